@@ -10,9 +10,9 @@ export default defineConfig({
     target: ['es2020', 'safari15'],
     chunkSizeWarningLimit: 2000,
     assetsInlineLimit: 0,
-    // The licences of bundled packages require their notice in each copy.
+    // Add the licence notices of all bundled packages to the build: their licences require this.
     license: { fileName: 'licences.txt' },
-    // Load only those messages with the first screen that it uses. The others go into later chunks.
+    // Load only the protocol messages that the first screen uses together with it. The others go into later chunks.
     rolldownOptions: { treeshake: { moduleSideEffects: [{ test: /\/src\/protocol\//, sideEffects: false }] } },
   },
 });

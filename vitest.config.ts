@@ -15,8 +15,8 @@ const ALONE = [
 const [PLAYING, STARTING] = [playingTests(), startingTests()];
 const viewsIn = VIEWS_IN.split(',').filter(Boolean);
 /**
- * Number of processes that share the test of all views. With `VIEWS_IN`, the project "playing" tests the views of those
- * folders instead.
+ * Number of processes that share the test of all views. 0 if `VIEWS_IN` names folders: then the project "playing" tests
+ * only the views in those folders.
  */
 const viewProcessCount = viewsIn.length > 0 ? 0 : 4;
 
@@ -51,7 +51,7 @@ const project = (name: string, test: TestProjectInlineConfiguration['test']): Te
 
 export default defineConfig({
   test: {
-    // Views of single folders are tested in one process, because each further one would have to start the game.
+    // Test the views of single folders in one process: each further process would have to start the game first.
     maxWorkers: viewProcessCount === 0 ? 1 : maxParallelTests(),
     // Ignore refused requests: callers may leave them uncaught, see src/framework/net/NetRefusal.ts.
     onUnhandledError: ({ name }) => name !== 'NetRefusal',
@@ -61,7 +61,7 @@ export default defineConfig({
         exclude: [...ALONE, ...PLAYING, ...STARTING],
         // Test files share a process, because importing the game takes longer than most tests.
         isolate: !TOGETHER,
-        // A short timeout: tests that hang because of an earlier file are repeated in a process of their own.
+        // Stop hanging tests early: files that fail because of an earlier file are repeated in a process of their own.
         ...(TOGETHER && { setupFiles: ['tests/together.ts'], testTimeout: 30_000, hookTimeout: 30_000 }),
       }),
       project('alone', { include: ALONE, runner: undefined }),

@@ -50,7 +50,7 @@ it('shows the reward of a main task only after other views have closed', async (
   await TaskProxy.re.requestLoginTaskInfo();
   ViewMgr.it.popByName('TaskView');
   ViewMgr.it.push('BagView');
-  // The bag opened before the reward dialog's code could load. Leave the dialog time to appear.
+  // Wait long enough for the reward dialog to load and, by mistake, to open above the bag.
   await driver.advance(3000);
   await driver.settle();
   expect(driver.views()).toEqual(['MainCityView', 'BagView']);
@@ -89,7 +89,7 @@ it('adds the income of an open shop between two server messages', async () => {
   driver.answer(CmdCode.IndustryInfoBc, { industry: [shop] });
   const tick = money() - before;
   await driver.advance(10_500);
-  // The shop earns 600 a minute: a twelfth at once, then the same every five seconds.
+  // The shop earns 600 per minute, which is added in steps of 50: one at once, then one every five seconds.
   expect([tick, money() - before]).toEqual([50, 150]);
   await driver.advance(3000);
   expect(await driver.text('viewRes2/lbCount')).toBe(`${money()}`);

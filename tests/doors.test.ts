@@ -27,8 +27,8 @@ import { startTestGame } from './driver/play';
 import { returnToCity } from './driver/returnToCity';
 
 /**
- * Entry point of each function by its ID: the controls to tap, starting on the street, then the view that opens or the
- * control that appears. `pathTo` adds the function's icon, if it has one.
+ * Entry point of each game feature, by feature ID: the controls to tap, starting on the street, then the view that
+ * opens or the control that appears. `pathTo` adds the feature's icon, if it has one.
  */
 const ENTRY_POINTS = new Map<number, string>([
   // Player, street, home
@@ -95,7 +95,7 @@ const ENTRY_POINTS = new Map<number, string>([
   [5107, 'btnMainCity boxTemple TempleBuilding'],
   [5108, 'btnMainCity boxVehicle list/0 btnEpigraph VehicleEpigraphView'],
 
-  // Elsewhere in the city and at home
+  // Other places in the city and at home
   [209, 'btnMainCity boxWishTree WishTreeView'],
   [2301, 'btnMainCity boxClothesShow ClothingSuitShowView'],
   [2401, 'btnMainCity boxStall StallArenaView'],
@@ -233,8 +233,8 @@ const ENTRY_POINTS = new Map<number, string>([
 ]);
 
 /**
- * Further rounds that operators can open, each with its own function ID. Each is a copy of the activity `like` whose
- * rows in `table` get these `cells`.
+ * Activities that operators can schedule in addition, each with its own feature ID. Each is a copy of the activity
+ * `like`, with the values of `cells` in all rows of `table`.
  */
 const EXTRA_ROUNDS: readonly (readonly [fnId: number, like: string, table: string, cells: object])[] = [
   ...[5074, 5075, 5076, 5078, 5079, 5080, 5081, 5082, 5083, 5084].map(
@@ -256,7 +256,7 @@ for (const [id, like, table, cells] of EXTRA_ROUNDS) {
   calendar.lines = [...calendar.lines, { activity: `${like}${id}`, from: 1, runs: 30 }];
 }
 
-/** Views that open automatically after a login, by function ID. */
+/** Views that open automatically after a login, by feature ID. */
 const GREETINGS: Readonly<Record<number, string>> = { 1501: 'OffLineMainDialog', 5001: 'ActivityPumpDialog' };
 
 runAllActivities();
@@ -269,20 +269,23 @@ afterAll(() => {
 
 const { player, world } = await startTestGame(
   setRichStart,
-  // Start in the morning, when there is no red packet rain.
+  // Start in the morning, outside the hours of the event "red packet rain".
   { clock: new Clock(() => Date.UTC(2026, 5, 1, 3)) },
 );
 
 const BRICK = 200002;
 const inHost = (kind: 'isNative' | 'isMiniGame') => () => Object.assign(host, { [kind]: true });
 
-/** Preparations for functions that exist only in a host or after a certain event. */
+/**
+ * Preparations for game features that exist only in a native shell or mini-game host, or only after a certain event. By
+ * feature ID.
+ */
 const PREPARATIONS: Readonly<Record<number, () => unknown>> = {
   1314() {
     driver.answer(CmdCode.SevenDaySignInfo, { cumulativeLoginDays: 1, receivedRefId: [] });
     return driver.askAgain(CmdCode.SevenDaySignInfo);
   },
-  // The first level is a story without a battle: complete it to reach the second one.
+  // Complete the first level, a story without a battle, to reach the second one.
   5004: () => followPath('btnLeftListArrow MainCityIconItem5073 btnSeek level1 btnBack ItemRewardDialog'),
   5003: () => vi.spyOn(kitHooks, 'hasFilms').mockReturnValue(true),
   5063: () => AppFacade.it.tell(NotifyName.ITEM_NOT_ENOUGH, BRICK),
@@ -314,7 +317,7 @@ const ICONS: Readonly<Record<number, string>> = {
 };
 
 const functions = loadRows(functionOpenRef);
-/** The test takes half a minute on an idle machine. */
+/** Long timeout for busy machines: on an idle one, the longest test takes half a minute. */
 const TIMEOUT = 10 * MINUTE;
 
 function pathTo(fnId: number): string {
@@ -333,7 +336,7 @@ const city = (): { ui: MainCityViewUI; page: Page } => {
 
 async function toStreet(): Promise<void> {
   await returnToCity(driver);
-  // Tapping another tab folds the icons.
+  // Switch to another tab, which collapses expanded icon lists.
   if (city().ui.imgVeil.visible) await driver.tap('btnMainCity');
   if (city().page.mediatorName !== 'MainHallView') await driver.tap('btnMainShop');
 }
@@ -397,7 +400,7 @@ it('announces each function on the level that opens it', () => {
 
 it('reaches each function from the street', { timeout: TIMEOUT }, async () => {
   const closed: string[] = [];
-  // A bot's red packet opens a dialog first.
+  // Wait for the dialog that opens when a bot sends a red packet. `toStreet` then closes it.
   await driver.advance(4000);
   for (const fnId of ENTRY_POINTS.keys()) {
     try {
@@ -418,10 +421,11 @@ it('reaches each function from the street', { timeout: TIMEOUT }, async () => {
 
 it('opens the greeting views after a login within a week', async () => {
   Object.assign(host, inPage);
-  // Enable the adverts after login, but no notices: the first call caches an empty list.
+  // Enable the adverts after login, but not the notices, which depend on the same option: this first call of
+  // `noticesOf` publishes an empty list.
   noticesOf(world, '');
   Object.assign(world.options, { notices: true });
-  // Remove an activity whose popup would come first every day.
+  // Remove an activity whose popup would open before all others every day.
   calendar.lines = calendar.lines.filter(({ activity }) => activity !== 'rechargeEgg');
   const wanted = Object.values(GREETINGS);
   const met = new Set<string>();

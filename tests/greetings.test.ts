@@ -21,7 +21,8 @@ const [DIAMONDS, THREAD, BRICKS] = [100002, 200067, 200002];
 const { world, player } = await startTestGame((world) => {
   advanceToMondayNoon(world);
   setStartLevel(world, 10);
-  // Enable the adverts after login, but no notices: the first call caches an empty list.
+  // Enable the adverts after login, but not the notices, which depend on the same option: this first call of
+  // `noticesOf` publishes an empty list.
   noticesOf(world, '');
   Object.assign(world.options, { notices: true });
   // Start on the fifth day, when the clothing sale begins.
@@ -30,7 +31,8 @@ const { world, player } = await startTestGame((world) => {
 const top = (): string | undefined => driver.views().at(-1);
 
 /**
- * Logs in again and returns the titles of the activity adverts that open. Opts out of the one for the clothing sale.
+ * Logs in again and returns the titles of the activity adverts that open. In the advert for the clothing sale, chooses
+ * not to see it again.
  */
 async function collectAdverts(): Promise<string[]> {
   GameMgr.it.forceExitGame();

@@ -29,7 +29,7 @@ import { driver } from './driver/headless';
 const MONEY = 100001;
 const THREE_MINUTES = 180_000;
 const MAX_TAPS = 40;
-/** Steps that don't mask the screen, so that the player can tap other controls, too. */
+/** Guide steps that don't mask the screen: the player can also tap other controls. */
 const UNMASKED_STEPS = [801, 901];
 /** Number of frames for which taps may be blocked while views open or a request runs. */
 const MAX_BLOCKED_FRAMES = 60;
@@ -107,7 +107,7 @@ async function comeBack(account: string): Promise<void> {
 it('leads a new player to three workers and a larger shop within three minutes', async () => {
   await enter(driver, 'alin');
   const start = clock.now;
-  // The login view closes only when the intro video has replaced it.
+  // The intro video has replaced the login view.
   expect(driver.views()).toEqual(['OpeningView2']);
   // The intro video ends automatically, even while a dialog asks whether to skip it.
   await driver.tap('panel');
@@ -123,7 +123,7 @@ it('leads a new player to three workers and a larger shop within three minutes',
 it('highlights the control of every later guide step', async () => {
   serverItems()[MONEY] = 1_000_000;
   await BuildingProxy.re.sendBuildingLevelUp(1);
-  // Level 3 brings the first partner.
+  // Raise the player to level 3, which brings the first partner.
   grant(world.players.get(GlobalData.player.playerId)!, [{ id: RENOWN, count: 100 }]);
   await driver.until(() => TalentProxy.re.getTalentNum() > 0);
   await driver.settle();
@@ -147,7 +147,7 @@ it('highlights the control of every later guide step', async () => {
     await begin();
     for (const id of steps) {
       await step(id);
-      // Other popups have to wait until a step doesn't mask the screen.
+      // Other popups must wait as long as the guide masks the screen.
       if (id === 701) whenOnStreet(greet);
       expect(greet).toHaveBeenCalledTimes(UNMASKED_STEPS.includes(id) ? 1 : 0);
       await follow(() => Global.logGuideId !== id);
@@ -164,7 +164,7 @@ it('resumes the guide after a refusal, a closed dialog or a new login', async ()
   await driver.until(() => driver.views().includes('OpeningView2'));
   await comeBack('bela');
   await driver.until(() => driver.views().includes('OpeningView2'));
-  // The intro video waits for the connection.
+  // The intro video doesn't end while the client reconnects.
   AppFacade.it.sendNotification(NotifyName.START_SOCKET_RECONNECT);
   for (let second = 0; second < 25; second++) await driver.advance(1000);
   expect(driver.views()).toContain('OpeningView2');
@@ -177,7 +177,7 @@ it('resumes the guide after a refusal, a closed dialog or a new login', async ()
   expect([driver.views(), isLoading]).toEqual([['OpeningView2'], true]);
   await driver.until(() => driver.views().includes('NewPlotDialog'));
   await driver.settle();
-  // The player has seen the intro video, but not the story scene after it.
+  // Log in again during the story scene after the intro video: only the story scene is repeated.
   await comeBack('bela');
   await driver.until(() => driver.views().length > 0);
   expect(driver.views()[0]).toBe('MainCityView');
@@ -224,7 +224,7 @@ it('introduces a newly opened function only after the running steps', async () =
   EventCenter.event(NotifyName.FUC_OPEN_NEW, [[201]]);
   await follow(isGrown);
   await step(801);
-  // Opening the home tab in another way also completes the step.
+  // The step is also completed if the player opens the home tab in another way.
   EventCenter.event(NotifyName.MAIN_CITY_CHANGE_TAB, MainCityTab.Home);
   await step(0);
   expect(errors).toEqual([]);

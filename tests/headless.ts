@@ -8,10 +8,10 @@ import { registerFonts } from '../tools/fonts/register';
 globalThis.navigator ??= { userAgent: 'node', platform: 'node', maxTouchPoints: 0 } as Navigator;
 globalThis.document ??= { createElement: () => createCanvas(1, 1) } as unknown as Document;
 
-// Register the game's fonts, so that texts are as wide as in a browser. There "fz" has every character; here the
-// Chinese ones come from "hky".
+// Register the game's fonts, so that texts are as wide as in a browser. In Node.js, the font "fz" has no Chinese
+// characters: use "hky" for them.
 registerFonts();
 hooks.fontFamily = (name) => `${name}, hky`;
 
-// Feature tests may run without the start-up code that adds these texts.
+// Add the features' texts, because feature tests may run without the start-up code that adds them.
 addTexts(featureTexts);

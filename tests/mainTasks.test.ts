@@ -26,10 +26,10 @@ beforeAll(async () => {
 });
 afterAll(() => world.close());
 
-/** `sort` value of the first main task that the test doesn't play. */
+/** The test ends when it reaches the main task with this `sort` value. */
 const LAST = 1200;
 const MAX_TAPS = 300;
-/** Affordable hairstyle. The better ones in the clothes shop are still too expensive. */
+/** Hairstyle that a new player can afford. The better ones in the clothes shop are still too expensive. */
 const NEW_HAIR = 501101;
 
 interface Goal {
@@ -66,7 +66,7 @@ function dressUp(): string {
   return viewClothes.isOpen ? 'listClothes/1' : 'listType/0';
 }
 
-/** Next control to tap in a shop: assigns the best partners. Their panel opens below the room. */
+/** Next control to tap in a shop: opens the panel for partners, then assigns the best ones. */
 function sitDown(): string {
   const { ui } = ViewMgr.it.getMediator('IndustryMain') as IndustryMain;
   return ui.children.some((child) => child instanceof IndustrySettle) ? 'btnAuto' : 'btnSettle';
@@ -120,7 +120,7 @@ it('leads a new player from task to task, each time to the view where it is done
     }
     const control = ALWAYS[view] ?? (isReady ? LEAVE[view] : WORK[view]?.(row.finishCondition as Goal));
     if (control) await driver.tap(control);
-    // All other views on top are celebrations.
+    // All other views only celebrate a success: close them.
     else await driver.closeView(view);
     world.clock.advance(3000);
   }

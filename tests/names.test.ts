@@ -29,11 +29,11 @@ const FEATURES = /src\/features\/\w+\/(friend|chat|email|guild\w*|rank\w*)\//;
 const SAMPLES = import.meta.glob<{ samples: object }>('../src/features/*/*/samples.ts');
 
 /**
- * Names that code could mistake for a tag, a placeholder, an HTML entity or an emoji code, one that could be cut within
- * a character, and one of maximum length.
+ * Names that are easily displayed wrong: four that look like a tag, a placeholder, an HTML entity or an emoji code, one
+ * that could be cut within a character, and one of maximum length.
  */
 const NAMES = ['a<b', '{a=b}', '&lt;', '#01#', '🌸', '百花深处的掌柜'];
-/** The marks show where a name begins and ends on the screen. */
+/** Encloses a name in marks, which show whether the whole name is on the screen. */
 const nameOf = (i: number): string => `‹${NAMES[i % NAMES.length]}›`;
 const MARKED = /‹.*?›|[‹›]/gs;
 
@@ -64,8 +64,6 @@ await startTestGame((world: World) => {
   world.events.on('created', addNames);
 });
 
-// Visible texts
-
 function textOf(node: Node): string {
   if (node instanceof HtmlBox) {
     return parseMarkup(node.html.source, {} as TextStyle)
@@ -78,12 +76,13 @@ function textOf(node: Node): string {
 const textsOn = (node: Node): string[] => (node.visible ? [textOf(node), ...node.children.flatMap(textsOn)] : []);
 const namesOn = (node: Node): string[] => textsOn(node).flatMap((text) => text.match(MARKED) ?? []);
 
-// Tappable controls
-
 const isTappable = (node: Node): boolean =>
   !(node instanceof TextInput) && (('clickHandler' in node && node.clickHandler !== null) || node.hasListener('click'));
 
-/** Tappable controls by path. The rows of a list have the same path, so only the first one is included. */
+/**
+ * Finds the tappable controls below a node, by path. The rows of a list have the same path, so only the first one is
+ * included.
+ */
 function controlsOf(node: Node, path = ''): Map<string, Node> {
   const found = new Map<string, Node>();
   if (!node.visible) return found;
@@ -104,7 +103,7 @@ async function tap(control: Node): Promise<void> {
   for (let i = 0; i < 4; i++) await driver.advance(20);
 }
 
-/** Closes popups, and views that a tap has opened. */
+/** Closes all views except `view` and the main city. */
 async function closeOthers(view: string): Promise<void> {
   const others = driver.views().filter((open) => open !== view && open !== 'MainCityView');
   for (const open of others.reverse()) await driver.closeView(open);
@@ -115,7 +114,10 @@ async function closeOthers(view: string): Promise<void> {
 // Node.js has no clipboard.
 vi.spyOn(GameMgr.it, 'copyText2Clipboard').mockImplementation(() => {});
 
-/** All views of these features and their named states, such as "GuildFeastMain:vote", with the name of the feature. */
+/**
+ * Finds all views of the tested features, and their named samples, such as "GuildFeastMain:vote". Maps each to the name
+ * of its feature.
+ */
 async function findViews(): Promise<Map<string, string>> {
   const found = new Map<string, string>();
   const add = (file: string, names: readonly string[]): void => {

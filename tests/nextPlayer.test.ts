@@ -35,7 +35,7 @@ it('keeps no data of one player for the next', async () => {
   await PlayerProxy.re.sendPlayerSaveTempData('INVEST_GIFT', '1');
   await CommonProxy.re.sendPlayerAppendInfoSave('SuperCard', '1');
   await ItemProxy.re.sendItemUse(200301, 1);
-  // Closing this dialog opens another view.
+  // Closing this dialog opens another view, also when the logout closes the dialog.
   await driver.open('GlobalTalentGiveDialog', [106]);
   GameMgr.it.forceExitGame();
   await driver.settle();

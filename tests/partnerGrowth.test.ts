@@ -40,7 +40,7 @@ async function closeAll(): Promise<void> {
   for (const name of driver.views().filter((one) => one.startsWith('Talent'))) await driver.closeView(name);
 }
 
-/** Total power of all partners, on which client and server must agree. */
+/** Returns the total power of all partners. Fails if client and server calculate different values. */
 async function power(): Promise<number> {
   await driver.settle();
   expect(FightUtil.getTotalTalentPower()).toBe(powerOf(player));
@@ -93,7 +93,7 @@ it('shows the badge of the partner shop on the button for recruiting, too', asyn
   await driver.tap('btnShop');
   await driver.sees('ShopExchangeView');
   await driver.settle();
-  // The shop's button in this view has the same badge.
+  // The shop button in the recruit view has the same badge.
   await driver.closeView('ShopExchangeView');
   expect(RPMgr.isShowByNode(btnShop)).toBe(true);
   await closeAll();

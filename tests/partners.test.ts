@@ -19,7 +19,7 @@ const GOLD = 100005;
 
 let { world, player } = await startTestGame((world) => setStartLevel(world, 5));
 
-/** Total power and income, on which client and server must agree. */
+/** Returns the total power and income. Fails if client and server calculate different values. */
 async function worth(): Promise<{ power: number; income: number }> {
   await driver.settle();
   const now = { power: FightUtil.getTotalTalentPower(), income: FightUtil.getBuildingTotalDollarProfit() };
@@ -101,6 +101,6 @@ it('releases all resources while the player browses through partners', async () 
   const before = Object.values(driver.counts());
   await leaf(50);
   const grown = Object.values(driver.counts()).map((count, i) => count - before[i]!);
-  // The animated street behind the view causes small changes.
+  // Allow small differences: the street behind the view is animated.
   expect(Math.max(...grown)).toBeLessThan(10);
 });

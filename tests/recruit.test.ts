@@ -23,10 +23,13 @@ const { player } = await startTestGame((world) => setStartLevel(world, 6));
 
 const top = (): string | undefined => driver.views().at(-1);
 
-/** Closes the views that follow a draw until the recruit view is on top again, and returns their names in order. */
+/**
+ * Closes the views that open after a draw, until the recruit view is on top again. Returns the names of the closed
+ * views in order.
+ */
 async function closeDrawViews(): Promise<string[]> {
   const seen: string[] = [];
-  // On a busy machine the recruit view is on top for a moment between them.
+  // On a busy machine, the recruit view can be on top for a moment before the next view opens.
   while (top() !== 'TalentRecruitView' || !seen.includes('TalentRecruitResultView')) {
     const view = top()!;
     if (view === 'TalentRecruitView') {
@@ -63,7 +66,7 @@ it('spends nothing when the player cancels a draw', async () => {
   await driver.tap('btnCancel');
   await driver.settle();
   expect(ownedCount(player, TICKET)).toBe(10);
-  // The draw buttons are enabled again.
+  // Check that the draw buttons are enabled again.
   await driver.tap('btnOne');
   expect((await closeDrawViews()).at(-1)).toBe('TalentRecruitResultView');
 });
@@ -85,7 +88,8 @@ it('saves two wished partners, and previews a partner on a long press', async ()
   grant(player, [{ id: TICKET, count: 10 }]);
   await TalentRecruitProxy.re.requestLottery(TalentRecruitProxy.TypeTicket, WishTreeCostType.TenSummon);
   await driver.until(() => OpenMgr.checkOpenId(eOpenRefId.talentRecruitWish));
-  // The wish list unlocks after this many draws. A dialog announces it below the views that present new partners.
+  // Close the views that present new partners. Below them, a dialog announces the wish list, which the draws have
+  // unlocked.
   for (let isTold = false; !isTold || top() !== 'TalentRecruitTaskView'; await driver.settle()) {
     isTold ||= top() === 'FuncOpenDialog';
     if (top() !== 'TalentRecruitTaskView') await driver.closeView(top()!);
@@ -101,7 +105,7 @@ it('saves two wished partners, and previews a partner on a long press', async ()
   await driver.closeView('TalentRecruitPreviewView');
   await driver.settle();
   for (const control of ['list/2', 'list/0', 'viewWish0', 'list/3']) await driver.tap(control);
-  // The selection is kept when the server refuses it.
+  // If the server refuses the selection, the view keeps it, so that the player can confirm it again.
   vi.spyOn(TalentRecruitProxy.re, 'requestWishListChange').mockRejectedValueOnce(new NetRefusal(0, ''));
   await driver.tap('btnOK');
   await driver.settle();

@@ -35,8 +35,8 @@ export function resetGlobalState(): void {
   Utils.stopShake();
   for (const child of [...stage.children]) child.destroy();
   stage.size(750, 1334);
-  // The clock is reset, too: timers of earlier files would keep running, and its fraction of a frame would delay new
-  // timers.
+  // Reset the clock, too. Otherwise, timers of earlier test files would keep running, and a started frame would delay
+  // new timers.
   for (const one of [clock, textRoles, looks, loader, fonts, lost]) resetInPlace(one);
   for (const [i, record] of RECORDS.entries()) Object.assign(record, atFirst[i]);
   for (const [name, { configurable }] of globals()) {

@@ -24,7 +24,6 @@ import { startClient } from './driver/game';
 import { driver } from './driver/headless';
 
 let world: World;
-/** Console output of the client. */
 const consoleOutput: unknown[] = [];
 const secrets: string[] = [password];
 
@@ -164,7 +163,7 @@ it('returns to the login when the back key closes the session end dialog', async
   GameMgr.it.onLogout();
   goBack();
   await driver.until(() => driver.views().includes('AccountDialog'));
-  // The back key cancels a question about a failed connection instead of leaving the game.
+  // The back key also cancels the dialog about a failed connection, instead of leaving the game.
   const back = vi.fn();
   talk.ask({ content: 'offline', confirm() {}, cancel: back });
   goBack();

@@ -2,7 +2,7 @@ import { expect, it, vi } from 'vitest';
 import { play } from '../tools/soak/play';
 import { parseSeeds } from '../tools/soak/seeds';
 
-/** `npm run soak -- --seeds 1-50` plays more runs. */
+/** Seeds of the random runs. `npm run soak -- --seeds 1-50` plays more of them. */
 const seeds = parseSeeds(process.env.SEEDS ?? '1-3');
 
 // No timeout: a run ends by game time, however long that takes.

@@ -5,7 +5,7 @@ import { loader } from '#engine/load/Loader';
 import '#engine/skeleton/buildSkeleton';
 import { resetGlobalState } from './resetGlobalState';
 
-/** Some tests keep a file loading forever. */
+/** Maximum wait for pending files at the end of a test file: some tests keep a file loading forever. */
 const PATIENCE_MS = 100;
 
 // Earlier test files of this process have changed global state.

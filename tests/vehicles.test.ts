@@ -119,7 +119,7 @@ it('activates the echo effect of four complete inscriptions', async () => {
   await driver.open('MainShopView');
   AppFacade.it.tell(NotifyName.SceneBuildingScroll, 'boxVehicle');
   await driver.tap('MainShopView/boxVehicle');
-  // The first vehicle in the list belongs to a partner.
+  // Select the second vehicle: the first one in the list belongs to a partner.
   await driver.tap('list/1');
   await driver.settle();
   await driver.tap('btnEpigraph');
@@ -149,7 +149,7 @@ it('produces the selected number of vehicles from idle ones only', async () => {
   await driver.until(() => VehicleProxy.re.getIdleVehicleNum(BARROW) === 6);
   const count = (kind: number) => companions(player).vehicles.filter(({ itemRefId }) => itemRefId === kind).length;
   await driver.open('VehicleProduceView');
-  // Opening a preview clears the selection.
+  // Opening a preview clears the selection, so the next tap produces nothing.
   await driver.tap('list/0');
   await driver.tap('list/1/imgPreview');
   await driver.settle();
@@ -179,7 +179,7 @@ it('updates the garage when partners take vehicles', async () => {
     await driver.settle();
   };
   addPartner(player, SHEN);
-  // The cart is first in the garage, but not in the list of vehicles that can be refitted.
+  // The cart is the first vehicle in the garage, but the tab for refits leaves it out, because carts can't be refitted.
   await ride(LI, ({ itemRefId }) => itemRefId === CART);
   await driver.open('VehicleGarageView');
   await driver.tap('tab/1');

@@ -15,14 +15,17 @@ import { proxyLeftovers } from './driver/proxyLeftovers';
 
 declare module 'vitest' {
   interface ProvidedContext {
-    /** Several processes share the views: this one tests every view whose position modulo `of` is `index`. */
+    /**
+     * Part of the views that this process tests: those whose position modulo `of` is `index`. Other processes test the
+     * rest.
+     */
     share: { readonly index: number; readonly of: number };
     /** Folders whose views are tested; all views if empty. */
     viewsIn: readonly string[];
   }
 }
 
-// The clock stands still: updates at a new minute would look like leaks of the open view.
+// The clock stands still: updates at the start of a minute would look like resource leaks of the open view.
 const stoppedClock = new Clock(() => Date.UTC(2026, 5, 1, 4));
 afterAll(runAllActivities());
 await startTestGame((world) => void world.events.on('created', endRecruitWeek), { clock: stoppedClock });
@@ -37,7 +40,7 @@ const isAsked = (view: string): boolean =>
   folders.length === 0 || folders.some((folder) => files.get(view)?.startsWith(folder));
 const views = driver.allViews().filter((view, i) => isAsked(view) && i % of === index);
 
-/** The last instance of each view by its name. */
+/** Last mediator of each view, by the view's name. Weak references show whether a closed view is still in memory. */
 const opened = new Map<string, WeakRef<object>>();
 
 async function openAndClose(view: string): Promise<void> {
@@ -58,17 +61,21 @@ async function openAndClose(view: string): Promise<void> {
   gameHooks.collectGarbage();
 }
 
-// Each round is a test of its own with its own time limit: on a busy machine one takes a minute.
+// Each round through all views is a test of its own with its own time limit, because it takes a minute on a busy
+// machine.
 it('opens and closes every view without an error', async () => {
   for (const view of views) await openAndClose(view);
   expect(failures).toEqual([]);
 });
 
-/** Resource counts before and after a view was open, or nothing if the view released all resources. */
+/**
+ * Opens and closes a view. Returns the resource counts before and after, or nothing if the view has released all
+ * resources.
+ */
 async function findLeak(view: string): Promise<object | undefined> {
   const before = driver.counts();
   await openAndClose(view);
-  // Repeat the check: a response may be pending, or a tip still be visible, whose picture is freed only later.
+  // Repeat the check until it succeeds: pending responses and visible tips release their resources later.
   const isClean = (): boolean => {
     AutoAssetMgr.it.clearAsset();
     const now = driver.counts();
@@ -82,11 +89,11 @@ async function findLeak(view: string): Promise<object | undefined> {
 }
 
 it('releases all resources of a view that was opened a second time', async () => {
-  // Badges are updated some time after the last response.
+  // Wait for the badges, which are updated some time after the last response.
   await driver.settle();
   const traces: object[] = [];
   for (const view of views) {
-    // Check twice: a game timer may have paused during the first count, but a view's leak occurs each time.
+    // Report only leaks that occur twice: the first count can be too low if a timer of the game has paused.
     const trace = (await findLeak(view)) && (await findLeak(view));
     if (trace) traces.push(trace);
   }

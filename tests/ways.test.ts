@@ -11,7 +11,7 @@ import { closeViewsAbove, startTestGame } from './driver/play';
 
 const { player } = await startTestGame(setRichStart);
 
-/** Target of goals that can be reached anywhere, such as a daily login. It opens no view. */
+/** Navigation target of goals that need no view, such as a daily login. */
 const STREET_TARGET = '101';
 
 interface Row {

@@ -15,7 +15,7 @@ export async function run(): Promise<void> {
   await generateLayouts();
   const { PORT = '8080', HOST } = process.env;
   const server = await createServer({
-    // Answer 404 for a missing file, instead of the page.
+    // Answer requests for missing files with 404, not with index.html.
     appType: 'mpa',
     server: {
       port: Number(PORT),

@@ -12,7 +12,7 @@ const scalars = new Map(
 );
 const names = new Map<unknown, string>(Object.entries(net).map(([name, type]) => [type, name]));
 
-/** Writes all messages into a Protocol Buffers file, for game servers in other languages. */
+/** Writes the definitions of all network messages into a Protocol Buffers file, for game servers in other languages. */
 export function run([file]: readonly string[]): void {
   if (!file) throw new UserError('Usage: npm run proto -- game.proto');
   writeFileSync(file, protoSchema());
@@ -44,7 +44,7 @@ const fieldsOf = (fields: Fields): string[] =>
     return `  ${label} ${kind} ${name} = ${no}${typeof initial === 'number' && initial !== 0 ? ` [default = ${initial}]` : ''};`;
   });
 
-/** Each enum gets a scope of its own, because many use the same names for their values. */
+/** Lines of an enum. Each enum is wrapped in a message of its own, because value names would collide otherwise. */
 const valuesOf = (type: object): string[] => [
   '  enum Value {',
   ...Object.entries(type).flatMap(([name, value]) => (typeof value === 'number' ? `    ${name} = ${value};` : [])),

@@ -4,8 +4,8 @@ import { parseShotOptions, type ShotRequest } from './shot/wishes';
 import { sceneName, scenePaths } from './ui/scenes';
 
 /**
- * Saves screenshots of views, and of scenes that have no view yet. If the game doesn't start, tries again with the last
- * working copy of the work tree.
+ * Saves screenshots of views, and of scenes that have no view yet. If the game doesn't start, takes them from the last
+ * copy of the source files that worked.
  */
 export async function run(args: readonly string[]): Promise<void> {
   const { wishes, file } = parseShotOptions(args);
@@ -19,7 +19,7 @@ export async function run(args: readonly string[]): Promise<void> {
   }
   const copy = await copyWorkTree();
   try {
-    // Import this late: its code includes much of the game, and a module that fails to load must be caught here.
+    // Import this module only here. It loads much of the game, and errors while it loads must be caught.
     const { run: take } = await import('./shot/take');
     await take(args);
     await copy?.keep();
@@ -32,7 +32,7 @@ export async function run(args: readonly string[]): Promise<void> {
   }
 }
 
-/** Folder names of the features whose scenes the views use. */
+/** Names of the feature folders that contain the scenes of the requested views. */
 function featuresOf(wishes: readonly ShotRequest[]): string[] {
   const views = wishes.map(({ view }) => view.replace(/:.*/, ''));
   if (views[0] === 'frames') return ['frame'];

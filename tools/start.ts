@@ -26,15 +26,15 @@ export async function run(): Promise<void> {
   await checkOperatorFiles();
   const keys = { sandboxKey: loadSigningKey('sandbox'), abTestKey: loadSigningKey('abTest') };
   Object.assign(process.env, { VITE_SANDBOX_KEY: keys.sandboxKey, VITE_AB_TEST_KEY: keys.abTestKey });
-  // Create these files before players connect. An error here, such as a fault in a design table, would lock out all of
-  // them.
+  // Create the first files before players connect: an error, such as a fault in a design table, would lock out all
+  // players.
   const [resources, first] = await Promise.all([
     clientFiles(),
     progress.of('Drawing the first pictures', () => Promise.allSettled(FIRST_FILES.map(readResource))),
   ]);
   for (const one of first) if (one.status === 'rejected') throw one.reason;
-  // Serve the tables as they are now, because the local server reads them only once. Changes take effect for both after
-  // a restart.
+  // Keep the current design tables in memory: the local server reads them only once, and the client needs the same
+  // ones. Changes take effect after a restart.
   const tables = new Map<string, Buffer | null>();
   for (const path of (await packedTables()).keys()) tables.set(path, await resources(path));
   const files: ReadFile = async (path) => tables.get(path) ?? resources(path);

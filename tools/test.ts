@@ -15,13 +15,13 @@ interface Outcome {
   passed: number;
   failed: number;
   skipped?: number;
-  /** Printed if the step failed. */
+  /** Output of the step's program. Printed only if the step failed. */
   output: string;
 }
 
 interface Step {
   readonly name: string;
-  /** Folder that the step tests. The step is skipped if only other paths were given. */
+  /** Folder with the tests of this step. The step is skipped if the command names only other paths. */
   readonly only?: string;
   /** Runs after the other steps, because its tests depend on timing and need free processors. */
   readonly last?: true;
@@ -86,7 +86,7 @@ async function checkTypes(paths: readonly string[]): Promise<Outcome> {
     '.cache/types.tsbuildinfo',
   );
   if (ok || paths.length === 0) return asOne({ ok, output });
-  // An error message continues in the indented lines below it.
+  // Split the output into messages: each begins with an unindented line.
   const all = output.trim().split(/\n(?=\S)/);
   const errors = all.filter((error) => paths.some((path) => error.startsWith(path)));
   const others = all.filter((error) => !errors.includes(error));
@@ -100,7 +100,7 @@ async function checkImportRules(paths: readonly string[]): Promise<Outcome> {
   return asOne({ ok: errors.length === 0, output: errors.join('\n') });
 }
 
-/** Folders with views, which a test can open. */
+/** Folders whose views are opened by the test `VIEWS_TEST`. */
 const VIEW_FOLDERS = /^src\/(kit|platform|features)\b/;
 
 /** Runs the unit tests, several files in one process. For folders, this includes the test that opens their views. */
@@ -111,7 +111,8 @@ async function unitTests(paths: readonly string[], tell: ReportProgress): Promis
 }
 
 /**
- * Runs the tests, and repeats the files that failed, in processes of their own. Files that pass only then are listed.
+ * Runs the tests, then repeats each failed file in a process of its own. Prints the names of files that pass only the
+ * second time.
  */
 async function testWithRetry(
   config: string,

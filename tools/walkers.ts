@@ -1,7 +1,7 @@
 import { withPage } from './skeleton/pages/open';
 
 /**
- * Prints how much time a frame with a crowd on a map takes, and can save a screenshot: `node tools/run.mjs walkers
+ * Measures the time per frame while a crowd walks on a map. Can also save a screenshot: `node tools/run.mjs walkers
  * [picture.png]`.
  */
 export const run = ([file]: readonly string[] = []): Promise<void> =>

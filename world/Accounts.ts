@@ -55,7 +55,7 @@ export class Accounts {
     return Number(end) < this.clock.now() ? 'expired' : 'valid';
   }
 
-  /** Signature of a successful login check, which the client shows to the game server. */
+  /** Signs a successful login check. The client sends the signature to the game server to log in. */
   loginSign(userType: string, openId: string, checkTime: number): string {
     return this.sign('login', userType, openId, checkTime);
   }

@@ -5,7 +5,7 @@ export const DAY = 24 * HOUR;
 /** Time zone of all servers: UTC+8 (China), independent of the time zone of this machine. */
 export const ZONE_HOURS = 8;
 const ZONE_OFFSET = ZONE_HOURS * HOUR;
-/** Start of the first Monday after the epoch, which began on a Thursday. Weeks begin on Monday. */
+/** Start of the first Monday after the epoch, in milliseconds. The epoch began on a Thursday. */
 export const MONDAY = 4 * DAY;
 
 const INTERVALS = { slow: MINUTE, hour: HOUR, day: DAY, week: 7 * DAY };
@@ -47,12 +47,12 @@ export class Clock {
     return this.simulatedTime ?? this.present;
   }
 
-  /** Current time, also inside `at`, where `now()` returns a past moment. */
+  /** Current server time, even during a call of `at`, when `now()` returns an earlier time. */
   get present(): number {
     return this.source() + this.ahead;
   }
 
-  /** Runs `act` while `now()` returns `simulatedTime`: for events that were due in the past and are processed late. */
+  /** Runs `act` while `now()` returns `moment`: for events that were due in the past and are processed late. */
   at(moment: number, act: () => void): void {
     const before = this.simulatedTime;
     this.simulatedTime = moment;
@@ -73,17 +73,17 @@ export class Clock {
     return Math.floor((time + ZONE_OFFSET - MONDAY) / INTERVALS.week);
   }
 
-  /** Time at which a day begins, by the number of the day. */
+  /** Converts the number of a day to the time of its midnight. */
   startOf(day: number): number {
     return day * DAY - ZONE_OFFSET;
   }
 
-  /** Date of a day, by the number of the day. Read it with the UTC getters. */
+  /** Converts the number of a day to a date. Read it with the UTC getters. */
   dateOf(day = this.dayOf()): Date {
     return new Date(day * DAY);
   }
 
-  /** Runs a callback at each interval; `slow` is every minute. For what bots do, use `kit/timeline.ts`. */
+  /** Runs a callback every minute (`slow`), hour, day or week. Use `kit/timeline.ts` for actions of bots. */
   each(beat: ClockInterval, run: (now: number) => void): void {
     this.entries.push({ beat, run, due: nextDueTime(beat, this.now()) });
   }
@@ -99,14 +99,17 @@ export class Clock {
   }
 
   /**
-   * Moves the time forward in one step, as after a machine's sleep: a callback that was due several times runs once.
+   * Moves the time forward in one step, as if the machine had slept. A callback that was due several times runs once.
    */
   leap(ms: number): void {
     this.ahead += ms;
     this.tick();
   }
 
-  /** Moves the time forward hour by hour. Callbacks for every minute run once an hour and have to catch up. */
+  /**
+   * Moves the time forward hour by hour. Faster than `advance`, because callbacks for every minute run only once an
+   * hour.
+   */
   skip(ms: number): void {
     const end = this.now() + ms;
     while (this.now() < end) this.leap(Math.min(nextDueTime('hour', this.now()), end) - this.now());

@@ -66,10 +66,7 @@ export class Connection {
     return player.visit;
   }
 
-  /**
-   * Continues the player's session after a reconnect. Closes the old socket, which may not have noticed that it is
-   * dead.
-   */
+  /** Continues the player's session after a reconnect. Closes the old socket, which may still seem to be open. */
   resume(player: Player): void {
     this.endPreviousSession(player);
     if (player.connection !== this) player.connection?.close();
@@ -78,8 +75,8 @@ export class Connection {
   }
 
   /**
-   * Detaches this connection from the player's session, which can be resumed. The player counts as online for another
-   * `patience` milliseconds.
+   * Detaches this connection from the player's session, so that a reconnect can resume it. The player still counts as
+   * online for `patience` milliseconds.
    */
   leave(patience = 0): void {
     const { player, world } = this;
@@ -90,7 +87,10 @@ export class Connection {
     world.store.changed();
   }
 
-  /** Ends the session of the player who used this connection before: a client plays one role at a time. */
+  /**
+   * Ends the session of another player who logged in on this connection before: a client can play only one character at
+   * a time.
+   */
   private endPreviousSession(next: Player): void {
     const { player } = this;
     if (!player || player === next || player.connection !== this) return;

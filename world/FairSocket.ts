@@ -1,6 +1,9 @@
 import { WebSocket } from 'ws';
 
-/** Time slice in milliseconds. Messages that a client sends beyond it wait until other clients had their turn. */
+/**
+ * Maximum time in milliseconds for handling messages of one client in a row. The rest wait until other clients had
+ * their turn.
+ */
 const TIME_SLICE = 50;
 
 /** WebSocket that keeps a client with many requests from blocking the others. Waiting messages keep their order. */

@@ -5,7 +5,7 @@ import { Session } from './Session';
 import type { PlayerRecord } from './Store';
 import type { World } from './world';
 
-/** Role of an account on one server, online or not. Simulated players have this class, too. */
+/** Player on one server, online or offline. Bots (simulated players) use this class, too. */
 export class Player {
   private ownVisit: Session | undefined;
   /** Whether features start with the progress of an advanced player: true for bots, and in some tests. */

@@ -8,8 +8,8 @@ const MAX_KEPT_FRAMES = 300;
 const MAX_KEPT_BYTES = 2_000_000;
 
 /**
- * Added to the saved broadcast number after a restart. A crash may have lost the latest numbers, and clients skip
- * numbers that they have already received.
+ * Added to the saved number of the last broadcast after a restart. A crash may have lost the latest numbers, and
+ * clients skip broadcasts with numbers that they have already received.
  */
 const RESTART_GAP = 1000;
 
@@ -26,7 +26,7 @@ export interface SessionRecord {
  * connection neither loses a message nor runs a request twice.
  */
 export class Session {
-  /** Until this time the player counts as online, although the connection is lost. */
+  /** Time until which a disconnected player still counts as online. */
   expectedUntil = 0;
   private readonly keptFrames: Frame[] = [];
   private keptBytes = 0;
@@ -48,8 +48,8 @@ export class Session {
   }
 
   /**
-   * Whether a request was already handled before the connection was lost; if not, records its number. Its response was
-   * sent again at the reconnect.
+   * Returns whether a request with this number was handled before, and records the number if not. The response to a
+   * repeated request was already sent again at the reconnect.
    */
   wasAsked(sequence: number): boolean {
     if (sequence <= this.record.asked) return true;
@@ -57,12 +57,12 @@ export class Session {
     return false;
   }
 
-  /** Sends a broadcast under the next number, by which the client recognizes repeated ones. */
+  /** Sends a broadcast with the next sequence number, so that the client can ignore duplicates. */
   tell(code: number, body: Uint8Array): void {
     this.say({ kind: FrameKind.Broadcast, code, sequence: ++this.record.news, body });
   }
 
-  /** Continues on a new connection, and sends all kept messages again in their order. */
+  /** Continues the session on a new connection, and sends all kept messages again in their order. */
   resume(connection: Connection): void {
     this.connection = connection;
     for (const frame of this.keptFrames) connection.send(frame);

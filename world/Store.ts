@@ -11,7 +11,7 @@ export interface AccountRecord {
 
 export interface PlayerRecord {
   readonly playerId: number;
-  /** User type and open id, as `accountOf` joins them; empty for simulated players. */
+  /** Key of the player's account: user type and open id, joined by `accountOf`. Empty for bots (simulated players). */
   readonly account: string;
   readonly serverId: number;
   readonly registerTime: number;
@@ -22,7 +22,7 @@ export interface PlayerRecord {
   vipLevel: number;
   identityRefId: number;
   readonly items: Record<string, number>;
-  /** Saved state of the player by name, as features declare it with `definePlayerState`. */
+  /** Saved data of each game feature for this player, by the name that is passed to `definePlayerState`. */
   readonly features: Record<string, object>;
 }
 
@@ -35,15 +35,16 @@ export interface WorldData {
   readonly devices: Record<string, Record<string, string>>;
   readonly players: PlayerRecord[];
   /**
-   * Saved state of each server by server id and name, as declared with `defineServerState`. Id 0 has the state of the
-   * whole world.
+   * Saved data of each server, by server id and by the name that is passed to `defineServerState`. Id 0 holds the data
+   * that all servers share.
    */
   servers?: Record<number, Record<string, object>>;
 }
 
 const WRITE_DELAY = 300;
 /**
- * Minimum pause after a write, as a multiple of the time that the write took: all players wait while a file is written.
+ * Minimum pause between two writes, as a multiple of the duration of the last one: a write blocks the server for all
+ * players.
  */
 const WRITE_PAUSE_FACTOR = 9;
 /** Pause before a failed write is retried, for example because the disk is full. */
@@ -77,7 +78,7 @@ export class Store {
     this.write();
   }
 
-  /** Schedules a write. Changes that follow shortly are saved with it. */
+  /** Schedules a write. It also saves changes that happen until then. */
   changed(delay = Math.max(WRITE_DELAY, WRITE_PAUSE_FACTOR * this.lastWriteDuration)): void {
     if (!this.file || this.waiting) return;
     this.waiting = setTimeout(() => this.write(), delay);

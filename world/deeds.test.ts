@@ -58,8 +58,8 @@ const inSequence =
   };
 
 /**
- * Sends the requests until the server accepts one. With `hours` it tries again each hour, as some features open only at
- * certain times of the week.
+ * Tries the given requests until the server accepts one. With `hours`, it tries again every hour, because some features
+ * open only at certain times of the week.
  */
 async function firstOf<C extends ReqCode>(
   { client }: Game,
@@ -78,7 +78,7 @@ const giveItem =
   (id: number, count = 1): TestStep =>
   ({ player }) =>
     grant(player, [{ id, count }]);
-/** Changes a feature's saved state of the player. */
+/** Changes the data that a game feature has saved for the player. */
 const setFeatureState =
   (feature: string, state: object): TestStep =>
   ({ player: { record } }) =>
@@ -139,7 +139,7 @@ const star = (quickCount?: number) =>
   });
 const seekStars = inSequence(ask(CmdCode.ObservatoryStagePass, { activityId, refId: 1 }), star());
 
-/** Sends a theatre request for whichever audition is currently open. */
+/** Sends a theatre request for the audition that is currently open, by trying all four auditions. */
 const inTheatre =
   <C extends ReqCode>(code: C, body: MessageBody<Request<C>> = {}): TestStep =>
   (game) =>
@@ -176,13 +176,13 @@ const sendPacket: TestStep = async (game) =>
   game.client.send(CmdCode.RedPacketSend, { uniqueId: await receivePacket(game) });
 
 /**
- * Ways to do each action that tasks and goals count, with a description. A number is how often the action has to be
- * counted, if more than once.
+ * Ways to do each action that tasks and goals count, by the action's name and a label for the test's title. The
+ * optional number is how often the action has to be counted.
  */
 const ACTION_STEPS: Readonly<
   Record<string, Readonly<Record<string, TestStep | readonly [times: number, play: TestStep]>>>
 > = {
-  // Street
+  // Shops on the street
   unlock: { 'in her street': inSequence(shopOf(0), ask(CmdCode.UnlockIndustry, { buildingRefId: 1 })) },
   level: {
     'with a new shop': inSequence(shopOf(0), ask(CmdCode.UnlockIndustry, { buildingRefId: 1 })),
@@ -231,7 +231,7 @@ const ACTION_STEPS: Readonly<
     ),
   },
 
-  // Tasks, story and shops
+  // Tasks, story and purchases
   login: { 'on each day': tomorrow },
   loginTotalDay: { 'on each day': tomorrow },
   claim: {
@@ -533,6 +533,7 @@ it('tests every action that tables and contests count', async () => {
   for (const [file, { score }] of activityFiles)
     if (score && !rankingMeasures.get(score.by)?.now) asked.push({ file, deed: score.by });
   const lost = asked.filter(({ deed }) => !ACTION_STEPS[deed]).map(({ deed, file }) => `${file}: ${deed}`);
-  // `affix` counts guild members by their names, so no player action reports it.
+  // `affix` counts the guild members whose names contain the guild's affix. No request reports it as an action, so it
+  // has no steps here.
   expect(lost.filter((one) => one !== 'guildName: affix')).toEqual([]);
 });

@@ -21,7 +21,7 @@ it('unlocks a shop, hires workers, earns money and claims the task reward', asyn
   expect(ownedCount(game.player, MONEY)).toBe(before - 500);
   await expect(game.client.send(CmdCode.UnlockIndustry, { buildingRefId: 2 })).rejects.toBeDefined();
 
-  // Three workers cost 100 + 120 + 140, and bring 60 a minute each on top of the shop's 600.
+  // Three workers cost 100 + 120 + 140 gold. Each earns 60 gold a minute, in addition to the 600 of the shop.
   await game.client.send(CmdCode.IndustryRecruitment, { buildingRefId: 1, count: 3 });
   expect(ownedCount(game.player, MONEY)).toBe(before - 500 - 360);
   game.clock.advance(5 * 60_000);
@@ -53,7 +53,7 @@ it('refuses an unaffordable purchase and deducts nothing', async () => {
 it('advances a few seconds of income for a purchase, but only once', async () => {
   const hire = () => game.client.send(CmdCode.IndustryRecruitment, { buildingRefId: 1, count: 1 });
   await game.client.send(CmdCode.UnlockIndustry, { buildingRefId: 1 });
-  // The shop brings 10 a second; the first worker costs 100, the second one 120.
+  // The shop earns 10 gold a second. The first worker costs 100 gold, the second one 120.
   game.player.record.items[MONEY] = 20;
   await hire();
   expect(ownedCount(game.player, MONEY)).toBe(20);
@@ -72,7 +72,8 @@ it('limits the income for the time that a player was offline', async () => {
   while (game.player.connection) await new Promise(setImmediate);
   game.clock.advance(10 * 3_600_000);
   await Client.login(game.world, 'a', { isNew: false });
-  // The lowest grade earns offline income for two hours: 600 a minute, and 6 % more for two roses from friends.
+  // Players of the lowest social rank get offline income for two hours at most: 600 gold a minute, and 6 % more for two
+  // roses from friends.
   expect(ownedCount(game.player, MONEY)).toBe(before + 120 * 636);
 });
 
@@ -81,7 +82,8 @@ it('levels a player up with enough renown, which opens functions', async () => {
   grant(game.player, [{ id: 100004, count: 100 }]);
   expect(await told).toMatchObject({ oldLevel: 1, newLevel: 2 });
   const { openTime } = await game.client.send(CmdCode.FuncOpenList, {});
-  // Street, shops, tasks and story are open by now; the money targets (5069) follow at level 3.
+  // Game features that are unlocked at level 2: street, shops, tasks and story. The money targets (5069) follow at
+  // level 3.
   const opened = [216, 101, 104, 5069, 401].filter((id) => openTime.some(({ refId }) => refId === id));
   expect(opened).toEqual([216, 101, 104, 401]);
 });

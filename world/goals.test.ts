@@ -54,12 +54,11 @@ const ways = loadRows(getAwayRef);
 const levels = loadRows(playerLevelRef);
 
 /**
- * Level that all players reach within their first two days. Goals may need functions that open up to this level from
- * the start.
+ * Level that all players reach within their first two days. Goals may need game features that unlock up to this level.
  */
 const EARLY_LEVEL = 12;
 
-/** Conditions other than a level that open a function, with the function in which players meet the condition. */
+/** Unlock conditions other than a level, with the game feature in which players meet them. */
 const FUNCTION_OF_CONDITION: Readonly<Record<string, eOpenRefId>> = {
   pet: eOpenRefId.petLottery,
   recruit: eOpenRefId.talentRecruit,
@@ -71,7 +70,7 @@ function opensAt(fnId: number): number {
   return type in FUNCTION_OF_CONDITION ? opensAt(FUNCTION_OF_CONDITION[type]!) : Number.POSITIVE_INFINITY;
 }
 
-/** Functions that show the goals of an activity. */
+/** Game features that show the goals of an activity. */
 function functionsOf(type: CmdEnumActivityType): number[] {
   if (type === CmdEnumActivityType.observatory) return [...OBSERVATORY_FUNCTIONS];
   return Object.entries({ ...ACTIVITY_OF_FUNCTION, ...RELATED_ACTIVITY }).flatMap(([fnId, kind]) =>
@@ -91,21 +90,21 @@ interface Row {
   readonly name: string;
   readonly table: Table;
   readonly cells: Cells;
-  /** Function that shows the row. */
+  /** Id of the game feature that shows the row. */
   readonly fnId: number;
   /** Number of days in which players can reach the goal. */
   readonly days: number;
 }
 
 /**
- * Function that shows the rows of a table, and the number of days for their goals, if limited. Rows of other tables are
- * shown from the start.
+ * Game feature that shows the rows of a table, and the number of days in which their goals must be reached, if limited.
+ * Rows of other tables are shown from the start.
  */
 const SHOWN_IN: Readonly<Record<string, (cells: Cells) => readonly [fnId: number, days?: number]>> = {
-  // A main task appears once the function that it leads to is open.
+  // A main task appears once the game feature that it leads to is unlocked.
   MainTaskRef: ({ targetLocation = 0 }) => [ways.get(targetLocation)?.jumpClass ?? 0],
   DailyTaskRef: ({ fnId = 0 }) => [fnId, 1],
-  // Achievements are long-term goals: they may need functions that open at a high level.
+  // Achievements are long-term goals: they may need game features that unlock at a high level.
   AchievementTaskRef: () => [eOpenRefId.spokesman],
   TalentTaskRef: () => [eOpenRefId.talentRecruitTask],
   InteractTargetRef: () => [eOpenRefId.interactTarget],
@@ -180,7 +179,7 @@ it('links no goal that any shop can fulfil to one particular shop', () => {
   expect(namesOf(narrow)).toEqual([]);
 });
 
-/** Functions in which players do the actions that aren't available from the start. */
+/** Game features in which players do the actions that aren't available from the start. */
 const FUNCTION_OF_ACTION: Readonly<Partial<Record<ActionName, eOpenRefId>>> = {
   factory: eOpenRefId.supper,
   raid: eOpenRefId.supper,
@@ -213,7 +212,7 @@ const FUNCTION_OF_ACTION: Readonly<Partial<Record<ActionName, eOpenRefId>>> = {
 };
 
 it('asks only for actions that players can already do', () => {
-  // `daily` marks goals of a guild: more advanced members can reach them.
+  // Skip goals of a guild (`daily`): its more advanced members can reach them.
   const early = asked.filter((row) => !row.goal.daily && !isOpenFor(row, FUNCTION_OF_ACTION[row.goal.type] ?? 0));
   expect(namesOf(early)).toEqual([]);
 });
@@ -255,9 +254,9 @@ it('has only reachable goals in limited rewards and growth funds', () => {
 const sumOf = (goods: readonly Goods[], thing: number): number =>
   goods.reduce((sum, { count, id }) => sum + (id === thing ? count : 0), 0);
 
-/** Tokens of outfit events that sell most of what a suit costs: tasks alone don't give enough for a whole one. */
+/** Tokens of outfit events that players mostly have to buy: tasks alone don't give enough for a whole outfit. */
 const MOSTLY_SOLD_TOKENS = [207009, 207014];
-/** Columns that are filled in rows that cost items or money. */
+/** Columns with a price or a payment condition. Rows in which one of them is filled give nothing for free. */
 const PAID_COLUMNS = ['cost', 'price', 'realPrice', 'productId', 'vipExp', 'chargeVipExp', 'targetCharge'];
 
 it('gives enough free tokens for the most expensive item of each activity', () => {
@@ -382,7 +381,8 @@ describe('player who has finished everything', () => {
         resolveGoods(needActive).some(({ count, id }) => sumOf(points, id) < count),
       ),
       errands: loadRows(stageRef).filter(({ powerRequire }) => powerRequire > power),
-      // A city is reachable if at least one of its characters is known from the start: gifts to one lead to the others.
+      // A city is reachable if the player knows at least one of its characters from the start: gifts to that character
+      // lead to the others.
       cities: strangers.filter(({ cityRefId }) => !strangers.by('cityRefId', cityRefId).some(isKnown)),
       gifts: loadRows(globalTalentLevelRef).filter(({ strengthLimit }) => strengthLimit <= 0),
     };
@@ -397,7 +397,7 @@ describe('player who has finished everything', () => {
       arenaMaxRank: 1,
     };
     const never = loadRows(shopItemRef).filter(
-      // Conditions on a rank can be met: every ranking has a first place.
+      // Conditions on the player's rank can always be met: every ranking has a first rank.
       ({ parameter, purchaseAuthority: kind }) =>
         !(buyerConditions[kind]?.(best, parameter) ?? kind in purchaseConditions),
     );

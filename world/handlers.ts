@@ -4,36 +4,43 @@ import type { CmdProto, ReqCode, Rsp } from '#protocol/pairs';
 import type { Player } from './Player';
 import type { World } from './world';
 
-/** Decoded request of a command code. */
+/** Type of the request message with a given command code. */
 export type Request<C extends ReqCode> = InstanceType<(typeof CmdProto.requests)[C][0]>;
-/** Result of a handler: the response, or a plain object with some of its fields. */
+/** Response of a handler, as a plain object. Omitted fields get their default values. */
 export type Answer<C extends ReqCode> = MessageBody<Rsp<C>>;
 
-/** Handles a request. Without a result the client gets an empty response. A thrown `Refusal` is sent to the client. */
+/**
+ * Handles a request of the client. If the handler returns nothing, the client gets an empty response. If it throws a
+ * `Refusal`, the client gets an error response.
+ */
 export type Handler<C extends ReqCode> = (player: Player, request: Request<C>) => Answer<C> | undefined;
 export type Handlers = { readonly [C in ReqCode]?: Handler<C> };
 
 /**
- * Exports of a file in a feature's `world/` folder. Helpers for these files, in `kit/`:
- * - design tables: `loadRows`
- * - saved state: `definePlayerState`, `defineServerState`, `resetDaily`
- * - costs, rewards and lotteries: `deduct`, `grant`, `draw`
- * - counts that refill over time: `refill`
- * - rankings: `ranks`
- * - other players: `requirePlayer`, `publicProfile`
- * - what bots do, and how they react: `habit`, `source`, `reaction`
- * - guilds and chat: `requireGuild`, `say`
- * - actions that tasks count: `recordAction`
- * - sales for items or real money: `sell`, `sells`
- * - activities of limited time: `activity`, built from the parts in `kit/activity/`
+ * Exports of a file in a feature's `world/` folder, which contains the server side of the feature. Helpers for these
+ * files:
+ * - design tables: `kit/tables.ts`
+ * - saved state: `kit/defineState.ts`, `kit/resetDaily.ts`
+ * - costs, rewards and lotteries: `kit/goods.ts`, `kit/chance.ts`
+ * - counts that refill over time: `kit/refill.ts`
+ * - rankings: `kit/ranks.ts`
+ * - other players: `kit/people.ts`
+ * - actions of bots: `kit/habits.ts`, `kit/timeline.ts`, `kit/reactions.ts`
+ * - guilds and chat: `kit/guilds.ts`, `kit/chat.ts`
+ * - progress of tasks: `kit/recordAction.ts`
+ * - sales for items or real money: `kit/sell.ts`, `kit/sellers.ts`
+ * - activities of limited time: `kit/activity/activity.ts`
  */
 export interface FeatureModule {
   readonly handlers?: Handlers;
-  /** Called once when the world starts. Subscribes to its clock and events. */
+  /** Called once when the server starts, to subscribe to events and to the server's clock. */
   start?(world: World): void;
 }
 
-/** Result codes of refusals. The client has no texts for them, so a refusal carries its own. */
+/**
+ * Result codes of error responses. The client has no texts for these codes, so each `Refusal` contains the text that
+ * the player sees.
+ */
 export const RESULT = {
   refused: 90_001,
   notLoggedIn: 90_002,

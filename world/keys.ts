@@ -3,8 +3,8 @@ import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
 /**
- * Key with which the client signs sandbox payments (`sandbox`) or requests about A/B tests (`abTest`). It is created on
- * first use, and `npm start` builds it into the client: see `src/framework/config/settings.ts`.
+ * Loads the secret key with which the client signs sandbox payments (`sandbox`) or requests about A/B tests (`abTest`).
+ * The first call creates the key. `npm start` builds the key into the client: see `src/framework/config/settings.ts`.
  */
 export function loadSigningKey(what: 'sandbox' | 'abTest', folder = '.world'): string {
   const file = join(folder, `${what}.key`);

@@ -1,12 +1,12 @@
 import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
-/** Thrown when another running world uses the data folder. */
+/** Thrown when another running server uses the data folder. */
 export class FolderInUseError extends Error {}
 
 const ownLocks = new Set<string>();
 
-/** Locks a data folder for one world. Returns a function that releases the lock. */
+/** Locks a data folder, so that no other server uses it. Returns a function that releases the lock. */
 export function lock(folder: string): () => void {
   const file = join(folder, 'world.lock');
   mkdirSync(folder, { recursive: true });
@@ -23,7 +23,8 @@ export function lock(folder: string): () => void {
     try {
       rmSync(file);
     } catch {
-      // The folder may be gone. A lock file that stays is ignored once its process has ended.
+      // The data folder may have been deleted. If the lock file can't be removed, it is ignored once this process has
+      // ended.
     }
   };
 }
@@ -35,7 +36,7 @@ function holderOf(file: string): number | undefined {
     const [number, beginning] = readFileSync(file, 'utf8').split(' ');
     pid = Number(number);
     if (pid === process.pid) return ownLocks.has(file) ? pid : undefined;
-    // The system may have given the id to another process since.
+    // A different start time means that the lock's process has ended, and that another process now has the same id.
     if (beginning && beginning !== startTimeOf(pid)) return undefined;
     process.kill(pid, 0);
     return pid;
@@ -45,7 +46,10 @@ function holderOf(file: string): number | undefined {
   }
 }
 
-/** Start time of a process, in clock ticks since the system booted. Empty without `/proc`, and for ended processes. */
+/**
+ * Start time of a process, in clock ticks since the system booted. Empty if the process has ended, or if the system has
+ * no `/proc`.
+ */
 function startTimeOf(pid: number): string {
   try {
     const [, facts = ''] = readFileSync(`/proc/${pid}/stat`, 'utf8').split(') ');

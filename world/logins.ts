@@ -25,7 +25,7 @@ export const loginHandlers: { readonly [C in ReqCode]?: (connection: Connection,
   [CmdCode.PlayerReg](connection, { clientVO, shareInfo }) {
     const { world } = connection;
     const { account, serverId } = requireLogin(world, clientVO);
-    // The client repeats a registration if its response was lost.
+    // The role may exist already: the client repeats the request if it got no response.
     const known = findRole(world, account, serverId);
     if (!canEnterServer(world, serverId, !!known)) throw new Refusal('这个区服现在不能进入');
     if (known) return startSession(connection, known);
@@ -36,7 +36,7 @@ export const loginHandlers: { readonly [C in ReqCode]?: (connection: Connection,
   },
 
   [CmdCode.PlayerReconnect](connection, { playerId, sessionId, clientVO }) {
-    // The session id proves who the player is, so an expired login is accepted.
+    // The session id proves the player's identity, so accept a login that has expired.
     const { account } = requireLogin(connection.world, clientVO, true);
     const player = connection.world.players.get(playerId);
     if (!player?.visit || player.record.account !== account) {
@@ -53,7 +53,7 @@ export const loginHandlers: { readonly [C in ReqCode]?: (connection: Connection,
   },
 };
 
-/** Reads the inviting player's id from the client's JSON; 0 if there is none. */
+/** Reads the id of the player who sent the invitation from the client's JSON text; 0 if there was no invitation. */
 function parseInviterId(shareInfo: string): number {
   try {
     return Number(JSON.parse(shareInfo).playerId) || 0;
@@ -86,7 +86,10 @@ function startSession(connection: Connection, player: Player) {
   return { sessionId, serverTime: world.clock.now(), player: ownProfile(player) };
 }
 
-/** Sends the updates that a login would have brought, to a player who reconnects after being counted as offline. */
+/**
+ * Updates a player who reconnects after going offline: runs the listeners for logins, and sends the changed data that
+ * the response to a login would contain.
+ */
 function catchUp(player: Player): void {
   const { world, record } = player;
   world.events.emit('entered', player);
@@ -105,7 +108,7 @@ function attributesOf(record: MessageBody<CmdPlayerVO>): MessageBody<CmdAttribut
   });
 }
 
-/** The player's own data, as login responses contain it. */
+/** The player's own data for the response to a login. Features add their fields in the `profile` event. */
 export function ownProfile(player: Player): MessageBody<CmdPlayerVO> {
   const { record, world } = player;
   const result: MessageBody<CmdPlayerVO> = {

@@ -27,7 +27,7 @@ export async function main(options: Pick<WorldOptions, 'resources' | 'sandboxKey
   process.once('SIGTERM', end);
 }
 
-/** IPv4 addresses under which other devices reach this machine. */
+/** IPv4 addresses at which other devices, such as phones, can reach this machine. */
 const networkAddresses = (): string[] =>
   Object.values(networkInterfaces())
     .flatMap((own = []) => own)

@@ -13,7 +13,10 @@ import { startWorld } from './world';
 
 const [PROPOSAL, PATTERN, CARRIAGE_RECIPE] = [100025, 200501, 2001];
 const BARGE = 212043;
-/** Vehicles on the way from a wheelbarrow to a barge. Other kinds can't be combined into a barge. */
+/**
+ * Vehicles from a wheelbarrow to a barge. The player combines two of one kind into one of the next. Other kinds of
+ * vehicles can't become a barge.
+ */
 const BARGE_STEPS = [212012, 212021, 212022, 212031, 212032, BARGE];
 const [FIRST_DAY, LAST_DAY] = [10, 30];
 
@@ -22,13 +25,14 @@ it('lets non-paying players give all line-up partners a vehicle by day 30', asyn
   const world = await startWorld({ port: 0, clock });
   setStartLevel(world, 18);
   const [client, player] = await Client.enter(world, 'a');
-  /** Resolves to null if the server refuses the request. */
+  /** Sends a request. Resolves to null if the server refuses the request. */
   const act = <C extends ReqCode>(code: C, body: Parameters<typeof client.send<C>>[1]): Promise<Rsp<C> | null> =>
     client.send(code, body).catch(() => null);
   const kindOf = (talent: number): number => vehicleOfPartner(player, talent)?.itemRefId ?? 0;
 
   async function makeDeals(): Promise<void> {
-    // Business proposals refill over time. This request adds them to the player's items.
+    // Business proposals refill over time, but the server only adds them to the player's items when this request
+    // arrives.
     await act(CmdCode.VipModuleChallengeCountList, {});
     while (ownedCount(player, PROPOSAL) > 0) {
       const { stage } = (await act(CmdCode.BargainStageList, {}))!;
@@ -45,8 +49,8 @@ it('lets non-paying players give all line-up partners a vehicle by day 30', asyn
   }
 
   /**
-   * Gives the best unused vehicle to the partner with the worst one. Partners who have a vehicle only change to a
-   * barge.
+   * Gives the best unused vehicle to the partner with the worst vehicle. A partner who already has a vehicle only gets
+   * a new one if it is a barge.
    */
   async function handOut(): Promise<boolean> {
     const [worst] = lineUpOf(player)

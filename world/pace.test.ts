@@ -20,7 +20,7 @@ const NOON = Date.UTC(2026, 5, 1, 4);
 
 describe('game pace in the first two hours', () => {
   let newcomer: Newcomer;
-  /** Rewards after `from` and up to `to`, in seconds since the start. */
+  /** Times of the rewards between `from` and `to`. All times are in seconds since the start of the simulation. */
   const rewards = (to: number, from = 0) => newcomer.rewards.filter((time) => from < time && time <= to);
 
   beforeAll(async () => {
@@ -53,15 +53,15 @@ describe('game pace in the first month', () => {
   /** Hours of the day at which the simulated player logs in. */
   const VISITS = [8, 12.5, 18, 21.5];
   const LAST_DAY = 30;
-  /** Day by which each level should be reached, beginning with `FIRST_LEVEL`. */
+  /** Day on which the player should reach each level. The first number is for `FIRST_LEVEL`. */
   const PLAN = [2, 3, 4, 5, 7, 9, 10, 12, 13, 15, 16, 17, 19, 20, 22, 23, 25, 26, 28];
   const FIRST_LEVEL = 12;
   const A_WEEK = 7;
-  /** In milliseconds. The simulation takes about 20 seconds, but much longer on a busy machine. */
+  /** Timeout in milliseconds. The simulation takes about 20 seconds, but much longer on a busy machine. */
   const PATIENCE = 300_000;
   const [BRICKS, IRON, THREAD, ROSES] = [200002, 200009, 200067, 200127];
 
-  /** The first main task that leads to each function, by the function's id. */
+  /** The first main task that introduces each game feature, by the feature's id. */
   const guides = new Map(
     [...loadRows(mainTaskRef)]
       .sort((a, b) => b.sort - a.sort)
@@ -72,14 +72,14 @@ describe('game pace in the first month', () => {
   const visits: number[] = [];
   /** The player's level at the end of each day. */
   const levels: number[] = [];
-  /** Number of each item that the player gained in the last week. */
+  /** Number of each item that the player gained in the last week of the simulation, by item id. */
   const gained = new Map<number, number>();
   /**
-   * Number of evenings on which a task's goal was already reached although the main task hadn't got there yet, by the
-   * task's text.
+   * Main tasks that were shown too late, by their text: the player had already reached the goal. The value is the
+   * number of evenings on which this was the case.
    */
   const late = new Map<string, number>();
-  /** Rewarded contest scores that the player hadn't reached when the contest ended. */
+  /** Contest scores that bring a reward, but that the player didn't reach before the contest ended. */
   const missed: string[] = [];
 
   beforeAll(async () => {
@@ -141,7 +141,7 @@ describe('game pace in the first month', () => {
 
   it('gives the player a use for money and materials within a week', () => {
     const { player } = regular;
-    // Money is only saved for the next shop: less than a day's income.
+    // Less than the income of a day: the player only saves money for the next shop.
     expect(ownedCount(player, MONEY) / totalIncome(player)).toBeLessThan(24 * 60);
     const piles = [BRICKS, IRON, THREAD, ROSES].filter((id) => ownedCount(player, id) > (gained.get(id) ?? 0));
     expect(

@@ -11,8 +11,8 @@ import { Client } from './testing/Client';
 import { startWorld, type World } from './world';
 
 /**
- * Save of a paying player on day 8, from before the state of activities was split into parts. Bots and the public chat
- * were removed: the server adds new bots.
+ * World that an older version saved, with a paying player on day 8. The bots and the public chat were removed from the
+ * file: the server adds new bots.
  */
 const saved = gunzipSync(readFileSync(join(import.meta.dirname, 'testing/savedEarlier.json.gz')));
 const before = (JSON.parse(saved.toString()) as WorldData).players[0]!;
@@ -74,7 +74,7 @@ it('counts earlier progress for tasks that were added later', async () => {
     await client.send(CmdCode.TaskReward, { type, taskRefId: task.taskRefId });
     done.push(task.taskRefId);
   }
-  // All six stages of the story's second chapter.
+  // Main tasks for all six levels of the story's second chapter.
   expect(done).toEqual(expect.arrayContaining([1507, 1508, 1509, 1510, 1511, 1512]));
 });
 

@@ -56,7 +56,7 @@ export const servers: readonly Server[] = [
   { id: 99, name: '试营 99 服', state: EServerState.Test, area: '旧城', priority: 30, warning: '试营服暂不开放' },
 ];
 
-/** Ids of all servers in the same area. Their players meet and compete. */
+/** Ids of all servers in the same area. Players on these servers can meet and compete. */
 export function serversInArea(serverId: number): number[] {
   const area = servers.find(({ id }) => id === serverId)?.area;
   return area ? servers.filter((one) => one.area === area).map(({ id }) => id) : [serverId];
@@ -64,7 +64,7 @@ export function serversInArea(serverId: number): number[] {
 
 const openingTimeOf = ({ store }: World, { opensAfter = 0 }: Server): number => store.data.openTime + opensAfter * HOUR;
 
-/** Time at which the last server of a group opens or has opened. */
+/** Opening time of the server that opens last. `group` contains the ids of the servers to compare. */
 export const latestOpeningTime = (world: World, group: readonly number[]): number =>
   Math.max(...servers.filter(({ id }) => group.includes(id)).map((server) => openingTimeOf(world, server)));
 
@@ -80,7 +80,9 @@ export function canEnterServer(world: World, serverId: number, hasRole: boolean)
   return state === EServerState.Good || (state === EServerState.Full && hasRole);
 }
 
-/** Entries of the server list. Their address is that of `origin`, from which the page was loaded. */
+/**
+ * Entries of the server list. Each contains the host and port of `origin`, the address from which the page was loaded.
+ */
 export function serverList(world: World, origin: URL) {
   return servers.map((server) => ({
     id: server.id,

@@ -40,7 +40,7 @@ describe('accounts', () => {
       userName: '沈知意',
       openId: '沈知意',
     });
-    // The client repeats a registration if its response was lost.
+    // Registering the same account again must succeed: the client repeats the request if it got no response.
     expect(await post(world, 'bridge/user/register.do', account)).toMatchObject({ code: 0 });
     for (const service of ['register', 'login']) {
       const thief = { ...account, password: 'leaves' };
@@ -104,7 +104,8 @@ it('logs no error when a client disconnects while sending a request', async () =
 describe('the data folder', () => {
   it('is locked by one world at a time, and free again after a crash', async () => {
     await expect(open()).rejects.toBeInstanceOf(FolderInUseError);
-    // The process that held the lock has ended, or another process has got its id since.
+    // Lock files that a crash can leave: no process has the first id, and the process with the second id started at
+    // another time.
     for (const left of ['999999999', `${process.ppid} 1`]) {
       await world.close();
       writeFileSync(join(dataDir, 'world.lock'), left);

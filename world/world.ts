@@ -30,18 +30,20 @@ import { Player } from './Player';
 import { type PlayerRecord, Store } from './Store';
 
 export interface WorldOptions {
-  /** Reads a file of the client by its path; null if it doesn't exist. */
+  /** Reads a file of the client by its path. Resolves to null if the file doesn't exist. */
   readonly resources?: (path: string) => Promise<Buffer | null>;
   /** Folder for accounts and players' progress. Without it, both are lost when the process ends. */
   readonly dataDir?: string;
   readonly clock?: Clock;
-  /** Key that signs sandbox payments. Without it, all are rejected. */
+  /** Key that signs sandbox payments. Without a key, the server rejects all of these payments. */
   readonly sandboxKey?: string;
-  /** Key that signs requests about A/B tests. Without it, all are rejected. */
+  /** Key that signs requests about A/B tests. Without a key, the server rejects all of these requests. */
   readonly abTestKey?: string;
-  /** Lets players use the game-master commands. */
+  /** Lets players use the game-master commands, which change their progress for tests. */
   readonly gm?: boolean;
-  /** Publishes the standing notices and adverts. Leave it out for automated tests, so that no dialogs open unasked. */
+  /**
+   * Publishes the permanent notices and adverts, which open dialogs after the login. Leave this out in automated tests.
+   */
   readonly notices?: boolean;
 }
 
@@ -50,19 +52,17 @@ interface WorldEvents {
   created: [player: Player];
   /** A role was created through another player's invitation. */
   invited: [player: Player, inviterId: number];
-  /**
-   * The player logs in, or reconnects after being counted as offline. Emitted before the client gets the player's data.
-   */
+  /** The player logs in, or reconnects after going offline. Emitted before the client gets the player's data. */
   entered: [player: Player];
   /** Emitted before each request of a logged-in player is handled. */
   asked: [player: Player];
   gained: [player: Player, itemId: number, count: number];
   /**
-   * The player's level or VIP level has risen. The client has already been notified of it and of the unlocked
-   * functions.
+   * The player's level or VIP level has risen. The client already knows the new level and the game features that it
+   * unlocks.
    */
   rose: [player: Player];
-  /** An action or item unlocked a function, not a level. */
+  /** A game feature was unlocked by an action or item. If a new level unlocks a feature, `rose` is emitted instead. */
   opened: [player: Player];
   /** The player paid with an item or currency. */
   spent: [player: Player, itemId: number, count: number];
@@ -70,26 +70,38 @@ interface WorldEvents {
   card: [player: Player, card: MessageBody<CmdOtherPlayerDescVO>];
   /** Collects the player's own data for the login response: each feature adds its fields to `record`. */
   profile: [player: Player, record: MessageBody<CmdPlayerVO>];
-  /** An action that tasks, rankings and activities count. Emitted by `recordAction`. */
+  /** The player has done something that tasks, rankings and activities may count. Emitted by `recordAction`. */
   happened: [player: Player, what: ActionName, count: number, subject: number];
   joinedGuild: [player: Player, guild: Guild];
-  /** Emitted before the player is removed from the guild: the job and all members can still be read. */
+  /**
+   * Emitted before the player is removed from the guild, so that listeners can still read the player's job and all
+   * members.
+   */
   leavesGuild: [player: Player];
   /**
    * Emitted after the player was removed and the remaining members were notified. A dissolved guild has no members
    * left.
    */
   leftGuild: [player: Player, guild: Guild];
-  /** Final ranking of a contest, emitted once for each server, or once for all servers that compete in it. */
+  /**
+   * A contest has ended with this ranking. Emitted once for each server, or once for all servers if they compete with
+   * each other.
+   */
   ranked: [round: Round, places: readonly RankedPlayer[]];
-  /** Rewards that the player didn't claim in time and now gets by in-game mail. Emitted by `mailGoods`. */
+  /** The player gets rewards by in-game mail that weren't claimed in time. Emitted by `mailGoods`. */
   owed: [player: Player, title: string, goods: readonly Goods[]];
-  /** The payment service has confirmed an order. Call `close` once its goods are delivered. */
+  /**
+   * The payment service has confirmed an order. Listeners call `close` when the goods are delivered, which removes the
+   * order.
+   */
   paid: [player: Player, order: Order, close?: () => void];
 }
 
 const FEATURES = join(import.meta.dirname, '../src/features');
-/** Matches server modules, which lie directly in a feature's `world/` folder. Subfolders contain their shared code. */
+/**
+ * Matches the path of a server module: a file directly in the `world/` folder of a feature. Files in subfolders contain
+ * code that these modules share.
+ */
 const SERVER_MODULE = /[\\/]world[\\/](\w+)\.ts$/;
 const FIRST_PLAYER_ID = 100_001;
 
@@ -101,10 +113,10 @@ export class World {
   readonly clock: Clock;
   readonly store: Store;
   readonly accounts: Accounts;
-  /** No limit of listeners, since any number of features may listen to an event. */
+  /** Events that features can listen to. 0 turns off the warning about a large number of listeners. */
   readonly events = new EventEmitter<WorldEvents>().setMaxListeners(0);
   readonly players = new Map<number, Player>();
-  /** Players with an account, without the bots. */
+  /** Players with an account. Bots are only in `players`. */
   readonly played: Player[] = [];
   /** Log records from clients, newest last. Only used without `dataDir`; otherwise they are written to a file. */
   readonly reports: string[] = [];
@@ -124,7 +136,7 @@ export class World {
     this.clock = options.clock ?? new Clock(Date.now, this.store.data.clockAhead);
     this.accounts = new Accounts(this.store, this.clock);
     for (const record of this.store.data.players) this.add(record);
-    // Catch up on the scheduled actions of bots before anything else runs.
+    // Registered first, so that scheduled actions of bots run before the callbacks and listeners of features.
     this.clock.each('slow', this.runDueCalls);
     this.events.on('entered', this.runDueCalls).on('asked', this.runDueCalls);
     this.clock.each('hour', (now) => {
@@ -144,8 +156,8 @@ export class World {
       if (feature.handlers) this.handle(feature.handlers, name);
       feature.start?.(this);
     }
-    // Only after all features are loaded, since each may schedule actions of bots. Catch up now, so that the first
-    // login doesn't have to wait.
+    // Run missed actions of bots now, so that the first login doesn't have to wait for them. All features must be
+    // loaded before, because any of them can define such actions.
     this.runDueCalls();
     this.ticking = setInterval(() => {
       this.runDueCalls();
@@ -170,7 +182,7 @@ export class World {
     for (const player of this.played) if (player.isOnline) yield player;
   }
 
-  /** Roles of an account, the last played first. */
+  /** An account's roles (one for each server), the most recently played role first. */
   rolesOf(account: string): Player[] {
     return this.played
       .filter(({ record }) => record.account === account)
@@ -197,7 +209,7 @@ export class World {
     return player;
   }
 
-  /** Adds a new player or bot. */
+  /** Adds a new player or bot to the world and to the saved data. */
   settle(record: PlayerRecord): Player {
     this.store.data.players.push(record);
     return this.add(record);
@@ -264,7 +276,9 @@ export class World {
   }
 }
 
-/** Creates a world with all features that doesn't listen on a port, for use in another HTTP server or without one. */
+/**
+ * Creates a world with all features, but opens no port. Used in tests, and to run the world inside another HTTP server.
+ */
 export async function createWorld(options: WorldOptions = {}): Promise<World> {
   const world = new World(options);
   await world.loadFeatures();

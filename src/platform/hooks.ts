@@ -1,26 +1,31 @@
 /** Request that loads a feature's data after a login. */
 export interface LoginRequest {
-  /** Command code as a number, for the log. The list of code names would make the first download larger. */
+  /**
+   * Name for the log: the number of the request's command code. A table of readable names would make the first download
+   * larger.
+   */
   readonly name: string;
-  /** The game can't open without this data. */
+  /** Whether the game can't open without this data. */
   readonly essential?: boolean;
   /** Sends the request only if this returns true. */
   readonly when?: () => boolean;
-  /** Id of the function that the data belongs to. The request is repeated when that function unlocks. */
+  /** Id of the game feature that needs this data. The request is repeated when the player unlocks that feature. */
   readonly fnId?: number;
   readonly send: () => Promise<unknown>;
 }
 
-/** Functions of the features that the login needs. They are filled in before the socket connects. */
+/**
+ * Functions that the login calls in other parts of the game. These defaults are replaced before the socket connects.
+ */
 export const platformHooks = {
   /** Resolves when all features are registered and can receive messages from the server. */
   featuresReady: (): Promise<void> => Promise.resolve(),
   loginRequests: (): readonly LoginRequest[] => [],
   /** Called when the platform has logged the account in and all features are registered. */
   accountKnown(): void {},
-  /** Returns who invited a new player, as JSON text. Waits until the platform has answered. */
+  /** Returns data about the friend who invited a new player, as JSON text. Waits for the platform's reply. */
   inviter: async (): Promise<string> => '',
-  /** Called after the role has logged in. Starts requests that the game doesn't have to wait for. */
+  /** Called after the login to the game server. Sends requests whose responses the game doesn't have to wait for. */
   roleEntered(): void {},
   /** Resolves when the large pictures of the first view are loaded. */
   loadFirstView: async (): Promise<void> => {},

@@ -8,8 +8,8 @@ export enum FrameKind {
 }
 
 /**
- * A message on the socket. Requests are numbered upwards, and a response or refusal has the `sequence` of its request.
- * Broadcasts have numbers of their own, or 0.
+ * Message on the socket. The client numbers its requests upwards. A response or refusal has the same `sequence` as its
+ * request. Broadcasts have numbers of their own, or 0.
  *
  * After a reconnect the server sends its latest messages again. The client then repeats its unanswered requests under
  * their old numbers, and skips broadcasts whose number it has already received.
@@ -36,8 +36,8 @@ const MAX_FRAME_BYTES = 8 * 1024 * 1024;
  */
 export class FrameCodec {
   /**
-   * Whether the server recognizes repeated requests by their sequence number and doesn't execute them twice. If not, a
-   * lost connection rejects all open requests.
+   * Whether the server recognizes a repeated request by its sequence number and doesn't execute it twice. If not, all
+   * unanswered requests are rejected when the connection is lost.
    */
   readonly knowsRepeats: boolean = true;
 

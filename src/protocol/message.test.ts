@@ -11,7 +11,7 @@ type Values = Record<string, unknown>;
 const classes = (Object.entries(net) as unknown as [string, Type][]).filter(([, type]) => typeof type === 'function');
 const hex = (writer: Writer) => Buffer.from(writer.finish()).toString('hex');
 
-/** Creates a random number generator that returns the same numbers in every run, from 0 to `sides` - 1. */
+/** Creates a random number generator that returns the same integers in every run, from 0 to `sides` - 1. */
 function seededRandomInt(seed: number) {
   return (sides: number) => {
     seed = (Math.imul(seed, 1103515245) + 12345) >>> 0;
@@ -107,7 +107,7 @@ describe('every message', () => {
     return values;
   }
 
-  /** The exported schema, which game servers in other languages use. */
+  /** Exported schema of all messages, for game servers in other languages. */
   const { root } = protobuf.parse(protoSchema(), { keepCase: true });
 
   /** Converts each bigint to two 32-bit halves, as `protobuf` expects. */

@@ -2,9 +2,9 @@ import { CmdCode } from './codes';
 import type { MessageBody } from './message';
 import * as net from './net';
 
-/** Message classes of each command code. */
+/** Message classes of all command codes. */
 export const CmdProto = {
-  /** Request class and response class. */
+  /** Classes of a request and its response, by command code. */
   requests: {
     [CmdCode.AccRechargeInfo]: [net.CmdAccRechargeInfoReqMsg, net.CmdAccRechargeInfoRspMsg],
     [CmdCode.AccRechargeReward]: [net.CmdAccRechargeRewardReqMsg, net.CmdAccRechargeRewardRspMsg],
@@ -1490,7 +1490,7 @@ export const CmdProto = {
 type Requests = typeof CmdProto.requests;
 type Broadcasts = typeof CmdProto.broadcasts;
 
-/** Command code of a request and its response. */
+/** Command code of a request, which its response shares. */
 export type ReqCode = keyof Requests;
 /** Command code of a message that the server sends without a request. */
 export type BcCode = keyof Broadcasts;

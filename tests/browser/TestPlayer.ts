@@ -3,7 +3,7 @@ import { BrowserDriver } from '../driver/browser';
 import { enter, logInAgain } from '../driver/enter';
 import { closeGreetings } from '../driver/returnToCity';
 
-/** Long enough for a busy machine. */
+/** Maximum wait for a condition. Long, because the machine may be busy with other tests. */
 const TIMEOUT = { timeout: 30_000 };
 
 /**
@@ -27,7 +27,7 @@ export class TestPlayer extends BrowserDriver {
     await closeGreetings(this);
   }
 
-  /** Taps the controls one after the other, each once its animation has ended. */
+  /** Taps the controls in this order. Waits for running animations to end before each tap. */
   async taps(...controls: string[]): Promise<void> {
     for (const control of controls) {
       await this.place(control);

@@ -13,14 +13,14 @@ const MAX_VIEWS = 24;
 let game: TestPlayer;
 let world: World;
 let instruments: Instruments;
-// Run all activities, so that their views show content.
+// Run all timed activities, so that their views have content.
 const end = runAllActivities();
 beforeAll(async () => {
   world = await startTestWorld({ resources });
   const browser = await openBrowser();
   const page = await browser.newPage(SMALL_SCREEN);
   instruments = await Instruments.attach(page);
-  // Render only on request, so that only measured frames are drawn.
+  // Draw only on request (`game.draw`), so that the draw calls of each view can be counted.
   game = await openGamePage({ page, address: world.url, pause: 1e9 });
   await enter(game, 'bela');
 });
@@ -41,7 +41,7 @@ it('keeps the draw calls of views within their limits', async () => {
   for (const view of views.filter((_, i) => i % step === 0)) {
     await game.open(view);
     await game.settle();
-    // Font subsets are requested when a text is first drawn.
+    // Drawing a text for the first time requests its font. Wait for the font before measuring.
     await game.draw();
     await game.settle();
     await game.draw();

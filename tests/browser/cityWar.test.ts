@@ -8,9 +8,9 @@ import { startWorld, type World } from '#world/world';
 import type { TestPlayer } from './TestPlayer';
 import { openGamePage, resources } from './visit';
 
-/** Tuesday, 10:00. The clock stands still, so that no bot occupies a point during the test. */
+/** Tuesday, 10:00. The game server's clock stands still, so that no bot occupies a point on the map during the test. */
 const TEN = Date.UTC(2026, 5, 2, 2);
-/** The town in the middle of the map, and the first list entry in it: its largest point. */
+/** Town in the middle of the map, and the list entry for its largest point, which teams can occupy. */
 const [TOWN, LARGEST] = [3, 'vbox/0/list/0'];
 
 let world: World;
@@ -32,7 +32,7 @@ beforeAll(async () => {
     return game;
   };
   [dora, lina] = await Promise.all([arrive('dora'), arrive('lina')]);
-  // Remove the bots that occupied points before the players arrived.
+  // Remove the bots that occupied points on the map before the players logged in.
   warOf(world.played[0]!).holds = {};
 });
 afterAll(async () => {
@@ -60,7 +60,7 @@ it("updates both players' views when one drives the other from a point", async (
   const place = '云浦锦云楼';
   await dora.finds('myTeam/list/0', place);
 
-  // The rival sees the new owner at once and attacks the same point.
+  // The second player sees the first player's team at once, and attacks it at the same point.
   await lina.reads(`map/${TOWN}/lblAllNum`, '1');
   await lina.goes([`map/${TOWN}`, 'InvestCityMain'], ['btnEnter', 'InvestCityDetails'], [LARGEST, 'InvestRepel']);
   await lina.goes(['list', 'InvestMyTeamList']);

@@ -39,7 +39,7 @@ it('splits a red packet between players who open it from a dialog and the chat',
   grant(player, [{ id: PACKET, count: 1 }]);
   await dora.sees('RedpacketSendDialog');
   await dora.taps('btnSend');
-  // The dialog opens for both players. The second one closes it and opens the packet from the chat.
+  // The dialog opens for both players. The second player closes it and opens the red packet from the chat.
   await lina.sees('RedpacketReceiveDialog');
   await lina.closeView('RedpacketReceiveDialog');
   await lina.taps('boxChatPreview');
@@ -55,7 +55,8 @@ it('splits a red packet between players who open it from a dialog and the chat',
   await dora.taps('btnOpen');
   await dora.sees('RedpacketGrabInfoDialog');
   await dora.reads('lbRemain', '2/6');
-  // `lbCountInfo` shows the diamonds taken so far, so the difference is the second player's share.
+  // `lbCountInfo` shows the diamonds that all players have taken so far. The difference is the share of the player who
+  // opened the packet last.
   const [first, both] = [await lina.text('lbCountInfo'), await dora.text('lbCountInfo')].map(Number.parseFloat);
   expect(await dora.text('listInfo')).toContain(await lina.text('listInfo/0/lbName'));
   expect(ownedCount(player, DIAMONDS) - before).toBe(both! - first!);

@@ -29,7 +29,7 @@ async function enterShop(): Promise<void> {
   await game.settle();
 }
 
-/** Income per minute, as the shop's view shows it. */
+/** Reads the shop's income per minute. */
 const income = async (): Promise<number> => Number.parseInt(await game.text('lbMoneySpeed'), 10);
 
 it('previews a piece of furniture, buys it and keeps it after a reload', async () => {

@@ -32,14 +32,14 @@ afterAll(async () => {
 it('pays for a project, publishes it and claims its reward once a bot has joined', async () => {
   await vera.taps('btnMainCity');
   await vera.settle();
-  // Scroll the building out from under the icons at the right edge.
+  // Scroll the map: icons at the right edge cover the building.
   await vera.scroll('mainPanel', -250, 0);
   await vera.taps('boxInvestment', 'view1/btn');
   await vera.sees('InvestmentStepMainMediator');
   const [project] = projectsIn(player, capitalInjection);
   while (project!.paid < project!.payments) {
     await vera.taps('btnInvest');
-    // The button disappears after the last payment.
+    // Wait for the button to update: it disappears after the last payment.
     await vera.settle();
   }
   await vera.sees('CompleteDialog');

@@ -3,7 +3,10 @@ import { enter, password } from '../driver/enter';
 import type { TestPlayer } from './TestPlayer';
 import { newPage, openGamePage, PHONE_SCREEN } from './visit';
 
-/** Images, fonts and music. Effect animations are left out: the game loads them again when it next needs them. */
+/**
+ * Images, fonts and music, which must load once the connection is back. Effect animations are excluded: the game
+ * requests them again only when it needs them.
+ */
 const FILES = /^(?!\/effect\/).*\.(?:png|jpe?g|webp|woff2?|ttf|mp3)$/;
 
 let game: TestPlayer;
@@ -24,7 +27,7 @@ beforeAll(async () => {
 });
 afterAll(() => game.close());
 
-/** Cuts the connection for ten seconds of game time, in which the game draws and requests files. */
+/** Takes the page offline for ten seconds of game time. The game continues to draw and to request files. */
 async function runOffline(doings: () => Promise<unknown> = async () => {}): Promise<void> {
   const context = game.page.context();
   await context.setOffline(true);
@@ -50,7 +53,9 @@ async function expectAllLoaded(): Promise<void> {
   await expect.poll(() => [...missingFiles], { timeout: 30_000, interval: 500 }).toEqual([]);
 }
 
-/** Files without which the first screen or the main city can't open, and the optional intro video (`OpeningView2`). */
+/**
+ * Files that the game needs to open the first screen and the main city, and the optional intro video (`OpeningView2`).
+ */
 const NEEDED =
   /launch\.(?:css|js)|assets\/(?:index|featurePart|MainCityView|OpeningView2)-|(?:version|fileconfig|preRef|ref0)\.json|\.atlas/;
 
@@ -60,13 +65,13 @@ it('starts without asking the player when each file fails four times', async () 
   await page.route(NEEDED, (route) => {
     const { pathname } = new URL(route.request().url());
     tries.set(pathname, (tries.get(pathname) ?? 0) + 1);
-    // The intro video never loads: the new player starts in the main city.
+    // The intro video never loads, so new players start in the main city without it.
     if (tries.get(pathname)! > 4 && !pathname.includes('OpeningView2')) return route.continue();
-    // Networks that require a login answer every request with their own HTML page.
+    // Simulate a public network that answers every request with its own login page.
     if (/featurePart|MainCityView/.test(pathname)) return route.fulfill({ contentType: 'text/html', body: '<html>' });
     return route.abort('connectionreset');
   });
-  // Simulate an injected script, as some providers and browsers add it. The page's security policy blocks it.
+  // Simulate a script that a provider or browser adds to the page. The page's security policy must block it.
   await page.route('https://ads.test/**', (route) =>
     route.fulfill({ headers: { 'Access-Control-Allow-Origin': '*' } }),
   );
@@ -110,7 +115,7 @@ it('loads all images, fonts and music after the connection was down', async () =
   await retryUntilOpen('MainCityView');
   await expectAllLoaded();
 
-  // Let preloads finish first: a failed preload is only repeated when its file is needed.
+  // Wait for running preloads: if a preload fails, the file isn't requested again until the game needs it.
   await game.settle();
   await runOffline(() => game.tap('btnMainCity'));
   await expectAllLoaded();

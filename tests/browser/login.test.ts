@@ -4,7 +4,7 @@ import { waitForViews } from '../driver/waitForViews';
 import type { TestPlayer } from './TestPlayer';
 import { newPage, openGamePage, PHONE_SCREEN } from './visit';
 
-/** Removes functions that phones from 2021 lack and the game has to replace. */
+/** Removes JavaScript functions that phones from 2021 lack. The game must provide its own versions. */
 function removeNewFunctions(): void {
   const late = ['at', 'findLast', 'findLastIndex', 'toReversed', 'toSorted', 'toSpliced', 'with'];
   for (const name of late) Reflect.deleteProperty(Array.prototype, name);
@@ -41,7 +41,7 @@ it('keeps the account and role after a reload, also in an old browser', async ()
   expect(role).not.toBe('');
 
   await game.reload();
-  // The page remembers the accepted agreement and the user name.
+  // Only the password must be typed again: the page remembers the user name and the accepted agreement.
   await game.type('inputPassword', password);
   await game.tap('btnLogin');
   await game.tap('btnServerList');

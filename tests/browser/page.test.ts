@@ -14,7 +14,7 @@ it('shows the city and the bag of a level 12 player', async () => {
   expect(await game.text('MainCityView')).toContain('Lv.');
   await game.open('BagView');
   expect(await game.text('BagView')).toContain('背包');
-  // On a busy machine the bag may still be opening and ignore the tap.
+  // Repeat the tap: on a busy machine, the bag may still be opening and ignore it.
   const back = async () => {
     if ((await game.views()).includes('BagView')) await game.tap('btnBack');
     await game.settle();

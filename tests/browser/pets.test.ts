@@ -14,7 +14,7 @@ const [LI, CAT, FOOD, KEY] = [101, 212073, 200115, 200124];
 let world: World;
 let mimi: TestPlayer;
 beforeAll(async () => {
-  // Needs a server of its own, since the test moves the clock.
+  // Start a separate game server, because this test changes the server's time.
   world = await startTestWorld({ resources });
   advanceToMondayNoon(world, 17);
   setStartLevel(world, 23);
@@ -40,7 +40,7 @@ it("raises a partner's power with an upgraded pet, which a reload keeps", async 
   ]);
   const before = powerOf(player(), LI);
   await mimi.open('TalentBattleInfoDialog', [LI]);
-  // The first entry is the strongest pet. Once a partner has a pet, `boxPet` opens its details.
+  // Equip the first pet in the list, which is the strongest. After that, `boxPet` opens the pet's details.
   await mimi.taps('boxPet', 'list/0/btnEquip', 'boxPet', 'btnUpgrade');
   await mimi.reads('lbLevel', 'Lv.1');
   expect(powerOf(player(), LI)).toBeGreaterThan(before);

@@ -7,7 +7,8 @@ import { newPage, openGamePage } from './visit';
 
 let game: TestPlayer;
 /**
- * Open WebSockets: each client side, followed by its server side. While `isDown`, new connections are closed at once.
+ * Open WebSocket connections: the client's end of each, followed by the server's end. While `isDown` is true, new
+ * connections are closed at once.
  */
 const sockets: WebSocketRoute[] = [];
 let isDown = false;
@@ -22,7 +23,7 @@ beforeAll(async () => {
 });
 afterAll(() => game.close());
 
-/** Closes the views above this one. New clothes are shown before the reward dialog. */
+/** Closes all views above `view`, such as reward dialogs and the presentation of new clothes. */
 async function backTo(view: string): Promise<void> {
   for (;;) {
     await game.settle();
@@ -61,7 +62,7 @@ it('buys diamonds and VIP gifts, and keeps them after a reload', async () => {
   expect(game.errors).toEqual([]);
 });
 
-/** Income per minute. */
+/** Reads the shops' income per minute in the main city. */
 async function income(): Promise<number> {
   await returnToCity(game);
   const [, amount, unit] = /([\d.]+)(万?)/.exec(await game.text('txtMakeMoneySpeed')) ?? [];
@@ -76,7 +77,7 @@ async function buyCard(tab: number): Promise<void> {
   expect(await game.text('card/lbNote')).toBe('还有30天');
 }
 
-/** Opens the shop and checks how many of the first item are left today. */
+/** Opens the exchange shop and checks how often its first item can still be bought today. */
 const expectStock = async (left: string): Promise<void> => {
   await game.open('ShopExchangeView');
   await game.reads('listFixed/0/labLimits', left);

@@ -23,7 +23,7 @@ afterAll(async () => {
   await world?.close();
 });
 
-/** Moves the clock to noon of a day, counted from 1 when the server opened. */
+/** Moves the clock to noon of the given day. The server opened on day 1. */
 function toDay(day: number): void {
   const { clock, store } = world;
   clock.leap(store.data.openTime + (day - 1) * DAY - clock.now());

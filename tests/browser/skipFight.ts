@@ -2,8 +2,8 @@ import { expect } from 'vitest';
 import type { BrowserDriver } from '../driver/browser';
 
 /**
- * Skips a battle and waits for its result view. Taps again if a skill animation opened during the tap, which then had
- * no effect.
+ * Skips a battle and waits for its result view. Repeats the tap on the skip button, because a tap has no effect while
+ * the view of a skill animation opens.
  */
 export async function skipFight(game: BrowserDriver, result: string): Promise<void> {
   const top = async (): Promise<string | undefined> => (await game.views()).at(-1);

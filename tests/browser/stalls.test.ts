@@ -11,7 +11,7 @@ import type { TestPlayer } from './TestPlayer';
 import { openGamePage, resources } from './visit';
 
 const STRENGTH = 100065;
-/** Tuesday noon. The clock moves only when a test moves it. */
+/** Noon on a Tuesday. The clock stands still, except when a test moves it. */
 const NOON = Date.UTC(2026, 5, 2, 4);
 
 let world: World;
@@ -21,7 +21,7 @@ let lina: TestPlayer;
 beforeAll(async () => {
   world = await startWorld({ port: 0, resources, clock: new Clock(() => NOON) });
   setStartLevel(world, 21);
-  // Each new player is stronger than the one before.
+  // Make each new player stronger than the one before, so that Lina defeats Dora.
   let star = 0;
   world.events.on('created', (player) => {
     for (const talent of talentsOf(player)) Object.assign(talent, { level: 240, star, starRefId: 5 * star });
@@ -46,7 +46,7 @@ async function toStreet(game: TestPlayer): Promise<void> {
   await returnToCity(game);
   await game.open('StallArenaView');
   await game.settle();
-  // Lists the attacks since the last visit.
+  // Close the report of attacks since the last visit, if it has opened.
   if ((await game.views()).includes('StallTipsView')) await game.closeView('StallTipsView');
   await game.goes(['v1', 'StallStreetView']);
 }
@@ -69,7 +69,8 @@ it("updates the owner's view when another player takes the stall", async () => {
   await lina.goes(['vDesc1', 'StallDetailsView']);
   await win(lina);
   expect([holdingsOf(owner!), holdingsOf(rival!)]).toMatchObject([[], [{ stall: 1101 }]]);
-  // The former owner sees the change in the street, in the team count and in the news, which lead to the rival.
+  // The street, the number of used teams and the attack report show Dora that the stall is lost. The report leads to
+  // the new owner.
   await dora.reads('vDesc1/lbName', rival!.record.nickname);
   await dora.reads('vState/lbNum', '0/2');
   await returnToCity(dora);

@@ -15,7 +15,7 @@ it('plays the first story levels, one of them across a reload', async () => {
   await frida.taps('NewPlotDialog/btnBack', 'btnForward', 'btnForward');
   await frida.place('itemA');
 
-  // A reload keeps the pending decision.
+  // After a reload, the player can still make the pending story decision.
   await frida.returns();
   await frida.taps('btnZhuxian', 'listLevel/1', 'itemA', 'btnOK');
   await frida.taps('btnForward', 'btnForward', 'itemA', 'btnOK');

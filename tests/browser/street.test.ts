@@ -16,7 +16,7 @@ const taskText = (): Promise<string> => game.text('viewTask/hBox');
 /** Income per minute. */
 const income = async (): Promise<number> => Number((await game.text('txtMakeMoneySpeed')).replace(/\D/g, ''));
 
-/** Claims the reward of the main task, then opens the view where the next one is done. */
+/** Claims the reward of the completed main task, then opens the view for the next main task. */
 async function claimAndGo(): Promise<void> {
   await returnToCity(game);
   await game.tap('viewTask');
@@ -38,7 +38,7 @@ it('follows the first main tasks and keeps shop and income after a reload', asyn
   for (let worker = 0; worker < 3; worker++) await game.tap('btnExtension');
   await game.tap('btnClose');
   expect(await taskText()).toBe('霓裳坊有 3 名伙计\n(3/3)');
-  // A slow tap counts as a long press, which hires more workers.
+  // At least 780: on a slow machine, the taps can count as long presses, which hire more workers.
   expect(await income()).toBeGreaterThanOrEqual(780);
 
   await claimAndGo();

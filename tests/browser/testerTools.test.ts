@@ -13,10 +13,10 @@ beforeAll(async () => {
 });
 afterAll(() => game.close());
 
-/** Whether a file belongs to the tester tools: the page lazy-loads other files, too. */
+/** Whether a file belongs to the tester tools. The page also lazy-loads other files. */
 const isTool = (file: string): boolean => /\/(?:testerTools|Gm\w+View)-/.test(file);
 
-/** Serves the local server's responses under the address of a release. */
+/** Answers requests to the address of a released game with the local server's responses. */
 async function serveRelease(page: Page): Promise<void> {
   await page.route(/\.plum-street\.example/, async (route) => {
     const request = route.request();

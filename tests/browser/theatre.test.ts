@@ -6,7 +6,7 @@ import type { World } from '#world/world';
 import type { TestPlayer } from './TestPlayer';
 import { openGamePage, resources } from './visit';
 
-/** Clothes of the lantern suit, and an outfit for tea parties. */
+/** Clothes for the theatre's contests: the lantern suit, and an outfit for tea parties. */
 const LANTERNS = [501101, 502101, 506101, 508101, 511101];
 const TEA = [501103, 506103, 508103, 509103, 511103];
 
@@ -95,7 +95,7 @@ it('completes three acts, the second one across a reload', async () => {
   await goBackstage();
   await hua.taps('viewProject6');
   await hua.sees('BuildingStarPearOrchardShowView');
-  // The story and the payment aren't repeated after the reload.
+  // After the reload, the second act continues without repeating its story scene and its payment.
   await hua.taps(act(2));
   await perform();
   await hua.sees('BuildingStarPearOrchardShowView');

@@ -18,7 +18,7 @@ const TULIP = 200128;
 const FIREFLIES = 106;
 /** Noon of a day with a guild bargain, which takes place every other day. */
 const NOON = Date.UTC(2026, 5, 2, 4);
-/** Would trigger a request if the chat rendered it as markup. */
+/** Chat message that would trigger a request if the chat rendered it as markup. */
 const HOSTILE = '<img/src="http://x.test/a.png">';
 
 let world: World;
@@ -29,7 +29,7 @@ const strayed: string[] = [];
 beforeAll(async () => {
   // The clock stands still, so that no bot writes or acts during the test.
   world = await startWorld({ port: 0, resources, clock: new Clock(() => NOON) });
-  // Start within a theatre season.
+  // Start within a theatre season: players can rest together only then.
   world.store.data.openTime = NOON - 4 * DAY;
   setStartLevel(world, 26);
   world.events.on('created', ({ record }) => {
@@ -115,7 +115,7 @@ it('recruits a member through the chat, bargains together and lets one leave', a
   await dora.sees('GuildBargainDialog');
   for (const view of ['GuildBargainDialog', 'LocalGuildBargainView']) await dora.closeView(view);
   await dora.taps('btnHall', 'btnExitGuild');
-  // The button is disabled for a few seconds.
+  // Wait until the confirm button is enabled, which takes a few seconds.
   await dora.advance(10_000);
   await dora.taps('btnConfirm');
   await lina.sees('ChatDialogView');
@@ -136,7 +136,7 @@ it('mutes a player in the public chat until the mute is lifted', async () => {
   await turn();
   await lina.finds('lbBanTime', /^0[01]:/);
   await turn();
-  // Wait for the minimum interval between two messages.
+  // Wait for the minimum interval between two chat messages.
   world.clock.leap(5000);
   await lina.type('input', '我又能说话了');
   await lina.taps('btnSend');
@@ -164,8 +164,8 @@ it("swaps the ranks of two arena players and updates the loser's view", async ()
   const [first, second] = ['dora', 'lina'].map(
     (name) => world.played.find((one) => one.record.account.endsWith(name))!,
   );
-  // Near the top all players with a better rank are offered as opponents. Dora's line-up is reduced to one partner, so
-  // that Lina wins.
+  // Move both players near the top of the ranking, where everyone with a better rank is offered as an opponent. Reduce
+  // Dora's line-up to one partner, so that Lina wins.
   for (const [one, place] of [
     [first!, 4],
     [second!, 5],

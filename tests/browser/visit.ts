@@ -2,7 +2,7 @@ import { type Browser, type BrowserContextOptions, chromium, type Page } from 'p
 import { inject } from 'vitest';
 import { TestPlayer } from './TestPlayer';
 
-/** Small viewport, since pages are rendered in software. */
+/** Small viewport, which saves time: the tests' browsers render in software. */
 export const SMALL_SCREEN: BrowserContextOptions = { viewport: { width: 188, height: 334 }, hasTouch: true };
 export const PHONE_SCREEN: BrowserContextOptions = {
   viewport: { width: 375, height: 667 },
@@ -13,7 +13,7 @@ export const PHONE_SCREEN: BrowserContextOptions = {
 
 interface PageOptions {
   readonly address?: string;
-  /** Default: a new page with a small viewport. */
+  /** Page in which the game opens. By default, a new page with a small viewport. */
   readonly page?: Page;
   /** Minimum milliseconds between two rendered frames. Rendering takes most of the tests' time. */
   readonly pause?: number;
@@ -23,8 +23,8 @@ interface PageOptions {
 const CLOCK_SPEED = 6;
 
 /**
- * Connects to the running browser of this test worker, whose caches are warm. Closing the connection closes only its
- * own pages.
+ * Connects to this test worker's browser, which is already running and has warm caches. Closing the connection closes
+ * only the pages that it opened.
  */
 export const openBrowser = (): Promise<Browser> =>
   chromium.connect(inject('browsers')[Number(process.env.VITEST_POOL_ID) - 1]!);
@@ -43,12 +43,18 @@ export async function openGamePage({
   return TestPlayer.on(page ?? (await newPage()), url.href);
 }
 
-/** Resources for a test's own game server, taken from the shared one, which has generated them already. */
+/**
+ * Reads a game resource from the shared test server, which has generated it already. For tests that start a server of
+ * their own.
+ */
 export async function resources(path: string): Promise<Buffer | null> {
   const answer = await ask(new URL(encodeURI(path), inject('url')));
   return answer.ok ? Buffer.from(await answer.arrayBuffer()) : null;
 }
 
-/** Retries once: on a busy machine the server may have just closed the reused connection. */
+/**
+ * Sends an HTTP request, and repeats it once if the connection fails: a busy server may have just closed the reused
+ * connection.
+ */
 export const ask = (address: URL, options?: RequestInit): Promise<Response> =>
   fetch(address, options).catch(() => fetch(address, options));

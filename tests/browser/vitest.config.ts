@@ -8,7 +8,7 @@ export default defineConfig({
     globalSetup: ['tests/browser/world.ts'],
     // Each worker has its own browser.
     maxWorkers: maxParallelTests(),
-    // Only stops tests that hang. Waiting for a missing control fails much earlier.
+    // Long timeout, only to stop tests that hang. Waiting for a missing control fails much earlier.
     testTimeout: 600_000,
     hookTimeout: 600_000,
   },

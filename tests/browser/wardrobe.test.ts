@@ -4,7 +4,7 @@ import type { TestPlayer } from './TestPlayer';
 import { openGamePage } from './visit';
 
 const [SHOP, LANTERN_DRESS, CONTEST] = [6, 506101, 700201];
-/** Opens the dressing room for the player's own outfit, not for a contest. */
+/** Argument that opens `DressMainView` for the player's everyday outfit, not for a contest. */
 const AT_HOME = 1;
 
 let game: TestPlayer;
@@ -21,7 +21,7 @@ async function closeAbove(view: string): Promise<void> {
   }
 }
 
-/** Button label of the dress in a contest's tips: 查看 (not owned), 穿上 (owned) or 已穿上 (worn). */
+/** Returns the button label of the lantern dress in a contest's tips: 查看 (not owned), 穿上 (owned) or 已穿上 (worn). */
 async function dressTip(): Promise<string> {
   await game.open('DressCollocationTipsVIew', [CONTEST, true]);
   return game.text('list/2/btnAction');
@@ -40,7 +40,7 @@ it('keeps a bought dress on after a reload', async () => {
   await game.open('DressMainView', [AT_HOME]);
   await game.settle();
   expect(await dressTip()).toBe('穿上');
-  // Retry: the dressing room requests the player's clothes when it opens.
+  // Retry, because the dressing room may still be loading the player's clothes.
   const putOn = async () => {
     await game.tap('list/2/btnAction');
     return game.text('list/2/btnAction');
@@ -66,7 +66,7 @@ it('keeps a bought dress on after a reload', async () => {
 it('saves the name of an outfit plan even if the next tap opens a view at once', async () => {
   await closeAbove('MainCityView');
   await game.open('DressMainView', [AT_HOME]);
-  // The first time, the plan view has to be loaded; the second time, it opens at once.
+  // Test two cases: at first, the view of the plans still has to load; the second time, it opens at once.
   for (const name of ['灯会', '夜游']) {
     await game.settle();
     await game.type('viewPlan/txtName', name);

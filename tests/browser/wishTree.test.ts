@@ -34,7 +34,7 @@ it('draws a dress with ten coins and keeps it on after a reload', async () => {
   await hua.scroll('boxDraw', 120, 20);
   await hua.sees('DressDetailView');
   await hua.taps('btnSkip');
-  // A dialog about the new piece's suit may open first.
+  // Before the reward dialog, a dialog about the suit of the new dress may open.
   await expect
     .poll(
       async () => {

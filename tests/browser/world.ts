@@ -17,7 +17,8 @@ declare module 'vitest' {
 export default async function setup(project: TestProject): Promise<() => Promise<void>> {
   // On a new machine this installs Chromium, before any test's timeout starts.
   const { args = [], ...more } = launchOptions();
-  // Only the game's canvas needs a GPU. Emulating one for the rest of the page, too, would double the cost.
+  // Use the GPU only for the game's canvas. The GPU is emulated, and using it for the rest of the page, too, would
+  // double the processor time.
   const options = { ...more, args: [...args, '--disable-gpu-compositing'], host: '127.0.0.1' };
   const atOnce = Array.from({ length: Number(project.vitest.config.maxWorkers) });
   const browsers = await Promise.all(atOnce.map(() => chromium.launchServer(options)));
@@ -29,11 +30,11 @@ export default async function setup(project: TestProject): Promise<() => Promise
   const sandboxKey = 'pays-without-money';
   process.env.VITE_SANDBOX_KEY = sandboxKey;
   const world = await startTestWorld({ sandboxKey, resources: await clientFiles() });
-  // An account named "dora.12" starts on level 12 with the progress of such a player.
+  // Accounts with names such as "dora.12" start on that level, with the matching social rank and renown.
   world.events.prependListener('created', (player) => {
     const [, level] = /\.(\d+)$/.exec(player.record.account) ?? [];
     if (level) startAtLevel(player, Number(level));
-    // An account named "dora-6" starts on level 6 without any other progress.
+    // Accounts with names such as "dora-6" start on that level, but without any other progress.
     const [, early] = /-(\d+)$/.exec(player.record.account) ?? [];
     if (early) player.record.level = Number(early);
   });

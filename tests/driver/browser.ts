@@ -25,7 +25,7 @@ export class BrowserDriver implements Remote<Omit<Driver, 'nextFrame' | 'sees' |
     const driver = new this(page);
     const url = new URL(address);
     if (!url.searchParams.has('guide')) url.searchParams.set('guide', '1');
-    // After a code change, the first page waits until its pictures and fonts have been generated.
+    // Long timeout: after a code change, the first page waits until its pictures and fonts have been generated.
     page.setDefaultTimeout(120_000);
     await page.goto(url.href);
     await page.waitForFunction(() => window.driver);
@@ -75,7 +75,10 @@ export class BrowserDriver implements Remote<Omit<Driver, 'nextFrame' | 'sees' |
     await this.page.keyboard.insertText(text);
   }
 
-  /** Position of a control on the page in CSS pixels, shifted by `x` and `y` game points. */
+  /**
+   * Position of a control on the page, in CSS pixels. `x` and `y` shift the position by a distance in the game's own
+   * units.
+   */
   async place(name: string, x = 0, y = 0): Promise<XY> {
     const at = await this.game.place(name, x, y);
     const box = (await this.page.locator('#game').boundingBox())!;

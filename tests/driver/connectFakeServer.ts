@@ -11,7 +11,10 @@ type Request<C extends ReqCode> = InstanceType<(typeof CmdProto.requests)[C][0]>
 type Answer<C extends ReqCode> = MessageBody<Rsp<C>>;
 type Answering<C extends ReqCode> = (request: Request<C>) => Answer<C> | Promise<Answer<C>>;
 
-/** Answers the client's requests within this process. Messages are encoded and decoded like real ones. */
+/**
+ * Fake game server that answers the client's requests within this process. Messages are encoded and decoded as on a
+ * real connection.
+ */
 export class FakeServer {
   /** Received requests in order, without heartbeats. */
   readonly asked: (readonly [code: ReqCode, request: object])[] = [];
@@ -29,14 +32,14 @@ export class FakeServer {
   };
 
   /**
-   * Sets the response to all further requests of this code. A function may return a promise, or refuse with `throw new
-   * NetRefusal(result, text)`.
+   * Sets the response to all further requests with this message code. `answer` can also be a function, sync or async,
+   * which may refuse a request with `throw new NetRefusal(result, text)`.
    */
   answer<C extends ReqCode>(code: C, answer: Answer<C> | Answering<C>): void {
     this.answers.set(code, typeof answer === 'function' ? (answer as Answering<C>) : () => answer);
   }
 
-  /** Received requests with this code. */
+  /** Returns all received requests with this message code. */
   askedFor<C extends ReqCode>(code: C): Request<C>[] {
     return this.asked.filter(([asked]) => asked === code).map(([, request]) => request as Request<C>);
   }
@@ -52,7 +55,7 @@ export class FakeServer {
     const request = Asked.decode(body);
     if (code !== CmdCode.HeartBeat) this.asked.push([code, request]);
     try {
-      // Requests without a prepared response get an empty one, as from the local server.
+      // If the test has set no response, send an empty one, as the local server does.
       const answer = await this.answers.get(code)?.(request);
       this.say(FrameKind.Response, code, sequence, Answered.encode((answer ?? {}) as never).finish());
     } catch (refusal) {

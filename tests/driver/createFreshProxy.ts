@@ -1,7 +1,7 @@
 import { AppFacade } from '#framework/facade/AppFacade';
 import type { BaseProxy } from '#framework/facade/BaseProxy';
 
-/** Creates a proxy of the same class in its initial state. It doesn't listen to any events. */
+/** Creates another proxy of the given one's class, in its initial state and without event listeners. */
 export function createFreshProxy({ constructor: Type, proxyName }: BaseProxy): BaseProxy {
   const facade = AppFacade.it;
   facade.listen = () => {};

@@ -10,7 +10,10 @@ export async function enter(game: Player, name = 'alin'): Promise<void> {
   await signUp(game, name, 'check');
 }
 
-/** Registers a new account and enters the game. Taps the controls in `first` before the last login button. */
+/**
+ * Registers a new account and enters the game. Taps the controls in `first`, such as the checkbox for the terms, before
+ * the button that enters the game.
+ */
 export const signUp = (game: Player, name: string, ...first: string[]): Promise<void> =>
   passLogin(game, name, ['labReg', 'btnLogin'], first);
 

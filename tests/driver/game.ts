@@ -14,7 +14,7 @@ const pageLocation = { url: '' };
 /** Content of the simulated `localStorage`. */
 const storedItems = new Map<string, string>();
 
-/** Clears the simulated `localStorage`, except that the terms stay accepted. */
+/** Clears the simulated `localStorage`, but keeps the player's consent to the terms. */
 export function clearLocalStorage(): void {
   for (const key of storedItems.keys()) if (!key.includes('agreeStatement')) storedItems.delete(key);
 }
@@ -26,8 +26,8 @@ export function setPageAddress({ url }: Pick<World, 'url'>, query = '?guide=1'):
 }
 
 /**
- * Starts the client in this process and opens the login window, like a page that the server delivered. Skips the
- * beginner's guide unless `query` omits "guide=1".
+ * Starts the client in this process, as if a browser had loaded the page from this server, and opens the login window.
+ * Skips the beginner's guide unless `query` omits "guide=1".
  */
 export async function startClient(
   world: Pick<World, 'url'>,

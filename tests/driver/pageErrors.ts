@@ -1,6 +1,9 @@
 import type { Page } from 'playwright-core';
 
-/** Reports uncaught errors and console errors of a page, the latter with their address. */
+/**
+ * Calls `hear` for each uncaught error and each console error of a page. Console errors include the URL of their
+ * source.
+ */
 export function onPageError(page: Page, hear: (text: string) => void): void {
   page.on('pageerror', (error) => hear(error.stack ?? error.message));
   page.on('console', (message) => {

@@ -26,7 +26,7 @@ let isStarted = false;
  *
  *     const { player } = await startTestGame();
  *
- * Any error in the game until the end of the file fails its tests.
+ * The test file fails if the game reports any error before the file ends.
  */
 export async function startTestGame(
   prepare?: (world: World) => void,
@@ -55,7 +55,7 @@ export async function startTestGame(
     // Logging out also makes the client read the new server's configuration.
     GameMgr.it.forceExitGame();
     clearLocalStorage();
-    // Player IDs repeat on each server: forget which functions were announced to the previous player.
+    // Player IDs repeat on each server: forget which game features were announced to the previous player.
     Object.assign(FuncOpenProxy.re, { announced: new Map() });
   }
   hooks.failed = (error) => void failures.push(error);
@@ -95,7 +95,7 @@ export async function closeRewardDialog(): Promise<void> {
   await driver.settle();
 }
 
-/** Waits for the views that present new clothes and rewards, and closes them all down to the view `from`. */
+/** Waits for the popups that present new clothes and rewards, and closes all views above `from`. */
 export async function closeRewardsAbove(from: string): Promise<void> {
   const top = (): string => driver.views().at(-1)!;
   await driver.until(() => top() !== from);
@@ -105,7 +105,7 @@ export async function closeRewardsAbove(from: string): Promise<void> {
   }
 }
 
-/** Closes all views above this one. Throws if the view itself closes. */
+/** Closes all views above `view`. Throws if `view` closes, too. */
 export async function closeViewsAbove(view: string): Promise<void> {
   await driver.settle();
   while (driver.views().lastIndexOf(view) < driver.views().length - 1) {

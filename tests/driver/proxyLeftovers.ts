@@ -4,8 +4,8 @@ import type { BaseProxy } from '#framework/facade/BaseProxy';
 import { createFreshProxy } from './createFreshProxy';
 
 /**
- * Proxies that keep data across logouts: functions already announced to each player, and functions that a server
- * offers.
+ * Proxies that keep data after a logout on purpose: which game features were already announced to each player, and
+ * which cross-server features are open.
  */
 const KEEPS_DATA = ['FuncOpenProxy', 'RemoteProxy'];
 

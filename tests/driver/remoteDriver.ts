@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import type { Driver } from '#boot/driver';
 
-/** The same methods for callers outside the page: all of them return promises. */
+/** The methods of `T` for callers outside the browser page. All of them return promises. */
 export type Remote<T> = {
   [K in keyof T]: T[K] extends (...args: infer A) => infer R ? (...args: A) => Promise<Awaited<R>> : never;
 };

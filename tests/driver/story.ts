@@ -6,16 +6,16 @@ import { driver } from './headless';
 /** Clothes for the story's first contest. */
 export const LANTERNS = [501101, 502101, 506101, 508101, 511101];
 
-/** Next step to continue the story, by the name of the view on top. */
+/** Actions that continue the story by one step, by the name of the view on top. */
 export const storySteps: Readonly<Record<string, () => Promise<unknown>>> = {
   MainlineChapterView: () => driver.tap(`listLevel/${MainlineProxy.re.getCurrentLevelId() - 1}`),
   NewPlotDialog: () => driver.tap('btnBack'),
   async MainlineMapView() {
     const { boxBoss, btnGo, btnForward } = ViewMgr.it.getMediator('MainlineMapView')!.ui;
     const button = boxBoss.visible ? btnGo : btnForward;
-    // The button is disabled while the character walks or a dialogue runs.
+    // The button is disabled while the character walks or a dialogue is open.
     if (!button.disabled) await driver.tap(button.$varName!);
-    // Time for the walk to the next crossing and for the dialogue there.
+    // Wait for the character's walk to the next crossing and for the dialogue there.
     await driver.advance(12_000);
   },
   MainlineDecisionView: () => driver.tap('itemA'),

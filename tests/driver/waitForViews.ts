@@ -1,16 +1,16 @@
 import type { Driver } from '#boot/driver';
 
-/** Methods that the drivers for browser pages and for this process have in common. */
+/** Methods that both test drivers have: the one for browser pages and the one for Node.js. */
 export type DriverMethods<
   K extends 'tap' | 'type' | 'text' | 'views' | 'closeView' | 'settle' | 'advance' | 'isGreeted',
 > = {
   [Method in K]: (...args: Parameters<Driver[Method]>) => unknown;
 };
 
-/** Opens when a request fails, and offers a retry. */
+/** Dialog that opens when a request has failed, and offers a retry. */
 const ERROR_DIALOG = 'CommonAlertDialog';
 
-/** On a new machine, all files that the game loads have to be generated first. */
+/** Long timeout: on a new machine, all files that the game loads have to be generated first. */
 const TIMEOUT_MS = 90_000;
 
 /** Waits until the open views meet a condition. Throws if an error dialog opens or time runs out. */

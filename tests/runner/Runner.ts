@@ -3,7 +3,7 @@ import { readText } from '../../tools/lib/files';
 import { createModuleRunner } from './modules';
 import { isProjectFile } from './scripts';
 
-/** Shared by all test files of this process, which thus also share one running client. */
+/** Module runner that all test files of this process share. They thus also share one running client. */
 let modules = createModuleRunner();
 
 /**
@@ -28,7 +28,7 @@ export default class Runner extends TestRunner {
   override onAfterRunTask(task: RunnerTestCase): void {
     super.onAfterRunTask(task);
     if (task.context.signal.aborted) this.discardClient();
-    // Vitest adds code excerpts only for modules that it has transformed itself.
+    // Add code excerpts to errors: Vitest does this only for modules that it has transformed itself.
     for (const error of task.result?.errors ?? []) Object.assign(error, { codeFrame: excerpt(error.stack ?? '') });
   }
 }

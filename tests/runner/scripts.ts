@@ -6,14 +6,20 @@ import { writeIfChanged } from '../../tools/lib/writeIfChanged';
 const CACHE = '.cache/scripts';
 export const PROJECT_DIR = resolve('').replaceAll('\\', '/');
 const { imports } = JSON.parse(readText('package.json')) as { imports: Record<string, string> };
-/** Versions of the other files that affect a transformed module. A change invalidates the cache. */
+/**
+ * File times and sizes of the other files that affect transformed modules. If one of these files changes, the cache
+ * becomes invalid.
+ */
 const CACHE_VERSION = ['tests/runner/scripts.ts', 'tsconfig.json', 'package.json', 'package-lock.json']
   .map(stampOf)
   .join(' ');
 
 const REQUEST = /(?<=__vite_ssr_(?:dynamic_)?import__\(")[#.][^"]*/g;
 
-/** Composed of parts, so that tools don't take them for this file's own source map comments. */
+/**
+ * Names of the source map comments. Composed of parts, because tools would take the complete names for source map
+ * comments of this file.
+ */
 const [NAME, MAP] = ['source', 'sourceMapping'].map((what) => `${what}URL`);
 
 /** Marks the start of the source map comment in transformed code. */

@@ -1,12 +1,17 @@
 import type { Canvas } from '@napi-rs/canvas';
 import sharp, { type WebpOptions } from 'sharp';
 
-/** Part of the cache keys of pictures. Change it when the same drawing gives a different file. */
+/**
+ * Version of the encoding, as part of the pictures' cache keys. Change it when the same drawing gives a different file.
+ */
 export const PICTURE_VERSION = '4';
 
 /** Lossy compression for drawings: no visible difference, and much smaller files. */
 const LOSSY: WebpOptions = { preset: 'drawing', quality: 81, effort: 5 };
-/** Takes ten times as long and saves a thirtieth of the bytes: only for pictures that new players wait for. */
+/**
+ * Slow compression, which saves a thirtieth of the bytes but takes ten times as long. Only for pictures that new
+ * players wait for.
+ */
 const LOSSY_SLOW: WebpOptions = { ...LOSSY, effort: 6 };
 const LOSSLESS: WebpOptions = { lossless: true, effort: 0 };
 

@@ -6,7 +6,7 @@ import { cached, hashOf } from '../lib/cached';
 import { encode, PICTURE_VERSION } from './encode';
 import { renderInWorker } from './renderPool';
 
-/** Used where rendering fails, because every path must give a picture. */
+/** Replaces a picture that can't be rendered, because every path must give a picture. */
 const FALLBACK_PICTURE = 'ui/kit/missing.png';
 
 /** Returns the picture for any path as a WebP file. */

@@ -6,7 +6,7 @@ import type { ResvgRenderOptions } from '@resvg/resvg-js';
 export interface RenderedSvg {
   readonly width: number;
   readonly height: number;
-  /** PNG file, or four bytes for each pixel, with colours premultiplied by alpha. */
+  /** PNG file, or raw pixels of four bytes each, with colours premultiplied by alpha. */
   readonly data: Uint8Array;
 }
 
@@ -28,7 +28,8 @@ const idleWorkers: ChildProcess[] = [];
 let workerCount = 0;
 
 /**
- * Renders an SVG in one of several worker processes. Some drawings crash the renderer: then only this promise rejects.
+ * Renders an SVG in a worker process, because some drawings crash the renderer. After a crash, only the promise for
+ * that drawing rejects.
  */
 export function renderInWorker(
   svg: string,
@@ -63,7 +64,7 @@ function startWorker(): ChildProcess {
   return worker;
 }
 
-/** A worker keeps this process alive only while it has a job. */
+/** Runs a job in a worker. Idle workers don't keep this process alive. */
 function runJob(worker: ChildProcess, { svg, options, form, resolve, reject }: Job): void {
   worker.ref();
   worker.channel?.ref();

@@ -11,7 +11,7 @@ interface Snapshot {
   readonly snapshot: {
     readonly meta: { readonly node_fields: readonly string[]; readonly node_types: readonly (readonly string[])[] };
   };
-  /** All nodes one after the other, each as one number for every field. */
+  /** Flat list of all nodes: for each node, one number for each of the `node_fields`. */
   readonly nodes: readonly number[];
 }
 
@@ -62,7 +62,10 @@ export class Instruments {
     }, count);
   }
 
-  /** Average JavaScript time in milliseconds and draw calls of a frame, over `count` frames without input. */
+  /**
+   * Renders `count` frames without input. Returns the average JavaScript time in milliseconds and the average number of
+   * draw calls per frame.
+   */
   async frame(count: number): Promise<{ script: number; drawCalls: number }> {
     let script = 0;
     const drawCalls = await this.drawCallsOf(async () => {
@@ -90,8 +93,8 @@ export class Instruments {
     let sum = 0;
     for (let node = 0; node < nodes.length; node += fields.length) {
       const kind = types[type]![nodes[node + type]!]!;
-      // Count the references instead of the allocated size: for sparse arrays, as PixiJS keeps one for each batch, that
-      // size varies by 30 KB with the same entries.
+      // Count an array's references instead of its allocated size. PixiJS keeps sparse arrays, whose allocated size
+      // varies by 30 KB even with the same entries.
       if (kind === 'array') sum += REFERENCE_BYTES * nodes[node + edges]!;
       else if (!BROWSER_NODE_TYPES.has(kind)) sum += nodes[node + size]!;
     }
@@ -110,8 +113,8 @@ declare global {
 }
 
 /**
- * Counts draw calls in `window.drawCalls`, and reports 16 texture units on every machine, as phones have. Runs in the
- * page before its own scripts.
+ * Counts draw calls in `window.drawCalls`. Also makes every machine report 16 texture units, as phones do, since the
+ * number of draw calls depends on them. Runs in the page before its own scripts.
  */
 function countDrawCalls(textureUnits: number): void {
   window.drawCalls = 0;

@@ -26,7 +26,7 @@ export async function measureActivities(browser: Browser): Promise<number> {
     await enter(game);
     await game.settle();
     const [player] = world.online();
-    // Every activity runs from here on, including those that only some players see.
+    // Start all activities, including those that only some players see.
     runAllActivities();
     Object.assign(world.options, { notices: true });
     endRecruitWeek(player!);
@@ -48,8 +48,8 @@ export async function measureActivities(browser: Browser): Promise<number> {
 }
 
 /**
- * Repeats a login request whose response is prepared already, and returns when the page has processed it. With code 0
- * it sends nothing, which gives the baseline.
+ * Repeats a login request for which the benchmark has prepared the response, and waits until the page has processed it.
+ * Code 0 sends no request, to measure the baseline.
  */
 async function repeatRequest(code: number): Promise<void> {
   if (code) void window.driver!.askAgain(code);

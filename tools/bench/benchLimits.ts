@@ -1,6 +1,6 @@
 /**
- * Performance limits, checked by `npm run bench`. Change one only on purpose, never just to make a run pass.
- * Milliseconds are those of the reference machine: see pace.ts.
+ * Performance limits, checked by `npm run bench`. Never raise a limit just to make a run pass. Limits in milliseconds
+ * apply to the reference machine: see pace.ts.
  */
 export const benchLimits = {
   start: { what: 'Processor time until the first screen is drawn and takes taps, in bare PixiJS pages', limit: 2.6 },

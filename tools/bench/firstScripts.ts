@@ -1,7 +1,9 @@
 import { gzipSync } from 'node:zlib';
 import { clientFiles } from '../lib/client';
 
-/** Compressed size in bytes of the scripts that the production page names. The first screen waits for them. */
+/**
+ * Compressed size in bytes of all scripts to which the production page's HTML refers. The first screen waits for them.
+ */
 export async function firstScriptBytes(): Promise<number> {
   const read = await clientFiles({ mode: 'production' });
   const page = String(await read('index.html'));

@@ -5,7 +5,7 @@ import { Instruments } from './Instruments';
 const TIMES = 9;
 
 /**
- * Measures the CPU time of the released client from the URL to the first screen, divided by that of a bare PixiJS page.
+ * Measures the CPU time that the released client needs until its first screen, relative to a page with PixiJS alone.
  */
 export async function measureStart(
   browser: Browser,

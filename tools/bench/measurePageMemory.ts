@@ -5,8 +5,8 @@ interface TraceEvent {
 }
 
 /**
- * Measures the memory of the browser's largest page in MB, without graphics memory. The page's own figures leave out
- * decoded pictures, which used the most.
+ * Measures the memory of the browser's largest page in MB, without graphics memory. Measures the whole process, because
+ * the values that a page itself can read leave out decoded pictures.
  */
 export async function measurePageMemory(browser: Browser): Promise<number> {
   const devtools = await browser.newBrowserCDPSession();
@@ -18,7 +18,7 @@ export async function measurePageMemory(browser: Browser): Promise<number> {
   await devtools.send('Tracing.start', {
     traceConfig: { includedCategories: ['disabled-by-default-memory-infra'], excludedCategories: ['*'] },
   });
-  // `deterministic` collects garbage first.
+  // The option `deterministic` makes the browser collect garbage first.
   await devtools.send('Tracing.requestMemoryDump', { deterministic: true, levelOfDetail: 'light' });
   await devtools.send('Tracing.end');
   await isComplete;

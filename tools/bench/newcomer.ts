@@ -12,7 +12,10 @@ const RELEASE_DIR = '.cache/released';
 /** Files that are already compressed. Servers compress all others. */
 const COMPRESSED_FILE = /\.(?:png|jpe?g|webp|woff2|mp3|ogg)$/;
 const MUSIC_FILE = /\.mp3$/;
-/** Network latency: without it, files requested after the first screen could arrive before they are counted. */
+/**
+ * Simulated network latency. Without it, files that are requested after the first screen could count as files of the
+ * first screen.
+ */
 const LATENCY_MS = 300;
 
 /**
@@ -46,7 +49,7 @@ export async function measureNewcomer(browser: Browser) {
 
     await page.waitForFunction(() => window.driver);
     await game.tap('btnOk');
-    // Typing a name takes a while, so everything requested so far is loaded by then.
+    // Wait for all pending files, because a real player takes a while to type a name.
     await allThere();
     await signUp(game, 'alin', 'check');
     await waitForViews(game, (views) => views.includes('OpeningView2'));
@@ -56,7 +59,7 @@ export async function measureNewcomer(browser: Browser) {
     await game.tap('imgContinue');
     await waitForViews(game, (views) => views.includes('NewPlotDialog'));
     await allThere();
-    // Leave out music that is requested from here on: it loads after everything else.
+    // Leave out music that is requested after the intro video: it loads after everything else.
     const untilStreet = [...loaded].filter(([path]) => untilFilm.has(path) || !MUSIC_FILE.test(path));
     console.log(`Most bytes until the street: ${largestFiles(untilStreet)}`);
     return { firstTapKB, filmKB: sum([...untilFilm]), streetKB: sum(untilStreet) };

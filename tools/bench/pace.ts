@@ -2,7 +2,7 @@ import type { Browser } from 'playwright-core';
 import { Instruments } from './Instruments';
 
 const TIMES = 15;
-/** Duration of the benchmark below on the reference machine, on which the limits were set. */
+/** Duration of `runBenchmark` on the reference machine, for which the limits were set. */
 const REFERENCE_MS = 9;
 
 /**
@@ -15,11 +15,11 @@ export async function measurePace(browser: Browser): Promise<number> {
   const times: number[] = [];
   for (let i = 0; i < TIMES; i++) times.push(await instruments.timeOf('Task', () => page.evaluate(runBenchmark)));
   await page.close();
-  // Take the minimum: other processes only add time.
+  // Use the fastest run: other processes can only add time.
   return Math.min(...times) / REFERENCE_MS;
 }
 
-/** Typical work of the game: creates, sorts and copies records. */
+/** Does typical work of the game: creates, sorts and copies records. */
 function runBenchmark(): number {
   const records = new Map(Array.from({ length: 20_000 }, (_, id) => [id, { id, name: `${(id * 7919) % 20_000}` }]));
   const sorted = [...records.values()].sort((a, b) => (a.name < b.name ? -1 : 1));

@@ -19,7 +19,7 @@ interface ViewCosts {
   textureMB: number;
 }
 
-/** Samples for views whose cost depends on other players: the guild's street opens with all places taken. */
+/** Samples for views whose cost depends on other players, such as a guild's street full of members. */
 const FULL_SAMPLES: Readonly<Record<string, string>> = { GuildNoctivagantMainView: 'GuildNoctivagantMainView:crowd' };
 
 const ROUNDS = 3;
@@ -35,7 +35,7 @@ export async function measureViews(browser: Browser, url: string, bareUrl: strin
   const arriving = await instruments.scriptTimeOf(() => instruments.frames(60));
   await game.settle();
   const idle = await instruments.frame(60);
-  // Measure several times and use the minimum: the browser frees the memory of the start late.
+  // Measure memory several times and use the minimum: the browser is slow to free memory that only the start-up needed.
   const sizes = [await measurePageMemory(browser), await measurePageMemory(browser), await measurePageMemory(browser)];
   const pace = await measurePace(browser);
 
@@ -55,7 +55,7 @@ export async function measureViews(browser: Browser, url: string, bareUrl: strin
     await closeAll(game);
   }
 
-  // Some views can't open without data from another view.
+  // Some views are missing in the results, because they can't open without data from another view.
   console.log(`Measured ${views.size} of ${all.length} views.`);
 
   for (const kind of ['script', 'textureMB'] as const) console.log(`Most ${kind}: ${mostExpensiveViews(views, kind)}`);
@@ -93,8 +93,8 @@ export async function measureViews(browser: Browser, url: string, bareUrl: strin
 }
 
 /**
- * JavaScript time and draw calls of a frame. A few frames are enough for most views; a busy one is measured for longer,
- * because an opening animation may be running.
+ * Measures the JavaScript time and draw calls of an open view per frame. Measures expensive views for longer, because
+ * an opening animation may still be running.
  */
 async function measureFrame(instruments: Instruments): Promise<{ script: number; drawCalls: number }> {
   const frame = await instruments.frame(5);
@@ -111,7 +111,7 @@ const mostExpensiveViews = (views: ReadonlyMap<string, ViewCosts>, kind: 'script
 
 const MOMENTS = 30;
 const CACHE_SECONDS = 6 * 60;
-/** Time after which every tip has disappeared. */
+/** Time in milliseconds after which all short messages (tips) have disappeared. */
 const TIPS_MS = 10_000;
 
 /**
@@ -127,7 +127,8 @@ async function waitForCacheExpiry(game: BrowserDriver): Promise<void> {
  * count is the minimum of several moments.
  */
 async function countsAtRest(game: BrowserDriver): Promise<ObjectCounts> {
-  // Opening and closing a view releases the texture of a tip that outlived its own view.
+  // A short message (tip) can outlive the view that showed it. Open and close another view to release the message's
+  // texture.
   await game.advance(TIPS_MS);
   await game.open('BagView');
   await closeAll(game);
@@ -149,7 +150,8 @@ async function closeAll(game: BrowserDriver): Promise<void> {
   for (const view of (await game.views()).reverse()) if (view !== 'MainCityView') await game.closeView(view);
 }
 
-// Run both in an animation frame: JavaScript that the debugger runs directly isn't measured.
+// Run the measured code in an animation frame: the browser's metrics leave out JavaScript that the debugger runs
+// directly.
 const openInFrame = (view: string): Promise<void> =>
   new Promise((done) => requestAnimationFrame(() => done(window.driver!.open(view))));
 const drawInFrame = (): Promise<void> =>

@@ -6,8 +6,8 @@ import { daemonEndpoint } from './sharedBrowser';
 const IDLE_TIMEOUT = 10 * 60_000;
 
 /**
- * Runs a shared browser in the background and serves its WebSocket URL. Ends with the browser after ten minutes without
- * a request.
+ * Runs a shared browser in the background and serves its WebSocket URL. Exits after ten minutes without a request, or
+ * when the browser closes.
  */
 export async function run(): Promise<void> {
   const { port, key } = await daemonEndpoint();
@@ -22,7 +22,7 @@ export async function run(): Promise<void> {
     else response.write((await browser)?.wsEndpoint() ?? '');
     response.end();
   });
-  // If several processes start at once, only one gets the port.
+  // Exit if the port is in use: another process has started the daemon at the same time.
   server.once('error', () => process.exit());
   server.listen(port, '127.0.0.1', () => {
     browser = chromium.launchServer({ ...launchOptions(), host: '127.0.0.1' });

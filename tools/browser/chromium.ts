@@ -38,7 +38,9 @@ export function chromiumPath(): string {
   return path;
 }
 
-/** Renders in software, so that pictures and measurements are alike on every machine. */
+/**
+ * Launch options for Chromium. It renders in software, so that pictures and measurements are alike on every machine.
+ */
 export const launchOptions = (): LaunchOptions => ({
   executablePath: chromiumPath(),
   args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist'],

@@ -6,7 +6,7 @@ import { type Browser, chromium } from 'playwright-core';
 import { chromiumPath, launchChromium } from './chromium';
 
 const ENDPOINT_FILE = '.cache/browser.json';
-/** Range of ports, below those that operating systems assign automatically. */
+/** Range for the browser daemon's port, below the ports that operating systems assign automatically. */
 const PORTS = [20_000, 32_000] as const;
 const POLL_INTERVAL = 100;
 const START_TIMEOUT = 20_000;
@@ -25,7 +25,7 @@ export async function daemonEndpoint(): Promise<DaemonEndpoint> {
   const draft = `${ENDPOINT_FILE}.${process.pid}`;
   await mkdir('.cache', { recursive: true });
   await writeFile(draft, JSON.stringify(fresh), { mode: 0o600 });
-  // Another process may have created the file first.
+  // If another process has created the file first, use that one.
   await link(draft, ENDPOINT_FILE).catch(() => {});
   await rm(draft);
   return daemonEndpoint();

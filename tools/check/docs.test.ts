@@ -6,14 +6,15 @@ const GUIDE = 'CONTRIBUTING.md';
 const PAGES = ['README.md', GUIDE, 'docs/look.md', 'docs/operators.md'];
 const FOLDERS = ['src', 'assets', 'world', 'tools', 'tests', 'docs'];
 /**
- * Names from the examples in CONTRIBUTING.md, about a garden with flower beds and a fair. They don't exist in the code.
+ * Matches names that exist only in the examples of CONTRIBUTING.md, which are about a garden with flower beds and a
+ * fair.
  */
 const EXAMPLE_NAME = /[Gg]arden|[Ff]air|FAIR|[Ww]ater|[Bb]eds?(?![a-z])/;
 
 /** Matches a comment, a quoted text or a name, whichever begins first. */
 const TOKEN = /\/\*[\s\S]*?\*\/|\/\/.*|'(?:[^'\\\n]|\\.)*'|"(?:[^"\\\n]|\\.)*"|[\w$]+/g;
 
-/** Names in code, and quoted texts without spaces, such as ids and paths. Skips comments. */
+/** Finds names in code, and quoted texts without spaces, such as ids and paths. Skips comments. */
 const tokensOf = (code: string): string[] =>
   (code.match(TOKEN) ?? []).flatMap((token) => (/^\/[/*]|\s/.test(token) ? [] : token.replace(/^['"]|['"]$/g, '')));
 const wordsOf = (token: string): string[] => token.match(/[\w$]+/g) ?? [];
@@ -34,7 +35,7 @@ const { scripts } = JSON.parse(readText('package.json'));
 
 interface Code {
   readonly text: string;
-  /** Language of a code block. Inline code has none. */
+  /** Language of a code block, such as "ts". Missing for inline code. */
   readonly language?: string;
 }
 
@@ -44,7 +45,7 @@ const codeOf = (page: string): Code[] =>
     language ? { language, text: block! } : { text: line! },
   );
 
-/** Names in a piece of code. In sample data, only the keys are names. */
+/** Finds the names in a piece of code. In sample data, only the keys are names. */
 const namesIn = ({ text }: Code): string[] =>
   /^\[?\{"/.test(text) ? (text.match(/\w+(?=\\?":)/g) ?? []) : tokensOf(text).flatMap(wordsOf);
 
@@ -76,7 +77,7 @@ describe.each(PAGES)('%s', (page) => {
   });
 });
 
-/** JSON of a frame, with that of the frames on which it is based. */
+/** JSON of a frame (a reusable layout), followed by the JSON of the frames on which it is based. */
 function frameSource(frame: string): string {
   const source = readText(`src/kit/frame/${frame}.json`);
   const shell = /"shell": "(\w+)"/.exec(source)?.[1];

@@ -15,31 +15,32 @@ const MAY_IMPORT: Readonly<Record<string, readonly string[]>> = {
   world: ['protocol', 'assets', 'framework', 'data', 'features'],
 };
 /**
- * Client files that the world may import: table declarations, plain enums, and rules, so that no formula exists twice.
+ * Client files that the local game server (`world`) may import: table declarations, plain enums, and rules. Sharing
+ * them avoids duplicate formulas.
  */
 const SHARED_WITH_WORLD =
   /^src\/(data\/(ref\/(table|deeds|joinRows|rows)|item\/rewardText)\.ts$|framework\/(enums\/|util\/(textLength|randomInts|oneOf)\.ts$))|\/(tables|\w+Rules|\w+RefMgr)\.ts$/;
 
 /**
- * Files of a feature that may import views statically. The others, such as proxies, never open views, so views load
- * only when they are first opened.
+ * Files of a feature that may import views statically. Other files, such as proxies, may not: the code of a view is
+ * loaded only when the view first opens.
  */
 const MAY_IMPORT_VIEWS = /^src\/features\/([^/]+\/[^/]+\/(index|ways|samples)\.ts$|.*\/view\/)/;
 
-/** Format of frame animations: the only file outside of assets/ that assets/ may import. */
+/** The only file outside of assets/ that assets/ may import. Declares the format of frame animations. */
 const SHARED_WITH_ASSETS = 'src/engine/ani/frames.ts';
 
 interface Request {
-  /** Module as written in the import. */
+  /** Imported path or package, as written in the code. */
   readonly request: string;
   readonly line: number;
-  /** Whether the import is only of types and doesn't exist at run time. */
+  /** Whether the import is type-only, and thus doesn't exist at run time. */
   readonly isType: boolean;
   /** Whether it is a dynamic import, loaded only when its code runs. */
   readonly later: boolean;
 }
 
-/** Imports of a module, as written, and the imported values that it uses while loading. */
+/** Imports of a module, and the imported values that it uses while it loads. */
 export interface ModuleImports {
   readonly requests: readonly Request[];
   readonly uses: readonly (Use & { readonly line: number })[];
@@ -53,7 +54,10 @@ interface Module {
   readonly path: string;
   readonly imports: readonly Import[];
   readonly uses: ModuleImports['uses'];
-  /** Modules that import each other, directly or not, have the same number. */
+  /**
+   * Number of the import cycle to which the module belongs. Modules that import each other, directly or not, have the
+   * same number.
+   */
   circle: number;
 }
 
@@ -66,7 +70,7 @@ export function checkImports(files: ReadonlyMap<string, ModuleImports>): string[
     .flatMap((module) => [...findWrongImports(module), ...findWrongUses(module, modules)]);
 }
 
-/** Paths of a module and of everything that is loaded with it. */
+/** Paths of a module and of all modules that load together with it, through static imports. */
 export function modulesLoadedWith(path: string, files: ReadonlyMap<string, ModuleImports>): string[] {
   const modules = modulesOf(files);
   const found = new Set([path]);
@@ -120,7 +124,7 @@ function resolve(importer: string, request: string, files: { has(path: string): 
 const folderOf = (name: string): string =>
   ({ ui: '.ui', assets: 'assets', world: 'world', tests: 'tests', tools: 'tools' })[name] ?? `src/${name}`;
 
-/** Each feature contains its part of the world. */
+/** Matches the server code of a feature, which is in the feature's own `world` folder. */
 const FEATURE_WORLD = /^src\/features\/[^/]+\/[^/]+\/world\//;
 
 function layerOf(path: string): string {
@@ -165,9 +169,9 @@ function packageError(room: string, name: string): string | null {
 }
 
 /**
- * Reports imported values that are used while a module loads. With a circular import the other module may not have run
- * yet. From other features only base classes, table declarations and rules are allowed, so that features can call each
- * other freely.
+ * Reports imported values that a module uses while it loads, if this can fail: in a circular import, the other module
+ * may not have run yet. From other features, a module may use only base classes, table declarations and rules while it
+ * loads, so that features can import each other freely.
  */
 function findWrongUses(module: Module, modules: ReadonlyMap<string, Module>): string[] {
   const near = module.imports.filter(({ from, isType, later }) => {
@@ -189,7 +193,7 @@ function useError(module: Module, other: Module, { name, isBase }: Use): string 
     const what = isBase ? `extends ${name}` : `uses ${name} while it loads`;
     return `${what}, but ${other.path} leads back here through imports`;
   }
-  // Table declarations and rules import nothing else of the client, so they have always loaded by then.
+  // Table declarations and rules are safe to use: they import no other client code, so they have always loaded by then.
   return isBase || /\/(?:tables|\w+Rules|\w+RefMgr)\.ts$/.test(other.path)
     ? null
     : `uses ${name} of another feature while it loads`;
@@ -201,8 +205,8 @@ function isOtherFeature(a: string, b: string): boolean {
 }
 
 /**
- * Finds circular imports with Tarjan's algorithm for strongly connected components. Not recursive, because import
- * chains are long.
+ * Gives all modules of an import cycle the same number. Uses Tarjan's algorithm for strongly connected components,
+ * without recursion, because import chains are long.
  */
 function numberCircularImports(modules: ReadonlyMap<string, Module>): void {
   const order = new Map<Module, number>();

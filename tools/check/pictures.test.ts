@@ -2,13 +2,16 @@ import { expect, it } from 'vitest';
 import { hasPictureRule } from '#assets/art/catalogue';
 import { pathsBelow, readText } from '../lib/files';
 
-/** Generated layouts contain the values of their frames, so picture paths that a scene assembles are complete there. */
+/**
+ * Folders with the code that refers to pictures. Includes the layouts that are generated from scenes, because only they
+ * contain complete picture paths.
+ */
 const FOLDERS = ['.ui', 'src'];
 const PICTURE = /["']((?:[\w-]+\/)+[\w-]+\.(?:png|jpg))\\?["']/g;
 /** Pictures that are generated together with their skeleton or atlas. */
 const PACKED = /^res\/atlas\/|^effect\/(\w+)\/\1\.png$/;
 
-// A missing drawing goes unnoticed without this test, because its path gets a generic icon.
+// The game shows a generic icon for a missing drawing, so only this test notices the mistake.
 it('has a drawing for every picture that scenes and code name', () => {
   const files = FOLDERS.flatMap((folder) => pathsBelow(folder, /(?<!\.test)\.ts$/));
   const named = files.flatMap((file) =>

@@ -3,7 +3,7 @@ import type { ParseResult } from 'vite';
 /** Imported value that a module uses while it loads. */
 export interface Use {
   readonly name: string;
-  /** Module as written in the import. */
+  /** Imported path or package, as written in the code. */
   readonly request: string;
   readonly start: number;
   /** Whether a class extends the value. */
@@ -15,7 +15,7 @@ type Tree = { readonly type: string; readonly start: number } & Readonly<Record<
 /** Methods that call the given function immediately. */
 const CALLS_CALLBACK = /^(map|flatMap|filter|forEach|reduce|sort|find|some|every|from)$/;
 const FUNCTION = /^(Function(Declaration|Expression)|ArrowFunctionExpression)$/;
-/** Type syntax that contains code. All other type syntax is skipped. */
+/** Matches TypeScript syntax that contains code to run. All other type syntax is skipped. */
 const TYPE_WITH_CODE = /^TS(As|Satisfies|NonNull|Instantiation)Expression$|^TSTypeAssertion$|^TSEnum/;
 
 /** Finds the imported values that a module uses while it loads, before any of its functions is called from outside. */
@@ -85,8 +85,8 @@ class Reader {
   }
 
   /**
-   * Handles a base class, also one that a function creates from another one: `extends view(GuildInfoViewUI,
-   * eOpenRefId.guild, BaseTabMediator)`.
+   * Handles the base class of a class. A function may create the base class from another one, as in `extends
+   * view(GuildInfoViewUI, eOpenRefId.guild, BaseTabMediator)`.
    */
   private visitBase(base: unknown): void {
     if (!isTree(base)) return;
@@ -107,7 +107,7 @@ class Reader {
     if (CALLS_CALLBACK.test(method)) for (const arg of args) this.run(arg);
   }
 
-  /** Follows a call of a function or constructor that this module declares. */
+  /** Checks the code of a called function or constructor, too, if this module declares it. */
   private run(callee: Tree): void {
     const target = FUNCTION.test(callee.type) ? callee : this.own.get(nameOf(callee) ?? '');
     if (!target || this.called.has(target)) return;

@@ -5,14 +5,14 @@ import { cachedFilePath } from '../lib/cached';
 import { mergeFonts } from './merge';
 import { MAOKEN_DIR } from './sources';
 
-/** Keeps all glyphs, in a format that can be read without a browser. */
+/** Options that keep all glyphs of a web font, and unpack the font to a format that `mergeFonts` can read. */
 const SFNT_OPTIONS = { keepAllGlyphs: true, targetFormat: 'sfnt' } as const;
 
 let mergedFile: Promise<string> | null = null;
 
 /**
- * Path of a font file with the display font's Chinese characters. Merged from the package's 113 web font files, and
- * cached.
+ * Returns the path of a font file with the display font's Chinese characters. Merges it from the 113 web font files of
+ * the package, and caches the result.
  */
 export const maokenFontPath = (): Promise<string> =>
   (mergedFile ??= cachedFilePath('fonts/MaokenAssortedSans.ttf', async () => {

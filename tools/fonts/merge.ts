@@ -1,6 +1,6 @@
 interface Glyph {
   readonly outline: Buffer;
-  /** Advance width and left side bearing. */
+  /** Advance width and left side bearing, as in the font's `hmtx` table. */
   readonly metrics: Buffer;
 }
 

@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises';
 
 const EXPO = 'node_modules/@expo-google-fonts';
 
-/** Latin letters and digits of the display font. */
+/** Font file with the Latin letters and digits of the display font. */
 export const FREDOKA_FILE = `${EXPO}/fredoka/600SemiBold/Fredoka_600SemiBold.ttf`;
 export const NOTO_FILE = `${EXPO}/noto-sans-sc/500Medium/NotoSansSC_500Medium.ttf`;
 export const NOTO_BOLD_FILE = `${EXPO}/noto-sans-sc/700Bold/NotoSansSC_700Bold.ttf`;

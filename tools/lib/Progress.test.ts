@@ -7,7 +7,7 @@ afterEach(() => void vi.useRealTimers());
 const SECOND = 1000;
 const wait = (ms: number): Promise<void> => new Promise((resolve) => setTimeout(resolve, ms));
 
-/** Fake output. `lines` returns the lines that a terminal or log shows in the end. */
+/** Creates a fake output stream. Its method `lines` returns the lines that a terminal or log shows in the end. */
 function fakeOutput(isTTY: boolean) {
   const texts: string[] = [];
   const lines = (): string[] =>

@@ -21,8 +21,8 @@ const DEFAULT_COLUMNS = 80;
 const ERASE = '\r\x1b[K';
 
 /**
- * Shows which long tasks are running, with their progress: one line that is updated on a terminal, a few lines in a
- * log.
+ * Shows the progress of all running tasks that take long: on a terminal in one line that is updated, in a log as a few
+ * separate lines.
  */
 export class Progress {
   private readonly tasks = new Set<RunningTask>();

@@ -11,7 +11,7 @@ export const hashOf = (...content: (string | Uint8Array)[]): string => {
   return hash.digest('hex').slice(0, 24);
 };
 
-/** Path of a file below .cache/. Creates the file if it doesn't exist yet. */
+/** Returns the path of a file below .cache/. Creates the file with `make` if it doesn't exist yet. */
 export async function cachedFilePath(name: string, make: () => Promise<Uint8Array>): Promise<string> {
   const path = join('.cache', name);
   if ((await readFile(path).catch(() => null)) === null) await writeIfChanged(path, await make());
@@ -38,7 +38,10 @@ async function readOrMake(path: string, make: () => Promise<Uint8Array>): Promis
   return data;
 }
 
-/** Result of `work`, cached as JSON in .cache/. Runs `work` again only if `state` has changed. */
+/**
+ * Returns the result of `work`, cached as JSON in .cache/. Runs `work` again only if `state`, such as a hash of the
+ * input, has changed.
+ */
 export async function cachedResult<T>(name: string, state: string, work: () => Promise<T>): Promise<T> {
   const path = join('.cache', `${name}.json`);
   const old = JSON.parse(existsSync(path) ? readText(path) : '{}');

@@ -1,6 +1,6 @@
 import type { Plugin } from 'vite';
 
-/** Vite's helper, which production builds call around each `import()`. */
+/** Matches Vite's preload helper, which production builds call for each `import()`. */
 const VITE_HELPER = /vite\/preload-helper\.js$/;
 
 /**
@@ -14,7 +14,8 @@ export const chunkPreload = (): Plugin => ({
   config: () => ({
     build: {
       modulePreload: {
-        // A chunk without dependencies must still be downloaded itself. The page already names its own script.
+        // List a chunk without dependencies itself, because it must be downloaded, too. The page's own script needs no
+        // entry: the HTML already refers to it.
         resolveDependencies: (file, files, { hostType }) => (files.length > 0 || hostType === 'html' ? files : [file]),
       },
     },

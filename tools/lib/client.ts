@@ -9,7 +9,7 @@ import { filesBelow, pathsBelow } from './files';
 import { progress } from './terminal';
 
 const CACHE_DIR = '.cache/client';
-/** Maximum number of cached builds: one for each mode, and some for others who work in this folder. */
+/** Maximum number of cached builds: one for each mode, and some more for other people who work in this folder. */
 const MAX_CACHED_BUILDS = 8;
 const SOURCES = ['src', '.ui', 'assets', 'public'];
 const SETTINGS = [
@@ -26,14 +26,16 @@ const SETTINGS = [
 export type ReadFile = (path: string) => Promise<Buffer | null>;
 
 interface ClientOptions {
-  /** "play" includes the test driver, "shot" also every scene, "production" is what operators get. */
+  /**
+   * Kind of build: "play" includes the test driver, "shot" also every scene, and "production" is what operators get.
+   */
   mode?: 'play' | 'shot' | 'production';
   plugins?: Plugin[];
 }
 
 /**
- * Returns a function that reads any file that the game requests, whether built or a resource. For playing and testing
- * on this machine.
+ * Returns a function that reads any file that the game requests, from the build or from the resources. For playing and
+ * testing on this machine.
  */
 export async function clientFiles(options: ClientOptions = {}): Promise<ReadFile> {
   const page = await builtPage(options);
@@ -56,7 +58,9 @@ async function builtPage({ mode = 'play', plugins = [] }: ClientOptions): Promis
   return readFiles(folder);
 }
 
-/** Whether a file is part of the build. From assets/ only TypeScript is; the other files there are served. */
+/**
+ * Whether a file is part of the build. In assets/, only TypeScript files are: the server sends the others separately.
+ */
 const isSource = (file: string): boolean =>
   !file.endsWith('.test.ts') && (!file.startsWith('assets/') || file.endsWith('.ts'));
 

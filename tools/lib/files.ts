@@ -3,8 +3,8 @@ import { readdirSync, readFileSync, statSync } from 'node:fs';
 import { relative, sep } from 'node:path';
 
 /**
- * Paths of all files below a folder, relative to it, sorted, with "/" on every system. Empty if the folder doesn't
- * exist.
+ * Returns the sorted paths of all files in a folder and its subfolders, relative to the folder and with "/" on every
+ * system. Empty if the folder doesn't exist.
  */
 export function filesBelow(folder: string): string[] {
   const heads = new Map<string, string>();
@@ -27,16 +27,19 @@ export function filesBelow(folder: string): string[] {
   }
 }
 
-/** Like `filesBelow`, but the paths include the folder. `which` filters them by the part below it. */
+/** Like `filesBelow`, but each path starts with the folder. `which` must match the rest of the path. */
 export const pathsBelow = (folder: string, which = /./): string[] =>
   filesBelow(folder)
     .filter((file) => which.test(file))
     .map((file) => `${folder}/${file}`);
 
-/** Synchronous on purpose: thousands of small files are read ten times as fast one after the other as all at once. */
+/**
+ * Reads a text file synchronously: for thousands of small files, this is ten times as fast as parallel asynchronous
+ * reads.
+ */
 export const readText = (path: string): string => readFileSync(path, 'utf8');
 
-/** Changes whenever the file is written. Empty if the file doesn't exist. */
+/** Modification time and size of a file, as a text to detect changes. Empty if the file doesn't exist. */
 export function stampOf(path: string): string {
   const found = statSync(path, { throwIfNoEntry: false });
   return found ? `${found.mtimeMs} ${found.size}` : '';

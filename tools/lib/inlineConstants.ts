@@ -1,15 +1,18 @@
 import type { Plugin } from 'vite';
 import { NotifyName } from '../../src/framework/facade/NotifyName.ts';
 
-/** Destructuring of constants such as `const { A, B } = eList;`, which would put the whole list into the bundle. */
+/** Matches destructured constants, such as `const { A, B } = eList;`, which would add the whole list to the bundle. */
 const DESTRUCTURING = /const \{([\w\s,:]+)\} =(\s+)(e?[A-Z]\w+);/g;
-/** Removes the last comma, but keeps line breaks, so that errors are reported with the right line. */
+/**
+ * Matches one destructured name, and a trailing comma after the last name. Line breaks stay, so that errors are
+ * reported on the right lines.
+ */
 const DESTRUCTURED_NAME = /(\w+)(?:: (\w+))?(?:,(?=\s*$))?/g;
 const NOTIFY_NAME = /(?<!typeof )\bNotifyName\.(\w+)\b(?!\.)/g;
 
 /**
- * Replaces enum members and notification names by their values, so that the first screen needn't load the whole lists.
- * The bundler inlines all enums if Vite leaves compiling TypeScript to it: hence `oxc: false`.
+ * Vite plugin that replaces enum members and notification names by their values, so that the first screen doesn't load
+ * the complete lists. `oxc: false` leaves compiling TypeScript to the bundler, which then inlines all enums.
  */
 export const inlineConstants = (): Plugin => ({
   name: 'write-out',

@@ -1,8 +1,8 @@
 /** Path patterns for kinds of files below src/. */
 
-/** Rows of a design table. */
+/** JSON file with the rows of a design table. */
 export const ROWS_FILE = /(?:^|\/)rows\/[^/]+\.json$/;
-/** Scenes, which are next to the views that show them. */
+/** JSON file of a scene, which describes the layout of a view. */
 export const SCENE_FILE = /^(?!(?:.*\/)?rows\/).*\.json$/;
-/** Texts of one feature, or texts that several features share. */
+/** TypeScript file with the texts that players read, of one feature or shared by several. */
 export const TEXTS_FILE = /(?:^|\/)(?:texts(?:\.(?!test)\w+)?|texts\/\w+)\.ts$/;

@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { readText, stampOf } from './files';
 import { writeIfChanged } from './writeIfChanged';
 
-/** `others` are further files on which the result depends. */
+/** Cached result for one file. `others` lists further files on which the result depends. */
 type Entry<T> = readonly [stamp: string, made: T, others: readonly string[]];
 
 interface CacheContent<T> {
@@ -12,9 +12,9 @@ interface CacheContent<T> {
 }
 
 /**
- * Calls `make` with the text of each file, and caches the results on disk: they must fit into JSON. Calls it again only
- * for files that changed, or if a file changed that `make` had passed to `also`. `by` is the state of everything else
- * that the results depend on, such as the code of `make`.
+ * Calls `make` with the text of each file, and caches the results on disk as JSON. Later calls repeat `make` only for
+ * files that have changed, or that depend on a changed file: `make` reports such dependencies with `also`. `by`
+ * identifies everything else that affects the results, for example a hash of the code of `make`.
  */
 export async function mapFilesCached<T>(
   name: string,
@@ -52,7 +52,7 @@ export async function mapFilesCached<T>(
   return new Map(Object.entries(files).map(([path, [, made]]) => [path, made]));
 }
 
-/** Deletes the cached results. */
+/** Deletes the results that `mapFilesCached` has stored under this name. */
 export const deleteFileCache = (name: string): void => rmSync(cachePath(name), { force: true });
 
 const cachePath = (name: string): string => join('.cache', `${name}.json`);

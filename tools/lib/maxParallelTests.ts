@@ -1,12 +1,15 @@
 import { availableParallelism, totalmem } from 'node:os';
 
 const GIGABYTE = 2 ** 30;
-/** Memory of one test process, including its render processes or its browser. */
+/** Bytes of memory that one test process needs, including its render processes or its browser. */
 const MEMORY_PER_TEST = 1.2 * GIGABYTE;
-/** Memory reserved for the system, the compiler and the server of the browser tests. */
+/** Bytes of memory reserved for the system, the compiler and the server of the browser tests. */
 const RESERVED_MEMORY = 2 * GIGABYTE;
 
-/** Maximum number of test files that run at once: one for each processor but one, if there is enough memory. */
+/**
+ * Maximum number of test files that run at the same time: the number of processors minus one, or fewer if memory is
+ * short.
+ */
 export function maxParallelTests(): number {
   // A container may have less memory than its machine.
   const memory = Math.min(totalmem(), process.constrainedMemory() || totalmem());

@@ -12,10 +12,13 @@ const testsIn = (folder: string, recursive: boolean): string[] =>
 const importsDriver = (driver: string) => (file: string) => readFileSync(file, 'utf8').includes(`driver/${driver}'`);
 const TOP_LEVEL_TESTS = testsIn('tests', false).filter((file) => file !== VIEWS_TEST);
 
-/** Tests that play the whole game with `driver/play`. Each uses a new player, so all can run in one client. */
+/**
+ * Tests that play the game with `driver/play`. Each registers a new player, so all of them can share one running
+ * client.
+ */
 export const playingTests = (): string[] => [...TOP_LEVEL_TESTS, ...testsIn('src', true)].filter(importsDriver('play'));
 
-/** Tests that start the game in their own way, or more than once. */
+/** Tests that can't share a running client, because they start the game themselves or more than once. */
 export const startingTests = (): string[] => [
   ...TOP_LEVEL_TESTS.filter((file) => !importsDriver('play')(file)),
   ...testsIn('src', true).filter(importsDriver('game')),

@@ -14,7 +14,7 @@ export const runProgram = (path: string, ...args: string[]): Promise<ProgramResu
 export interface ProgramOptions {
   /** Additional environment variables. */
   readonly env?: NodeJS.ProcessEnv;
-  /** Called with the progress, if the program reports any. */
+  /** Called whenever the program reports its progress. */
   readonly tell?: ReportProgress;
 }
 

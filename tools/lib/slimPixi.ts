@@ -3,15 +3,15 @@ import type { Plugin } from 'vite';
 /** PixiJS extensions that the game doesn't use: rendering without WebGL, videos, and PixiJS's own atlas format. */
 const UNUSED_EXTENSION = /^(?:Canvas(?!Source)\w+|VideoSource|spritesheetAsset)$/;
 const ADD_EXTENSIONS = /extensions\.add\(([\w\s,]+)\)/g;
-/** Versions without `eval` of parts that the game doesn't use. */
+/** Statements that patch unused parts of PixiJS to work without `eval`. */
 const UNUSED_VERSIONS = /Object\.assign\((?:ParticleBuffer|GpuUboSystem)\.prototype, \{[^{}]*\}\);/g;
 /**
- * Modules to be replaced by empty functions: gradients, patterns and SVG paths, which the game doesn't use, and code
- * with `eval`, which has other versions.
+ * Modules whose function is replaced by an empty one. The game doesn't use gradients, patterns and SVG paths, and it
+ * loads replacements for the modules that need `eval`.
  */
 const EMPTIED_MODULE =
   /\/(?:FillGradient|FillPattern|SVGParser|parseSVGPath|buildArcToSvg|GenerateShaderSyncCode|generateUniformsSync|createUboSyncSTD40)\.mjs$/;
-/** WebGPU version of a shader. */
+/** Matches the WebGPU version of a shader. The game only renders with WebGL. */
 const WEBGPU = /(?<=gpuProgram = )\w+(?:\.from)?\((?:gpu|\{[\s\S]*?\n {4}\})\)/g;
 
 /** Removes unused parts of PixiJS, so that the first screen loads faster. */

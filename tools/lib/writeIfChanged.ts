@@ -15,7 +15,7 @@ export async function writeIfChanged(path: string, content: string | Uint8Array)
     renameSync(draft, path);
   } catch (error) {
     rmSync(draft);
-    // Windows can't replace a file that is open. Most often another process has just written the same content.
+    // Windows can't replace an open file. Ignore this error if another process has just written the same content.
     if (!read(path)?.equals(data)) throw error;
   }
   return true;

@@ -3,10 +3,13 @@ import { asJson, type ResourceFiles } from '../resources/files';
 import { createGroundMap, type Ground } from './ground';
 import { shopGrounds } from './shops';
 
-/** Features with places to walk in list their maps here. The ground of each is only created on request. */
+/**
+ * Functions that list the places of a feature in which characters walk. Each place has the name of its map, and a
+ * function that creates its ground on request.
+ */
 const groundSources: readonly (() => Promise<(readonly [map: string, () => Promise<Ground>])[]>)[] = [shopGrounds];
 
-/** Map files of all places where characters walk. */
+/** Creates the map files of all places in which characters walk. */
 export async function mapFiles(): Promise<ResourceFiles> {
   const all = await Promise.all(groundSources.map((list) => list()));
   return new Map(

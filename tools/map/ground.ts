@@ -12,7 +12,7 @@ export interface Obstacle extends Spot {
   readonly height: number;
 }
 
-/** Rectangle of cells. `column` and `row` are the first ones. */
+/** Rectangular area of map cells. `column` and `row` are the indexes of its first cell. */
 export interface CellArea {
   readonly column: number;
   readonly row: number;
@@ -20,7 +20,7 @@ export interface CellArea {
   readonly rows: number;
 }
 
-/** Describes where characters may walk in a place. The picture of the place belongs to its scene. */
+/** Floor plan of a place in which characters walk. The background picture belongs to the scene that shows the place. */
 export interface Ground {
   /** `isometric` for rooms and fields seen from above, `orthogonal` for quays and roads seen from the side. */
   readonly orientation: 'isometric' | 'orthogonal';
@@ -30,16 +30,16 @@ export interface Ground {
   readonly tile: { readonly width: number; readonly height: number };
   /** Walkable areas. All other cells are walls, water or wilderness. */
   readonly floor: readonly CellArea[];
-  /** Positions that characters walk to. All must be reachable from the first. */
+  /** Positions that characters walk to, in pixels of the scene. All must be reachable from the first one. */
   readonly places: readonly Spot[];
   readonly obstacles: readonly Obstacle[];
-  /** Maximum height of obstacles that don't block the way, such as stools. */
+  /** Obstacles up to this height in pixels don't block the way, for example stools. */
   readonly low: number;
 }
 
 /**
- * Creates a map that keeps characters on the floor and out of obstacles, and makes them translucent behind these.
- * Throws if one of the `places` can't be reached from the first.
+ * Creates the map of a place. Characters can't leave the floor or walk through obstacles, and become translucent behind
+ * an obstacle. Throws if one of the `places` can't be reached from the first.
  */
 export function createGroundMap(name: string, ground: Ground): MapJson {
   const { orientation, columns, rows, tile, floor, places } = ground;
@@ -60,7 +60,7 @@ export function createGroundMap(name: string, ground: Ground): MapJson {
     if (!map.contains(cell.x, cell.y)) throw new Error(`${name}: ${x},${y} lies outside of the map`);
     return cell.y * columns + cell.x;
   };
-  // Keep the positions that characters walk to free, even where furniture covers them.
+  // Keep the cells of all `places` walkable, even if furniture covers them.
   const free = new Set(places.map(cellOf));
   const cells = Array.from({ length: columns * rows }, (_, i) => {
     const [column, row] = [i % columns, Math.floor(i / columns)];
@@ -82,7 +82,10 @@ export function createGroundMap(name: string, ground: Ground): MapJson {
 const containsCell = (area: CellArea, column: number, row: number): boolean =>
   column >= area.column && row >= area.row && column < area.column + area.columns && row < area.row + area.rows;
 
-/** Whether a position is on the base of an obstacle: a diamond as wide as its picture, at the picture's lower end. */
+/**
+ * Whether a position is on the ground that an obstacle covers: a diamond as wide as the obstacle's picture, at the
+ * lower end of the picture.
+ */
 function isOnBase({ x, y, width, height }: Obstacle, spot: Spot): boolean {
   const depth = width / 4;
   return Math.abs(spot.x - x - width / 2) / (width / 2) + Math.abs(spot.y - y - height + depth) / depth < 0.9;

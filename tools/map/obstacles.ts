@@ -3,7 +3,7 @@ import type { NodeDescription } from '#engine/scene/description';
 import { expandScene, readScenes } from '../ui/scenes';
 import type { Obstacle } from './ground';
 
-/** Finds the obstacles in a scene: all nodes whose name matches, in the size in which they are drawn. */
+/** Finds the obstacles in a scene: all nodes whose name matches `names`, with their position and displayed size. */
 export function findObstacles(scene: string, names: RegExp): Obstacle[] {
   const description = expandScene(readScenes(), scene);
   return description ? findObstaclesIn(description, names) : [];

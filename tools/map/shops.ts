@@ -7,7 +7,10 @@ interface BuildingRow {
   readonly map?: string;
 }
 
-/** Positions at which a customer enters, does something, pays and leaves, as "x,y". */
+/**
+ * Route of a customer through a shop. The fields are positions such as "2136,244", where the customer enters, does
+ * something, pays and leaves.
+ */
 interface CustomerRow {
   readonly buildingRefId: number;
   readonly point?: string;
@@ -32,10 +35,13 @@ export const shopFloor = {
 
 /** Position at which the first customers enter after a shop was opened. */
 const ENTRANCE: Spot = { x: 2136, y: 244 };
-/** Names of furniture: its slot and the number of its picture. Every shop also has a cat and a table with flowers. */
+/**
+ * Names of the furniture nodes in a shop's scene. Most consist of the numbers of a slot and of a picture. Every shop
+ * also has a cat and a table with flowers.
+ */
 const FURNITURE = /^(\d{5}_\d+|luckyCat|flowerBox)$/;
 
-/** Ground of every shop, by the name of its map. */
+/** Lists the map name of every shop, with a function that creates the shop's ground. */
 export async function shopGrounds(): Promise<(readonly [map: string, () => Promise<Ground>])[]> {
   return rowsOf<BuildingRow>('BuildingRef').flatMap(({ refId, map }) =>
     map ? [[map, () => groundOf(refId)] as const] : [],

@@ -7,14 +7,16 @@ import { checkOperatorFiles } from '../resources/checkOperatorFiles';
 import { writeResources } from '../resources/write';
 import { generateLayouts } from '../ui/generate';
 
-/** List of the files in the latest release, without those that it keeps from the previous one. */
+/**
+ * Name of the JSON file that lists the files created by the latest release, without those kept from the release before.
+ */
 const FILE_LIST = 'files.json';
 const SOURCE_MAP = '.js.map';
 
 /**
- * Builds a static client next to the old one, and replaces that when the new one is complete. Keeps the previous
- * release's files that have other names, for players who are still in the game. Source maps go into a separate folder,
- * because they aren't public.
+ * Builds a static client in a temporary folder, and then replaces the old client by it. Keeps files of the previous
+ * release, because players who are still in the game may request them. Source maps go into a separate folder, because
+ * they aren't public.
  */
 export async function release(folder: string, mode: 'play' | 'production' = 'production'): Promise<void> {
   const [next, maps] = [`${folder}.next`, `${folder}.maps`];
@@ -32,7 +34,10 @@ export async function release(folder: string, mode: 'play' | 'production' = 'pro
   await writeFile(join(maps, FILE_LIST), JSON.stringify(files.filter((file) => !file.endsWith(SOURCE_MAP))));
 }
 
-/** Replaces picture paths in the page by the names that the game uses, so that browsers load each picture only once. */
+/**
+ * Replaces picture paths in the HTML page by the versioned names that the game uses. Otherwise, browsers would load
+ * these pictures twice.
+ */
 async function versionPagePictures(page: string, names: Readonly<Record<string, string>>): Promise<void> {
   const html = await readFile(page, 'utf8');
   await writeFile(
@@ -45,8 +50,8 @@ const readFileList = async (maps: string): Promise<string[] | null> =>
   readFile(join(maps, FILE_LIST), 'utf8').then(JSON.parse, () => null);
 
 /**
- * Copies the files of the previous release. Files in folders have a hash in their names, so both versions can exist
- * side by side.
+ * Copies files of the previous release into the new one. Only files in subfolders: their names contain a hash, so both
+ * versions can exist side by side.
  */
 async function keepPreviousFiles(
   old: string,
@@ -69,7 +74,7 @@ async function replaceFolder(folder: string, next: string): Promise<void> {
   await rm(old, { recursive: true, force: true });
 }
 
-/** Moves the source maps to their folder, and deletes those whose scripts aren't served any more. */
+/** Moves the source maps to their own folder. Deletes old source maps whose scripts aren't served any more. */
 async function keepMaps(folder: string, maps: string): Promise<void> {
   const files = filesBelow(folder);
   for (const file of files.filter((path) => path.endsWith(SOURCE_MAP))) {

@@ -28,7 +28,10 @@ function light(x: number, y: number, size: number, from: number, to: number): An
   };
 }
 
-/** Placeholder for an animation that has no drawing: lights that twinkle within a square. Works once or in a loop. */
+/**
+ * Placeholder for an animation that hasn't been drawn: lights that twinkle within a square. Can be played once or in a
+ * loop.
+ */
 const twinkling = (side: number): AniFile => ({
   interval: 80,
   frames: FRAME_COUNT,
@@ -53,13 +56,16 @@ const drawn: Readonly<Record<string, AniFile>> = {
 
 const ANIMATION = /^ani\/.+\.ani$/;
 
-/** Side of the square. Smaller for new clothes, whose animation is shown ten times as large. */
+/**
+ * Side length of a placeholder animation, in pixels. Smaller for the one that presents new clothes, because the game
+ * shows it ten times as large.
+ */
 const sideOf = (path: string): number => (path.includes('getNewClothes') ? 100 : 180);
 
 export const animationResource = (path: string): Buffer | null =>
   ANIMATION.test(path) ? asJson(drawn[path] ?? twinkling(sideOf(path))) : null;
 
-/** All frame animations that code names. */
+/** Files of all frame animations whose names appear in the source code. */
 export async function animationFiles(): Promise<ResourceFiles> {
   const effects = (await namedEffects()).map((name) => `ani/${name}.ani`);
   return new Map(

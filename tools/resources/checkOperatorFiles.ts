@@ -13,8 +13,9 @@ import { listOperatorFiles, readOperatorFile } from './operator';
 const MAX_LISTED = 20;
 
 /**
- * Checks the operator's own files before players load them. Throws if one can't be read, because that would lock out
- * all players. Warns about unused files, and about pictures with another size than ours.
+ * Checks the operator's own resource files before a release. Throws if a file can't be read, because that could lock
+ * out all players. Warns about files that the game never requests, and about pictures that differ in size from the
+ * pictures they replace.
  */
 export async function checkOperatorFiles(): Promise<void> {
   if (!OPERATOR_DIR) return;
@@ -67,7 +68,10 @@ async function findSizeDifference(path: string, content: Buffer): Promise<string
 const SCENES = /^(?:\w\w_)?(?:pre)?ui\.json$/;
 const LANGUAGE_FOLDER = new RegExp(`^(?:${Object.values(ELangType).join('|')})/`);
 
-/** Folders of pictures that activities on an operator's server may name, although none of our tables does. */
+/**
+ * Picture folders in which an operator's activities may use new file names. The game's own design tables don't mention
+ * these files.
+ */
 const ACTIVITY_FOLDERS = new Set([
   'ui/commonClothingActivity',
   ...[
@@ -86,7 +90,10 @@ const ACTIVITY_FOLDERS = new Set([
   ].map((pathOf) => dirname(pathOf('name'))),
 ]);
 
-/** Whether the game may request a file. Others aren't published: they may be an operator's notes or source files. */
+/**
+ * Whether the game may request a file. All other files aren't published, because they may be an operator's notes or
+ * source files.
+ */
 export async function isResourceUsed(path: string): Promise<boolean> {
   // Compressed textures have the same path as the PNG file, with another ending.
   const own = path.replace(LANGUAGE_FOLDER, '').replace(/\.(?:ktx|pvr)$/, '.png');

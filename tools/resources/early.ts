@@ -2,8 +2,8 @@ const kit = (names: string): string[] => names.split(' ').map((name) => `ui/kit/
 const icons = (names: string): string[] => names.split(' ').map((name) => `ui/kit/icon/${name}.png`);
 
 /**
- * Pictures from shared folders that a new player sees first, by atlas. They are packed apart from their folders, so
- * that new players needn't wait for the rest.
+ * Pictures that a new player sees first, by atlas. They are packed separately from the other pictures in their folders,
+ * so that they load sooner.
  */
 const EARLY = {
   // First screen
@@ -13,18 +13,18 @@ const EARLY = {
     ...icons('bag bell friend info'),
     ...['bq_jian', 'bq_xin', 'dl_zt_01', 'dl_zt_02', 'dl_zt_03', 'dl_zt_04'].map((name) => `ui/login/${name}.png`),
   ],
-  // Server list, and the street until workers are hired for the first shop
+  // Server list, and the street before the player hires workers for the first shop
   'ui/early': [
     ...kit('add arrow back barCoral bubble buttonGreen card cardOn counter divider done dot heading help item4'),
     ...kit('itemEmpty knob lock row scrollThumb shopPlate signGreen smallGold smallGreen smallPlain tabBar tabBarOn'),
     ...kit('peek/guard shop/boutique signBlue tabBlue toast up valanceBlue valanceGreen'),
     ...icons('book bricks chat chest city clock crown firework flower gift home hourglass lantern money partner'),
     ...icons('power puzzle rank redPacket share shop sofa story task tea trophy vip'),
-    // Portraits of the player and of the character who explains the game
+    // Portraits of the player and of the character who guides through the tutorial
     ...kit('head/110001 head/101'),
     'ui/plot/plot_img_role_o.png',
   ],
-  // Intro video, whose last pictures show three houses at night
+  // Intro video, which ends with pictures of three houses at night
   'ui/film': [
     'ui/bg/maincity_building_cxf-evening.png',
     'ui/bg/maincity_building_zxj-evening.png',
@@ -33,7 +33,7 @@ const EARLY = {
   ],
 };
 
-/** Atlas of each picture that isn't packed with its folder. */
+/** Atlas of each early picture. All other pictures are in the atlas of their folder. */
 export const earlyAtlases: ReadonlyMap<string, string> = new Map(
   Object.entries(EARLY).flatMap(([atlas, pictures]) => pictures.map((picture) => [picture, atlas] as const)),
 );

@@ -1,4 +1,4 @@
-/** Resource files by path. Each is created when its function is called. */
+/** Resource files: maps the path of each file to a function that creates its content. */
 export type ResourceFiles = Map<string, () => Promise<Uint8Array>>;
 
 export const asJson = (value: unknown): Buffer => Buffer.from(JSON.stringify(value));

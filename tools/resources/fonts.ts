@@ -12,17 +12,26 @@ import { mapFilesCached } from '../lib/mapFilesCached';
 import { asJson, type ResourceFiles } from './files';
 import { newcomerLetters } from './newcomerLetters';
 
-/** Number of characters in one font file, which then has about 60 KB. */
+/** Approximate number of characters in one font file. The file is then about 60 KB large. */
 const PIECE_SIZE = 400;
-/** Range of code points in one file of characters that no text of the game uses. Players may still type them. */
+/**
+ * Number of code points that one font file covers, for characters that no text of the game uses. Players may still type
+ * them.
+ */
 const UNUSED_PIECE_RANGE = 1000;
 /** Last code point in our font files. Characters beyond it use the device's fonts. */
 const LAST_CODE = 0xffef;
 
-/** Characters that appear on every screen but the first, in names and numbers: ASCII and two wider spaces. */
+/**
+ * Characters that names and numbers need on every screen except the first: ASCII, the no-break space and the
+ * ideographic space.
+ */
 const COMMON_CHARACTERS = `${String.fromCharCode(...Array.from({ length: 95 }, (_, i) => 32 + i))}\u00a0\u3000`;
 
-/** Sources of the game's texts, the most urgent first. `newcomerLetters` come before all of them. */
+/**
+ * Source files that contain the game's texts, in the order in which players need their characters. Only
+ * `newcomerLetters` are needed earlier.
+ */
 const TEXT_SOURCES: readonly (readonly [folder: string, which: RegExp])[] = [
   ['src', /^(?:platform\/(?:login\/.*\.json|texts\.ts)|kit\/texts\/buttons\.ts|data\/ref\/rows\/PreDescRef\.json)$/],
   ['src', TEXTS_FILE],
@@ -33,12 +42,12 @@ const TEXT_SOURCES: readonly (readonly [folder: string, which: RegExp])[] = [
 ];
 
 /**
- * Font style of the chat lines that people on the street say from the start. Their characters have a file of their own:
- * otherwise each line would load large files for one or two characters.
+ * Font style of chat messages. New players see the bots' conversations from the start, so the characters of these have
+ * a font file of their own. Otherwise, each message would load large files for one or two characters.
  */
 const CHAT_STYLE = 'hky';
 
-/** Subset options that leave out what only vertical text needs, such as alternative glyphs. */
+/** Options for font subsets. They leave out what only vertical text needs, such as alternative glyphs. */
 const HORIZONTAL_ONLY = {
   noLayoutClosure: true,
   dropTables: ['BASE', 'STAT', 'vhea', 'vmtx'],
@@ -49,11 +58,11 @@ interface Face {
   readonly family: string;
   readonly source: () => Promise<string>;
   readonly bold?: boolean;
-  /** Whether the font only adds characters that the game's own texts use. */
+  /** Whether this is a fallback font, whose files contain only characters from the game's own texts. */
   readonly spare?: boolean;
 }
 
-/** Fonts of each family. A character comes from the first font that has it. */
+/** Source fonts of each font family. A character is taken from the first font that contains it. */
 const FACES: readonly Face[] = [
   { family: 'fz', source: async () => FREDOKA_FILE },
   { family: 'fz', source: maokenFontPath },
@@ -67,8 +76,8 @@ export const emptyFontIndex = (): Buffer =>
   asJson(Object.fromEntries(FACES.map(({ family }) => [`font/${family}.ttf`, []])) satisfies FontIndex);
 
 /**
- * Creates the fonts, split into files by characters, and the index that lists the characters of each file. Files for
- * the first screens come first.
+ * Creates the font files, each with some of the characters, and an index that lists the characters of each file. Files
+ * for the first screens come first.
  */
 export async function fontFiles(): Promise<ResourceFiles> {
   const files: ResourceFiles = new Map();
@@ -88,12 +97,12 @@ export async function fontFiles(): Promise<ResourceFiles> {
     const early = [first, COMMON_CHARACTERS + second, ...next, ...others]
       .map((some) => takePiece(some, notYet))
       .filter(({ codes }) => codes.length > 0);
-    // Characters of the early files are also in the larger ones, so that those stay the same when the early texts
-    // change.
+    // The larger files repeat the characters of the early files. Otherwise, each change of an early text would change
+    // the larger files, too.
     for (const one of [...early, ...splitIntoPieces(groups, left, spare)]) {
       const text = String.fromCodePoint(...one.codes);
       const options = { targetFormat: one.format, ...HORIZONTAL_ONLY };
-      // The name contains a hash of everything that determines the content, so releases need no other version in it.
+      // The file name contains a hash of all inputs, so a release doesn't need to add a version.
       const name = `${hashOf(state, text, JSON.stringify(options)).slice(0, 12)}.${one.format}`;
       const file = `font/${family}/${name}`;
       files.set(file, () => cached(`fonts/${name}`, () => subsetFont(font, text, options)));
@@ -112,9 +121,9 @@ interface Part extends Piece {
 }
 
 /**
- * Creates the font index. The client loads a character from the first file that lists it. Files of unused characters
- * come last, and their ranges run on over characters that no later file has: thousands of gaps would make the index
- * much larger.
+ * Creates the font index. The client loads a character from the first file that lists it, so files with unused
+ * characters come last. The ranges of these files also include missing characters, unless a later file has them:
+ * thousands of gaps would make the index much larger.
  */
 function createFontIndex(parts: readonly Part[]): FontIndex {
   const index: Record<string, FontPart[]> = {};
@@ -131,7 +140,10 @@ function createFontIndex(parts: readonly Part[]): FontIndex {
   return index;
 }
 
-/** Code points that the game's texts use, in groups. Those needed first come first. */
+/**
+ * Code points in the game's texts, in the order of `TEXT_SOURCES`. Each code point is only in the first group that
+ * needs it.
+ */
 async function textGroups(): Promise<Set<number>[]> {
   const groups = TEXT_SOURCES.map(([folder, which]) => pathsBelow(folder, which));
   const letters = await mapFilesCached(
@@ -156,7 +168,7 @@ interface Piece {
   readonly format: 'woff2' | 'woff';
 }
 
-/** Creates a piece with those of the letters that are in `left`, and removes them from there. */
+/** Creates a piece from those of the given characters that are still in `left`, and removes them from `left`. */
 const takePiece = (letters: string, left: Set<number>): Piece => ({
   codes: [...letters]
     .map((letter) => letter.codePointAt(0)!)
@@ -165,7 +177,10 @@ const takePiece = (letters: string, left: Set<number>): Piece => ({
   format: 'woff2',
 });
 
-/** Splits characters into pieces so that a new character in a text changes only one piece. */
+/**
+ * Splits characters into pieces, one for each font file. If a text gets a new character, usually only one piece
+ * changes.
+ */
 function splitIntoPieces(groups: readonly ReadonlySet<number>[], codes: Set<number>, onlyUsed = false): Piece[] {
   const used = groups.flatMap((group) => {
     const own = [...group].filter((code) => codes.delete(code));
@@ -190,8 +205,8 @@ function split(codes: readonly number[], keyOf: (code: number) => number): numbe
 }
 
 /**
- * Encodes sorted code points as in `FontPart.range`. `mayName` decides which missing ones may be included to close a
- * gap.
+ * Encodes sorted code points in the format of `FontPart.range`. `mayName` decides whether a range may include a missing
+ * code point to close a gap.
  */
 function encodeRange(codes: readonly number[], mayName: (code: number) => boolean): string {
   const runs: [number, number][] = [];

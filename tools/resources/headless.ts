@@ -12,7 +12,8 @@ const FONT_INDEX = 'font/index.json';
 const PICTURE = /\.(?:png|jpg)$/;
 
 /**
- * Like `readResource`, but for headless clients: pictures are only PNG headers with their size, and none is in an atlas.
+ * Like `readResource`, but for headless clients, which draw nothing. Pictures are only PNG headers with the right size,
+ * and there are no atlases.
  */
 export async function headlessResource(path: string): Promise<Buffer | null> {
   if (path === 'fileconfig.json') return Buffer.from('{}');
@@ -28,7 +29,10 @@ export async function headlessResource(path: string): Promise<Buffer | null> {
 
 let state = '';
 
-/** Size of a picture. Cached, because the picture must be drawn to know it. Some drawings depend on design tables. */
+/**
+ * Size of a picture. Cached on disk, because the picture must be drawn to find out its size. The cache depends on the
+ * design tables, which some drawings use.
+ */
 function sizeOf(path: string): Promise<Size> {
   state ||= hashFolders(['assets/art']) + hashFolders(['src'], ROWS_FILE);
   return cachedResult(`sizes/${path}`, state, async () => {
@@ -39,7 +43,7 @@ function sizeOf(path: string): Promise<Size> {
 
 let pictures: Promise<ReadonlySet<string>> | null = null;
 
-/** Whether a released client has the file, too. Here, missing files are created on request. */
+/** Whether a release contains the file. `readResource` can't answer this, because it draws a picture for any path. */
 export async function isReleasedFile(path: string): Promise<boolean> {
   if (INDEX_FILES.includes(path) || path === FONT_INDEX) return true;
   const shelf = await findGroupFiles(path);

@@ -3,7 +3,7 @@ import { hashFolders, pathsBelow } from '../lib/files';
 import { mapFilesCached } from '../lib/mapFilesCached';
 
 const SOURCES: readonly (readonly [folder: string, which: RegExp])[] = [
-  // Generated layouts: scenes with the values of their frames.
+  // Layouts generated from scenes. They include the property values that scenes get from frames.
   ['.ui', /\.ts$/],
   ['assets/ani', /\.ts$/],
   ['src', /\.ts$|(?:^|\/)rows\/[^/]+\.json$/],
@@ -11,16 +11,16 @@ const SOURCES: readonly (readonly [folder: string, which: RegExp])[] = [
   ['world/activities', /\.json$/],
 ];
 
-/** Source files that may name resources, without tests. */
+/** Source files that may contain names of resources. Tests are left out. */
 export const sourcePaths = (): string[] =>
   SOURCES.flatMap(([folder, which]) => pathsBelow(folder, which)).filter((path) => !path.endsWith('.test.ts'));
 
 /** Resource names in one source file. */
 interface Names {
-  /** Paths that are written in full, or with parts that code computes. */
+  /** Complete paths of resource files. Paths with a computed part are listed with each possible value. */
   readonly files: readonly string[];
   readonly effects: readonly string[];
-  /** Pictures whose names are written in calls of `PathUtil`. */
+  /** Pictures whose names are passed to a method of `PathUtil`. */
   readonly asked: readonly string[];
 }
 
@@ -44,12 +44,14 @@ async function findNames<K extends keyof Names>(kind: K): Promise<string[]> {
 export const namedFiles = async (endings: RegExp): Promise<string[]> =>
   (await findNames('files')).filter((path) => endings.test(path));
 
-/** Effects that code plays by a short name, which doesn't say whether they are skeletons or frame animations. */
+/**
+ * Effects that code plays by a short name. The name doesn't show whether an effect is a skeleton or a frame animation.
+ */
 export const namedEffects = (): Promise<string[]> => findNames('effects');
 
 export const pathUtilPictures = (): Promise<string[]> => findNames('asked');
 
-/** Part of a path: letters, or an expression in a template string. */
+/** Pattern for a part of a path: letters, or an expression in a template string. */
 const PART = String.raw`(?:[\w$-]|\$\{[^{}]*\})+`;
 const QUOTE = `["'\`]`;
 const FILE = new RegExp(`${QUOTE}(${PART}(?:/${PART})+\\.[a-z]+)\\\\?${QUOTE}`, 'g');
@@ -73,8 +75,8 @@ const TEXT = /'([^']*)'/g;
 const DIGITS = [...'0123456789'];
 
 /**
- * Lists the possible values of a name. A computed part can be any quoted text in its expression, or a digit if it is
- * within a word. Returns nothing if a whole name is computed.
+ * Lists the possible values of a name with computed parts. A part can be any text that is quoted in its expression. If
+ * there is none, the part can be any digit, but only next to other letters.
  */
 export function expandComputedName(name: string): string[] {
   const [part, before = '', code = '', after = ''] = COMPUTED.exec(name) ?? [];

@@ -1,8 +1,8 @@
 /**
- * Characters that a new player reads, by font style: first on the first screen, then up to the story, then in the first
- * shop. They have small font files of their own, which load fast on any connection; the second file loads while the
- * player reads the first screen. That one also has the characters of the messages about a lost connection, because
- * nothing can be loaded then. Characters that are missing here come in one of the larger files.
+ * Characters that a new player reads first, by font style. Each text becomes a small font file, which loads fast on any
+ * connection: the first for the first screen, the second until the story begins, the third for the first shop. The
+ * second also covers messages about a lost connection, because no font can be loaded then. All other characters are in
+ * larger files.
  */
 export const newcomerLetters: Readonly<Record<string, readonly string[]>> = {
   fz: [

@@ -4,14 +4,14 @@ import { filesBelow } from '../lib/files';
 import { OPERATOR_DIR } from '../lib/operator';
 import { eveningPictures } from './pictures';
 
-/** Files that aren't published: rows of tables, and everything hidden, such as .git. */
+/** Files of an operator that aren't published: rows of design tables, and hidden files such as .git. */
 const UNPUBLISHED = /^tables\/|(?:^|\/)\./;
 
 const read = (path: string): Promise<Buffer | null> => readFile(join(OPERATOR_DIR!, path)).catch(() => null);
 
 /**
- * Reads one of the operator's own resources, which replace ours. If the operator replaced a picture without its evening
- * version, the picture is also used in the evening.
+ * Reads a resource file of the operator, which replaces the game's file with the same path. If the operator has no
+ * evening version of a picture, returns the day version.
  */
 export async function readOperatorFile(path: string): Promise<Buffer | null> {
   if (!OPERATOR_DIR || UNPUBLISHED.test(path)) return null;
@@ -26,7 +26,10 @@ export function listOperatorFiles(): string[] {
   return [...new Set([...files, ...theirEvenings])];
 }
 
-/** Files in which the operator's entries are merged with ours: file names by path, and pictures by atlas. */
+/**
+ * Index files, in which the operator's entries are added to those of the game. `version.json` contains the versioned
+ * name of each file, and `fileconfig.json` the pictures of each atlas.
+ */
 export const INDEX_FILES: readonly string[] = ['version.json', 'fileconfig.json'];
 
 export async function mergeOperatorIndex<T>(index: string, ours: Record<string, T>): Promise<Record<string, T>> {

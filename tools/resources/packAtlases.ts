@@ -14,14 +14,14 @@ const MAX_PAGE_SIZE = 2048;
 /** Maximum area of a packed picture, in pixels. Larger pictures have their own files. */
 const MAX_PICTURE_AREA = 160_000;
 /**
- * Whether this is a wide picture that only one view shows. Such pictures have their own files. Those of the kit are on
- * every screen, so they are packed.
+ * Whether a picture is a wide banner. Banners have their own files, because only one view shows each of them. Pictures
+ * in `ui/kit/` don't count as banners, because every screen uses them.
  */
 const isBanner = (path: string, width: number, height: number): boolean =>
   width > 3 * height && width * height > 100_000 && !path.startsWith('ui/kit/');
 /** Minimum number of pictures in an atlas. */
 const MIN_PICTURES = 4;
-/** People on the street. All are in one atlas, so that a crowd takes a single draw call. */
+/** Folder with the people on the street. All of them are in one atlas, so that a crowd takes a single draw call. */
 const CROWD = 'effect/mainLittlePeople/';
 /** Pictures of the street. They are packed apart from those of the city, which few players visit. */
 const STREET = new Set([
@@ -32,15 +32,21 @@ const STREET = new Set([
 const EVENING = '-evening';
 /** Large walking characters. A screen shows only three or four of them, so they aren't packed. */
 const WALKERS = 'ui/kit/nearWalker/';
-/** The page shows the logo while the game loads. It isn't packed, so that the game can use the page's file. */
+/**
+ * Logo, which the HTML page shows while the game loads. It isn't packed, so that the game can reuse the file that the
+ * browser has already loaded.
+ */
 const LOGO = 'ui/login/logo.png';
-/** Pixels between two pictures. Each picture repeats its edge once in this gap. */
+/** Distance between two packed pictures, in pixels. The outermost pixels of each picture are repeated in this gap. */
 const GAP = 4;
-/** Difference between the page widths that are tried. */
+/** Step between the page widths that are tried to find the smallest atlas, in pixels. */
 const WIDTH_STEP = 64;
 
 interface Placed {
-  /** Paths of identical pictures, which are packed once. Half of the steps of a walking character are the same. */
+  /**
+   * Paths of all pictures that look like this one, which are packed only once. Many frames of walking characters are
+   * identical.
+   */
   readonly paths: readonly string[];
   /** Paths that show this picture mirrored, for characters who turn round. */
   readonly flipped: readonly string[];
@@ -204,7 +210,10 @@ function renderPage(placed: readonly Placed[], size: Page): Promise<Buffer> {
   });
 }
 
-/** Draws a picture with its edge repeated around it, because a scaled picture blends in half a pixel from there. */
+/**
+ * Draws a picture and repeats its outermost pixels around it. Otherwise, a scaled picture would blend with its
+ * surroundings in the atlas.
+ */
 function drawWithEdge(
   pen: SKRSContext2D,
   image: Awaited<ReturnType<typeof rasterize>>,

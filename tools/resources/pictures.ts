@@ -24,7 +24,7 @@ const people = Array.from({ length: 15 }, (_, i) => `zc_${`${i + 1}`.padStart(2,
   );
 });
 
-/** Adds the path in the separate folder that mini-game hosts use for the largest pictures. */
+/** Adds the path under which mini-game hosts load the same picture. Their largest pictures are in a separate folder. */
 const withHostPath = (path: string): string[] => [path, path.replace(/^ui\/bg/, 'wx/bg')];
 
 const street = [
@@ -53,7 +53,7 @@ export const eveningPictures: ReadonlyMap<string, string> = new Map(
   [...street, ...home, ...furniture].map((path) => [BigResPathUtils.getEvening(path), path]),
 );
 
-/** Pictures of activities, which the server names in its tables. */
+/** Pictures for activities. The tables that the server sends contain their names. */
 const eggs = [1, 2, 3, 4, 5].flatMap((rank) => [`egg${rank}`, `rate${rank}`].map(PathUtil.getRechargeEgg));
 const funds = [1, 2, 3].map((page) => PathUtil.getGrowthFund(`fund${page}`));
 const scripts = [1, 2, 3, 4].map((id) => PathUtil.getBuildingNewStar(`play-${id}`));
@@ -73,15 +73,15 @@ const observatories = [1, 2, 3, 4, 5].flatMap((theme) =>
 const forwardRank = [503801, 503802, 503803].map(PathUtil.getMainCityChallengeRankBgUrl);
 const lampFairs = ['quay-night', 'garden-night'].map(PathUtil.getBgJpg);
 const partnerIds = Array.from({ length: 16 }, (_, i) => 101 + i);
-/** Partners and soulmates, who may bring red packets at New Year. */
+/** Characters who may bring red packets at New Year: partners and soulmates. */
 const springGuests = [...partnerIds, 400101, 400201, 400301, 400401].flatMap((id) => [
   PathUtil.getSpringGuest(id),
   PathUtil.getSpringGuestWaving(id),
   PathUtil.getHeadImgUrl(id),
 ]);
-/** Numbers of puzzle pieces. Operators may use more pieces than our puzzles have. */
+/** Numbers of all puzzle pieces. The game's own puzzles have fewer, but operators may use more. */
 const puzzlePieces = Array.from({ length: 12 }, (_, i) => i + 1);
-/** Characters behind the pieces of a puzzle, and the pieces. */
+/** Pictures of puzzles: the character behind the pieces, and the pieces themselves. */
 const puzzles = [
   ...[111, 400201].map(PathUtil.getPayPuzzle),
   ...puzzlePieces.flatMap((piece) => [PathUtil.getPuzzlePiece(piece), PathUtil.getLoosePuzzlePiece(piece)]),
@@ -106,7 +106,7 @@ const rivals = Array.from({ length: 6 }, (_, i) => 900001 + i).flatMap((id) => [
   PathUtil.getPaintingFigure(id),
   PathUtil.getWalker(id),
 ]);
-/** Diamonds for sale. The payment service decides which product shows which picture. */
+/** Pictures for products that sell diamonds. The payment service chooses the picture of each product. */
 const diamondHeaps = [1, 2, 3, 4, 5, 6].map(PathUtil.getCashGoodsIconByName);
 const arenaGuests = GUEST_AVATARS.flatMap((face) => [PathUtil.getHeadImgUrl(face), PathUtil.getArenaSpeaker(face)]);
 const lands = [1, 2, 3, 4].map(PathUtil.getCountryLand);
@@ -114,7 +114,7 @@ const partnerGrounds = Object.values(eImgTalentBg).map(PathUtil.getPageBg);
 
 const comics = comicFiles.filter((file) => file.endsWith('.jpg'));
 
-/** Pictures whose paths are assembled in code, so that a search of the sources doesn't find them. */
+/** Pictures whose paths are assembled by code, so that a search of the source files doesn't find them. */
 const ASSEMBLED_PICTURES = [
   ...Object.keys(skins).map((name) => `ui/kit/${name}.png`),
   ...iconNames.map((name) => `ui/kit/icon/${name}.png`),
@@ -151,8 +151,8 @@ const ASSEMBLED_PICTURES = [
 ];
 
 /**
- * Lists every picture that a released game may request. New pictures needn't be registered: paths are found in the
- * source code, and pictures of table rows by the declaration of the table.
+ * Lists every picture that a released game may request. New pictures are usually found automatically: paths appear in
+ * the source code, and the declaration of a design table says which columns name pictures.
  */
 export async function namedPictures(): Promise<string[]> {
   const named = [
@@ -166,8 +166,8 @@ export async function namedPictures(): Promise<string[]> {
 type Rows = readonly Readonly<Record<string, string | number>>[];
 
 /**
- * Pictures named in table cells. Text columns with "icon" in their names contain system icons; the declarations of
- * others say which pictures they name.
+ * Pictures that are named in the cells of design tables. Text columns with "icon" in their names contain system icons.
+ * For all other columns, the table's declaration names the method that returns the path.
  */
 async function tablePictures(): Promise<string[]> {
   const declared = await declaredTables();

@@ -28,7 +28,7 @@ describe('resources', () => {
       expect(texture.source.height, path).toBeGreaterThan(texture.frame.bottom);
       return texture.frame;
     });
-    // Identical pictures share a position.
+    // Identical pictures share one position in the atlas.
     const isApart = ({ x, y }: Rectangle, other: Rectangle): boolean => x !== other.x || y !== other.y;
     const overlapping = frames.filter((one) => frames.some((other) => isApart(one, other) && other.intersects(one)));
     expect(overlapping).toEqual([]);
@@ -63,8 +63,8 @@ it('lists each character of the display font with a font file that contains it',
     (code) => code <= 0xffef && !partOf(code),
   );
   expect(missing).toEqual([]);
-  // A character in the game's texts, one that only players type, and one in a gap between the characters of another
-  // font.
+  // Check three characters: one in the game's texts, one that only players type, and one that another font lacks
+  // although its range includes it.
   for (const letter of ['花', '乂', 'ā']) {
     const code = letter.codePointAt(0)!;
     const piece = (await readResource(partOf(code)!.file))!;

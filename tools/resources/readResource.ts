@@ -18,7 +18,7 @@ interface ResourceGroup {
   readonly collect: () => Promise<ResourceFiles>;
 }
 
-/** Groups of resource files, by path, with the functions that create them. */
+/** Groups of resource files. `holds` matches the paths of a group, and `collect` creates the list of its files. */
 export const resourceGroups: readonly ResourceGroup[] = [
   { holds: /^map\//, collect: mapFiles },
   { holds: /^ref\//, collect: tableFiles },
@@ -61,15 +61,18 @@ export async function readResource(path: string): Promise<Buffer | null> {
 }
 
 /**
- * Manifest without versioned names. Lists the operator's files, because the client requests some of them only if the
- * manifest does.
+ * Manifest of the local server, which doesn't use versioned names. Lists only the operator's files, because the client
+ * requests some of them only if the manifest does.
  */
 const unversionedManifest = async (): Promise<Record<string, string>> =>
   mergeOperatorIndex('version.json', Object.fromEntries(listOperatorFiles().map((path) => [path, path])));
 
 let collectedFrom = '';
 
-/** Clears the cached files if a source has changed. Called when a page starts, so that it gets the changes. */
+/**
+ * Clears the cached files if a source file has changed. Called when a page loads the manifest, so that reloading the
+ * page shows the changes.
+ */
 function clearStaleFiles(): void {
   const sources = hashFolders(['assets', 'src', 'world']);
   if (sources !== collectedFrom) {

@@ -10,11 +10,11 @@ import { INDEX_FILES, listOperatorFiles, mergeOperatorIndex, readOperatorFile } 
 import { namedPictures } from './pictures';
 import { resourceGroups } from './readResource';
 
-/** Shown in place of missing pictures, because a static client can't draw them on request. */
+/** Placeholder for missing pictures. A static client needs it as a file, because it can't draw pictures on request. */
 const MISSING_PICTURE = 'ui/kit/missing.png';
-/** Font files, whose names already contain a hash of their content. */
+/** Matches font files. Their names already contain a hash of their content, so a release doesn't add a version. */
 const NAMED_BY_CONTENT = /\/[\da-f]{12}\.woff2?$/;
-/** Number of files that are created at once. Drawing runs in other processes. */
+/** Number of files that are created in parallel. Other processes draw the pictures. */
 const MAX_PARALLEL = 8;
 
 /** All resources of a static client, by the paths that the game requests. */
@@ -25,7 +25,7 @@ export async function releasedFiles(): Promise<ResourceFiles> {
   }
   const packed = new Set(Object.values<string[]>(JSON.parse(String(await files.get('fileconfig.json')!()))).flat());
   for (const path of [MISSING_PICTURE, ...(await namedPictures())]) {
-    // Code also names pages of atlases, which `files` already has.
+    // Skip pages of atlases: code may name them, but `files` already contains them.
     if (!packed.has(path) && !files.has(path)) files.set(path, () => renderPicture(path));
   }
   return files;
@@ -36,7 +36,7 @@ export async function releasedFiles(): Promise<ResourceFiles> {
  * Returns the manifest.
  */
 export async function writeResources(folder: string, files?: ResourceFiles): Promise<Readonly<Record<string, string>>> {
-  // Files that an operator's own manifest names keep their names.
+  // File names in the operator's own manifest. These files aren't renamed.
   const named = new Set(Object.values(await mergeOperatorIndex<string>('version.json', {})));
   const all: ResourceFiles = new Map(files ?? (await releasedFiles()));
   for (const path of listOperatorFiles()) {
@@ -51,7 +51,7 @@ export async function writeResources(folder: string, files?: ResourceFiles): Pro
     ),
   );
   const versions: Record<string, string> = {};
-  /** File names by hash and ending: identical files are written once. */
+  /** Names of the files written so far, by content hash and file ending. Identical files are written only once. */
   const names = new Map<string, string>();
   for (const [i, [path]] of entries.entries()) {
     if (named.has(path) || NAMED_BY_CONTENT.test(path)) {
@@ -74,12 +74,14 @@ export async function writeResources(folder: string, files?: ResourceFiles): Pro
 }
 
 /**
- * Shortens a hash to three bytes, in four characters. The first screen waits for the manifest, which has thousands of
- * them.
+ * Shortens a hash to four characters (three bytes). The first screen waits for the manifest, which contains thousands
+ * of hashes.
  */
 const shortenHash = (hash: string): string => Buffer.from(hash.slice(0, 6), 'hex').toString('base64url');
 
-/** Returns the tag that a versioned file name adds to its path, or null if it has none. */
+/**
+ * Returns the tag that a versioned name adds to the file's path: "aB3_" for "ui/b.aB3_.png". Null if the name has none.
+ */
 function findTag(name: string, path: string): string | null {
   const [, start, tag, ending] = /^(.*)\.([\w-]+)(\.\w+)$/.exec(name) ?? [];
   return tag && path === `${start}${ending}` ? tag : null;

@@ -10,16 +10,22 @@ import type { Specimen } from './frames/specimens';
 import type { ShotRequest } from './wishes';
 
 export const PHONE = { viewport: { width: 375, height: 667 }, deviceScaleFactor: 2 };
-/** A phone with a tall screen. The user agent matters: on desktops, the game always uses the aspect ratio 750:1334. */
+/**
+ * Phone with a tall screen. The user agent of a phone is necessary, because the game always uses the aspect ratio
+ * 750:1334 on desktops.
+ */
 export const TALL_PHONE = { ...PHONE, viewport: { width: 375, height: 812 }, userAgent: 'Android Mobile' };
-/** Long enough to generate images and fonts, which the first page after a change has to wait for. */
+/**
+ * Time limit in milliseconds. After a change of the sources, the first page has to wait until all images and fonts are
+ * generated.
+ */
 const TIMEOUT = 120_000;
 const TIP_MS = 3000;
 
 /** Runs the game in a browser page, opens views and takes screenshots of them. */
 export class ScreenshotPage {
   private readonly camera: Remote<Camera>;
-  /** Page errors since the last call of `picture` began. */
+  /** Errors on the page since `picture` was last called. */
   errors: string[] = [];
 
   private constructor(private readonly page: Page) {
@@ -30,7 +36,7 @@ export class ScreenshotPage {
   static async open(page: Page, url: string, host?: HostName): Promise<ScreenshotPage> {
     page.setDefaultTimeout(TIMEOUT);
     const studio = new ScreenshotPage(page);
-    // The game reports a failed start in an alert and then retries. Stop at the first report instead.
+    // If the game can't start, it shows an alert and tries again. Stop at the first alert or error instead.
     const failed = new Promise<never>((_, reject) => {
       for (const event of ['pageerror', 'dialog'] as const)
         page.once(event as 'dialog', () => reject(new Error("The game doesn't start.")));
@@ -40,7 +46,7 @@ export class ScreenshotPage {
       await page.goto(`${url}?camera=1&guide=1${host && host !== 'mini' ? '&native=1' : ''}`, { waitUntil: 'commit' });
       await Promise.race([page.waitForFunction(() => window.camera, null, { polling: 50 }), failed]);
       await (host ? enterFromHost(host, studio.camera) : enter(studio.camera));
-      // Wait until the login's tips have disappeared.
+      // Wait until the messages that appear after the login are gone.
       await studio.camera.advance(TIP_MS);
     } catch (error) {
       throw new UserError([(error as Error).message, ...studio.errors].join('\n'));

@@ -105,7 +105,8 @@ function logErrorsOnce(): void {
 }
 
 /**
- * Saves a single screenshot as `file`. Several are saved beside `file`, which then contains all of them on one sheet.
+ * Saves the screenshots. A single one is saved as `file`. Several are saved in separate files, and `file` shows all of
+ * them on one sheet.
  */
 async function save(taken: readonly LabelledShot[], file = `.cache/shots/${process.pid}.png`): Promise<void> {
   if (taken.length === 1) return write(file, taken[0]!.png);

@@ -5,7 +5,7 @@ import { join, resolve } from 'node:path';
 import { hashOf } from '../lib/cached';
 import { pathsBelow } from '../lib/files';
 
-/** Folder of the copies. It is outside the work tree, so that file watchers and searches ignore it. */
+/** Folder for copies of the source files. It is outside the work tree, so that file watchers and searches ignore it. */
 const COPIES_DIR = join(tmpdir(), `trees-${hashOf(resolve())}`);
 const FOLDERS = ['src', 'assets', 'world', 'tools', 'tests/driver', 'public', '.ui'];
 const FILES = ['index.html', 'package.json', 'package-lock.json', 'tsconfig.json', 'vite.config.ts'];
@@ -13,7 +13,7 @@ const LINKED_FOLDERS = ['node_modules', '.cache'];
 const FRESH_MS = 3 * 60_000;
 const MAX_COPIES = 3;
 
-/** A new copy of the work tree. Call `keep` after the game has started from it, otherwise `drop`. */
+/** New copy of the work tree. Call `keep` if the game starts from this copy, otherwise `drop`. */
 export interface TreeCopy {
   keep(): Promise<void>;
   drop(): Promise<void>;
@@ -42,7 +42,10 @@ export async function copyWorkTree(): Promise<TreeCopy | null> {
   };
 }
 
-/** Runs a tool in the last copy from which the game started, updated with the current files of the given features. */
+/**
+ * Runs a tool in the last copy from which the game started. Only the files of the given features are replaced by their
+ * current versions.
+ */
 export async function runInLastCopy(features: readonly string[], args: readonly string[]): Promise<void> {
   const [last] = await listCopies();
   if (!last) return;
@@ -67,18 +70,21 @@ const filesOf = (features: readonly string[]): string[] =>
     ),
   );
 
-/** Deletes all but the newest copies, including those that interrupted runs left behind. */
+/** Deletes all copies except the newest, and incomplete copies of interrupted runs. */
 async function deleteOldCopies(): Promise<void> {
   const kept = (await listCopies()).slice(0, MAX_COPIES);
   for (const name of await readdir(COPIES_DIR)) {
-    // Another process may have deleted this folder in the last moment.
+    // Another process may have deleted this folder since the folder list was read.
     const { birthtimeMs = Date.now() } = (await stat(join(COPIES_DIR, name)).catch(() => null)) ?? {};
     const isOld = Date.now() - birthtimeMs > FRESH_MS * MAX_COPIES;
     if (isOld && !kept.includes(name)) await rm(join(COPIES_DIR, name), { recursive: true, force: true });
   }
 }
 
-/** Folder names of the working copies, newest first. Each is the time of the copy in milliseconds. */
+/**
+ * Folder names of all copies from which the game has started, newest first. Each name is the copy's time in
+ * milliseconds.
+ */
 const listCopies = async (): Promise<string[]> =>
   (await readdir(COPIES_DIR).catch(() => []))
     .filter((name) => /^\d+$/.test(name))

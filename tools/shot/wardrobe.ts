@@ -12,8 +12,8 @@ const LABEL = 20;
 const GROUND = '#fff3e0';
 
 /**
- * Smallest size of an icon in the game, in pixels. Icons are compared at this size: if their colour distance is below
- * `MIN_ICON_DISTANCE`, players confuse them. Black and white have a distance of 441.
+ * Smallest size of an icon in the game, in pixels. At this size, players confuse two icons if their colour distance is
+ * below `MIN_ICON_DISTANCE`. The distance of black and white is 441.
  */
 const SMALLEST_ICON = 48;
 export const MIN_ICON_DISTANCE = 25;
@@ -22,8 +22,8 @@ interface Icon {
   readonly name: string;
   readonly picture: Image;
   /**
-   * RGBA values, drawn on the background colour of an item frame. `covers` is true for each pixel that belongs to the
-   * icon itself.
+   * RGBA values of the icon, drawn on the background colour of an item frame. `covers` is false for pixels that show
+   * only the background.
    */
   readonly pixels: Uint8ClampedArray;
   readonly covers: readonly boolean[];
@@ -50,8 +50,8 @@ export function findMostSimilar(icons: readonly Icon[]): { readonly names: strin
 }
 
 /**
- * Saves the icons of all clothes and outfits on one sheet and reports the two most similar ones. Sets a failing exit
- * code if they are too similar.
+ * Saves the icons of all clothes and outfits on one sheet, and prints the two most similar ones. If these are too
+ * similar, the process ends with a failing exit code.
  */
 export async function drawWardrobe(file: string): Promise<void> {
   registerFonts();

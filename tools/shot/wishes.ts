@@ -13,16 +13,16 @@ npm run shot -- frames                        the frames, with the names of what
 npm run shot -- wardrobe                      the icons of all clothes, and which two look most alike`;
 
 export interface ShotRequest {
-  /** The whole argument, such as "ShopView:packs>btnRefresh". */
+  /** Complete command-line argument, such as "ShopView:packs>btnRefresh". */
   readonly text: string;
-  /** Name of the view, with its state if one is given: "ShopView:packs". */
+  /** Name of the view. A sample state can follow after a colon: "ShopView:packs". */
   readonly view: string;
   readonly taps: readonly string[];
 }
 
 export interface ShotOptions {
   readonly wishes: readonly ShotRequest[];
-  /** Output file: the screenshot, or the sheet if there are several. */
+  /** Output file: the screenshot, or a sheet with all screenshots if there are several. */
   readonly file?: string;
   readonly rich: boolean;
   readonly tall: boolean;

@@ -26,7 +26,10 @@ export function battleStartEffect(): EffectStage {
   return stage;
 }
 
-/** Adds quick streaks of light through the middle. `turns` are their angles in degrees. */
+/**
+ * Adds streaks of light that flash through the middle of an effect. `turns` are their angles in degrees, and `start` is
+ * in seconds.
+ */
 function cuts(stage: EffectStage, turns: readonly number[], start: number): void {
   for (const [i, turn] of turns.entries()) {
     const name = `cut ${i}`;
@@ -100,7 +103,10 @@ export function activeCardEffect(): EffectStage {
   return stage;
 }
 
-/** Creates an effect of arrows and sparks that move up (`way` 1) or down (-1) over a partner's card. */
+/**
+ * Returns a function that creates an effect for a partner's card in a battle: arrows and sparks that move up (`way` 1)
+ * or down (-1).
+ */
 const change = (colors: readonly string[], way: 1 | -1) => (): EffectStage => {
   const stage = new EffectStage()
     .picture('glow', glow, 304)

@@ -52,7 +52,7 @@ const tap: Design = () => {
   return stage;
 };
 
-/** Turning plum blossom whose petals light up one after the other. */
+/** Loading indicator: a rotating plum blossom whose petals light up one after the other. */
 const loading: Design = () => {
   const stage = new EffectStage()
     .picture('petal', group(petal, { scale: 2.3 }), 70, 70, 1.5)
@@ -99,10 +99,12 @@ const shrink = keys([
   [0.3, { x: 0, y: 0 }],
 ]);
 
-/** Rotating light behind something valuable, with separate animations to appear, to stay and to disappear. */
+/**
+ * Rotating light behind rewards and other highlights, with separate animations for appearing, staying and disappearing.
+ */
 const halo: Design = () => {
   const stage = new EffectStage()
-    // A low resolution is enough for a soft gradient.
+    // The glow is a soft gradient, so a low resolution is enough.
     .picture('glow', glow, 304, 304, 0.4)
     .picture('rays', rays, 600, 600, 0.6)
     .picture('spark', twinkle(16), 40, 40, 1.2)
@@ -432,7 +434,7 @@ const openEye: Design = () => {
   return stage;
 };
 
-/** Star with a tail, for flights from one point to another. The star is at the origin. */
+/** Star with a tail, which the game moves from one position to another. The star is at the origin. */
 const trail: Design = () => {
   const stage = new EffectStage()
     .picture(
@@ -514,7 +516,7 @@ const glints: Design = () => {
   return stage;
 };
 
-/** Effects by file path. The first match counts; all other paths get `celebration`. */
+/** Effect for each file path. The first matching pattern is used, and `celebration` for paths that match none. */
 const designs: readonly (readonly [pattern: RegExp, design: Design])[] = [
   [/loading/, loading],
   [/click\//, tap],

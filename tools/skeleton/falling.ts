@@ -4,18 +4,18 @@ import { petal } from './effectParts';
 import { swing } from './keys';
 import { EffectStage } from './stage';
 
-/** Distances from the middle to points outside of every screen: to the side, and up or down. */
+/** Distances in pixels from the middle of a scene to positions outside of every screen: sideways, and up or down. */
 const [ASIDE, REACH] = [420, 900];
 
 interface Weather {
   readonly drawing: string;
   readonly size: readonly [width: number, height: number];
   readonly count: number;
-  /** Seconds from one edge of the screen to the other. */
+  /** Seconds in which an object crosses the screen. */
   readonly time: number;
-  /** Sideways movement on the way, in pixels. */
+  /** Sideways movement of an object while it crosses the screen, in pixels. */
   readonly drift: number;
-  /** Constant rotation in degrees. `spin` is how far the object also swings to both sides. */
+  /** `slant` is a constant rotation, and `spin` how far an object swings to both sides. Both are in degrees. */
   readonly slant?: number;
   readonly spin?: number;
   readonly rises?: true;
@@ -63,7 +63,8 @@ export const weathers: Readonly<Record<string, Weather>> = {
 };
 
 /**
- * Creates an effect of objects that fall or rise through a scene. Each one starts again after it has left the screen.
+ * Creates a weather effect: objects that fall or rise through a scene. An object starts again after it has left the
+ * screen.
  */
 export function fallingEffect(kind: string, weather: Weather): EffectStage {
   const { drawing, size, count, time, drift, slant = 0, spin = 0, rises } = weather;

@@ -43,7 +43,7 @@ const bonePlaces: readonly BonePlacement[] = [
   { name: 'hair_left_tip', parent: 'hair_left', from: [-74, 150], to: [-74, 320] },
   { name: 'hair_right_tip', parent: 'hair_right', from: [74, 150], to: [74, 320] },
   { name: 'arm_right', parent: 'chest', from: rightArm[0], to: rightArm[1] },
-  // Turns half as far as the forearm, so that a bent elbow keeps its roundness.
+  // The elbow bone turns half as far as the forearm, so that a bent elbow stays round.
   { name: 'elbow_right', parent: 'arm_right', from: rightArm[1] },
   { name: 'forearm_right', parent: 'elbow_right', from: rightArm[1], to: rightArm[2] },
   { name: 'hand_right', parent: 'forearm_right', from: rightArm[2], to: [108, 320] },
@@ -57,7 +57,7 @@ const bonePlaces: readonly BonePlacement[] = [
 const ground = { x: 0, y: 730 };
 export const figureRig = new Rig(bonePlaces, ground);
 
-// Bone weights for the points of each layer
+// Bone weights: how much each bone moves a point of a layer
 
 const spine = (y: number): BoneWeights => {
   const chest = smoothStep(250, 150, y);
@@ -111,8 +111,8 @@ function away([x, y]: Spot, [ax, ay]: Spot, [bx, by]: Spot): number {
 }
 
 /**
- * `bend` is how far the elbow's rotation spreads along the arm, in pixels. Sleeves need more: they are wide, and would
- * fold over in the crook of the arm and look torn.
+ * Returns the bone weights for arms or sleeves. The rotation of the elbow is spread over `bend` pixels along the arm.
+ * Sleeves need more than arms: they are wide, and would fold over and look torn at a bent elbow.
  */
 const arm =
   (bend: number): Carrier =>
@@ -145,7 +145,9 @@ function pastElbow([x, y]: Spot): number {
   return (x - elbow[0]) * Math.cos(way) + (y - elbow[1]) * Math.sin(way);
 }
 
-/** Bone weights for clothes that hang behind the body. Layers without an entry move like hair. */
+/**
+ * Bone weights for the parts of clothes that hang behind the body, by kind of clothes. All other kinds move like hair.
+ */
 export const carriersBehind: Readonly<Record<string, Carrier>> = {
   train: skirt,
   dress: skirt,
@@ -169,7 +171,7 @@ const carriers: Record<FigureLayer, Carrier> = {
   hand: () => [['hand_right', 1]],
 };
 
-/** Creates the attachment for a layer of the body or of a garment. Most layers bend with several bones. */
+/** Creates the attachment that shows a layer of the body or of a garment. Most layers bend with several bones. */
 export function layerAttachment(
   rig: Rig,
   picture: Picture,
@@ -182,11 +184,9 @@ export function layerAttachment(
   return rig.mesh(picture, carrier, layer === 'arms' || layer === 'sleeves' ? CELL / 3 : CELL);
 }
 
-// Body
-
 /**
- * Body slots that are hidden by clothes of a kind: the default hair by a hairstyle, and the chemise by a dress, top or
- * bottom.
+ * Body slots that clothes hide, by kind of clothes. A hairstyle hides the default hair, and a dress, top or bottom
+ * hides the chemise.
  */
 export const coveredSlots = {
   hair: ['own_hair_behind', 'own_hair_front'],
@@ -213,7 +213,10 @@ const shadow: Layer = {
   layer: 'shadow',
 };
 
-/** Creates the body that clothes are put on. Its file also contains the draw order of all clothing slots. */
+/**
+ * Creates the skeleton of the player's body, to which clothes are added. The file also contains the draw order of all
+ * clothing slots.
+ */
 export function figureSkeleton(look: Look): Promise<SkeletonFiles> {
   const own = bodyLayers(look, '');
   const layers: readonly Layer[] = [
@@ -238,14 +241,15 @@ export function figureSkeleton(look: Look): Promise<SkeletonFiles> {
     { slot: hairFront, name: hairFront, body: own.hair, layer: 'hair' },
   ];
   const motion = createPlayerIdle();
-  // Set these in the animation, so that a hairstyle can hide them and they return when it is taken off.
+  // Show the default hair by the animation. A hairstyle can then hide it, and it returns when the hairstyle is taken
+  // off.
   for (const slot of coveredSlots.hair) motion.show(slot, [[0, slot]]);
   return assemble(figureRig, layers, { idle: motion }, 'sk.png', createDrawOrder());
 }
 
 /**
- * Creates a dressed man, who is broader than women below the neck. If his look has a special pose, the arms rest on the
- * torso and move with it.
+ * Creates the skeleton of a dressed man. Below the neck, men are broader than women. If the man has a special pose, the
+ * arms rest on the torso and move with it.
  */
 export function manSkeleton(seed: string, page: string): Promise<SkeletonFiles> {
   const look = lookOf(seed, true);
@@ -344,7 +348,7 @@ export function createDrawOrder(): Record<string, number> {
   };
   const slots = figureLayers.flatMap((layer) => {
     const worn = clothingKinds.map((kind) => layerSlotName(kind, layer));
-    // The order is reversed behind the body: a train hangs behind the hair.
+    // Behind the body, clothes are drawn in reverse order: a train hangs behind the hair.
     return layer === 'behind' ? [...worn.reverse(), ...(own[layer] ?? [])] : [...(own[layer] ?? []), ...worn];
   });
   return Object.fromEntries(['shadow', ...slots].map((slot, index) => [slot, index + 1]));

@@ -21,8 +21,8 @@ import { drawPicture, type Picture } from './pictures';
 import { layerSlotName } from './slots';
 
 /**
- * Creates the skeleton of a piece of clothing, which extends the bones of the figure. Handheld items and some dresses
- * also raise the right arm, and the sleeves move with it.
+ * Creates the skeleton of a piece of clothing, which is added to the player's figure. Handheld items and some dresses
+ * also raise the figure's right arm.
  */
 export async function garmentSkeleton(kind: ClothingSlot, seed: string): Promise<SkeletonFiles> {
   const rig = figureRig.copy();

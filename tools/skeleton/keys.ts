@@ -14,7 +14,10 @@ export const keys = (
   ease: object = easeInOut,
 ): NumberKeyJson[] => steps.map(([time, values]) => ({ time, ...values, ...ease }));
 
-/** Creates keyframes that swing around 0: `rounds` times in `length` seconds, delayed by `late` rounds. */
+/**
+ * Creates keyframes for values that swing around 0: `rounds` times in `length` seconds. `late` delays the swing, as a
+ * fraction of a round.
+ */
 export function swing(length: number, rounds: number, values: Values, late = 0): NumberKeyJson[] {
   const count = rounds * 12;
   return Array.from({ length: count + 1 }, (_, i) => {
@@ -24,7 +27,7 @@ export function swing(length: number, rounds: number, values: Values, late = 0):
   });
 }
 
-/** The same as `swing`, but around 1: for scales. */
+/** Like `swing`, but the values swing around 1. Used for scales. */
 export const pulse = (length: number, rounds: number, values: Values, late = 0): NumberKeyJson[] =>
   swing(length, rounds, values, late).map(({ time, ...key }) => ({
     time,

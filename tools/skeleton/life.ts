@@ -13,8 +13,8 @@ interface Stance {
 }
 
 /**
- * Pose with the weight on one leg: hips and shoulders tilt to opposite sides, while skirts hang straight. `turn` is in
- * degrees.
+ * Rotations and offsets for a pose with the weight on one leg: hips and shoulders tilt to opposite sides, while skirts
+ * hang straight. `turn` is in degrees.
  */
 const stance: Readonly<Record<string, Stance>> = {
   hip: { x: 8, turn: 2.8 },
@@ -35,8 +35,8 @@ export const applyStance = (bones: readonly BoneJson[]): BoneJson[] =>
   });
 
 /**
- * Creates an idle animation with breathing, small shifts of weight and blinks. Times are in seconds; a breath takes
- * three.
+ * Creates an idle animation with breathing, small shifts of weight, and blinks at the given times. All times are in
+ * seconds.
  */
 export function createIdleAnimation(length: number, blinks: readonly number[]): AnimationBuilder {
   const breaths = Math.round(length / 3);
@@ -71,7 +71,7 @@ const LENGTH = 18;
 const [LOOKS_ASIDE, LOOKS_BACK, SMILES, CALMS] = [5.2, 7.1, 12.4, 15.9] as const;
 const CHANGE = 0.08;
 
-/** Attachment of the `face` slot for each expression. `smile` is the body's default face. */
+/** Attachment that the `face` slot shows for each expression. `smile` is the default face. */
 export const faceAttachments = { smile: 'face', gentle: 'gentle', happy: 'happy' } as const satisfies Record<
   Expression,
   string
@@ -93,8 +93,8 @@ const nods = [
 ] as const;
 
 /**
- * Adds a glance aside and a laugh. The rest of the time, the face shows `expression`, and the head is tilted by `lean`
- * degrees.
+ * Adds facial expressions to an idle animation: a glance aside and a laugh. The rest of the time, the face shows
+ * `expression`, and the head is tilted by `lean` degrees.
  */
 export const addExpression = (
   motion: AnimationBuilder,
@@ -132,7 +132,7 @@ export function createPlayerIdle(): AnimationBuilder {
     .bone('forearm_right', 'rotate', keys(hand.map(([time, , angle]) => [time, { angle }] as const)));
 }
 
-/** Keeps the right arm raised. */
+/** Adds a raised right arm to an animation. The arm sways slightly. */
 export function raiseArm(motion: AnimationBuilder, { arm, forearm }: ArmAngles): AnimationBuilder {
   return motion
     .bone('arm_right', 'rotate', around(arm, 0.8, 0))
@@ -140,7 +140,7 @@ export function raiseArm(motion: AnimationBuilder, { arm, forearm }: ArmAngles):
     .bone('forearm_right', 'rotate', around(forearm / 2, 0.5, 0.1));
 }
 
-/** Keeps the right arm raised, and the item in the hand upright with a slight sway. */
+/** Adds a raised right arm with a handheld item to an animation. The item stays upright and sways slightly. */
 export const raiseHeldItem = (motion: AnimationBuilder, hold: ArmAngles): AnimationBuilder =>
   raiseArm(motion, hold).bone('held', 'rotate', around(-hold.arm - hold.forearm, 3, 0.3));
 

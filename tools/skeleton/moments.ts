@@ -146,7 +146,7 @@ export const coinsEffect = (): EffectStage => {
   return stage;
 };
 
-/** Prank between players: an egg flies in and bursts. */
+/** Prank that players can play on each other: an egg flies in and bursts. */
 export const eggPrankEffect = (): EffectStage => {
   const edge = stroke('#e8cfa8', 4);
   const shell = path(
@@ -243,7 +243,7 @@ export const eggPrankEffect = (): EffectStage => {
   return stage;
 };
 
-/** Prank between players: a small, angry thundercloud. */
+/** Prank that players can play on each other: lightning from a small, angry thundercloud. */
 export const thunderPrankEffect = (): EffectStage => {
   const edge = stroke('#8a78b4', 5);
   const cloud =
@@ -352,7 +352,7 @@ export const recruitEffect = (): EffectStage => {
   }
   burst(stage, 'play', 'first', 'ring', 3.2, 0.2, 0.9, 0.1);
   burst(stage, 'play', 'light', 'flash', 0.5, 5.5, 0.6, meet - 0.1);
-  // Start these together: the partner appears only after the last one has ended.
+  // Start these effects at the same time, because the partner appears only after the last effect has ended.
   burst(stage, 'play', 'last', 'ring', 0.4, 5.2, 0.55, meet);
   scatter(stage, 'play', { picture: 'spark', count: 16, reach: 380, length: 0.45, from: meet, seed: 'out' });
   scatter(stage, 'play', { picture: 'petal', count: 18, reach: 330, length: 0.45, from: meet, fall: 60, seed: 'fall' });

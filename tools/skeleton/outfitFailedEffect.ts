@@ -5,9 +5,7 @@ import { keys, settle, swing } from './keys';
 import { EffectStage } from './stage';
 
 const LENGTH = 3.2;
-/**
- * Offset to the figure's head from the point where `DressResultView` places the effect, which is left of the figure.
- */
+/** Offset in pixels from the position at which `DressResultView` places this effect to the head of the figure. */
 const MIDDLE = { x: 262, y: -530 };
 const petal = path(
   'M0 30C-26 14 -24 -20 0 -32C24 -20 26 14 0 30Z',
@@ -16,8 +14,8 @@ const petal = path(
 );
 
 /**
- * Shown when an outfit fails: the last petals of the magnolia tree fall at both sides of the figure, below the word
- * "失败" (failed).
+ * Shown when the player's outfit fails in a contest: the last petals of a magnolia tree fall on both sides of the
+ * figure, below the word "失败" (failed).
  */
 export function outfitFailedEffect(): EffectStage {
   const letters = word('失败', '#8a86b8');

@@ -111,7 +111,10 @@ export async function packTexturePage(
   return { atlas: head + regions.join(''), image: await encode(canvas) };
 }
 
-/** Copies a picture into the page. Image files need colours without premultiplied alpha. */
+/**
+ * Copies a picture into the texture page. Divides its colours by alpha, because image files don't store premultiplied
+ * colours.
+ */
 function copy(
   { pixels, columns, rows }: Picture,
   page: Uint8ClampedArray,

@@ -56,7 +56,10 @@ interface EchoRow {
   readonly effName: string;
 }
 
-/** Skeleton files of all animated vehicles, and of the lights beside vehicles. */
+/**
+ * Skeleton files of all animated vehicles, and of the lights beside a vehicle that has an echo (a bonus from its
+ * inscriptions).
+ */
 function vehicleSkeletons(): string[] {
   const moving = rowsOf<VehicleRow>('VehicleRef').filter(({ showSpine }) => showSpine);
   const echoes = rowsOf<EchoRow>('VehicleInscriptionRef');
@@ -67,7 +70,7 @@ function vehicleSkeletons(): string[] {
 }
 
 /**
- * Functions that draw the skeletons, by file path. The first match counts, so the last pattern takes all other effects.
+ * Functions that draw skeletons, by file path. The first matching pattern is used. The last one matches all effects.
  */
 const skeletonMakers: readonly (readonly [pattern: RegExp, make: Maker])[] = [
   [/^dress\/newModelFemale\/sk\.txt$/, () => figureSkeleton(heroine)],
@@ -112,13 +115,18 @@ export async function skeletonResource(path: string): Promise<Buffer | null> {
 
 let sources: Promise<string> | undefined;
 
-/** Hash of all code that affects how skeletons are drawn. It is part of their cache keys. */
+/**
+ * Hash of all code that draws skeletons. It is part of their cache keys, so that changes of the code clear the cache.
+ */
 async function hashSources(): Promise<string> {
   const paths = ['assets/art', 'tools/skeleton'].flatMap((folder) => pathsBelow(folder, /\.ts$/));
   return hashOf(PICTURE_VERSION, ...(await Promise.all(paths.map((path) => readFile(path, 'utf8')))));
 }
 
-/** All skeletons that code, scenes and design tables name, and all clothes of players and soulmates. */
+/**
+ * All skeleton files of a release: those named in code, scenes and design tables, and all clothes of the player and of
+ * soulmates.
+ */
 export async function skeletonFiles(): Promise<ResourceFiles> {
   const clothes = clothingTable().map(({ refId }) => `dress/newClothes/${refId}/sk.txt`);
   const men = rowsOf<ClothingRow>('SoulmateClothingRef').map(({ refId }) => `dress/modelMale/${refId}/${refId}.sk`);

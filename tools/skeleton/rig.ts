@@ -2,8 +2,8 @@ import type { AttachmentJson, BoneJson } from '#engine/skeleton/format';
 import { type DrawingFrame, hasPixelsIn, type Picture } from './pictures';
 
 /**
- * Position of a bone in the drawing, from one joint to the next. Drawings have y pointing down. In the skeleton, y
- * points up and the root is on the ground.
+ * Position of a bone in a drawing, from one joint to the next. In drawings, y points down. In skeletons, y points up
+ * and starts at the ground.
  */
 export interface BonePlacement {
   readonly name: string;
@@ -15,7 +15,7 @@ export interface BonePlacement {
 interface BonePosition {
   readonly x: number;
   readonly y: number;
-  /** In radians. */
+  /** Rotation in radians. */
   readonly turn: number;
 }
 
@@ -76,7 +76,10 @@ export class Rig {
     };
   }
 
-  /** Creates the attachment for a picture that bends: a mesh of cells. `shares` returns the bone weights of a point. */
+  /**
+   * Creates the attachment for a picture that bends with several bones: a mesh with cells of about `cell` units.
+   * `shares` returns the bone weights of a point.
+   */
   mesh(picture: Picture, shares: (x: number, y: number) => BoneWeights, cell: number): AttachmentJson {
     const columns = Math.max(1, Math.round(picture.width / cell));
     const rows = Math.max(1, Math.round(picture.height / cell));
@@ -119,7 +122,7 @@ export class Rig {
   }
 }
 
-/** Rises smoothly from 0 at `from` to 1 at `to`. */
+/** Interpolates smoothly: returns 0 at `from`, 1 at `to`, and a value between 0 and 1 in between. */
 export function smoothStep(from: number, to: number, value: number): number {
   const way = Math.max(0, Math.min(1, (value - from) / (to - from)));
   return way * way * (3 - 2 * way);

@@ -49,7 +49,7 @@ describe('skeleton generator', () => {
     expect(order.filter((name) => !body.order!.has(name))).toEqual([]);
     expect(order.indexOf('train_behind')).toBeLessThan(order.indexOf('body'));
     expect(order.indexOf('coat_coat')).toBeGreaterThan(order.indexOf('top_torso'));
-    // The left hand stays on the hip during the whole animation.
+    // The left hand must stay on the hip during the whole animation.
     const idle = body.animations[0]!;
     for (let time = 0; time < idle.duration; time += 0.5) {
       pose.apply(idle, time);
@@ -58,7 +58,7 @@ describe('skeleton generator', () => {
       expect(arm.worldX + arm.a * arm.data.length).toBeCloseTo(hip.worldX, 1);
       expect(arm.worldY + arm.c * arm.data.length).toBeCloseTo(hip.worldY, 1);
     }
-    // A hairstyle hides the default hair, and a dress hides the chemise.
+    // The hairstyle must hide the default hair, and the dress must hide the chemise.
     for (const slot of ['own_hair_front', 'hidden_0_01', 'hidden_1_01'])
       expect(pose.findSlot(slot)!.attachment, slot).toBeNull();
   });

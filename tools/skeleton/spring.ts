@@ -2,7 +2,7 @@ import { word } from '#assets/art/lettering';
 import { burst, clear, flash, icon, opaque, petal, pop, scatter, twinkle, wave } from './effectParts';
 import { EffectStage } from './stage';
 
-/** Start of a red packet rain: its title, and packets that fly in all directions. */
+/** Opening effect of the red packet rain, a game at New Year: its title, and packets that fly in all directions. */
 export function packetRainIntro(): EffectStage {
   const { body, width, height } = word('红包雨', '#e8505a');
   const stage = new EffectStage()
@@ -25,7 +25,7 @@ export function packetRainIntro(): EffectStage {
   return stage;
 }
 
-/** A red packet that bursts into blossoms and coins when the player taps it. */
+/** Effect for a tap on a falling red packet, which bursts into blossoms and coins. */
 export function packetCaught(): EffectStage {
   const stage = new EffectStage()
     .picture('wave', wave, 150)
@@ -37,7 +37,7 @@ export function packetCaught(): EffectStage {
   return stage;
 }
 
-/** Flash when a packet lands in the basket. */
+/** Flash that is shown when a caught red packet lands in the basket. */
 export function packetGathered(): EffectStage {
   const stage = new EffectStage().picture('flash', flash, 204).picture('spark', twinkle(14), 36, 36, 1.3);
   burst(stage, 'play', 'flash', 'flash', 0.3, 1.1, 0.35);

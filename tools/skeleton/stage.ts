@@ -4,20 +4,20 @@ import { AnimationBuilder } from './keys';
 import { drawPicture, type Picture } from './pictures';
 
 interface Place {
-  /** Pixels to the right (`x`) and down (`y`) from the parent's middle. */
+  /** Position relative to the middle of the parent, in pixels: `x` to the right, `y` down. */
   readonly x?: number;
   readonly y?: number;
   readonly turn?: number;
   readonly scale?: number;
   readonly parent?: string;
   readonly blend?: BlendName;
-  /** Hex digits RRGGBBAA */
+  /** Tint as hexadecimal digits: RRGGBBAA */
   readonly color?: string;
 }
 
 /**
- * Builds the skeleton of an effect: places drawings on bones of their own and animates these. Positions are relative to
- * the middle.
+ * Builds the skeleton of an effect. Each drawing gets its own bone, which can be animated. Positions are relative to
+ * the middle of the effect.
  */
 export class EffectStage {
   private readonly bones: BoneJson[];
@@ -26,12 +26,15 @@ export class EffectStage {
   private readonly motions: Record<string, AnimationBuilder> = {};
   private readonly shows = new Map<string, string>();
 
-  /** `x` and `y` move the middle away from the point at which the game places the effect. */
+  /**
+   * `x` and `y` are the distance of the effect's middle from the position at which the game places the effect, in
+   * pixels.
+   */
   constructor({ x, y } = { x: 0, y: 0 }) {
     this.bones = [{ name: 'root', x, y: -y }];
   }
 
-  /** Adds a drawing, whose middle must be at 0, 0. `put` places it. */
+  /** Adds a drawing, whose middle must be at 0, 0. The effect shows it only after a call of `put`. */
   picture(name: string, body: string, width: number, height = width, scale = 1): this {
     this.pictures.set(name, drawPicture(name, body, { x: -width / 2, y: -height / 2, width, height }, scale));
     return this;
@@ -50,7 +53,9 @@ export class EffectStage {
     return this;
   }
 
-  /** Returns the animation of this name, and creates it if necessary. The first one is the game's default. */
+  /**
+   * Returns the animation with this name, and creates it if necessary. The game plays the first animation by default.
+   */
   motion(name: string): AnimationBuilder {
     return (this.motions[name] ??= new AnimationBuilder());
   }

@@ -43,8 +43,8 @@ const SPARKS = 5;
 const COLOURS = ['bfe8ffff', 'e6ccffff', 'ffe08aff'];
 
 /**
- * Creates the light at one side of a vehicle whose inscriptions have reached an echo stage. The game mirrors it for the
- * other side.
+ * Creates the light beside a vehicle that has reached an echo stage (a bonus from its inscriptions). The game mirrors
+ * the light for the other side.
  */
 export function echoSkeleton(stageOfEcho: number, page: string): Promise<SkeletonFiles> {
   const color = COLOURS[(stageOfEcho - 1) % COLOURS.length]!;

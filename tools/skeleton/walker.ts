@@ -81,8 +81,7 @@ const stride = (length: number, reach: number): AnimationBuilder =>
   );
 
 /**
- * Creates an animation from a few angles for each bone. They are spread evenly over `length` seconds and then return to
- * the first.
+ * Creates a looping animation. `turns` lists a few angles for each bone, which are spread evenly over `length` seconds.
  */
 function createPoseLoop(length: number, turns: Turns): AnimationBuilder {
   const motion = blink(new AnimationBuilder(), length * 0.45).bone(

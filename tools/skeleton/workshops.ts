@@ -5,13 +5,16 @@ import { burst, clear, flash, opaque, scatter, twinkle } from './effectParts';
 import { keys } from './keys';
 import { EffectStage } from './stage';
 
-/** Moving particles that show a trade at work: bubbles, sparks, drops, steam or dust. */
+/**
+ * Particles that move over the comic about an investment and show a trade at work: bubbles, sparks, drops, steam or
+ * dust.
+ */
 interface Particles {
   readonly picture: (tint: string) => string;
   readonly count: number;
   /**
-   * In pixels: `spread` is the largest distance from the middle to both sides, `from` the vertical start position, and
-   * `way` the distance covered. Positive values point down.
+   * Movement in pixels. Particles start up to `spread` pixels left or right of the middle, at the height `from`, and
+   * move by `way`. Positive values point down.
    */
   readonly spread: number;
   readonly from: number;
@@ -35,13 +38,13 @@ const PARTICLES: readonly Particles[] = [
   { picture: spark, count: 20, spread: 200, from: 60, way: -150, grows: [0.2, 0.8] },
 ];
 
-/** In seconds. The game plays the animation five times as fast. */
+/** Length of each animation in seconds. The game plays it five times as fast. */
 const LENGTH = 6;
 const PAGES = 3;
 
 /**
- * Creates the animated panels of an investment comic: particles on the first pages, and a flash around the finished
- * product on the last one.
+ * Creates the animations for the comic about an investment: particles on the first pages, and a flash around the
+ * finished product on the last page.
  */
 export function investmentEffect(trade: number): EffectStage {
   const { picture, count, spread, from, way, grows } = PARTICLES[(trade - 1) % PARTICLES.length]!;

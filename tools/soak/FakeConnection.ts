@@ -12,11 +12,11 @@ enum State {
   Closed,
 }
 
-/** Codes that a WebSocket reports for a connection that was closed normally, and for one that broke. */
+/** Close codes that a WebSocket reports: for a connection that was closed normally, and for one that broke. */
 const CLOSED = 1005;
 const BROKEN = 1006;
 
-/** Socket at the server's end of the connection. */
+/** Server side of the simulated connection. */
 class ServerSocket extends EventEmitter {
   readonly OPEN = State.Open;
   readyState = State.Open;
@@ -45,8 +45,8 @@ class ServerSocket extends EventEmitter {
 }
 
 /**
- * A connection in memory between the sockets of client and server. Messages arrive in the order in which they were
- * sent, or never.
+ * Simulated connection in memory, with a socket for the client and one for the server. Messages arrive in the order in
+ * which they were sent, or get lost.
  */
 export class FakeConnection {
   readonly client: Socket & { readyState: number } = {
@@ -62,7 +62,7 @@ export class FakeConnection {
   private readonly end = new ServerSocket(this);
   /** Whether messages no longer reach the client. Both ends still consider the connection open. */
   private isDead = false;
-  /** Whether messages no longer reach the server either. */
+  /** Whether messages that are already on their way to the server get lost, too. */
   private isCut = false;
   private lastArrival = 0;
 
@@ -81,8 +81,8 @@ export class FakeConnection {
   }
 
   /**
-   * Breaks the connection without telling either end. With `losesAll`, messages on their way to the server are lost,
-   * too. The server closes its socket after `noticedAfter` milliseconds.
+   * Breaks the connection without a close event. With `losesAll`, messages that are already on their way to the server
+   * get lost, too. The server's socket closes after `noticedAfter` milliseconds.
    */
   die(losesAll: boolean, noticedAfter: number): void {
     this.isDead = true;
@@ -103,7 +103,7 @@ export class FakeConnection {
   }
 
   private toWorld(arrive: (end: ServerSocket) => void): void {
-    // Messages sent after the break are always lost.
+    // Messages that the client sends after the break are always lost.
     if (this.isDead) return;
     this.deliver(() => {
       if (!this.isCut && this.end.readyState === State.Open) arrive(this.end);

@@ -10,8 +10,8 @@ interface Event {
 }
 
 /**
- * Simulates the network between a client and its local server, in game time. It is reliable until `disturb` causes a
- * fault.
+ * Simulates the network between a client and its local server, in game time. The network is reliable until `disturb`
+ * causes a fault.
  */
 export class FakeNetwork {
   now = 0;
@@ -60,7 +60,7 @@ export class FakeNetwork {
       const next = due.reduce<Event | undefined>((a, b) => (a && a.time <= b.time ? a : b), undefined);
       if (!next) break;
       this.events = this.events.filter((event) => event !== next);
-      // A response is sent when its request arrives, not at the end of the whole period.
+      // Set the time to the arrival of this message, so that the server sends its response at that moment.
       this.now = Math.max(this.now, next.time);
       next.run();
       await setImmediate();
@@ -72,7 +72,10 @@ export class FakeNetwork {
     return this.connection?.isOpen ?? false;
   }
 
-  /** Ends slow and offline periods. Connections that have broken silently stay broken: the client must detect them. */
+  /**
+   * Ends slow and offline periods. Doesn't repair connections that have broken silently, because the client must detect
+   * these.
+   */
   heal(): void {
     this.offlineUntil = 0;
     this.slowUntil = 0;

@@ -5,13 +5,16 @@ import { Button } from '#engine/ui/Button';
 import { TextInput } from '#engine/ui/TextInput';
 import { ViewMgr } from '#framework/view/ViewMgr';
 
-/** Distance between the tested points in pixels, about the width of a finger. */
+/** Distance in pixels between the positions at which controls are searched, about the width of a finger. */
 const STEP = 45;
 const TEXTS = ['1', '20', '花', 'a<b>', '阿梨&'];
 
 /** Taps controls at random. Prefers those that were tapped least, and those whose taps sent requests. */
 export class Finger {
-  /** Reduces the probability of a control, by its name. Grows with each tap, and faster if the tap sends no request. */
+  /**
+   * Values that make it less likely that a control is tapped again, by the control's name. A value grows with each tap,
+   * and faster if the tap sends no request.
+   */
   private readonly penalties = new Map<string, number>();
 
   constructor(
@@ -19,7 +22,7 @@ export class Finger {
     private readonly requests: () => number,
   ) {}
 
-  /** Taps a random control and types if it is a text input. Sometimes goes back instead. */
+  /** Taps a random control, and enters a text if the control is a text input. Sometimes leaves the view instead. */
   move(): void {
     const { random } = this;
     const views = ViewMgr.it.getNameList().split(',');
@@ -41,7 +44,7 @@ export class Finger {
     if (best.node instanceof TextInput) best.node.text = TEXTS[Math.floor(random() * TEXTS.length)]!;
   }
 
-  /** Finds the controls that react to taps, each with a point at which it can be reached. */
+  /** Finds all controls that react to taps, each with a position at which it can be tapped. */
   private controls(): Map<Node, XY> {
     const found = new Map<Node, XY>();
     const [left, top] = [this.random() * STEP, this.random() * STEP];
@@ -63,7 +66,10 @@ function findTapTarget(hit: Node): Node | null {
   return null;
 }
 
-/** Weight of a control: buttons do more than images, and controls that close the view should be rare. */
+/**
+ * Weight of a control in the random choice. Higher for buttons, which do more than images, and low for controls that
+ * close the view.
+ */
 function tapWeightOf(node: Node): number {
   if (/mask|close|back/i.test(nameOf(node))) return 0.2;
   return node instanceof Button ? 1.5 : 1;

@@ -7,10 +7,13 @@ import type { Player } from '#world/Player';
 import { Session } from '#world/Session';
 
 const COUNT = 2;
-/** Requests per move. The server refuses most of them. */
+/** Number of random requests in each call of `move`. The server refuses most of them. */
 const TRIES = 15;
 const REMEMBERED = 30;
-/** All requests except leaving the guild: members of the tested player's guild affect that player more often. */
+/**
+ * Codes of the requests that the simulated players send. They never leave a guild, because members of the tested
+ * player's guild affect that player more often.
+ */
 const CODES = (Object.keys(CmdProto.requests).map(Number) as ReqCode[]).filter((code) => code !== CmdCode.GuildExit);
 
 /**
@@ -20,11 +23,11 @@ const CODES = (Object.keys(CmdProto.requests).map(Number) as ReqCode[]).filter((
 export class OtherPlayers {
   private readonly players: readonly Player[];
   /**
-   * Reduces the probability of a request. Grows each time it is sent, and faster if the tested player receives no
-   * broadcast.
+   * Values that make it less likely that a request is sent again. A value grows each time, and faster if the tested
+   * player receives no broadcast.
    */
   private readonly penalties = new Map<ReqCode, number>();
-  /** Latest values from responses, by field name. */
+  /** Latest values from responses, by field name. Later requests use them. */
   private readonly read = new Map<string, unknown[]>();
 
   constructor(

@@ -6,7 +6,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { CmdChatPlayer, CmdPrivateChatTab } from '#protocol/net';
 import { createFreshProxy } from '#tests/driver/createFreshProxy';
 
-/** Plain data of all proxies. Keys are "ProxyName.field". */
+/** Data of all proxies, which store the client's state, as plain objects. Keys are "ProxyName.field". */
 type ProxyData = Readonly<Record<string, unknown>>;
 
 /** Returns the data that the client's proxies have stored, without fields that still have their initial value. */
@@ -21,7 +21,10 @@ export function readProxyData(): ProxyData {
   );
 }
 
-/** Lists the fields of a proxy. If it has a `state` object, that object's fields are listed instead of it. */
+/**
+ * Returns the fields of a proxy as plain data. If the proxy has a `state` object, the fields of that object take its
+ * place.
+ */
 function fieldsOf(proxy: object): ProxyData {
   const { state, ...others } = plain(proxy) as Record<string, unknown>;
   return isRecord(state) ? { ...others, ...state } : { ...others, state };
@@ -35,10 +38,10 @@ const isRecord = (value: unknown): value is Record<string, unknown> =>
  * nodes.
  */
 function plain(value: unknown, above: readonly unknown[] = []): unknown {
-  // Activities read their tables only on first access, so access them now.
+  // Activities read their tables only on first access. Access the tables now, so that they can be compared.
   if (value instanceof ActivityRecords) return plain(new Map(value.ids.map((id) => [id, value.get(id)])), above);
   if (value instanceof DynamicActivityVO) void value.refs;
-  // Compare only the id: a message that was loaded earlier contains older data of its sender.
+  // Compare only the sender's id: a chat message that was loaded earlier contains older data of its sender.
   if (value instanceof CmdChatPlayer) return Number(value.playerId);
   // The server doesn't know private chats that the player has opened but not written in yet.
   if (value instanceof CmdPrivateChatTab && !value.lastMsg) return undefined;
@@ -61,7 +64,10 @@ function plain(value: unknown, above: readonly unknown[] = []): unknown {
 const isEmpty = (value: unknown): boolean =>
   typeof value === 'object' && value !== null ? Object.keys(value).length === 0 : !value;
 
-/** Converts a list to an object by id if all entries have different ids, so that their order doesn't matter. */
+/**
+ * Converts a list to an object with ids as keys, so that the order of the entries doesn't matter. Returns the list
+ * unchanged if ids are missing or repeated.
+ */
 function byId(list: unknown[]): unknown {
   const ids = list.map((one) => {
     const [, id] = Object.entries(one ?? {}).find(([key]) => /id$/i.test(key)) ?? [];
@@ -95,14 +101,14 @@ export function findDifferences(client: object, world: object, notTold: readonly
 }
 
 /**
- * Rankings by type. The login requests some of them and views request others, so compare only those that the server has
- * sent.
+ * Proxy fields with rankings by type. The login requests only some rankings, and views request others. Only those from
+ * the login are compared.
  */
 const PARTLY_LOADED = ['RankProxy.own'];
 
 /**
- * Keys to compare one by one: the fields of two objects, or the indexes of two lists of the same length. Otherwise
- * undefined.
+ * Keys for comparing two values piece by piece: the fields of two objects, or the indexes of two lists with the same
+ * length. Undefined for all other values.
  */
 function keysOf(one: unknown, other: unknown): string[] | undefined {
   const areAlike =

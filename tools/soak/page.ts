@@ -14,17 +14,19 @@ import { startWorld, type World } from '#world/world';
 import { FakeNetwork } from './FakeNetwork';
 
 const FRAME = 100;
-/** Number of files for each one that fails when it is first requested. */
+/** On average, one in this many files fails to load when it is first requested. */
 const FILES_PER_FAILURE = 10;
 
-/** The page of this process, with the local server that it plays on. Each run has a new server. */
+/**
+ * State of the simulated page: its local server, its network, the server time and errors. Each run has a new server.
+ */
 export const page = {
   world: null as unknown as World,
   network: null as unknown as FakeNetwork,
   /** Server time. Advances with the client's clock unless `isTimeStopped` is set. */
   time: 0,
   isTimeStopped: true,
-  /** Network time at which the run is stopped with an error, since it takes too long. */
+  /** Network time at which the run fails because it takes too long. */
   end: Number.POSITIVE_INFINITY,
   /** Errors that occurred during the run. */
   errors: [] as string[],
@@ -32,9 +34,7 @@ export const page = {
 
 let port = 0;
 let lastFrame = 0;
-/**
- * Views that are being loaded. Game time stands still until they are ready, so that a run is the same on every machine.
- */
+/** Views that are being loaded. The game time waits for them, so that a run has the same result on every machine. */
 const views: Promise<unknown>[] = [];
 let calls = 0;
 

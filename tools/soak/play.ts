@@ -29,93 +29,92 @@ import { findDifferences, readProxyData } from './held';
 import { OtherPlayers } from './OtherPlayers';
 import { driver, enterNewWorld, page, pass } from './page';
 
-/** Start times in China: 12:00, 23:58 and 04:58. */
+/** Start times of a run in China: noon, and shortly before the daily resets at 0:00 and 5:00. */
 const STARTS = [4, 15.97, 20.97].map((hour) => Date.UTC(2026, 5, 1) + hour * 60 * MINUTE);
 const RENOWN = 100004;
 const TAPS = 400;
 /** Maximum age of the server in days. By then, all activities of the calendar have taken place twice. */
 const MAX_SERVER_AGE = 180;
 const PAY_TYPES = Object.values(CmdPayType).filter((type) => typeof type === 'number');
-/** Fields that may differ, mostly because the client receives them only when it requests them. */
+/** Fields in which the client's data may differ from freshly requested data. The comments give the reasons. */
 const IGNORED_FIELDS = [
-  // The client counts messages that arrive while the player is online.
+  // Unread chat messages: the client counts only those that arrive while the player is online.
   /^ChatProxy\.unread/,
-  // Gift counts and recommended players are requested by their view.
+  // Gift counts and recommended players: requested only when their view opens.
   /^FriendProxy\.counts/,
   /^FriendProxy\.lists\.4/,
-  // Data of other players is as old as the last request for it.
+  // Data of other players: the client updates it only when it requests it again.
   /^FriendProxy\.lists\.\d+\.\d+\.base\./,
   /\.playerPersonality\b/,
   /\.playerInfo\.vipLevel$/,
-  // Other players can withdraw friend requests. Answering one is then refused, and the client reloads the list.
+  // Friend requests: the client isn't notified when the sender withdraws one.
   /^FriendProxy\.lists\.5/,
-  // Gifts count as new until the player has seen them or left the game.
+  // Gifts that the player hasn't viewed yet: known only to the client, and only until the next login.
   /^FriendProxy\.flowers\.(?:given|received)\.\d+\.isNew/,
-  // Pranks are broadcast when they happen, and shown beside chat messages.
+  // Pranks between players: the server broadcasts them when they happen, and never sends them again.
   /^ChatProxy\.pranks/,
-  // The client counts only this player's calls for new members, the server those of all officers.
+  // Number of recruitment calls of the guild: the client counts only this player's, the server those of all officers.
   /^GuildProxy\.info\.recruitCount/,
-  // Bots join the guild patrol every ten minutes, and also whenever a client requests it.
+  // Participants of the guild patrol: bots join every ten minutes, and also when a client requests the list.
   /^GuildNoctivagantProxy\.members/,
-  // Other members' votes for the host are requested when the player opens the feast.
+  // Votes for the host of the guild feast: requested only when the player opens the feast.
   /^GuildFeastProxy\.vo\.votes\.records\.\d+\.num/,
-  // Progress in the questionnaire is requested when the player opens it.
+  // Progress in the questionnaire: requested only when the player opens the questionnaire.
   /^QuestionnaireProxy\.records\.\d+\.(?:isKnown|commit|reward)/,
-  // The goods of a shop are requested when its view opens.
+  // Goods of a shop: requested only when the shop's view opens.
   /^ShopProxy\.known/,
-  // The login doesn't request this pool, since it has neither free draws nor guaranteed prizes.
+  // Lottery pool 3: not requested at the login, since it has neither free draws nor guaranteed prizes.
   /^WishTreeProxy\.pools\.pools\.3\./,
-  // Other players may have emptied a red packet. The client learns this when the player opens it.
+  // Red packets that other players have emptied: the client learns this only when the player opens one.
   /^RedPacketProxy\.received\.records\.[^.]+\./,
-  // The server creates new investment projects when the client requests the list.
+  // Investment projects: the server creates new ones when the client requests the list.
   /^InvestmentProxy\.projects\.records/,
-  // Friends who can be invited to the hot spring are requested by the view.
+  // Friends available for the hot spring: requested only by its view.
   /^BuildingStarProxy\.rest\.free/,
-  // Participants and results of an audition are requested by its view.
+  // Participants and results of an audition: requested only by its view.
   /^BuildingStarProxy\.audition\.(?:audition|plays)/,
-  // The time of the first payment matters only from the next day on, when the client requests it again.
+  // Time of the first payment: needed only from the next day on, when the client requests it again.
   /^DyFirstChargeProxy\..*\.activeTime/,
-  // The server calculates the income of the outfit show when the client requests it.
+  // Income of the outfit show: the server recalculates it at each request.
   /^ClothingSuitShowProxy\.accRewardTime/,
   /^ClothingSuitShowProxy\.rewards/,
-  // The deal that the player viewed last is known only to the client.
+  // Deal that the player viewed last: known only to the client.
   /^BargainProxy\.idx/,
-  // Whether the player has seen the merchant's goods is known only to the client. Savings of monthly cards grow without
-  // a broadcast.
+  // Whether the player has seen the travelling merchant's goods: known only to the client. Savings of monthly cards:
+  // they grow without a broadcast.
   /^TravelMerchantProxy\.records\.\d+\.wasMet/,
   /^ActivityProxy\.records\.[12]\.culReward/,
-  // Rankings change while the player doesn't view them.
+  // Rankings: the client doesn't update them while the player isn't viewing them.
   /^RankProxy\.home\.lists/,
   /^RankProxy\.home\.own/,
   /^RankProxy\.ranks/,
   /^\w+Proxy\.records\.\d+\.(?:infos|\w*[rR]ank|standings)\b/,
   /^DyRankActivityProxy\.memberRanks/,
   /^KFChallenge\w*RankProxy\.records/,
-  // Requested when the player opens the view: the contest's chat, recharge eggs, winners at the prize wheel, guests of
-  // feasts, friends' words for scrolls, and the goods of the fair.
+  // Data that is requested only when a view opens: the contest's chat, recharge eggs, winners at the prize wheel,
+  // guests of feasts, words that friends have for scrolls, and the goods of the fair.
   /^ChatProxy\.lines\.9/,
   /^DyRechargeEggProxy\.records/,
   /^DynamicTreasureProxy\.records\.\d+\.wins/,
   /^ObservatoryProxy\.records\.\d+\.feasts/,
   /^SpringProxy\.records\.\d+\.friendInfos/,
   /^CyclicityActivityProxy\.records\.\d+\.shopItem/,
-  // The player who sent an invitation may have found another partner. Accepting it is then refused, and the client
-  // reloads everything.
+  // Invitations to the hot spring: the client isn't notified when the sender has found another partner.
   /^BuildingStarProxy\.rest\.receives/,
-  // The task to hire workers counts as done when all shops are full, but the server checks this only at the player's
-  // next action.
+  // Task to hire workers: complete when all shops are full, but the server checks this only at the player's next
+  // action.
   /^TaskProxy\.activities\.\d+\.tasks\.11\.102/,
-  // Table rows are cached when a view first reads them. The client updates contest points only after actions in the
+  // Table rows that the client caches on first use, and contest points that it updates only after actions in the
   // contest's view.
   /^ActivityRankProxy\.records\.\d+\.read/,
   /^KfLimitRankProxy\.records\.\d+\.points/,
-  // The server lists the observatory's pass as shop item 0, but doesn't broadcast it as one.
+  // Pass of the observatory: the server's list of purchases contains it as item 0, but its broadcasts don't.
   /^ObservatoryProxy\.records\.\d+\.shopInfos\.counts\.0/,
-  // The winners of a season are broadcast once, when it ends. Those of earlier seasons are requested by the view.
+  // Winners of theatre seasons: broadcast once, when a season ends. The view requests those of earlier seasons.
   /^BuildingStarProxy\.history/,
-  // The order in which the theatre's tasks were last shown is known only to the client.
+  // Order in which the theatre's tasks were last shown: known only to the client.
   /^BuildingStarProxy\.tasks\.shown/,
-  // After a login, the client doesn't know which badges and pages the player has already seen.
+  // Badges and pages that the player has already seen: the client forgets them at the next login.
   /^SpringProxy\.records\.\d+\.isNewWord/,
   /^CyclicityActivityProxy\.records\.\d+\.(?:redPoint|seenPeriod|summonRed)/,
   /^PlayerProxy\.tempData\.ONE_BUY/,
@@ -126,7 +125,7 @@ const IGNORED_FIELDS = [
 ];
 
 export interface RunReport {
-  /** Names of the network faults that occurred. */
+  /** Names of the simulated network faults that occurred. */
   readonly faults: readonly string[];
   /** Errors during the run, and differences between client and server at the end. */
   readonly found: readonly string[];
@@ -136,7 +135,7 @@ export interface RunReport {
 export async function play(seed: number): Promise<RunReport> {
   const name = `player${seed}`;
   Math.random = dice('game', seed);
-  // Even seeds don't reload the data after a reconnect, since that would hide missing broadcasts.
+  // Skip the reload after a reconnect if the seed is even: it would hide missing broadcasts.
   GameMgr.it.refreshGame = seed % 2 === 0 ? async () => {} : GameMgr.prototype.refreshGame;
   try {
     const prepare = (world: World): void => {
@@ -173,7 +172,7 @@ async function tapAround(name: string, player: Player, random: () => number): Pr
     if (isLoggedOut()) await returnToGame(name);
     finger.move();
     others?.move();
-    // Delay the fault slightly, so that it is likely to happen while messages are on their way.
+    // Delay the network fault slightly, so that it is likely to happen while messages are on their way.
     if (random() < 0.03) network.later(random() * 300, () => faults.push(network.disturb()));
     if (random() < 0.05) grantRandomItem(player, random);
     if (random() < 0.02) buyRandomProduct(player, random);
@@ -182,7 +181,7 @@ async function tapAround(name: string, player: Player, random: () => number): Pr
   return faults;
 }
 
-/** Grants a random item without an action of the player. */
+/** Gives the player a random item that the client hasn't requested. */
 function grantRandomItem(player: Player, random: () => number): void {
   const { refId } = items[Math.floor(random() * items.length)]!;
   grant(player, [{ id: refId, count: 1 + Math.floor(random() * 20) }]);
@@ -217,10 +216,10 @@ async function returnToGame(name: string): Promise<void> {
   }
 }
 
-/** Ends all network faults. Waits until the client has reconnected and received all pending messages. */
+/** Ends all simulated network faults, and waits until the client has reconnected and received all pending messages. */
 async function waitForReconnect(name: string): Promise<void> {
   const { network } = page;
-  // The last fault may still be scheduled.
+  // Wait for the last network fault, which may still be scheduled.
   await pass(SECOND);
   network.heal();
   const until = network.now + 5 * MINUTE;
@@ -232,14 +231,16 @@ async function waitForReconnect(name: string): Promise<void> {
   await pass(20 * SECOND);
 }
 
-/** Compares the client's data with the data that it receives when it requests everything again at the same moment. */
+/**
+ * Compares the client's data with the result of a complete reload. Returns the differences and all errors of the run.
+ */
 async function compareWithServer(player: Player): Promise<string[]> {
   const { network, world, errors } = page;
   // Close all views first: some tell the server what the player has read.
   ViewMgr.it.popAll();
   await pass(SECOND);
   page.isTimeStopped = true;
-  // The server sends the player's current gold once a minute.
+  // Advance to the next full minute, when the server sends the player's current gold.
   world.clock.advance(MINUTE - (world.clock.now() % MINUTE));
   await network.pass(SECOND);
   // Leave out these fields, which refer to the previous session.
@@ -251,12 +252,13 @@ async function compareWithServer(player: Player): Promise<string[]> {
   const answers = { areThere: false };
   void sendLoginRequests(platformHooks.loginRequests()).then(() => (answers.areThere = true));
   await driver.until(() => answers.areThere);
-  // Some features send further requests once they know the running activities.
+  // Wait until the client sends no more requests: some features send further ones once they know the running
+  // activities.
   for (let asked = 0; asked < network.requests; await pass(SECOND)) asked = network.requests;
   return [...found, ...findDifferences(known, readProxyData(), IGNORED_FIELDS)];
 }
 
-/** Lists the badges that the client shows differently from the server. Badges of locked functions must be off. */
+/** Lists the badges that the client shows differently from the server. Badges of locked game features must be off. */
 function wrongBadges(player: Player): string[] {
   const lit = new Map(serverBadgesOf(player).map(({ type, show }) => [type, show]));
   return badgeControllers

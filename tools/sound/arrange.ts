@@ -56,7 +56,7 @@ export function arrange({ tempo, beats = 4, sections }: Score): { notes: Note[];
       for (const { at, lasts, pitch } of read(whole, (place) => chordAt(chords, place / bar))) {
         notes.push({
           by,
-          // Slightly late at random, as with a human player.
+          // Add a small random delay, to sound like a human player.
           at: (start + at) * step + roll.between(0, 0.012),
           lasts: lasts * step,
           pitch: pitch + octave * 12,
@@ -69,13 +69,19 @@ export function arrange({ tempo, beats = 4, sections }: Score): { notes: Note[];
   return { notes, length: start * step };
 }
 
-/** Notes of the chord at a position in bars. Chords that are written together, such as "25", share a bar. */
+/**
+ * Returns the notes of the chord at a position, which is given in bars. Chords that are written together, such as "25",
+ * share a bar.
+ */
 function chordAt(chords = '1', bar: number): Readonly<Record<string, string>> {
   const names = chords.split(' ')[Math.floor(bar)] ?? '1';
   return CHORDS[names[Math.floor((bar % 1) * names.length)]!]!;
 }
 
-/** Volume of a beat. The first beat of a bar is the loudest, and the volume rises and falls once every four bars. */
+/**
+ * Relative volume of a note by its position in steps. The first beat of a bar is the loudest, and the volume rises and
+ * falls once every four bars.
+ */
 function stress(at: number, bar: number): number {
   const beat = at % bar === 0 ? 1 : at % 2 === 0 ? 0.9 : 0.78;
   return beat * (0.9 + 0.15 * Math.sin((Math.PI * (at % (bar * 4))) / (bar * 4)));

@@ -7,7 +7,7 @@ export interface SoundEffect extends Score {
 
 const effect = (tempo: number, level: number, lines: Section): SoundEffect => ({ tempo, level, sections: [lines] });
 
-// Sounds of success quote the first notes of the street's music: 1, 2, 5.
+// Sounds of success begin with the first notes of the street's background music: 1, 2, 5.
 const success = effect(200, -16, {
   zither: "125--1'----",
   bell: ".....3'----",
@@ -65,7 +65,7 @@ export const effectScores: Readonly<Record<string, SoundEffect>> = {
   }),
   zhandoushengli: success,
   zhandoushibai: failure,
-  // Shops 1 to 8: shears, beads, cups, a censer, dough, a watering can, pages, an abacus
+  // Background sounds of shops 1 to 8: shears, beads, cups, a censer, dough, a watering can, pages, an abacus
   shop1: shopNoise({ wood: '5.5.....5.5.5...........', shaker: '........1...............' }),
   shop2: shopNoise({ bell: "5'..3'........6'.......5'.......", zither: '........(35)............6.......' }),
   shop3: shopNoise({ bell: "3'.......5'3'..............", wood: '....5..............5....' }),

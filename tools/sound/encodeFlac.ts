@@ -21,7 +21,7 @@ export function encodeFlac(samples: Float32Array, rate: number): Uint8Array {
   const highest = 2 ** (BITS - 1 - UNUSED) - 1;
   const numbers = new Int32Array(samples.map((value) => Math.round(value * highest)));
   const bits = new Bits();
-  bits.add(0x664c6143, 32); // "fLaC"
+  bits.add(0x664c6143, 32); // file signature "fLaC"
   bits.add(0x80, 8); // last metadata block
   bits.add(34, 24);
   bits.add(size, 16);
@@ -43,7 +43,7 @@ export function encodeFlac(samples: Float32Array, rate: number): Uint8Array {
 function addBlock(bits: Bits, index: number, block: Int32Array, rate: number): void {
   const start = bits.bytes;
   bits.add(0xfff8, 16);
-  // Block size and sample rate follow the block's index: some browsers ignore the rate in the file header.
+  // Store the block size and the sample rate after the block's index: some browsers ignore the rate in the file header.
   bits.add(0x7d, 8);
   bits.add(0x08, 8); // one channel of 16 bits
   // The index is encoded like a character in UTF-8.

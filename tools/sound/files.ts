@@ -28,13 +28,13 @@ export async function soundFiles(): Promise<ResourceFiles> {
   };
   for (const [name, effect] of Object.entries(effectScores)) add(`sound/${name}.ogg`, effect, effect.level);
   for (const tracks of playlists()) {
-    // A track followed by another one doesn't loop. Tracks without a score of their own use `home`.
+    // Only a track that plays alone is a loop. Tracks without a score of their own play the score `home`.
     for (const name of tracks) add(`sound/${name}.mp3`, scores[name] ?? scores.home!, MUSIC_LEVEL, tracks.length === 1);
   }
   return files;
 }
 
-/** Lists of tracks that play one after the other. */
+/** Returns lists of background music files that play one after the other. */
 function playlists(): string[][] {
   const rows = rowsOf<{ readonly fileName: string }>('BackgroundMusicRef');
   return [LOGIN, ...rows.map(({ fileName }) => fileName)].map((names) => names.split(','));

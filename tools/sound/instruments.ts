@@ -1,6 +1,5 @@
 import { Tone } from './Tone';
 
-/** Frequency and duration of a tone. */
 interface Touch {
   readonly hertz: number;
   /** Time until the string is damped or the breath ends. The tone fades out after that. */
@@ -8,7 +7,7 @@ interface Touch {
 }
 
 interface Instrument {
-  /** Octave of a "1" in a score. In octave 0, it is the D above middle C. */
+  /** Octave in which the instrument plays. In octave 0, the note "1" of a score is the D above middle C. */
   readonly octave: number;
   /** Volume in the mix, as a factor. */
   readonly loud: number;
@@ -17,7 +16,7 @@ interface Instrument {
 }
 
 interface Strings {
-  /** Seconds in which the D above middle C fades out. */
+  /** Seconds in which an undamped D above middle C fades out. */
   readonly rings: number;
   /** Position at which the string is plucked, as a share of its length. Close to the end it sounds brighter. */
   readonly at: number;
@@ -48,7 +47,7 @@ const plucked =
       tone.ring(pitch, (0.6 * loud) / whole, fades / 2);
       tone.ring(pitch + 0.3, (0.4 * loud) / whole, fades);
     }
-    // Noise of the fingertip, and knock on the wooden body.
+    // Add the noise of the fingertip, and the knock on the wooden body.
     tone.hiss(3800, 2600, 0.5, 0.03);
     tone.ring(196, 0.08, 0.11);
     tone.ring(337, 0.06, 0.07);
@@ -58,8 +57,8 @@ const plucked =
   };
 
 /**
- * Sound of bars, bells and drums. Each partial has its frequency relative to the first one, its volume, and the seconds
- * in which it fades out.
+ * Creates the sound of a bell, a drum or another struck instrument. Each partial has its frequency relative to the
+ * first one, its volume, and the seconds in which it fades out.
  */
 const struck =
   (...partials: readonly (readonly [ratio: number, loud: number, fades: number])[]): Instrument['play'] =>

@@ -17,8 +17,8 @@ interface Mix {
   /** Perceived loudness of the result in decibels. */
   readonly level: number;
   /**
-   * Length of a loop in seconds: tones that last longer continue at its beginning. Without it, the result ends in
-   * silence.
+   * Length in seconds if the result is a loop: tones that end later continue at its beginning. Without `loop`, the
+   * result ends in silence.
    */
   readonly loop?: number;
 }
@@ -30,8 +30,8 @@ const SILENT = 0.001;
 /** Maximum amplitude. At the default volume of 0.7, two sounds can play at once without clipping. */
 const MAX_AMPLITUDE = 0.7;
 /**
- * Seconds before and after a peak in which the volume is lowered and restored. Also the range in which a loop's start
- * may be moved.
+ * Seconds in which the limiter lowers the volume before a loud peak, and restores it after the peak. Also the maximum
+ * shift of a loop's start.
  */
 const LIMITER_FADE = 0.05;
 
@@ -62,14 +62,17 @@ export function mix(notes: readonly Note[], { rate, level, loop }: Mix): Float32
     : samples.subarray(0, samples.findLastIndex((value) => Math.abs(value) > SILENT) + 1);
 }
 
-/** Limiter: lowers the volume smoothly around samples louder than `highest`. Music at a usual loudness has some. */
+/**
+ * Limiter: lowers the volume smoothly around samples louder than `highest`. Even music of normal loudness has such
+ * peaks.
+ */
 function limitPeaks(highest: number, samples: Float32Array, width: number): Float32Array {
   const { length } = samples;
   const gains = new Float32Array(length).fill(1);
   for (const [i, value] of samples.entries()) {
     const gain = highest / Math.abs(value);
     if (gain >= 1) continue;
-    // Continue at the beginning, as a loop does.
+    // Wrap around at both ends, because the samples may be a loop.
     for (let k = -width; k <= width; k++) {
       const at = (i + k + length) % length;
       const hollow = 1 - (1 - gain) * (0.5 + 0.5 * Math.cos((Math.PI * k) / width));

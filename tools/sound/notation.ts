@@ -1,4 +1,4 @@
-/** Tone of a parsed line. Times are in steps of half a beat. */
+/** Tone of a parsed line of notation. `at` and `lasts` are in steps of half a beat. */
 export interface NotatedTone {
   readonly at: number;
   readonly lasts: number;
@@ -11,13 +11,13 @@ const SCALE: Readonly<Record<string, number>> = { 1: 0, 2: 2, 3: 4, 4: 5, 5: 7, 
 /** Tones of a chord by their letters in the notation. */
 type Chord = Readonly<Record<string, string>>;
 
-/** Splits a line into steps. Spaces and vertical bars only help to read it. */
+/** Splits a line of notation into its steps of half a beat. Spaces and vertical bars are ignored. */
 export const steps = (line: string): string[] => line.match(/\([^)]*\)|[^\s|][',]*/g) ?? [];
 
 /**
- * Parses numbered notation. 1 to 7 are the tones of the scale. After a tone, ' raises it by an octave, and , lowers it
- * by one. - prolongs the previous tone, . is a rest, and tones in parentheses share a step. Letters are tones of the
- * current chord.
+ * Parses numbered musical notation (jianpu). 1 to 7 are the tones of the scale. After a tone, ' raises it by an octave,
+ * and , lowers it by one. - prolongs the previous tone, . is a rest, and tones in parentheses share a step. Letters are
+ * tones of the current chord.
  */
 export function read(line: readonly string[], chordAt: (step: number) => Chord = () => ({})): NotatedTone[] {
   const tones: { at: number; lasts: number; pitch: number }[] = [];

@@ -6,7 +6,7 @@ const ECHO_DELAYS = [0.0293, 0.0341, 0.0389, 0.0437, 0.0491, 0.0547, 0.0601, 0.0
 const ECHO = 0.9;
 const ECHO_LOUD = 0.1;
 
-/** Adds the echo of a small room with curtains. Each echo is damped, and feeds all others. */
+/** Adds reverb like that of a small room with curtains. Each echo is damped, and feeds into all others. */
 export function addReverb(dry: Float32Array, rate: number): Float32Array {
   const wet = dry.slice();
   const ways = ECHO_DELAYS.map((seconds) => ({

@@ -1,9 +1,9 @@
 import type { Score } from './arrange';
 import { calm, canal, dance, lanterns, plum, road, silk, stroll, waltz } from './themes';
 
-/** Background music by the name of its file. */
+/** Scores of the background music by file name. */
 export const scores: Readonly<Record<string, Score>> = {
-  // Keep this track short: on a slow connection, everything after the login has to wait for the file.
+  // Keep the login music short: on a slow connection, everything after the login has to wait for this file.
   denglu: {
     tempo: 76,
     rate: 12_000,

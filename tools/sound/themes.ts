@@ -1,4 +1,4 @@
-// Melodies that several scores share. All sounds of the game use their scale.
+// Melodies that several music scores share. All sounds of the game use the same five-tone scale.
 
 export const plum = {
   chords: '1 6 4 5 6 4 25 1',
@@ -41,7 +41,7 @@ export const silk = {
           5,----- | 1----- | 6,----- | 2----- | 1---5- | 3---1- | 1---6,- | 5,-----`,
 };
 
-// Accompaniments of one bar, which repeat
+// Accompaniment patterns of one bar, which repeat below a melody
 
 export const calm = { lute: 'c,abcbabc', bass: 'r-------' };
 export const stroll = { lute: 'a--b--c-', bass: 'r-----r-', shaker: '..1...1.' };

@@ -25,7 +25,7 @@ export interface FrameCost {
 /** Measures the CPU time of the street with all shops open. The game runs in this process and without a screen. */
 export async function measure(): Promise<FrameCost> {
   console.info = () => {};
-  // Ignore requests that are still pending when the server closes: they are refused.
+  // Ignore refused requests: closing the server refuses those that are still pending.
   process.on('unhandledRejection', (error: Error) => {
     if (error.name !== 'NetRefusal') throw error;
   });

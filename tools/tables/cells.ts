@@ -20,14 +20,14 @@ export const items = (...goods: readonly (readonly [id: number, count: number])[
 
 export const range = (from: number, to: number): number[] => Array.from({ length: to - from + 1 }, (_, i) => from + i);
 
-/** Effect that raises attributes by a rate in ten-thousandths. */
+/** Creates bonuses that raise each of the given attributes by a rate, in ten-thousandths. */
 export const rateBonuses = (types: readonly number[], ratio: number): number[][] =>
   types.map((type) => [type, 0, ratio]);
-/** Attributes that a partner's stars and star maps raise. */
+/** Attributes of a partner that grow with the partner's stars and star maps. */
 export const GROWING_ATTRIBUTES = [OPERATE, MIN_ATK, MAX_ATK, MIN_HP, MAX_HP];
 
 /**
- * Id of the skill with which a partner raises the income of a shop, 1 to 5. Shop 0 stands for the skill that works in
- * every shop.
+ * Returns the id of the skill with which a partner raises the income of a shop. `shop` is 1 to 5, or 0 for the skill
+ * that works in every shop.
  */
 export const shopSkillId = (shop: number): number => 1330 + (shop || 6);

@@ -50,7 +50,7 @@ export function checkTables(sources: readonly TableSource[]): string[] {
       return [table.name, new Map(rows.map((row, index) => [value2Key(row, table.key) || `${index}`, row]))];
     }),
   );
-  // Otherwise a wrong cell would be reported a second time, as a reference to a missing row.
+  // Stop here: the next check would report a wrong cell again, as a reference to a missing row.
   if (problems.length > 0) return problems;
   const groups = new Set([...(tables.get('RewardGroupRef')?.values() ?? [])].map((row) => `${row.rewardGroupId}`));
   return reportRows(sources, (table, row) => deadReferences(table, row, tables, groups));
@@ -152,8 +152,8 @@ export function checkGoals(sources: readonly TableSource[]): string[] {
 }
 
 /**
- * Returns warnings about functions that have an unlock condition, but no lock text (`desc`). The game treats them as
- * unlocked.
+ * Returns warnings about game features that have an unlock condition, but no lock text (`desc`). The game treats them
+ * as unlocked.
  */
 export function checkLockTexts(sources: readonly TableSource[]): string[] {
   return sources
@@ -167,7 +167,7 @@ export function checkLockTexts(sources: readonly TableSource[]): string[] {
 
 const GUIDES = ['GuideNewRef', 'GuideNewAuxiliaryRef'];
 
-/** Returns the errors in the steps of the guide: some would never start or never end. */
+/** Returns the errors in the in-game guide (tutorial), such as steps that would never start or never end. */
 export const checkGuide = (sources: readonly TableSource[]): string[] =>
   sources
     .filter(({ table }) => GUIDES.includes(table.name))

@@ -4,7 +4,7 @@ import { clothingStageRef, clothingSuitRef } from '#features/wardrobe/dress/tabl
 import { clothingRows } from '#world/kit/clothes';
 import { loadRows } from '#world/kit/tables';
 
-/** Styles and label that an outfit contest asks for. */
+/** Theme of an outfit contest: the styles and the label of clothes that score best. */
 export interface ContestTheme {
   /** Style ids, the most important first: "4,3". */
   readonly styles: string;
@@ -17,10 +17,16 @@ export const suitPieces = (suit: number): readonly number[] => loadRows(clothing
 
 /** Types of the pieces that a dress replaces. */
 const [TOP, BOTTOM] = [4, 5];
-/** Share of the best possible score that three stars may require, so that players don't need every single piece. */
+/**
+ * Maximum score that three stars may require, as a share of the best possible score. Players then don't need every
+ * single piece.
+ */
 const MOST_CLOTHES = 0.9;
 
-/** Best score that an outfit with a dress can reach. */
+/**
+ * Returns the best score that a player who owns all clothes can reach in a contest, with a dress instead of top and
+ * bottom.
+ */
 export function maxContestScore(stage: ContestStage): number {
   const best = new Map<number, number>();
   for (const piece of clothingRows.values()) {
@@ -32,7 +38,7 @@ export function maxContestScore(stage: ContestStage): number {
 
 const hundreds = (score: number): number => 100 * Math.floor(score / 100);
 
-/** Lowers the scores for two and three stars if the existing clothes can't reach them. */
+/** Lowers the minimum scores for two and three stars if the existing clothes can't reach them. */
 function withinReach([least, middle, most]: StarScores, best: number): StarScores {
   const top = hundreds(MOST_CLOTHES * best);
   return top < most ? [least, hundreds((least + top) / 2), top] : [least, middle, most];

@@ -42,7 +42,7 @@ export async function packTables(...folders: string[]): Promise<Map<string, stri
     translations[language] = { ...translations[language], [name]: changes };
   }
   if (problems.length > 0) throw new UserError(`The design tables have faults:\n${problems.join('\n')}`);
-  // Only warn about these: an operator's own game server may count more actions.
+  // Only warn about these problems: an operator's own game server may support more actions.
   for (const warning of [...checkLockTexts(sources), ...checkGoals(sources)]) console.warn(warning);
   return new Map(
     Object.values(ELangType).flatMap((language) =>
@@ -63,7 +63,7 @@ export const readTableSources = (
   [...paths]
     .filter(([file]) => !isTranslation(file))
     .map(([file, path]) => {
-      // `look` describes how to draw the picture of the row. It isn't a column.
+      // Remove `look`, which describes how to draw the picture of the row. It isn't a column of the table.
       const rows = readJson<RawRow[]>(path).map(({ look, ...row }) => row);
       return { file, table: tableForFile(file, declared), rows };
     });
@@ -106,7 +106,7 @@ export async function declaredTables(): Promise<Map<string, Table>> {
   for (const file of filesBelow('src').filter((path) => basename(path) === 'tables.ts')) {
     const module: Record<string, Table> = await import(/* @vite-ignore */ pathToFileURL(resolve('src', file)).href);
     for (const table of Object.values(module)) {
-      // A `tables.ts` may also export constants that its cells use.
+      // Skip other exports: a `tables.ts` may also export constants that its cells use.
       if (!table.columns) continue;
       if (tables.has(table.name)) throw new UserError(`src/${file} declares ${table.name} a second time`);
       tables.set(table.name, table);

@@ -32,9 +32,11 @@ const PEOPLE: Readonly<Record<string, string>> = {
   知府夫人: '900012',
   小桃: 'child',
 };
-/** Soulmates by name. They appear as animated models in their current clothes. */
+/**
+ * Ids of the soulmates (love interests of the player) by name. They appear as animated models in their current clothes.
+ */
 const SOULMATES: Readonly<Record<string, string>> = { 林听雨: '1', 裴长安: '2', 许南星: '3', 顾北川: '4' };
-/** Effects in front of the speaker. All others are drawn behind. */
+/** Scene effects that are drawn in front of the speaker. All others are drawn behind. */
 const FRONT_EFFECTS = ['rain'];
 const [PAINTING, HEROINE, SOULMATE] = [1, 2, 3];
 const [WAKE, FADE, ZOOM_OUT] = ['1', '2', '3'];

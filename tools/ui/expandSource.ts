@@ -2,14 +2,17 @@ import type { NodeDescription, SceneProps, SceneValue, ScriptDescription } from 
 import { checkInnerPaths, checkNames } from './names';
 import { type NodeSource, SCENE_KEYWORDS, type SceneSource, type ScriptSource } from './source';
 
-/** Returns a scene or frame by name. The result of an expansion depends only on the scenes that it looked up. */
+/**
+ * Finds a scene or frame by name. The result of an expansion depends only on the files that it looks up, so callers can
+ * cache it.
+ */
 export type SceneLookup = (name: string) => SceneSource | null;
 
 type Content = string | NodeSource | readonly (string | NodeSource)[];
 type Named = Pick<NodeDescription, 'props' | 'names' | 'inner'>;
 
 const isWord = (key: string): boolean => (SCENE_KEYWORDS as readonly string[]).includes(key);
-/** Keys that configure a scene itself, and aren't passed to its frame. `OF_CONTROL` has those of a control. */
+/** Keys that a scene doesn't pass on to its frame. `OF_CONTROL` lists those of a control. */
 const OF_SCENE = ['$schema', 'about', 'names', 'params', 'set', 'shell', 'use', 'with'];
 const OF_CONTROL = ['frame', 'names', 'part', 'props', 'set', 'var', 'with'];
 
@@ -29,7 +32,7 @@ export function expandSource(source: SceneSource, lookup: SceneLookup): NodeDesc
   return root;
 }
 
-/** Description of a frame for the tools. */
+/** Description of a frame, from which the tools generate its interface, the schema for editors and sample pictures. */
 export interface FrameInfo {
   readonly about: string;
   /** Names of the values, slots and parts that the frame accepts. */
@@ -88,7 +91,7 @@ class FrameExpansion {
   constructor(
     private readonly user: SceneSource,
     private readonly lookup: SceneLookup,
-    /** Expansion that contains the control. Its values are a fallback for those of this one. */
+    /** Expansion of the scene or frame that contains this control. Provides the values that this expansion lacks. */
     private readonly around: FrameExpansion | null = null,
     private readonly isWhole = false,
   ) {}
@@ -122,7 +125,7 @@ class FrameExpansion {
     return this.taken.has(key) || this.parts.has(key);
   }
 
-  /** Keys of the user that no frame accepts. */
+  /** Keys of `user` that no frame accepts. */
   private get left(): string[] {
     return Object.keys(this.user).filter((key) => !OF_SCENE.includes(key) && !this.takes(key));
   }
@@ -168,7 +171,8 @@ class FrameExpansion {
   }
 
   /**
-   * Properties of a control, with the names and properties that the scene gives to this control and to those inside it.
+   * Combines a control's own properties with the names and properties that the scene gives to this control and to those
+   * inside it.
    */
   private named(props: Readonly<Record<string, SceneValue>>, own: NodeSource = {}): Named {
     const name = String(props.var ?? '');
@@ -197,7 +201,7 @@ class FrameExpansion {
       const frame = this.frame(source.frame!);
       const filling = new FrameExpansion(inherit(this.handOver(source), this.lookup), this.lookup, this);
       const tree = filling.fill(filling.frame(filling.user.shell!));
-      // Keys that the frame doesn't accept are properties of the control.
+      // Treat keys that the frame doesn't accept as properties of the control.
       const place = filling.left.filter((key) => key in source);
       const wrong = place.find(isWord);
       if (wrong) throw new Error(`the frame has no place for "${wrong}"${filling.choice}`);
@@ -240,12 +244,16 @@ class FrameExpansion {
     if (source.part && !this.hasPart(source.part) && !this.isWhole) return [];
     const nodes = source.slot ? this.fillSlot(source, source.slot) : [this.node(source)];
     if (!source.part || !this.isWhole) return nodes;
-    // Scenes can't switch off a part that this frame itself has switched on in the frame that it fills.
+    // The control isn't optional if this frame itself has switched on its part in the frame that it fills: scenes can't
+    // switch that part off.
     const optional = source.part.startsWith('!') || !this.hasPart(source.part);
     return nodes.map((node): FrameNode => ({ ...node, optional }));
   }
 
-  /** Whether to include a part: the user lists it in `with`, or gives a value of that name. "!part" is the opposite. */
+  /**
+   * Whether to include an optional part: `user` lists it in `with`, or gives a value of the same name. "!part" inverts
+   * the result.
+   */
   private hasPart(part: string): boolean {
     const name = part.replace('!', '');
     this.parts.add(name);

@@ -56,20 +56,20 @@ export async function generateLayouts(): Promise<void> {
   if (faults.length > 0) process.exitCode = 1;
 }
 
-/** State of the generated files after the last run. */
+/** Hash of the generated files after the last run, or an empty text before the first run. */
 const readLastState = (): string => (existsSync(STATE_FILE) ? readText(STATE_FILE) : '');
 
-/** Controls outside of `src/engine/ui`. */
+/** Names of the engine controls that are outside of `src/engine/ui`. */
 const MORE_CONTROLS = ['Animation', 'Skeleton'];
 
-/** Properties of every engine control, by the control's name. */
+/** Reads the properties of every engine control. Returns them by the control's name. */
 async function controlProperties(reader: PropertyReader): Promise<Map<string, PropertyTypes>> {
   const names = filesBelow('src/engine/ui').map((file) => file.replace('.ts', ''));
   const controls = [...names.filter((name) => /^[A-Z]\w*$/.test(name)), ...MORE_CONTROLS];
   return new Map(await Promise.all(controls.map(async (type) => [type, await reader.of({ type })] as const)));
 }
 
-/** Code of the list with all engine controls that scenes use. */
+/** Generates the code that lists all engine controls that scenes use. */
 async function controls(used: readonly string[], finder: ClassFinder): Promise<string> {
   const types = new Set(['Box', ...used]);
   const found = (await Promise.all([...types].sort().map((type) => finder.find(type)))).filter((one) => one !== null);

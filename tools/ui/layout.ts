@@ -9,8 +9,8 @@ export const layoutClassName = (scene: string): string => {
 };
 
 /**
- * Code of the layout class through which a view accesses the controls of its scene. Optional parts of a fragment become
- * optional members.
+ * Generates the code of a layout class, through which a view accesses the controls of its scene. Optional parts of a
+ * fragment become optional members.
  */
 export async function layoutClassCode(
   name: string,
@@ -44,7 +44,7 @@ ${members.map((member) => `  ${member};\n`).join('')}}
 /** Collects the types that a generated file uses, and the imports for them. */
 class TypeCollector {
   private readonly found = new Map<string, FoundClass>();
-  /** Classes that the file needs at run time. All others are imported as types only. */
+  /** Names of the classes that the generated file needs at run time. It imports all others as types only. */
   private readonly made = new Set<string>();
 
   constructor(
@@ -98,7 +98,10 @@ class TypeCollector {
     return [...this.found.values()].map(line).sort().join('');
   }
 
-  /** Code of the scene's description, and of the classes that it names, so that they load together with the layout. */
+  /**
+   * Generates the code of an object with the scene's description and the classes that it names, so that all of them
+   * load together with the layout.
+   */
   async partsOf(scene: NodeDescription): Promise<string> {
     const nodes: string[] = [];
     const scripts: string[] = [];

@@ -8,9 +8,9 @@ import { findUnknownNames, PropertyReader } from './properties';
 import { isFrame, isPlainFrame, sceneName, scenePaths } from './scenes';
 import type { SceneSource } from './source';
 
-/** Result for one scene file. */
+/** Result of generating the layout of one scene file. */
 export interface LayoutResult {
-  /** Types of the controls in the scene. */
+  /** Types of all controls in the scene, such as "Label". */
   readonly types: readonly string[];
   readonly facts: Pick<FrameInfo, 'about' | 'takes'> | null;
   readonly faults: readonly string[];
@@ -77,7 +77,10 @@ const typesIn = (scene: NodeDescription): string[] => [
   ...new Set([...everyNode(scene)].map(({ type = 'Box' }) => type)),
 ];
 
-/** Returns null if the file is missing or isn't valid JSON. That mistake is reported for the file itself. */
+/**
+ * Reads a scene that another one uses. Returns null if the file is missing or invalid: that error is reported when its
+ * own layout is generated.
+ */
 function read(path: string): SceneSource | null {
   try {
     return JSON.parse(readText(path));

@@ -37,7 +37,7 @@ export function checkInnerPaths(fragment: NodeDescription, inner: NodeDescriptio
       if (!found) {
         throw new Error(`it has no control "${name}", but ${members.flatMap(namesOf).join(', ') || 'none at all'}`);
       }
-      // The controls of this class aren't part of the tree, so the rest of the path can't be checked.
+      // Skip the rest of the path: the controls of a class with its own scene aren't part of this tree.
       if (found.use && !found.own) break;
       at = found;
     }

@@ -16,13 +16,16 @@ export class PropertyReader {
 
   constructor(readonly finder: ClassFinder) {}
 
-  /** Properties of the class in `use`. As long as that class doesn't exist, those of the control in `type`. */
+  /**
+   * Returns the properties that a scene can set on a node: those of the class in `use`, or of the control in `type` if
+   * that class doesn't exist.
+   */
   async of({ use, type = 'Box' }: NodeDescription): Promise<PropertyTypes> {
     const found = (use && (await this.finder.find(use))) || (await this.finder.find(type));
     return this.ofClass(found?.name ?? 'Node', found?.from ?? '#engine/Node');
   }
 
-  /** Properties of a scene's root. */
+  /** Returns the properties that a scene can set on its root. */
   ofScene(): Promise<PropertyTypes> {
     return this.ofClass('SceneView', '#engine/scene/SceneView');
   }
@@ -53,7 +56,10 @@ export class PropertyReader {
     return new Map([...inherited, ...own]);
   }
 
-  /** Properties of the parent class. Layout classes add none that a scene could set. */
+  /**
+   * Returns the properties that a class inherits. Generated layout classes are skipped: they add none that a scene
+   * could set.
+   */
   private parent(name: string, source: string, from: string): Promise<PropertyTypes> {
     const path = new RegExp(`import .*\\b${name}\\b.* from '([^']+)'`).exec(source)?.[1];
     if (!path || path.startsWith('#ui/')) return this.ofClass('Node', '#engine/Node');

@@ -24,7 +24,7 @@ const CONTROL = {
   params: { type: 'object', description: 'Of a frame: its values, with what they are unless a scene says so' },
 };
 
-/** Keys for the use of a frame, by a scene or by a control. */
+/** Keys with which a scene or a control configures the frame that it uses. */
 const FRAME = {
   with: { ...list(text), description: 'Parts of the frame that are switched on' },
   names: { type: 'object', description: 'Names that the view has for controls of the frame: "list", "cost.lbCount"' },
@@ -91,7 +91,7 @@ const when = (key: string, value: string, properties: Schema): Schema => ({
   then: { properties, additionalProperties: false },
 });
 
-/** Types of properties that only code can set. */
+/** Matches types of properties that only code can set, not scene files. */
 const NOT_TEXT = /null|readonly|Callback/;
 
 const propsOf = (properties: PropertyTypes): Schema =>

@@ -39,7 +39,7 @@ import type { SceneValue } from '#engine/scene/description';
 export interface SceneSource extends NodeSource {
   /** Frame that this scene fills, or another scene that it extends. */
   shell?: string;
-  /** Purpose of a frame. */
+  /** Purpose of a frame, which editors show as its description. */
   about?: string;
   /** Values that a frame accepts, with their defaults. */
   params?: Record<string, SceneValue>;
@@ -50,7 +50,7 @@ export interface NodeSource {
   use?: string;
   frame?: string;
   var?: string;
-  /** Properties that have the same name as a keyword of this language. */
+  /** Properties of the control that have the same name as a keyword, such as "type". */
   props?: Record<string, SceneValue>;
   /** Behaviours of the control, with their properties. */
   scripts?: ScriptSource[];
@@ -59,7 +59,9 @@ export interface NodeSource {
   /** Content of each row in a list: the name of a frame, the path of a class, or a control. */
   cell?: string | NodeSource;
   slot?: string;
-  /** Name of the optional part that this control belongs to. "!name": only there while that part is off. */
+  /**
+   * Name of the optional part that this control belongs to. "!name" includes the control only while that part is off.
+   */
   part?: string;
   /** Optional parts of the frame to switch on. */
   with?: string[];
@@ -74,7 +76,7 @@ export interface ScriptSource {
   [property: string]: unknown;
 }
 
-/** Keywords of the language. All other keys are properties of a control, or values and slots of a frame. */
+/** Keywords of the scene files. All other keys are properties of a control, or values and slots of a frame. */
 export const SCENE_KEYWORDS = [
   '$schema',
   'about',

@@ -1,10 +1,13 @@
 import { pathsBelow, readText } from '../lib/files';
 import { TEXTS_FILE } from '../lib/kinds';
 
-/** Whether the first screens need these texts. They load at the start, and those of features load later. */
+/** Whether a text file is needed by the first screens, and so loads at the start. Texts of game features load later. */
 const isFirst = (path: string): boolean => !path.startsWith('src/features/');
 
-/** Code of two text lists: one for the first screens, one for the features. Each joins the texts of many files. */
+/**
+ * Generates the code of two text lists: one for the first screens, one for the game features. Each joins the texts of
+ * many files.
+ */
 export function textListsCode(): { texts: string; featureTexts: string } {
   const paths = pathsBelow('src', TEXTS_FILE);
   return {

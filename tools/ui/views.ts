@@ -3,8 +3,8 @@ import type { DeclaredClass, FileOutline } from './outlines';
 type Found = DeclaredClass & { readonly from: string };
 
 /**
- * Files that can contain views. Those of features have a list of their own, because it is long and not needed before
- * the login.
+ * Paths of files that can contain views. Views of game features get a separate list, because it is long and not needed
+ * before the login.
  */
 const VIEW_PATH = /^src\/(?:kit|platform|features)\//;
 const isOfFeature = ({ from }: Found): boolean => from.startsWith('#features/');
@@ -12,7 +12,10 @@ const isOfFeature = ({ from }: Found): boolean => from.startsWith('#features/');
 /** Whether classes that extend this base are views. */
 const isViewBase = (base: string): boolean => /^(?:Base|BaseTab|TabHost)Mediator$|^(?:view|activityPage)$/.test(base);
 
-/** Code of the lists of all views by name. The code of a view loads when the view is first opened. */
+/**
+ * Generates the code of two lists of views by name: one for game features, one for all other views. The code of a view
+ * loads when the view is first opened.
+ */
 export function viewListsCode(outlines: ReadonlyMap<string, FileOutline>): { views: string; featureViews: string } {
   const classes = new Map<string, Found>();
   for (const [path, outline] of outlines) {

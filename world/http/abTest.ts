@@ -1,7 +1,10 @@
 import { createHash } from 'node:crypto';
 import type { ServiceRequest } from './serveRequest';
 
-/** Test of the first purchase: one half of the players is offered diamonds, the other half a monthly card. */
+/**
+ * A/B test of payment buttons: they open the month cards for one half of the players, and the diamond shop for the
+ * other half.
+ */
 const TEST = { testId: 1, testCode: 'firstRechargeType' };
 const GROUPS = 2;
 
@@ -20,8 +23,8 @@ export function listTestGroups(call: ServiceRequest) {
 export const confirmTestStep = (call: ServiceRequest) => ({ code: isSigned(call) ? 200 : 403 });
 
 /**
- * Whether the signature is valid: the MD5 hash of all signed fields in alphabetical order, followed by the key.
- * `productCode` isn't signed.
+ * Checks the signature of a request: an MD5 hash of all other fields in alphabetical order, followed by the secret key.
+ * The field `productCode` isn't signed.
  */
 function isSigned({ world, text }: ServiceRequest): boolean {
   const { sign, productCode: _, ...fields } = Object.fromEntries(new URLSearchParams(text));

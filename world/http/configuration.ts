@@ -11,7 +11,10 @@ const STORIES = [
   '人多的地方生意好，伙计多的铺子来钱快。',
 ];
 
-/** Configuration that the client loads first: the addresses of all services, and settings of this edition. */
+/**
+ * Configuration that the client requests first: addresses of all services, version numbers, and settings such as those
+ * for payments.
+ */
 export function clientConfiguration({ origin: { origin } }: ServiceRequest) {
   return {
     resourcesUpdateConfigV3: {
@@ -41,7 +44,7 @@ export function clientConfiguration({ origin: { origin } }: ServiceRequest) {
           openRegister: '1',
           isOpenAD: '1',
           kefuUrl: origin + SUPPORT_PAGE_PATH,
-          // Minimum VIP experience from recharges with which players see the VIP customer service.
+          // VIP experience from payments that a player needs to see the VIP customer service.
           vipCustomerRecharge: '60',
           serviceQQGroup: '128128128',
           loading_story: JSON.stringify(STORIES),

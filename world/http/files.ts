@@ -41,7 +41,10 @@ export async function serveFile(world: World, request: IncomingMessage, response
   }
 }
 
-/** File path without a leading slash; undefined if it is malformed or leads out of the client's folder. */
+/**
+ * Converts a request URL to a file path without a leading slash. Undefined if the URL is malformed or leads out of the
+ * client's folder.
+ */
 function pathOf(url: string): string | undefined {
   try {
     const path = decodeURIComponent(new URL(url, 'http://world').pathname).slice(1);

@@ -10,16 +10,16 @@ interface Notice {
   readonly startTime: string;
   readonly endTime: string;
   readonly intervalSecond: number;
-  /** JSON text of an object whose `list` contains the pages. */
+  /** Pages of the notice as JSON: `{ "list": [{ "title": …, "content": … }] }`. */
   readonly content: string;
 }
 
-/** Seconds in a day: times in notices are in seconds. */
+/** Notices contain their times in seconds, not in milliseconds. */
 const DAY_SECONDS = DAY / SECOND;
 
 const published = new WeakMap<World, Notice[]>();
 
-/** All published notices, oldest first. The first call publishes the standing ones. */
+/** All published notices, oldest first. The first call publishes the notices of `standingNotices`. */
 function publishedNotices(world: World): Notice[] {
   let all = published.get(world);
   if (!all) {
@@ -29,7 +29,10 @@ function publishedNotices(world: World): Notice[] {
   return all;
 }
 
-/** Published notices of one type; without a type, the scrolling ones. */
+/**
+ * Published notices of one type. `kind` is the type's number as text; if it is empty, returns the notices that scroll
+ * across the screen.
+ */
 export function noticesOf(world: World, kind: string): Notice[] {
   return publishedNotices(world).filter(({ type }) => type === (Number(kind) || eNOTICE_TYPE.ROLL_SYSTEM));
 }
@@ -37,7 +40,8 @@ export function noticesOf(world: World, kind: string): Notice[] {
 /** Publishes a text that scrolls across the screens of all players. */
 export function publishNotice(world: World, text: string): void {
   const all = publishedNotices(world);
-  // Use the time as id, so that ids also grow over a restart: clients skip a notice whose id they have already shown.
+  // Use the current time as id, so that ids keep growing after a restart of the server: clients skip notices with an id
+  // that they have already shown.
   const id = Math.max(world.clock.now(), (all.at(-1)?.id ?? 0) + 1);
   all.push(notice(world, id, { type: eNOTICE_TYPE.ROLL_SYSTEM, pages: [{ title: '', content: text }] }));
   for (const player of world.online()) player.tell(CmdCode.NoticeNewBc, {});

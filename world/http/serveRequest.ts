@@ -6,18 +6,19 @@ import { services } from './services';
 
 const MAX_BODY = 1 << 20;
 
-/** Request to an HTTP service, as the service receives it. */
+/** Request with which the function of an HTTP service is called. */
 export interface ServiceRequest {
   readonly world: World;
   readonly text: string;
-  /** Returns a field of the form; empty if it is missing. */
+  /** Returns the value of a form field, or an empty text if the request doesn't contain the field. */
   readonly field: (name: string) => string;
   /** URL of the request, with the host name that the client used. */
   readonly origin: URL;
 }
 
 /**
- * Answers requests to the HTTP services and the customer service page, and invalid URLs. Returns false for all others.
+ * Responds to requests for HTTP services and for the customer service page, and to invalid URLs. Returns false for all
+ * other requests, which the caller must answer.
  */
 export async function serveRequest(world: World, request: IncomingMessage, response: ServerResponse): Promise<boolean> {
   const address = requestUrl(request);
@@ -40,7 +41,7 @@ export async function serveRequest(world: World, request: IncomingMessage, respo
     response.writeHead(200, { 'Content-Type': 'application/json; charset=utf-8', 'Cache-Control': 'no-store' });
     response.end(reply === undefined ? '' : JSON.stringify(reply));
   } catch (error) {
-    // Don't log requests that the client aborted: neither side made a mistake.
+    // Don't log requests that the client aborted: they aren't errors of the server.
     if (!(error instanceof BadRequest) && request.complete) console.error(`world: ${pathname} failed`, error);
     response.writeHead(error instanceof BadRequest ? 400 : 500, { Connection: 'close' }).end();
   }

@@ -129,7 +129,10 @@ function listPlayers({ world, field }: ServiceRequest) {
  */
 const MAX_LOG_BYTES = 100_000_000;
 
-/** Appends reports of clients to the log, one per line. A full log replaces the previous old one. */
+/**
+ * Appends the log entries that a client sends to `client.log`, one per line. When this file is full, it is renamed to
+ * `client.log.old` and replaces the previous file of that name.
+ */
 function collect({ world, text }: ServiceRequest): undefined {
   let batch: unknown;
   try {
@@ -156,7 +159,7 @@ function payInSandbox({ world, field }: ServiceRequest) {
   if (!sandboxKey || !player || createHash('md5').update(text).digest('hex') !== field('serverSign')) {
     return { code: 403 };
   }
-  // Save first: this throws if the disk is full, and the payment service then reports the payment again.
+  // Save first: if the disk is full, saving throws an error, and the payment service reports the payment again later.
   world.store.save();
   if (!deliverOrder(player, orderId!, Number(field('payAmount')))) return { code: 404 };
   world.store.save();

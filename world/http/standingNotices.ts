@@ -2,13 +2,13 @@ import { eNOTICE_TYPE } from '#framework/enums/notices';
 
 export interface StandingNoticePage {
   readonly title: string;
-  /** Formatted text in HTML. */
+  /** Text of the page as HTML. */
   readonly content: string;
 }
 
 export interface StandingNotice {
   readonly type: eNOTICE_TYPE;
-  /** Age of the notice in days when the world starts. */
+  /** Number of days before the server's start on which the notice was published. */
   readonly since?: number;
   readonly pages: readonly StandingNoticePage[];
 }
@@ -16,7 +16,7 @@ export interface StandingNotice {
 const heading = (text: string): string => `<b><font color='#b8483c' style='fontSize:28'>${text}</font></b><br/>`;
 const picture = (path: string): string => `<p><img src='${path}' style='width:100%;'/></p>`;
 
-/** Notices that are already published when the world starts. */
+/** Notices that are already published when the server starts. */
 export const standingNotices: readonly StandingNotice[] = [
   {
     type: eNOTICE_TYPE.LOGIN,

@@ -12,13 +12,13 @@ import { loadRows } from './tables';
 
 type Contest = Parameters<typeof judge>[2];
 
-/** Progress of a play in the theatre, with the field names of its messages. */
+/** A player's progress in a theatre play. The fields have the same names as in the messages to the client. */
 export interface PlayProgress {
   /** Id of the current act; 0 between acts. */
   curStage: number;
-  /** The story of the current act is finished. */
+  /** Whether the player has finished the story of the current act. */
   passPlot: boolean;
-  /** Buffs from answers in the story, for the contest that follows. */
+  /** Ids of bonuses for the contest of the current act, which the player has gained by answers in the story. */
   buffIds: number[];
   readonly stages: { stageId: number; score: number; star: number }[];
 }
@@ -30,8 +30,8 @@ export function beginAct(play: PlayProgress, stageId: number): void {
 }
 
 /**
- * Effect of an answer in a story. The values are the numbers of the options: the first brings a gift, the second
- * applause.
+ * Effect of the player's answer in the story of an act. Each value is the number of an answer: the first answer brings
+ * a gift, the second one applause, which is a bonus in the contest.
  */
 export enum AnswerEffect {
   nothing = 0,
@@ -39,7 +39,10 @@ export enum AnswerEffect {
   applause = 2,
 }
 
-/** Finishes the story of the current act, with the chosen answer or 0. Each story can be answered only once. */
+/**
+ * Finishes the story of the current act. `option` is the number of the chosen answer, or 0 without an answer. Throws a
+ * refusal if the story is already finished.
+ */
 export function finishStory(play: PlayProgress, scene: number, option: number): AnswerEffect {
   if (!(play.curStage > 0) || play.passPlot) throw new Refusal('这一幕的故事已经讲过了');
   const offered = loadRows(dialogueOtherRef)
@@ -51,7 +54,8 @@ export function finishStory(play: PlayProgress, scene: number, option: number): 
 }
 
 /**
- * Judges the contest of the current act; `applause` is a bonus in per cent. Without a star, the act can be repeated.
+ * Judges the player's outfit in the contest of the current act. `applause` is a bonus in per cent. If the player wins
+ * no star, the act continues, and the contest can be repeated.
  */
 export function performAct(
   player: Player,
@@ -69,7 +73,7 @@ export function performAct(
   return { info, isDone: star > 0 };
 }
 
-/** Ends the current act, and keeps the better score if it was played before. */
+/** Ends the current act. If the player has played this act before, only the better score is kept. */
 function endAct(play: PlayProgress, { score, star }: { readonly score: number; readonly star: number }): void {
   const before = play.stages.find(({ stageId }) => stageId === play.curStage);
   if (!before) play.stages.push({ stageId: play.curStage, score, star });

@@ -44,14 +44,18 @@ function playerOf(player: Player, power: number): MessageBody<BattlePlayerInfo> 
   return { playerId, nickname, identityRefId, serverId, guildName, playerPersonality, clothingRefId, power };
 }
 
-/** Team of the player's line-up, or of the given partners. `power` replaces their total power. */
+/**
+ * Creates a battle team from the player's line-up, or from the given partners. `power` overrides the total power of the
+ * partners.
+ */
 export function teamOf(player: Player, talents: readonly Talent[] = lineUpOf(player), power?: number): Team {
   const own = talents.reduce((sum, { talentRefId }) => sum + powerOf(player, talentRefId!), 0);
   return { player: playerOf(player, power ?? own), fighters: talents.map((talent) => fighterOf(player, talent)) };
 }
 
 /**
- * Scales attack and hit points of a team, so that their ratio to those of `other` is the ratio of both teams' `power`.
+ * Scales the attack and hit points of `team`, so that a team with twice the `power` of `other` also has twice its
+ * attack and hit points.
  */
 export function scaleTeam(team: Team, other: Team): Team {
   const sum = ({ fighters }: Team, type: number): number =>
@@ -70,7 +74,7 @@ export function scaleTeam(team: Team, other: Team): Team {
   return { ...team, fighters };
 }
 
-/** Team of the enemies in a group of `EnemyRef`. */
+/** Creates a battle team from a group of enemies in the table `EnemyRef`. */
 export function enemyTeam(group: number): Team {
   const rows = enemies.filter(({ groupId }) => groupId === group);
   const [first] = rows;
@@ -85,13 +89,13 @@ export function enemyTeam(group: number): Team {
   };
 }
 
-// Reports
+// Battle reports
 
 interface Memory {
   last: number;
   /**
-   * Reports as base64 of their encoded message: plain objects made up most of a saved world. Older saves still contain
-   * some.
+   * Latest battle reports, each encoded as a message in base64 to keep saved worlds small. Older saves still contain
+   * plain objects.
    */
   reports: { readonly id: number; readonly of?: string; readonly result: string | MessageBody<CmdBattleResultInfo> }[];
 }
@@ -99,8 +103,8 @@ interface Memory {
 const memory = definePlayerState<Memory>('battles', () => ({ last: 0, reports: [] }));
 
 /**
- * Saves a battle report for replays, and returns its id. `of` names the list that offers the reports, such as the
- * arena's: the latest 20 of each list are kept.
+ * Saves a battle report for replays, and returns the report's id. `of` is the list in which the client shows the
+ * report, such as that of the arena. Only the latest 20 reports of each list are kept.
  */
 export function saveBattleReport(player: Player, result: MessageBody<CmdBattleResultInfo>, of = ''): number {
   const own = memory(player);
@@ -117,7 +121,10 @@ export function battleReportOf(player: Player, id: number): MessageBody<CmdBattl
   return typeof result === 'string' ? CmdBattleResultInfo.decode(Buffer.from(result, 'base64')) : result;
 }
 
-/** Standard battle: the player's line-up fights, the report is saved, and tasks are updated. */
+/**
+ * Simulates a battle between the player's line-up and another team. Saves the battle report, and counts the battle for
+ * tasks.
+ */
 export function fightBattle(player: Player, other: Team, own = teamOf(player)): MessageBody<CmdBattleResultInfo> {
   const result = fight(own, other);
   saveBattleReport(player, result);
@@ -128,8 +135,8 @@ export function fightBattle(player: Player, other: Team, own = teamOf(player)): 
 const TRIES = 50;
 
 /**
- * Fights a battle whose winner is decided by power alone: repeats the simulation until the result matches, at most 50
- * times.
+ * Simulates a battle whose winner is already decided by `isVictory`: repeats the simulation until the result matches,
+ * at most 50 times.
  */
 export function fightWithOutcome(
   isVictory: boolean,

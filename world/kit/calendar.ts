@@ -2,29 +2,30 @@ import { readFileSync, watch } from 'node:fs';
 import { basename, dirname, join } from 'node:path';
 import { DAY } from '../Clock';
 
-/** Entry of the calendar: when an activity runs. */
+/** Entry of the activity calendar. Defines when an activity runs. */
 export interface CalendarLine {
-  /** Name of a file in `activities/`, without its ending. */
+  /** Name of the activity's file in `activities/`, without `.json`. */
   readonly activity: string;
   /**
-   * First day: the number of a day since the world opened, from 1; a date, "2026-12-24"; or "registration", each
-   * player's own first day.
+   * First day of the activity: the number of a day since the server opened, counted from 1; a date such as
+   * "2026-12-24"; or "registration", which is a different day for each player.
    */
   readonly from: number | string;
-  /** Number of days of play. Rewards can be claimed for `awards` more days. */
+  /** Length of the play phase in days. Afterwards, players can claim rewards for `awards` more days. */
   readonly runs: number;
   readonly awards?: number;
-  /** Days from one start to the next, if the activity repeats. */
+  /** Number of days from the start of one round to the start of the next, if the activity repeats. */
   readonly every?: number;
-  /** Withdrawn by the operators: doesn't run. */
+  /** Whether operators have withdrawn the activity, so that it doesn't run. */
   readonly off?: boolean;
 }
 
 export interface RoundDays {
-  /** Index of the round, from 0. */
+  /** Number of the round, counted from 0. */
   readonly nth: number;
   /**
-   * Days since the epoch: the first day of play, the first day after play, and the first day without rewards to claim.
+   * Days since the epoch: `start` is the first day of the play phase, `end` the first day after the play phase, and
+   * `close` the first day on which rewards can't be claimed any more.
    */
   readonly start: number;
   readonly end: number;
@@ -32,8 +33,8 @@ export interface RoundDays {
 }
 
 /**
- * The round that runs on the day `today`, if any. `opened` and `registered` are the days on which the world opened and
- * the player registered. All days count from the epoch.
+ * Returns the round of a calendar entry that runs on the day `today`, or null if there is none. `opened` is the day on
+ * which the server opened, `registered` the day on which the player registered. All days are counted from the epoch.
  */
 export function roundOn(line: CalendarLine, today: number, opened: number, registered: number): RoundDays | null {
   const { from, runs, awards = 0, every = 0, off } = line;
@@ -52,7 +53,10 @@ function firstDay(from: number | string, opened: number, registered: number): nu
 
 const isDays = (value: unknown, least: number): boolean => Number.isInteger(value) && Number(value) >= least;
 
-/** Requires "yyyy-mm-dd": `Date.parse` reads other forms, such as "2026-1-5", in the machine's time zone. */
+/**
+ * Whether a text is a date of the form "yyyy-mm-dd". Other forms, such as "2026-1-5", are invalid, because `Date.parse`
+ * would read them in the machine's time zone.
+ */
 const isDate = (from = ''): boolean => /^\d{4}-\d\d-\d\d$/.test(from) && !Number.isNaN(Date.parse(from));
 
 const isLine = ({ activity, from, runs, awards = 0, every = 0, off, ...unknown }: Partial<CalendarLine>): boolean =>
@@ -88,8 +92,8 @@ function read(file: string): CalendarLine[] {
 const RELOAD_DELAY = 100;
 
 /**
- * The operators' calendar. `follow` reloads it whenever the file changes, and keeps the old entries if the new file is
- * invalid.
+ * Calendar in which operators schedule activities. `follow` reloads the calendar file whenever it changes. If the new
+ * file is invalid, the old entries stay in use.
  */
 export const calendar = {
   file: FILE,

@@ -1,5 +1,8 @@
 import { pickRandom } from '#framework/util/pickRandom';
-/** Creates a random number generator from 0 up to 1. The same seed always gives the same sequence. */
+/**
+ * Creates a generator of random numbers between 0 (included) and 1 (excluded). The same seed always gives the same
+ * sequence.
+ */
 export function dice(...seed: (string | number)[]): () => number {
   let state = 0x811c9dc5;
   for (const letter of seed.join(' ')) state = Math.imul(state ^ letter.codePointAt(0)!, 0x01000193);
@@ -13,11 +16,14 @@ export function dice(...seed: (string | number)[]): () => number {
 
 interface DrawOptions<R> {
   /**
-   * Guarantee: one of `within` draws in a row brings a row for which `is` holds. `luck` is saved with the player, and
-   * counts the draws without one.
+   * Guarantees that at least one of `within` consecutive draws returns a row for which `is` returns true. `luck.missed`
+   * counts the draws since the last such row; the caller must save it between calls.
    */
   readonly sure?: { readonly is: (row: R) => boolean; readonly within: number; readonly luck: { missed: number } };
-  /** Excludes rows from the draw. `won` are the rows drawn so far, for prizes that can be won only once. */
+  /**
+   * Whether to exclude a row from the next draw. `won` contains the rows that this call has already drawn, so that a
+   * prize can be limited to one win.
+   */
   readonly without?: (row: R, won: readonly R[]) => boolean;
   readonly random?: () => number;
 }

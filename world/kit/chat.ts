@@ -19,14 +19,14 @@ import { loadRows } from './tables';
 /** Maximum number of messages saved per channel, the same as in the client. */
 export const MAX_CHAT_LINES = constantNumber('chatMaxNum');
 /**
- * How far back the bots' chat is simulated after a pause: older messages would have been replaced by newer ones
- * already.
+ * How far back in time the server simulates chat messages of bots when it starts again after a pause. Newer messages
+ * would have replaced older ones anyway.
  */
 export const CHAT_CATCH_UP = 6 * HOUR;
 
-/** `to` is the id of the player who is answered, if any. */
+/** Content of a chat message. If the message answers another player, `to` is that player's id. */
 type Words = MessageBody<CmdChatVO> & { readonly to?: number | undefined };
-/** A saved chat message. Only the id of its sender is saved. */
+/** Saved chat message. Only the id of the sender is saved, not the sender's name and picture. */
 export type ChatLine = Words & { readonly sendTime: number };
 
 const templates = loadRows(gameServerMsgRef);
@@ -37,7 +37,7 @@ const areaChat = defineAreaState('chatBetween', silence);
 const guildChat = defineGuildState('chat', () => ({ lines: [] as ChatLine[] }));
 const contests = defineRoundState('contestChat', silence, defineAreaState);
 
-/** Running contests between servers. Each has a chat room of its own. */
+/** Current contests between the servers of an area. Each contest has a separate chat room. */
 export const chatContests = (player: Player) =>
   [CmdEnumActivityType.kfRankActivity, CmdEnumActivityType.kfGuildRankActivity].flatMap((type) =>
     runningRounds(player, type),
@@ -51,7 +51,10 @@ function placeOf(player: Player, channel: ChatChannel, activityId?: string | nul
   return contests(player, contest);
 }
 
-/** Returns the send time for a new message. It is unique within a room, since the client identifies messages by it. */
+/**
+ * Returns the send time for a new chat message. Two messages in the same chat room never get the same time, because the
+ * client uses the time to identify a message.
+ */
 export function nextSendTime(player: Player, channel: ChatChannel, activityId?: string | null): number {
   const place = placeOf(player, channel, activityId);
   place.last = Math.max(player.world.clock.now(), place.last + 1);
@@ -64,7 +67,7 @@ export function chatLinesOf(player: Player, channel: ChatChannel, activityId?: s
   return guild ? guildChat(guild).lines : [];
 }
 
-/** The player as the sender of a chat message. */
+/** Public data of a player, which the client shows beside the player's chat messages. */
 export function chatPlayerVO(player: Player): MessageBody<CmdChatPlayer> {
   const { playerId, serverId, nickname, level, vipLevel, identityRefId, playerPersonality, guildName } =
     publicProfile(player);
@@ -97,8 +100,8 @@ function keepLine(player: Player, guild: Guild | undefined, line: ChatLine): voi
 const AREA_CHANNELS: readonly ChatChannel[] = [ChatChannel.kuaFu, ChatChannel.kuaFuRankActivity];
 
 /**
- * Online players who receive a message at once. Empty while the world catches up on missed time: such messages are only
- * saved.
+ * Online players who receive a new message immediately. Empty while the server, after a pause, simulates the time that
+ * it has missed: messages from that time are only saved.
  */
 function listeners({ world, record }: Player, guild: Guild | undefined, channel: ChatChannel): Player[] {
   if (world.clock.present > world.clock.now() + 2 * MINUTE) return [];
@@ -109,7 +112,7 @@ function listeners({ world, record }: Player, guild: Guild | undefined, channel:
   });
 }
 
-/** Sends a chat message to the players online, and saves it for others. */
+/** Sends a chat message to all online players of a channel, and saves the message for players who are offline. */
 export function sendChat(player: Player, channel: ChatChannel, words: Words): void {
   const guild = guildOf(player);
   const sendTime = nextSendTime(player, channel, words.activityId);
@@ -121,8 +124,8 @@ export function sendChat(player: Player, channel: ChatChannel, words: Words): vo
 }
 
 /**
- * Creates a message from a template, with a link. `data` is the target of the link; `parameters` fill the template as
- * plain text, since players may have written them.
+ * Creates a chat message with a link from a template of the design tables. `data` is the target of the link.
+ * `parameters` fill the template's placeholders; they are escaped, because players may have written them.
  */
 export const message = (kind: eGameServerMsgRefId, data: object = {}, ...parameters: readonly string[]) => ({
   type: ChatType.GameServerMsg,
@@ -139,7 +142,7 @@ export function announce(player: Player, template: eNews, parameters: readonly s
   const sendTime = nextSendTime(player, System);
   const msg = fillTemplate(templates.get(template)?.msg ?? '', parameters);
   keepLine(player, undefined, { channel: System, type: ChatType.GameServerMsg, msg, data: '', sendTime });
-  // "&" separates the parameters, so it can't occur in them.
+  // Replace "&" in the parameters, because it separates them in the message.
   const data = parameters.map((text) => text.replaceAll('&', '＆')).join('&');
   const chat = { channel: RollingAndSystem, type: ChatType.GameServerMsg, msg: `${template}`, data, sendTime };
   for (const listener of listeners(player, undefined, System)) listener.tell(CmdCode.ChatBc, { chat });

@@ -16,18 +16,22 @@ const PLAIN_HAIR = BASE_CLOTHES[0]!;
 const HAIR = 1;
 const hairstyles = clothingRows.filter(({ typeRefId }) => typeRefId === HAIR);
 
-/** Clothes of a suit, with a plain hairstyle if the suit brings none. */
+/** Ids of the clothes in a suit. Adds a plain hairstyle if the suit doesn't contain any. */
 export function suitOutfit({ clothingRefIds }: RowOf<typeof clothingSuitRef>): number[] {
   const hasHair = clothingRefIds.some((piece) => clothingRows.get(piece)?.typeRefId === HAIR);
   return hasHair ? [...clothingRefIds] : [PLAIN_HAIR, ...clothingRefIds];
 }
 
-/** Suits up to this `order` are worn by bots of any grade. */
+/**
+ * Highest `order` of the suits that every bot can wear. Suits with a higher `order` are reserved for bots with a high
+ * grade (social rank).
+ */
 const PLAIN_SUITS = 3;
 
 /**
- * Outfit number `nth` of a bot: the higher its grade, the finer the suit; background bots wear any suit. The hairstyle
- * is chosen separately, so that bots in the same suit look different.
+ * Chooses an outfit for a bot; each `nth` gives another outfit. Bots with a higher grade (social rank) can wear finer
+ * suits, and background bots can wear all suits. The hairstyle is chosen separately, so that bots in the same suit look
+ * different.
  */
 export function botOutfit(person: Player, nth: number): { name: string; clothes: readonly number[] } {
   const { id, record } = person;
@@ -41,12 +45,15 @@ export function botOutfit(person: Player, nth: number): { name: string; clothes:
   };
 }
 
-/** Clothes in which others see a player or bot. */
+/** Ids of the clothes in which other players see this player or bot. */
 export function outfitOf(person: Player): readonly number[] {
   const { customizeInfo = [], favoriteIndex } = publicProfile(person);
   return customizeInfo.find(({ index }) => index === favoriteIndex)?.look?.clothingRefId ?? BASE_CLOTHES;
 }
 
-/** Outfit by player id. Negative ids are guests that fill empty ranks, and wear a suit. */
+/**
+ * Ids of the clothes that a player or bot wears. Negative ids belong to invented guests that fill empty ranks: they
+ * wear one of the suits.
+ */
 export const outfitById = (world: World, id: number): readonly number[] =>
   id < 0 ? suitOutfit(suitRows[-id % suitRows.length]!) : outfitOf(requirePlayer(world, id));

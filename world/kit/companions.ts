@@ -13,7 +13,7 @@ import { loadRows } from './tables';
 
 type Vehicle = vehicles.Vehicle;
 type Pet = pets.Pet;
-/** A partner can have one vehicle and one pet. */
+/** Vehicle or pet. Each partner can have one vehicle and one pet. */
 type Companion = Vehicle | Pet;
 
 const garage = loadRows(vehicleRef);
@@ -21,11 +21,14 @@ const species = loadRows(petRef);
 const carvings = loadRows(vehicleInscriptionLevelRef);
 
 interface Memory {
-  /** The latest `uniqueId` that was assigned. */
+  /** Highest `uniqueId` that was assigned to a vehicle or pet so far. */
   last: number;
   vehicles: Vehicle[];
   pets: Pet[];
-  /** Kinds of pets that the player has ever owned, and those whose first reward was claimed. */
+  /**
+   * `found` lists the kinds of pets that the player has ever owned, `gifts` the kinds whose one-time gift the player
+   * has claimed.
+   */
   readonly found: number[];
   readonly gifts: number[];
   /** Activated entries of the pet book. */
@@ -38,7 +41,7 @@ export const companions = definePlayerState<Memory>('companions', nothing, (play
 
 // New vehicles and pets
 
-/** Inscriptions of a new vehicle: the first level of each part. */
+/** Inscriptions (upgrades of its parts) with which a new vehicle starts: the first level for each part. */
 export const firstInscriptions = (kind: number): Vehicle['inscriptions'] =>
   carvings
     .by('vehicleRefId', kind)
@@ -81,7 +84,7 @@ function addPet(player: Player, kind: number): Pet {
   return pet;
 }
 
-// Owners
+// Vehicles and pets of partners
 
 const withId = <C extends Companion>(list: readonly C[], id: number | bigint): C | undefined =>
   list.find(({ uniqueId }) => Number(uniqueId) === Number(id));
@@ -110,8 +113,8 @@ export const companionIds = (player: Player, talent: number) => ({
 });
 
 /**
- * Gives a vehicle or pet to a partner, or takes it back. The one that this partner had before, among `all`, becomes
- * idle.
+ * Gives a vehicle or pet to a partner, or takes it back if `isGiven` is false. `all` contains all vehicles or all pets
+ * of the player: the one that the partner had before becomes idle.
  */
 export function assignCompanion(
   player: Player,
@@ -127,7 +130,7 @@ export function assignCompanion(
   recalculatePower(player);
 }
 
-/** Takes vehicle and pet from a partner who is reset, and returns the pet. */
+/** Takes the vehicle and the pet away from a partner whose upgrades are reset. Returns the pet. */
 export function free(player: Player, talent: number): Pet | undefined {
   const [vehicle, pet] = [vehicleOfPartner(player, talent), petOfPartner(player, talent)];
   if (vehicle) vehicle.talentRefId = 0;
@@ -135,7 +138,10 @@ export function free(player: Player, talent: number): Pet | undefined {
   return pet;
 }
 
-/** Updates the partners' power after a change. An idle vehicle or pet doesn't affect it. */
+/**
+ * Recalculates the power of the player's partners after a vehicle or pet has changed. Does nothing if no partner has
+ * this vehicle or pet.
+ */
 export function recalculateOwnerPower(player: Player, { talentRefId }: Companion): void {
   if (talentRefId) recalculatePower(player);
 }
@@ -148,7 +154,7 @@ export const idleVehicles = (player: Player, kind: number): Vehicle[] =>
 export const idlePets = (player: Player, kind: number): Pet[] =>
   companions(player).pets.filter((one) => one.itemRefId === kind && pets.isIdle(one));
 
-/** Sends the number of idle vehicles or pets of these kinds. The client then requests their details. */
+/** Sends the client the number of idle vehicles or pets of these kinds. The client then requests their details. */
 export function sendIdleCounts(player: Player, kinds: Iterable<number>): void {
   const itemList = [...new Set(kinds)].map((id) => {
     const idle = garage.get(id) ? idleVehicles(player, id) : idlePets(player, id);
@@ -206,7 +212,7 @@ export const vehicleScore = (player: Player): number =>
     .slice(0, 3)
     .reduce((sum, power) => sum + power, 0);
 
-/** Total power of all pets that partners have. */
+/** Total power of all pets that are assigned to partners. */
 export const petScore = (player: Player): number =>
   Math.floor(
     companions(player)
@@ -214,17 +220,17 @@ export const petScore = (player: Player): number =>
       .reduce((sum, one) => sum + pets.power(one.itemRefId!, one), 0),
   );
 
-// Initial vehicles and pets of bots
+// Initial vehicles and pets of bots. Bots have vehicles from level 18 and pets from level 23.
 
 const [VEHICLES_FROM, PETS_FROM] = [18, 23];
 
 /**
- * Vehicles and pets for the line-up of a bot, as good as a steady player's on the same level. The first partners get
- * the best.
+ * Creates vehicles and pets for the partners in a bot's line-up. They are as good as those of an active player on the
+ * same level, and the first partners get the best ones.
  */
 function companionsOfBot(player: Player): Partial<Memory> {
   const { level } = player.record;
-  // Test players with a past only get what opened before their current level.
+  // Test players who start with progress don't get vehicles or pets that only unlock on their current level.
   const since = player.isNeighbour ? level : level - 1;
   const own = nothing();
   const upTo = <R>(kinds: readonly R[], place: number): R => kinds[Math.min(kinds.length - 1, Math.max(0, place))]!;

@@ -20,7 +20,10 @@ interface PrivateLine {
 interface Conversation {
   readonly people: readonly [number, number];
   lines: PrivateLine[];
-  /** Send times by the reader's id: of the latest message that was read, and of the latest one that was deleted. */
+  /**
+   * Send times, by the id of each of the two players: `read` of the latest message that the player has read, `cleared`
+   * of the latest message that the player has deleted.
+   */
   readonly read: Record<number, number>;
   readonly cleared: Record<number, number>;
 }
@@ -30,7 +33,10 @@ const all = defineServerState('conversations', () => ({ list: [] as Conversation
 const between = (a: Player, b: Player): Conversation | undefined =>
   all(a).list.find(({ people }) => people.includes(a.id) && people.includes(b.id));
 
-/** Sends a private message to both: the sender's client shows it once the server returns it. */
+/**
+ * Saves a private chat message and sends it to both players. The sender's client also needs it: messages are only shown
+ * when they arrive from the server.
+ */
 export function sendPrivateChat(from: Player, to: Player, words: string | Message): void {
   let conversation = between(from, to);
   if (!conversation) {
@@ -53,7 +59,7 @@ export const privateChatWith = (player: Player, partner: Player): MessageBody<Cm
   return conversation ? linesFor(player, conversation) : [];
 };
 
-/** The player's private chats, each with its last message and the number of unread ones. */
+/** The player's private chats, each with the last message and the number of unread messages. */
 export const privateChatTabs = (player: Player): MessageBody<CmdPrivateChatTab>[] =>
   all(player).list.flatMap((conversation) => {
     const { people, read } = conversation;

@@ -7,7 +7,10 @@ import { isBackgroundBot, peopleOf } from './people';
 import { loadRows } from './tables';
 
 interface GuildTemplate {
-  /** A name for each server of the area: their guilds meet in contests, so all names must differ. */
+  /**
+   * Names of the guild, one for each server of an area. They must differ, because guilds of these servers meet in
+   * contests.
+   */
   readonly names: readonly string[];
   readonly level: number;
   readonly size: number;
@@ -15,7 +18,10 @@ interface GuildTemplate {
   readonly asks?: true;
 }
 
-/** The strongest guild first. One guild is full. */
+/**
+ * Guilds that each server has from the beginning, strongest first. One of them already has the maximum number of
+ * members.
+ */
 const GUILD_TEMPLATES: readonly GuildTemplate[] = [
   {
     names: ['花信商会', '漱玉商会', '南枝商会'],
@@ -40,8 +46,8 @@ const DEPUTIES = 12;
 const [FIRST_ID, IDS_A_SERVER] = [1000, 1000];
 
 /**
- * Creates the initial guilds of a server, led by bots. Some background bots stay without a guild, so that they can be
- * recruited.
+ * Creates the initial guilds of a server. All members are bots. Some background bots stay without a guild, so that
+ * players can recruit them.
  */
 export function createFirstGuilds({ world, record: { serverId } }: Player): Guild[] {
   const people = peopleOf(world, serverId).filter(({ isNeighbour }) => isNeighbour);

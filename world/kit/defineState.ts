@@ -7,8 +7,9 @@ type Memory = Record<string, object>;
 const names = new Set<string>();
 
 /**
- * Declares what a feature saves for each player, as plain data. Fields that are missing in an older save get their
- * initial value. `neighbour` returns the initial values that differ for bots, which start with some progress.
+ * Declares data that a feature saves for each player, as plain objects. Fields that are missing in an older save get
+ * the initial value from `fresh`. `neighbour` returns different initial values for bots, which start with some
+ * progress.
  */
 export const definePlayerState = <T extends object>(
   name: string,
@@ -22,20 +23,20 @@ export const definePlayerState = <T extends object>(
   );
 
 /**
- * Declares state that all players of a server share, such as its guilds and chat. Any player or bot of the server gives
- * access to it.
+ * Declares saved data that all players of a server share, such as guilds and chat messages. The returned function takes
+ * any player or bot of the server.
  */
 export const defineServerState = <T extends object>(
   name: string,
   fresh: (player: Player) => T,
 ): ((player: Player) => T) => defineState(name, ({ world, record }) => memoryOf(world, record.serverId), fresh);
 
-/** Declares state that the servers of an area share, such as the winners of a contest between them. */
+/** Declares saved data that all servers of an area share, such as the winners of a contest between these servers. */
 export const defineAreaState = <T extends object>(
   name: string,
   fresh: (player: Player) => T,
 ): ((player: Player) => T) =>
-  // Saved with the server that has the lowest id.
+  // The data is saved with the server that has the lowest id in the area.
   defineState(name, ({ world, record }) => memoryOf(world, Math.min(...serversInArea(record.serverId))), fresh);
 
 export const defineWorldState = <T extends object>(name: string, fresh: (world: World) => T): ((world: World) => T) =>
@@ -47,7 +48,7 @@ function memoryOf({ store: { data } }: World, server: number): Memory {
   return data.servers[server];
 }
 
-/** Declares what a feature saves for any other owner, such as a guild. */
+/** Declares data that a feature saves for another kind of owner, such as a guild. */
 export function defineState<O, T extends object>(
   name: string,
   memoryOf: (owner: O) => Memory,

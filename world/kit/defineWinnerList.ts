@@ -10,7 +10,7 @@ interface WinnerListOptions<W> {
 }
 
 /**
- * Defines the list of recent wins in an activity round, shared by all players of a server. `wins.add(round, won)` also
+ * Defines the list of the latest lottery wins in an activity, which all players of a server share. Adding a win also
  * notifies the online players who are looking at the list.
  */
 export function defineWinnerList<W extends object>(name: string, { looksOn, most, tell }: WinnerListOptions<W>) {

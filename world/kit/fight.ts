@@ -11,7 +11,7 @@ import {
   ReportType,
 } from '#protocol/net';
 
-/** Participant in a battle. `attributes` are by `eAttributeType`, as for partners. */
+/** Partner or enemy in a battle. The keys of `attributes` are values of `eAttributeType`. */
 export interface Fighter {
   readonly talentRefId: number;
   readonly name: string;
@@ -19,22 +19,25 @@ export interface Fighter {
   readonly star?: number;
   readonly order?: number;
   readonly attributes: ReadonlyMap<number, number>;
-  /** Cast when the fighter enters the battle. */
+  /** Skill that is used once, when the fighter enters the battle. */
   readonly skill?: RowOf<typeof skillConfigRef>;
-  /** Hit points ("patience" in the game) left from an earlier battle. Without it, the fighter has all. */
+  /**
+   * Hit points that are left from an earlier battle; texts of the game call them "patience". If omitted, the fighter
+   * starts with all hit points.
+   */
   readonly hp?: number;
 }
 
 export interface Team {
   readonly player: MessageBody<BattlePlayerInfo>;
-  /** In the order in which they enter the battle. */
+  /** Fighters in the order in which they enter the battle. */
   readonly fighters: readonly Fighter[];
 }
 
 const { minAtk, maxAtk, maxHp, crit, def, damageAdd, damageDel, blDamageAdd, blDamageDel } = eAttributeType;
 
 const MOST_ROUNDS = 60;
-/** Damage factor: each round counts as three attacks, so that a battle between equals lasts about four rounds. */
+/** Factor for the damage of each attack. With 3, a battle between equal teams lasts about four rounds. */
 const ARGUMENTS = 3;
 const WHOLE = 10_000;
 const LEAST_RATIO = 1000;
@@ -58,7 +61,7 @@ class Combatant {
     return this.fighter.attributes.get(type) ?? 0;
   }
 
-  /** Current values, with the field names of messages. */
+  /** Current values of the fighter for the battle report. */
   info(): MessageBody<BattleTalentInfo> {
     const { talentRefId, name, level, star = 0, order = 0 } = this.fighter;
     const { id, isEnemy, high: atk, hp, maxHp } = this;
@@ -76,7 +79,10 @@ class Combatant {
     return { atkId: this.id, defId: rival.id, damage, crit: isCrit, defAfterHp: left, defMaxHp: rival.maxHp };
   }
 
-  /** Applies a skill to attack and hit points. They never fall below 1, so a skill defeats no fighter. */
+  /**
+   * Applies the effects of a skill to the fighter's attack and hit points. Both stay at 1 or more, so that a skill
+   * can't defeat a fighter.
+   */
   feel(effect: readonly (readonly number[])[]): void {
     const changed = (value: number, ratio: number): number =>
       Math.max(1, Math.floor((value * (WHOLE + ratio)) / WHOLE));
@@ -91,7 +97,6 @@ class Combatant {
   }
 }
 
-/** The first fighter with hit points left. */
 const current = (team: readonly Combatant[]): Combatant | undefined => team.find(({ hp }) => hp > 0);
 
 function cast(caster: Combatant, own: readonly Combatant[], rival: Combatant): MessageBody<BattleReportInfo>[] {
@@ -109,9 +114,9 @@ function cast(caster: Combatant, own: readonly Combatant[], rival: Combatant): M
 }
 
 /**
- * Simulates a battle, a duel of words in the game. In each round, the first fighters of both teams attack at the same
- * time; the next one replaces a defeated fighter. `own` only wins if all rivals are defeated within 60 rounds, and a
- * fighter is left.
+ * Simulates a battle between two teams, which the game shows as a debate. In each round, the first fighters of both
+ * teams attack at the same time. When a fighter is defeated, the next one of that team takes over. `own` wins only if
+ * all rivals are defeated within 60 rounds and at least one own fighter is left.
  */
 export function fight(own: Team, other: Team, random: () => number = Math.random): MessageBody<CmdBattleResultInfo> {
   const ours = own.fighters.map((fighter, i) => new Combatant(1 + i, fighter, false));
@@ -130,7 +135,8 @@ export function fight(own: Team, other: Team, random: () => number = Math.random
     we.hp = Number(atkInfo[1]!.defAfterHp);
     reportInfo.push({ reportType: ReportType.atk, atkInfo });
   }
-  // Both teams as they began, but with their remaining hit points.
+  // Line-ups for the battle report: all values are those from the start of the battle, except for the hit points that
+  // are left.
   const [selfLineup, enemyLineup] = [ours, theirs].map((team, side) => ({
     player: [own, other][side]!.player,
     talent: before[side]!.map((info, i) => ({ ...info, curHp: Math.min(team[i]!.hp, Number(info.maxHp)) })),

@@ -27,13 +27,13 @@ export interface FlowerGift {
 type Counts = Record<number, number>;
 
 interface Garden {
-  /** The latest flower from each giver. */
+  /** Latest flower from each player who gave one. */
   latest: FlowerGift[];
   readonly shops: Record<number, FlowerGift[]>;
-  /** All flowers ever received and given, by the other player's id. */
+  /** Number of flowers that the player has ever received (`got`) and given, by the other player's id. */
   readonly got: Record<number, Counts>;
   readonly given: Record<number, Counts>;
-  /** Kind of flower that was given today, by the receiver's id. */
+  /** Kind of flower that the player has given today, by the receiver's id. */
   today: { day: number; to: Record<number, number> };
 }
 
@@ -51,7 +51,7 @@ export const flowersGivenToday = (player: Player): Record<number, number> =>
 const bloomingIn = (player: Player, shop: number): FlowerGift[] =>
   (garden(player).shops[shop] ?? []).filter((flower) => wiltsAt(flower, flowerOf) > player.world.clock.now());
 
-/** The latest flower from each giver. */
+/** Latest flower from each player who gave one. */
 export const latestFlowers = (player: Player): readonly FlowerGift[] => garden(player).latest;
 
 export const hasRoomForFlower = (player: Player, shop: number): boolean =>
@@ -74,7 +74,10 @@ export function addFlower(giver: Player, receiver: Player, flower: FlowerGift): 
   }
 }
 
-/** Flowers in bloom, by shop. Leaves out wilted ones, since the client would count them as occupying room. */
+/**
+ * Flowers in bloom, by shop. Wilted flowers are left out, because the client would count them when it checks whether a
+ * shop has room for another flower.
+ */
 export const flowersByShop = (player: Player): MessageBody<CmdFlowerAddVO>[] =>
   Object.keys(garden(player).shops).map((shop) => ({
     buildingId: Number(shop),

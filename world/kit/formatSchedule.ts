@@ -12,7 +12,10 @@ function next(line: CalendarLine, today: number, opened: number): string {
   return 'no more';
 }
 
-/** Lists the calendar for operators: each activity with the id of its round, its phase, and its next change. */
+/**
+ * Formats the activity calendar as text for operators. Each line contains an activity, the id of its current round, and
+ * when the current phase ends or the next round begins.
+ */
 export function formatSchedule({ clock, store }: World): string {
   const [today, opened] = [clock.dayOf(), clock.dayOf(store.data.openTime)];
   const lines = calendar.lines.map((line) => {

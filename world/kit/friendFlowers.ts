@@ -22,7 +22,10 @@ interface Bouquet {
   readonly time: number;
 }
 
-/** Latest gifts of flowers on the server, and how many of each kind one player ever gave to another (key "from_to"). */
+/**
+ * Flowers that players of the server gave to friends. `log` contains the latest gifts. `sums` counts all flowers by
+ * kind for each pair of players, with the key "from_to" (player ids).
+ */
 const flowerGifts = defineServerState('friendFlowers', () => ({
   log: [] as Bouquet[],
   sums: {} as Record<string, Record<number, number>>,
@@ -31,7 +34,10 @@ const LOGGED = 500;
 /** Maximum number of flowers that a bot gives in return. */
 const MAX_RETURNED_FLOWERS = 10;
 
-/** Charm points from flowers. Bots also have some from the beginning, by level and grade. */
+/**
+ * Charm points that a player has gained by receiving flowers. Bots have additional points, which depend on their level
+ * and grade (social rank).
+ */
 export const charmOf = (player: Player): number =>
   ownedCount(player, CHARM) + (player.isNeighbour ? 12 * player.record.level * player.record.identityRefId : 0);
 
@@ -44,7 +50,7 @@ const thank = defineReaction(
   },
 );
 
-/** Gives flowers that the player has paid for. A bot gives some in return within the hour. */
+/** Gives flowers to a friend. The caller must deduct the cost. A bot gives some flowers in return within an hour. */
 export function giveFlowers(from: Player, to: Player, item: number, count: number): void {
   if (!friendshipOf(from, to)) throw new Refusal('成为好友后才能送花');
   requireNotBlocked(from, to);

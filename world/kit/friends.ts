@@ -10,10 +10,16 @@ import { profileWithPresence } from './person';
 /** Friendship of two players, or of a player and a bot. */
 interface Bond {
   readonly friends: readonly [number, number];
-  /** The friendship has ended. It is kept, so that renewing it on the same day allows no second gift. */
+  /**
+   * Whether the friendship has ended. Its data is kept, so that players can't send a second gift on the same day by
+   * becoming friends again.
+   */
   isOver?: boolean;
   value: number;
-  /** Days by player id: of the latest gift to the friend, and of the friend's gift that was collected last. */
+  /**
+   * Days since the epoch, by player id: `sent` is the day of the player's latest gift to the friend. `taken` is the day
+   * on which the friend sent the latest gift that the player has collected.
+   */
   readonly sent: Record<number, number>;
   readonly taken: Record<number, number>;
 }
@@ -76,7 +82,7 @@ export function part(player: Player, friend: Player): void {
   friend.tell(CmdCode.FriendDeleteBc, { playerId: player.id });
 }
 
-/** Entry of the player's friend list. */
+/** Creates the entry for `friend` in the player's friend list. */
 export function friendVO(player: Player, friend: Player): MessageBody<CmdFriendInfoVO> {
   const bond = friendshipOf(player, friend);
   return {
@@ -87,11 +93,11 @@ export function friendVO(player: Player, friend: Player): MessageBody<CmdFriendI
   };
 }
 
-/** The friend has sent a gift that the player hasn't collected yet. */
+/** Whether the friend has sent a gift that the player hasn't collected yet. */
 export const hasFriendGift = ({ sent, taken }: Bond, player: Player, friend: Player): boolean =>
   (sent[friend.id] ?? 0) > (taken[player.id] ?? 0);
 
-// Applications
+// Friend applications
 
 export const hasFriendApplication = (from: Player, to: Player): boolean =>
   circle(from).applications.some((one) => one.from === from.id && one.to === to.id);

@@ -12,7 +12,7 @@ export { type Goods, mergeGoods };
 
 export const MONEY = 100001;
 export const DIAMONDS = 100002;
-/** Experience points: raise the player's level. */
+/** Id of the experience points with which players reach the next level. */
 export const RENOWN = 100004;
 
 export const ownedCount = (player: Player, id: number): number => player.record.items[id] ?? 0;
@@ -24,8 +24,8 @@ export const formatAttachment = (goods: readonly Goods[]): string =>
     .join(',');
 
 /**
- * Callbacks by item id, called when the player has too little of that item. They pay out what the client already
- * displays, such as income since the last payout.
+ * Callbacks by item id, called when a player has too few of an item to pay a cost. They grant what the client already
+ * displays but the server hasn't added yet, such as income since the last payout.
  */
 export const shortfallHandlers = new Map<number, (player: Player) => void>();
 
@@ -33,8 +33,8 @@ const isShort = (player: Player, cost: readonly Goods[]): boolean =>
   mergeGoods(cost).some(({ id, count }) => !(count >= 0) || ownedCount(player, id) < count);
 
 /**
- * Removes the whole cost. Returns false, and removes nothing, if something is missing even after the callbacks in
- * `shortfallHandlers`.
+ * Deducts a cost from the player's items. Returns false without deducting anything if the player has too few of an
+ * item, even after the callbacks in `shortfallHandlers`.
  */
 export function tryDeduct(player: Player, cost: readonly Goods[]): boolean {
   if (isShort(player, cost)) for (const { id } of cost) shortfallHandlers.get(id)?.(player);
@@ -44,7 +44,10 @@ export function tryDeduct(player: Player, cost: readonly Goods[]): boolean {
   return true;
 }
 
-/** Removes the whole cost, or refuses with the name of the missing item. */
+/**
+ * Deducts a cost from the player's items. If the player has too few of an item, refuses the request with an error that
+ * names the item.
+ */
 export function deduct(player: Player, cost: readonly Goods[]): void {
   if (tryDeduct(player, cost)) return;
   const short = mergeGoods(cost).find(({ id, count }) => !(ownedCount(player, id) >= count));
@@ -52,13 +55,14 @@ export function deduct(player: Player, cost: readonly Goods[]): void {
 }
 
 /**
- * Handlers by item type for rewards that aren't stored as items, such as partners and pets. They return the goods to
- * store instead, if any.
+ * Functions that grant rewards which aren't stored as items, such as partners and pets, by item type. They return the
+ * goods to store as items instead, if any.
  */
 export const rewardHandlers = new Map<number, (player: Player, goods: Goods) => readonly Goods[]>();
 
 /**
- * Adds goods to the player's items, and notifies the client before the response. Returns them for that response:
+ * Grants goods to a player, and notifies the client of the new item counts. Returns the goods for the response to the
+ * client:
  * `return { reward: grant(player, resolveGoods(row.reward)) }`
  */
 export function grant(player: Player, goods: readonly Goods[]): MessageBody<CmdItemVO>[] {
@@ -74,7 +78,7 @@ export function grant(player: Player, goods: readonly Goods[]): MessageBody<CmdI
   return won.map(({ shown }) => itemVO(shown));
 }
 
-/** Sends unclaimed rewards by in-game mail. `title` names what they were for. */
+/** Sends unclaimed rewards to a player by in-game mail. `title` names their origin, such as an activity. */
 export function mailGoods(player: Player, title: string, goods: readonly Goods[]): void {
   if (goods.length > 0) player.world.events.emit('owed', player, title, mergeGoods(goods));
 }
@@ -86,7 +90,7 @@ function change(player: Player, goods: readonly Goods[], sign: 1 | -1): void {
   if (changed.length > 0) player.tell(CmdCode.ItemBc, { itemList: changed.map(itemVO) });
 }
 
-/** Converts goods to their form in messages. */
+/** Converts goods to the format that messages to the client use. */
 export const itemVO = ({ id, count }: Goods): MessageBody<CmdItemVO> => ({
   itemRefId: id,
   count,
@@ -96,12 +100,14 @@ export const itemVO = ({ id, count }: Goods): MessageBody<CmdItemVO> => ({
 export const items = loadRows(itemRef);
 const groupRows = loadRows(rewardGroupRef);
 
-/** Type of an entry in a reward text: a group, from which rows are drawn at random. */
+/**
+ * Type number in a cost or reward text for entries that name a reward group. Goods are drawn at random from the group.
+ */
 const GROUP = 2;
 
 /**
- * Parses a cost or reward text of the design tables: "type_id_count,…". Draws from reward groups, so two calls may
- * differ.
+ * Parses a cost or reward text of the design tables: "type_id_count,…". If an entry names a reward group, goods are
+ * drawn at random, so two calls may return different goods.
  */
 export function resolveGoods(text: string, times = 1): Goods[] {
   return text

@@ -5,7 +5,10 @@ import { whoseTurn } from './habits';
 import { ALL_BOTS_PER_SERVER } from './people';
 import { type RepeatOptions, source } from './timeline';
 
-/** Repeats an action for each guild that has players, not only bots. */
+/**
+ * Defines an action that is repeated for each guild with at least one player. Guilds that consist only of bots are
+ * skipped.
+ */
 export function defineGuildRoutine(
   name: string,
   rhythm: RepeatOptions,
@@ -18,8 +21,9 @@ export function defineGuildRoutine(
 }
 
 /**
- * Lets each bot that is in a guild act for it once in `every`, one after the other: build, attack, haggle. Only runs in
- * guilds that have `players`; all others just gain experience at midnight.
+ * Defines an action that each bot in a guild does for the guild once in `every` milliseconds, such as building or
+ * attacking. The bots take turns. Only runs in guilds with at least one player: guilds of bots just gain experience at
+ * midnight.
  */
 export function defineGuildDuty(
   name: string,

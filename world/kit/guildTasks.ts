@@ -11,13 +11,13 @@ import { type Goods, grant, resolveGoods } from './goods';
 import { defineGuildDuty } from './guildLife';
 import { defineGuildState, type Guild, guildOf, membersOf, requireGuild } from './guilds';
 
-/** Guild tasks whose reward the player has claimed. */
+/** Ids of the guild tasks whose reward the player has claimed. */
 export interface TaskClaims {
   readonly claimed: Record<number, true>;
 }
 export const newTaskClaims = (): TaskClaims => ({ claimed: {} });
 
-/** Number of claims, or progress, by task id. */
+/** Number of claimed rewards, or progress, by task id. */
 export type TaskCounts = Record<number, number>;
 export const taskCountList = (counts: TaskCounts): MessageBody<CmdTaskGuildRewardCount>[] =>
   Object.entries(counts).map(([refId, count]) => ({ taskRefId: Number(refId), count }));
@@ -25,7 +25,10 @@ export const taskCountList = (counts: TaskCounts): MessageBody<CmdTaskGuildRewar
 interface Row {
   readonly refId: number;
   readonly count: number;
-  /** `type` is the action that counts, `daily` how much of it a bot does in a day. */
+  /**
+   * Action that the task counts: `type` is the name of the action, `daily` the number of times that a bot does it in a
+   * day.
+   */
   readonly finishCondition: ActionGoal;
 }
 
@@ -34,7 +37,10 @@ interface Round {
   readonly done: TaskCounts;
 }
 
-/** Rewards that a guild shares: each member can claim one per task, until `most` are taken. */
+/**
+ * Task rewards of which a guild gets only a limited number. Each member can claim one reward per task, until the guild
+ * has claimed `most` of them.
+ */
 export interface Share<R> {
   readonly taken: TaskCounts;
   readonly most: (row: R) => number;
@@ -51,11 +57,11 @@ interface Plan<R extends Row, W extends object> {
   };
   readonly rows: (run: Pick<StatefulRound<TaskClaims>, 'rows'>) => readonly R[];
   readonly share: (player: Player, guild: Guild, work: W) => Share<R>;
-  /** Initial values of what else a guild saves for a round. */
+  /** Creates the initial values of additional data that the guild saves for each round. */
   readonly fresh: () => W;
-  /** Called with the data of the previous round when another one begins. */
+  /** Called when a new round begins. `last` is the guild's data of the previous round. */
   readonly over?: (world: World, guild: Guild, last: W) => void;
-  /** Progress of a task that doesn't count actions; `undefined` for all others. */
+  /** Returns the progress of a task that doesn't count actions, and `undefined` for all other tasks. */
   readonly measure?: (world: World, guild: Guild, row: R, work: W) => number | undefined;
   /** Sends changed tasks to a member. */
   readonly tell: (member: Player, tasks: MessageBody<CmdTaskInfoVO>[]) => void;
@@ -63,7 +69,7 @@ interface Plan<R extends Row, W extends object> {
 
 /** Tasks that the members of a guild complete together, in each round of an activity. */
 export class GuildTasks<R extends Row, W extends object> {
-  /** A guild's data of the latest round in which it had players. */
+  /** Returns the saved data of a guild for the latest round in which the guild had players. */
   readonly rounds: (guild: Guild) => Round & W;
 
   constructor(private readonly plan: Plan<R, W>) {
@@ -82,18 +88,20 @@ export class GuildTasks<R extends Row, W extends object> {
       const run = guild && this.runOf(player);
       if (run) this.add(world, guild, run, (row) => (row.finishCondition.type === what ? count : 0));
     });
-    // Rewards that the guild has reached are paid out before a player leaves.
+    // Before a player leaves the guild, deliver the task rewards that the player could still claim.
     world.events.on('leavesGuild', (player) => {
       const run = player.isNeighbour ? undefined : this.runOf(player);
       if (run) deliverUnclaimed(run, this.claimRemaining(run));
     });
   }
 
-  /** The round that the player can play now, if any. */
+  /** The player's current round of the activity. Undefined outside of the play phase. */
   runOf = (player: Player): StatefulRound<TaskClaims> | undefined =>
     this.plan.event.runs(player).find((run) => run.isOngoing);
 
-  /** The round that a guild can play now: that of its first player. For actions of its bots. */
+  /**
+   * The current round of a guild, which is that of its first player. Needed when bots of the guild work on the tasks.
+   */
   runFor(world: World, guild: Guild): StatefulRound<TaskClaims> | undefined {
     const player = membersOf(world, guild).find(({ isNeighbour }) => !isNeighbour);
     return player && this.runOf(player);
@@ -103,15 +111,16 @@ export class GuildTasks<R extends Row, W extends object> {
     const { activityId } = run;
     const work = this.rounds(guild);
     if (work.activityId === activityId) return work;
-    // Players who were away since the last round may have unclaimed rewards: pay them out before its data is replaced.
+    // Members who have been offline since the previous round may have unclaimed rewards. Deliver them before the data
+    // of that round is replaced.
     for (const member of membersOf(world, guild)) if (!member.isNeighbour) closeRounds(member);
     if (work.activityId) this.plan.over?.(world, guild, work);
     return Object.assign(work, { activityId, done: this.doneBefore(world, guild, run) }, this.plan.fresh());
   }
 
   /**
-   * Initial progress of a guild that gets its first player during a round: what its bots would have done since the
-   * start.
+   * Initial progress of a guild whose first player joins during a round: what the guild's bots would have achieved
+   * since the start of the round.
    */
   private doneBefore(world: World, guild: Guild, run: StatefulRound<TaskClaims>): TaskCounts {
     const days = Math.floor((world.clock.now() - run.startTime) / DAY);
@@ -130,7 +139,10 @@ export class GuildTasks<R extends Row, W extends object> {
     if (moved.length > 0) this.tell(world, guild, moved);
   }
 
-  /** Sends changed tasks to each player of the guild. Whether a reward is claimed differs between them. */
+  /**
+   * Sends changed tasks to each player of the guild. Each player gets a separate message, because it also says whether
+   * that player has claimed the reward.
+   */
   tell(world: World, guild: Guild, rows: readonly R[]): void {
     for (const member of membersOf(world, guild)) {
       const run = member.isNeighbour ? undefined : this.runOf(member);
@@ -166,7 +178,7 @@ export class GuildTasks<R extends Row, W extends object> {
       .some((row) => this.info(player, run, row).state === TaskState.Achieved && (taken[row.refId] ?? 0) < most(row));
   }
 
-  /** Claims the player's reward for a task, which uses up one of the shared rewards. */
+  /** Grants a player's reward for a task. The guild can only claim a limited number of rewards for each task. */
   claim(player: Player, run: StatefulRound<TaskClaims>, refId: number): MessageBody<CmdItemVO>[] {
     const guild = requireGuild(player);
     const { taken, most, reward, obstacle } = this.plan.share(player, guild, this.workOf(player.world, guild, run));
@@ -180,7 +192,7 @@ export class GuildTasks<R extends Row, W extends object> {
     return grant(player, resolveGoods(reward(row)));
   }
 
-  /** Rewards that the player could claim now. Marks them as claimed, since the caller pays them out. */
+  /** Returns the rewards that the player could claim now, and marks them as claimed. The caller must deliver them. */
   private claimRemaining(run: StatefulRound<TaskClaims>): Goods[] {
     const { activityId, player, rows } = run;
     const guild = guildOf(player);

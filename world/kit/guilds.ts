@@ -31,9 +31,9 @@ import { loadRows } from './tables';
 
 interface Membership {
   job: CmdMemberType;
-  /** Total contribution to the guild. */
+  /** Contribution points that the member has earned in this guild. */
   contribution: number;
-  /** Time of joining; missing for members from the beginning. */
+  /** Time of joining. Missing for the bots that were members when the guild was created with the server. */
   readonly since?: number;
 }
 
@@ -52,7 +52,7 @@ export interface Guild {
   applicants: number[];
   log: { readonly refId: number; readonly time: number; readonly content: string }[];
   readonly skills: Record<number, number>;
-  /** State that other features declare with `defineGuildState`. */
+  /** Data that other features save for the guild. They access it with `defineGuildState`. */
   readonly features: Record<string, object>;
 }
 
@@ -61,7 +61,7 @@ const LOG_LENGTH = 60;
 const guildLevels = loadRows(guildLevelRef);
 const talents = loadRows(talentRef);
 
-/** Design tables of guild skills, as the functions in `GuildRules` take them. */
+/** Lookups in the design tables of guild skills. Pass them to functions in `GuildRules`. */
 export const guildSkillRows = {
   skill: loadRows(guildSkillRef).get,
   level: loadRows(guildSkillLevelRef).get,
@@ -71,7 +71,7 @@ export const guildSkillRows = {
 const town = defineServerState('guilds', (player) => ({ guilds: createFirstGuilds(player), lastId: 0 }));
 
 /**
- * Declares state that belongs to a guild and is deleted with it:
+ * Declares data that a feature saves for each guild, and that is deleted with the guild:
  * `const hunt = defineGuildState('hunt', () => ({ damage: 0 }))`
  */
 export const defineGuildState = <T extends object>(name: string, fresh: (guild: Guild) => T): ((guild: Guild) => T) =>
@@ -79,11 +79,14 @@ export const defineGuildState = <T extends object>(name: string, fresh: (guild: 
 
 export const guildsOnServer = (player: Player): Guild[] => town(player).guilds;
 
-/** Guilds on all servers of the player's area. */
+/** Guilds on all servers of the player's area (a group of servers that compete with each other). */
 export const guildsInArea = ({ world, record }: Player): Guild[] =>
   serversInArea(record.serverId).flatMap((id) => peopleOf(world, id).slice(0, 1).flatMap(guildsOnServer));
 
-/** Ids are never used again, since links in old chat messages contain them. */
+/**
+ * Returns the id for a new guild. Ids of deleted guilds aren't used again, since old chat messages can still link to
+ * them.
+ */
 export function nextGuildId(player: Player): number {
   const own = town(player);
   own.lastId = Math.max(own.lastId, ...own.guilds.map(({ id }) => id)) + 1;
@@ -95,7 +98,7 @@ export const guildOf = (player: Player): Guild | undefined =>
 
 export const areGuildMates = (a: Player, b: Player): boolean => guildOf(a) !== undefined && guildOf(a) === guildOf(b);
 
-/** The player's guild. Refuses the request if there is none. */
+/** Returns the player's guild. Refuses the request if the player isn't in a guild. */
 export function requireGuild(player: Player): Guild {
   const guild = guildOf(player);
   if (!guild) throw new Refusal('还没有加入商会');
@@ -116,7 +119,10 @@ export const guildLevelOf = (guild: Guild) => findGuildLevel(guildLevels, guild.
 export const sizeOf = ({ members }: Guild): number => Object.keys(members).length;
 export const isGuildFull = (guild: Guild): boolean => sizeOf(guild) >= guildLevelOf(guild).memberLimit;
 export const playersIn = (world: World, { members }: Guild): Player[] => world.played.filter(({ id }) => id in members);
-/** Players who joined before `end`: only they get the rewards of what ended then. */
+/**
+ * Players (without bots) who joined the guild before `end`. Members who joined later get no rewards for an event that
+ * ended then.
+ */
 export const playersJoinedBefore = (world: World, guild: Guild, end: number): Player[] =>
   playersIn(world, guild).filter(({ id }) => (guild.members[id]!.since ?? 0) < end);
 export const hasPlayers = (world: World, guild: Guild): boolean => playersIn(world, guild).length > 0;
@@ -130,7 +136,7 @@ export function tellGuild<C extends BcCode>(world: World, guild: Guild, code: C,
   for (const member of membersOf(world, guild)) member.tell(code, body);
 }
 
-/** Broadcasts changed guild data. The client ignores values that are 0 or empty. */
+/** Sends changed guild data to all members but `except`. The client ignores values that are 0 or empty. */
 export function tellGuildChange(
   world: World,
   guild: Guild,
@@ -142,7 +148,10 @@ export function tellGuildChange(
   }
 }
 
-/** `content` is markup: pass names in it through `escapePlayerText`. */
+/**
+ * Adds an entry to the guild's log, and sends the entry to all members. `content` is markup: pass player names through
+ * `escapePlayerText`.
+ */
 export function writeGuildLog(world: World, guild: Guild, refId: eGuildLog, content: string): void {
   const entry = { refId, time: world.clock.now(), content };
   guild.log = [entry, ...guild.log].slice(0, LOG_LENGTH);
@@ -151,7 +160,10 @@ export function writeGuildLog(world: World, guild: Guild, refId: eGuildLog, cont
 
 // Experience and members
 
-/** Adds experience, which may raise the guild's level. `byBuilding` also counts it for today's construction rewards. */
+/**
+ * Adds experience, which may raise the guild's level. Pass `byBuilding` for experience from construction: only this
+ * counts towards today's construction rewards.
+ */
 export function addGuildExp(world: World, guild: Guild, exp: number, byBuilding = false): void {
   const before = guildLevelOf(guild).refId;
   guild.exp += exp;
@@ -163,7 +175,10 @@ export function addGuildExp(world: World, guild: Guild, exp: number, byBuilding 
   recountMembers(world, guild);
 }
 
-/** `by` is the officer who accepted the player, and gets the new member count with the response. */
+/**
+ * Adds a player to the guild as an ordinary member. `by` is the officer who accepted the player: this officer isn't
+ * notified of the new member count, because the response already contains the number.
+ */
 export function addGuildMember(guild: Guild, player: Player, by?: Player): void {
   const { world } = player;
   guild.members[player.id] = { job: CmdMemberType.MEMBER, contribution: 0, since: world.clock.now() };
@@ -177,8 +192,8 @@ export function addGuildMember(guild: Guild, player: Player, by?: Player): void 
 }
 
 /**
- * Removes a member, or dissolves the guild if that is its president. Returns everyone removed, and notifies those who
- * didn't ask for it.
+ * Removes a member from the guild. If the member is the president, the guild is dissolved. Returns all removed players,
+ * and notifies them, except a player who chose to leave.
  */
 export function removeGuildMember(guild: Guild, player: Player, refId = eGuildLog.left): readonly Player[] {
   const { world } = player;
@@ -213,7 +228,10 @@ export function appoint(guild: Guild, player: Player, job: CmdMemberType): void 
 export const guildSkillsOf = ({ skills }: Guild) =>
   Object.entries(skills).map(([refId, level]) => ({ refId: Number(refId), level }));
 
-/** Raises a guild skill by one level. Members learn of it from the guild's log. */
+/**
+ * Raises a guild skill by one level, and updates the power of all members' partners. The members are notified by an
+ * entry in the guild's log.
+ */
 export function raiseGuildSkill(player: Player, guild: Guild, refId: number): void {
   const level = (guild.skills[refId] ?? 0) + 1;
   guild.skills[refId] = level;
@@ -222,13 +240,16 @@ export function raiseGuildSkill(player: Player, guild: Guild, refId: number): vo
   writeGuildLog(player.world, guild, eGuildLog.skill, `${name}把${guildSkillRows.skill(refId)?.name}升到了${level}级`);
 }
 
-/** Effect of the guild's skills for the player, in ten-thousandths. */
+/**
+ * Bonus that the guild's skill of this type gives the player, in ten-thousandths; 0 without a guild. `target` is the
+ * shop for which the skill lowers the cost of hiring, or 0 for construction rewards.
+ */
 export function guildSkillEffect(player: Player, type: eGuildSkill, target = 0): number {
   const guild = guildOf(player);
   return guild ? skillEffect(guildSkillRows, guildSkillsOf(guild), type, target) : 0;
 }
 
-/** Attribute bonuses of the guild's skills for partners from a country. */
+/** Attribute bonuses that the guild's skills give to partners from a country. */
 function guildBonuses(player: Player, country: number): readonly (readonly number[])[] {
   const guild = guildOf(player);
   return guild ? countryBonuses(guildSkillRows, guildSkillsOf(guild), country, guildLevelOf(guild).refId) : [];
@@ -240,7 +261,7 @@ function recountMembers(world: World, guild: Guild): void {
   for (const member of membersOf(world, guild)) recalculatePower(member);
 }
 
-// Messages
+// Guild data for messages to the client
 
 export function guildInfoOf(player: Player, guild: Guild): MessageBody<CmdGuildInfo> {
   const { world } = player;

@@ -3,9 +3,8 @@ import { BOTS_PER_SERVER, playersOnServer } from './people';
 import { source } from './timeline';
 
 /**
- * Repeats an action for each bot of a server once in `every`, one bot after the other: with a day, one acts every 48
- * minutes. To let one act every half hour, pass 30 minutes times `BOTS_PER_SERVER`. `players` are the players on the bot's
- * server.
+ * Makes each bot of a server do an action once per `every` milliseconds. The bots act one after another, at equal
+ * intervals: if `every` is a day, a bot acts every 48 minutes. `players` are the players on the bot's server.
  */
 export function defineBotHabit(
   name: string,
@@ -19,8 +18,9 @@ export function defineBotHabit(
 }
 
 /**
- * The bot whose turn it is now, if `people` bots act once each in `every`. The order starts at another bot for each
- * `name`.
+ * Finds the bot that acts now, if `people` bots take turns and each acts once per `every` milliseconds. The first
+ * parameter is the server's first bot. The length of `name` shifts the order, so that the same bot doesn't act in all
+ * habits at once.
  */
 export function whoseTurn({ id, world }: Player, name: string, every: number, people: number): Player | undefined {
   const turn = Math.floor((world.clock.now() * people) / every);

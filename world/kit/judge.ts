@@ -20,14 +20,15 @@ const stages = loadRows(clothingStageRef);
 
 const typeOf = (piece: number) => types.get(clothingRows.get(piece)?.typeRefId ?? 0);
 
-/** Refuses an outfit with clothes that the player doesn't own, or that can't be worn together. */
+/** Refuses the request if the player doesn't own all of the clothes, or if the clothes can't be worn together. */
 export function requireOutfit(player: Player, clothes: readonly number[]): void {
   if (clothes.some((piece) => ownedCount(player, piece) === 0)) throw new Refusal('这件衣裳还不是你的');
   requireWearable(clothes);
 }
 
 /**
- * Refuses unknown clothes, two of them for the same part of the body, and outfits in which a required type is missing.
+ * Refuses the request if the outfit contains unknown clothes or two pieces for the same part of the body, or if a
+ * required type of clothes is missing.
  */
 export function requireWearable(clothes: readonly number[]): void {
   if (!clothes.every((piece) => clothingRows.get(piece))) throw new Refusal('梅街上没有这样的衣裳');
@@ -36,10 +37,10 @@ export function requireWearable(clothes: readonly number[]): void {
   if (missingTypes(worn, constantText('CLOTHING_BASE_TYPE_ID')).length > 0) throw new Refusal('这样可出不了门');
 }
 
-/** A contest: its row, or the id of one. Unknown ids are judged like the first contest. */
+/** Design-table row of a contest, or the id of the row. An unknown id stands for the first contest. */
 type ContestOrId = ContestStage | number;
 
-/** Judges the player's outfit for a contest. Refuses clothes that the player can't wear. */
+/** Rates the player's outfit for a contest. Refuses the request if the player can't wear these clothes. */
 export function judge(
   player: Player,
   clothes: readonly number[],
@@ -50,7 +51,7 @@ export function judge(
   return { star, scoreInfo: [...scoreInfo], look: { clothingRefId: [...clothes] } };
 }
 
-/** Total score of an outfit in a contest, without checking who owns the clothes. */
+/** Total score of an outfit in a contest. Doesn't check whether a player owns the clothes. */
 export const scoreOutfit = (clothes: readonly number[], stage: ContestOrId): number =>
   judged(clothes, stage).scoreInfo.reduce((sum, { score }) => sum + score, 0);
 

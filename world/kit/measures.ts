@@ -1,27 +1,38 @@
 import { DAY } from '../Clock';
 import type { Player } from '../Player';
 
-/** A value by which contests rank players, where counting actions isn't enough. */
+/**
+ * Value by which a contest ranks players, such as the total power of their partners. Needed for contests that don't
+ * just count an action.
+ */
 interface Measure {
   /**
-   * Current value of a player or bot. A contest counts the highest growth since its start; later losses don't matter.
+   * Current value of a player or bot. The contest score is the highest growth of this value since the contest began, so
+   * later losses don't lower the score.
    */
   readonly now?: (player: Player) => number;
-  /** The whole value counts instead of its growth, also for bots. */
+  /** Uses the current value as the score, instead of its growth since the contest began. */
   readonly isWhole?: boolean;
-  /** Expected gain of a player in a day. The highest one among the competing players sets the pace for bots. */
+  /**
+   * Expected growth of a player's value in a day. Bots get simulated scores, based on the highest expected growth among
+   * the players.
+   */
   readonly daily?: (player: Player) => number;
 }
 
-/** Measures by name, as in `score.by` of the activity files: `rankingMeasures.set('power', { now: totalPowerOf })`. */
+/**
+ * Ranking values by name. Activity files refer to the name in `score.by`.
+ * `rankingMeasures.set('power', { now: totalPowerOf })`
+ */
 export const rankingMeasures = new Map<string, Measure>();
 
-/** Daily growth during the first weeks. */
+/** Share by which a player's partners and shops grow per day in the first three weeks. */
 const GROWTH = 0.1;
 const [FIRST_WEEKS, HALF_LIFE] = [3 * 7 * DAY, 2 * 7 * DAY];
 
 /**
- * Share by which a player's partners and shops grow in a day. After the first three weeks, it halves every two weeks.
+ * Estimated share by which a player's partners and shops grow per day. It is constant for the first three weeks after
+ * the registration, and then halves every two weeks.
  */
 export function dailyGrowthOf({ world, record: { registerTime } }: Player): number {
   const later = Math.max(0, world.clock.now() - registerTime - FIRST_WEEKS);

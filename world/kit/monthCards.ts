@@ -8,18 +8,20 @@ import { loadRows } from './tables';
 
 export interface MonthCard {
   /**
-   * Time at which the card took effect. `days` count from the start of that day; they are negative for a permanent
-   * card.
+   * Time at which the monthly card became active; 0 if the player never had the card. `days` is the card's duration,
+   * counted from the start of that day; negative for a permanent card.
    */
   since: number;
   days: number;
-  /** Day of the latest daily reward. */
+  /** Number of the day on which the player last claimed the card's daily reward. */
   taken: number;
-  /** How often the card was offered: in total, and on the day `offerDay`. */
+  /** Number of times that the client has advertised the card to the player: in total, and on the day `offerDay`. */
   offers: number;
   offerDay: number;
   offersThatDay: number;
-  /** Gold that the card would have saved or earned in the story. The player can claim it once the card is bought. */
+  /**
+   * Gold that the player would have saved or earned in the story with the card. Can be claimed after buying the card.
+   */
   saved: number;
 }
 
@@ -40,15 +42,15 @@ export function isMonthCardActive(player: Player, refId: number, day = player.wo
   return day >= first && (card.days < 0 || day < first + card.days);
 }
 
-/** Bonus of the player's cards on the income of each shop, in ten-thousandths. */
+/** Income bonus that the player's active monthly cards give to each shop, in ten-thousandths. */
 export const monthCardIncome = (player: Player): number =>
   cardIncomeBonus(monthCardRows, (refId) => isMonthCardActive(player, refId));
 
 const changeBy = (refId: number): number => cardStoryEffect(monthCardRows.get(refId));
 
 /**
- * Charges the price of a step in the story. The silver card lowers it; without the card, the difference is added to
- * `saved`.
+ * Charges the player for a step in the story. The silver card lowers the price; without the card, the possible discount
+ * is added to `saved`. `priceAt` returns the price for a change in ten-thousandths: -2000 is 20% off.
  */
 export function payStoryStep(player: Player, priceAt: (change: number) => number): void {
   const { silver } = eMonthCardType;
@@ -58,7 +60,10 @@ export function payStoryStep(player: Player, priceAt: (change: number) => number
   if (!isOn) monthCardOf(player, silver).saved += full - less;
 }
 
-/** Adds the gold card's bonus to gold found in the story. Without the card, the bonus is added to `saved`. */
+/**
+ * Raises the gold in a story reward if the player has the gold card. Without the card, the missed bonus is added to
+ * `saved`.
+ */
 export function addGoldCardBonus(player: Player, goods: readonly Goods[]): readonly Goods[] {
   const { gold } = eMonthCardType;
   const isOn = isMonthCardActive(player, gold);

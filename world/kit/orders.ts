@@ -15,8 +15,8 @@ const PAYMENT_PERIOD = 60 * DAY;
 const orders = definePlayerState<Record<string, Order>>('orders', () => ({}));
 
 /**
- * Saves an order at once, since it may be paid the next moment, even if the server crashes in between. Deletes orders
- * that stayed unpaid for 60 days.
+ * Adds an unpaid order and saves it to disk at once: the player may pay immediately, and the order must survive a crash
+ * of the server. Also deletes orders that stayed unpaid for 60 days.
  */
 export function placeOrder(player: Player, id: string, order: Omit<Order, 'time'>): void {
   const own = orders(player);
@@ -28,8 +28,8 @@ export function placeOrder(player: Player, id: string, order: Omit<Order, 'time'
 }
 
 /**
- * Delivers a paid order. Returns false if the order is unknown, was delivered before, or has another price. If the
- * delivery fails, the order stays for the next report of its payment.
+ * Delivers the goods of a paid order. Returns false if the order is unknown, was already delivered, or has another
+ * price. If the delivery fails, the order is kept, so that the payment service can report the payment again.
  */
 export function deliverOrder(player: Player, id: string, paid: number): boolean {
   const own = orders(player);

@@ -29,7 +29,10 @@ export const trainingItems = items.filter(({ effectType }) => effectType === TRA
 
 interface Memory {
   readonly talents: Talent[];
-  /** Partner ids by shop, one for each seat; 0 for an empty seat. */
+  /**
+   * Partners at work, by shop id: each list contains the partner's id for every seat of the shop, or 0 for an empty
+   * seat.
+   */
   readonly seats: Record<number, number[]>;
 }
 
@@ -46,7 +49,7 @@ export const talentsOf = (player: Player): readonly Talent[] => memory(player).t
 export const talentOf = (player: Player, id: number): Talent | undefined =>
   talentsOf(player).find(({ talentRefId }) => talentRefId === id);
 
-/** Initial state of a partner, also after a reset. */
+/** Creates a partner with the initial levels and skills. Also used to reset a partner. */
 export const createTalent = (id: number): Talent => ({
   talentRefId: id,
   level: 1,
@@ -65,7 +68,10 @@ export const createTalent = (id: number): Talent => ({
   bookLevel: -1,
 });
 
-/** Partners of a bot: one more every two levels, each as strong as a steady player's on the same level. */
+/**
+ * Creates the partners of a bot: one for every two levels of the bot, each as strong as those of an active player on
+ * the same level.
+ */
 function partnersOfBot(level: number): Talent[] {
   const places = playerLevels.get(level)?.maxTalentNum ?? 0;
   const friends = people.filter(({ available }) => available);
@@ -77,7 +83,7 @@ function partnersOfBot(level: number): Talent[] {
   });
 }
 
-/** Gives each shop of a bot one partner. */
+/** Assigns one partner to each of a bot's shops. */
 function atWork(talents: readonly Talent[], level: number): Partial<Memory> {
   const seats: Record<number, number[]> = {};
   for (const [i, talent] of talents.entries()) {
@@ -89,7 +95,9 @@ function atWork(talents: readonly Talent[], level: number): Partial<Memory> {
   return { talents: [...talents], seats };
 }
 
-/** Unlocks a partner's next aureole once the one before has its highest level. */
+/**
+ * Unlocks a partner's next aureole (a set of attribute bonuses) if the previous aureole has reached its highest level.
+ */
 export function unlockAureoles(talent: Talent): void {
   const { order } = people.get(talent.talentRefId!)!;
   const rows = aureoles.filter((row) => row.order === order);
@@ -104,14 +112,20 @@ export function unlockAureoles(talent: Talent): void {
 
 // New partners
 
-/** Sends the broadcast after the response to the current request, which shows why the partner came. */
+/**
+ * Delays the broadcast about a new partner until the current request is answered: the client shows the response first,
+ * which explains where the partner comes from.
+ */
 const afterAnswer = (tell: () => void): void => void setImmediate(tell);
 
-/** Adds a partner. Returns false if the player already has this one. `announce` decides when the client is notified. */
+/**
+ * Gives the player a new partner. Returns false if the player already has the partner, or if the id is unknown.
+ * `announce` decides when the client is notified.
+ */
 export function addPartner(player: Player, id: number, announce = afterAnswer): boolean {
   if (!people.get(id) || talentOf(player, id)) return false;
   const newTalent = createTalent(id);
-  // New players aren't told to fill their line-up, so a new partner joins it if there is room.
+  // New players aren't told to fill their line-up, so add the partner if the line-up is unlocked and not full.
   newTalent.onBattle =
     isFunctionOpen(player, eOpenRefId.talentFormation) && lineUpOf(player).length < maxLineUpSize(player);
   memory(player).talents.push(newTalent);
@@ -123,13 +137,16 @@ export function addPartner(player: Player, id: number, announce = afterAnswer): 
   return true;
 }
 
-/** A partner that the player already has is replaced by tokens. */
+/** Reward items that bring a partner. If the player already has the partner, the reward is replaced by tokens. */
 rewardHandlers.set(CmdItemType.talentReward, (player, { id, count }) => {
   const extra = count - (addPartner(player, id) ? 1 : 0);
   return extra > 0 ? resolveGoods(people.get(id)?.activeCost ?? '', extra) : [];
 });
 
-/** Exchanges complete sets of tokens for their partners: of one kind, or of all. */
+/**
+ * Exchanges the player's tokens for new partners, where there are enough of them. If `token` is given, only this kind
+ * of token is exchanged.
+ */
 export function redeemPartnerTokens(player: Player, token?: number): void {
   for (const { talentId, activeCost } of people) {
     const [cost] = resolveGoods(activeCost);
@@ -146,11 +163,11 @@ interface Strength {
 }
 
 /**
- * Attribute bonuses for all partners. A feature pushes a function, and calls `recalculatePower` whenever its bonuses
- * change.
+ * Functions that return attribute bonuses for all partners of a player. A feature adds its own function, and calls
+ * `recalculatePower` whenever its bonuses change.
  */
 export const commonBonusProviders: ((player: Player) => readonly AttributeTriple[])[] = [];
-/** Attribute bonuses that differ between partners; otherwise like `commonBonusProviders`. */
+/** Functions that return attribute bonuses for a single partner. Features use them like `commonBonusProviders`. */
 export const partnerBonusProviders: ((player: Player, talent: Talent) => readonly AttributeTriple[])[] = [];
 
 const counted = new WeakMap<Player, ReadonlyMap<number, Strength>>();
@@ -175,7 +192,7 @@ function strengthsOf(player: Player): ReadonlyMap<number, Strength> {
   return strengths;
 }
 
-/** Recalculates the power of all partners after a change, and sends it to the client. */
+/** Recalculates the power and attributes of all partners after a change, and sends them to the client. */
 export function recalculatePower(player: Player): void {
   counted.delete(player);
   if (!player.isOnline) return;
@@ -189,7 +206,7 @@ export function recalculatePower(player: Player): void {
   });
 }
 
-/** Power of one partner, or of the whole line-up. */
+/** Power of the partner with the id `talent`, or of the whole line-up if no id is given. */
 export function powerOf(player: Player, talent?: number): number {
   const strengths = strengthsOf(player);
   if (talent) return strengths.get(talent)?.power ?? 0;
@@ -200,7 +217,7 @@ export function powerOf(player: Player, talent?: number): number {
 export const totalPowerOf = (player: Player): number =>
   [...strengthsOf(player).values()].reduce((sum, { power }) => sum + power, 0);
 
-/** Maximum size of the line-up on the player's level and VIP level. */
+/** Maximum number of partners in the player's line-up, which depends on the player's level and VIP level. */
 export function maxLineUpSize({ record }: Player): number {
   const own = playerLevels.get(record.level)?.maxTalentNum ?? 0;
   const most = Math.max(...playerLevels.map(({ maxTalentNum }) => maxTalentNum));
@@ -223,7 +240,10 @@ export const SEATS_PER_SHOP = 4;
 export const seatsOf = (player: Player, shop: number): number[] =>
   (memory(player).seats[shop] ??= Array(SEATS_PER_SHOP).fill(0));
 
-/** Moves a partner to a seat in a shop, and frees the previous one. With `place` -1, the partner only leaves. */
+/**
+ * Assigns a partner to the seat number `place` of a shop. The partner's previous seat becomes empty. If `place` is -1,
+ * the partner only leaves the previous seat.
+ */
 export function seat(player: Player, talent: number, shop = 0, place = -1): void {
   for (const places of Object.values(memory(player).seats)) {
     const at = places.indexOf(talent);
@@ -236,7 +256,10 @@ export function seat(player: Player, talent: number, shop = 0, place = -1): void
   }
 }
 
-/** Income that the partners in a shop add: `ratio` in ten-thousandths, `partners` in gold per minute. */
+/**
+ * Income bonuses from the partners who work in a shop. `ratio` raises the shop's income, in ten-thousandths; `partners`
+ * is a fixed amount of gold per minute.
+ */
 export function shopPartnerBonus(player: Player, shop: number): { readonly ratio: number; readonly partners: number } {
   const there = talentsOf(player).filter(({ buildingRefId }) => buildingRefId === shop);
   return {

@@ -42,7 +42,10 @@ const GIVEN = [
   '望舒',
 ];
 
-/** Name number `index`. A number is only appended once all combinations of family and given names are used. */
+/**
+ * Generates the name with the number `index`. The name only ends with a number if all combinations of family and given
+ * names are used up.
+ */
 function nameOf(index: number): string {
   const family = index % FAMILIES.length;
   const lap = Math.floor(index / FAMILIES.length);
@@ -84,10 +87,16 @@ const TOWNSFOLK_LEVEL = 18;
 const FIRST_ID = 1_000_000;
 const IDS_A_SERVER = 1000;
 
-/** Row number for a bot: the first one gets the highest row, the last one the lowest. */
+/**
+ * Spreads the levels from `rows` down to 1 evenly over `people` bots, and returns the level of the bot with the index
+ * `place`.
+ */
 const share = (rows: number, place: number, people: number): number => Math.ceil(((people - place) * rows) / people);
 
-/** Level, grade and VIP level of a bot. The regular ones start at the top level, the background bots at level 18. */
+/**
+ * Initial level, grade (social rank) and VIP level of a bot. The strongest regular bot has the highest level, the
+ * strongest background bot level 18.
+ */
 function standing(place: number) {
   const [levels, grades] = [loadRows(playerLevelRef).length, loadRows(playerIdentityRef).length];
   if (place < BOTS_PER_SERVER) {
@@ -128,42 +137,45 @@ const placeOf = ({ id }: Player): number => (id - FIRST_ID) % IDS_A_SERVER;
 
 export const isBackgroundBot = (player: Player): boolean => player.isNeighbour && placeOf(player) >= BOTS_PER_SERVER;
 
-/** Rank of a bot by strength, from 0 for the strongest one on its server to nearly 1 for the weakest. */
+/** Relative weakness of a bot on its server: from 0 for the strongest bot to nearly 1 for the weakest. */
 export const weaknessOf = (neighbour: Player): number => placeOf(neighbour) / BOTS_PER_SERVER;
 
 /** All players and bots of a server, including background bots. */
 export const peopleOf = (world: World, serverId: number): Player[] =>
   [...world.players.values()].filter(({ record }) => record.serverId === serverId);
 
-/** All players and bots of a server that compete in rankings: without background bots. */
+/** All players and bots of a server that appear in rankings: everyone except background bots. */
 export const competitorsOnServer = (world: World, serverId: number): Player[] =>
   peopleOf(world, serverId).filter((player) => !isBackgroundBot(player));
 
 export const botsOf = ({ world, record }: Player): Player[] =>
   competitorsOnServer(world, record.serverId).filter(({ isNeighbour }) => isNeighbour);
 
-/** All players and bots that compete in rankings between the servers of an area: without background bots. */
+/** All players and bots that appear in rankings between the servers of an area: everyone except background bots. */
 export const competitorsInArea = ({ world, record }: Player): Player[] =>
   serversInArea(record.serverId).flatMap((id) => competitorsOnServer(world, id));
 
-/** Players, without bots, on all servers of the area. */
+/** Players on all servers of the area. Doesn't include bots. */
 export const playersInArea = ({ world, record }: Player): Player[] =>
   world.played.filter((one) => serversInArea(record.serverId).includes(one.record.serverId));
 
 /**
- * Players, without bots, on the same server. Leaves out those who registered later than the clock's current time: it
- * lies in the past while the world catches up.
+ * Players on the same server. Doesn't include bots, nor players who registered after the clock's current time: the
+ * clock shows a past time while missed events are simulated.
  */
 export const playersOnServer = ({ world, record }: Player): Player[] =>
   world.played.filter(
     (player) => player.record.serverId === record.serverId && player.record.registerTime <= world.clock.now(),
   );
 
-/** The first bot of each server. Gives access to state that the whole server shares. */
+/**
+ * The first bot of each server. Use this bot where a function needs a player of the server, such as to read data that
+ * the whole server shares.
+ */
 export const representativeBots = ({ players }: World): Player[] =>
   servers.flatMap(({ id }) => players.get(FIRST_ID + id * IDS_A_SERVER) ?? []);
 
-/** Finds a player or bot by id, which is unique across servers, or refuses the request. */
+/** Finds a player or bot by id. Refuses the request if the id is unknown. Ids are unique across servers. */
 export function requirePlayer(world: World, id: number): Player {
   const player = world.players.get(id);
   if (!player) throw new Refusal('没有找到这个人');
@@ -181,12 +193,12 @@ export function publicProfile(player: Player): MessageBody<CmdOtherPlayerDescVO>
   return card;
 }
 
-/** Bots are online for six hours a day. Each starts at its own hour, from 7:00 to 21:00. */
+/** Bots are online for six hours a day. The start depends on the bot, and lies between 7:00 and 21:00. */
 const PLAYS_FOR = 6 * HOUR;
 const FIRST_HOUR = 7;
 const BEGINNINGS = 15;
 
-/** Whether a player or bot is online, and since when not. */
+/** Whether a player or bot is online. `offlineTime` is the time of going offline, or 0 while online. */
 export function presenceOf(player: Player): { readonly online: boolean; readonly offlineTime: number } {
   const { clock } = player.world;
   if (!player.isNeighbour)
@@ -198,17 +210,17 @@ export function presenceOf(player: Player): { readonly online: boolean; readonly
   return { online, offlineTime: online ? 0 : began + PLAYS_FOR };
 }
 
-/** After this time offline, a player may never respond. */
+/** Time offline after which a player counts as inactive. */
 const GONE_AFTER = 3 * DAY;
 
-/** Sort key for lists of people to ask for something: active players first, then bots, then inactive players. */
+/** Sort key for lists of possible friends or helpers: active players first, then bots, then inactive players. */
 export function contactOrder(player: Player): number {
   if (player.isNeighbour) return 1;
   const { online, offlineTime } = presenceOf(player);
   return online || offlineTime + GONE_AFTER > player.world.clock.now() ? 0 : 2;
 }
 
-/** Avatar and frame, for messages that don't contain the whole profile. */
+/** Avatar and avatar frame of a player, for messages that don't contain the whole profile. */
 export function avatarLookOf(player: Player): { avatar: number; avatarFrame: number } {
   const { avatar, avatarFrame } = CmdPlayerPersonalityType;
   const { playerPersonality = [] } = publicProfile(player);

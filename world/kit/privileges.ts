@@ -7,13 +7,13 @@ import { loadRows } from './tables';
 export interface Privilege {
   /** End of the privilege in seconds since the epoch; -1 if it is permanent. */
   expireTime: number;
-  /** Day of the latest daily gift. */
+  /** Number of the day on which the player last got the privilege's daily gift. */
   given: number;
 }
 
 export const privilegeRows = loadRows(systemPrivilegeRef);
 
-/** The player's privileges by type. */
+/** The player's privileges (bonuses bought for real money), by type. */
 export const privilegesOf = definePlayerState<Record<number, Privilege>>('privileges', () => ({}));
 
 export function hasPrivilege(player: Player, type: number): boolean {
@@ -21,7 +21,10 @@ export function hasPrivilege(player: Player, type: number): boolean {
   return !!own && isPrivilegeActive({ ...own, isDailyReward: false }, player.world.clock.now());
 }
 
-/** Whether the player has a privilege of the same type as this row. */
+/**
+ * Whether the player has the privilege that a design-table row sells. Several rows can sell the same privilege, for
+ * example for 30 days or permanently.
+ */
 export function hasPrivilegeOfRow(player: Player, refId: number): boolean {
   const row = privilegeRows.get(refId);
   return !!row && hasPrivilege(player, row.type);

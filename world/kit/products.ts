@@ -3,7 +3,10 @@ import { CmdPayType } from '#protocol/net';
 /** A product that is sold for real money. This server only simulates payments. */
 export interface Product {
   readonly id: number;
-  /** Payment type of orders that don't name one. */
+  /**
+   * Payment type that the client uses for an order if the feature doesn't name one; 0 for packs that several features
+   * sell.
+   */
   readonly payType: number;
   readonly name: string;
   readonly remark: string;
@@ -20,7 +23,7 @@ export interface Product {
   };
 }
 
-/** Price in yuan, and the diamonds that are added for free. */
+/** Diamond packs: price in yuan, and number of diamonds that are added free of charge. */
 const DIAMONDS = [
   [6, 6],
   [30, 30],
@@ -34,7 +37,10 @@ const DIAMONDS = [
 const PACKS = [1, 3, 6, 12, 18, 30, 68, 98, 128, 198, 328, 648];
 const PACK = 1000;
 
-/** Prices of products whose orders don't name a payment type: these need products of their own. */
+/**
+ * Prices in yuan of products that only one feature sells, by payment type. The client orders them without naming a
+ * payment type, so the product must determine the feature.
+ */
 const OWN: readonly (readonly [payType: number, prices: readonly number[]])[] = [
   [CmdPayType.DoubleSeventhFestivalType, [30]],
   [CmdPayType.CyclicityActivityType, [6]],
@@ -43,16 +49,16 @@ const OWN: readonly (readonly [payType: number, prices: readonly number[]])[] = 
   [CmdPayType.vipClothingActivityType, [30]],
   [CmdPayType.DynamicGrowFund, [68, 128]],
   [CmdPayType.FarmActivityType, [6]],
-  // Two seasons, one pass each
+  // A pass for each of two seasons
   [CmdPayType.dynamicEasyPassAdvanced, [68, 68]],
   [CmdPayType.receptionType, [6, 30]],
-  // Two observatories, each with a pass, a pack and stars
+  // A pass, a pack and stars for each of two observatories
   [CmdPayType.observatoryType, [68, 30, 6, 68, 30, 6]],
 ];
 
 const FIRST_DOUBLED = 11;
 
-/** VIP experience for a payment in yuan. */
+/** VIP experience that a player gets for paying `price` yuan. */
 export const vipExpFor = (price: number): number => price * 10;
 
 function product(id: number, payType: number, price: number, diamonds = 0, gift = 0, icon = ''): Product {
@@ -77,7 +83,7 @@ function product(id: number, payType: number, price: number, diamonds = 0, gift 
 
 export const products: readonly Product[] = [
   ...DIAMONDS.map(([price, gift], i) => product(i + 1, CmdPayType.Diamond, price, price * 10, gift, `${i + 1}`)),
-  // Products that double their diamonds. Each can be bought once.
+  // Diamond packs that contain twice the diamonds. A player can buy each of them only once.
   ...DIAMONDS.map(([price], i) =>
     product(FIRST_DOUBLED + i, CmdPayType.DoubleDiamond, price, price * 10, price * 10, `${i + 1}`),
   ),

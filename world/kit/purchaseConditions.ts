@@ -1,7 +1,7 @@
 import type { Player } from '../Player';
 
 /**
- * Conditions for buying shop goods, by `purchaseAuthority`. Features add those that depend on their rankings or
- * progress.
+ * Checks whether a player may buy a shop item, by the item's `purchaseAuthority`. Features add checks for their own
+ * conditions, such as a certain rank.
  */
 export const purchaseConditions: Record<number, (player: Player, parameter: string) => boolean> = {};

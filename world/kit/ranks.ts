@@ -7,27 +7,27 @@ import { type Goods, resolveGoods } from './goods';
 import { type Guild, guildsInArea, guildsOnServer, membersOf, presidentOf } from './guilds';
 import { competitorsInArea, competitorsOnServer, publicProfile, requirePlayer } from './people';
 
-/** Reward for a range of ranks, such as "4_10". */
+/** Reward for a range of ranks: `rank` is "4_10" for the ranks 4 to 10. */
 export interface RewardBand {
   readonly rank: string;
   readonly reward: string;
-  /** Rewards of a guild's members, if they differ from that of its president. */
+  /** Reward for the other members of a guild, if only the president gets `reward`. */
   readonly others?: string;
 }
 
 /** Participants of a ranking. By default, these are the players and bots of one server. */
 export interface RankingScope {
-  /** Includes all servers of the area. */
+  /** Ranks the players of all servers in the area together. */
   readonly across?: boolean;
-  /** Ranks guilds, by the total score of their members. */
+  /** Ranks guilds instead of players, by the total score of their members. */
   readonly guilds?: boolean;
 }
 
-/** A player or guild in a ranking. Plain data, so that final results can be saved. */
+/** Entry of a player or guild in a ranking. Plain data, so that final rankings can be saved. */
 export interface RankedPlayer {
   readonly id: number;
   readonly score: number;
-  /** Name and members of a guild at that time, the best member first. */
+  /** Only for guilds: data about the guild, and the scores of its members at the time of the ranking, highest first. */
   readonly guild?: { readonly sign: ReturnType<typeof guildEntryVO>; readonly members: readonly RankedPlayer[] };
 }
 
@@ -42,12 +42,13 @@ export interface RankingBoard {
 type Standing = MessageBody<CmdMyRankDataInfo> & { readonly myRank: number; readonly myScore: number };
 
 export const rankingBoards = new Map<CmdRankType, RankingBoard>();
-/** Rankings across all servers of an area, by type. */
+/** Cross-server rankings by type: each covers all servers of an area. */
 export const areaRankingBoards = new Map<CmdRankType, RankingBoard>();
 
 /**
- * Registers a ranking of players and bots, for one server and for its area. `score` is also called for bots, which earn
- * points by habits (`habits.ts`) or get simulated ones (`rivals.ts`).
+ * Registers two rankings of players and bots: one for each server, and one across the servers of an area. `score` must
+ * return a score for bots, too. Bots earn points by regular actions (`habits.ts`), or their scores are simulated
+ * (`rivals.ts`).
  */
 export function defineRankingBoard(
   type: CmdRankType,
@@ -62,7 +63,7 @@ export function defineRankingBoard(
 }
 
 /**
- * Creates a ranking that isn't registered, because its feature displays it:
+ * Creates a ranking without registering it, for features that have their own ranking view:
  * `createRankingBoard(coinsOf, bands, { across: true, guilds: true })`
  */
 export function createRankingBoard(
@@ -78,7 +79,10 @@ export function createRankingBoard(
   };
 }
 
-/** Ranks all competitors of the player, or all guilds; the highest score first. */
+/**
+ * Ranks everyone who competes with the player, or their guilds. The highest score comes first; entries without a score
+ * are left out.
+ */
 export function computeRanking(
   player: Player,
   score: (one: Player) => number,
@@ -101,14 +105,14 @@ export function computeRanking(
 
 const hasScore = ({ score }: RankedPlayer): boolean => score > 0;
 
-/** Players come before bots with the same score. */
+/** Sorts players and bots by score, highest first. If scores are equal, players come before bots. */
 const ranked = (people: readonly Player[], score: (one: Player) => number): RankedPlayer[] =>
   people
     .map((player) => ({ player, score: score(player) }))
     .sort((a, b) => b.score - a.score || Number(a.player.isNeighbour) - Number(b.player.isNeighbour))
     .map(({ player: { id }, score: own }) => ({ id, score: own }));
 
-/** Guild data for a row of a ranking. */
+/** Data about a guild for an entry in a ranking. */
 export function guildEntryVO(world: World, guild: Guild) {
   const { id: presidentId, record } = presidentOf(world, guild);
   const { nickname: presidentName, serverId } = record;
@@ -122,7 +126,10 @@ export const rankingVO = (world: World, places: readonly RankedPlayer[]): Messag
     return Object.assign(card, { playerName: card.nickname, playerScore });
   });
 
-/** Rank and score of the player, or of the guild that has the player as a member. Rank 0 if there is none. */
+/**
+ * Rank and score of the player, or of the player's guild if the ranking contains guilds. Rank 0 means that the ranking
+ * has no entry for the player.
+ */
 export function ownRankIn(places: readonly RankedPlayer[], { id: own }: Player): Standing {
   const at = places.findIndex(({ id, guild }) => (guild ? guild.members.some((one) => one.id === own) : id === own));
   return { myRank: at + 1, myScore: places[at]?.score ?? 0 };

@@ -2,9 +2,9 @@ import type { Player } from '../Player';
 import { defineDelayedCall } from './timeline';
 
 /**
- * Declares how bots react to something after a while. Calling the returned function has no effect for players, who
- * decide for themselves:
- * `const thank = reaction('thank', (bot, gift: Gift) => …)`
+ * Defines how a bot reacts to an event after a delay. The returned function schedules the reaction. It does nothing for
+ * players, who decide for themselves:
+ * `const thank = defineReaction('thank', (bot, gift: Gift) => …)`
  * `thank(bot, gift, HOUR)`
  */
 export function defineReaction<T>(

@@ -2,10 +2,13 @@ import { CmdCode } from '#protocol/codes';
 import type { CmdRedPointType } from '#protocol/net';
 import type { Player } from '../Player';
 
-/** Whether a badge is shown; or the same by name, for a view whose parts have a badge each. */
+/**
+ * Whether a badge (the red dot on an icon) is shown. If a view has several badges, the record contains the state of
+ * each by name.
+ */
 type BadgeState = boolean | Readonly<Record<string, boolean>>;
 
-/** Badges that the server decides, by type. */
+/** Functions that return a badge's state, by the badge's type. Only for badges that the server computes. */
 const badges = new Map<CmdRedPointType, (player: Player) => BadgeState>();
 
 function infoOf(type: CmdRedPointType, light: BadgeState) {
@@ -15,11 +18,11 @@ function infoOf(type: CmdRedPointType, light: BadgeState) {
 }
 
 export interface Badge {
-  /** Sends the current state to the client. Call it after every change that may affect the badge. */
+  /** Sends the badge's current state to the client. Call this after every change that may affect the badge. */
   tell(player: Player): void;
 }
 
-/** Registers a badge that the server decides. The client decides most badges without it. */
+/** Registers a badge whose state the server computes. Most badges don't need this: the client computes them. */
 export function badge(type: CmdRedPointType, isLit: (player: Player) => BadgeState): Badge {
   badges.set(type, isLit);
   return {

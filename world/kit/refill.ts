@@ -1,13 +1,14 @@
-/** A count that is restored over time, such as attacks. */
+/** A count that refills over time, such as the number of attacks that the player has left. */
 export interface Supply {
   readonly count: number;
-  /** Time at which the current interval began. */
+  /** Start of the current interval. At its end, the count rises by one. */
   readonly since: number;
 }
 
 /**
- * Restores a count over time: one in each `every` ms, up to `max`. A higher count, bought or won, stays. `next` is the
- * time of the next one, 0 if the count is full. Call it before reading or changing the count:
+ * Creates a function that refills a count: it adds one per `every` milliseconds, up to `max`. A count that is already
+ * higher, because of purchases or rewards, isn't lowered. `next` is the time of the next refill; 0 if the count is
+ * full. Call the function before reading or changing the count:
  * `own.bells = refill(5, 10 * MINUTE)(own.bells, now)`
  */
 export const refill =

@@ -20,7 +20,8 @@ it('fills fields that are missing in an older save with their initial value', as
   garden(game.player).water--;
   expect(game.player.record.features['test garden']).toEqual({ beds: 3, water: 4 });
 
-  // An older save without a count of renames: the next one is free.
+  // Save from a version that didn't count name changes yet. The next name change must be free of charge, since the
+  // player has no diamonds.
   game.player.record.features.person = { declaration: '早' };
   game.player.record.items[DIAMONDS] = 0;
   await game.client.send(CmdCode.PlayerRename, { nickname: '', newNickname: '小满', isCheckNickname: true });

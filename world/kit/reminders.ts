@@ -6,12 +6,12 @@ import type { Player } from '../Player';
 import { message, sendChat } from './chat';
 import { type Guild, jobIn, membersOf } from './guilds';
 
-/** Number of reminders by member id. */
+/** Number of reminders that each guild member has already received, by member id. */
 export type Reminders = Record<number, number>;
 
 /**
- * Lets an officer remind one guild member, or all with id 0, of something they haven't done yet. Sends one message to
- * the guild chat, and returns the members that it is for.
+ * Reminds guild members of something that they haven't done yet: the member `id`, or all members if `id` is 0. Only
+ * officers can do this. Sends one message to the guild chat, and returns the reminded members.
  */
 export function remindMembers(
   officer: Player,

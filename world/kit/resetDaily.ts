@@ -1,6 +1,9 @@
 import type { Clock } from '../Clock';
 
-/** Resets the daily part of a state to `fresh` if another day has begun. Call it before reading the state. */
+/**
+ * Resets the fields in `fresh` if `kept` is from an earlier day. Call this before reading a state that contains daily
+ * values.
+ */
 export function resetDaily<T extends { day: number }>(
   kept: T,
   { clock }: { readonly clock: Clock },

@@ -4,12 +4,14 @@ import type { Player } from '../Player';
 import { dice } from './chance';
 import { isBackgroundBot, weaknessOf } from './people';
 
-/** Pace of the best and of the worst bot, compared with a player who plays daily. */
+/** How fast the best and the worst bot earn points in a contest, as multiples of a player who plays every day. */
 const [FIRST, LAST] = [3, 0.1];
 
 type Span = Pick<ActivitySchedule, 'startTime' | 'endTime'> & { readonly activityId?: string };
 
-/** Pace of a bot in a contest. Partly random for each contest, so that strong bots don't win all of them. */
+/**
+ * How fast a bot earns points in a contest. Partly random for each contest, so that strong bots don't win every time.
+ */
 function paceOf(neighbour: Player, { activityId, startTime }: Span): number {
   if (isBackgroundBot(neighbour)) return LAST;
   const luck = dice(neighbour.id, activityId ?? startTime)();
@@ -17,8 +19,8 @@ function paceOf(neighbour: Player, { activityId, startTime }: Span): number {
 }
 
 /**
- * Score of a bot in a contest so far, if a daily player gains `daily` in a day. It only depends on the time, so it also
- * works on servers without players.
+ * Simulated score of a bot in a contest so far. `daily` is the score that a player who plays every day gains per day.
+ * The result only depends on the time, so it is also right for servers without players.
  */
 export function botScore(neighbour: Player, daily: number, span: Span): number {
   const until = Math.min(neighbour.world.clock.now(), span.endTime);

@@ -5,23 +5,26 @@ import type { Player } from '../Player';
 import { deduct, type Goods, grant, mergeGoods, resolveGoods } from './goods';
 import { recordAction } from './recordAction';
 
-/** An item for sale, as in the design tables. */
+/** An item for sale, as a row of a design table describes it. */
 export interface Ware {
   readonly id: number;
-  /** Goods in one unit. */
+  /** Contents of one unit, in the text format of rewards. */
   readonly item: string;
-  /** Cost of one unit; empty if it is free. */
+  /** Price of one unit; empty if the unit is free of charge. */
   readonly price: string;
-  /** Maximum number per player; 0 for no limit. */
+  /** Maximum number of units that a player can buy; 0 for no limit. */
   readonly amount: number;
 }
 
-/** Maximum number in one purchase of unlimited goods. Higher ones are errors or attacks. */
+/**
+ * Maximum number of units in one purchase, for items without a limit of their own. Requests for more can only be errors
+ * or attacks.
+ */
 const MOST = 1_000_000;
 
 /**
- * Creates a function that sells goods for other goods, or for free. `bought` are the player's saved purchases by id.
- * `costOf` returns the cost where it depends on earlier purchases.
+ * Creates a function that handles purchases with in-game goods, or free of charge. The function counts the player's
+ * purchases by item id in `bought`. Pass `costOf` if the price depends on earlier purchases.
  * `const buy = sell(rows)`
  * `return { reward: buy(player, bought, id, count) }`
  */

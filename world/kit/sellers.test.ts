@@ -14,10 +14,10 @@ import { type Sale, sellerOf } from './sellers';
 
 const KEY = 'nobody pays';
 const LATER = 40 * DAY;
-/** Age of the world in days, at which guild wars have begun. */
+/** Age of the test world in days. Guild wars have begun by then, so their packs are on sale. */
 const AGE = 16;
 
-/** Runs all activities at the same time, so that everything is on sale. */
+/** Runs all activities at the same time, so that the packs of all activities are on sale. */
 const end = runAllActivities(AGE + 1);
 const clock = new Clock(() => Date.UTC(2026, 5, 2, 4));
 const world = await startWorld({ port: 0, clock, sandboxKey: KEY });
@@ -35,7 +35,7 @@ type Row = Readonly<Record<string, unknown>>;
 const read = (file: string) => JSON.parse(readFileSync(file, 'utf8'));
 const filesIn = (folder: string): string[] => readdirSync(folder).map((file) => `${folder}/${file}`);
 
-/** Table rows that name a product. */
+/** Rows of all design tables that sell something for real money: they have a `productId` column. */
 const packs: readonly Row[] = [
   ...rowFiles().flatMap(({ path }): Row[] => read(path)),
   ...filesIn('world/activities').flatMap((file): Row[] => Object.values(read(file).tables ?? {}).flat() as Row[]),
@@ -45,7 +45,10 @@ interface Offer extends Sale {
   readonly row: Row;
 }
 
-/** Possible orders: a pack is named by one of the numbers in its row, or not at all. */
+/**
+ * All orders that could be valid. Sellers identify a pack by different columns of its row, or only by the product, so
+ * each number in the row is tried as `param`.
+ */
 const offers: readonly Offer[] = [
   ...packs.flatMap((row) => {
     const [numbers, sold] = [false, true].map((isProduct) =>
@@ -58,14 +61,15 @@ const offers: readonly Offer[] = [
   ...products.map(({ id }) => ({ row: {}, productId: id, param: '' })),
 ];
 
-/** Items that a row promises, without random rewards. */
+/** Items that a row promises to the buyer, except random rewards. */
 function promised({ reward, gift, mainReward }: Row) {
   const goods = resolveGoods(`${reward ?? gift ?? mainReward ?? ''}`.replaceAll(/\b2_\d+_\d+,?/g, ''));
   return goods.filter(({ id }) => items.get(id)?.type === CmdItemType.item);
 }
 
 /**
- * Checks whether the promised items were delivered. Rows of different tables may share a name, so one match is enough.
+ * Whether the player got the promised items. Several rows can match the order, because `param` is only unique within a
+ * table: one complete delivery is enough.
  */
 function isKept(player: Player, sale: Sale, had: Readonly<Record<number, number>>): boolean {
   const came = ({ id, count }: Goods): boolean => ownedCount(player, id) - (had[id] ?? 0) >= count;
@@ -74,7 +78,10 @@ function isKept(player: Player, sale: Sale, had: Readonly<Record<number, number>
     .some(({ row }) => promised(row).every(came));
 }
 
-/** Makes the choices without which some packs aren't on sale. */
+/**
+ * Chooses the contents of packs whose contents are up to the player, and requests the limited packs. Otherwise neither
+ * would be on sale.
+ */
 async function prepare(client: Client): Promise<void> {
   const { infos } = await client.send(CmdCode.SelectShopInfo, { activityId: '' });
   const candidates = read('world/activities/chosenPacks.json').tables.selectShopItemRef as Row[];
@@ -104,7 +111,7 @@ async function buyer(name: string) {
   return { player, order, pay };
 }
 
-/** Sellers that deliver their goods later, in daily parts. */
+/** Payment types whose goods are delivered in daily parts, not at once. */
 const DAILY: readonly number[] = [CmdPayType.weeklyCard];
 
 const sellers = Object.entries(CmdPayType).filter(([, type]) => typeof type === 'number' && sellerOf(type));
@@ -122,7 +129,8 @@ it.each(sellers)('%s delivers a paid order once, and refuses orders at another p
     await expect(order(payType, { ...offer, productId: id })).rejects.toBeDefined();
   expect(state() === before).toBe(true);
 
-  // Count deliveries of all sellers: only the first purchase of doubled diamonds is delivered by their own seller.
+  // Count the deliveries of all sellers: further purchases of doubled diamonds are delivered by the seller of normal
+  // diamonds.
   const spies = sellers.map(([, one]) => vi.spyOn(sellerOf(one as CmdPayType)!, 'deliver').mockClear());
   const delivered = (): number => spies.reduce((sum, { mock }) => sum + mock.calls.length, 0);
   const { price } = products.find(({ id }) => id === offer.productId)!.payConfig;
@@ -135,7 +143,8 @@ it.each(sellers)('%s delivers a paid order once, and refuses orders at another p
   expect(delivered()).toBe(1);
   expect(DAILY.includes(payType) || isKept(player, offer, had)).toBe(true);
 
-  // Payments that arrive late: after the player got the item, and after it was taken off sale.
+  // Late payments: the second order is paid when the player already has the item, the third order when the item is no
+  // longer on sale.
   for (const [one, after] of [
     [second, 0],
     [late, LATER],

@@ -4,26 +4,30 @@ import { DIAMONDS, type Goods } from './goods';
 import { productOf } from './products';
 
 export interface Sale {
-  /** Name of the item for its seller: mostly the id of its row. */
+  /** Identifies the item for its seller; mostly the id of a design-table row. */
   readonly param: string;
   readonly productId: number;
 }
 
-/** Sells something for real money. */
+/** Checks and delivers a feature's orders for real money. */
 export interface Seller {
   /**
-   * Finds the item of an order. Returns nothing if an update has removed it: the player then gets diamonds for the
-   * price.
+   * Finds the item of an order. Returns a falsy value if an update has removed the item: the player then gets diamonds
+   * worth the price.
    */
   find?(sale: Sale): unknown;
-  /** Whether the player may buy the item now, at the price of this product. */
+  /** Whether the player may buy the item now, and whether the product has the item's price. */
   check(player: Player, sale: Sale): boolean;
-  /** Hands over a paid item and notifies the player, even if it has sold out or ended since the order. */
+  /**
+   * Gives the player a paid item, and notifies the client. The item may have sold out, or its activity may have ended,
+   * since the player placed the order.
+   */
   deliver(player: Player, sale: Sale): void;
 }
 
 /**
- * All sellers that share a payment type; mostly there is only one. `find` decides which of them an order belongs to.
+ * Combines all sellers with the same payment type; mostly there is only one. An order belongs to the first seller whose
+ * `find` returns an item.
  */
 class Counter implements Seller {
   readonly sellers = new Map<string, Seller>();
@@ -39,8 +43,8 @@ class Counter implements Seller {
 const counters = new Map<number, Counter>();
 
 /**
- * Registers a seller: `registerSeller(CmdPayType.MonthlyCard, { find, check, deliver })`. Sellers that share a payment type need
- * different names as `owner`.
+ * Registers the seller for a payment type: `registerSeller(CmdPayType.MonthlyCard, { find, check, deliver })`. If
+ * several sellers share a payment type, each needs a different `owner`.
  */
 export function registerSeller(payType: CmdPayType, seller: Seller, owner = ''): void {
   const counter = counters.get(payType) ?? new Counter();
@@ -48,7 +52,10 @@ export function registerSeller(payType: CmdPayType, seller: Seller, owner = ''):
   counter.sellers.set(owner, seller);
 }
 
-/** The price of a product in diamonds: a refund if the player has the item already, or can't use it any more. */
+/**
+ * Price of a product in diamonds. Used as a refund if the player has paid for an item, but already has the item or
+ * can't use it any more.
+ */
 export function priceInDiamonds(productId: number): Goods[] {
   const { exchangeRate, payConfig } = productOf(productId)!;
   return [{ id: DIAMONDS, count: payConfig.price * exchangeRate }];

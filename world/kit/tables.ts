@@ -6,7 +6,10 @@ import { type Columns, fullRow, type Row, type Table } from '#data/ref/table';
 
 const read = new Map<string, Rows<unknown>>();
 
-/** Paths of all table files by name. Files from an operator's resources replace ours, as in the client. */
+/**
+ * Paths of all table files, by file name. A file in the operator's resources folder replaces the built-in file of the
+ * same name, as in the client.
+ */
 function rowPaths(): Map<string, string> {
   const { RESOURCES } = process.env;
   const folder = `${RESOURCES}/tables`;
@@ -17,7 +20,10 @@ function rowPaths(): Map<string, string> {
   ]);
 }
 
-/** Loads the rows of a design table from all its files, as the client does. Missing cells get an empty value. */
+/**
+ * Loads the rows of a design table from all its files, as the client does. Missing cells get the empty value of their
+ * type.
+ */
 export function loadRows<C extends Columns>(table: Table<C>): Rows<Row<C>> {
   const known = read.get(table.name) as Rows<Row<C>> | undefined;
   if (known) return known;

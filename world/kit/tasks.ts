@@ -10,18 +10,19 @@ import { exhaustedActions, pastActionCounts, pausedActions } from './recordActio
 export interface TaskRow {
   readonly id: number;
   readonly type: CmdTaskType;
-  /** The action that counts for the task. */
+  /** Action that the player must do for the task. */
   readonly what: ActionName;
-  /** Id of the thing that the action must be done to, such as a shop; 0 for any. */
+  /** Id of the shop, item or partner that the action must concern; 0 if any will do. */
   readonly subject?: number;
   readonly goal: number;
   readonly rewards: readonly Goods[];
   /** Id of the task whose reward must be claimed before this one is shown. */
   readonly after?: number;
-  /** Condition for showing the task to a player. */
+  /** Whether the task may be shown to the player. Without this function, all players can see the task. */
   readonly when?: (player: Player) => boolean;
   /**
-   * Whether the player can't do anything more for the task, so that it counts as done. `exhaustedActions` is checked in addition.
+   * Whether nothing more can be done for the task. The task then counts as completed, even if the player hasn't reached
+   * the goal.
    */
   readonly isOver?: (player: Player) => boolean;
 }
@@ -54,7 +55,7 @@ export interface TaskProgress {
 }
 export const newTaskProgress = (): TaskProgress => ({ progress: {}, claimed: {} });
 
-/** Tasks of a feature: counts actions, shows tasks in their order, and pays each reward once. */
+/** Manages the tasks of a feature: counts actions, shows the tasks in order, and pays each reward once. */
 export class TaskBoard {
   private readonly rows: ReadonlyMap<number, TaskRow>;
   private readonly line: readonly TaskRow[];
@@ -72,7 +73,7 @@ export class TaskBoard {
     world.events.on('happened', (player, what, count, subject) => this.move(player, what, count, subject));
   }
 
-  /** Sets the initial progress of tasks that an update has added, from what the player has done before. */
+  /** Sets the initial progress of tasks that an update has added, from the player's earlier actions. */
   catchUp(player: Player, types: readonly CmdTaskType[]): void {
     const { progress } = this.state(player);
     const rows = [...this.rows.values()].filter(({ type }) => types.includes(type));
@@ -102,7 +103,10 @@ export class TaskBoard {
     );
   }
 
-  /** Tasks whose reward can be claimed, including those that only appear after another one is claimed. */
+  /**
+   * Completed tasks whose reward wasn't claimed yet. Includes tasks that the client can't show yet, because the reward
+   * of the task before them must be claimed first.
+   */
   reached(player: Player, type: number): TaskRow[] {
     const { claimed } = this.state(player);
     const isReached = (row?: TaskRow): boolean =>
@@ -113,7 +117,7 @@ export class TaskBoard {
     return [...this.rows.values()].filter((row) => row.type === type && isReached(row));
   }
 
-  /** Pays the reward, and shows the tasks that follow. */
+  /** Pays the reward of a completed task, and shows the tasks that become available. */
   claim(player: Player, id: number): readonly Goods[] {
     const row = this.rows.get(id);
     if (!row || !this.isOpen(player, row)) throw new Refusal('没有这个任务');
@@ -139,7 +143,10 @@ export class TaskBoard {
     }
   }
 
-  /** Counts an action, also for tasks that aren't shown yet. Returns whether a visible task has changed. */
+  /**
+   * Adds an action to the progress of all tasks that count it, even if they aren't shown yet. Returns whether a task
+   * that is shown has changed.
+   */
   move(player: Player, what: ActionName, count: number, subject: number): boolean {
     const { progress, claimed } = this.state(player);
     const moved: TaskRow[] = [];
@@ -166,9 +173,10 @@ export class TaskBoard {
   }
 
   /**
-   * The main task to show: the first unclaimed one in the order of the table, where an update may insert tasks
-   * anywhere. A completed task stays until it is claimed, even if an earlier one becomes available. Tasks that can't be
-   * done yet are skipped until the next one is claimed.
+   * Finds the main task to show: the first available task in the table whose reward wasn't claimed yet. There are two
+   * exceptions. A completed task stays until its reward is claimed, even if an update adds tasks before it. A task
+   * whose action is impossible for some hours is skipped, and only comes back after the player has claimed the next
+   * reward.
    */
   private mainTask(player: Player): TaskRow | undefined {
     const own = this.state(player);
@@ -195,7 +203,7 @@ export class TaskBoard {
   private info(player: Player, row: TaskRow): MessageBody<CmdTaskInfoVO> {
     const { id, type, goal } = row;
     const { progress, claimed } = this.state(player);
-    // Save the progress: the task stays completed even if the player can do more later.
+    // Save the result: the task must stay completed even if the player can continue with it later.
     if (isOver(player, row)) progress[id] = goal;
     const count = progress[id] ?? 0;
     const state = claimed[id] ? TaskState.Finished : count >= goal ? TaskState.Achieved : TaskState.Accepted;
@@ -203,7 +211,7 @@ export class TaskBoard {
   }
 }
 
-/** A reward that opens at a number of points from tasks of one type. */
+/** A reward box that the player can open with enough points. Tasks of one type earn these points. */
 export interface TaskBox {
   readonly activeRewardRefId: number;
   readonly type: CmdTaskType;
@@ -213,7 +221,7 @@ export interface TaskBox {
 
 export type TakenBoxes = Partial<Record<CmdTaskType, number[]>>;
 
-/** Rewards for points from tasks. Opens each box once. */
+/** Manages reward boxes that the player opens with points from tasks. Each box can be opened once. */
 export class TaskBoxes {
   constructor(
     private readonly taken: (player: Player) => TakenBoxes,
@@ -225,7 +233,9 @@ export class TaskBoxes {
     return { type, activeRewardRefId: this.taken(player)[type] ?? [] };
   }
 
-  /** Ids of boxes that the player can open, also counting points among the `unclaimed` rewards. */
+  /**
+   * Ids of the boxes that the player has enough points to open. Points among the `unclaimed` rewards are counted, too.
+   */
   ready(player: Player, type: CmdTaskType, unclaimed: readonly Goods[] = []): number[] {
     if (!this.isOpen(player, type)) return [];
     const has = (id: number): number =>
@@ -237,7 +247,10 @@ export class TaskBoxes {
       .map(({ activeRewardRefId }) => activeRewardRefId);
   }
 
-  /** Unclaimed rewards of tasks, and of the boxes that their points would open. */
+  /**
+   * All rewards that the player has earned but not claimed: those of completed tasks, and of the boxes that can be
+   * opened with the points from these tasks.
+   */
   owed(player: Player, types: readonly CmdTaskType[], board: TaskBoard): Goods[] {
     const won = types.flatMap((type) => board.reached(player, type)).flatMap(({ rewards }) => rewards);
     const ready = types.flatMap((type) => this.ready(player, type, won));

@@ -5,7 +5,10 @@ import { dice } from './chance';
 import { defineWorldState } from './defineState';
 import { representativeBots } from './people';
 
-/** Scheduled call of the callback `what` for the player `who`. Plain data, so that it survives a restart. */
+/**
+ * A scheduled call of a callback. `what` is the callback's name, `who` the id of the player or bot that is passed to
+ * it. Plain data, so that scheduled calls survive a restart.
+ */
 interface DelayedCall {
   readonly due: number;
   readonly what: string;
@@ -15,11 +18,17 @@ interface DelayedCall {
 
 export interface RepeatOptions {
   readonly every: number;
-  /** Offset in server time, in milliseconds: a time of day, or `MONDAY` plus a time of day for weekly events. */
+  /**
+   * Time of day at which the event happens, in milliseconds since midnight (server time). For weekly events, add
+   * `MONDAY`.
+   */
   readonly at?: number;
-  /** How far back missed events are made up for after a pause, in milliseconds. Default: one day. */
+  /** Maximum age of missed events that are still run after the server was off, in milliseconds. Default: one day. */
   readonly reach?: number;
-  /** History to simulate when the first player joins a server, in milliseconds. */
+  /**
+   * Milliseconds of history to simulate when the first player joins a server, so that the chat, for example, already
+   * has messages. Default: 0.
+   */
   readonly past?: number;
 }
 
@@ -29,7 +38,7 @@ const repeatOptions = new Map<string, RepeatOptions>();
 /** Scheduled calls, sorted by `due`. */
 const queue = defineWorldState('timeline', (world) => ({ moments: callsSavedEarlier(world) }));
 
-/** Takes over the calls of older saves, which kept them for each server. */
+/** Reads the scheduled calls from an older save, where each server had a list of its own. */
 function callsSavedEarlier({ store: { data } }: World): DelayedCall[] {
   const streets = Object.values(data.servers ?? {}) as { readonly reactions?: { readonly waiting: DelayedCall[] } }[];
   return streets.flatMap(({ reactions }) => reactions?.waiting ?? []).sort((a, b) => a.due - b.due);
@@ -40,8 +49,10 @@ function enqueue(moments: DelayedCall[], moment: DelayedCall): void {
 }
 
 /**
- * Defines a callback that runs after a delay, also across restarts. `defineDelayedCall('open', (player, gift: Gift) => …)` returns
- * a function that schedules it: `open(player, gift, HOUR)`. `about` must be plain data.
+ * Defines a callback that runs after a delay, even if the server restarts in between. Returns a function that schedules
+ * the callback. `about` must be plain data, because it is saved.
+ * `const open = defineDelayedCall('open', (player, gift: Gift) => …)`
+ * `open(player, gift, HOUR)`
  */
 export function defineDelayedCall<T>(what: string, act: (player: Player, about: T) => void) {
   if (callbacks.has(what)) throw new Error(`two things that happen are called "${what}"`);
@@ -51,8 +62,8 @@ export function defineDelayedCall<T>(what: string, act: (player: Player, about: 
 }
 
 /**
- * Defines an event that repeats on each server that has players. `elder` is the bot that represents the server.
- * `random` is seeded with the world's opening time, so that tests are reproducible.
+ * Defines an event that repeats on each server that has players. `elder` is the first bot of the server, and gives
+ * access to the server's data. `random` returns the same numbers in each test run, if the world opens at the same time.
  */
 export function source(name: string, rhythm: RepeatOptions, act: (elder: Player, random: () => number) => void): void {
   defineDelayedCall(name, (elder) =>
@@ -61,7 +72,7 @@ export function source(name: string, rhythm: RepeatOptions, act: (elder: Player,
   repeatOptions.set(name, rhythm);
 }
 
-/** Representative bots of the servers whose repeating events are scheduled. */
+/** Servers whose repeating events are already scheduled. Each server is represented by its first bot. */
 const startedServers = new WeakSet<Player>();
 
 function startRepeating(elder: Player, moments: DelayedCall[]): void {
@@ -74,7 +85,10 @@ function startRepeating(elder: Player, moments: DelayedCall[]): void {
   }
 }
 
-/** Runs all calls that are due, in order. During each call the world's clock shows the time at which it was due. */
+/**
+ * Runs all scheduled calls that are due, in order. During each call, the world's clock shows the time at which the call
+ * was due.
+ */
 export function runDueCalls(world: World): void {
   const { clock, players, store } = world;
   const { moments } = queue(world);

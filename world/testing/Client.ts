@@ -11,7 +11,8 @@ import type { World } from '../world';
 
 export async function post(world: World, path: string, fields: object = {}): Promise<any> {
   const body = new URLSearchParams(Object.entries(fields).map(([key, value]) => [key, String(value)]));
-  // Don't keep the connection alive: while a test skips days, the server may close it as idle.
+  // Don't reuse the connection for later requests: when a test moves the clock by days, the server may close idle
+  // connections.
   const headers = { connection: 'close' };
   const text = await (await fetch(world.url + path, { method: 'POST', body, headers })).text();
   return text ? JSON.parse(text) : undefined;
@@ -85,7 +86,7 @@ export class Client {
     );
   }
 
-  /** Resolves to the next broadcast with this code. */
+  /** Resolves to the next broadcast with this command code. */
   next<C extends BcCode>(code: C): Promise<Bc<C>> {
     return new Promise((resolve, reject) => this.waiting.set(`broadcast ${code}`, { resolve, reject }));
   }

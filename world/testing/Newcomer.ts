@@ -32,26 +32,22 @@ import type { Player } from '../Player';
 import type { World } from '../world';
 
 const { mainType, dailyType, achievementType, identityTask } = CmdTaskType;
-/** A server with bots. */
+/** Id of the server on which the simulated player registers. Bots live there, too. */
 const SERVER = 128;
-/** The player's first partner. */
 const FIRST_PARTNER = 101;
-/** Time for one action: to read, find the button and look at the result. */
+/** Time that the simulated player needs for an action: to read, find the button and look at the result. */
 const ACT_SECONDS = 6;
-/** Time for each of several taps in a row. */
+/** Time for each tap if the player taps the same button several times. */
 const TAP_SECONDS = 1;
 const RECRUIT_POOL = 5;
 const RECRUIT_TICKET = 200118;
-/** Gift boxes and income cards, which the player uses whenever there are any. */
+/** Ids of gift boxes and income cards, which the player uses as soon as possible. */
 const USABLE_ITEMS = [200011, 200012, 200301, 200302, 211302];
-/**
- * Shop items: a first dress, an outfit for the tea party in the story, gold ingots, and what partners need to train and
- * learn.
- */
+/** Ids of shop items that the player buys when a main task or the story needs them. */
 const NEW_DRESS = 6003;
 const TEA_PARTY_OUTFIT = [6012, 6011, 6013, 6014];
 const [GOLD, ABACUS, BOOKS] = [1003, 2018, 2021];
-/** Pattern of the first piece that the workshop makes. */
+/** Id of the pattern for the first clothes that the player makes in the workshop. */
 const FIRST_PATTERN = 10901;
 /** Requests whose response lists bought goods, which don't count as rewards. */
 const PURCHASES: readonly number[] = [CmdCode.ShopPurchaseItem, CmdCode.BuildingLevelUp];
@@ -67,7 +63,10 @@ const shopItems = loadRows(shopItemRef);
 export type Attempt = Promise<object | null>;
 export type FunctionStep = readonly [fnId: number, visit: () => Promise<boolean>];
 
-/** Calls `act` for one item after the other until it succeeds. Resolves to that result, or to null. */
+/**
+ * Calls `act` with one value after the other, until a call succeeds. Resolves to the result of that call, or to null if
+ * all calls fail.
+ */
 export async function firstSuccess<T>(all: Iterable<T>, act: (one: T) => Attempt): Attempt {
   for (const one of all) {
     const done = await act(one);
@@ -78,11 +77,14 @@ export async function firstSuccess<T>(all: Iterable<T>, act: (one: T) => Attempt
 
 export const numbersUpTo = (count: number): number[] => Array.from({ length: count }, (_, i) => i + 1);
 
-/** Simulates a new player, who follows the main tasks and uses the other unlocked functions while waiting. */
+/**
+ * Simulates a new player, who follows the main tasks. While these can't be continued, the player uses other unlocked
+ * game features.
+ */
 export class Newcomer {
   /** Times at which the player got a reward, in seconds since the start. */
   readonly rewards: number[] = [];
-  /** Ids of main tasks that led to a function that was still locked. */
+  /** Ids of main tasks that led to a game feature that was still locked. */
   readonly tooEarly = new Set<number>();
   readonly player: Player;
   private readonly start: number;
@@ -122,7 +124,7 @@ export class Newcomer {
 
   /** Sends a request. Resolves to null if the server refuses it. */
   protected async act<C extends ReqCode>(code: C, body: Partial<Req<C>> = {}): Promise<Rsp<C> | null> {
-    // Update income and other values that grow with time, but only if time has passed.
+    // Let the features update income and other values that grow with time. Not necessary if no time has passed.
     if (this.lastAsked < this.now) this.world.events.emit('asked', this.player);
     this.lastAsked = this.now;
     try {
@@ -168,8 +170,8 @@ export class Newcomer {
   }
 
   /**
-   * Requests that advance a main task, by its type of goal. `subject` is the id of the shop, item or piece, or 0 for
-   * any.
+   * Requests that advance a main task, by the action that the task counts. `subject` is the id of the shop, item or
+   * piece of clothing; 0 for any.
    */
   private readonly taskSteps: Readonly<Record<string, (subject: number) => Attempt>> = {
     unlock: (buildingRefId) => this.act(CmdCode.UnlockIndustry, { buildingRefId }),
@@ -253,7 +255,9 @@ export class Newcomer {
 
   // Story
 
-  /** Resolves to null if the story doesn't advance, because the partners are still too weak. */
+  /**
+   * Takes a step in the story. Resolves to null if the story doesn't advance, because the partners are still too weak.
+   */
   protected async goOnInStory(): Attempt {
     const place = async (): Promise<string> => {
       const { stageId, step, eventType } = (await this.act(CmdCode.MainGetCurrentStage))!;
@@ -298,15 +302,18 @@ export class Newcomer {
     return [...best.values()];
   }
 
-  // Other functions
+  // Other game features
 
-  /** Does one thing in the first function that offers something. Resolves to false if none does. */
+  /**
+   * Does one thing in the first unlocked game feature that offers something. Resolves to false if there is nothing to
+   * do.
+   */
   private async useOtherFunctions(): Promise<boolean> {
     for (const [fnId, visit] of this.places) if (this.has(fnId) && (await visit())) return true;
     return false;
   }
 
-  /** Steps beside the main task, each with the function that has to be unlocked. */
+  /** Actions besides the main tasks, each with the id of the game feature that must be unlocked. */
   protected readonly places: readonly FunctionStep[] = [
     [eOpenRefId.achieve, async () => this.claim(await this.tasks(dailyType, achievementType))],
     [eOpenRefId.achieve, () => this.openBoxes()],
@@ -348,7 +355,7 @@ export class Newcomer {
     return !!ready && this.did(this.act(CmdCode.FuncForeShowReward, { refId: ready.refId }));
   }
 
-  /** Chooses the free option of a random event, or sends the first partner if the event asks for one. */
+  /** Completes a random event: chooses the free option, or sends the first partner if the event needs a partner. */
   private async handleRandomEvent(): Attempt {
     const { info } = (await this.act(CmdCode.BuildingRandomEventInfo))!;
     const eventRefId = info.find(({ buildingRefId }) => !buildingRefId)?.eventRefId;

@@ -22,12 +22,15 @@ import { type Attempt, type FunctionStep, firstSuccess, numbersUpTo } from './Ne
 import { UpgradingPlayer } from './UpgradingPlayer';
 
 const TEN_MINUTES = 600;
-/** Two passes, since one function may yield what another one needs. */
+/**
+ * Number of times that the player goes through all game features in a session. Rewards from one feature may be needed
+ * in another.
+ */
 const PASSES = 2;
 /** Ids of lottery pools. */
 const [EGGS, WISHES, MOONLIGHT, RECRUITS, GUESTS] = [4, 1, 2, 5, 6];
 const [TITLE_DEED, LIKE] = [100026, 100072];
-/** The player only pays diamonds for lotteries while owning more than this. */
+/** The player only pays for lotteries with diamonds while owning more diamonds than this. */
 const SAVINGS = 1500;
 const FRIENDS = 10;
 const FACTORY_TEAM = 5;
@@ -40,13 +43,13 @@ const acts = loadRows(buildingStarPlayStageRef);
 const dishes = loadRows(guildFeastTaskRef);
 const flowers = items.filter(({ type }) => type === CmdItemType.friendFlower);
 
-/** Requests that claim level rewards or draw with tokens, by the type of activity. */
+/** Request that claims a reward in an activity, with its parameters, by the type of activity. */
 const ACTIVITY_GIFTS: Readonly<Partial<Record<CmdEnumActivityType, readonly [code: ReqCode, body: object]>>> = {
   [CmdEnumActivityType.EasyPassActivity]: [CmdCode.DynamicEasyPassTakeLevelReward, { level: 0 }],
   [CmdEnumActivityType.DyLimitRewardActivity]: [CmdCode.DyLimitRewardActivityReward, { refId: 0 }],
   [CmdEnumActivityType.CyclicityActivity]: [CmdCode.CyclicityActivitySummon, { count: 1 }],
 };
-/** Requests that list the tasks of an activity, each with the request that claims a task's reward. */
+/** Request that lists the tasks of an activity, and request that claims the reward of such a task. */
 const ACTIVITY_TASKS: readonly (readonly [info: ReqCode, claim: ReqCode])[] = [
   [CmdCode.SevenDayActivityInfo, CmdCode.SevenDayActivityTaskReward],
   [CmdCode.CyclicityActivityInfo, CmdCode.CyclicityActivityTakeTaskReward],
@@ -57,14 +60,15 @@ const ACTIVITY_TASKS: readonly (readonly [info: ReqCode, claim: ReqCode])[] = [
   [CmdCode.PetActivityInfo, CmdCode.PetActivityTakeTaskReward],
 ];
 
-/** Simulates a player who visits the game for up to ten minutes at a time and uses all unlocked functions. */
+/** Simulates a player who uses all unlocked game features, in sessions of up to ten minutes. */
 export class RegularPlayer extends UpgradingPlayer {
   /**
-   * Days on which the player first found a function unlocked, and last had something to do there, by the function's id.
+   * Use of each game feature, by the feature's id: `opened` is the day on which the player first found the feature
+   * unlocked, `last` the last day on which there was something to do.
    */
   readonly known = new Map<number, { readonly opened: number; last: number }>();
 
-  /** Plays until nothing is left to do, for ten minutes at most. */
+  /** Simulates a session: plays until nothing is left to do, for ten minutes at most. */
   async visit(): Promise<{ readonly rewards: number; readonly seconds: number }> {
     const { player, world } = this;
     const [start, before] = [this.now, this.rewards.length];
@@ -74,7 +78,10 @@ export class RegularPlayer extends UpgradingPlayer {
     return { rewards: this.rewards.length - before, seconds: this.now - start };
   }
 
-  /** Uses all unlocked functions once. Resolves to false if there was nothing to do, or if the time is up. */
+  /**
+   * Uses each unlocked game feature as long as it offers something. Resolves to false if there was nothing to do, or if
+   * the time is up.
+   */
   private async useAllFunctions(end: number): Promise<boolean> {
     const start = this.now;
     const today = this.world.clock.dayOf();
@@ -89,7 +96,7 @@ export class RegularPlayer extends UpgradingPlayer {
 
   private step = (fnId: number, act: () => Attempt): FunctionStep => [fnId, () => this.did(act())];
 
-  /** Steps in functions that unlock after the first hour. */
+  /** Actions in game features that the player uses after the first hour. */
   private readonly laterSteps: readonly FunctionStep[] = [
     this.step(eOpenRefId.industry, () => this.followMainTask()),
     this.step(eOpenRefId.main, () => this.goOnInStory()),
@@ -125,7 +132,7 @@ export class RegularPlayer extends UpgradingPlayer {
     this.step(eOpenRefId.spokesman, () => this.act(CmdCode.SpokesmanWish)),
   ];
 
-  /** Sends a request. Resolves to null if it is refused or brings no reward. */
+  /** Sends a request. Resolves to null if the server refuses the request, or if the response contains no reward. */
   private async claimReward<C extends ReqCode>(code: C, body: object = {}): Attempt {
     const before = this.rewards.length;
     const answer = await this.act(code, body as never);
@@ -137,7 +144,10 @@ export class RegularPlayer extends UpgradingPlayer {
     return main && ((await this.claim([main])) || (await this.work(main))) ? {} : null;
   }
 
-  /** Draws for free, ten times if the player has many diamonds, or once for a ticket. */
+  /**
+   * Draws from a lottery: once if a draw is free of charge, else ten times if the player has many diamonds, else once
+   * if the player has a ticket.
+   */
   private async drawFrom(refId: number): Attempt {
     const { FreeSummon, OnceSummon, TenSummon } = WishTreeCostType;
     const draw = (costType: WishTreeCostType): Attempt => this.act(CmdCode.WishTree, { refId, costType });
@@ -147,7 +157,7 @@ export class RegularPlayer extends UpgradingPlayer {
     return this.hasTicketFor(refId) ? draw(OnceSummon) : null;
   }
 
-  /** Whether the player can pay for one draw without diamonds. */
+  /** Whether the player can pay for a draw with a ticket or another item instead of diamonds. */
   private hasTicketFor(refId: number): boolean {
     const { callVoucher, oncePrice } = pools.get(refId)!;
     const [price] = resolveGoods(oncePrice);
@@ -243,7 +253,10 @@ export class RegularPlayer extends UpgradingPlayer {
     return earned;
   }
 
-  /** Signs a contract, after an audition for the largest possible role. Then plays its acts, and rests between them. */
+  /**
+   * Continues the player's theatre contract: plays the next act, or rests if the player's mood or enthusiasm is too
+   * low. Without a contract, signs one or auditions for the largest possible role.
+   */
   private async playTheatre(): Attempt {
     const { nowSignAuditionId: signed } = (await this.act(CmdCode.BuildingStarInfo))!;
     if (signed) return this.playAct(signed);
@@ -304,7 +317,7 @@ export class RegularPlayer extends UpgradingPlayer {
     return stallRefId ? this.act(CmdCode.StallBattle, { stallRefId, talentRefId }) : null;
   }
 
-  /** Continues with the most advanced project first. */
+  /** Continues one of the player's investment projects, the most advanced project first. */
   private async invest(): Attempt {
     const { notAccepted, capitalInjection, endOfProject, listing } = eState;
     const state = [listing, endOfProject, capitalInjection, notAccepted];
@@ -331,7 +344,7 @@ export class RegularPlayer extends UpgradingPlayer {
     return this.act(CmdCode.SilkRoadOneKeyDeal, { localDeal: false });
   }
 
-  /** Harvests, unlocks plots and plants the most expensive seeds. */
+  /** Harvests the farm, unlocks a plot or plants the most expensive seeds: the first of these that is possible. */
   private async farm(): Attempt {
     const dearest = seeds.toReversed().filter(({ refId }) => ownedCount(this.player, refId) > 0);
     return (

@@ -15,23 +15,24 @@ import { powerOf, talentOf, talentsOf } from '../kit/partners';
 import { loadRows } from '../kit/tables';
 import { type Attempt, type FunctionStep, firstSuccess, Newcomer, numbersUpTo } from './Newcomer';
 
-/** Time for each of several taps in a row. */
+/** Time for each tap if the player taps the same button several times. */
 const TAP_SECONDS = 1;
 const TRAINED_PARTNERS = 8;
-/** Stock at which the player stops buying an item. */
+/** The player stops buying an item when owning this many. */
 const ENOUGH = 100;
 const [GOLD, THREAD, BROCADE] = [100005, 200067, 200068];
-/** Vehicles from a wheelbarrow to a barge. */
+/** Ids of vehicles, from a wheelbarrow to a barge. The player combines two of one kind into one of the next. */
 const VEHICLES = [212012, 212021, 212022, 212031, 212032, 212043];
 /**
- * Recipes that combine parts into wishes, fireworks, carriages and cats, and the recipe that turns thread into brocade.
+ * Ids of recipes: `PARTS` combine parts into wishes, fireworks, carriages and cats, `WEAVING` turns thread into
+ * brocade.
  */
 const [PARTS, WEAVING] = [[1, 8, 2001, 2002, 2011], 3];
-/** Caravan coins that are kept for trading. */
+/** Number of caravan coins that the player doesn't spend in shops, but keeps for trading. */
 const TRADING_CAPITAL = 5000;
-/** Shop items to buy for money: gold ingots, and materials for partners and vehicles. */
+/** Ids of the shop items that the player buys with `MONEY`: gold ingots, and materials for partners and vehicles. */
 const BOUGHT_FOR_MONEY = [1003, 2002, 2003, 2004, 2005, 2006, 2018, 2019, 2020, 2021, 2022, 4001, 4002, 4003];
-/** Effect types of boxes, cards and tickets that bring something as soon as they are used. */
+/** Effect types of items that bring a reward as soon as they are used, such as boxes, cards and tickets. */
 const USEFUL_EFFECTS = [1, 2, 3, 4, 6, 9];
 
 const { industry } = eOpenRefId;
@@ -54,7 +55,7 @@ export class UpgradingPlayer extends Newcomer {
       .sort((a, b) => power(b) - power(a));
   }
 
-  /** The strongest partners, beginning with the lowest level. */
+  /** Ids of the strongest partners, sorted by level, lowest first. */
   private get partnersToTrain(): number[] {
     const level = (id: number): number => talentOf(this.player, id)!.level!;
     return this.partners.slice(0, TRAINED_PARTNERS).sort((a, b) => level(a) - level(b));
@@ -92,7 +93,10 @@ export class UpgradingPlayer extends Newcomer {
     ),
   ];
 
-  /** Builds the best possible vehicle, gives it to the partner with the worst one, or upgrades a vehicle in use. */
+  /**
+   * Does one thing for the partners' vehicles: builds a better vehicle, gives the best unused one to the partner with
+   * the worst vehicle, or upgrades a vehicle in use.
+   */
   private async improveVehicles(): Attempt {
     const { vehicles } = companions(this.player);
     const kindOf = (id: number): number => vehicles.find(({ talentRefId }) => talentRefId === id)?.itemRefId ?? 0;
@@ -177,8 +181,8 @@ export class UpgradingPlayer extends Newcomer {
   }
 
   /**
-   * Whether to buy a shop item: for money only the items in `BOUGHT_FOR_MONEY`, for diamonds only clothes, for other
-   * currencies anything.
+   * Whether the player should buy a shop item. The player spends `MONEY` only on the items in `BOUGHT_FOR_MONEY`,
+   * diamonds only on clothes, and other currencies on anything.
    */
   private readonly isWorthBuying = ({ id, item, price, shopId }: (typeof goods)[number]): boolean => {
     const [cost] = resolveGoods(price);

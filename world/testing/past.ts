@@ -14,10 +14,13 @@ import { startWorld, type World, type WorldOptions } from '../world';
 const LAST_LEVEL = 30;
 const LAST_GRADE = 6;
 const LAST_VIP = 8;
-/** Number of each item: enough to buy, use and combine everything many times. */
+/** Number of each item that a rich test player owns: enough to buy, use and combine everything many times. */
 const ITEM_COUNT = 500;
 const CURRENCY_AMOUNT = 80_000_000;
-/** Amount of `MONEY`. Much more than of other currencies, since prices grow with the income of the shops. */
+/**
+ * Amount of `MONEY` that a rich test player owns. Prices in this currency grow with the income of the shops, so much
+ * more is needed than of other currencies.
+ */
 const MONEY_AMOUNT = 80_000_000_000;
 const FRIENDS = 5;
 const TULIP = 200128;
@@ -26,25 +29,26 @@ const NOON = Date.UTC(2026, 5, 1, 4);
 const levels = loadRows(playerLevelRef);
 
 /**
- * Gives a new player the progress of a level. Call it before the player's first request, since features then create
- * their data.
+ * Lets a new player start at a higher level, with the progress that fits the level. Call this before the player's first
+ * request: features create the player's data then.
  */
 export function startAtLevel(player: Player, level: number): void {
   player.hasPast = true;
   player.record.level = level;
   player.record.identityRefId = Math.ceil((level * LAST_GRADE) / LAST_LEVEL);
   player.record.items[RENOWN] = levels.get(level - 1)?.targetRenown ?? 0;
-  // Otherwise the shops complete the first main task, and its reward dialog covers the views under test.
+  // Keep the first main task incomplete. Otherwise the player's shops would complete it at once, and the reward dialog
+  // would cover the views under test.
   player.record.features.tasks = { progress: { 1: 0 }, claimed: {} };
 }
 
 /**
- * Starts a world at noon on a fixed Monday. Tests then don't depend on the real date, which changes what bots do, and
- * no day ends during a test.
+ * Starts a world at noon on a fixed Monday, because tests mustn't depend on the real date: what bots do changes with
+ * the date, and a day could end during a test.
  */
 export function startTestWorld(options?: Partial<WorldOptions>): Promise<World> {
   let begun = 0;
-  // Begin at exactly `NOON`, since random events are seeded with the world's opening time in milliseconds.
+  // Begin at exactly `NOON`: random events depend on the world's opening time in milliseconds.
   const time = (): number => NOON - (begun ||= Date.now()) + Date.now();
   return startWorld({ port: 0, clock: new Clock(time), ...options });
 }
@@ -55,7 +59,7 @@ export function startTestWorld(options?: Partial<WorldOptions>): Promise<World> 
  */
 export function advanceToMondayNoon({ clock, store }: World, days = 0): void {
   const noon = nextOccurrence(7 * DAY, clock.now(), MONDAY + DAY / 2);
-  // Set this before the clock moves: otherwise activities could begin on the way.
+  // Set the opening time before the clock moves: otherwise activities could begin in between.
   store.data.openTime = noon - days * DAY;
   clock.leap(noon - clock.now());
 }
@@ -103,7 +107,7 @@ export function runAllActivities(from = 1): () => void {
   };
 }
 
-/** Ends the player's first week of recruiting. One activity only runs afterwards. */
+/** Ends the recruiting tasks of the player's first week. One activity can only begin after them. */
 export function endRecruitWeek({ record }: Player): void {
   record.features.recruitBoard = { isOver: true };
 }

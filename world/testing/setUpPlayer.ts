@@ -6,7 +6,7 @@ import { Client } from './Client';
 
 export interface TestGame {
   readonly world: World;
-  /** Stands still unless the test moves it. */
+  /** Clock that stands still until the test moves it. */
   readonly clock: Clock;
   readonly client: Client;
   readonly player: Player;

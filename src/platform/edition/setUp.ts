@@ -3,7 +3,10 @@ import { WindowMgr } from '#framework/config/WindowMgr';
 import { FlumeClient } from '../log/FlumeClient';
 import { Localization } from './Localization';
 
-/** Reads the edition and its service addresses from the page address. Must run before the first log record is sent. */
+/**
+ * Detects the game's edition (its version for one market) from the page address, and sets the URLs of its services.
+ * Must run before the first log record is sent.
+ */
 export function setUpEdition(): void {
   if (GameConfig.urls) return;
   GameConfig.getGameUrl(WindowMgr.ins().urlParams);

@@ -9,19 +9,19 @@ import { LogEvent } from './LogEvent';
 
 const TIME_LIMIT = 1_800_000;
 
-/** Message and stack of an error. Only some browsers begin the stack with the message. */
+/** Formats an error as message and stack. In some browsers, the stack already contains the message. */
 export function formatErrorTrace(error: Error): string {
   const { message, stack = '' } = error;
   return stack.includes(message) ? stack : `${error}\n${stack}`;
 }
 
-/** Reports errors to the log collector, the same text at most once every 30 minutes. */
+/** Reports errors to the log collector. The same error is reported at most once every 30 minutes. */
 export class ErrorCatch {
   static get instance(): ErrorCatch {
     return singleton(this);
   }
 
-  /** Time of the last report, by its text. */
+  /** Time at which each error text was last reported. */
   private readonly reported = new Map<string, number>();
   private installed = false;
 
@@ -54,7 +54,7 @@ export class ErrorCatch {
     if (error instanceof Error) this.once(`${where}: ${formatErrorTrace(error)}`);
   }
 
-  /** Adds the name of the open view to an error of a native shell. */
+  /** Reports an error from a native shell, with the names of the open view and the view that was closed last. */
   private onNativeError(message?: string, filename?: string, lineno?: number, colno?: number, stack = ''): void {
     const views = `${ViewMgr.it.getTop()?.mediatorName ?? ''}-${Global.lastCloseMediatorName}`;
     this.once(`${views}-${stack}`, lineno, undefined, JSON.stringify({ message, filename, lineno, colno }));
@@ -65,7 +65,7 @@ export class ErrorCatch {
     const [, first = '', ...callers] = stack.split('at ');
     const method = first.split(' ')[0] ?? '';
     const chain = callers.map((call) => call.split('/').at(-1)).join('');
-    // Errors without a column come from scripts of other origins and contain no details.
+    // Errors without a column come from scripts of other origins: the browser hides their details.
     if (colno) {
       const place = `${lineno}行${colno}列`;
       this.once(`错误信息:${message}\n出错位置:${place}\n出错函数:${method}\n函数调用:${chain}`, lineno, method);
@@ -75,7 +75,7 @@ export class ErrorCatch {
 
   private onRejection(event: PromiseRejectionEvent): void {
     const { reason } = event;
-    // A refused request is no error, and the player has already seen a message.
+    // Don't report refused requests as errors: the player has already seen the reason.
     if (reason instanceof NetRefusal) event.preventDefault();
     else if (reason instanceof Error && !(reason instanceof DOMException)) {
       this.once(`unhandledrejection: ${formatErrorTrace(reason)}`);

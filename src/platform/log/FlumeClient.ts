@@ -7,18 +7,18 @@ const SEND_EVERY = 10_000;
 const BATCH = 20;
 const TIMEOUT = 3_000;
 /**
- * Maximum length of a request that the browser finishes even after the page has closed. Browsers limit such requests to
- * 64 KB.
+ * Maximum number of characters in a request that the browser completes even if the page closes. Browsers limit such
+ * requests to 64 KB, and a character can take up to 3 bytes.
  */
 const MAX_KEEPALIVE_LENGTH = 20_000;
 
-/** Sends log records in batches. If both addresses fail, the batch is dropped: the game never waits for the log. */
+/** Sends log records to the log collector in batches. A failed batch is sent to the backup URL once, then dropped. */
 export class FlumeClient {
   private static url = '';
   private static backupUrl = '';
   private static queue: LogVO[] = [];
 
-  /** Sets the addresses of the log collector. An empty `url` turns reporting off. */
+  /** Sets the URLs of the log collector. An empty `url` turns logging off. */
   static setUrl(url: string, backupUrl: string): void {
     FlumeClient.url = url;
     FlumeClient.backupUrl = backupUrl;

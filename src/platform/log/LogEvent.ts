@@ -85,7 +85,7 @@ export class LogEvent {
     });
   }
 
-  /** Creates a behaviour record: the common fields, followed by `fields`. */
+  /** Creates a log record of the player's behaviour: the fields that all records have, followed by `fields`. */
   static genTemplateLogVo(kind: LogKind, fields: object): LogVO {
     const { deviceInfo } = LaunchConfig;
     const account = AccountManager.it.getAccountInfo();
@@ -117,7 +117,7 @@ export class LogEvent {
     });
   }
 
-  /** Never throws: a report that fails must not cause another error. */
+  /** Reports an error to the log collector. Never throws, because a failed report must not cause another error. */
   static logException(message: unknown, line = 1, method = '{}', extra = '{}'): void {
     try {
       const account = AccountManager.it.getAccountInfo();
@@ -184,7 +184,7 @@ export class LogEvent {
   static connectSocketStart = (): void => milestone('connect_socket_pre');
   static connectSocketCompleted = (ok: boolean, msg?: string): void => milestone('connect_socket_complete', ok, msg);
   static loginServerStart = (): void => milestone('login_server_pre');
-  /** `how`: 1 = existing role, 2 = new role. */
+  /** Logs that the player has logged in to the game server. `how`: 1 = with an existing role, 2 = with a new role. */
   static loginServerCompleted(how: 1 | 2): void {
     LogEvent.send({ eventType: 'login_server_complete', status: how });
   }
@@ -242,7 +242,10 @@ function session() {
   };
 }
 
-/** Log field, the device parameters that it is read from, and its default value. */
+/**
+ * Device data for the log. Each entry: log field, names of the device parameters that may contain the value, default
+ * value.
+ */
 const DEVICE_FIELDS: readonly (readonly [string, readonly string[], string?])[] = [
   ['user_agent', ['userAgent']],
   ['model', ['model']],

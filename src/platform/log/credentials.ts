@@ -1,4 +1,4 @@
-/** Fields of platform replies that allow others to act as the player. */
+/** Secret fields of platform replies. Anyone who read them in the log could act as the player. */
 const CREDENTIALS = new Set(['token', 'serverSign', 'sign', 'sessionid', 'extInfo', 'phoneNumber', 'password']);
 
 /** Converts a platform's reply to text for the log, without credentials. */
@@ -7,7 +7,7 @@ export function withoutCredentials(reply: unknown): string {
   return JSON.stringify(record, (key, value) => (CREDENTIALS.has(key) ? undefined : value)) ?? '';
 }
 
-/** Text that can't be parsed is dropped completely, because it may contain credentials. */
+/** Parses JSON text. Drops invalid text completely, because it may contain credentials. */
 function parsed(text: string): unknown {
   try {
     return JSON.parse(text);

@@ -19,7 +19,10 @@ export interface DeviceParams {
   [name: string]: unknown;
 }
 
-/** `again`: the native shell has sent new device data. An id that this installation already uses is kept. */
+/**
+ * Reads the device data from the launch parameters. `again` is true if the native shell has sent new parameters: the
+ * device id that this installation already uses is then kept.
+ */
 export function readDeviceParams(again: boolean): DeviceParams {
   const launch = WindowMgr.ins().urlParams;
   const userAgent = globalThis.navigator?.userAgent ?? '';

@@ -108,7 +108,7 @@ describe('server', () => {
     expect(EnterGame.it.obstacle(one!)).toContain(Language.p519);
     const time = vi.spyOn(TimerManager, 'getServerNowTime').mockReturnValue(openTime);
     expect([EnterGame.it.obstacle(one!), accounts.isServerEnable(one!)]).toEqual([undefined, true]);
-    // If a server opens late, the message doesn't name the time that has passed.
+    // The opening time has passed, but the server is still closed: the message must not contain the old time.
     accounts.setServerList([server(1, { state: WaitOpen, openTime })]);
     expect(EnterGame.it.obstacle(accounts.getServerList()[0]!)).toBe(Language.p511);
     time.mockRestore();
@@ -121,7 +121,7 @@ describe('server', () => {
     expect([EnterGame.it.obstacle(full!), EnterGame.it.ban(full!)]).toEqual([undefined, undefined]);
     withRole(1, 2);
     expect(EnterGame.it.ban(full!)).toBe('违规');
-    // A ban without a stored reason.
+    // The role list gives no reason for the ban.
     withRole(1, 2, '');
     expect(EnterGame.it.ban(full!)).toBe(Language.p511);
   });

@@ -10,7 +10,7 @@ import { AccountVO, type RoleEntry, type RoleList } from './AccountVO';
 import { type ServerEntry, ServerVO } from './ServerVO';
 
 const SERVER_ID_KEY = 'serverid';
-/** Ids of the servers that set `Global.isFilterServer`. */
+/** First and last id of the servers for which `Global.isFilterServer` is true. */
 const FILTER_SERVERS = { first: 150, last: 155 };
 
 /** Account, roles and servers of the current login. The next login overwrites them. */
@@ -41,7 +41,7 @@ export class AccountManager {
     return this.roles;
   }
 
-  /** Undefined if the role list couldn't be loaded. */
+  /** The account's roles on all servers, or undefined if the role list couldn't be loaded. */
   getRoles(): readonly RoleEntry[] | undefined {
     const { roles } = this;
     return roles?.succeed && Number(roles.code) === 200 ? (roles.content?.players ?? []) : undefined;
@@ -56,8 +56,8 @@ export class AccountManager {
   }
 
   /**
-   * Called when the player leaves a server but stays logged in. Updates the role list, which was loaded before this
-   * role was created or played.
+   * Updates the role list with the role that was just played, because the list was loaded before. Called when the
+   * player leaves a server but stays logged in.
    */
   keepRole({ level, nickname: playerName }: Pick<PlayerData, 'level' | 'nickname'>): void {
     const server = this.loginServer;
@@ -74,7 +74,10 @@ export class AccountManager {
     return this.roleOn(serverId)?.level ?? 0;
   }
 
-  /** During a review, keeps only the review servers, and otherwise only the others. */
+  /**
+   * Stores the servers that the player may see: only review servers during an app review, only normal servers
+   * otherwise.
+   */
   setServerList(entries: readonly ServerEntry[]): void {
     const reviewed = GameConfig.gameAuditServerIds.split(',').filter(Boolean).map(Number);
     this.servers = entries
@@ -91,14 +94,17 @@ export class AccountManager {
     return id > 0 ? this.servers.find((server) => server.id === id) : undefined;
   }
 
-  /** `form`: 1 = number, 2 = name, 3 = both. */
+  /** Label of a server. `form` selects its content: 1 = number, 2 = name, 3 = number and name. */
   getServerNameById(id: number, form: 1 | 2 | 3 = 1): string {
     const server = this.getServerById(id);
     if (!server) return `[S${id}${Language.x32}]`;
     return [server.showServerId, server.showServerName, server.showIdName][form - 1]!;
   }
 
-  /** The last recommended server, else the first that can be selected, else the first. */
+  /**
+   * Preselected server for new players: the last recommended server, else the first selectable server, else the first
+   * server.
+   */
   getRecommendationServer(): ServerVO | undefined {
     return (
       this.servers.findLast(({ commend }) => commend === EServerCommend.Commend) ??

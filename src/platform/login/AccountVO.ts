@@ -7,12 +7,12 @@ import type { NoticeReply } from '../notice/NoticeProxy';
 import type { LoginResult } from '../sdk/SdkPlatform';
 import type { ServerEntry } from './ServerVO';
 
-/** The account's role on one server. */
+/** Role (game character) of the account on one server. */
 export interface RoleEntry {
   readonly serverId: number;
   readonly level?: number;
   readonly playerName?: string;
-  /** 2 = banned. */
+  /** 2 if the role is banned. */
   readonly status?: number;
   readonly abnormalEndTime?: number;
   readonly abnormalReason?: string;
@@ -24,7 +24,7 @@ export interface RoleList {
   readonly content?: { readonly players?: readonly RoleEntry[] };
 }
 
-/** Reply of the login check: the confirmed account, and possibly the server, role and notice lists. */
+/** Response of the login check: the confirmed account. It may also contain the lists of servers, roles and notices. */
 export interface LoginCheck {
   readonly openId?: string;
   readonly serverSign?: string;

@@ -70,7 +70,10 @@ export class EnterGame {
     else again(reason.text || Language.enterFailed);
   }
 
-  /** False if the player has no role and this edition accepts no new ones. */
+  /**
+   * Logs in with the player's role, or creates a role if the player has none. Returns false if this edition accepts no
+   * new players.
+   */
   private async enterRole(): Promise<boolean> {
     const proxy = LoginGameProxy.re;
     await withTimeout(proxy.sendPlayerLogin());

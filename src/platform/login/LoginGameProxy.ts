@@ -31,8 +31,8 @@ import { AccountManager } from './AccountManager';
 const NEW_ROLE = 2;
 const HEARTBEAT = 30_000;
 /**
- * Time without a response after which the connection counts as lost. While heartbeats are answered, only requests of
- * this age are rejected.
+ * If heartbeats get no response for this long, the client reconnects. When a heartbeat is answered, requests that have
+ * waited this long are rejected.
  */
 const SILENCE = 2 * HEARTBEAT;
 
@@ -72,7 +72,7 @@ export class LoginGameProxy extends BaseProxy {
     clock.real.clear(this, this.sendHeartBeat);
   }
 
-  /** Sends a heartbeat in the first frame after the device wakes up, to correct the clock. */
+  /** Sends a heartbeat in the first frame after the device wakes up, to correct the game's clock. */
   onWake(): void {
     if (clock.real.has(this, this.sendHeartBeat)) clock.real.frameOnce(1, this, this.sendHeartBeat, [], false);
   }
@@ -94,7 +94,7 @@ export class LoginGameProxy extends BaseProxy {
     SocketMgr.it.forgetLost(SILENCE);
   }
 
-  /** Logs in. `GlobalData.isNew` stays true if the account has no role on this server. */
+  /** Logs in to the game server. `GlobalData.isNew` stays true if the account has no role there. */
   async sendPlayerLogin(): Promise<void> {
     const clientVO = this.getCmdClientVO();
     LogEvent.loginServerStart();
@@ -124,7 +124,7 @@ export class LoginGameProxy extends BaseProxy {
     GlobalData.player = new PlayerData(player);
     dataHooks.randomEventTime(longToNumber(player.nextRandomTime));
     TimerUtils.openServerTime = longToNumber(player.openServerTime);
-    // 0 is a valid time zone. Keep the usual one only if the server sends none.
+    // Check whether the field exists, since 0 is a valid time zone. Without the field, the default time zone stays.
     if (Object.hasOwn(player, 'serverTimezone')) TimerUtils.timezone = player.serverTimezone;
     UserLocalStore.addLoginServerIdList(account.openId, AccountManager.it.getLoginServer()!.id);
     LoginLog.info('player', player.playerId, player.nickname);
@@ -160,7 +160,7 @@ export class LoginGameProxy extends BaseProxy {
       sessionId: this.session,
       clientVO: this.getCmdClientVO(),
     };
-    // Don't cover the screen: the player must be able to tap the reconnect dialog.
+    // `true` prevents the busy overlay: the player must be able to tap the reconnect dialog.
     return SocketMgr.it.send(CmdCode.PlayerReconnect, place, true);
   }
 
@@ -205,7 +205,10 @@ export class LoginGameProxy extends BaseProxy {
   }
 }
 
-/** Browsers by a word in their user agent. The last match wins, because most user agents also name other browsers. */
+/**
+ * Words in the user agent, with the browser name that the server expects. The last match wins, because most user agents
+ * also contain the names of other browsers.
+ */
 const BROWSERS = [
   ['Firefox', 'fireFox'],
   ['Safari', 'safari'],

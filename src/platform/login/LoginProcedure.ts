@@ -38,7 +38,7 @@ import { LoginView } from './view/LoginView';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** True if the login was refused. */
+    /** Whether the platform refused the login. If so, the login view shows a login button. */
     [NotifyName.LOGIN_VIEW_BTN_VISIBLE]: boolean;
   }
 }
@@ -56,7 +56,10 @@ export class LoginProcedure implements LoginFlow {
   }
 
   private checkFailures = 0;
-  /** Changes whenever the login starts or ends, so that pending callbacks of an earlier run can stop. */
+  /**
+   * Number of the current login attempt. Changes whenever the login starts or ends, so that pending callbacks of
+   * earlier attempts can stop.
+   */
   private entry = 0;
 
   enterProcedure(): void {
@@ -84,7 +87,8 @@ export class LoginProcedure implements LoginFlow {
 
   private async initGameConfig(): Promise<void> {
     const { entry } = this;
-    // The view has no login button until the configuration arrives. On a bad connection, show that it is loading.
+    // The login view has no login button before the configuration arrives. If that takes over a second, show the
+    // loading overlay.
     clock.real.once(Second, this, () => entry === this.entry && ViewMgr.it.showLoading(true));
     const reply = await this.fetchConfig();
     if (entry !== this.entry) return;
@@ -137,7 +141,9 @@ export class LoginProcedure implements LoginFlow {
     );
   }
 
-  /** Logs in on the platform, unless the last login was kept. The player can repeat it from the login view. */
+  /**
+   * Logs in on the platform. If the player has only left a server and is still logged in, selects that server again.
+   */
   loginSDK(): void {
     if (Global.isIgnoreLoginAfterLogout && AccountManager.it.getAccountInfo()) {
       Global.isSdkLogin = true;
@@ -227,7 +233,10 @@ export class LoginProcedure implements LoginFlow {
     return null;
   }
 
-  /** Loads the server and role lists. Called again if the player starts without a role list. */
+  /**
+   * Loads the server and role lists, then selects a server. Runs again if the player taps the start button without a
+   * role list.
+   */
   async doLogin(account = AccountManager.it.getAccountInfo()!): Promise<void> {
     const { entry } = this;
     AppFacade.it.sendNotification(NotifyName.INIT_SERVER_ITEM);

@@ -2,7 +2,7 @@ import { EServerCommend, EServerState, EServerStatus } from '#framework/enums/se
 import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
 
-/** Server in the list of the login services. */
+/** Game server in the format of the login services. */
 export interface ServerEntry {
   readonly id: number;
   readonly name: string;
@@ -26,7 +26,7 @@ export class ServerVO {
   readonly address: string;
   readonly port: number;
   private readonly listed: EServerState;
-  /** The server was still closed when the list was loaded, and opens at `openTime`. */
+  /** Whether the server was still closed when the server list was loaded, but will open at `openTime`. */
   private readonly isAwaited: boolean;
   readonly commend: EServerCommend;
   readonly warning: string;
@@ -34,9 +34,9 @@ export class ServerVO {
   readonly newStatus: EServerStatus;
   readonly openTime: number;
   readonly area: string;
-  /** The account can see and select the server while it is being tested. */
+  /** Whether the account may see and select the server while it is being tested. */
   readonly isTester: boolean;
-  /** The account has a role on this server. */
+  /** Whether the account has a role on this server. */
   mainServer = false;
 
   constructor(entry: ServerEntry) {

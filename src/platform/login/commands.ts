@@ -30,7 +30,9 @@ export class QvLoginCmd implements Command {
   }
 }
 
-/** Returns the player to the login. If the notification's body is true, the platform login is kept. */
+/**
+ * Returns the player to the login view. If the notification's body is true, the player stays logged in on the platform.
+ */
 class QvLogoutCmd implements Command {
   execute({ body }: Notification): void {
     Global.isSwitch = true;

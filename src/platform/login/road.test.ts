@@ -37,10 +37,10 @@ provideMessages(CmdProto);
 vi.mock('#kit/assets/GlobalRes', () => ({ GlobalRes: {} }));
 
 const account = { userName: 'alin', password: 'secret-petals' };
-/** Server that accepts new players, but isn't the recommended one. */
+/** Id of a server that accepts new players, but isn't recommended. */
 const OTHER_SERVER = 11;
 
-/** Platform that always logs in the same account. */
+/** Simulated platform that always logs in the same account. */
 class Platform extends SdkPlatform {
   override login(_params: object, callback: Reply): void {
     login(account).then(callback, ({ text }) => talk.tip(text));
@@ -50,13 +50,13 @@ class Platform extends SdkPlatform {
 const realFetch = globalThis.fetch;
 let world: World;
 let worldClock: Clock;
-/** Service whose next requests fail, and how many of them. */
+/** Simulated failures: the next `left` requests whose URL matches `service` fail. */
 let failures: { service: RegExp; left: number };
 let lostSockets: number;
-/** The game server receives requests but never answers. */
+/** Whether messages to the game server get lost, so that it never responds. */
 let isSilent: boolean;
 let underWay = 0;
-/** Number of open loading covers. Each test must end with 0. */
+/** Number of open loading overlays. Must be 0 at the end of each test. */
 let covers = 0;
 let questions: Question[];
 let tips: string[];
@@ -144,7 +144,7 @@ const hasServer = (): boolean => AccountManager.it.getLoginServer() !== undefine
 const answer = (how: 'confirm' | 'cancel' = 'confirm'): void => questions.shift()![how]!();
 const fail = (service: RegExp, times: number): void => void (failures = { service, left: times });
 
-/** Starts the login as after loading the page. */
+/** Starts the login as if the page had just been loaded. */
 function enterLogin(): void {
   resetSingleton(LoginProcedure);
   GameProcedure.enterProcedure({ enterProcedure() {} });
@@ -186,7 +186,7 @@ describe('login', () => {
     AppFacade.it.sendNotification(NotifyName.FORCE_EXIT_GAME, true);
     await until(() => Global.isSdkLogin);
     expect(addresses.filter((address) => /login|check/.test(address))).toEqual([]);
-    // The role list was loaded before the new role existed.
+    // The role list must contain the new role, although it was loaded before the role existed.
     const ownServers = AccountManager.it.getVerServerList(Language.p2).map(({ id }) => id);
     expect([ownServers.includes(OTHER_SERVER), AccountManager.it.getLvByServerId(OTHER_SERVER)]).toEqual([true, 1]);
     await play();
@@ -239,7 +239,7 @@ describe('login with failing services', () => {
     Global.isJuHeHouTai = !lists;
     fail(service, 1);
     enterLogin();
-    // The player has to log in again. All other requests are retried automatically.
+    // The player has to repeat a failed account login. All other requests are retried automatically.
     if (name === 'account login') {
       await until(() => tips.includes(Language.networkFailed));
       SdkPlatform.instance.login({}, () => {});

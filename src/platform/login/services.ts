@@ -16,7 +16,6 @@ export type LoginCheckReply = LoginCheck & {
   readonly other?: string | number;
 };
 
-/** Fields of the login check request. */
 export function loginCheckFields(account: AccountVO): Record<string, unknown> {
   const { partitionKey, smallChannelSimpleName, channelPackCode, userType } = GameConfig.gameConfig();
   return {
@@ -26,7 +25,7 @@ export function loginCheckFields(account: AccountVO): Record<string, unknown> {
     channel: channelPackCode,
     openId: account.openId,
     userType,
-    // The service decodes the token twice.
+    // Encode the token here, although the request encodes it, too: the service decodes it twice.
     token: encodeURIComponent(account.token),
     sessionid: account.sessionid,
     deviceId: account.deviceId,

@@ -7,12 +7,12 @@ export interface Question {
   readonly title?: string;
   readonly confirm: () => void;
   readonly confirmTitle?: string;
-  /** If missing, the dialog has only the confirm button. */
+  /** Called when the player taps the cancel button. Without this callback, the dialog has no cancel button. */
   readonly cancel?: () => void;
   readonly cancelTitle?: string;
 }
 
-/** Shows tips and questions during the login. A question stays open until the player answers it. */
+/** Shows short messages, and dialogs that stay open until the player answers. */
 export const talk = {
   tip(text: string): void {
     gameHooks.showTips(text);
@@ -32,7 +32,7 @@ export const talk = {
     });
   },
 
-  /** Shows a document that is available before the login, such as the privacy policy. */
+  /** Shows a text document that is available before the login, such as the privacy policy. */
   describe(id: number, title?: string): void {
     const document = PreDescRefMgr.it.getPreDescRefById(id);
     if (document) UIHelper.showPreDescView(id, null, title ?? document.name);

@@ -21,7 +21,7 @@ export class ErrorCodeProxy extends BaseProxy {
     const { ErrorCode: code, contents } = message;
     const tip = ResultCodeRefMgr.it.getResultCodeRefById(code)?.tip;
     gameHooks.showTips(tip ? HtmlTextUtil.format(Markup.ours(tip), contents.join()) : `${Language.p161}-${code}`);
-    // Views that wait for a response can let the player try again.
+    // Notify open views, which may have to refresh after an error.
     AppFacade.it.tell(CmdCode.ErrorCode, message);
   }
 }

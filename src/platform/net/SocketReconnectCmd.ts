@@ -13,12 +13,12 @@ import { LoginGameProxy } from '../login/LoginGameProxy';
 import { GameMgr } from '../procedure/GameMgr';
 import { SocketReconnectDialog } from './SocketReconnectDialog';
 
-/** Hours of the daily resets. */
+/** Hours of the day at which daily data is reset, in server time. */
 const DAY_STARTS = [0, 5];
 
 let lostAt = 0;
 let isLost = false;
-/** Hours of the daily resets that the server has announced since the connection was lost. */
+/** Hours of the daily resets that the server has announced since the connection was lost. These weren't missed. */
 const announcedHours = new Set<number>();
 
 /** Shows a dialog while the connection is lost, and refreshes the game when it is restored. */
@@ -52,12 +52,15 @@ export class SocketReconnectCmd implements Command {
   }
 }
 
-/** Views that were requested earlier open first. If the connection is restored by then, the dialog closes at once. */
+/**
+ * Opens the reconnect dialog after all views that were requested earlier. Closes it at once if the connection has been
+ * restored by then.
+ */
 function openDialog(): void {
   ViewMgr.it.push(SocketReconnectDialog, undefined, closeDialog);
 }
 
-/** Moves the dialog above views that open later, for example at the end of a battle. */
+/** Moves the reconnect dialog above a view that opened later, for example at the end of a battle. */
 function keepDialogOnTop(name: string): void {
   const { NAME } = SocketReconnectDialog;
   if (isLost && name !== NAME && ViewMgr.it.getIndexByMediatorName(NAME) >= 0) openDialog();

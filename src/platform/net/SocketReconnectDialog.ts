@@ -27,7 +27,7 @@ export class SocketReconnectDialog extends view(CommonAlertDialogUI) {
   }
 
   protected override onInitUI(): void {
-    // Hide the loading cover of earlier requests: it would block the exit button.
+    // Hide the busy overlay of earlier requests: it would block the exit button.
     LayerManager.loadLayer.visible = false;
     const { ui } = this;
     ui.htmlContent.align = 'center';

@@ -24,7 +24,7 @@ export interface NoticeReply {
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Notices that came with the login reply. */
+    /** Login notices that came with the response of the login check. */
     [NotifyName.JUHE_LOGIN_NOTICE]: NoticeReply | undefined;
     [NotifyName.NOTICE]:
       | { readonly eventName: 'NOTICE_SEND_LOGIN' | 'NOTICE_SEND_ROLL' | 'NOTICE_SEND_ACTIVITY' }
@@ -34,7 +34,7 @@ declare module '#framework/facade/EventMap' {
 
 const { LOGIN, GROUP_CHANNEL, GAME, ROLL_SYSTEM } = eNOTICE_TYPE;
 
-/** Notices of the operators, by type, in order of arrival. */
+/** Notices (announcements) from the operators, by type, in order of arrival. */
 export class NoticeProxy extends StateProxy<Map<eNOTICE_TYPE, NoticeVO[]>> {
   static override readonly NAME: string = 'NoticeProxy';
   declare static readonly re: NoticeProxy;
@@ -83,11 +83,11 @@ export class NoticeProxy extends StateProxy<Map<eNOTICE_TYPE, NoticeVO[]>> {
       GlobalData.player.activityNoticeSwitch = answer.flag;
     });
 
-  /** Shows a notice where its type belongs: in a dialog, or in the bar of rolling notices. */
+  /** Shows a notice. Its type determines whether it opens in a dialog or rolls across the screen. */
   open(notice: NoticeVO): void {
     if (notice.type === GAME) whenOnStreet(() => NoticeUtil.openActivityNotice());
     else if (notice.type !== LOGIN) noticeTickOf(notice).add(notice);
-    // Not while the game is loading: the notice would close with the login view before the player has read it.
+    // Show no login notice while the game is loading: it would close with the login view before the player has read it.
     else if (!LoadManager.it.isUnderWay && !Global.isAudit && notice.pages.length > 0)
       ViewMgr.it.push('NoticeLoginView', notice);
   }
@@ -99,7 +99,10 @@ export class NoticeProxy extends StateProxy<Map<eNOTICE_TYPE, NoticeVO[]>> {
     void OffLineUtils.openOffLine();
   }
 
-  /** A failed request counts as an empty reply. */
+  /**
+   * Loads the notices of a type, and shows the latest if it is valid now. If the request fails, uses the notices that
+   * are already stored.
+   */
   private async fetch(kind: eNOTICE_TYPE, url: string, fields: object): Promise<void> {
     const reply = await Http.post<NoticeReply | undefined>(url, fields).catch(() => undefined);
     this.dealNotices(kind, reply);
@@ -112,7 +115,7 @@ export class NoticeProxy extends StateProxy<Map<eNOTICE_TYPE, NoticeVO[]>> {
     if (newest && isDue) this.open(newest);
   }
 
-  /** Ignores a notice that is already stored, even if its text has changed. */
+  /** Stores a notice, unless there is already one with the same id, even if the text differs. */
   private store(notice: NoticeVO): void {
     const known = this.getNotices(notice.type);
     if (!known.some(({ id }) => id === notice.id)) this.state.set(notice.type, [...known, notice]);

@@ -9,7 +9,7 @@ import type { NoticeRollBaseView } from './view/NoticeRollBaseView';
 
 const ROLL_MS = 5_000;
 
-/** Shows each notice for five seconds and records its start time. */
+/** Simulated notice bar. Shows each notice for five seconds, and records its text and start time. */
 class Bar {
   readonly shown: string[] = [];
   isRun = false;

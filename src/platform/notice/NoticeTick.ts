@@ -2,19 +2,19 @@ import { clock } from '#engine/Clock';
 import type { NoticeVO } from './NoticeVO';
 import type { NoticeRollBaseView } from './view/NoticeRollBaseView';
 
-/** Queue of the notices that roll over one bar. */
+/** Queue of notices that roll across the same bar, one after another. */
 export class NoticeTick {
   private readonly rollNotices = new Map<number | string, NoticeVO>();
   /** Index of the notice that started last. */
   private rollIndex = -1;
 
-  /** `standing` returns the notices of the service, which are repeated at intervals. */
+  /** `standing` returns the operators' notices, which are repeated at intervals. */
   constructor(
     private readonly view: NoticeRollBaseView,
     private readonly standing: () => readonly NoticeVO[],
   ) {}
 
-  /** Shows the notice at once, or after those already in the queue. */
+  /** Adds a notice to the queue, and shows it at once if the bar is free. */
   add(notice: NoticeVO): void {
     this.addRollNotice(notice);
     if (!this.view.isRun) this.checkRoll();
@@ -28,7 +28,7 @@ export class NoticeTick {
     this.rollNotices.delete(id);
   }
 
-  /** Shows the next notice, or closes the bar. */
+  /** Shows the next notice, or closes the bar if no notice is due. */
   checkRoll(): void {
     this.update();
     const notices = [...this.rollNotices.values()];
@@ -51,7 +51,10 @@ export class NoticeTick {
     if (!this.view.isRun) this.checkRoll();
   }
 
-  /** Repeats a notice after its interval. There is only one timer: the latest notice replaces the previous one. */
+  /**
+   * Starts the timer that repeats a notice at its interval. There is only one timer: the latest notice replaces the
+   * previous one.
+   */
   private addRollEvent(notice: NoticeVO): void {
     clock.clear(this, this.onRollEvent);
     if (notice.delay > 0) clock.loop(notice.delay, this, this.onRollEvent, [notice]);
@@ -62,8 +65,8 @@ export class NoticeTick {
     if (this.view.isRun) return;
     this.update();
     if (this.rollNotices.size === 0) {
-      // Keep the timer while a notice of the service is still valid: its interval may be longer than that of the latest
-      // notice.
+      // Keep the timer while any of the operators' notices is still valid: its interval may be longer than that of the
+      // latest notice.
       if (this.standing().every(({ endRollTick }) => endRollTick)) clock.clear(this, this.onRollEvent);
     } else if (notice.endRollTick) {
       clock.clear(this, this.onRollEvent);

@@ -11,11 +11,14 @@ class Turn {
 }
 
 export const NoticeUtil = {
-  /** Valid notices of a type, sorted by start time. */
+  /** Notices of this type that are valid now, sorted by start time. */
   getCurrNotice: (kind: eNOTICE_TYPE): NoticeVO[] =>
     NoticeProxy.re.getFilterNotices(kind).sort((a, b) => a.startTime - b.startTime),
 
-  /** Shows the next activity notice after each login. After the last one, a login shows none. */
+  /**
+   * Shows one activity notice after each login, in order of start time. After the last notice, one login shows none,
+   * then the first notice follows again.
+   */
   openActivityNotice(): void {
     const notices = NoticeUtil.getCurrNotice(eNOTICE_TYPE.GAME);
     if (!GlobalData.player.activityNoticeSwitch || notices.length === 0) return;

@@ -4,14 +4,14 @@ import { eNOTICE_TYPE, INTERVAL_SECOND } from '#framework/enums/notices';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { Utils } from '#framework/util/Utils';
 
-/** Notice as the notice service sends it. */
+/** Notice in the format of the notice service. */
 export interface NoticeRecord {
   readonly id: number | string;
   readonly type: eNOTICE_TYPE;
-  /** Seconds since 1970, as text. */
+  /** Time in seconds since 1970, as text. */
   readonly startTime: string;
   readonly endTime: string;
-  /** Pages as JSON text, `{ "list": [...] }`. Rolling notices may also contain the text itself. */
+  /** JSON text with the notice's pages: `{ "list": [...] }`. For rolling notices, it may also be plain text or HTML. */
   readonly content: string;
   readonly intervalSecond?: number;
 }
@@ -25,7 +25,10 @@ export interface NoticePage {
   readonly subtitleFontSize?: number;
 }
 
-/** Notice of the operators, of the game or of a player. Some open in a dialog, others roll over the screen. */
+/**
+ * Message to players from the operators, the game or another player. Depending on its type, it opens in a dialog or
+ * rolls across the screen.
+ */
 export class NoticeVO {
   /** Time at which the notice last finished rolling, in seconds. */
   lastRollTime = 0;
@@ -37,7 +40,7 @@ export class NoticeVO {
     private readonly text?: Markup,
   ) {}
 
-  /** Creates a rolling notice of the game. */
+  /** Creates a rolling notice from the game itself, not from the operators. */
   static createSystem(text: TextLike, rollTimes = 1, intervalSecond = INTERVAL_SECOND): NoticeVO {
     return local(eNOTICE_TYPE.ROLL_SYSTEM, text, 60, rollTimes, intervalSecond);
   }
@@ -91,7 +94,7 @@ export class NoticeVO {
     this.lastRollTime = now();
   }
 
-  /** Empty if the content can't be parsed. */
+  /** Pages of the notice. Empty if the content can't be parsed. */
   get pages(): readonly NoticePage[] {
     try {
       const { list } = JSON.parse(this.record.content);
@@ -102,7 +105,7 @@ export class NoticeVO {
   }
 
   /**
-   * Text of a rolling notice. Only the service may send JSON and HTML tags; texts of players and of the game are
+   * Text of a rolling notice. Notices from the operators may contain HTML tags. Texts of players and of the game are
    * escaped.
    */
   getMsg(): Markup {
@@ -110,7 +113,7 @@ export class NoticeVO {
   }
 }
 
-/** Removes paragraphs and line breaks, because the bar has a single line. */
+/** Converts HTML to a single line for the notice bar: replaces paragraphs and line breaks with spaces. */
 const inOneLine = (html: string): string =>
   html.replace(/(?:<\/?(?:p|div|br|h\d|ul|ol|li)\b[^>]*>|[\r\n])+/gi, ' ').trim();
 

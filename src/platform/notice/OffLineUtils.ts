@@ -9,7 +9,9 @@ import { MAIN_CITY, ViewMgr } from '#framework/view/ViewMgr';
 import { GameMgr } from '../procedure/GameMgr';
 import { waitForStreet } from './whenOnStreet';
 
-/** Popups that may open after a login, each with the notification that is sent when its turn has ended. */
+/**
+ * Popups that may open after a login. The value is the notification that is sent after the popup was closed or skipped.
+ */
 const STEPS = {
   rechargeEgg: NotifyName.ACTIVITY_VIEW_CLOSE,
   offLine: NotifyName.OFFLINE_VIEW_CLOSE,
@@ -27,22 +29,24 @@ const STEPS = {
 
 type Step = keyof typeof STEPS;
 
-/** Popups of a feature. Each function opens its views only if they are due. */
+/** Login popups of one feature. Each function opens a popup only if there is something to show. */
 export type LoginPopups = { readonly [S in Step]?: () => unknown };
 
 /**
- * Popups that come first and aren't limited in number, since they are outdated the next day. All others are "guests",
- * which take turns.
+ * Popups that may open at every login, because their content is outdated the next day. All other popups are called
+ * guests here. They take turns.
  */
 const DAILY_STEPS: readonly Step[] = ['rechargeEgg', 'offLine'];
-/** After this many popups, guests wait for the next login, so that the player reaches the city. */
+/**
+ * Number of popups after which no further guest opens until the next login, so that the player soon reaches the city.
+ */
 const MAX_GREETINGS = 2;
-/** Storage key for the guests that were already shown, the latest last. */
+/** Storage key of the list of guests that were already shown. The latest is the last entry. */
 const GUESTS_KEY = 'LoginGuests';
 
 class Chain {
   readonly popups: Partial<Record<Step, () => unknown>> = {};
-  /** Sessions in which the popups last started and ended. */
+  /** Numbers of the sessions in which the popups last started (`session`) and ended (`over`). */
   session = -1;
   over = -1;
 }
@@ -78,10 +82,10 @@ export const OffLineUtils = {
       const closed = STEPS[step];
       if (closed) {
         EventCenter.eventAll(closed);
-        // Listeners of this notification may have opened a view.
+        // Listeners of this notification may have opened another popup: count it, too.
         greetings += Number(await hasGreeted());
       }
-      // A reviewer of the edition sees no further popups.
+      // During an app review, show no further popups.
       if (step === 'rechargeEgg' && Global.isAudit) break;
     }
     chain.over = session;
@@ -89,8 +93,8 @@ export const OffLineUtils = {
 };
 
 /**
- * Waits until the player is back in the city. Returns true if a view had opened; a pending request in the city doesn't
- * count.
+ * Waits until the player is back in the city. Returns true if a popup had opened. The busy overlay of a request doesn't
+ * count as a popup.
  */
 async function hasGreeted(): Promise<boolean> {
   await ViewMgr.it.idle();
@@ -99,7 +103,7 @@ async function hasGreeted(): Promise<boolean> {
   return isOpen;
 }
 
-/** Guests that were never shown come first, then those that were shown longest ago. */
+/** Sorts the guests: first those that were never shown, then those that were shown longest ago. */
 function guestsInTurn(): Step[] {
   const seen = seenGuests();
   const guests = (Object.keys(STEPS) as Step[]).filter((step) => !DAILY_STEPS.includes(step));
@@ -113,7 +117,7 @@ function rememberGuest(guest: Step): void {
   void CommonProxy.re.sendPlayerAppendInfoSave(GUESTS_KEY, JSON.stringify(seen), true);
 }
 
-/** A popup that fails must not prevent the others. */
+/** Opens a popup. Reports an error instead of throwing it, so that the next popups still open. */
 async function attempt(open: () => unknown, step: string): Promise<void> {
   try {
     await open();

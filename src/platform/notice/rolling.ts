@@ -7,7 +7,7 @@ import { NoticeTick } from './NoticeTick';
 import type { NoticeVO } from './NoticeVO';
 import { NoticeRollBaseView } from './view/NoticeRollBaseView';
 
-/** Position of the players' bar, above the bar of the system notices. */
+/** Y position of the bar for players' messages, just above the bar for system notices. */
 const PLAYER_Y = 130;
 
 const standing = (): readonly NoticeVO[] => NoticeProxy.re.getNotices(eNOTICE_TYPE.ROLL_SYSTEM);

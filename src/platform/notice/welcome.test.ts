@@ -132,7 +132,7 @@ it("shows two popups per login: the shops' income and the longest waiting guest"
   };
   const guests = { blessLottery: greet('blessing'), kfStall: greet('market'), spokesman: greet('idol') };
   OffLineUtils.add({ offLine: greet('income'), activityPump: () => {}, ...guests });
-  // The market sends a request when it opens.
+  // Simulate the request that the market sends when it opens.
   vi.spyOn(gameHooks, 'isBusy').mockImplementation(() => ViewMgr.it.getNameList().endsWith('market'));
   for (let visit = 0; visit < 5; visit++) {
     visits.push([]);

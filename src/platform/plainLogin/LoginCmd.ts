@@ -14,8 +14,8 @@ import { SdkUtil } from '../sdk/SdkUtil';
 import { LoginProxy } from './LoginProxy';
 
 /**
- * Runs the next step of the plain login when a view has finished: loads the servers after the login, then enters the
- * game.
+ * Runs the next step of the login with name and password: loads the server list after the login, and enters the game
+ * when the player taps the start button.
  */
 export class LoginCmd implements Command {
   static readonly names = [VZNotifyName.LoginAccountCmp, VZNotifyName.LoginGameServer];
@@ -38,7 +38,7 @@ export const plainLoginFlow: LoginFlow = {
 
   /** Lets the player name the new role. */
   async makeRole() {
-    // Cancel the previous attempt: it must not continue when the next role is named.
+    // Cancel an earlier attempt to create a role, so that it doesn't continue when the player names this one.
     naming?.reject(new Error('left'));
     naming = EventCenter.await(VZNotifyName.LoadingAgain, plainLoginFlow, () => true);
     ViewMgr.it.push('CreateRoleMediator');

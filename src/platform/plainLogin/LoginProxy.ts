@@ -23,14 +23,14 @@ const CONFIG = 'mf_game_config';
 const ASK_AGAIN = 1_000;
 const REFUSED = -100;
 
-/** Account of the plain login: a name and a password, registered at the login service. */
+/** Login with a name and a password instead of a platform account. */
 export class LoginProxy extends BaseProxy {
   static override readonly NAME: string = 'LoginProxy';
   declare static readonly re: LoginProxy;
 
   /**
-   * Names of the accounts that logged in on this device, the latest last. The values are empty: older versions saved
-   * passwords there.
+   * Names of the accounts that logged in on this device, the latest last. The values are always empty: older versions
+   * saved passwords there.
    */
   get records(): Readonly<Record<string, string>> {
     return Object.fromEntries(Object.keys(readReply(storage.read(RECORDS))).map((name) => [name, '']));
@@ -59,7 +59,10 @@ export class LoginProxy extends BaseProxy {
     return '';
   }
 
-  /** Resolves when a configuration is available: a new one, or the one that was saved on this device. */
+  /**
+   * Loads the edition's configuration. If that fails, uses the copy saved on this device, or retries until there is
+   * one.
+   */
   async reqGameConfig(): Promise<void> {
     while (!GameConfig.isGetConfig()) {
       const url = alwaysNewUrl(GameConfig.getHouTaiGameConfigUrl());
@@ -92,7 +95,7 @@ export class LoginProxy extends BaseProxy {
     return fetchRoleList(AccountManager.it.getAccountInfo()!);
   }
 
-  /** Loads the server and role lists. Returns false if the roles can't be loaded. */
+  /** Loads the server and role lists, and selects a server. Returns false if the role list can't be loaded. */
   async reqLists(): Promise<boolean> {
     const [servers, roles] = await Promise.all([this.reqServerList(), this.reqPlayerList()]);
     if (!roles) return false;

@@ -31,8 +31,7 @@ export class ExitProcedure implements Procedure {
     SocketMgr.it.forgetRequests();
     Http.reset();
     LoadManager.it.clear();
-    // Closing a view opens the next waiting one, and some views add new ones when they close. So cancel them before and
-    // after.
+    // Cancel waiting views twice: `popAll` would open the next one, and some views request new ones when they close.
     cancelWaitingViews();
     ViewMgr.it.popAll();
     cancelWaitingViews();
@@ -51,7 +50,7 @@ export class ExitProcedure implements Procedure {
   }
 }
 
-/** Cancels views that would still open automatically. */
+/** Cancels views that are waiting to open automatically. */
 function cancelWaitingViews(): void {
   DialogViewManager.ins().clear();
   ViewMgr.it.clearWaiting();

@@ -40,16 +40,19 @@ const LOGIN_VIEWS = [
   'CommonHelpDialog',
 ];
 
-/** Delay before optional login requests that failed are repeated: the server may have been busy. */
+/** Delay before failed login requests for optional data are repeated: the server may have been busy. */
 const RETRY_DELAY = 10 * Second;
 
-/** Connects to the game server, loads the player's data, opens the game and returns to the login. */
+/**
+ * Manages a game session: connects to the server, loads the player's data, opens the game, and returns to the login at
+ * the end.
+ */
 export class GameMgr {
   static get it(): GameMgr {
     return singleton(this);
   }
 
-  /** Changes when the player leaves. Pending callbacks compare it and stop. */
+  /** Number of the session. Increases when the player leaves, so that pending callbacks of the old session can stop. */
   session = 0;
 
   constructor() {
@@ -57,8 +60,8 @@ export class GameMgr {
   }
 
   /**
-   * Called at the start of each login. After a lost connection or a change of account or server, it's logged as a new
-   * start.
+   * Called at the start of each login. Logs a new start of the game if the connection was lost, or if the account or
+   * server was changed.
    */
   initGame(): void {
     ErrorCatch.instance.init();
@@ -73,7 +76,7 @@ export class GameMgr {
     else notice(NotifyName.NOTICE_SEND_LOGIN);
   }
 
-  /** Rejects if the server can't be reached. */
+  /** Connects to the selected game server. Rejects if it can't be reached. */
   async connectNetWork(): Promise<void> {
     const { address, port } = AccountManager.it.getLoginServer()!;
     LogEvent.connectSocketStart();
@@ -103,7 +106,7 @@ export class GameMgr {
     return true;
   }
 
-  /** Reloads the data of all features after a reconnect, without covering the screen. */
+  /** Reloads the data of all features after a reconnect, without showing the busy overlay. */
   async refreshGame(): Promise<void> {
     await this.askAgain(platformHooks.loginRequests());
     if (!Global.isShowNetLoading) return;
@@ -113,7 +116,7 @@ export class GameMgr {
     });
   }
 
-  /** Repeats login requests without covering the screen. */
+  /** Sends login requests again, without showing the busy overlay. */
   async askAgain(requests: readonly LoginRequest[]): Promise<void> {
     if (!Global.isShowNetLoading) return;
     await sendLoginRequests(
@@ -135,7 +138,7 @@ export class GameMgr {
     EventCenter.event(NotifyName.OPEN_GAME_VIEW);
   }
 
-  /** Closes the login views when the first view is open. Earlier, the screen would be empty. */
+  /** Closes the login views once the first view of the game is open, so that the screen is never empty. */
   private async leaveLogin(firstViewStands: Promise<unknown>): Promise<void> {
     const { session } = this;
     await firstViewStands;
@@ -156,7 +159,7 @@ export class GameMgr {
     });
   }
 
-  /** Disconnects and returns to the login. `ignoreLogin` keeps the platform login. */
+  /** Disconnects and returns to the login view. With `ignoreLogin`, the player stays logged in on the platform. */
   forceExitGame(ignoreLogin = false): void {
     Global.isIgnoreLoginAfterLogout = ignoreLogin;
     SocketMgr.it.disconnect();
@@ -175,7 +178,7 @@ export class GameMgr {
     if (!text) return;
     const tell = (ok: boolean): void => talk.tip(ok ? tip : Language.p966);
     const platform = SdkPlatform.instance;
-    // The mini-game host shows its own message.
+    // Show no message here: the mini-game host shows its own.
     if (host.isMiniGame) platform.copy(text, () => {});
     else if (host.isNative) {
       platform.sendMessageToPlatform({ type: 'copy', config: text, text }, (reply) => {

@@ -15,7 +15,7 @@ import { SdkPlatform } from '../sdk/SdkPlatform';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** True to keep the platform login. */
+    /** Whether the player stays logged in on the platform. */
     [NotifyName.FORCE_EXIT_GAME]: boolean;
   }
 }
@@ -26,13 +26,13 @@ export interface Procedure {
   exitProcedure?(): void;
 }
 
-/** Login that leads the player to a game server: the platform's or the plain one. Selected at start-up. */
+/** Way to log in: with a platform account, or with a name and a password. Selected at start-up. */
 export interface LoginFlow extends Procedure {
   /** Creates a role on a server where the account has none. */
   makeRole(): Promise<unknown>;
 }
 
-/** Repeated logout messages within this time are ignored: a native shell may report one logout several times. */
+/** Time in which repeated logout messages are ignored: a native shell may report the same logout several times. */
 const LOGOUT_PAUSE = 5 * Second;
 
 export class GameProcedure {
@@ -55,13 +55,16 @@ export class GameProcedure {
     procedure.enterProcedure();
   }
 
-  /** Called when the first scenes are loaded. Asks for the player's consent if needed, then starts the platform SDK. */
+  /**
+   * Starts the platform SDK, after asking for the player's consent if needed. Called when the scenes for the login are
+   * loaded.
+   */
   static initGame(): void {
     setUpEdition();
     SdkPlatform.instance.initBridge();
     if (!AgreeStatementDialog.isNeeded) GameProcedure.sdkInit();
     else {
-      // Show the login view behind the question.
+      // Show the login view behind the consent dialog.
       ViewMgr.it.push(LoginView);
       ViewMgr.it.push(AgreeStatementDialog);
     }

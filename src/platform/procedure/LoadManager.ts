@@ -18,12 +18,12 @@ import { platformHooks } from '../hooks';
 import { loadFont } from '../sdk/loadFont';
 import { withTimeout } from './withTimeout';
 
-/** Progress of loading the game. The bar reaches `value` after `duration` ms. */
+/** Progress of loading the game. The loading bar moves to `value`, from 0 to 1, in `duration` milliseconds. */
 export interface LoadReport {
   readonly value: number;
   readonly duration: number;
   readonly tips: string;
-  /** Connect to the game server now, while the remaining files load. */
+  /** Whether to connect to the game server now, while the remaining files load. */
   readonly request?: boolean;
   readonly finish?: boolean;
 }
@@ -65,12 +65,12 @@ export class LoadManager {
 
   isLoaded = false;
   private requested = false;
-  /** Id of the current loading run. After a logout, an earlier run stops when it finds another id. */
+  /** Number of the current loading run. Changes after a logout, so that the earlier run can stop. */
   private runId = 0;
   private onProgress: ((report: LoadReport) => void) | null = null;
   private onText: ((text: string) => void) | null = null;
 
-  /** True when the data that is requested after the login is complete. */
+  /** Whether the player's data has been loaded from the game server. */
   get isRequestEnd(): boolean {
     return this.requested;
   }
@@ -84,7 +84,7 @@ export class LoadManager {
     return this.onProgress !== null;
   }
 
-  /** Loads the edition's scenes for the views before the login. */
+  /** Loads the edition's own scenes for the views that open before the login. */
   preLoadUiJson(): Promise<void> {
     return loadScenes(PRE_UI);
   }
@@ -93,7 +93,7 @@ export class LoadManager {
     return loadScenes(LangMgr.it.getLangUIJsonName());
   }
 
-  /** Runs all stages. Rejects if a file is missing that the game can't open without. */
+  /** Loads the files of all stages. Rejects if an essential file is missing. */
   async enterGameLoad(onProgress: (report: LoadReport) => void, onText: (text: string) => void): Promise<void> {
     const road = ++this.runId;
     this.onProgress = onProgress;
@@ -123,7 +123,7 @@ export class LoadManager {
     });
   }
 
-  /** Called when the login view closes. */
+  /** Stops progress reports. Called when the login view closes. */
   clearLoadProgress(): void {
     clock.clearAll(this);
     this.onProgress = null;
@@ -140,7 +140,10 @@ export class LoadManager {
   }
 }
 
-/** Replaces scenes by those of the edition, for example for its language. Does nothing if there are none. */
+/**
+ * Loads scenes that replace the default ones, for example for another language. Does nothing if the edition has no such
+ * file.
+ */
 async function loadScenes(file: string): Promise<void> {
   if (!loader.versions[file]) return;
   const scenes = await load<Record<string, NodeDescription>>(file);
@@ -161,7 +164,10 @@ export async function loadFonts(): Promise<void> {
   await Promise.all([loadFont(fz, 'fz'), loadFont(hky, 'hky')]);
 }
 
-/** Waits for a new role, so that the download doesn't delay the role's first requests. */
+/**
+ * Loads the item icons. For a new player, waits until the role exists, so that the download doesn't delay its first
+ * requests.
+ */
 async function loadCommon(): Promise<void> {
   if (GlobalData.isNew) await EventCenter.wait(NotifyName.LOAD_OPENING_RES, LoadManager.it, () => true);
   await load(COMMON);

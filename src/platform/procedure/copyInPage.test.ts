@@ -3,7 +3,10 @@ import { copyInPage } from './copyInPage';
 
 let selected = '';
 
-/** Simulates a page with a copy command and an optional clipboard. */
+/**
+ * Simulates a page. `clipboard` is undefined on pages without HTTPS, and `allowed` is the result of the browser's copy
+ * command.
+ */
 function openPage(clipboard: object | undefined, allowed: boolean): void {
   const field = { value: '', style: {}, select: () => (selected = field.value), remove: vi.fn() };
   vi.stubGlobal('navigator', { clipboard });

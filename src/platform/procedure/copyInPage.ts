@@ -1,6 +1,6 @@
 /**
- * Copies a text to the browser's clipboard. Pages without HTTPS can't access it, so they use the copy command. Returns
- * false if both fail.
+ * Copies a text to the clipboard. Pages without HTTPS can't access the clipboard directly, so they use the browser's
+ * copy command. Returns false if both fail.
  */
 export async function copyInPage(text: string): Promise<boolean> {
   try {
@@ -14,7 +14,7 @@ export async function copyInPage(text: string): Promise<boolean> {
 function copyBySelection(text: string): boolean {
   const field = document.createElement('textarea');
   field.value = text;
-  // Prevents the focus from scrolling the page or opening a keyboard.
+  // Prevent the focus from scrolling the page or opening a keyboard.
   field.readOnly = true;
   field.style.position = 'fixed';
   field.style.opacity = '0';

@@ -23,7 +23,10 @@ export class Bridge {
     this.shell.call(method + this.ending, JSON.stringify(params));
   }
 
-  /** Calls a method and passes its first answer on. Text parameters are sent unchanged, others as JSON. */
+  /**
+   * Calls a method of the native shell and passes its first reply to `answer`. Sends text parameters unchanged, others
+   * as JSON.
+   */
   ask(method: string, params: object | string | null, answer: Reply): void {
     let isOpen = true;
     const once: Reply = (reply) => {

@@ -1,6 +1,6 @@
 import type { Reply } from './SdkPlatform';
 
-/** Device data of the mini-game host. Lengths are in its logical pixels. */
+/** Device data from the mini-game host. Lengths are in logical pixels. */
 export interface SystemInformation {
   readonly platform?: string;
   readonly model?: string;
@@ -13,8 +13,8 @@ export interface SystemInformation {
 }
 
 /**
- * Functions of the mini-game host. Its package provides this object as `WxSDK` before the game's scripts run. Replies
- * are objects or JSON text.
+ * Functions that the mini-game host offers. The mini game's package provides this object as `WxSDK` before the game's
+ * scripts run. Replies are objects or JSON text.
  */
 export interface MiniGameHost {
   /** `gameId` and `siteId` identify the game at the host. */
@@ -36,7 +36,7 @@ export interface MiniGameHost {
   /** Hides the host's own loading screen. */
   hideWxLoading(): void;
   onError(handler: (error: unknown) => void): void;
-  /** `level` says how little memory is left. */
+  /** Registers a handler for low memory. `level` is the severity of the host's warning. */
   onMemoryWarning(handler: (level?: unknown) => void): void;
   keepScreenOn(): void;
   /** Position of the host's menu, which covers a corner of the game. */

@@ -1,4 +1,4 @@
-/** Area of a web page that lies above the game, in CSS pixels. */
+/** Position and size of a web page that is shown above the game, in CSS pixels. */
 export interface PageArea {
   readonly left: number;
   readonly top: number;
@@ -11,14 +11,14 @@ export interface PageArea {
  * game's scripts run.
  */
 export interface NativeRuntime {
-  /** "ios" in any case. All other values count as Android. */
+  /** Operating system: "ios" in upper or lower case. All other values count as Android. */
   getOS(): string;
-  /** Creates an object of one of the shell's own classes. */
+  /** Creates an object of a class in the native shell. */
   createBridge(className: string): NativeBridge;
   readonly configuration?: { maxTextureBytes: number };
   /**
-   * Shows a web page above the game, in full size unless `place` is given. With `hasClose` false, the shell shows no
-   * close button of its own.
+   * Shows a web page above the game: in the area `place`, or in full size. If `hasClose` is false, the shell adds no
+   * close button.
    */
   setExternalLink(address: string, place?: PageArea, hasClose?: boolean): void;
   closeExternalLink(): void;
@@ -29,7 +29,7 @@ export interface NativeRuntime {
 /** Calls methods of the native shell. Arguments are JSON text or empty. */
 export interface NativeBridge {
   call(method: string, argument: string): void;
-  /** `answer` is called later, with an object or JSON text. */
+  /** Like `call`, but passes the method's reply to `answer` later: an object or JSON text. */
   callWithAnswer(answer: (reply?: unknown) => void, method: string, argument: string): void;
 }
 

@@ -13,7 +13,7 @@ import {
 export class SdkForNative extends SdkPlatform {
   private bridge!: Bridge;
 
-  // Requests that are passed on unchanged, under the shell's method names.
+  // The shell handles these requests itself. The text is the name of its method.
   override readonly login = this.by('login');
   override readonly logout = this.by('logout');
   override readonly switchUser = this.by('switchUser');
@@ -32,7 +32,7 @@ export class SdkForNative extends SdkPlatform {
     this.bridge = new Bridge(globalThis.nativeRuntime!);
   }
 
-  /** Continues at once: the shell may answer late, and the login doesn't need the answer. */
+  /** Calls `callback` at once, because the login doesn't need the shell's reply, which may come late. */
   override init(params: object, callback: Reply): void {
     this.bridge.ask('init', params, () => {});
     callback(true);

@@ -14,7 +14,10 @@ import { type Message, type PayOrder, type Reply, SdkPlatform } from './SdkPlatf
 export class SdkForTest extends SdkPlatform {
   private bridge: Bridge | null = null;
 
-  /** Testers can also use this layer in a native shell, which still receives messages. */
+  /**
+   * Connects to the native shell, if there is one: testers can use this layer in a shell, too, and it still receives
+   * messages.
+   */
   override initBridge(): void {
     const { nativeRuntime } = globalThis;
     if (nativeRuntime?.configuration) this.bridge = new Bridge(nativeRuntime);
@@ -32,9 +35,7 @@ export class SdkForTest extends SdkPlatform {
     ViewMgr.it.push('KefuMediator');
   }
 
-  /**
-   * Simulates a payment: reports the order as paid to the payment service. The game server then broadcasts the goods.
-   */
+  /** Simulates a payment: reports the order as paid to the payment service. The game server then delivers the goods. */
   override recharge(order: PayOrder): void {
     const { sandboxEnable, payCheckCallUrl = '' } = GameConfig.gameConfig();
     const { sandboxKey } = buildSettings;

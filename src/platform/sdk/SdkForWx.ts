@@ -10,7 +10,7 @@ export class SdkForWx extends SdkPlatform {
     super();
   }
 
-  /** Starts the host's SDK. This needs the game's key: if it's missing, the host's login reports an error. */
+  /** Starts the host's SDK, which needs the game's key. Without a key, only the later login reports an error. */
   override init(_params: object, callback: Reply): void {
     const { appId, appKey, gameId, siteId } = buildSettings.miniGame;
     if (appKey) this.host.init(appId, appKey, '', gameId, siteId, callback);

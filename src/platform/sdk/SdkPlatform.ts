@@ -19,7 +19,7 @@ export const sdkInfoSubmitType = {
 } as const;
 export type SdkInfoSubmitType = keyof typeof sdkInfoSubmitType;
 
-/** Requests to the native shell that are identified by `diyType`, not by `type`. */
+/** Types of requests to the native shell that are sent in the field `diyType` instead of `type`. */
 export const SDK_DIY_TYPE = {
   HTTPDNS: 'httpdns',
   AuthCode: 'AuthCode',
@@ -27,7 +27,7 @@ export const SDK_DIY_TYPE = {
   BIND_PHONE_CHECK: 'BindPhoneCheck',
 } as const;
 
-/** Callback for a reply, which is an object or JSON text. */
+/** Callback for a reply of the platform, which is an object or JSON text. */
 export type Reply = (result?: any) => void;
 
 export type Operation<P = object | null> = (params: P, callback: Reply) => void;
@@ -60,8 +60,8 @@ export interface PayOrder {
 const NONE = '无';
 
 /**
- * Platform layer: the functions that the game needs from a native shell, mini-game host or browser. One is selected at
- * start-up. The methods of this base class do nothing, or reply at once, where a platform lacks a function.
+ * Functions that the game needs from its platform: a native shell, a mini-game host or a browser. Each platform has a
+ * subclass, which is selected at start-up. The default methods do nothing, or reply at once.
  */
 export abstract class SdkPlatform {
   static instance: SdkPlatform;
@@ -113,7 +113,7 @@ export abstract class SdkPlatform {
   acceptInvite(_params: object, _callback: Reply): void {}
   openCustomerService(_params?: unknown): void {}
 
-  // Functions of some native shells
+  // Functions that only some native shells offer
   authorize(_params: object | null, _callback: Reply): void {}
   enterPlatform(_params: object | null, _callback: Reply): void {}
   enterShareAndFeed(_params: object | null, _callback: Reply): void {}
@@ -139,7 +139,7 @@ export abstract class SdkPlatform {
     return embedPage(address, area);
   }
   /**
-   * Position of the mini-game host's menu, in the host's logical pixels. The default values are those of a usual phone.
+   * Position of the mini-game host's menu, in the host's logical pixels. The default is the position on a usual phone.
    */
   getMenuButton(): { readonly top: number; readonly right: number } {
     return { top: 26, right: 368 };
@@ -150,7 +150,7 @@ export abstract class SdkPlatform {
     return String(GameConfig.gameConfig().channelJsonConfigs?.isOpenAD) === '1';
   }
 
-  /** Data that is sent with a purchase. */
+  /** Data about the order, player and server that the platform needs for a purchase. */
   getPayInfo(order: PayOrder) {
     const { player } = GlobalData;
     const server = AccountManager.it.getLoginServer()!;

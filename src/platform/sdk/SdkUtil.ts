@@ -6,7 +6,10 @@ import { AccountManager } from '../login/AccountManager';
 import { Bridge } from './Bridge';
 import { type Reply, SdkPlatform } from './SdkPlatform';
 
-/** Platform functions for the plain login and the shell's statistics. Without a native shell, most do nothing. */
+/**
+ * Functions of the native shell for the login with name and password, and for player statistics. Without a shell, most
+ * do nothing.
+ */
 export class SdkUtil {
   static get it(): SdkUtil {
     return singleton(this);
@@ -18,7 +21,7 @@ export class SdkUtil {
     this.ask('init', callback, true);
   }
 
-  /** Opens the login view if there is no native shell. `callback` is never called then. */
+  /** Logs in through the native shell. Without a shell, opens the login view instead and never calls `callback`. */
   login(callback: Reply): void {
     if (this.bridge) this.bridge.ask('login', '', callback);
     else ViewMgr.it.push('LoginMediator');

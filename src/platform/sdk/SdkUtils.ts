@@ -21,10 +21,10 @@ import { SdkForWx } from './SdkForWx';
 import { SdkPlatform } from './SdkPlatform';
 
 const ASK_AGAIN = 1_000;
-/** Safe areas up to this height contain only the status bar, no notch. */
+/** Maximum height of a status bar. If the safe area at the top is higher, the phone has a notch. */
 const BAR_HEIGHT = 20;
 const MARGIN = 10;
-/** Real notch heights of models that report a wrong one. */
+/** Actual notch heights of phone models that report a wrong height. */
 const NOTCHES: Readonly<Record<string, number>> = { 'ANE-AL00': 40 };
 
 export class SdkUtils {
@@ -74,7 +74,7 @@ export class SdkUtils {
       packageName: game.packageName ?? '',
       deviceParams: JSON.stringify(coveredHeights(device)),
     };
-    // In tests, the host is a browser page, whose address may contain more parameters.
+    // In tests, a browser page simulates the host. Its address may contain more parameters.
     const more = globalThis.location?.search.replace('?', '&') ?? '';
     const address = `${game.basePath}index.html?${serialize(query)}${more}`;
     WindowMgr.ins().url = address;
@@ -92,8 +92,8 @@ export class SdkUtils {
   }
 
   /**
-   * Selects the folder of the mini game's resources: during a review it's another one. The host's loading screen stays
-   * visible until then.
+   * Selects the folder with the mini game's resources. There is a separate folder for app reviews. The host's loading
+   * screen stays visible until the folder is known.
    */
   static async initBasePath(): Promise<void> {
     if (!host.isMiniGame) return;
@@ -121,9 +121,7 @@ export class SdkUtils {
   }
 }
 
-/**
- * Heights that the notch and the host's menu cover at the top of the screen, in the format of the launch parameters.
- */
+/** Heights that the notch and the host's menu cover at the top of the screen, as text for the launch parameters. */
 export function coveredHeights({ safeArea, memberButton, model = '' }: SystemInformation) {
   const notch = safeArea?.top ?? 0;
   return {

@@ -11,7 +11,7 @@ interface AccountReply {
   readonly token?: string;
 }
 
-/** Name and password of a test account. */
+/** Account with name and password, used by testers and by the plain login. */
 export interface Account {
   readonly userName: string;
   readonly password: string;
@@ -38,7 +38,7 @@ export async function register({ userName, password }: Account): Promise<void> {
   });
 }
 
-/** Logs in with a test account. The result has the format of a platform login. */
+/** Logs in with name and password. The result has the format of a platform login. */
 export async function login({ userName, password }: Account): Promise<LoginResult> {
   const { loginUrl, userType } = GameConfig.gameConfig();
   const { token } = await ask(loginUrl, { userName, password, userType, openId: userName });

@@ -2,12 +2,12 @@ import type { Node } from '#engine/Node';
 import { stage } from '#engine/Stage';
 import type { PageArea } from './NativeRuntime';
 
-/** Wait until the view around the page has opened. */
+/** Delay before the page appears, so that the view around it can open first. */
 const DELAY = 100;
 const ALLOWED = 'allow-scripts allow-forms allow-popups allow-downloads';
 
 export interface EmbeddedPage {
-  /** Hide the page while other views are open: it would cover them. */
+  /** Shows or hides the page. Hide it while other views are open, because it would cover them. */
   show(on: boolean): void;
   remove(): void;
 }
@@ -30,7 +30,7 @@ export function embedPage(address: string, area: Node): EmbeddedPage {
   const frame = document.createElement('iframe');
   frame.id = 'iframe';
   frame.referrerPolicy = 'no-referrer';
-  // A page from the game's own origin could remove its sandbox if it kept that origin.
+  // Don't let a page from the game's own origin keep that origin: it could remove its sandbox.
   frame.setAttribute('sandbox', url.origin === location.origin ? ALLOWED : `${ALLOWED} allow-same-origin`);
   Object.assign(frame.style, { position: 'absolute', zIndex: '100', border: '0px' });
   const lay = (): void => {
@@ -43,7 +43,7 @@ export function embedPage(address: string, area: Node): EmbeddedPage {
     });
   };
   lay();
-  // The game moves when a keyboard opens.
+  // Move the page with the game when a keyboard opens.
   stage.on('stageresize', frame, lay);
   frame.src = url.href;
   const waiting = setTimeout(() => document.body.append(frame), DELAY);

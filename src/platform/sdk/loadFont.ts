@@ -4,7 +4,10 @@ import { load } from '#framework/util/load';
 import { readReply } from './readReply';
 import { SdkPlatform } from './SdkPlatform';
 
-/** Loads a font. Mini-game hosts without a browser page load the file themselves and give the font another name. */
+/**
+ * Loads a font. Some mini-game hosts have no browser functions for fonts: they load the file themselves and return
+ * another font name.
+ */
 export async function loadFont(path: string, family: string): Promise<void> {
   if (!globalThis.WxSDK || typeof FontFace !== 'undefined') {
     await load(path, { family });

@@ -52,7 +52,7 @@ it('offers a reload when the page is older than the released files', async () =>
   await page.route('**/assets/*.js', (route) => route.fulfill({ status: 404 }));
   await page.goto(front.url);
   await page.waitForSelector('#launch button');
-  // The page uses the same versioned path as the game, so the logo is loaded only once.
+  // The page and the game must use the same versioned path, so that the logo is loaded only once.
   expect(await page.locator('#launch img').getAttribute('src')).toMatch(/^ui\/login\/logo\.[\w-]{4}\.png$/);
 });
 

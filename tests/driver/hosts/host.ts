@@ -6,8 +6,8 @@ import { installNativeShell } from './installNativeShell';
 declare global {
   interface Window {
     /**
-     * Calls that the fake host has received, in order, and its passwords, keys and tokens, which the game must not
-     * reveal.
+     * Records of the fake host for the tests: the calls that it received, in order, and the passwords, keys and tokens
+     * that the game must not reveal.
      */
     asked: string[];
     secrets: string[];
@@ -32,14 +32,17 @@ export async function installHost(page: Page, name: HostName, userName = 'alin')
   else await page.addInitScript(installNativeShell, { ...account, os: name });
 }
 
-/** Enters the main city from the first page. The host provides the account. Greeting popups may be open afterwards. */
+/**
+ * Enters the main city from the first page, with the account that the host provides. Greeting popups may be open
+ * afterwards.
+ */
 export async function enterFromHost(
   name: HostName,
   game: DriverMethods<'tap' | 'text' | 'views' | 'advance'>,
 ): Promise<void> {
   if (name !== 'mini') {
     await game.tap('btnOk');
-    // Controls still move until the server's name appears.
+    // Wait for the server's name: the controls still move until it appears.
     await game.text('textDis');
     for (const control of ['check', 'btnLogin']) await game.tap(control);
   }

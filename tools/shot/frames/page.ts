@@ -16,7 +16,7 @@ import type { FrameRole } from './specimens';
 
 declare global {
   interface Window {
-    /** Clears the stage, shows the specimen and returns the positions of its controls. */
+    /** Shows a specimen (a frame with sample content) on the empty stage. Returns the positions of its controls. */
     pose?(name: string): Promise<PosedSpecimen>;
   }
 }
@@ -48,7 +48,9 @@ const SLOT = 'slot ';
 const price = (): ItemVO => new ItemVO(100002, 60);
 const goods = (): ItemVO[] => [price(), new ItemVO(100001, 8000), new ItemVO(200012, 3), new ItemVO(200303, 1)];
 
-/** Fills the frames that stay empty until their code is called. Keys are frame names. */
+/**
+ * Functions that fill a frame with sample content, by frame name. Only for frames that are empty until code fills them.
+ */
 const frameFillers: Readonly<Record<string, (node: any) => void>> = {
   duelSide: (side: DuelSide) => side.show({ name: '苏小棠', picture: 'ui/kit/card/101.png', power: 1_286_000 }),
   wheel: (wheel: Wheel) => wheel.show([...goods(), ...goods(), ...goods()]),
@@ -102,7 +104,7 @@ function* listsIn(node: Node): Generator<List> {
   else for (const child of node.children) yield* listsIn(child);
 }
 
-/** Sample rows by the variable name of the list. Other lists show items. */
+/** Sample rows for lists, by the variable name of the list. All other lists show items. */
 const rowsByList: Readonly<Record<string, () => readonly unknown[]>> = {
   listAnswer: () => sampleRows.answerRow,
   listAttr: () => sampleRows.attributeRow,

@@ -10,8 +10,8 @@ const FOLDER = join(import.meta.dirname, 'made');
 const ENTRY = 'made/all.ts';
 
 /**
- * Creates a Vite plugin that compiles the specimens like the game's own scenes and adds them to the client.
- * `window.pose` shows them.
+ * Creates a Vite plugin that adds the specimens (frames with sample content) to the client. They are compiled like the
+ * game's own scenes, and `window.pose` shows them.
  */
 export async function specimenPlugin(specimens: readonly Specimen[]): Promise<Plugin> {
   const finder = ClassFinder.read();
@@ -29,7 +29,7 @@ export async function specimenPlugin(specimens: readonly Specimen[]): Promise<Pl
   );
   const posing = pathsBelow('tools/shot/frames', /\.ts$/).map(readText);
   return {
-    // Builds are cached by the names of their plugins, so the name must change with the code.
+    // The name must change with the code, because builds are cached by the names of their plugins.
     name: `specimens-${hashOf(...modules.values(), ...posing)}`,
     enforce: 'pre',
     transformIndexHtml: {

@@ -16,7 +16,7 @@ const goods = (): ItemVO[] =>
   ].map(([id, count]) => new ItemVO(id, count));
 const soon = (): number => TimerUtils.serverTime + 190_000_000;
 
-/** Fills the example screens with sample data, as views do in the game. Keys are frame names. */
+/** Functions that fill an example screen with sample data, by the name of the frame that the screen demonstrates. */
 export const exampleFillers: Readonly<Record<string, (ui: any) => void>> = {
   growth(ui) {
     ui.lbName.text = '方晴';

@@ -28,7 +28,10 @@ const CHIPS: Readonly<Record<FrameParameter['kind'], { fill: string; ink: string
 /** Draws a block from `y` downwards and returns the y coordinate of its end. */
 type Drawing = (pen: SKRSContext2D, y: number) => number;
 
-/** Draws all frames on one sheet, each with its purpose, its parameters and the names of its controls. */
+/**
+ * Draws all frames (reusable layouts) on one sheet, each with its purpose, its parameters and the names of its
+ * controls.
+ */
 export async function drawFrameSheet(portraits: readonly SpecimenShot[]): Promise<Buffer> {
   registerFonts();
   const examples = new Map(portraits.filter(({ role }) => role === 'example').map((one) => [one.name, one]));

@@ -9,8 +9,8 @@ export interface FrameParameter {
 }
 
 /**
- * Use of a frame: as a whole screen, as the content of a dialog, or as a single control. An `example` is a screen with
- * sample data.
+ * How a frame (a reusable layout) is used: as a whole screen, as the content of a dialog, or as a single control. An
+ * `example` is a screen with sample data.
  */
 export type FrameRole = 'screen' | 'content' | 'thing' | 'example';
 const ROLES: readonly FrameRole[] = ['screen', 'content', 'thing', 'example'];
@@ -27,7 +27,7 @@ export interface Specimen {
 const SCREEN_HEIGHT = 1334;
 const ROW_WIDTH = 690;
 
-/** Sample values for parameters that scenes usually set. */
+/** Sample values for the parameters that scenes usually give a frame. */
 const SAMPLE_VALUES: Readonly<Record<string, SceneValue>> = {
   title: '花园',
   tabs: '花圃,温室',
@@ -39,7 +39,7 @@ const SAMPLE_VALUES: Readonly<Record<string, SceneValue>> = {
   row: 'attributeRow',
 };
 
-/** Name of the specimen that shows a frame with sample data. */
+/** Name of the specimen that shows the frame as a complete example screen. */
 export const exampleName = (frame: string): string => `${frame}Example`;
 
 const EXAMPLES_DIR = 'tools/shot/frames/screens';
@@ -71,7 +71,7 @@ function roleOf(source: SceneSource, lookup: SceneLookup): FrameRole {
   return use || shell || type === 'View' || type === 'Image' ? 'thing' : 'content';
 }
 
-/** Follows `shell` from frame to frame and returns the last one. */
+/** Follows the `shell` properties, each of which names the frame that a scene fills. Returns the last frame. */
 const rootOf = (source: SceneSource, lookup: SceneLookup): SceneSource =>
   source.shell ? rootOf(lookup(`frame/${source.shell}`) ?? {}, lookup) : source;
 
@@ -81,7 +81,7 @@ interface SlotOrPart {
   readonly content?: NodeSource;
 }
 
-/** Slots and parts of a frame, including those of the frames inside it. */
+/** Slots (gaps that scenes can fill) and optional parts of a frame, including those of all frames inside it. */
 function slotsAndPartsOf(source: NodeSource, lookup: SceneLookup, around = 'Box'): Map<string, SlotOrPart> {
   const places = new Map<string, SlotOrPart>();
   const { slot, part, children = [], type = around, shell } = source;
@@ -92,7 +92,7 @@ function slotsAndPartsOf(source: NodeSource, lookup: SceneLookup, around = 'Box'
     : children.map((child) => (typeof child === 'string' ? (lookup(`frame/${child}`) ?? {}) : child));
   for (const child of inner) {
     for (const [name, place] of slotsAndPartsOf(child, lookup, type)) {
-      // No placeholder for a slot that this frame fills.
+      // Leave out the placeholder if this frame already fills the slot.
       places.set(name, name in source ? { kind: place.kind } : place);
     }
   }
@@ -109,8 +109,8 @@ function slotBox(slot: string, around: string): NodeSource {
 }
 
 /**
- * Creates a scene that shows the frame with sample values and all its parts. Leaves out parts that can't be combined
- * with earlier ones.
+ * Creates a scene that shows a frame with sample values and as many of its optional parts as possible. Parts that can't
+ * be combined with earlier ones are left out.
  */
 function createSampleScene(
   name: string,

@@ -5,8 +5,8 @@ import { SpineSkeletonEx } from '#kit/figure/SpineSkeletonEx';
 import { showStage } from './show';
 
 /**
- * Outfits of the ten figures. To test changing clothes, each figure first puts on all ten outfits twice, its own one
- * last.
+ * Outfits that the ten figures wear in the end. To test changing clothes, each figure first puts on all ten outfits
+ * twice.
  */
 const outfits = [
   [501101, 502101, 506101, 508101, 511101],

@@ -6,8 +6,8 @@ import { launchChromium } from '../../browser/chromium';
 import { readResource } from '../../resources/readResource';
 
 /**
- * Opens a page that runs a single module and can load all game resources. Calls `use` once the page's title is "ready",
- * then closes the page.
+ * Opens a browser page that runs the module `entry` and can load all game resources. Calls `use` when the module has
+ * set the page's title to "ready", then closes the page.
  */
 export async function withPage<T>(
   entry: string,
@@ -24,7 +24,7 @@ export async function withPage<T>(
   const server = createServer(async (request, response) => {
     const path = decodeURIComponent(new URL(request.url ?? '/', 'http://page').pathname.slice(1));
     const script = scripts.get(path);
-    // The game treats an HTML response as a missing file, so only the page itself has this type.
+    // Use the HTML type only for the page itself, because the game treats an HTML response as a missing file.
     const type = script === undefined ? 'application/octet-stream' : 'text/javascript';
     response.setHeader('content-type', path ? type : 'text/html');
     const file = path

@@ -11,17 +11,20 @@ import { activityHooks } from './memory';
 import { type ActivityParts, buildRound, type Round, type RoundWithParts, type Share } from './parts';
 import { activityConditions, runningRounds } from './rounds';
 
-/** Round of an activity that saves its data in `state`. */
+/** Player's round of an activity that has a part named `state`, which only contains saved data. */
 export type StatefulRound<S> = Round & { readonly state: S };
-/** Round of an activity with its parts, as handlers get it: `RunOf<typeof fair>`. */
+/** Type of a player's round with all parts of the activity, as request handlers get it: `RunOf<typeof fair>`. */
 export type RunOf<A extends { runs(player: Player): readonly unknown[] }> = ReturnType<A['runs']>[number];
 
 interface More<R> {
-  /** Badge that is lit while any part has something to do or to claim. */
+  /** Red dot that the client shows while any part of the activity has a reward to claim or something else to do. */
   readonly badge?: CmdRedPointType;
-  /** States of the badge by name, for a view whose pages have badges of their own. Replaces the check of the parts. */
+  /**
+   * Returns which red dots to show, by name. For activities whose pages have separate red dots. Used instead of asking
+   * each part.
+   */
   readonly lights?: (run: R) => Readonly<Record<string, boolean>>;
-  /** Whether the activity is for this player; without it, for all. */
+  /** Whether the activity is open to a player. If omitted, the activity is open to all players. */
   readonly isFor?: (player: Player) => boolean;
 }
 
@@ -31,15 +34,15 @@ type Played<C extends ReqCode, R> = (player: Player, request: Request<C>, run: R
 const { ongoing, activityEnd, rewarding, rewardEnd } = DynamicActivityState;
 
 /**
- * Defines the server side of an activity from parts:
+ * Defines the server side of an activity from parts such as tasks and packs:
  * `const flop = activity(type, { tasks: tasks(…), packs: packs(…) })`
  *
- * Handlers are wrapped by the phase in which requests are allowed, and refused at other times:
+ * Each request handler is wrapped in the function for the phase in which the request is allowed:
  * - `flop.play(…)`: in the play phase
  * - `flop.award(…)`: while rewards can be claimed
  * - `flop.always(…)`: until the activity closes
  *
- * They get the round with its parts: `(player, { refId }, { packs }) => …`.
+ * The third argument of a handler is the player's round with all parts: `(player, { refId }, { packs }) => …`.
  */
 export function activity<P extends ActivityParts>(
   type: CmdEnumActivityType,
@@ -93,7 +96,8 @@ export function activity<P extends ActivityParts>(
       const run = buildRound(parts, player, running);
       const goods = sharesOf(run).flatMap((share) => {
         const reached = share.owed?.() ?? [];
-        // Grant tokens before asking the next part: points of finished tasks may open more rewards there.
+        // Grant tokens before collecting the rewards of the next part: with these tokens, the player may reach more
+        // rewards.
         grant(
           player,
           reached.filter(({ id }) => running.file.tokens?.includes(id)),
@@ -105,25 +109,32 @@ export function activity<P extends ActivityParts>(
   });
 
   return {
-    /** Rounds that currently run for a player. */
+    /** The player's current rounds of this activity type. */
     runs,
     run: (player: Player, activityId: string): RoundWithParts<P> | undefined =>
       runs(player).find((one) => one.activityId === activityId),
-    /** Adds all parts to a round, for a part that depends on another one. */
+    /** Returns a round with all parts of the activity, for code of one part that needs another part. */
     whole: (round: Round): RoundWithParts<P> => buildRound(parts, round.player, round),
     badge: light,
     play: during(ongoing),
     award: during(rewarding),
     always: during(ongoing, activityEnd, rewarding, rewardEnd),
-    /** Calls a function after an action of a player in the play phase: `eggs.hears('charge', (run, price) => …)`. */
+    /**
+     * Registers a callback for an action of players, which is called in the play phase:
+     * `eggs.hears('charge', (run, price) => …)`
+     */
     hears: (what: ActionName, hear: Hearing<RoundWithParts<P>>): void => void hearings.set(what, hear),
-    /** Sets rewards that are mailed when a round closes, in addition to those of the parts. */
+    /**
+     * Sets a function that returns more unclaimed rewards, in addition to those of the parts. They are mailed to the
+     * player when the round closes.
+     */
     owes: (debt: typeof owes): void => {
       owes = debt;
     },
     /**
-     * Returns the tables of the first season for which `has` is true. Rounds that run for `player` come first; past
-     * seasons count too, because payments may arrive late.
+     * Finds the first season whose tables fulfil `has`, for example because they contain a product, and returns a
+     * reader for these tables. Checks the current rounds of `player` first, and then all seasons, because payments may
+     * arrive late.
      */
     season(has: (rows: RowReader) => boolean, player?: Player): RowReader | undefined {
       const tablesOf =

@@ -4,38 +4,44 @@ import { type Columns, fullRow, type Row, type Table } from '#data/ref/table';
 import type { MessageBody } from '#protocol/message';
 import { type CmdDynamicActivityInfo, CmdEnumActivityType } from '#protocol/net';
 
-/** Content of an activity, as operators write it. The calendar says when it runs. */
+/** Content of an activity file, which operators write. The calendar defines when the activity runs. */
 export interface ActivityFile {
-  /** Unique number of the activity, with which the ids of its rounds begin. */
+  /** Unique number of the activity. The ids of its rounds begin with this number. */
   readonly id: number;
   readonly type: keyof typeof CmdEnumActivityType;
   /** Texts and pictures for the client, by the field names of `CmdDynamicActivityInfo`. */
   readonly info: Partial<MessageBody<CmdDynamicActivityInfo>>;
   readonly tables: Readonly<Record<string, readonly object[]>>;
-  /** Ids of points and tokens that players lose when the activity closes. */
+  /** Ids of items, such as points and event tokens, that players lose when the activity closes. */
   readonly tokens?: readonly number[];
-  /** Score that the activity's ranking compares. */
+  /** Defines how players gain score in the activity's ranking. */
   readonly score?: RankingScore;
 }
 
 export interface RankingScore {
-  /** Name of an action, as in `ActionName`, or of one of the `measures`. */
+  /** Name of the action (see `ActionName`) or of the measure (see `rankingMeasures`) on which the score depends. */
   readonly by: string;
-  /** Score that a bot that plays daily gains in a day. Some measures raise it to keep up with the best player. */
+  /**
+   * Score that an active player gains in a day. The scores of bots are calculated from this value: they gain 0.1 to 3
+   * times as much. Some measures use a higher value if the best player is faster.
+   */
   readonly pace: number;
 }
 
 const FOLDER = join(import.meta.dirname, '../../activities');
 const ROUNDS = 1000;
 
-/** All activity files, by the names that the calendar uses. */
+/** All activity files, by file name without `.json`. Calendar entries refer to these names. */
 export const activityFiles = new Map<string, ActivityFile>();
 
-/** Whether all required fields are there. One incomplete file would break the list of activities for all players. */
+/**
+ * Whether an activity file has all required fields. One incomplete file would break the list of activities for all
+ * players.
+ */
 const isWhole = ({ id, type, info, tables }: Partial<ActivityFile>): boolean =>
   Number.isInteger(id) && CmdEnumActivityType[type!] !== undefined && !!info && !!tables;
 
-/** Loads new activity files. Known ones are not read again, because players may be using them. */
+/** Loads new activity files. Files that are already loaded are not read again, because players may be using them. */
 export function loadActivityFiles(folder = FOLDER): void {
   for (const file of readdirSync(folder)) {
     const name = basename(file, '.json');
@@ -53,13 +59,13 @@ export function loadActivityFiles(folder = FOLDER): void {
 }
 loadActivityFiles();
 
-/** Id of a round, whose number counts from 0; null if the activity has no file. */
+/** Id of an activity's round. `nth` is the number of the round, counted from 0. Null if the activity has no file. */
 export function roundId(activity: string, nth: number): string | null {
   const file = activityFiles.get(activity);
   return file ? `${file.id * ROUNDS + nth}` : null;
 }
 
-/** Name of the activity to which a round belongs; empty if it has no file. */
+/** Name of the activity to which the round with this id belongs. Empty if the activity has no file. */
 export const activityOfRound = (id: string): string =>
   [...activityFiles].find(([, file]) => file.id === Math.floor(Number(id) / ROUNDS))?.[0] ?? '';
 
@@ -78,7 +84,9 @@ export function rowsIn<C extends Columns>(file: ActivityFile, declaration: Table
 /** Function that returns the rows of a table in an activity file. */
 export type RowReader = <C extends Columns>(declaration: Table<C>) => readonly Row<C>[];
 
-/** Caches a result that is computed from the tables of an activity file. */
+/**
+ * Returns a function that computes a result from the tables of an activity file, and caches the result for each file.
+ */
 export function cachePerFile<T extends object>(
   from: (rows: RowReader, file: ActivityFile) => T,
 ): (file: ActivityFile) => T {
@@ -90,11 +98,14 @@ export function cachePerFile<T extends object>(
   };
 }
 
-/** All activities of a type, including past ones: late payments are still delivered. */
+/**
+ * Files of all activities of a type. Includes past activities, because late payments for their packs must still be
+ * delivered.
+ */
 export const activityFilesOf = (type: CmdEnumActivityType): ActivityFile[] =>
   [...activityFiles.values()].filter((file) => CmdEnumActivityType[file.type] === type);
 
-/** Reads tables from all activities of a type, including past ones. */
+/** Returns a function that reads a table from all activities of a type, including past ones, and joins the rows. */
 export const allSeasonsReader =
   (type: CmdEnumActivityType): RowReader =>
   (declaration) =>

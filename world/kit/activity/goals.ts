@@ -9,7 +9,10 @@ import { cachePerFile, type RowReader } from './files';
 import { type ActionArgs, deliverUnclaimed } from './memory';
 import type { ActivityPart, Round, Share } from './parts';
 
-/** Goal with a reward that can be claimed once, when the count reaches `goal`. */
+/**
+ * Goal of an activity, such as recruiting 10 partners. The player can claim the reward once, when the counted progress
+ * reaches `goal`.
+ */
 export interface RewardGoal<K> {
   readonly refId: K;
   readonly goal: number;
@@ -20,20 +23,20 @@ export interface RewardGoal<K> {
 
 interface Plan<K> {
   readonly rows: (rows: RowReader) => readonly RewardGoal<K>[];
-  /** Amount by which an action raises the count; 0 if the action doesn't matter. */
+  /** Returns how much an action of the player adds to the progress; 0 if the action doesn't count. */
   readonly counts?: (...deed: ActionArgs) => number;
-  /** Returns the current count, if another part keeps it. */
+  /** Returns the current progress, if another part of the activity counts it, such as a ranking. */
   readonly now?: (goals: Goals<K>) => number;
-  /** Returns an object whose keys are the goals that already count as claimed when a round begins. */
+  /** Returns an object whose keys are the ids of goals that count as claimed from the start of a round. */
   readonly had?: (player: Player, rows: readonly RewardGoal<K>[]) => Record<string, number>;
-  /** Resets counts and claimed rewards every day. */
+  /** Resets progress and claimed rewards every day. */
   readonly daily?: boolean;
-  /** Notifies the client after the count has changed. */
+  /** Notifies the client after the progress has changed. */
   readonly tell?: (goals: Goals<K>) => void;
 }
 
 export interface GoalsMemory<K> {
-  /** Day of the round to which the data belongs, if it is reset daily. */
+  /** Day of the round on which the progress was counted. Only used if goals are reset every day. */
   day: number;
   /** Counted progress, by day of the round. */
   counts: Record<number, number>;
@@ -41,7 +44,7 @@ export interface GoalsMemory<K> {
 }
 
 /**
- * Part of an activity that rewards progress:
+ * Defines the part of an activity that rewards progress, such as the number of recruited partners:
  * `goals({ rows: (rows) => rows(flopGoalRef), counts: (what, count) => (what === 'recruit' ? count : 0) })`
  */
 export function goals<K extends number | string>(plan: Plan<K>): ActivityPart<GoalsMemory<K>, Goals<K>> {
@@ -50,7 +53,7 @@ export function goals<K extends number | string>(plan: Plan<K>): ActivityPart<Go
     fresh(player, { file }) {
       const rows = rowsOf(file);
       const had = plan.had?.(player, rows) ?? {};
-      // Stop at the first goal that isn't in `had`: a count can't skip a goal.
+      // Only mark goals as claimed up to the first one that isn't in `had`: progress can't skip a goal.
       const next = Math.min(...rows.filter(({ refId }) => !(refId in had)).map(({ goal }) => goal));
       const taken = rows.filter(({ goal }) => goal < next);
       const counts: Record<number, number> = taken.length > 0 ? { 1: Math.max(...taken.map(({ goal }) => goal)) } : {};
@@ -65,7 +68,10 @@ export function goals<K extends number | string>(plan: Plan<K>): ActivityPart<Go
   };
 }
 
-/** Counts payments by their VIP experience, if passed to `goals` as `counts`. */
+/**
+ * Returns the VIP experience of a payment, and 0 for other actions. Pass this function to `goals` as `counts` to reward
+ * payments.
+ */
 export const paidVipExp = (what: string, price: number): number => (what === 'charge' ? vipExpFor(price) : 0);
 
 export class Goals<K> implements Share {
@@ -99,7 +105,7 @@ export class Goals<K> implements Share {
     this.plan.tell?.(this);
   }
 
-  /** Grants the reward of one goal, or of all reached ones if `refId` is omitted. */
+  /** Grants the reward of one goal, or the rewards of all reached goals if `refId` is omitted. */
   claim(refId?: K): MessageBody<CmdItemVO>[] {
     const ready = this.ready.filter((goal) => refId === undefined || goal.refId === refId);
     if (ready.length === 0) throw new Refusal('这份奖励现在不能领');
@@ -112,7 +118,7 @@ export class Goals<K> implements Share {
     return true;
   }
 
-  /** Resets the data on a new day, and delivers the unclaimed rewards of the previous one. */
+  /** Resets the progress on a new day, and delivers unclaimed rewards of the previous day. */
   renew(): void {
     const { memory, round } = this;
     if (memory.day === round.day) return;
@@ -123,7 +129,7 @@ export class Goals<K> implements Share {
 
   calls = (): boolean => this.ready.length > 0;
   owed = (): Goods[] => rewardsOf(this.ready);
-  /** Additional rewards that `more` progress would bring. */
+  /** Rewards of the goals that the player would reach with `more` additional progress. */
   owedFor = (more: number): Goods[] =>
     rewardsOf(this.rows.filter(({ goal }) => goal > this.count && goal <= this.count + more));
 

@@ -3,11 +3,14 @@ import { vipExpToday } from '#features/payments/recharge/world/recharge';
 import { packs } from './packs';
 import { roundTask, tasks } from './tasks';
 
-/** Part of an activity: tasks that bring keys for its lottery, some of them daily. */
+/** Defines an activity's tasks whose rewards are keys, with which players pay for draws in the activity's lottery. */
 export const keyTasksPart = (table: KeyTaskTable, plan: Omit<Parameters<typeof tasks>[0], 'rows'>) =>
   tasks({ rows: (rows) => rows(table).map(roundTask), ...plan });
 
-/** Part of an activity: packs of keys with a daily limit. Some require a payment on the same day. */
+/**
+ * Defines an activity's packs of lottery keys, which have a daily purchase limit. Some packs are only available after a
+ * payment on the same day.
+ */
 export const keyGiftsPart = (
   table: KeyGiftTable,
   sale: Pick<Parameters<typeof packs>[0], 'payType' | 'tell' | 'useless'> = {},

@@ -9,19 +9,19 @@ import { buildSchedule, type ScheduledRound, scheduledRounds } from './rounds';
 import { convertToParts, splitSavedState } from './savedBefore';
 
 /**
- * Saved data of a player in a round. Kept until the round closes, even if the activity is missing in the calendar for a
- * while.
+ * Saved data of a player in one round of an activity. Kept until the round closes, even if the activity is missing in
+ * the calendar for a while.
  */
 interface Kept {
   readonly activity: string;
   start: number;
   end: number;
   close: number;
-  /** Saved data of the activity's parts, by their names. */
+  /** Saved data of each part of the activity, by the part's name. */
   own: Record<string, object>;
 }
 
-/** Saved rounds of a player by id. Converts the data of older saves when it is first read. */
+/** Saved rounds of a player, by round id. The first access converts data that older versions of the server saved. */
 const kept = definePlayerState<Record<string, Kept>>('rounds', (player) => {
   const { clock } = player.world;
   const { features } = player.record;
@@ -34,8 +34,8 @@ const kept = definePlayerState<Record<string, Kept>>('rounds', (player) => {
       ({ startTime }) => startTime === round.start,
     );
     if (!heir || heir.activityId in rounds) continue;
-    // The season has moved to an activity file of its own, so its round has a new id. Only season passes can be matched
-    // by their start: other activities may run side by side.
+    // Operators have moved the season to a separate activity file, so the round has a new id. Only season passes can be
+    // found by their start time: other activities of the same type may run at the same time.
     rounds[heir.activityId] = { ...round, activity: activityOfRound(heir.activityId) };
     delete rounds[id];
   }
@@ -43,8 +43,8 @@ const kept = definePlayerState<Record<string, Kept>>('rounds', (player) => {
 });
 
 /**
- * Converts older saves, which have no times of rounds. The times come from the calendar of today and of the player's
- * last visit.
+ * Converts older saves, which don't contain the start and end times of rounds. The times are taken from the calendar,
+ * as of today and as of the player's last visit.
  */
 function keptBefore(player: Player, states: object): Record<string, Kept> {
   const { clock } = player.world;
@@ -62,11 +62,16 @@ function keptBefore(player: Player, states: object): Record<string, Kept> {
   return Object.fromEntries(rounds);
 }
 
-/** Saved data of a player in a round, by part; undefined if the player didn't take part. */
+/**
+ * Saved data of a player in a round, by the name of the activity's part. Undefined if the player didn't join the round.
+ */
 export const roundDataOf = (player: Player, { activityId }: ScheduledRound): Record<string, object> | undefined =>
   kept(player)[activityId]?.own;
 
-/** Saved data of a player in a round, by part. Created if it doesn't exist yet. */
+/**
+ * Saved data of a player in a round, by the name of the activity's part. Creates an empty object if the player hasn't
+ * joined the round yet.
+ */
 export function ensureRoundData(player: Player, { activityId, ...round }: ScheduledRound): Record<string, object> {
   const all = kept(player);
   const times = { start: round.startTime, end: round.endTime, close: round.closeTime };
@@ -74,13 +79,13 @@ export function ensureRoundData(player: Player, { activityId, ...round }: Schedu
   return all[activityId].own;
 }
 
-/** Callbacks of an activity for events other than requests. */
+/** Callbacks of an activity type for actions of players and for the end of a round. */
 export interface ActivityHooks {
   /** Called after each action of a player while a round runs. */
   deed(player: Player, round: ScheduledRound, ...deed: ActionArgs): void;
   /** Called once for each server when the play phase has ended. The first argument is any player of that server. */
   over(anybody: Player, round: ScheduledRound): void;
-  /** Rewards that a player has reached but not claimed when the round closes. */
+  /** Returns the rewards that a player has reached but not claimed. Called when the round closes. */
   owed(player: Player, round: ScheduledRound): readonly Goods[];
 }
 export type ActionArgs = readonly [what: ActionName, count: number, subject: number];
@@ -88,18 +93,19 @@ export type ActionArgs = readonly [what: ActionName, count: number, subject: num
 export const activityHooks = new Map<CmdEnumActivityType, ActivityHooks>();
 
 /**
- * Rounds whose unclaimed rewards are being collected. Granting tokens may call `closeRounds` again, which must skip
- * them.
+ * Rounds that `closeRounds` is closing at the moment. Granting tokens may call `closeRounds` again, which must skip
+ * these rounds.
  */
 const settling = new WeakSet<Kept>();
 
-/** Deletes the closed rounds of a player, mails their unclaimed rewards and removes their tokens. */
+/** Deletes a player's closed rounds, mails the unclaimed rewards, and removes the tokens of these activities. */
 export function closeRounds(player: Player): void {
   const all = kept(player);
   const running = scheduledRounds(player);
   for (const { activityId, startTime: start, endTime: end, closeTime: close } of running) {
     const round = all[activityId];
-    // Don't update the times if a changed calendar has given this id to a later season.
+    // The calendar may have changed: update the saved times. A round that starts after the saved one has closed is a
+    // later season with the same id.
     if (round && start < round.close) Object.assign(round, { start, end, close });
   }
   const now = player.world.clock.now();
@@ -115,7 +121,8 @@ export function closeRounds(player: Player): void {
     }
     delete all[activityId];
   }
-  // Keep tokens that an activity which ran at the same time still uses. Later seasons start without them.
+  // Keep a token if another activity also uses it and started before this round closed. Activities that start later
+  // begin without old tokens.
   const others = [
     ...running.map(({ file, startTime: start }) => ({ file, start })),
     ...Object.values(all).map((round) => ({ file: fileOf(round), start: round.start })),
@@ -136,7 +143,7 @@ const tokensOf = (file: ActivityFile | undefined): readonly number[] => file?.to
 
 function settle(player: Player, activityId: string, round: Kept): void {
   const file = fileOf(round);
-  // Simulated players don't read in-game mail.
+  // Bots don't read in-game mail.
   if (!file || player.isNeighbour) return;
   const type = CmdEnumActivityType[file.type];
   const schedule = buildSchedule(round.start, round.end, round.close);
@@ -154,8 +161,8 @@ function mailWithoutTokens(player: Player, file: ActivityFile, debt: readonly Go
 }
 
 /**
- * Delivers unclaimed rewards of a past day or week while the activity goes on: tokens directly, the rest by in-game
- * mail.
+ * Delivers unclaimed rewards of a past day or week while the activity continues. Tokens are granted directly, all other
+ * rewards are sent by in-game mail.
  */
 export function deliverUnclaimed(
   { file, player }: ScheduledRound & { readonly player: Player },
@@ -168,12 +175,15 @@ export function deliverUnclaimed(
   mailWithoutTokens(player, file, goods);
 }
 
-/** How long shared data of a closed round, such as the final ranking, is kept for players who return late. */
+/**
+ * How long data that players share in a round, such as the final ranking, is kept after the round has closed. Players
+ * who return late still need it.
+ */
 const KEPT_AFTER_CLOSE = 30 * DAY;
 
 /**
- * Declares saved data of each round that all players of a server share. With `defineAreaState` for `together`, all
- * servers of an area share it.
+ * Declares saved data for each round of an activity, which all players of a server share. Pass `defineAreaState` as
+ * `together` to share the data between all servers of an area.
  */
 export function defineRoundState<T extends object>(name: string, fresh: () => T, together = defineServerState) {
   const rounds = together<Record<string, { readonly close: number; readonly own: T }>>(name, () => ({}));

@@ -8,7 +8,7 @@ import { recordAction } from '../recordAction';
 import type { Ranking } from './ranking';
 
 interface Ware {
-  /** Item that is sold, such as a box. `useReward` is its content. */
+  /** Item that the event sells, such as a box. `useReward` is the content that players get when they open the item. */
   readonly reward: string;
   readonly useReward: string;
 }
@@ -22,12 +22,13 @@ const { CLOTHING_POINTS } = eCURRENCY_INITIAL_TYPE;
 const isPoints = ({ id }: Goods): boolean => id === CLOTHING_POINTS;
 
 /**
- * Opens items that an outfit event sells. Their content goes into the bag, except for points: these raise the score in
- * the ranking, or are dropped after the play phase.
+ * Opens items that a player has bought in an outfit event, such as boxes, and grants their content. Points in the
+ * content raise the player's score in the event's ranking; after the play phase, they are lost.
  */
 export function open(player: Player, board: Ranking, opened: readonly Opened[]): MessageBody<CmdItemVO>[] {
   if (opened.length === 0 || opened.some(({ count }) => count < 1)) throw new Refusal('没有可以打开的');
-  // `reward` may be a pack of several items, but `count` is the number of single items to open.
+  // Use only the item's id from `reward`: the number of items to open is `count`, even if the event sells several at
+  // once.
   const wares = opened.map(({ ware, count }) => ({ id: resolveGoods(ware.reward)[0]!.id, count }));
   deduct(player, wares);
   const won = mergeGoods(opened.flatMap(({ ware, count }) => resolveGoods(ware.useReward, count))).filter(

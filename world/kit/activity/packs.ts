@@ -13,41 +13,50 @@ import { type ActivityFile, activityFilesOf, cachePerFile, type RowReader } from
 import { deliverUnclaimed } from './memory';
 import type { ActivityPart, Round, Share } from './parts';
 
-/** Pack that players buy with items or money, exchange for tokens, or get for free. */
+/** Pack of goods that players buy with items or real money, or get for free. */
 export interface Pack {
   readonly refId: number;
   readonly reward: string;
-  /** Price in items. Without it, the pack costs money (`productId`) or nothing. */
+  /**
+   * Price in items, as "type_id_count". If it is empty, the pack costs real money if there is a `productId`, and is
+   * free otherwise.
+   */
   readonly price?: string;
-  /** Product by which the pack can be bought with money. */
+  /** Id of the product that players buy with real money to get the pack. */
   readonly productId?: number;
   /** Maximum number of purchases; 0 is no limit. */
   readonly most: number;
   /** First day of the round on which the pack is available. */
   readonly day?: number;
-  /** VIP experience that a player must have gained by payments to get this pack for free. */
+  /** VIP experience from payments that a player needs to get this pack. */
   readonly charge?: number;
 }
 
 interface Plan<P extends Pack> {
   readonly rows: (rows: RowReader) => readonly P[];
-  /** Whether the player may get the pack now; without it, always. */
+  /** Whether a player can get the pack at the moment. If omitted, all packs are available. */
   readonly isOpen?: (pack: P, packs: Packs<P>) => boolean;
-  /** Purchases that count as made when a round begins, by pack id. With `daily` this applies to each day. */
+  /**
+   * Returns the initial number of purchases by pack id, for example to mark clothes as bought that the player already
+   * owns. With `daily`, the numbers are set again every day.
+   */
   readonly had?: (player: Player, rows: readonly P[]) => Record<number, number>;
-  /** Id of an item that the player no longer needs: a free pack with nothing else doesn't light the badge. */
+  /**
+   * Returns the id of an item that the player no longer needs. Free packs that contain only this item don't light the
+   * activity's badge.
+   */
   readonly useless?: (round: Round) => number | undefined;
   /** Sells packs until the activity closes, not only in the play phase. */
   readonly untilClosed?: boolean;
   /** Resets purchase limits every day. */
   readonly daily?: boolean;
-  /** Period after which the limit of a pack is reset; without it, never. */
+  /** Returns the period after which the purchase limit of a pack is reset, such as a day or a month. */
   readonly renews?: (pack: P) => ShopItemBuyType;
-  /** Payment type of the packs that cost money. */
+  /** Payment type of orders for packs that cost real money. */
   readonly payType?: CmdPayType;
   /**
-   * Notifies the client after a payment. Grant the goods here if the pack has no reward of its own. `activityId` is
-   * empty if the round has closed.
+   * Called when a paid pack has been delivered, to notify the client. If the pack's `reward` is empty, this function
+   * must also grant the goods. `activityId` is empty if the round has already closed.
    */
   readonly tell?: (player: Player, sold: SoldPack) => void;
 }
@@ -56,22 +65,22 @@ export interface SoldPack {
   readonly activityId: string;
   readonly refId: number;
   readonly productId: number;
-  /** Number of these packs that the player has bought. */
+  /** How often the player has bought this pack, including this purchase. */
   readonly count: number;
   readonly reward: MessageBody<CmdItemVO>[];
 }
 
 interface Memory {
   day: number;
-  /** Day, week and month for which purchases are counted, if limits are reset by period. */
+  /** Day, week and month to which the purchases in `bought` belong. Only used with `renews`. */
   periods?: Partial<Record<ShopItemBuyType, string>>;
   bought: Record<number, number>;
-  /** Ids of free packs that today's payments have opened for the player. */
+  /** Ids of free packs that the player has unlocked by payments today. */
   opened?: readonly number[];
 }
 
 /**
- * Part of an activity that sells packs:
+ * Defines the part of an activity that sells packs:
  * `packs({ rows: (rows) => rows(flopPackRef).map((row) => ({ ...row, price: row.cost, most: row.count })) })`
  */
 export function packs<P extends Pack>(plan: Plan<P>): ActivityPart<Memory, Packs<P>> {
@@ -97,7 +106,7 @@ export function packs<P extends Pack>(plan: Plan<P>): ActivityPart<Memory, Packs
             tell?.(player, own.handOver(own.packOf(sale)!, sale));
             return;
           }
-          // The activity has closed since the order was placed.
+          // The activity closed between the order and the payment.
           const file = fileOf(sale)!;
           const pack = rowsOf(file).find(matchesSale(sale))!;
           const reward = grant(player, lateGoods(file, pack, sale));
@@ -110,8 +119,8 @@ export function packs<P extends Pack>(plan: Plan<P>): ActivityPart<Memory, Packs
 }
 
 /**
- * Marks packs as bought if the player owns all their clothes: outfits return in later seasons, and players shouldn't
- * pay for a piece twice.
+ * Returns one purchase for each pack whose clothes the player already owns. Outfits return in later seasons, and
+ * players shouldn't pay for the same clothes twice.
  */
 export function ownedPieces(player: Player, rows: readonly Pick<Pack, 'refId' | 'reward'>[]): Record<number, number> {
   const isHers = ({ id }: Goods): boolean => clothingRows.get(id) !== undefined && ownedCount(player, id) > 0;
@@ -121,8 +130,8 @@ export function ownedPieces(player: Player, rows: readonly Pick<Pack, 'refId' | 
 }
 
 /**
- * Goods for a payment that arrived after the sale ended. If the pack contains tokens, which are worthless by then, the
- * player gets its price in diamonds.
+ * Returns the goods for a payment that arrived after the sale had ended. If the pack contains event tokens, which are
+ * useless by then, the player gets the pack's price in diamonds instead.
  */
 function lateGoods({ tokens = [] }: ActivityFile, { reward }: Pack, { productId }: Sale): Goods[] {
   const goods = resolveGoods(reward);
@@ -131,7 +140,10 @@ function lateGoods({ tokens = [] }: ActivityFile, { reward }: Pack, { productId 
 
 const isFree = ({ price, productId }: Pack): boolean => !price && !productId;
 
-/** Finds the pack of an order. Some orders name only the product. */
+/**
+ * Returns a function that checks whether an order is for a given pack. Some orders contain only the product id, not the
+ * pack id.
+ */
 const matchesSale =
   ({ param, productId }: Sale) =>
   (pack: Pack): boolean =>
@@ -148,7 +160,10 @@ export class Packs<P extends Pack = Pack> implements Share {
     if (plan.renews) this.renew(plan.renews);
   }
 
-  /** Starts a new day, and delivers the free packs that payments had opened and the player didn't take. */
+  /**
+   * Called on the first access of a day. Resets daily purchase limits, and delivers the free packs that the player
+   * unlocked by payments but didn't claim.
+   */
   private endDay(): void {
     const { memory, plan, round, rows } = this;
     const left = this.owed();
@@ -191,7 +206,7 @@ export class Packs<P extends Pack = Pack> implements Share {
   isAffordable = ({ price = '' }: P): boolean =>
     resolveGoods(price).every(({ id, count }) => ownedCount(this.round.player, id) >= count);
 
-  /** Sells a pack for items, or gives a free one. */
+  /** Sells a pack for items, or grants a free pack. */
   buy(refId: number, count = 1): MessageBody<CmdItemVO>[] {
     const pack = this.rows.find((one) => one.refId === refId);
     if (!pack || (pack.productId && !pack.price) || !this.isForSale(pack)) throw new Refusal('现在不能购买');
@@ -199,7 +214,10 @@ export class Packs<P extends Pack = Pack> implements Share {
     return sell([{ id: refId, item, price, amount }])(this.round.player, this.memory.bought, refId, count);
   }
 
-  /** Delivers a paid pack, even if it has sold out since the order. */
+  /**
+   * Delivers a pack that the player has paid with real money, even if its purchase limit has been reached since the
+   * order.
+   */
   handOver(pack: P, sale: Sale): SoldPack {
     const { activityId, file, player } = this.round;
     const { refId, reward } = pack;
@@ -207,14 +225,14 @@ export class Packs<P extends Pack = Pack> implements Share {
     return { activityId, refId, productId: sale.productId, count: this.mark(refId), reward: grant(player, goods) };
   }
 
-  /** Counts one more purchase, and returns their number. */
+  /** Counts a purchase, and returns how often the player has bought the pack. */
   mark(refId: number): number {
     const count = this.countOf(refId) + 1;
     this.memory.bought[refId] = count;
     return count;
   }
 
-  /** Called after a payment, which may have opened free packs. */
+  /** Called after a payment of the player. Saves which free packs the payment has unlocked. */
   deed(): boolean {
     const opened = this.rows.filter((pack) => pack.charge && isFree(pack) && this.isForSale(pack));
     this.memory.opened = opened.map(({ refId }) => refId);
@@ -229,7 +247,7 @@ export class Packs<P extends Pack = Pack> implements Share {
       .flatMap(({ most, refId, reward }) => resolveGoods(reward, most - this.countOf(refId)));
   }
 
-  /** Whether a useful free pack is available. */
+  /** Whether the player can claim a free pack with useful content. If so, the activity's badge is lit. */
   calls(): boolean {
     const useless = this.plan.useless?.(this.round) ?? 0;
     const isWanted = (pack: P): boolean => isFree(pack) && !containsOnly(pack.reward, useless) && this.isForSale(pack);

@@ -17,11 +17,14 @@ export interface Round extends ScheduledRound {
   readonly rows: RowReader;
 }
 
-/** Part of a player's round, such as the tasks. Implementations add the methods that handlers need. */
+/**
+ * Part of a player's round, such as the tasks or the packs. Contains the methods that the activity calls; classes add
+ * more methods for request handlers.
+ */
 export interface Share {
-  /** Called after an action that the part counts. Returns false if nothing has changed. */
+  /** Called after an action of the player that this part counts. Returns false if the action has changed nothing. */
   deed?(...deed: ActionArgs): boolean;
-  /** Whether something is waiting for the player, such as a reward. Lights the badge. */
+  /** Whether the activity's badge is lit because of this part, for example for a reward that can be claimed. */
   calls?(): boolean;
   /** Rewards that the player has reached but not claimed. */
   owed?(): readonly Goods[];
@@ -29,29 +32,32 @@ export interface Share {
   over?(): void;
 }
 
-/** Creates the saved data of a player when the player's round begins. */
+/** Creates the initial saved data of a part when a player joins a round. */
 type Fresh<M extends object = object> = (player: Player, running: ScheduledRound) => M;
 
 /** Definition of a part of an activity, such as its tasks or packs. */
 export interface ActivityPart<M extends object, S extends Share> {
   readonly fresh: Fresh<M>;
   of(round: Round, memory: M, name: string): S;
-  /** Whether an action changes this part. Checked first, because most actions don't concern an activity. */
+  /**
+   * Whether an action of a player may change this part. Called before the player's round is built, since most actions
+   * don't concern the activity.
+   */
   isMoved?(file: ActivityFile, ...deed: ActionArgs): boolean;
   /**
-   * Called once when the activity is defined. Registers what the part needs beside requests, such as the sale of
-   * products.
+   * Called once when the activity is defined. Registers callbacks that aren't request handlers, for example for the
+   * sale of products.
    */
   joins?(type: CmdEnumActivityType, runs: (player: Player) => readonly S[], name: string): void;
 }
 
-/** Parts of an activity by name. For a part that only saves data, a function that creates it is enough. */
+/** Parts of an activity, by name. If a part only saves data, a function that creates the initial data is enough. */
 export type ActivityParts = Readonly<Record<string, Fresh | ActivityPart<any, any>>>;
 
 type ShareOf<P> = P extends ActivityPart<any, infer S> ? S : P extends Fresh<infer M> ? M : never;
 export type RoundWithParts<P extends ActivityParts> = Round & { readonly [Name in keyof P]: ShareOf<P[Name]> };
 
-/** Builds a player's round with all parts of the activity. Creates saved data that is missing. */
+/** Builds a player's round with all parts of the activity. Creates the saved data of parts that don't have any yet. */
 export function buildRound<P extends ActivityParts>(
   parts: P,
   player: Player,

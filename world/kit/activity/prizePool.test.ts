@@ -7,7 +7,7 @@ import { type FreeDraws, type Guarantee, type PoolPrize, PrizePool } from './pri
 const prize = (refId: number, more: Partial<PoolPrize> = {}): PoolPrize => ({ refId, reward: '', ...more });
 const pay = vi.fn();
 
-/** Creates a prize pool whose round begins now, with a clock that the test moves. */
+/** Creates a lottery whose round begins now. `pool` returns the prize pool, `wait` moves the clock forward. */
 function game(rows: readonly PoolPrize[], free?: FreeDraws, sure: readonly Guarantee<PoolPrize>[] = []) {
   let now = 0;
   const clock = new Clock(() => now);

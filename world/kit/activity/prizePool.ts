@@ -11,40 +11,46 @@ export interface PoolPrize {
   readonly weight?: number;
   /** How often the prize can be drawn; 0 or undefined is no limit. */
   readonly most?: number;
-  /** Number of a layer, stage or card set. The next set opens when the one before is empty. */
+  /**
+   * Number of the set to which the prize belongs, such as a layer or a stage. The prizes of a set can only be drawn
+   * when all earlier sets are empty.
+   */
   readonly set?: number;
 }
 
-/** Guarantee that at least one of `within` draws in a row brings a prize for which `is` is true. */
+/** Guarantees that at least one of `within` consecutive draws brings a prize for which `is` returns true. */
 export interface Guarantee<C> {
   readonly refId: number;
   readonly is: (chance: C) => boolean;
   readonly within: number;
 }
 
-/** Free draws: a number for each day, or one after each interval in milliseconds. */
+/** Free draws of a lottery: either `aDay` draws each day, or one draw `every` so many milliseconds. */
 export type FreeDraws = { readonly aDay: number } | { readonly every: number };
 
 interface Plan<C extends PoolPrize> {
   readonly rows: (rows: RowReader) => readonly C[];
-  /** Guarantees. If two are due in the same draw, the first one decides. */
+  /**
+   * Returns the prize guarantees. If several guarantees are due in the same draw, the first one decides which prizes
+   * are possible.
+   */
   readonly sure?: (rows: RowReader) => readonly Guarantee<C>[];
   readonly free?: FreeDraws;
 }
 
 interface Memory {
-  /** Number of times that each prize was drawn, by its id. */
+  /** How often each prize was drawn, by prize id. */
   readonly came: Record<number, number>;
-  /** Draws since each guarantee was last fulfilled, by its id. */
+  /** Number of draws since each guarantee was last fulfilled, by guarantee id. */
   readonly missed: Record<number, number>;
-  /** Number of draws by day of the round. `free` counts only the free ones. */
+  /** Number of draws, by day of the round. `draws` counts all draws, `free` only the free ones. */
   readonly draws: Record<number, number>;
   readonly free: Record<number, number>;
   lastFree?: number;
 }
 
 /**
- * Part of an activity in which players draw prizes:
+ * Defines the part of an activity in which players draw prizes:
  * `prizePool({ rows: (rows) => rows(flopPrizeRef), free: { aDay: 1 } })`
  */
 export function prizePool<C extends PoolPrize>(plan: Plan<C>): ActivityPart<Memory, PrizePool<C>> {
@@ -65,18 +71,18 @@ export class PrizePool<C extends PoolPrize> implements Share {
     private readonly sure: readonly Guarantee<C>[],
   ) {}
 
-  /** Prizes that can be drawn next: the rest of the first set that isn't empty. */
+  /** Prizes that can be drawn next: those that are left in the current set. */
   get open(): C[] {
     const left = this.rows.filter(({ most = 0, refId }) => most === 0 || this.countOf(refId) < most);
     const set = Math.min(...left.map((chance) => chance.set ?? 0));
     return left.filter((chance) => (chance.set ?? 0) === set);
   }
-  /** Number of the current set; 0 when no prize is left. */
+  /** Number of the current set of prizes; 0 when no prize is left. */
   get set(): number {
     return this.open[0]?.set ?? 0;
   }
 
-  /** Number of times that each prize was drawn, by its id. */
+  /** How often each prize was drawn, by prize id. */
   get came(): Readonly<Record<number, number>> {
     return this.memory.came;
   }
@@ -89,18 +95,21 @@ export class PrizePool<C extends PoolPrize> implements Share {
     return this.memory.draws[this.round.day] ?? 0;
   }
 
-  /** Number of draws within which each guarantee will be fulfilled: 1 is the next draw. */
+  /**
+   * Guarantees with the number of draws until a guaranteed prize comes at the latest. 1 means that the next draw brings
+   * it.
+   */
   get promises(): { readonly refId: number; readonly left: number }[] {
     return this.sure.map(({ refId, within }) => ({ refId, left: within - this.missedOf(refId) }));
   }
   private missedOf = (refId: number): number => this.memory.missed[refId] ?? 0;
 
-  // Free draws
+  // Free draws. `freeToday` is the number of free draws that the player has already used today.
 
   get freeToday(): number {
     return this.memory.free[this.round.day] ?? 0;
   }
-  /** Server time of the next free draw; 0 if there are no free draws. */
+  /** Server time from which the next free draw is available; 0 if the lottery has no free draws. */
   get freeAt(): number {
     const { free } = this.plan;
     if (!free) return 0;
@@ -112,7 +121,7 @@ export class PrizePool<C extends PoolPrize> implements Share {
     return this.plan.free !== undefined && this.freeAt <= this.round.player.world.clock.now();
   }
 
-  /** Uses a free draw if there is one: `if (!pool.useFree()) deduct(player, cost)`. */
+  /** Uses up a free draw. Returns false if none is available: `if (!pool.useFree()) deduct(player, cost)`. */
   useFree(): boolean {
     if (!this.isFree) return false;
     this.memory.free[this.round.day] = this.freeToday + 1;
@@ -121,7 +130,8 @@ export class PrizePool<C extends PoolPrize> implements Share {
   }
 
   /**
-   * Draws prizes, which the caller has to grant. Refuses before calling `pay` if fewer than `times` prizes are left.
+   * Draws prizes after `pay` has deducted their cost. The caller must grant the prizes. If fewer than `times` prizes
+   * are left, refuses the request without calling `pay`.
    */
   draw(times: number, pay: () => void): C[] {
     if (!this.hasFor(times)) throw new Refusal('已经没有奖品可抽了');

@@ -20,8 +20,8 @@ import { ranking } from './ranking';
 const { kfRankActivity, RankActivity } = CmdEnumActivityType;
 
 /**
- * Contest whose activity file is changed to count recruits instead of power. A copy of it compares the servers of an
- * area.
+ * Contest for these tests. Its activity file is changed to count recruited partners instead of power. A copy of the
+ * file, "across", ranks the players of all servers in an area.
  */
 const contest = activityFiles.get('powerContest')!;
 const { lines } = calendar;

@@ -22,39 +22,51 @@ import { type ActionArgs, defineRoundState, roundDataOf } from './memory';
 import type { ActivityPart, Round, Share } from './parts';
 
 interface Plan {
-  /** Rewards by rank. */
+  /** Returns the rewards for each range of ranks. */
   readonly bands: (rows: RowReader) => readonly RewardBand[];
-  /** Rewards by rank among the members of a guild. If it returns rows, guilds compete instead of players. */
+  /**
+   * Returns the rewards for each range of ranks among the members of one guild. If there are such rewards, guilds
+   * compete instead of players.
+   */
   readonly members?: (rows: RowReader) => readonly RewardBand[] | undefined;
-  /** Compares all servers of an area instead of one. */
+  /** Ranks the players of all servers in an area together, instead of each server separately. */
   readonly across?: boolean;
   /**
-   * Score that an action brings; 0 if the action doesn't matter. By default the `score` of the activity file decides.
-   * Without both, the activity has to call `add`.
+   * Returns the score that a player gains by an action; 0 if the action doesn't count. If omitted, the `score` of the
+   * activity file decides. If that is missing too, the activity must call `add`.
    */
   readonly counts?: (...deed: ActionArgs) => number;
-  /** Score that a bot that plays daily gains in a day, unless the activity file sets it. */
+  /**
+   * Score that an active player gains in a day, from which the scores of bots are calculated. The activity file can
+   * override this value.
+   */
   readonly pace?: number;
-  /** Type under which the ranking also appears among the server's rankings. */
+  /** Ranking type, if the client can request this ranking with the same message as the server's permanent rankings. */
   readonly type?: CmdRankType | ((rows: RowReader) => CmdRankType | undefined);
   /** Additional data for the client, sent with the player's own rank. */
   readonly extra?: (ranking: Ranking) => object;
-  /** Notifies players when they are overtaken, and when the next reward is close. */
+  /** Notifies players when others overtake them, and when little score is missing for the next reward. */
   readonly hasTips?: true;
 }
 
-/** Functions that return a player's rankings, one for each activity with `hasTips`. */
+/**
+ * Functions that return the rankings in which a player competes. Contains one function for each activity with
+ * `hasTips`.
+ */
 export const rankingsWithTips: ((player: Player) => readonly Ranking[])[] = [];
 
 interface Memory {
   score: number;
   isPaid: boolean;
   isMemberPaid?: boolean;
-  /** Value of the measure when the round began, if the ranking compares growth. */
+  /**
+   * Player's value when joining the round, such as the power. Rankings that compare growth subtract it from the current
+   * value.
+   */
   readonly before?: number;
 }
 
-/** Declares data that all competitors of a round share, by part of the activity. */
+/** Declares saved data that all competitors of a round share, by the name of the activity's part. */
 function defineSharedData<T>(name: string) {
   const fresh = (): Record<string, T> => ({});
   const [home, across] = [defineRoundState(name, fresh), defineRoundState(`${name} across`, fresh, defineAreaState)];
@@ -62,11 +74,11 @@ function defineSharedData<T>(name: string) {
 }
 /** Final rankings, saved when the play phase ends. */
 const finalRankings = defineSharedData<readonly RankedPlayer[]>('standings');
-/** Score that a bot that plays daily gains in a day, if it depends on the best player. */
+/** Daily score from which the scores of bots are calculated, for rankings in which it depends on the best player. */
 const botPaces = defineSharedData<number>('paces');
 
 /**
- * Part of an activity that ranks players or guilds:
+ * Defines the part of an activity that ranks players or guilds:
  * `ranking({ bands: (rows) => rows(flopRankRef), counts: (what, count) => (what === 'recruit' ? count : 0), pace: 5 })`
  */
 export function ranking(plan: Plan): ActivityPart<Memory, Ranking> {
@@ -93,7 +105,7 @@ export function ranking(plan: Plan): ActivityPart<Memory, Ranking> {
   };
 }
 
-/** Merges the settings in the code with those of the activity file. */
+/** Combines the ranking's settings in the code with those of the activity file. */
 function termsIn(plan: Plan, rows: RowReader, { score }: ActivityFile) {
   const { across = false, extra, type } = plan;
   return {
@@ -109,7 +121,7 @@ function termsIn(plan: Plan, rows: RowReader, { score }: ActivityFile) {
 }
 type Terms = ReturnType<typeof termsIn>;
 
-/** Looked up on each call, because features register their measures in any order while they load. */
+/** Finds the measure by which players are ranked. Not cached, because features may register their measures later. */
 const measureOf = ({ by }: Terms) => rankingMeasures.get(by);
 
 export class Ranking implements Share {
@@ -124,7 +136,8 @@ export class Ranking implements Share {
     this.pace = this.paceNow();
     if (!round.isOngoing) return;
     this.scoreOf(round.player, memory);
-    // A wrong calendar had ended the round too early: discard the final ranking that was saved then.
+    // The round continues although its final ranking was already saved, because an error in the calendar had ended it
+    // too early. Delete that ranking.
     if (round.player.world.clock.present < round.endTime) delete finalRankings(terms.across, round)[name];
   }
 
@@ -138,7 +151,8 @@ export class Ranking implements Share {
   }
 
   /**
-   * Highest value that the player has reached, if the ranking compares growth: only a higher value raises the score.
+   * Highest value that the player has reached, such as power. Only defined if the ranking compares growth: only a
+   * higher value raises the score.
    */
   get best(): number | undefined {
     const { before } = this.memory;
@@ -183,8 +197,8 @@ export class Ranking implements Share {
   }
 
   /**
-   * Guild with which the player is ranked, if guilds compete. After the play phase it is the guild that the player was
-   * in at the end.
+   * Guild for which the player competes, if guilds are ranked. After the play phase, this is the player's guild at the
+   * end of that phase.
    */
   get guild(): RankedPlayer['guild'] {
     const { places } = this;
@@ -201,7 +215,10 @@ export class Ranking implements Share {
     return this.members.findIndex(({ id }) => id === this.round.player.id) + 1;
   }
 
-  /** Next better reward for a given rank: the lowest rank that gets it, and the missing score. */
+  /**
+   * Finds the next better reward for a given rank. Returns the lowest rank that gets this reward, and the score that is
+   * missing for that rank.
+   */
   nextFrom(
     place: number,
     places: readonly RankedPlayer[],
@@ -269,8 +286,8 @@ export class Ranking implements Share {
   }
 
   /**
-   * Score that a bot that plays daily gains in a day. If it depends on the best player, it is fixed once a player has
-   * joined, so that bots can be overtaken.
+   * Daily score from which the scores of bots are calculated. If it depends on the best player, it stays fixed once a
+   * player has joined, so that players can overtake bots.
    */
   private paceNow(): number {
     const { name, round, terms } = this;

@@ -125,9 +125,10 @@ it('mails the rewards of chained tasks and of the boxes that their points open',
 });
 
 it.each([
-  // Two finished goals bring 20 points. With the 20 points granted here, they open the first box.
+  // Two finished goals bring 20 points. Together with the 20 points that this test grants, they open the first box.
   ['goals', 6, 20, '1_200011_7,1_200118_1,1_508119_1'],
-  // The daily tasks bring 120 points, a weekly task 60, and the first login 20. The third level needs 200.
+  // The daily tasks bring 120 points, a weekly task 60, and the first login 20. The third level of the season pass
+  // needs 200 points.
   ['pass', 11, 0, '1_100002_30'],
 ])('mails rewards that the points of unclaimed tasks open: %s', async (name, days, points, opened) => {
   const { clock, client, player } = game;

@@ -24,25 +24,32 @@ export const buildSchedule = (startTime: number, endTime: number, closeTime: num
   closeTime,
 });
 
-/** Conditions for activity types that aren't open to all players. */
+/**
+ * Functions that check whether an activity is open to a player, by activity type. Types without a function are open to
+ * all players.
+ */
 export const activityConditions = new Map<CmdEnumActivityType, (player: Player) => boolean>();
 
 /**
- * Functions for activity types whose tables change daily. They return the file for a day of the round, counted from 1.
+ * Functions that return the activity file for a day of the round, counted from 1. For activity types whose tables
+ * change every day.
  */
 export const fileForDay = new Map<CmdEnumActivityType, (file: ActivityFile, day: number) => ActivityFile>();
 
 interface Today {
   readonly day: number;
   readonly lines: readonly CalendarLine[];
-  /** Rounds by activity type and by the days on which the world opened and the player registered. */
+  /**
+   * Cached rounds. The key contains the activity type, the day on which the server opened, and the day on which the
+   * player registered.
+   */
   readonly rounds: Map<string, readonly ScheduledRound[]>;
 }
 const todays = new WeakMap<World, Today>();
 
 /**
- * Rounds that the calendar has today for a player, including withdrawn ones. Cached until the day or the calendar
- * changes.
+ * Rounds that are scheduled for a player today. Includes rounds that operators have withdrawn. Cached until the day or
+ * the calendar changes.
  */
 export function scheduledRounds({ world, record }: Player, kind?: CmdEnumActivityType): readonly ScheduledRound[] {
   const { clock, store } = world;
@@ -84,7 +91,7 @@ export const runningRounds = (player: Player, kind?: CmdEnumActivityType): Sched
     ({ type, isWithdrawn }) => !isWithdrawn && (activityConditions.get(type)?.(player) ?? true),
   );
 
-/** Describes a round for the client, including its tables. */
+/** Creates the message that describes a round to the client. Contains the design tables of the activity. */
 export function activityInfo({
   file,
   type,

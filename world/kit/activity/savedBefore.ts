@@ -3,7 +3,8 @@ import { eReceiveStatus } from '#framework/enums/views';
 import type { ActivityFile } from './files';
 
 /**
- * Converts worlds that were saved before activities had parts, so that players keep their progress in running rounds.
+ * Converts activity data that older versions of the server saved, so that players keep their progress in running
+ * rounds. Older versions didn't split this data into parts such as tasks and packs.
  */
 
 type Counts = Record<number, number>;
@@ -101,7 +102,7 @@ const parts: Partial<Record<ActivityFile['type'], Read>> = {
   }),
 };
 
-/** Splits the data of older saves in which an activity kept everything in the part `state`. */
+/** Splits an activity's saved data into parts, if an older version saved all of it in a single part named `state`. */
 export function splitSavedState(file: ActivityFile | undefined, own: Record<string, object>, firstDay: number) {
   const { state, ...others } = own;
   return state && Object.keys(others).length === 0 ? convertToParts(file, state, firstDay) : own;

@@ -18,7 +18,10 @@ interface Band {
   readonly reward: string;
 }
 
-/** Reward for all players of a server, by the server's rank. Servers are ranked by the total score of their players. */
+/**
+ * Defines the reward that all players of a server get for the server's rank. Servers are ranked by the total score of
+ * their players.
+ */
 export function serverPrize<R extends Run>(bandsIn: (run: R) => readonly Band[]) {
   function owed(run: R): Goods[] {
     const { player, ranking, server } = run;

@@ -7,7 +7,7 @@ import type { ActivityPart, Round } from './parts';
 import type { Ranking } from './ranking';
 
 interface Memory extends GoalsMemory<number> {
-  /** Number of reached stages of which the client was notified. */
+  /** Number of reached rewards of which the client has been notified. */
   told: number;
 }
 
@@ -21,8 +21,8 @@ const part = goals<number>({
 });
 
 /**
- * Part of a contest that rewards certain scores in its `ranking`. The client only learns its score with the ranking, so
- * the server notifies it when a new reward is reached.
+ * Part of a contest that rewards players for reaching certain scores. The client only learns the current score when it
+ * requests the ranking, so the server notifies the client of each newly reached reward.
  */
 export const stages: ActivityPart<Memory, Goals<number>> = {
   fresh: (...whose) => ({ ...part.fresh(...whose), told: 0 }),

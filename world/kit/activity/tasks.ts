@@ -19,19 +19,25 @@ import { type ActionArgs, deliverUnclaimed } from './memory';
 import type { ActivityPart, Round, Share } from './parts';
 
 interface Task extends TaskRow {
-  /** Day of the round on which the task opens. */
+  /** First day of the round on which the task is available. */
   readonly day?: number;
 }
 
 interface Plan {
   readonly rows: (rows: RowReader) => readonly Task[];
-  /** Boxes that open with the points of the tasks. */
+  /** Returns the reward boxes that players open by collecting points from tasks. */
   readonly boxes?: (rows: RowReader) => readonly TaskBox[];
   /** Task types that are reset each day or week. */
   readonly renews?: Readonly<Partial<Record<CmdTaskType, 'day' | 'week'>>>;
-  /** Id of an item that the player no longer needs: rewards with nothing else don't light the badge. */
+  /**
+   * Returns the id of an item that the player no longer needs. Task rewards that contain only this item don't light the
+   * activity's badge.
+   */
   readonly useless?: (round: Round) => number | undefined;
-  /** Notifies the client of changed tasks. By default, the task message that activities share is sent. */
+  /**
+   * Sends changed tasks to the client. If omitted, they are sent in the message `DynamicTaskInfoVobc`, which many
+   * activities use.
+   */
   readonly tell?: (round: Round, tasks: MessageBody<CmdTaskInfoVO>[]) => void;
 }
 
@@ -45,18 +51,22 @@ interface Table {
   readonly rows: readonly Task[];
   readonly boxes: readonly TaskBox[];
   readonly types: readonly CmdTaskType[];
-  /** Actions that any of the tasks counts. */
+  /** All actions that the activity's tasks count, such as recruiting a partner. */
   readonly counted: ReadonlySet<ActionName>;
 }
 
 const sharing: ((player: Player) => readonly Tasks[])[] = [];
 
-/** Finds the tasks of an activity that uses the shared task messages. */
+/**
+ * Finds the tasks of a running activity by round id. Only finds activities that use the common task messages instead of
+ * their own.
+ */
 export const findSharedTasks = (player: Player, activityId: string): Tasks | undefined =>
   sharing.flatMap((runs) => runs(player)).find(({ round }) => round.activityId === activityId);
 
 /**
- * Part of an activity with tasks. `rows` reads the tasks from a table, whose rows `roundTask` or `dailyTask` convert:
+ * Defines the tasks of an activity. `rows` reads a table of the activity, and converts each row with `roundTask` or
+ * `dailyTask`:
  * `tasks({ rows: (rows) => rows(flopTaskRef).map(…), tell: ({ player }, taskInfos) => player.tell(…) })`
  */
 export function tasks(plan: Plan): ActivityPart<Memory, Tasks> {
@@ -88,7 +98,7 @@ const taskConverter =
   (type: CmdTaskType) =>
   ({ refId: id, days: day, ...row }: Quest): Task => ({ ...toTaskRow(type, { ...row, id }), day });
 
-/** Converts a table row to a task. `days` is the day of the round on which it opens. */
+/** Converts a table row to a task. The column `days` is the first day of the round on which the task is available. */
 export const roundTask = taskConverter(CmdTaskType.sevenDayType);
 /** Converts a table row to a task, for activities whose messages use the daily task type. */
 export const dailyTask = taskConverter(CmdTaskType.dailyType);
@@ -125,7 +135,7 @@ export class Tasks implements Share {
 
   owed = (): Goods[] => this.boxes.owed(this.round.player, this.table.types, this.board);
 
-  /** Created on first use, because many requests don't need the tasks. */
+  /** Progress and rewards of the tasks. Created on first use, because many requests don't need the tasks. */
   get board(): TaskBoard {
     if (this.whole) return this.whole;
     const { memory, round } = this;
@@ -149,7 +159,8 @@ export class Tasks implements Share {
   private renew(board: TaskBoard): void {
     const { memory, plan, round } = this;
     const { clock } = round.player.world;
-    // Use the last day of the play phase after its end, so that its tasks aren't reset and can still be claimed.
+    // After the play phase, use its last day instead of today: otherwise daily tasks would be reset before players can
+    // claim the rewards.
     const at = Math.min(clock.now(), round.endTime - 1);
     const now = { day: clock.dayOf(at), week: clock.weekOf(at) };
     for (const [key, beat] of Object.entries(plan.renews ?? {})) {

@@ -10,7 +10,7 @@ import type { Reply } from '../../sdk/SdkPlatform';
 import { talk } from '../talk';
 import { showVersions } from './showVersions';
 
-/** Creates test accounts and logs them in. The view's argument is called with the login result. */
+/** Lets testers register an account and log in. The view's argument is a callback for the login result. */
 export class AccountDialog extends view(AccountDialogUI)<Reply> {
   protected override onInitUI(): void {
     const { ui } = this;
@@ -35,7 +35,8 @@ export class AccountDialog extends view(AccountDialogUI)<Reply> {
   }
 
   /**
-   * Sends a request with the typed account, one at a time. On a refusal, shows the reason and keeps the dialog open.
+   * Passes the typed name and password to `question`, and its result to `done`. If the service refuses, shows the
+   * reason and keeps the dialog open.
    */
   private async sendAccount<T>(question: (account: Account) => Promise<T>, done: (answer: T) => void): Promise<void> {
     const { ui } = this;

@@ -13,7 +13,10 @@ import { talk } from '../talk';
 
 /** Asks for consent to the notice on user rights, once per device. A player who refuses can only leave the game. */
 export class AgreeStatementDialog extends view(AgreeStatementDialogUI) {
-  /** True if this edition asks for consent, the player hasn't given it on this device, and the notice has a text. */
+  /**
+   * Whether the player still has to consent on this device. Always false if the edition requires no consent, or if the
+   * notice has no text.
+   */
   static get isNeeded(): boolean {
     return Localization.mustAgree && !UserLocalStore.getAgreeStatement() && !!permissionNotice();
   }

@@ -32,7 +32,7 @@ import { ServerListView } from './ServerListView';
 import { serverStateIcon } from './serverStateIcon';
 import { showVersions } from './showVersions';
 
-/** Delay of the login music: players who start quickly don't have to download it. */
+/** Delay before the login music starts, so that players who log in quickly don't have to download it. */
 const MUSIC_AFTER = 50_000;
 const STORY_EVERY = 5_000;
 const LOGIN_AGAIN = 1_000;
@@ -88,7 +88,9 @@ export class LoginView extends view(LoginViewUI) {
     LoadManager.it.clearLoadProgress();
   }
 
-  /** Shows logo and licence numbers. Called again when the configuration arrives, which can replace them. */
+  /**
+   * Shows the logo and the licence numbers. Runs again when the configuration has loaded, because that can change them.
+   */
   private showBranding(): void {
     Localization.showLogo(this.ui.imgLogo);
     Localization.showISBN(this.ui.boxISBN);
@@ -138,11 +140,11 @@ export class LoginView extends view(LoginViewUI) {
     else talk.tip(Language.p647);
   }
 
-  /** Opens the account page of a native shell. In a browser, the player can log in with another account. */
+  /** Opens the account page of the native shell. In a browser, lets the player log in with another account. */
   private onAccount(): void {
     if (SdkPlatform.isNative) SdkPlatform.instance.sendMessageToPlatform({ type: 'showUserCenter' }, () => {});
     else if (GameConfig.isGetConfig()) {
-      // Ask for an account even if the last login was kept, as after changing the server.
+      // Ask for an account, even if the player is still logged in after leaving a server.
       Global.isIgnoreLoginAfterLogout = false;
       LoginProcedure.it.loginSDK();
     }
@@ -184,7 +186,7 @@ export class LoginView extends view(LoginViewUI) {
       .catch(askToReload);
   }
 
-  /** Shows the loading bar in place of the login controls, or the reverse. */
+  /** Shows either the loading bar or the login controls. */
   private showLoadingBar(on: boolean): void {
     const { boxLoading, boxSide, boxInfo, boxAgree } = this.ui;
     boxLoading.visible = on;

@@ -8,7 +8,7 @@ import { serverStateIcon } from './serverStateIcon';
 
 const EMBLEMS = ['flower', 'lantern', 'tea', 'fan', 'dress', 'ship'];
 
-/** Entry of the server list: name, state and the level of the player's role there. */
+/** Entry of the server list: the server's name and state, and the level of the player's role on that server. */
 export class ServerItem extends ServerItemUI {
   set dataSource(server: ServerVO) {
     const icon = serverStateIcon(server.state);

@@ -7,7 +7,10 @@ import { AccountManager } from '../AccountManager';
 import type { ServerVO } from '../ServerVO';
 import { talk } from '../talk';
 
-/** Index of the group that is selected at first: the recommended servers, after those with own roles. */
+/**
+ * Index of the group of recommended servers, which is selected at first. Group 0 contains the servers on which the
+ * player has a role.
+ */
 const RECOMMENDED_GROUP = 1;
 
 /** Lets the player choose the game server. */

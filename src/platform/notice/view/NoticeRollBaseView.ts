@@ -20,7 +20,6 @@ export class NoticeRollBaseView {
     this.close();
   }
 
-  /** True while a notice is rolling. */
   get isRun(): boolean {
     return this.rolling !== null;
   }

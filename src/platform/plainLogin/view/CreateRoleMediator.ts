@@ -38,7 +38,7 @@ export class CreateRoleMediator extends view(CreateRoleUI) {
   }
 
   private async makeRole(name: string): Promise<void> {
-    // If only the name was refused before, the role already exists.
+    // The role already exists if an earlier attempt created it and only its name was refused.
     if (GlobalData.isNew) await registerRole();
     await PlayerProxy.re.playerRename(GlobalData.player.nickname, name);
     EventCenter.eventAll(VZNotifyName.LoadingAgain);
@@ -47,7 +47,8 @@ export class CreateRoleMediator extends view(CreateRoleUI) {
 }
 
 /**
- * Creates the role. Connects again if the connection was lost: it isn't restored automatically before there is a role.
+ * Creates the role. Reconnects first if the connection was lost, because the game doesn't reconnect automatically
+ * before a role exists.
  */
 async function registerRole(): Promise<void> {
   const { re } = LoginGameProxy;
@@ -57,7 +58,7 @@ async function registerRole(): Promise<void> {
       await GameMgr.it.connectNetWork();
       await withTimeout(re.sendPlayerLogin());
     }
-    // The role may already exist, if only the response was lost.
+    // An earlier attempt may have created the role, with only the response lost.
     if (GlobalData.isNew) await withTimeout(re.sendPlayerReg(await platformHooks.inviter()));
   } catch (reason) {
     if (reason instanceof NetRefusal && reason.result !== 0) throw reason;

@@ -14,7 +14,7 @@ export class LoginMediator extends view(LoginUI) {
     const { btnReg, btnLogin, btnClose, username, password, records } = this.ui;
     const { re } = LoginProxy;
     const names = Object.keys(re.records);
-    // The player can't continue without an account.
+    // Hide the close button: the player can't continue without an account.
     btnClose.visible = false;
     btnReg.on('click', this, () => this.sendAccount((...typed) => re.reqRegAccount(...typed)));
     btnLogin.on('click', this, () => this.sendAccount((...typed) => re.reqLoginAccount(...typed)));
