@@ -60,7 +60,7 @@ it('shows the reward of a main task only after other views have closed', async (
   await returnToCity(driver);
 });
 
-it('explains why a tab is locked and keeps the current one', async () => {
+it('explains why a tab is locked instead of opening it', async () => {
   const tips = vi.spyOn(UIHelper, 'showTips');
   await driver.tap('btnRencai');
   expect([tips.mock.calls, Global.curMainCityTab]).toEqual([[['达到3级后开启']], MainCityTab.mainShop]);
@@ -68,7 +68,7 @@ it('explains why a tab is locked and keeps the current one', async () => {
   expect([city.vTabBtnComponent.btnHome.gray, city.vTabBtnComponent.btnRencai.gray]).toEqual([false, true]);
 });
 
-it('folds the icons on the left automatically and unfolds them on tap', async () => {
+it('collapses the icon list at the left edge automatically and expands it on tap', async () => {
   const { dyFirstCharge } = eOpenRefId;
   const row = FunctionOpenRefMgr.it.getFunctionOpenRefById(dyFirstCharge)!;
   const before = { ...row };
@@ -83,7 +83,7 @@ it('folds the icons on the left automatically and unfolds them on tap', async ()
   expect([folded, panelLeft.x]).toEqual([true, 16]);
 });
 
-it('adds the income of an open shop between two server messages', async () => {
+it('adds shop income to the displayed money between two server messages', async () => {
   const before = money();
   const shop = { baseInfo: { refId: 1, level: 1 }, workerNum: 0, state: eBUILDING_INDUSTRY_STATE.isUnlock };
   driver.answer(CmdCode.IndustryInfoBc, { industry: [shop] });

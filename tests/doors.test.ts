@@ -370,12 +370,12 @@ async function followPath(path: string): Promise<void> {
 
 const neverOpen = functions.filter(({ openCondition }) => openCondition?.type === 'never').map(({ refId }) => refId);
 
-it('lists an entry point for each function that can open', () => {
+it('lists an entry point for each game feature that can unlock', () => {
   const known = [...ENTRY_POINTS.keys(), ...Object.keys(GREETINGS).map(Number), ...neverOpen];
   expect(known.sort((a, b) => a - b)).toEqual(functions.map(({ refId }) => refId).sort((a, b) => a - b));
 });
 
-it('shows no icon, hint or navigation entry for functions that never open', () => {
+it('shows no icon, hint or navigation entry for features that never unlock', () => {
   const hints = neverOpen.filter((fnId) => {
     const { type, showCondition } = functions.get(fnId)!;
     const isPartOfWay = loadRows(getAwayRef).some(({ jumpClass }) => jumpClass === fnId);
@@ -384,21 +384,21 @@ it('shows no icon, hint or navigation entry for functions that never open', () =
   expect(hints).toEqual([]);
 });
 
-it('has a target for each navigation entry and each link in a message', () => {
+it('has a target for each navigation entry and each link in a chat message', () => {
   const nowhere = loadRows(getAwayRef).filter(({ id, showJump }) => showJump === 1 && !GetWayMgr.it.leads(id));
   const links = loadRows(gameServerMsgRef).filter(({ msg }) => msg.includes("href='dataType'"));
   expect(nowhere.map(({ id, name }) => `${id} ${name}`)).toEqual([]);
   expect(links.filter(({ refId }) => !chatLinks.has(refId))).toEqual([]);
 });
 
-it('announces each function on the level that opens it', () => {
+it('announces each game feature on the level that unlocks it', () => {
   const early = loadRows(playerLevelRef).flatMap(({ level, obtainMethod }) =>
     obtainMethod.filter((fnId) => (functions.get(fnId)!.openCondition?.target ?? level) !== level),
   );
   expect(early).toEqual([]);
 });
 
-it('reaches each function from the street', { timeout: TIMEOUT }, async () => {
+it('reaches each game feature from the street', { timeout: TIMEOUT }, async () => {
   const closed: string[] = [];
   // Wait for the dialog that opens when a bot sends a red packet. `toStreet` then closes it.
   await driver.advance(4000);
@@ -419,7 +419,7 @@ it('reaches each function from the street', { timeout: TIMEOUT }, async () => {
   expect(closed).toEqual([]);
 });
 
-it('opens the greeting views after a login within a week', async () => {
+it('opens each greeting popup after at least one login within a week', async () => {
   Object.assign(host, inPage);
   // Enable the adverts after login, but not the notices, which depend on the same option: this first call of
   // `noticesOf` publishes an empty list.

@@ -55,8 +55,8 @@ it('shows each activity advert once per login unless the player opted out', asyn
 });
 
 it.each([
-  ['the answer', SocketMgr.it, 'send'],
-  ['its tables', RefLoader.it, 'loadSingleRef'],
+  ["the server's response", SocketMgr.it, 'send'],
+  ['its design tables', RefLoader.it, 'loadSingleRef'],
 ] as const)('delays popups while the requested story view waits for %s', async (_, source, method) => {
   await driver.until(() => ViewMgr.it.isOnStreet);
   const slow = vi.spyOn(source as any, method);
@@ -74,13 +74,17 @@ it.each([
 });
 
 it.each([
-  ['celebrates', 'IdentityPromoteDialog', () => driver.answer(CmdCode.LevelUpBc, { oldLevel: 1, newLevel: 2 })],
   [
-    'hands her what she paid for',
+    'the level-up dialog',
+    'IdentityPromoteDialog',
+    () => driver.answer(CmdCode.LevelUpBc, { oldLevel: 1, newLevel: 2 }),
+  ],
+  [
+    'the reward of a purchase',
     'ItemRewardDialog',
     () => driver.answer(CmdCode.VipChargeGiftBc, { reward: [{ itemRefId: DIAMONDS, count: 1 }] }),
   ],
-])('%s above the view that is just opening, not below it', async (_, dialog, tell) => {
+])('shows %s above a view that is just opening, not below it', async (_, dialog, tell) => {
   for (const before of [['MainCityView'], ['MainCityView', 'BagView']]) {
     if (before.length > 1) await driver.open('BagView');
     const way = openStory();
@@ -92,7 +96,7 @@ it.each([
   }
 });
 
-it("opens the merchant's view automatically and limits how often packs sell", async () => {
+it("stops selling a merchant's pack when its purchase limit is reached", async () => {
   world.clock.leap(4 * DAY);
   await driver.until(() => {
     // Close other greetings: the merchant's view opens only over the street.
@@ -113,7 +117,7 @@ it("opens the merchant's view automatically and limits how often packs sell", as
   await expect(driver.tap('LimitCaravanView/btnBuy')).rejects.toBeDefined();
 });
 
-it("delivers the merchant's paid pack and closes the view after three days", async () => {
+it('delivers a pack that the player bought from the merchant for real money', async () => {
   const sale = { payType: CmdPayType.TravelMerchantGift, productId: 1006, param: '12' };
   const bricks = ownedCount(player, BRICKS);
   world.events.emit('paid', player, { ...sale, price: 6, time: 0 });

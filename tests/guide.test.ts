@@ -104,7 +104,7 @@ async function comeBack(account: string): Promise<void> {
   }
 }
 
-it('leads a new player to three workers and a larger shop within three minutes', async () => {
+it('guides a new player to three workers and a larger shop within three minutes', async () => {
   await enter(driver, 'alin');
   const start = clock.now;
   // The intro video has replaced the login view.
@@ -120,7 +120,7 @@ it('leads a new player to three workers and a larger shop within three minutes',
   expect(errors).toEqual([]);
 });
 
-it('highlights the control of every later guide step', async () => {
+it('highlights a control that can be tapped in every later guide step', async () => {
   serverItems()[MONEY] = 1_000_000;
   await BuildingProxy.re.sendBuildingLevelUp(1);
   // Raise the player to level 3, which brings the first partner.
@@ -156,7 +156,7 @@ it('highlights the control of every later guide step', async () => {
   expect(errors).toEqual([]);
 });
 
-it('resumes the guide after a refusal, a closed dialog or a new login', async () => {
+it('resumes the guide after a refused request, a closed dialog or a new login', async () => {
   GameMgr.it.forceExitGame();
   await driver.settle();
   expect(LayerMgr.it.guideLayer.numChildren).toBe(0);
@@ -216,7 +216,7 @@ it('continues the guide if the player left while buying the first shop', async (
   expect(errors).toEqual([]);
 });
 
-it('introduces a newly opened function only after the running steps', async () => {
+it('introduces a newly unlocked game feature only after the current guide steps', async () => {
   GameMgr.it.forceExitGame();
   await signUp(driver, 'cora');
   await skipIntroVideo();

@@ -32,7 +32,7 @@ async function leave(): Promise<number> {
   return playerId;
 }
 
-it('rewards inviter and invited player, and keeps no inviter for the next account', async () => {
+it('rewards the inviter and the invited player', async () => {
   await enter(driver, 'alin');
   await inCity();
   const { InvitationCode } = WxShareMgr.it;

@@ -9,13 +9,13 @@ await startTestGame(setRichStart);
 
 it.each([
   [
-    'the room of a shop',
+    "a shop's room",
     'industry/room/boutique.png',
     () => driver.open('IndustryMain', [1]),
     () => driver.open('IndustryMain', [2]),
   ],
   [
-    'the ground behind a suit',
+    "a suit's background",
     'bg/dress/101.jpg',
     () => driver.open('DressSuitUpgradeView', [ClothingSuitRefMgr.it.getAllRefs()]),
     () => driver.tap('btnNext'),
@@ -26,8 +26,13 @@ it.each([
     () => driver.open('TalentBattleInfoDialog', [101]),
     () => driver.tap('btnRight'),
   ],
-  ['a page of the book', 'ui/kit/bookPage/101.png', () => driver.open('TalentBookDialog'), () => driver.tap('tab/1')],
-])('frees the texture of %s as soon as another one replaces it', async (_, picture, open, turn) => {
+  [
+    'a page of the partner book',
+    'ui/kit/bookPage/101.png',
+    () => driver.open('TalentBookDialog'),
+    () => driver.tap('tab/1'),
+  ],
+])('frees the texture of %s when the next picture replaces it', async (_, picture, open, turn) => {
   await open();
   await driver.until(() => loader.texture(picture) !== null);
   await turn();

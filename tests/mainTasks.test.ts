@@ -106,7 +106,7 @@ const LEAVE: Readonly<Record<string, string>> = {
 };
 const ALWAYS: Readonly<Record<string, string>> = { MainCityView: 'viewTask', MainTaskDialogView: 'btnGO' };
 
-it('leads a new player from task to task, each time to the view where it is done', async () => {
+it('leads a new player to the right view for each of the first main tasks', async () => {
   await enter(driver);
   for (let taps = 0; TaskProxy.re.getMainTask()!.row.sort < LAST; taps++) {
     await driver.settle();

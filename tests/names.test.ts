@@ -135,7 +135,7 @@ async function findViews(): Promise<Map<string, string>> {
   return found;
 }
 
-it('shows names of players and guilds as written, in all views and dialogs', async () => {
+it('shows names of players and guilds exactly as written in all views', async () => {
   const known = [...NAMES.keys()].map(nameOf);
   const misread = new Set<string>();
   const look = (where: string): void => {

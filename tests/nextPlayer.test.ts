@@ -28,7 +28,7 @@ afterAll(() => world.close());
 
 const inCity = (): Promise<unknown> => driver.until(() => driver.views().join() === 'MainCityView');
 
-it('keeps no data of one player for the next', async () => {
+it('clears all data of a player from the client at logout', async () => {
   await enter(driver, 'alin');
   await inCity();
   await PlayerProxy.re.requestActiveDesignation(140001);
@@ -76,7 +76,7 @@ it('stops presenting new clothes when the player logs out', async () => {
   expect(driver.views()).toEqual(['LoginView', 'AccountDialog']);
 });
 
-it('lets another account log in from the server selection', async () => {
+it('lets the player switch to another account from the server selection', async () => {
   await logInAgain(driver, 'bela');
   await inCity();
   await driver.open('SetUpView');

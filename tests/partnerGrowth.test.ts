@@ -47,7 +47,7 @@ async function power(): Promise<number> {
   return powerOf(player);
 }
 
-it('trains with the last item of its kind and moves on to the next partner', async () => {
+it('disables the training button when the last training item is used up', async () => {
   const before = await power();
   const calls = (): boolean => RPMgr.isShow(RPTalentPath.talentOnBattleTrainingPath(LI));
   await driver.until(calls);
@@ -65,7 +65,7 @@ it('trains with the last item of its kind and moves on to the next partner', asy
   await closeAll();
 });
 
-it('offers free partners for an empty line-up position until it is filled', async () => {
+it('offers partners without a position for an empty line-up position', async () => {
   const [last] = TalentProxy.re.getTypeTalentInfoVOs(true).slice(-1);
   await TalentProxy.re.sendTalentOnBattle(last!.talentRefId, false);
   await driver.open('TalentInfoView');
@@ -79,7 +79,7 @@ it('offers free partners for an empty line-up position until it is filled', asyn
   await closeAll();
 });
 
-it('shows the badge of the partner shop on the button for recruiting, too', async () => {
+it('shows the badge of the partner shop on the recruit button, too', async () => {
   grant(player, [{ id: SHOP_TOKEN, count: 10 }]);
   await driver.until(() => RPMgr.isShow(talentRecruitCtrl.path('TalentShop')));
   await driver.open('TalentInfoView');
@@ -99,7 +99,7 @@ it('shows the badge of the partner shop on the button for recruiting, too', asyn
   await closeAll();
 });
 
-it('ignores how many levels another player on this device raised at once', async () => {
+it('ignores how many levels per tap another player on this device has chosen', async () => {
   grant(player, [{ id: GOLD, count: 1_000_000 }]);
   vi.spyOn(gameHooks, 'playerId').mockReturnValueOnce(player.id + 1);
   UserLocalStore.setUpgradeChoice(100);
@@ -112,7 +112,7 @@ it('ignores how many levels another player on this device raised at once', async
   await closeAll();
 });
 
-it('disables the button for raising a partner at the last level', async () => {
+it('disables the upgrade button of a partner at the maximum level', async () => {
   Object.assign(talentOf(player, SHEN)!, { level: 119 });
   await TalentProxy.re.sendTalentList();
   await driver.open('TalentBattleInfoDialog', [SHEN]);
@@ -123,7 +123,7 @@ it('disables the button for raising a partner at the last level', async () => {
   await closeAll();
 });
 
-it('returns to the level tab when the next partner is shown', async () => {
+it('shows the level tab again when the player switches to the next partner', async () => {
   await driver.open('TalentBattleInfoDialog', [LI]);
   await driver.tap('listSelect/1');
   await driver.tap('btnRight');
@@ -133,7 +133,7 @@ it('returns to the level tab when the next partner is shown', async () => {
   await closeAll();
 });
 
-it('uses several training items at once, but none that exceeds the limit', async () => {
+it("rejects a training item that would exceed the partner's limit", async () => {
   grant(player, [{ id: ABACUS, count: 3 }]);
   await driver.open('TalentTrainingDialog', [LI]);
   await driver.tap('listItem/0/btnUse');
@@ -156,7 +156,7 @@ it('uses several training items at once, but none that exceeds the limit', async
   await closeAll();
 });
 
-it('lists all attributes that a new star raises', async () => {
+it("lists all attributes that a partner's new star raises", async () => {
   await driver.open('TalentFurtherSucDialog');
   await driver.settle();
   expect(await driver.text('listAttr')).toBe(
@@ -165,7 +165,7 @@ it('lists all attributes that a new star raises', async () => {
   await closeAll();
 });
 
-it('lights a star of the first star map and selects the next one', async () => {
+it("raises a partner's power by lighting a star in the star map", async () => {
   const before = await power();
   await driver.open('TalentPotentialView', [LI]);
   await driver.tap('btnLightUp');
@@ -174,7 +174,7 @@ it('lights a star of the first star map and selects the next one', async () => {
   await closeAll();
 });
 
-it('previews no bonus of a star map that is still locked', async () => {
+it('previews no bonus from a locked star map', async () => {
   const talent = { talentRefId: 116, level: 80, star: 5, starRefId: 25 };
   const shown = async (proficiencyLevel: number): Promise<string> => {
     TalentProxy.re.updateTalentOnBattle({ ...talent, proficiencyLevel });
@@ -186,7 +186,7 @@ it('previews no bonus of a star map that is still locked', async () => {
   expect([await shown(16), await shown(24)]).toEqual(['经营\n6%\n7.5%', '经营\n12%']);
 });
 
-it('shows special attributes that the server reports', async () => {
+it("shows a partner's special attributes that the server reports", async () => {
   const { crit, damageAdd } = eAttributeType;
   const attr = [
     { attr: crit, value: 60 },
@@ -203,14 +203,14 @@ it('shows special attributes that the server reports', async () => {
   await TalentProxy.re.sendTalentList();
 });
 
-it("adds the bonus of titles to the partners' power", async () => {
+it("adds the bonus of the player's honorary title to the partners' power", async () => {
   const before = await power();
   await PlayerProxy.re.requestActiveDesignation(FIRST_TITLE);
   expect(await power()).toBeGreaterThan(before);
   expect(TalentUtil.getPropDict(LI)[0]!.extra).toContainEqual({ label: '称号', values: [10] });
 });
 
-it('upgrades an aureole that was unlocked automatically', async () => {
+it("raises the total power by upgrading a partner's aureole", async () => {
   const before = await power();
   await driver.open('TalentAureoleDialog', [TalentProxy.re.getTalentInfoVO(LU)]);
   await driver.tap('list/0/btnGet');
@@ -219,7 +219,7 @@ it('upgrades an aureole that was unlocked automatically', async () => {
   await closeAll();
 });
 
-it("raises the total power with a partner's page in the book", async () => {
+it("raises the total power by activating a partner's page in the partner book", async () => {
   const before = await power();
   await driver.open('TalentBookDialog');
   await driver.tap('boxTalent/btnActive');
@@ -233,7 +233,7 @@ it("raises the total power with a partner's page in the book", async () => {
   await closeAll();
 });
 
-it('snaps to the nearest page of the book after a drag, without opening it', async () => {
+it('snaps to the nearest page of the partner book after a drag', async () => {
   await driver.open('TalentBookDialog');
   const middle = async (drag: number): Promise<string> => {
     await driver.scroll('TalentBookItem', drag, 0);

@@ -20,7 +20,7 @@ const { world, player } = await startTestGame((world) => {
 const runs = (): boolean => DyTalentTaskActivityProxy.re.findFirstOpenActivity() !== null;
 const top = (): string | undefined => driver.views().at(-1);
 
-it('opens the partner tasks from the recruit view from the tenth day on', async () => {
+it('opens the recruitment tasks from the tenth day on', async () => {
   await driver.open('TalentRecruitView');
   await driver.settle();
   expect(runs()).toBe(false);
@@ -34,7 +34,7 @@ it('opens the partner tasks from the recruit view from the tenth day on', async 
   expect(await driver.text('listItem/0/lbDesc')).toBe('招募 10 次');
 });
 
-it('pays each task step once, shows the next one and unlocks a box', async () => {
+it('pays the reward for each step of a recruitment task only once', async () => {
   recordAction(player, 'recruit', 30);
   const before = ownedCount(player, TICKET);
   for (const next of ['招募 30 次', '招募 60 次']) {
@@ -51,7 +51,7 @@ it('pays each task step once, shows the next one and unlocks a box', async () =>
   expect(record!.getTalentRecruitTaskHasBoxReward()).toBe(true);
 });
 
-it("closes the partner tasks' view and removes unused points after seven days", async () => {
+it('ends the recruitment tasks after seven days', async () => {
   expect(OpenMgr.checkOpenId(eOpenRefId.talentRecruitTask)).toBe(true);
   world.clock.leap(7 * DAY);
   await driver.until(() => !driver.views().includes('DyTalentRecruitTaskView'));

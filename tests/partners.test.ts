@@ -27,7 +27,7 @@ async function worth(): Promise<{ power: number; income: number }> {
   return now;
 }
 
-it('updates power and income after upgrades, and refunds what a reset announced', async () => {
+it('updates power and income after each upgrade and reset of a partner', async () => {
   grant(player, [
     { id: GOLD, count: 5000 },
     { id: 300_101, count: 20 },
@@ -69,7 +69,7 @@ it('updates power and income after upgrades, and refunds what a reset announced'
   await worth();
 });
 
-it("keeps a partner's level, star, line-up position and seat after a new login", async () => {
+it("restores a partner's level, star and assignments after a new login", async () => {
   await driver.until(() => driver.views().at(-1) === 'ItemRewardDialog');
   await driver.closeView('ItemRewardDialog');
   await driver.open('TalentBattleInfoDialog', [LI]);
@@ -91,7 +91,7 @@ it("keeps a partner's level, star, line-up position and seat after a new login",
   expect([look(), await worth()]).toEqual([left, value]);
 });
 
-it('releases all resources while the player browses through partners', async () => {
+it("doesn't accumulate resources while the player browses through partners", async () => {
   const leaf = async (steps: number): Promise<void> => {
     for (let i = 0; i < steps; i++) await driver.tap('btnRight');
     await driver.settle();

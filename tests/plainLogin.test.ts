@@ -30,7 +30,7 @@ async function logIn(button: string): Promise<void> {
   await driver.tap('btnStart');
 }
 
-it('resumes role creation after a logout, and finds the role at the next login', async () => {
+it("resumes the creation of the player's character after a logout", async () => {
   const filled = vi.spyOn(GameMgr.it, 'requestGame');
   await driver.tap('btnOk');
   await driver.type('username', 'pia');
@@ -52,7 +52,7 @@ it('resumes role creation after a logout, and finds the role at the next login',
   expect([GlobalData.player.nickname, world.rolesOf('1_pia').length]).toEqual(['小满', 1]);
 });
 
-it('reconnects if the connection was lost during role creation', async () => {
+it('reconnects if the connection was lost during character creation', async () => {
   GameMgr.it.forceExitGame();
   await driver.type('username', 'lin');
   await logIn('btnReg');

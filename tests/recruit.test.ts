@@ -44,7 +44,7 @@ async function closeDrawViews(): Promise<string[]> {
   return seen;
 }
 
-it('charges the displayed price, then presents the best partner and all results', async () => {
+it('charges the displayed price for ten draws and presents the results', async () => {
   await driver.open('TalentRecruitView');
   expect(await driver.text('costTen')).toBe('10');
   // Draw the rarest prize: a partner that the player doesn't have yet.
@@ -59,7 +59,7 @@ it('charges the displayed price, then presents the best partner and all results'
   expect(TalentProxy.re.getTalentInfoVO(FIRST_OF_TEN)).not.toBeNull();
 });
 
-it('spends nothing when the player cancels a draw', async () => {
+it('spends no tickets when the player cancels a draw', async () => {
   grant(player, [{ id: TICKET, count: 10 }]);
   await driver.settle();
   await driver.tap('btnTen');
@@ -71,7 +71,7 @@ it('spends nothing when the player cancels a draw', async () => {
   expect((await closeDrawViews()).at(-1)).toBe('TalentRecruitResultView');
 });
 
-it('replaces a claimed task with the next one of its chain', async () => {
+it('shows the next recruitment task after the player has claimed a reward', async () => {
   await driver.closeView('TalentRecruitView');
   await driver.open('TalentRecruitTaskView');
   await driver.settle();
@@ -84,7 +84,7 @@ it('replaces a claimed task with the next one of its chain', async () => {
   expect(ownedCount(player, TASK_POINTS)).toBe(10);
 });
 
-it('saves two wished partners, and previews a partner on a long press', async () => {
+it('saves two partners in the wish list', async () => {
   grant(player, [{ id: TICKET, count: 10 }]);
   await TalentRecruitProxy.re.requestLottery(TalentRecruitProxy.TypeTicket, WishTreeCostType.TenSummon);
   await driver.until(() => OpenMgr.checkOpenId(eOpenRefId.talentRecruitWish));
@@ -114,7 +114,7 @@ it('saves two wished partners, and previews a partner on a long press', async ()
   expect(TalentRecruitProxy.re.getWishIds()).toEqual([115, 104]);
 });
 
-it('shows a badge as soon as the next draw is free', async () => {
+it('shows a badge as soon as a draw costs nothing', async () => {
   const isLit = (): boolean => RPMgr.isShow(talentRecruitCtrl.path('Free'));
   await driver.until(() => !isLit());
   // A free draw becomes available by time alone, without a server message.

@@ -47,7 +47,7 @@ function noteSecrets(): void {
   secrets.push(token, serverSign);
 }
 
-it('logs a player in, reconnects, logs out and logs the next player in', async () => {
+it('completes a pending request after the connection was lost and restored', async () => {
   await enter(driver, 'alin');
   await inCity();
   const first = GlobalData.player.playerId;
@@ -140,9 +140,9 @@ it('releases the listeners and timers of fifty closed dialogs', async () => {
 });
 
 it.each([
-  ['at once', () => {}],
-  ['when its broken line is back', () => [...world.online()][0]!.connection!.close()],
-])('tells the older of two devices %s why its session ended', async (_, before) => {
+  ['immediately', () => {}],
+  ['after a reconnect', () => [...world.online()][0]!.connection!.close()],
+])('explains %s that a login on another device has ended the session', async (_, before) => {
   vi.spyOn(world.accounts, 'passwordFits').mockResolvedValue(true);
   const reconnect = vi.spyOn(gameHooks, 'reconnectPlayer').mockRejectedValue(new NetRefusal());
   const tips = vi.spyOn(gameHooks, 'showTips');

@@ -4,7 +4,7 @@ import { addTexts } from '#framework/Language';
 import { featureTexts } from '#ui/featureTexts';
 import { texts } from '#ui/texts';
 
-it('joins the texts of all files, including groups that are split over files', () => {
+it('merges text groups that are split over several files', () => {
   const all = joinTexts(texts, featureTexts);
   expect([all.cancel, all.LanguageEmail.isDelAllMail.length > 0]).toEqual(['取消', true]);
   const whole = joinTexts({ a: 'x', group: { b: 'y' } }, { a: 'x', group: { c: 'z' } });

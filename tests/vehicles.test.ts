@@ -31,7 +31,7 @@ async function closeAll(): Promise<void> {
   for (const name of driver.views().reverse()) if (name !== 'MainCityView') await driver.closeView(name);
 }
 
-it("equips a partner's first vehicle, upgrades it fully and removes its badge", async () => {
+it("removes a vehicle's upgrade badge when no further upgrade is possible", async () => {
   give(IRON, 390);
   await driver.open('TalentBattleInfoDialog', [LI]);
   const before = powerOf(player, LI);
@@ -55,7 +55,7 @@ it("equips a partner's first vehicle, upgrades it fully and removes its badge", 
   await expect.poll(isLit).toBe(false);
 });
 
-it('applies ten refits only once confirmed, and keeps locked attributes', async () => {
+it('applies new vehicle attributes from a refit only after confirmation', async () => {
   give(PART, 30);
   const vehicle = carriage();
   addVehicle(player, CARRIAGE).level = 20;
@@ -90,7 +90,7 @@ it('applies ten refits only once confirmed, and keeps locked attributes', async 
   await closeAll();
 });
 
-it('asks only once before a new refit replaces a better result', async () => {
+it('asks for confirmation only once before a refit discards a better result', async () => {
   const vehicle = carriage();
   vehicle.refinementVO = vehicle.refinementVO!.map(({ attr }) => ({ attr, value: 10, lock: false }));
   vehicle.refinementTemporaryVO = vehicle.refinementVO.map(({ attr }) => ({ attr, value: 20, lock: false }));
@@ -110,7 +110,7 @@ it('asks only once before a new refit replaces a better result', async () => {
   await closeAll();
 });
 
-it('activates the echo effect of four complete inscriptions', async () => {
+it("activates a vehicle's echo bonus when all four inscriptions are complete", async () => {
   const barge = addVehicle(player, BARGE);
   barge.level = 40;
   give(INSCRIPTION, 100);
@@ -143,7 +143,7 @@ it('activates the echo effect of four complete inscriptions', async () => {
   await closeAll();
 });
 
-it('produces the selected number of vehicles from idle ones only', async () => {
+it('produces the selected number of vehicles from unused ones', async () => {
   give(MONEY, 10 ** 9);
   grant(player, [{ id: BARROW, count: 5 }]);
   await driver.until(() => VehicleProxy.re.getIdleVehicleNum(BARROW) === 6);
@@ -172,7 +172,7 @@ it('produces the selected number of vehicles from idle ones only', async () => {
   await closeAll();
 });
 
-it('updates the garage when partners take vehicles', async () => {
+it('updates the list of vehicles in the garage when a partner gets one', async () => {
   const { re } = VehicleProxy;
   const ride = async (talent: number, isMeant: (vehicle: rules.Vehicle) => boolean) => {
     await re.requestVehiclePutOnOrTakeOff(talent, re.getUnclaimedVehicleList().find(isMeant)!.uniqueId, true);
@@ -189,7 +189,7 @@ it('updates the garage when partners take vehicles', async () => {
   await closeAll();
 });
 
-it('moves on to the next idle vehicle after the displayed one was assigned', async () => {
+it('shows the next unused vehicle after the displayed one was assigned', async () => {
   const { re } = VehicleProxy;
   for (const kind of [BARROW, CART, CARRIAGE]) addVehicle(player, kind);
   await re.requestVehicleInfoList();

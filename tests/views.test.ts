@@ -88,7 +88,7 @@ async function findLeak(view: string): Promise<object | undefined> {
   );
 }
 
-it('releases all resources of a view that was opened a second time', async () => {
+it('releases all resources of each view that was opened a second time', async () => {
   // Wait for the badges, which are updated some time after the last response.
   await driver.settle();
   const traces: object[] = [];
@@ -118,7 +118,7 @@ it('keeps no closed view in memory', async () => {
   expect([...opened].flatMap(([view, ref]) => (ref.deref() ? view : []))).toEqual([]);
 });
 
-it('keeps no data of this player after a logout', async () => {
+it("leaves no player data in the client's proxies after a logout", async () => {
   GameMgr.it.forceExitGame();
   await driver.settle();
   expect(proxyLeftovers()).toEqual([]);

@@ -57,7 +57,7 @@ async function enterStreet(...controls: string[]): Promise<void> {
   while (driver.views().includes('LoginView')) await driver.settle();
 }
 
-it('loads only its own picture atlas for the first screen', async () => {
+it('loads only one picture atlas for the first screen', async () => {
   const atlases: Record<string, string[]> = JSON.parse(String(await readResource('fileconfig.json')));
   const needed = Object.keys(atlases).filter((atlas) => atlases[atlas]!.some((path) => atFirst.includes(path)));
   expect(needed).toEqual(['res/atlas/ui/first.atlas']);
@@ -77,7 +77,7 @@ it('keeps the tabs and the scroll position of the login notices in sync', async 
   await isOpen('MainCityView');
 });
 
-it('rolls published news over the street', async () => {
+it('scrolls published news across the street', async () => {
   const bar = () => LayerMgr.it.topLayer.children.find((node) => node instanceof NoticeRollViewUI);
   const rolls = (text: string) => driver.until(() => !!bar()?.visible && bar()!.lblNotice.html.source === text);
   await rolls('欢迎来到梅街，祝掌柜生意兴隆！');

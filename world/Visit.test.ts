@@ -15,7 +15,7 @@ const answer = (sequence: number, length = 0): Frame => ({
   body: new Uint8Array(length),
 });
 
-it('resends kept messages in order after a reconnect and detects repeated requests', () => {
+it('resends recent messages in order after a reconnect', () => {
   const first = line();
   const second = line();
   const visit = new Session(first.connection);
@@ -30,7 +30,7 @@ it('resends kept messages in order after a reconnect and detects repeated reques
   expect([visit.wasAsked(4), visit.wasAsked(5)]).toEqual([true, false]);
 });
 
-it('keeps only the latest messages when responses are large', () => {
+it('limits the total size of the messages that are kept for a reconnect', () => {
   const { heard, connection } = line();
   const visit = new Session(undefined);
   for (let i = 1; i <= 5; i++) visit.say(answer(i, 900_000));

@@ -22,8 +22,8 @@ beforeAll(async () => {
   design = readTableSources(tablePaths(), declared);
 });
 
-describe.each(files)('activity %s', (name, { id, type, info, tokens = [], tables }) => {
-  it('has a known type, a unique id and a calendar entry', () => {
+describe.each(files)('activity file "%s"', (name, { id, type, info, tokens = [], tables }) => {
+  it('defines an activity with a known type, a unique id and a calendar entry', () => {
     expect(CmdEnumActivityType[type]).toBeTypeOf('number');
     expect(files.filter(([, other]) => other.id === id)).toHaveLength(1);
     expect(calendar.lines.map(({ activity }) => activity)).toContain(name);
@@ -31,7 +31,7 @@ describe.each(files)('activity %s', (name, { id, type, info, tokens = [], tables
     expect(CmdDynamicActivityInfo.decode(CmdDynamicActivityInfo.encode(info).finish())).toMatchObject(info);
   });
 
-  it('has no row that needs more days than the activity runs', () => {
+  it('contains no table row for days after the end of the activity', () => {
     const [line] = calendar.lines.filter(({ activity }) => activity === name);
     const daysIn = ({ day, days, finishCondition, payDays, startDay, targetValue }: Record<string, any>): number[] => [
       ...[day, days, payDays, startDay].filter(Number),
@@ -41,7 +41,7 @@ describe.each(files)('activity %s', (name, { id, type, info, tokens = [], tables
     expect(rows.filter((row) => daysIn(row).some((days) => days > line!.runs))).toEqual([]);
   });
 
-  it('has valid tables, tokens and products', () => {
+  it('defines an activity with valid tables, tokens and products', () => {
     const own = Object.entries(tables).map(
       ([table, rows]): TableSource => ({
         file: table,
@@ -58,7 +58,7 @@ describe.each(files)('activity %s', (name, { id, type, info, tokens = [], tables
   });
 });
 
-it('sells no product under the same row id in two seasons of one activity type', () => {
+it('sells a product under another row id in each season of an activity type', () => {
   const sold = files.flatMap(([, { type, tables }]) =>
     Object.entries(tables as Record<string, Record<string, unknown>[]>).flatMap(([table, rows]) =>
       rows.filter(({ productId }) => productId).map(({ refId, productId }) => [type, table, refId, productId].join()),
@@ -67,7 +67,7 @@ it('sells no product under the same row id in two seasons of one activity type',
   expect(sold.filter((one, index) => sold.indexOf(one) !== index)).toEqual([]);
 });
 
-it('closes each round before the next, and always runs a temporary activity', () => {
+it('ends each round of an activity before its next round begins', () => {
   const { lines } = calendar;
   expect(lines.filter(({ runs, awards = 0, every = 0 }) => every > 0 && every < runs + awards)).toEqual([]);
   const passing = lines.filter(({ runs, every = 0 }) => every > runs);
@@ -76,7 +76,7 @@ it('closes each round before the next, and always runs a temporary activity', ()
   expect(days.filter((day) => !isOn(day))).toEqual([]);
 });
 
-it('runs star contests only while an observatory is open', () => {
+it('schedules starlight contests only while an observatory activity runs', () => {
   const linesOf = (kind: (file: any) => boolean) =>
     calendar.lines.filter(({ activity }) => kind(files.find(([name]) => name === activity)![1]));
   const observatories = linesOf(({ type }) => type === 'observatory');

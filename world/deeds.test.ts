@@ -183,14 +183,14 @@ const ACTION_STEPS: Readonly<
   Record<string, Readonly<Record<string, TestStep | readonly [times: number, play: TestStep]>>>
 > = {
   // Shops on the street
-  unlock: { 'in her street': inSequence(shopOf(0), ask(CmdCode.UnlockIndustry, { buildingRefId: 1 })) },
+  unlock: { 'on the street': inSequence(shopOf(0), ask(CmdCode.UnlockIndustry, { buildingRefId: 1 })) },
   level: {
-    'with a new shop': inSequence(shopOf(0), ask(CmdCode.UnlockIndustry, { buildingRefId: 1 })),
-    'with a larger one': ask(CmdCode.BuildingLevelUp, { buildingRefId: 1 }),
+    'by opening a shop': inSequence(shopOf(0), ask(CmdCode.UnlockIndustry, { buildingRefId: 1 })),
+    'by upgrading a shop': ask(CmdCode.BuildingLevelUp, { buildingRefId: 1 }),
   },
   levelUp: { 'in a shop': ask(CmdCode.BuildingLevelUp, { buildingRefId: 1 }) },
-  hire: { 'one by one': hire(1), 'ten at once': [10, hire(10)], 'by a notice': use(NOTICE) },
-  spend: { 'on workers': hire(10) },
+  hire: { 'one by one': hire(1), 'ten at once': [10, hire(10)], 'with a recruitment notice': use(NOTICE) },
+  spend: { 'by hiring workers': hire(10) },
   seat: {
     'in a shop': ask(CmdCode.IndustryTalentOpera, {
       buildingRefId: 1,
@@ -206,15 +206,15 @@ const ACTION_STEPS: Readonly<
     },
     'all at once': [2, ask(CmdCode.BuildingRandomEventOneKey)],
   },
-  celebrate: { 'in her street': ask(CmdCode.StartActivity) },
+  celebrate: { 'on the street': ask(CmdCode.StartActivity) },
   earn: {
-    'by the minute': () => world.clock.advance(10 * MINUTE),
-    'with a card': use(INCOME_CARD),
-    'by a celebration': ask(CmdCode.StartActivity),
+    'by waiting': () => world.clock.advance(10 * MINUTE),
+    'with an income card': use(INCOME_CARD),
+    'by celebrating': ask(CmdCode.StartActivity),
   },
-  target: { 'in her street': inSequence(setFeatureState('street', { earned: 1e9 }), ask(CmdCode.DollarRewardTake)) },
+  target: { 'on the street': inSequence(setFeatureState('street', { earned: 1e9 }), ask(CmdCode.DollarRewardTake)) },
   flower: {
-    'in a stranger’s shop': async (game) => {
+    'in the shop of a stranger': async (game) => {
       const strangers = botsOf(game.player).filter((one) => !areFriends(game.player, one));
       const roses = strangers.map(({ id }) => ({ playerId: id, buildingId: 1, flowerId: ROSE, count: 1 }));
       await firstOf(game, CmdCode.BuildingFlowerSend, roses);
@@ -225,7 +225,7 @@ const ACTION_STEPS: Readonly<
     },
   },
   factory: {
-    'in her workshop': inSequence(
+    'in the factory': inSequence(
       ask(CmdCode.SuperFactoryStart, { refId: 1, talentRefId: TEAM.slice(0, 5), productId: 200002 }),
       ask(CmdCode.SuperFactoryComplete, { refId: 1, fastComplete: true }),
     ),
@@ -260,11 +260,13 @@ const ACTION_STEPS: Readonly<
   },
   starlight: { 'on each day': ask(CmdCode.ObservatorySign, { activityId }) },
   worship: {
-    'at home': ask(CmdCode.RankDailyReward, { type: CmdRankType.power }),
-    'between servers': ask(CmdCode.RemoteSystemRankDailyReward, { type: CmdRemoteSystemRankType.remote_power }),
+    'in a ranking of one server': ask(CmdCode.RankDailyReward, { type: CmdRankType.power }),
+    'in a ranking of several servers': ask(CmdCode.RemoteSystemRankDailyReward, {
+      type: CmdRemoteSystemRankType.remote_power,
+    }),
   },
   useItem: {
-    'from her bag': use(INCOME_CARD),
+    'from the bag': use(INCOME_CARD),
     'several at once': [5, use(INCOME_CARD, 5)],
     'for a partner’s training': ask(CmdCode.TalentOnceTraining, { talentRefId: LI }),
   },
@@ -294,14 +296,14 @@ const ACTION_STEPS: Readonly<
       ask(CmdCode.DesignWorkShopMakeClothes, { refId: 10901 }),
     ),
   },
-  outfit: { 'before her mirror': ask(CmdCode.ClothingSaveCustomizeInfo, { index: 1, clothingRefId: OUTFIT }) },
+  outfit: { 'by saving an outfit': ask(CmdCode.ClothingSaveCustomizeInfo, { index: 1, clothingRefId: OUTFIT }) },
   suitShow: {
     'by hand': ask(CmdCode.ClothingSuitShowPutOn, { type: 1, seatId: 1, suitRefId: 106, targetId: 0 }),
-    'with one key': ask(CmdCode.ClothingSuitShowOneKeyPutOn, { type: 1 }),
+    'with one tap': ask(CmdCode.ClothingSuitShowOneKeyPutOn, { type: 1 }),
   },
   fashionEntry: { 'in the fashion week': ask(CmdCode.FashionCompetitionDress, { clothingRefId: OUTFIT }) },
   fashionLike: {
-    'of two': async (game) => {
+    'for one of two outfits': async (game) => {
       await game.client.send(CmdCode.FashionCompetitionQuery);
       await firstOf(game, CmdCode.FashionCompetitionLike, [{ type: 1, targetId: 0, targetIndex: 0 }], 7 * 24);
     },
@@ -312,12 +314,12 @@ const ACTION_STEPS: Readonly<
       ask(CmdCode.MainClothingBattle, { clothingRefId: OUTFIT }),
     ),
     'for the fashion week': ask(CmdCode.FashionCompetitionDress, { clothingRefId: OUTFIT }),
-    'below the stars': seekStars,
-    'there again, quickly': [3, inSequence(seekStars, star(2))],
-    'on the guild’s night walk': ask(CmdCode.GuildNoctivagantClothingBattle, { clothingRefId: OUTFIT }),
-    'for a role': audition,
+    'at the observatory': seekStars,
+    'several times in quick mode': [3, inSequence(seekStars, star(2))],
+    'on the guild patrol': ask(CmdCode.GuildNoctivagantClothingBattle, { clothingRefId: OUTFIT }),
+    'at an audition': audition,
     'on the stage': [2, inSequence(getRole, act(1))],
-    'between new stars': inSequence(
+    'against another new star': inSequence(
       ask(CmdCode.BuildingStarNewLineUpSave, { playerInfo: { clothingRefIds: OUTFIT } }),
       ask(CmdCode.BuildingStarNewPkMatch),
     ),
@@ -330,9 +332,11 @@ const ACTION_STEPS: Readonly<
   recruit: { once: draw(5, 2), 'ten times': [10, draw(5, 3)], 'for diamonds': draw(6, 2) },
   wish: { once: draw(1, 2), 'ten times': [10, draw(1, 3)], 'at another tree': draw(2, 2) },
   hatch: { once: draw(4, 2), 'ten times': [10, draw(4, 3)] },
-  partner: { 'in a draw': inSequence(setFeatureState('partners', { talents: [] }), draw(5, 3)) },
+  partner: {
+    'by winning a partner in a lottery': inSequence(setFeatureState('partners', { talents: [] }), draw(5, 3)),
+  },
   lineUp: {
-    'on her page': inSequence(
+    'on the partner’s page': inSequence(
       ask(CmdCode.TalentOnBattle, { talentRefId: LI, onBattle: false }),
       ask(CmdCode.TalentOnBattle, { talentRefId: LI, onBattle: true }),
     ),
@@ -341,10 +345,10 @@ const ACTION_STEPS: Readonly<
     'one by one': use(ABACUS, 1, `{id:${LI}}`),
     'all at once': ask(CmdCode.TalentOnceTraining, { talentRefId: LI }),
   },
-  talentLevel: { once: raise(21), 'many at once': [30, raise(50)] },
-  talentStar: { 'on her page': ask(CmdCode.TalentStarUp, { talentRefId: LI }) },
+  talentLevel: { once: raise(21), 'for many levels at once': [30, raise(50)] },
+  talentStar: { 'on the partner’s page': ask(CmdCode.TalentStarUp, { talentRefId: LI }) },
   talentSkill: {
-    'on her page': (game) =>
+    'on the partner’s page': (game) =>
       firstOf(
         game,
         CmdCode.TalentSkillLevelUp,
@@ -357,7 +361,7 @@ const ACTION_STEPS: Readonly<
       ask(CmdCode.TalentBookLevelUp, { talentRefId: LI }),
     ),
   },
-  zodiac: { 'in the sky': ask(CmdCode.ZodiacPointLevelUp, { refId: 11, pointRefId: 1 }) },
+  zodiac: { 'in the zodiac': ask(CmdCode.ZodiacPointLevelUp, { refId: 11, pointRefId: 1 }) },
   petLevel: {
     'in the pets’ house': ({ client, player }) => {
       grant(player, [{ id: CAT, count: 1 }]);
@@ -372,8 +376,8 @@ const ACTION_STEPS: Readonly<
     },
   },
   cityGift: {
-    'to one': ask(CmdCode.GlobalTalentGift, { refId: PAINTER }),
-    'to all': [
+    'with a gift to one friend': ask(CmdCode.GlobalTalentGift, { refId: PAINTER }),
+    'with gifts to all followed friends': [
       3,
       inSequence(ask(CmdCode.GlobalTalentFocus, { refId: PAINTER, focus: true }), ask(CmdCode.GlobalTalentGift)),
     ],
@@ -385,8 +389,8 @@ const ACTION_STEPS: Readonly<
       ask(CmdCode.BargainIntoStage, { stageRefId: 1 }),
       ask(CmdCode.BargainFinish, { attackBoss: false }),
     ),
-    'with one key': ask(CmdCode.BargainOneKeyPass, { stageRefId: 1 }),
-    'again, quickly': [
+    'with one tap': ask(CmdCode.BargainOneKeyPass, { stageRefId: 1 }),
+    'several times in quick mode': [
       3,
       inSequence(
         setFeatureState('bargain', { stars: { 1: 5 }, claimed: [] }),
@@ -396,16 +400,16 @@ const ACTION_STEPS: Readonly<
   },
   battle: {
     'in the arena': argue,
-    'there, quickly': [2, argueQuickly],
-    'for orders of others': raid,
+    'in the arena in quick mode': [2, argueQuickly],
+    'by raiding a factory': raid,
     'in the tower': ask(CmdCode.Climbing, { activityId, refId: 1 }),
-    'in her guild’s trial': ask(CmdCode.GuildBossBattle),
-    'there again, quickly': [
+    'in the guild’s trial': ask(CmdCode.GuildBossBattle),
+    'several times in quick mode': [
       2,
       inSequence(ask(CmdCode.GuildBossBattle), ask(CmdCode.GuildBossBattle, { isFast: true })),
     ],
   },
-  arena: { 'with one above her': argue, 'with one below her, quickly': [2, argueQuickly] },
+  arena: { 'against a higher-ranked player': argue, 'against a lower-ranked player in quick mode': [2, argueQuickly] },
   stall: {
     'in the market': (game) => {
       train(game.player, 300);
@@ -431,7 +435,7 @@ const ACTION_STEPS: Readonly<
     },
   },
   listing: {
-    'with a neighbour': async ({ client }) => {
+    'with a bot': async ({ client }) => {
       const { info } = await client.send(CmdCode.InvestmentList, { state: [eState.notAccepted] });
       const { uniqueId } = info[0]!.baseInfo!;
       await client.send(CmdCode.InvestmentBegin, { uniqueId });
@@ -448,7 +452,7 @@ const ACTION_STEPS: Readonly<
       const { items } = await client.send(CmdCode.SilkRoadInfo);
       await client.send(CmdCode.SilkRoadSale, { saleItems: items });
     },
-    'by itself': inSequence(
+    automatically: inSequence(
       ask(CmdCode.SilkRoadOneKeyDeal, { localDeal: true }),
       ask(CmdCode.SilkRoadOneKeyDeal),
       ask(CmdCode.SilkRoadOneKeyDeal),
@@ -460,10 +464,10 @@ const ACTION_STEPS: Readonly<
   },
 
   // Guild and red packets
-  guildBuild: { 'at the house': ask(CmdCode.GuildConstruct, { refId: 1 }) },
-  sendPacket: { 'in the street': sendPacket },
+  guildBuild: { 'in the guild': ask(CmdCode.GuildConstruct, { refId: 1 }) },
+  sendPacket: { 'on the street': sendPacket },
   takePacket: {
-    'in the street': inSequence(sendPacket, async ({ client }) => {
+    'on the street': inSequence(sendPacket, async ({ client }) => {
       const { info } = await client.send(CmdCode.RedPacketList);
       await client.send(CmdCode.RedPacketTakeReward, { uniqueId: info.at(-1)!.baseInfo!.uniqueId });
     }),
@@ -505,7 +509,7 @@ beforeEach(async () => {
 });
 
 describe.each(Object.entries(ACTION_STEPS))('action "%s"', (deed, places) => {
-  it.each(Object.entries(places))('is counted when done %s', async (_, place) => {
+  it.each(Object.entries(places))('counts the action when done %s', async (_, place) => {
     const [times, play] = typeof place === 'function' ? [1, place] : place;
     let told = 0;
     const hear = (who: Player, what: string, count: number): void => {

@@ -13,7 +13,7 @@ const mainTask = async () =>
     ({ taskRefId, state, progress }) => [taskRefId, state, progress],
   );
 
-it('unlocks a shop, hires workers, earns money and claims the task reward', async () => {
+it('lets a new player open a shop, hire workers and claim a task reward', async () => {
   expect(await mainTask()).toEqual([[1, TaskState.Accepted, 0]]);
   const before = ownedCount(game.player, MONEY);
   const { industry } = await game.client.send(CmdCode.UnlockIndustry, { buildingRefId: 1 });
@@ -37,7 +37,7 @@ it('unlocks a shop, hires workers, earns money and claims the task reward', asyn
   expect(await mainTask()).toEqual([[2, TaskState.Achieved, 3]]);
 });
 
-it('refuses an unaffordable purchase and deducts nothing', async () => {
+it("refuses a purchase that the player can't afford, and deducts nothing", async () => {
   game.player.record.items[MONEY] = 499;
   await expect(game.client.send(CmdCode.UnlockIndustry, { buildingRefId: 1 })).rejects.toMatchObject({
     result: RESULT.notEnough,
@@ -50,7 +50,7 @@ it('refuses an unaffordable purchase and deducts nothing', async () => {
   }
 });
 
-it('advances a few seconds of income for a purchase, but only once', async () => {
+it('pays a few seconds of income in advance for a purchase, but only once', async () => {
   const hire = () => game.client.send(CmdCode.IndustryRecruitment, { buildingRefId: 1, count: 1 });
   await game.client.send(CmdCode.UnlockIndustry, { buildingRefId: 1 });
   // The shop earns 10 gold a second. The first worker costs 100 gold, the second one 120.
@@ -64,7 +64,7 @@ it('advances a few seconds of income for a purchase, but only once', async () =>
   expect(ownedCount(game.player, MONEY)).toBe(119);
 });
 
-it('limits the income for the time that a player was offline', async () => {
+it('limits the income of players while they are offline', async () => {
   await game.client.send(CmdCode.UnlockIndustry, { buildingRefId: 1 });
   const before = ownedCount(game.player, MONEY);
   game.client.socket.close();
@@ -77,7 +77,7 @@ it('limits the income for the time that a player was offline', async () => {
   expect(ownedCount(game.player, MONEY)).toBe(before + 120 * 636);
 });
 
-it('levels a player up with enough renown, which opens functions', async () => {
+it("unlocks game features when renown raises the player's level", async () => {
   const told = game.client.next(CmdCode.LevelUpBc);
   grant(game.player, [{ id: 100004, count: 100 }]);
   expect(await told).toMatchObject({ oldLevel: 1, newLevel: 2 });

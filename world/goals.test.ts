@@ -163,7 +163,7 @@ const namesOf = (some: readonly { readonly name: string }[]): string[] => some.m
 const isOpenFor = ({ fnId }: Pick<Row, 'fnId'>, place: number): boolean =>
   opensAt(place) <= Math.max(EARLY_LEVEL, opensAt(fnId));
 
-it('links goals only to functions that are already open', () => {
+it('links goals only to game features that are already unlocked', () => {
   const closed = rows.filter((row) => {
     const way = row.cells.targetLocation && ways.get(row.cells.targetLocation);
     return way && !(way.showJump && isOpenFor(row, way.jumpClass));
@@ -171,7 +171,7 @@ it('links goals only to functions that are already open', () => {
   expect(namesOf(closed)).toEqual([]);
 });
 
-it('links no goal that any shop can fulfil to one particular shop', () => {
+it('links goals that any shop can fulfil to no particular shop', () => {
   const isOneShop = (way: number): boolean => way > 10_100 && way < 10_110;
   const narrow = asked.filter(
     ({ goal, way }) => countedActions[goal.type] === 'BuildingRef' && !goal.condition && isOneShop(Number(way)),
@@ -211,7 +211,7 @@ const FUNCTION_OF_ACTION: Readonly<Partial<Record<ActionName, eOpenRefId>>> = {
   takePacket: eOpenRefId.Redpacket,
 };
 
-it('asks only for actions that players can already do', () => {
+it('sets no goal whose action is still locked', () => {
   // Skip goals of a guild (`daily`): its more advanced members can reach them.
   const early = asked.filter((row) => !row.goal.daily && !isOpenFor(row, FUNCTION_OF_ACTION[row.goal.type] ?? 0));
   expect(namesOf(early)).toEqual([]);
@@ -226,7 +226,7 @@ const MAX_PER_DAY: Readonly<Partial<Record<ActionName, number>>> = {
   guildBuild: loadRows(guildConstructionRef).reduce((sum, { count }) => sum + count, 0),
 };
 
-it('asks for no action more often than the days of the goal allow', () => {
+it('sets no goal that needs more days than it allows', () => {
   const often = asked.filter(
     ({ days, goal: { daily, target, type } }) =>
       !daily && target > days * (MAX_PER_DAY[type] ?? Number.POSITIVE_INFINITY),
@@ -234,7 +234,7 @@ it('asks for no action more often than the days of the goal allow', () => {
   expect(namesOf(often)).toEqual([]);
 });
 
-it('has only reachable goals in limited rewards and growth funds', () => {
+it('sets only reachable goals in limited-time rewards and growth funds', () => {
   const { MAKEMAONEY, POWER } = LimitTimeActivityTypeEnum;
   const counted = [...Object.keys(COUNTED_ACTIONS).map(Number), POWER, MAKEMAONEY];
   const BY_LEVEL = 1;
@@ -274,7 +274,7 @@ it('gives enough free tokens for the most expensive item of each activity', () =
   expect(short).toEqual([]);
 });
 
-it('names only shops in item descriptions that accept the item', () => {
+it('names a shop in an item description only if the shop accepts the item', () => {
   const takers = (id: number) => loadRows(shopItemRef).filter(({ price }) => price.startsWith(`1_${id}_`));
   const shops = new Map(loadRows(shopRef).map(({ id, name }) => [id, name]));
   const lost = loadRows(itemRef).filter(({ refId, desc }) => {
@@ -307,7 +307,7 @@ it('rewards only contest scores that players can reach in time', () => {
   expect(tooHigh).toEqual([]);
 });
 
-it("has a reachable condition for every function that isn't disabled", () => {
+it('gives every enabled game feature a reachable unlock condition', () => {
   const closed = [...functions, ...loadRows(fiveGodsRef)].filter(({ openCondition }) => {
     const { type, target } = openCondition || {};
     return type === 'targetLevel' ? !levels.get(target) : type && type !== 'never' && !(type in FUNCTION_OF_CONDITION);
@@ -315,7 +315,7 @@ it("has a reachable condition for every function that isn't disabled", () => {
   expect(namesOf(closed)).toEqual([]);
 });
 
-it('makes every star of a contest reachable with all clothes', () => {
+it('lets a player with all clothes earn every star of each outfit contest', () => {
   const inActivities = rows.filter(({ cells }) => 'targetScoreRanges' in cells);
   const stages = [
     ...loadRows(clothingStageRef),
@@ -334,7 +334,7 @@ describe('player who has finished everything', () => {
   /** Actions that can be repeated without end. */
   const ENDLESS: readonly ActionName[] = ['earn', 'lineUp', 'seat'];
 
-  it('has reached every goal that counts finite actions', () => {
+  it('reaches every goal whose action can be done only a limited number of times', () => {
     finishAllContent(game.player);
     const members = Math.max(...loadRows(guildLevelRef).map(({ memberLimit }) => memberLimit));
     const more = asked.flatMap(({ name, goal: { condition = 0, daily, target, type } }) => {
@@ -345,7 +345,7 @@ describe('player who has finished everything', () => {
     expect(more).toEqual([]);
   });
 
-  it('gets credit for repeated goals when nothing is left to do', () => {
+  it('gets credit for earlier actions if a new goal asks for impossible ones', () => {
     finishAllContent(game.player);
     const again = asked.filter(
       ({ days, goal: { type } }) => days < Number.POSITIVE_INFINITY && pastActionCounts.has(type),
@@ -389,7 +389,7 @@ describe('player who has finished everything', () => {
     expect(Object.entries(closed).filter(([, list]) => list.length > 0)).toEqual([]);
   });
 
-  it('can buy every item in the shops', () => {
+  it('meets the purchase conditions of every shop item', () => {
     const best = {
       level: levels.length,
       vipLevel: loadRows(vipLevelRef).at(-1)!.refId,

@@ -30,7 +30,7 @@ describe('game pace in the first two hours', () => {
     return () => world.close();
   });
 
-  it('brings a reward at least every 20 seconds on average for 90 minutes', () => {
+  it('gives a reward every 20 seconds on average in the first 90 minutes', () => {
     const first = rewards(TEN_MINUTES);
     const waits = first.map((time, i) => time - (first[i - 1] ?? 0));
     expect(Math.max(...waits)).toBeLessThan(60);
@@ -39,11 +39,11 @@ describe('game pace in the first two hours', () => {
     }
   });
 
-  it('still brings rewards after 90 minutes', () => {
+  it('keeps giving rewards after the first 90 minutes', () => {
     expect(rewards(120 * MINUTE, 90 * MINUTE).length).toBeGreaterThan(15);
   });
 
-  it('keeps main tasks for later and never leads to a locked function', async () => {
+  it('shows no main task that needs a locked game feature', async () => {
     expect(await newcomer.mainTask()).toBeDefined();
     expect([...newcomer.tooEarly]).toEqual([]);
   });
@@ -116,7 +116,7 @@ describe('game pace in the first month', () => {
     };
   }, PATIENCE);
 
-  it('brings each level within two days of the plan', () => {
+  it('lets the player reach each level within two days of the planned day', () => {
     const reached = PLAN.map((_, i) => levels.findIndex((level) => level >= FIRST_LEVEL + i) + 1);
     const astray = reached.flatMap((day, i) =>
       Math.abs(day - PLAN[i]!) > 2 ? `level ${FIRST_LEVEL + i} on day ${day}` : [],
@@ -126,20 +126,20 @@ describe('game pace in the first month', () => {
     expect(Math.max(...waits)).toBeLessThanOrEqual(2);
   });
 
-  it('introduces each new function with a main task within a day', () => {
+  it('introduces each game feature with a main task at most one day late', () => {
     expect([...late].filter(([, evenings]) => evenings > 1)).toEqual([]);
   });
 
-  it('offers at least ten rewards at each visit', () => {
+  it('gives the player at least ten rewards in each session', () => {
     expect(visits).toHaveLength(4 * LAST_DAY - 2);
     expect(Math.min(...visits)).toBeGreaterThanOrEqual(10);
   });
 
-  it('lets the player reach every rewarded contest score', () => {
+  it('lets the player reach all contest scores that bring a reward', () => {
     expect(missed).toEqual([]);
   });
 
-  it('gives the player a use for money and materials within a week', () => {
+  it('lets the player spend money and materials within a week', () => {
     const { player } = regular;
     // Less than the income of a day: the player only saves money for the next shop.
     expect(ownedCount(player, MONEY) / totalIncome(player)).toBeLessThan(24 * 60);
@@ -149,13 +149,13 @@ describe('game pace in the first month', () => {
     ).toEqual([]);
   });
 
-  it('gives 200 to 400 diamonds a day', () => {
+  it('gives the player 200 to 400 diamonds a day', () => {
     const aDay = gained.get(DIAMONDS)! / A_WEEK;
     expect(aDay).toBeGreaterThan(200);
     expect(aDay).toBeLessThan(400);
   });
 
-  it('keeps each function worth visiting for at least a week', () => {
+  it('offers something to do in each game feature for at least a week', () => {
     const today = Math.max(...[...regular.known.values()].map(({ last }) => last));
     const finished = [...regular.known].flatMap(([fnId, { opened, last }]) =>
       fnId !== eOpenRefId.sevenDaySign && last < Math.min(today - 1, opened + A_WEEK)

@@ -66,7 +66,7 @@ it('keeps purchases from an older save', async () => {
   expect(infos.map(({ days }) => days)).toEqual([120, 30, 0, 0]);
 });
 
-it('counts earlier progress for tasks that were added later', async () => {
+it('counts earlier progress for main tasks that an update has added', async () => {
   const type = CmdTaskType.mainType;
   const now = async () => (await client.send(CmdCode.TaskInfoList, { type: [type] })).taskInfo[0]!;
   const done: number[] = [];

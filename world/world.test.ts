@@ -33,7 +33,7 @@ afterEach(async () => {
 });
 
 describe('accounts', () => {
-  it("accepts only the right password and doesn't store it in plain text", async () => {
+  it('accepts only the right password and saves no plain-text passwords', async () => {
     const account = { userName: '沈知意', password: 'petals', userType: 1 };
     expect(await post(world, 'bridge/user/register.do', account)).toEqual({
       code: 0,
@@ -55,7 +55,7 @@ describe('accounts', () => {
     expect(readFileSync(join(dataDir, 'world.json'), 'utf8')).not.toContain('petals');
   });
 
-  it('verifies a login token only for its own account and until it expires', async () => {
+  it('accepts a login token only for its own account, and only until it expires', async () => {
     const { token, ...mine } = await signIn(world, 'a');
     const check = (fields: object) =>
       post(world, 'login/check.do', { ...mine, token: encodeURIComponent(token), ...fields });
@@ -80,7 +80,7 @@ it.each([
   ['POST //x/flume HTTP/1.1', 'localhost'],
   ['POST /flume HTTP/1.1', 'a:b:c'],
   ['GET / HTTP/1.1', 'a b'],
-])('responds to "%s" for the host %s with status 400 and keeps running', async (line, name) => {
+])('rejects the malformed request "%s" to the host "%s" with status 400', async (line, name) => {
   const { hostname, port } = new URL(world.url);
   const socket = createConnection(Number(port), hostname);
   socket.end(`${line}\r\nHost: ${name}\r\nContent-Length: 0\r\n\r\n`);
@@ -102,7 +102,7 @@ it('logs no error when a client disconnects while sending a request', async () =
 });
 
 describe('the data folder', () => {
-  it('is locked by one world at a time, and free again after a crash', async () => {
+  it('locks the data folder until the server closes or crashes', async () => {
     await expect(open()).rejects.toBeInstanceOf(FolderInUseError);
     // Lock files that a crash can leave: no process has the first id, and the process with the second id started at
     // another time.
@@ -113,7 +113,7 @@ describe('the data folder', () => {
     }
   });
 
-  it('receives all data as soon as it is writable again', async () => {
+  it('saves all data as soon as the data folder is writable again', async () => {
     const told = vi.spyOn(console, 'error').mockImplementation(() => {});
     rmSync(dataDir, { recursive: true });
     writeFileSync(dataDir, 'a file in its place');
@@ -141,7 +141,7 @@ it('gives notices new ids after a restart, so that clients show them', async () 
 });
 
 describe('the game server', () => {
-  it('registers a role once and restores it with its items after a restart', async () => {
+  it('restores a role and its items after a restart', async () => {
     const [first, role] = await Client.enter(world, 'a');
     grant(role, [{ id: MONEY, count: 5 }]);
     expect((await first.register()).player!.playerId).toBe(role.id);
@@ -156,7 +156,7 @@ describe('the game server', () => {
     expect((await again.send(CmdCode.PlayerGetTempData, { dataName: 'PETS' })).data).toMatchObject({ data: '{"a":1}' });
   });
 
-  it('rejects forged or expired logins, foreign sessions and missing logins', async () => {
+  it('rejects requests without a valid login or session', async () => {
     const client = await Client.login(world, 'a');
     await expect(client.send(CmdCode.ItemList, {})).rejects.toMatchObject({ result: RESULT.notLoggedIn });
     const { player, sessionId } = await client.register();
@@ -196,7 +196,7 @@ describe('the game server', () => {
     expect([...world.online()].map(({ id }) => id)).toEqual([player!.playerId]);
   });
 
-  it('notifies and closes the older connection when a player logs in again', async () => {
+  it('closes the older connection when a player logs in again', async () => {
     const [first] = await Client.enter(world, 'a');
     const kicked = first.next(CmdCode.PlayerKick);
     const second = await Client.login(world, 'a', { isNew: false });
@@ -213,7 +213,7 @@ describe('the game server', () => {
     expect(first.record.offlineTime).toBe(START);
   });
 
-  it('keeps running when a client sends a broken frame', async () => {
+  it('keeps running when a client sends an invalid message', async () => {
     const [client] = await Client.enter(world, 'a');
     expect(await client.send(CmdCode.SpokesmanInfo, {})).toMatchObject({ countRefs: [], serveCount: 0 });
     client.socket.send(new Uint8Array([9, 9]));
@@ -228,7 +228,7 @@ describe('the game server', () => {
     expect([await refuses(40_000), await refuses(40_001)]).toEqual([false, true]);
   });
 
-  it("stores nothing for shops and month cards that don't exist", async () => {
+  it('stores nothing when a request names an unknown shop or monthly card', async () => {
     const [client] = await Client.enter(world, 'a');
     const [player] = [...world.online()];
     await client.send(CmdCode.ShopInfo, { shopId: 9999 });
@@ -254,7 +254,7 @@ describe('the game server', () => {
     expect(asked.filter((id) => id === one.id).length).toBeLessThan(500);
   });
 
-  it('broadcasts each new hour', async () => {
+  it('notifies clients when a new hour begins', async () => {
     const [client] = await Client.enter(world, 'a');
     const told = client.next(CmdCode.HourRefreshBc);
     clock.advance(3_600_000);
@@ -263,7 +263,7 @@ describe('the game server', () => {
 });
 
 describe('goods', () => {
-  it('deducts a whole cost or nothing, and broadcasts the new count', async () => {
+  it("deducts nothing if the player can't pay the whole price", async () => {
     const [client, player] = await Client.enter(world, 'a');
     const money = ownedCount(player, MONEY);
     expect(
@@ -279,7 +279,7 @@ describe('goods', () => {
     expect((await told).itemList).toMatchObject([{ itemRefId: MONEY, count: 0 }]);
   });
 
-  it('delivers a paid order once, and rejects wrong signatures and prices', async () => {
+  it("delivers a paid order only if the payment's signature and price are right", async () => {
     const client = await Client.login(world, 'a');
     const playerId = (await client.register()).player!.playerId;
     const { gameOrderId } = await client.send(CmdCode.GetGameOrderId, { payType: 1, productId: 1, payChannelId: 1 });
@@ -305,7 +305,7 @@ describe('goods', () => {
 });
 
 describe('the clock', () => {
-  it('calls back at midnight in China for each day and week that it passes', () => {
+  it('runs daily and weekly callbacks at midnight in China', () => {
     const own = new Clock(() => START);
     const times: string[] = [];
     own.each('day', (now) => times.push(`day ${new Date(now).toISOString()}`));

@@ -22,34 +22,34 @@ function seededRandomInt(seed: number) {
 describe('encoding', () => {
   const filled = Object.assign(new net.CmdRankInfoReqMsg(), { type: 1, index: 2, pageSize: 20 });
   it.each([
-    ['nothing assigned', net.CmdRankInfoReqMsg, new net.CmdRankInfoReqMsg(), '0801'],
-    ['no message at all', net.CmdRankInfoReqMsg, undefined, '0801'],
-    ['an instance', net.CmdRankInfoReqMsg, filled, '080110021814'],
-    ['a plain object alike', net.CmdRankInfoReqMsg, { pageSize: 20, type: 1, index: 2 }, '080110021814'],
-    ['an optional default, assigned', net.CmdRankInfoReqMsg, { index: 1 }, '08011001'],
-    ['an optional null', net.CmdRankInfoReqMsg, { index: null }, '0801'],
+    ['an instance without assigned fields', net.CmdRankInfoReqMsg, new net.CmdRankInfoReqMsg(), '0801'],
+    ['an undefined message', net.CmdRankInfoReqMsg, undefined, '0801'],
+    ['an instance with assigned fields', net.CmdRankInfoReqMsg, filled, '080110021814'],
+    ['a plain object', net.CmdRankInfoReqMsg, { pageSize: 20, type: 1, index: 2 }, '080110021814'],
+    ['an optional field with its default value', net.CmdRankInfoReqMsg, { index: 1 }, '08011001'],
+    ['an optional field set to null', net.CmdRankInfoReqMsg, { index: null }, '0801'],
     ['a negative number', net.CmdRankInfoReqMsg, { pageSize: -1 }, '080118ffffffffffffffffff01'],
-    ['a key that is no field', net.CmdRankInfoReqMsg, { operationId: 7 }, '0801'],
-    ['true', net.CmdDynamicRankActivityRewardReqMsg, { activityId: 'abc', guildReward: true }, '0a036162631001'],
-    ['required and empty', net.CmdDynamicRankActivityRewardReqMsg, {}, '0a001000'],
-    ['a list, unpacked', net.CmdRankDailyRewardInfoReqMsg, { type: [1, 2] }, '08010802'],
+    ['an object with an unknown key', net.CmdRankInfoReqMsg, { operationId: 7 }, '0801'],
+    ['a boolean', net.CmdDynamicRankActivityRewardReqMsg, { activityId: 'abc', guildReward: true }, '0a036162631001'],
+    ['missing required fields', net.CmdDynamicRankActivityRewardReqMsg, {}, '0a001000'],
+    ['a list', net.CmdRankDailyRewardInfoReqMsg, { type: [1, 2] }, '08010802'],
     ['an empty list', net.CmdRankDailyRewardInfoReqMsg, { type: [] }, ''],
-    ['64 bits', net.CmdBattleReportReqMsg, { battleId: 300 }, '08ac02'],
+    ['a 64-bit integer', net.CmdBattleReportReqMsg, { battleId: 300 }, '08ac02'],
     ['a double', net.CmdBuildingStarNewMatchPlayerInfoReqMsg, { winRate: 0.5 }, '0800100019000000000000e03f2000'],
-    ['no fields', net.CmdArenaInfoReqMsg, {}, ''],
-  ] as [string, Type, object | undefined, string][])('writes the expected bytes for %s', (_, type, body, bytes) => {
+    ['a message without fields', net.CmdArenaInfoReqMsg, {}, ''],
+  ] as [string, Type, object | undefined, string][])('encodes %s to the expected bytes', (_, type, body, bytes) => {
     expect(hex(type.encode(body))).toBe(bytes);
   });
 });
 
 describe('decoding', () => {
-  it('uses defaults for missing fields, with a new list for each message', () => {
+  it('uses default values for missing fields', () => {
     const empty = net.CmdRankInfoRspMsg.decode(new Uint8Array());
     expect([empty.type, empty.myRank, empty.rankInfos]).toEqual([0, null, []]);
     expect(empty.rankInfos).not.toBe(net.CmdRankInfoRspMsg.decode(new Uint8Array()).rankInfos);
   });
 
-  it('skips unknown fields of every wire type, and reads packed lists', () => {
+  it('skips unknown fields of every wire type', () => {
     const bytes = Buffer.from(
       `${'c03e05'}${'c13e0000000000000000'}${'c23e0161'}${'c33e08010a0161c43e'}${'c53e00000000'}0a020102`,
       'hex',
@@ -58,7 +58,7 @@ describe('decoding', () => {
     expect({ ...net.CmdReadPrivateChatRspMsg.decode(bytes) }).toEqual({});
   });
 
-  it('returns instances of the derived class that decodes', () => {
+  it('returns an instance of the subclass whose `decode` is called', () => {
     class Partner extends net.BattleTalentInfo {
       get isMine() {
         return true;
@@ -67,7 +67,7 @@ describe('decoding', () => {
     expect(Partner.decode(new Uint8Array()).isMine).toBe(true);
   });
 
-  it('rejects messages that are nested too deep', () => {
+  it('rejects messages that are nested too deeply', () => {
     class Doll extends message({ inner: repeated(1, (): any => Doll) }) {}
     let body = new Uint8Array();
     for (let i = 0; i < 1000; i++) {
@@ -124,7 +124,7 @@ describe('every message', () => {
     return Object.fromEntries(Object.entries(value).map(([key, inner]) => [key, plain(inner)]));
   };
 
-  it('encodes like an independent library, and decodes to the same values', () => {
+  it('produces the same bytes as an independent library', () => {
     for (const [name, type] of classes) {
       const values = fill(type);
       const bytes = type.encode(values).finish();
@@ -133,7 +133,7 @@ describe('every message', () => {
     }
   });
 
-  it('throws nothing but DecodeError when the bytes are damaged', () => {
+  it('throws only DecodeError for damaged messages', () => {
     let refused = 0;
     for (let i = 0; i < 20_000; i++) {
       const [, type] = classes[roll(classes.length)]!;

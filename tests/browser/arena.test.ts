@@ -49,7 +49,7 @@ it("raises the player's rank after a win and replays the match", async () => {
   await skipFight(mila, 'ArenaWarreportDialog');
 });
 
-it('pays the rewards that accumulated while the player was offline', async () => {
+it('pays the arena rewards that accumulated while the player was offline', async () => {
   await mila.page.goto('about:blank');
   await expect.poll(() => player.isOnline).toBe(false);
   world.clock.leap(2 * DAY);

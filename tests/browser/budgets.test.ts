@@ -30,7 +30,7 @@ afterAll(async () => {
   await world.close();
 });
 
-it('keeps the scripts before the first screen within their size limit', async () => {
+it('keeps the scripts for the first screen within their size limit', async () => {
   expect((await firstScriptBytes()) / 1000).toBeLessThan(benchLimits.scriptKB.limit);
 });
 

@@ -26,7 +26,7 @@ afterAll(async () => {
 });
 
 const player = (): Player => [...world.online()][0]!;
-it('trades between two towns, plays a dice event and trades automatically', async () => {
+it('completes a trade, a dice event and an automatic trip of the caravan', async () => {
   await safa.enters('safa');
   await safa.open('SilkRoadMainView');
   await safa.sees('SilkRoadPunchDialog');

@@ -43,7 +43,7 @@ afterAll(async () => {
 
 const both = (play: (game: TestPlayer) => Promise<unknown>) => Promise.all([dora, lina].map(play));
 
-it("updates both players' views when one drives the other from a point", async () => {
+it("updates both players' views when one drives out the other's team", async () => {
   await both(async (game) => {
     await game.open('GuildMainView');
     await game.sees('GuildMainView');

@@ -63,7 +63,7 @@ it('splits a red packet between players who open it from a dialog and the chat',
   await returnToCity(dora);
 });
 
-it('harvests a plot that ripened while the player was offline', async () => {
+it('harvests a farm plot that ripened while the player was offline', async () => {
   await dora.open('FarmView');
   await dora.taps('field/v1');
   await dora.taps('listItem/1');

@@ -70,7 +70,7 @@ it('keeps the canvas above the home indicator in a native shell', async () => {
   await page.close();
 });
 
-it("keeps the text input over its field when the keyboard shrinks a shell's page", async () => {
+it("keeps the text input over its field when a native shell's keyboard opens", async () => {
   const page = await browser.newPage({ viewport: { width: 375, height: 667 }, hasTouch: true });
   await installHost(page, 'android');
   // The address lacks "native=1", so the game shows its own login form instead of the shell's.
@@ -86,7 +86,7 @@ it("keeps the text input over its field when the keyboard shrinks a shell's page
   await page.close();
 });
 
-it('logs in through a native shell, and again after the shell has logged out', async () => {
+it('logs the player in again after the native shell has logged out', async () => {
   const game = await start('ios', '&native=1&versionName=V1.2&versionCode=3&packageName=example.plum');
   const enter = [...ENTERED.map((kind) => `sendGameStatics: ${kind}`), 'enterServer:'];
   const message = (type: string): string => `sendMessageToPlatform: ${type}`;

@@ -32,7 +32,7 @@ async function enterShop(): Promise<void> {
 /** Reads the shop's income per minute. */
 const income = async (): Promise<number> => Number.parseInt(await game.text('lbMoneySpeed'), 10);
 
-it('previews a piece of furniture, buys it and keeps it after a reload', async () => {
+it('keeps bought furniture and its income after a reload', async () => {
   await enter(game, PLAYER);
   await openShop();
   await game.tap('btnBuild');

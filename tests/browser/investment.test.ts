@@ -29,7 +29,7 @@ afterAll(async () => {
   await world?.close();
 });
 
-it('pays for a project, publishes it and claims its reward once a bot has joined', async () => {
+it('completes an investment project with a bot and claims the reward', async () => {
   await vera.taps('btnMainCity');
   await vera.settle();
   // Scroll the map: icons at the right edge cover the building.
@@ -53,7 +53,7 @@ it('pays for a project, publishes it and claims its reward once a bot has joined
   await vera.closeView('SuccessDialog');
 });
 
-it('makes all payments of the next project automatically', async () => {
+it('makes all payments for an investment project automatically', async () => {
   await vera.taps('tab/0', 'view1/btn');
   await vera.sees('InvestmentStepMainMediator');
   const [project] = projectsIn(player, capitalInjection);

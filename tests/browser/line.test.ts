@@ -59,7 +59,7 @@ async function expectAllLoaded(): Promise<void> {
 const NEEDED =
   /launch\.(?:css|js)|assets\/(?:index|featurePart|MainCityView|OpeningView2)-|(?:version|fileconfig|preRef|ref0)\.json|\.atlas/;
 
-it('starts without asking the player when each file fails four times', async () => {
+it('starts the game without a dialog although each file fails four times', async () => {
   const page = await newPage(PHONE_SCREEN);
   const tries = new Map<string, number>();
   await page.route(NEEDED, (route) => {
@@ -89,7 +89,7 @@ it('starts without asking the player when each file fails four times', async () 
   await page.close();
 });
 
-it('reloads the page when its first files hang', async () => {
+it("reloads the page when its first scripts don't finish loading", async () => {
   const page = await newPage();
   await page.clock.install();
   let hangs = true;
@@ -102,7 +102,7 @@ it('reloads the page when its first files hang', async () => {
   await page.close();
 });
 
-it('loads all images, fonts and music after the connection was down', async () => {
+it('loads missing images, fonts and music when the connection is back', async () => {
   await runOffline(() => game.tap('btnOk'));
   await retryUntilOpen('AccountDialog');
   await game.type('inputUsername', 'line.12');

@@ -24,7 +24,7 @@ it('shows the city and the bag of a level 12 player', async () => {
   expect(game.errors).toEqual([]);
 });
 
-it('restores its textures after the WebGL context was lost', async () => {
+it('restores all textures after the WebGL context was lost', async () => {
   const { page } = game;
   await game.open('BagView');
   await game.settle();

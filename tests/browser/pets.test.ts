@@ -26,7 +26,7 @@ afterAll(async () => {
 });
 
 const player = (): Player => [...world.online()][0]!;
-it("raises a partner's power with an upgraded pet, which a reload keeps", async () => {
+it("raises a partner's power by upgrading the partner's pet", async () => {
   await mimi.enters('mimi');
   await mimi.open('PetLotteryView');
   await mimi.taps('btnTen', 'btnOK');
@@ -51,7 +51,7 @@ it("raises a partner's power with an upgraded pet, which a reload keeps", async 
   await mimi.reads('lbLevel', 'Lv.1');
 });
 
-it('pays the bonus for a row of four flipped cards', async () => {
+it('pays the bonus after a whole row of cards was flipped', async () => {
   const { clock, store } = world;
   clock.leap(store.data.openTime + 23 * DAY - clock.now());
   await returnToCity(mimi);

@@ -33,7 +33,7 @@ async function backTo(view: string): Promise<void> {
   }
 }
 
-it('buys diamonds and VIP gifts, and keeps them after a reload', async () => {
+it('keeps bought diamonds and VIP gifts after a reload', async () => {
   await enter(game, 'rita');
   await game.tap('viewRes');
   await game.tap('list/0');
@@ -83,7 +83,7 @@ const expectStock = async (left: string): Promise<void> => {
   await game.reads('listFixed/0/labLimits', left);
 };
 
-it("raises the shops' income as soon as a card is bought", async () => {
+it("raises the shops' income as soon as a monthly card is bought", async () => {
   await game.reload();
   await signUp(game, 'rita.12');
   const before = await income();

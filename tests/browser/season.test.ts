@@ -50,7 +50,7 @@ it('lists the player in the earnings ranking once a shop earns money', async () 
   await sara.finds('own/lbPlace', /^\d+$/);
 });
 
-it('unlocks the rewards of a bought season pass and sells another level', async () => {
+it('unlocks the paid rewards when the player buys the season pass', async () => {
   await returnToCity(sara);
   await sara.open('EasyPassView', []);
   await sara.wins('btnBuy', 'EasyPassBuyPassView/btnBuy', 'btnConfirm');
@@ -60,7 +60,7 @@ it('unlocks the rewards of a bought season pass and sells another level', async 
   await sara.reads('txtLevel', 'LV2');
 });
 
-it('pays the reward for the final rank once', async () => {
+it('pays the reward for the final rank in the earnings ranking', async () => {
   toDay(6);
   await returnToCity(sara);
   const [player] = world.online();

@@ -8,7 +8,7 @@ import { openBrowser } from './visit';
 
 const RATE = 16_000;
 
-it('decodes sound files to the samples that were mixed', async () => {
+it('decodes generated sound files to their original samples', async () => {
   const browser = await openBrowser();
   const page = await browser.newPage();
   for (const score of [effectScores['1dianjianniu']!, scores.denglu!]) {

@@ -9,7 +9,7 @@ beforeAll(async () => {
 });
 afterAll(() => frida.close());
 
-it('plays the first story levels, one of them across a reload', async () => {
+it('completes the first story levels, even after a reload in the middle of one', async () => {
   await frida.enters('frida-3');
   await frida.taps('btnZhuxian', 'listLevel/0', 'NewPlotDialog/btnBack', 'ItemRewardDialog', 'listLevel/1');
   await frida.taps('NewPlotDialog/btnBack', 'btnForward', 'btnForward');

@@ -25,7 +25,7 @@ async function claimAndGo(): Promise<void> {
   await game.tap('btnGO');
 }
 
-it('follows the first main tasks and keeps shop and income after a reload', async () => {
+it('keeps the current main task and the income after a reload', async () => {
   await enter(game, 'dora');
   expect(await taskText()).toBe('让霓裳坊开张\n(0/1)');
   await game.tap('viewTask');

@@ -30,7 +30,7 @@ async function serveRelease(page: Page): Promise<void> {
   });
 }
 
-it("opens tester tools on key presses, but not on a release's address", async () => {
+it('opens tester tools on key presses, but never in a released game', async () => {
   await game.settle();
   files = [];
   for (const [key, tool] of [
@@ -59,7 +59,7 @@ it("opens tester tools on key presses, but not on a release's address", async ()
   expect([await game.views(), files.filter(isTool)]).toEqual([before, []]);
 });
 
-it('leads from the memory tool to the login, step by step', async () => {
+it('starts the game step by step from the memory tool', async () => {
   await game.page.goto(`${inject('url')}?memory=2`);
   await game.page.waitForFunction(() => window.driver);
   expect(await game.views()).toEqual(['GmMemoryView']);

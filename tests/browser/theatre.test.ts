@@ -66,7 +66,7 @@ async function goBackstage(): Promise<void> {
   await hua.sees('BuildingStarPearOrchardView');
 }
 
-it('signs a role after a successful audition', async () => {
+it('gets a theatre role after a successful audition', async () => {
   await hua.enters('hua');
   await goBackstage();
   await hua.taps('viewProject5');
@@ -82,7 +82,7 @@ it('signs a role after a successful audition', async () => {
   await hua.sees('BuildingStarPearOrchardShowView');
 });
 
-it('completes three acts, the second one across a reload', async () => {
+it('continues a theatre play in its second act after a reload', async () => {
   await hua.taps(act(1));
   await skipStory();
   await perform();

@@ -80,7 +80,7 @@ it('updates charm and friendship of both players after a gift', async () => {
   await both((game) => game.finds('FriendView/list/0/lbFriend', '友谊 15'));
 });
 
-it('raises the effect of resting when a friend joins', async () => {
+it('raises the mood bonus of a rest when an invited friend joins', async () => {
   await dora.open('BuildingStarTangquanDialog', [2]);
   await dora.reads('BuildingStarTangquanDialog/labGain', '心情+15');
   await dora.taps('boxInvitation', 'listTitle/1', 'listFriend/0/btnFirst');
@@ -92,7 +92,7 @@ it('raises the effect of resting when a friend joins', async () => {
   await dora.reads('BuildingStarTangquanDialog/listNum/0/labNum', '76');
 });
 
-it('recruits a member through the chat, bargains together and lets one leave', async () => {
+it('lets a player join a guild through a recruitment message in the chat', async () => {
   await dora.open('GuildListDialog', []);
   await dora.taps('btnCreateGuild');
   await dora.type('inputName', '两页商会');
@@ -158,7 +158,7 @@ it("shows a borrowed suit in the clothing show with its owner's name", async () 
   await lina.reads('v1/lbOwner', `${owner.record.nickname}的衣裳`);
 });
 
-it("swaps the ranks of two arena players and updates the loser's view", async () => {
+it("updates the loser's arena view when a battle swaps the players' ranks", async () => {
   await both((game) => game.open('ArenaMainDialog'));
   await both((game) => game.finds('lbMyRank', /^第\d+名$/));
   const [first, second] = ['dora', 'lina'].map(
@@ -187,7 +187,7 @@ it("swaps the ranks of two arena players and updates the loser's view", async ()
   await lina.reads('lbMyRank', '第4名');
 });
 
-it('shows an invited soulmate to visitors of the home, also after a reload', async () => {
+it("shows an invited soulmate to visitors of the player's home", async () => {
   const meet = async (): Promise<void> => {
     await dora.open('GlobalTalentCityView', 1);
     await dora.tap('btnSoulmate');

@@ -24,7 +24,7 @@ afterAll(async () => {
   await world?.close();
 });
 
-it("upgrades a partner's vehicle and passes it on to another partner", async () => {
+it('keeps the level of a vehicle that moves to another partner', async () => {
   await vera.enters('vera');
   const [player] = world.online();
   grant(player!, [

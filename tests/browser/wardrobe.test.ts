@@ -27,7 +27,7 @@ async function dressTip(): Promise<string> {
   return game.text('list/2/btnAction');
 }
 
-it('keeps a bought dress on after a reload', async () => {
+it("keeps a bought dress in the player's outfit after a reload", async () => {
   await enter(game, 'fay.8');
   expect(await dressTip()).toBe('查看');
   await closeAbove('MainCityView');
@@ -63,7 +63,7 @@ it('keeps a bought dress on after a reload', async () => {
   expect(game.errors).toEqual([]);
 });
 
-it('saves the name of an outfit plan even if the next tap opens a view at once', async () => {
+it('saves the name of an outfit plan even if the next tap opens another view', async () => {
   await closeAbove('MainCityView');
   await game.open('DressMainView', [AT_HOME]);
   // Test two cases: at first, the view of the plans still has to load; the second time, it opens at once.

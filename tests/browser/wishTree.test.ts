@@ -24,7 +24,7 @@ afterAll(async () => {
 });
 
 const player = (): Player => [...world.online()][0]!;
-it('draws a dress with ten coins and keeps it on after a reload', async () => {
+it("keeps a dress from the wish tree in the player's outfit after a reload", async () => {
   vi.spyOn(Math, 'random').mockImplementation(dice('wishes'));
   await hua.enters('hua');
   await hua.open('WishTreeView');

@@ -49,7 +49,7 @@ const codeOf = (page: string): Code[] =>
 const namesIn = ({ text }: Code): string[] =>
   /^\[?\{"/.test(text) ? (text.match(/\w+(?=\\?":)/g) ?? []) : tokensOf(text).flatMap(wordsOf);
 
-describe.each(PAGES)('%s', (page) => {
+describe.each(PAGES)('documentation in %s', (page) => {
   const code = codeOf(page);
   const isExample = (name: string): boolean => page === GUIDE && EXAMPLE_NAME.test(name);
 

@@ -4,7 +4,7 @@ import { checkImports, parseImports } from './imports';
 const check = (files: Record<string, string>): string[] =>
   checkImports(new Map(Object.entries(files).map(([path, source]) => [path, parseImports(source, path)])));
 
-describe('layers', () => {
+describe('imports between layers', () => {
   it.each([
     ['src/engine/A.ts', "import { X } from '#protocol/X';", '"engine" may not import src/protocol/X.ts'],
     [
@@ -36,7 +36,7 @@ describe('layers', () => {
       'the world shares only tables, enums and rules',
     ],
     ['world/a.ts', "import { X } from '#framework/net/X';", 'the world shares only tables, enums and rules'],
-  ])('rejects in %s: %s', (path, source, message) => {
+  ])('rejects an import in %s: %s', (path, source, message) => {
     const others = [
       'src/kit/X.ts',
       'world/main.ts',
@@ -47,7 +47,7 @@ describe('layers', () => {
     expect(check(files)).toEqual([expect.stringContaining(`${path}:2 ${message}`)]);
   });
 
-  it('allows imports of lower layers, and of shared rules in the world', () => {
+  it('allows imports from lower layers', () => {
     expect(
       check({
         'src/boot/main.ts': "import '#features/goods/bag/index'; import '#ui/registry';",
@@ -69,15 +69,27 @@ describe('imports used while a module loads', () => {
   it.each([
     ['a base class', 'export class A extends x {}', 'extends x, but src/kit/B.ts leads back here'],
     [
-      'what a base class is made of',
+      'an expression that creates a base class',
       'export class A extends Array(x) {}',
       'extends x, but src/kit/B.ts leads back here',
     ],
     ['a static field', 'export class A { static y = x(); }', 'uses x while it loads'],
     ['a constant', 'export const A = { y: [x as number] };', 'uses x while it loads'],
-    ['a call of its own function', 'const y = () => x; export const A = y();', 'uses x while it loads'],
-    ['its only instance', 'class Y { z = x; } export const A = new Y();', 'uses x while it loads'],
-    ['a callback', 'export const A = [1].map((one) => x(one));', 'uses x while it loads'],
+    [
+      'a function that runs while the module loads',
+      'const y = () => x; export const A = y();',
+      'uses x while it loads',
+    ],
+    [
+      'an instance that is created while the module loads',
+      'class Y { z = x; } export const A = new Y();',
+      'uses x while it loads',
+    ],
+    [
+      'a callback that runs while the module loads',
+      'export const A = [1].map((one) => x(one));',
+      'uses x while it loads',
+    ],
   ])('rejects a circular import that is used by %s', (_, code, message) => {
     const found = check({ 'src/kit/A.ts': `import { x } from './B';\n${code}`, 'src/kit/B.ts': back });
     expect(found).toEqual([expect.stringContaining(`src/kit/A.ts:2 ${message}`)]);
@@ -93,15 +105,19 @@ describe('imports used while a module loads', () => {
   });
 
   it.each([
-    ['in a method', 'export class A { y = x; static get it() { return x(); } }', back],
-    ['as a type', 'export const A: x = 1;', back],
-    ['from a module that leads back only by type', 'export const A = x();', back.replace('import', 'import type')],
-    ['from a module that leads back only later', 'export const A = x();', "export const x = () => import('./A');"],
-  ])('allows an import used %s', (_, code, other) => {
+    ['that only methods use', 'export class A { y = x; static get it() { return x(); } }', back],
+    ['that is used only as a type', 'export const A: x = 1;', back],
+    ['from a module that imports only types in return', 'export const A = x();', back.replace('import', 'import type')],
+    [
+      'from a module that imports dynamically in return',
+      'export const A = x();',
+      "export const x = () => import('./A');",
+    ],
+  ])('allows an import %s', (_, code, other) => {
     expect(check({ 'src/kit/A.ts': `import { x } from './B';\n${code}`, 'src/kit/B.ts': other })).toEqual([]);
   });
 
-  it('allows only base classes between features', () => {
+  it('rejects a constant of another feature that is used while a module loads', () => {
     const found = check({
       'src/features/goods/bag/A.ts':
         "import { B, c } from '#features/partners/talent/B';\nexport class A extends B { static d = c; }",

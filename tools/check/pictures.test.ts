@@ -12,7 +12,7 @@ const PICTURE = /["']((?:[\w-]+\/)+[\w-]+\.(?:png|jpg))\\?["']/g;
 const PACKED = /^res\/atlas\/|^effect\/(\w+)\/\1\.png$/;
 
 // The game shows a generic icon for a missing drawing, so only this test notices the mistake.
-it('has a drawing for every picture that scenes and code name', () => {
+it('has a drawing for every picture path in scenes and code', () => {
   const files = FOLDERS.flatMap((folder) => pathsBelow(folder, /(?<!\.test)\.ts$/));
   const named = files.flatMap((file) =>
     [...readText(file).matchAll(PICTURE)].map(([, picture = '']) => ({ file, picture })),

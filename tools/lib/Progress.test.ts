@@ -19,7 +19,7 @@ function fakeOutput(isTTY: boolean) {
   return { isTTY, columns: 20, write: (text: string) => void texts.push(text), lines };
 }
 
-it('logs nothing for short tasks, and fewer and fewer lines for long ones', async () => {
+it('logs the progress of long tasks at increasing intervals', async () => {
   const log = fakeOutput(false);
   const progress = new Progress(log);
   const short = progress.of('short', () => wait(4 * SECOND));
@@ -36,7 +36,7 @@ it('logs nothing for short tasks, and fewer and fewer lines for long ones', asyn
   expect(log.lines()).toEqual(['drawing 1 %', 'drawing 4 %', 'drawing 11 %', 'drawing 24 %', 'drawing 51 %']);
 });
 
-it('shows one line on a terminal, cut to its width and erased for other output', async () => {
+it('shows the progress in a single line on a terminal', async () => {
   const terminal = fakeOutput(true);
   const progress = new Progress(terminal);
   const works = ['types', 'a work with a long name'].map((name) =>

@@ -18,7 +18,7 @@ const shop = (places: Ground['places'], obstacles: Ground['obstacles']): Ground 
 });
 
 describe('ground map', () => {
-  it('blocks cells under furniture and makes characters behind it translucent', () => {
+  it('blocks the cells on which furniture stands', () => {
     const map = laid(shop([{ x: 900, y: 1000 }], [counter]));
     const at = (x: number, y: number) => {
       const cell = map.cellAt(x, y);
@@ -29,7 +29,7 @@ describe('ground map', () => {
     expect(at(1200, 1100)).toEqual([true, false]);
   });
 
-  it('connects a shop to the street only by its door, and ignores low stools', () => {
+  it('connects a shop to the street only through its door', () => {
     const stool = { x: 1500, y: 900, width: 73, height: 69 };
     const map = laid(shop([{ x: 900, y: 1000 }], [stool]));
     const [from, to] = [map.cellAt(entrance.x, entrance.y), map.cellAt(900, 1000)];
@@ -39,7 +39,7 @@ describe('ground map', () => {
     expect(map.isMoveable(under.x, under.y)).toBe(true);
   });
 
-  it('leads across a river only by its bridge on an orthogonal map', () => {
+  it('finds a path across a river only over the bridge', () => {
     const bridge = { column: 30, row: 4, columns: 2, rows: 3 };
     const quays: Ground = {
       orientation: 'orthogonal',
@@ -61,7 +61,7 @@ describe('ground map', () => {
     expect(() => laid({ ...quays, floor: quays.floor.slice(0, 2) })).toThrow('100,300');
   });
 
-  it('rejects places that are walled in or outside of the map', () => {
+  it('throws if a required position is walled in or outside of the map', () => {
     const around = [-1, 0, 1].flatMap((column) =>
       [-1, 0, 1].map((row) => ({ x: 1200 + column * 150 - 100, y: 1000 + row * 75 - 150, width: 200, height: 200 })),
     );

@@ -9,7 +9,7 @@ it.each([
   ['ref/ref0.json', '{"ItemRef": [{"refId": 1}]}', false],
   ['ref/ref0.json', '{"ItemRef": [2, "refId", "name", 1, "one"]}', true],
   ['sound/denglu.mp3', 'whatever', true],
-])('checks whether %s can be used with this content: %s', async (path, text, isFine) => {
+])("reports a fault in %s only if the game can't use the content: %s", async (path, text, isFine) => {
   expect((await findFault(path, Buffer.from(text))) === undefined).toBe(isFine);
 });
 
@@ -23,6 +23,6 @@ it.each([
   ['ui/sevenHappy/summer.png', true],
   ['bg/summer.psd', false],
   ['notes/lake.jpg', false],
-])('publishes %s: %s', async (path, isPublished) => {
+])("decides whether the operator's file %s is published: %s", async (path, isPublished) => {
   expect(await isResourceUsed(path)).toBe(isPublished);
 });

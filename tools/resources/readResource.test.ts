@@ -16,7 +16,7 @@ describe('resources', () => {
   const loader = new Loader();
   makeHeadless(loader, readResource);
 
-  it('loads kit pictures from their atlas, in the right size and without overlap', async () => {
+  it('packs shared interface pictures in the right size and without overlap', async () => {
     const index = await json('fileconfig.json');
     loader.useAtlasIndex(index);
     const kit = index['res/atlas/ui/kit.atlas'] as string[];
@@ -34,7 +34,7 @@ describe('resources', () => {
     expect(overlapping).toEqual([]);
   });
 
-  it('returns a picture for any path, but no file outside of the folder', async () => {
+  it('draws a placeholder for unknown pictures, but reads no file outside the folder', async () => {
     expect(readPictureSize((await readResource('single/never/heard-of.png'))!)).toEqual({ width: 112, height: 112 });
     expect(readPictureSize((await readResource('ui/bg/anything.jpg'))!)).toMatchObject({ width: 750 });
     for (const path of ['../package.json', 'a/../../x.png', '/etc/passwd', 'C:/x.png', '..\\x.png', 'none.json']) {
@@ -43,19 +43,19 @@ describe('resources', () => {
   });
 });
 
-it('uses a standing frame of a passer-by as a walking step', () => {
+it('reuses a standing frame as a walking step of passers-by', () => {
   const frame = (name: string) => pictureOf(`effect/mainLittlePeople/zc_05/zc_05-${name}.png`);
   expect(frame('move_0')).toEqual(frame('idle_1'));
   expect(frame('move_0')).not.toEqual(frame('move_1'));
 });
 
-it('packs the mirrored frames of a passer-by only once', async () => {
+it('packs mirrored animation frames only once', async () => {
   const { frames } = await json('res/atlas/effect/mainLittlePeople.atlas');
   const step = (name: string) => frames[`effect/mainLittlePeople/zc_05/zc_05-${name}.png`];
   expect(step('move_b_1')).toEqual({ ...step('move_1'), flip: true });
 });
 
-it('lists each character of the display font with a font file that contains it', async () => {
+it('provides a font file for each character of the display font', async () => {
   const index: FontIndex = await json('font/index.json');
   const parts = index['font/fz.ttf']!.map(({ file, range }) => ({ file, codes: new Set(charactersIn(range)) }));
   const partOf = (code: number) => parts.find(({ codes }) => codes.has(code));

@@ -9,7 +9,7 @@ import { expandComputedName } from './named';
 import { readResource } from './readResource';
 import { releasedFiles, writeResources } from './write';
 
-it('writes identical files once, under the names in the manifest', async () => {
+it('writes files with identical content only once', async () => {
   const folder = await mkdtemp(join(tmpdir(), 'release-'));
   const texts = { 'icon/item/7.png': 'seven', 'icon/a.png': 'one', 'ui/b.png': 'one', 'ui/b.txt': 'one' };
   try {
@@ -30,7 +30,7 @@ it('writes identical files once, under the names in the manifest', async () => {
   }
 });
 
-it('releases the page of an atlas unchanged if code names its path', async () => {
+it('releases the real page of an atlas if source code names its path', async () => {
   const page = 'res/atlas/ui/common/pj/wupin.png';
   const released = await (await releasedFiles()).get(page)!();
   expect(readPictureSize(released)).toEqual(readPictureSize((await readResource(page))!));
@@ -41,6 +41,6 @@ it.each([
   [`ui/kit/\${isReady ? 'smallGold' : 'smallGreen'}.png`, ['ui/kit/smallGold.png', 'ui/kit/smallGreen.png']],
   [`star\${lit ? '' : '_1'}_\${tier}`, [...'0123456789'].flatMap((tier) => [`star_${tier}`, `star_1_${tier}`])],
   [`ui/kit/\${name}.png`, []],
-])('lists the possible values of %s', (name, names) => {
+])('expands a computed resource name into all its possible values: %s', (name, names) => {
   expect(expandComputedName(name).sort()).toEqual([...names].sort());
 });

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { findMostSimilar, MIN_ICON_DISTANCE, wardrobeIcons } from './wardrobe';
 
-it('gives all clothes and outfits icons that players can tell apart', async () => {
+it('draws icons of clothes and outfits that players can tell apart', async () => {
   const { names, apart } = findMostSimilar(await wardrobeIcons());
   expect(apart, names).toBeGreaterThanOrEqual(MIN_ICON_DISTANCE);
 }, 60_000);

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { parseShotOptions } from './wishes';
 
-it("reads views with states and taps, the output file and the player's options", () => {
+it('parses views, taps, the output file and options from the arguments', () => {
   expect(
     parseShotOptions(['ShopView:packs>tab/1>btnRefresh', '--rich', '--day', '5', 'EmailView', '/tmp/x.png']),
   ).toEqual({
@@ -17,7 +17,7 @@ it("reads views with states and taps, the output file and the player's options",
 });
 
 it.each([[[]], [['x.png']], [['BagView', 'a.png', 'b.png']], [['BagView', '--poor']]])(
-  'throws the usage text for the invalid arguments %j',
+  'throws the usage text for invalid arguments: %j',
   (args) => {
     expect(() => parseShotOptions(args)).toThrow('npm run shot -- ShopView');
   },

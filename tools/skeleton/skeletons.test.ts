@@ -34,14 +34,14 @@ describe('skeleton generator', () => {
     'effect/shopper/101.sk',
     'spine/guide/dianji.sk',
     'dress/modelMale/1/1.sk',
-  ])('gives %s slots, and every animation a duration', async (path) => {
+  ])('creates a skeleton with slots and animations: %s', async (path) => {
     const { animations, slots } = await read(path);
     expect(slots.length).toBeGreaterThan(0);
     expect(animations.length).toBeGreaterThan(0);
     for (const { name, duration } of animations) expect(duration, name).toBeGreaterThan(0);
   });
 
-  it('draws all kinds of clothes in the right order on one figure', async () => {
+  it('draws all kinds of clothes on one figure in the right order', async () => {
     const body = await read('dress/newModelFemale/sk.txt');
     const pose = new Pose(body);
     for (const path of clothes) pose.addPart(path, await read(path));
@@ -80,7 +80,7 @@ describe('skeleton generator', () => {
     expect(seen()).toBe(calm);
   });
 
-  it('raises a lantern equally high, whether it or the dress was put on first', async () => {
+  it('raises a lantern equally high, no matter if the dress is put on before or after', async () => {
     const body = await read('dress/newModelFemale/sk.txt');
     const [lantern, gown] = ['dress/newClothes/511101/sk.txt', 'dress/newClothes/506104/sk.txt'];
     const elbows = [

@@ -5,7 +5,7 @@ import { soundFiles } from './files';
 
 const ENDINGS: Readonly<Record<string, string>> = { Sound: 'ogg', Music: 'mp3' };
 
-it('has a file for every sound and track that the code plays', async () => {
+it('creates a file for every sound effect and music track that the code plays', async () => {
   const code = sourcePaths().map(readText).join('\n');
   const wanted = [...code.matchAll(/play(Sound|Music)\(\s*'(\w+)'/g)].map(
     ([, kind = '', name]) => `sound/${name}.${ENDINGS[kind]}`,

@@ -14,7 +14,7 @@ it("continues the fade-out of a loop's last note at its beginning", () => {
   expect(loudest(once.subarray(-80))).toBeLessThan(loudest(once) / 100);
 });
 
-it('limits loud peaks, and adds no click where a loop repeats', () => {
+it('limits the volume of loud peaks in a loop', () => {
   const plucks = [0, 0.5, 1, 1.5].map((at) => ({ by: 'zither', at, lasts: 0.4, pitch: 0, loud: 1 }) as const);
   const loop = mix(plucks, { rate: 16_000, level: -12, loop: 2 });
   expect(loudest(loop)).toBeCloseTo(0.7, 2);

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { read, steps } from './notation';
 import { scores } from './scores';
 
-it('reads tones, octaves, ties, pauses, shared steps and chords', () => {
+it('parses musical notation with octaves, rests, shared steps and chords', () => {
   const written = steps("1'- (35,). | r'");
   expect(read(written, () => ({ r: '6,' })).map(({ at, lasts, pitch }) => [at, lasts, pitch])).toEqual([
     [0, 2, 12],
@@ -12,7 +12,7 @@ it('reads tones, octaves, ties, pauses, shared steps and chords', () => {
   ]);
 });
 
-it('fills all bars, and repeats each line a whole number of times', () => {
+it('has only complete bars in the background music', () => {
   const wrong = Object.entries(scores).flatMap(([name, { beats = 4, sections }]) =>
     sections.flatMap(({ chords = '', behind, ...lines }, section) =>
       Object.entries(lines)

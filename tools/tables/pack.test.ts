@@ -18,8 +18,8 @@ afterEach(() => rm(folder, { recursive: true, force: true }));
 
 const MONEY = { refId: 100001, name: '银票' };
 
-describe('packing the design tables', () => {
-  it('joins the files of a table, fills empty columns and translates', async () => {
+describe('design table packer', () => {
+  it('joins and translates the rows of a design table', async () => {
     const files = await packed({
       ItemRef: [MONEY],
       'ItemRef.talent': [
@@ -42,44 +42,40 @@ describe('packing the design tables', () => {
 
   it.each([
     [
-      'a column that is not declared',
+      'an undeclared column',
       { ItemRef: [{ ...MONEY, colour: 3 }] },
       'ItemRef.json, row 100001: there is no column colour',
     ],
     [
-      'a cell of another type',
+      'a cell of the wrong type',
       { ItemRef: [{ ...MONEY, order: '3' }] },
       'ItemRef.json, row 100001: order must be a whole number, not "3"',
     ],
     ['a row without a key', { ItemRef: [{ name: '?' }] }, 'ItemRef.json, row number 1: refId is missing'],
-    ['a key used twice', { ItemRef: [MONEY, MONEY] }, 'ItemRef.json, row 100001: its key stands there twice'],
+    ['a repeated key', { ItemRef: [MONEY, MONEY] }, 'ItemRef.json, row 100001: its key stands there twice'],
     [
-      'a cell given twice',
+      'a cell that two files define',
       { ItemRef: [MONEY], 'ItemRef.more': [MONEY] },
       'ItemRef.more.json, row 100001: name stands in ItemRef.json already',
     ],
+    ['a malformed reward', { ItemRef: [{ ...MONEY, price: '1_100001' }] }, 'row 100001: price must be a text like'],
     [
-      'a reward that cannot be read',
-      { ItemRef: [{ ...MONEY, price: '1_100001' }] },
-      'row 100001: price must be a text like',
-    ],
-    [
-      'a reward of an unknown item',
+      'an unknown item as reward',
       { ItemRef: [{ ...MONEY, price: '1_100001_1,1_7_1' }] },
       'row 100001: price names item 7, which does not exist',
     ],
     [
-      'a reward of an unknown group',
+      'an unknown reward group',
       { ItemRef: [{ ...MONEY, price: '2_5001_1' }] },
       'row 100001: price names reward group 5001, which does not exist',
     ],
     [
-      'a place that does not exist',
+      'an unknown navigation target',
       { ItemRef: [{ ...MONEY, obtainMethod: [9] }] },
       'row 100001: obtainMethod names GetAwayRef 9, which does not exist',
     ],
     [
-      'functions that are their own ancestors',
+      'game features that are their own parents',
       {
         FunctionOpenRef: [
           { refId: 1, parentId: 2 },
@@ -89,26 +85,26 @@ describe('packing the design tables', () => {
       'FunctionOpenRef.json, row 1: parentId leads back to the row itself',
     ],
     [
-      'a step of the guide that nothing starts',
+      'a guide step that nothing starts',
       { GuideNewRef: [{ refId: 1, group: 1, triggerType: 2, exeCount: 1 }] },
       'GuideNewRef.json, row 1: nothing starts its group: triggerType 2',
     ],
     [
-      'a step of the guide that does what nobody can',
+      'a guide step with an unknown action',
       { GuideNewRef: [{ refId: 1, group: 1, triggerType: 3, exeCount: 1, exeInfo: { external: 'Dance' } }] },
       'GuideNewRef.json, row 1: there is no action Dance',
     ],
-    ['a table that nobody declares', { NoRef: [] }, 'no tables.ts declares NoRef'],
+    ['rows of an undeclared table', { NoRef: [] }, 'no tables.ts declares NoRef'],
     [
-      'a translation of a number',
+      'a translated number',
       { ItemRef: [MONEY], 'lang/tw/ItemRef': { 100001: { order: '2' } } },
       'lang/tw/ItemRef.json, row 100001: order is no text to translate',
     ],
-  ])('refuses %s', async (_, files, message) => {
+  ])('rejects design tables with %s', async (_, files, message) => {
     await expect(packed(files)).rejects.toThrow(message);
   });
 
-  it('warns about a locked function without a lock text', async () => {
+  it('warns about a locked game feature without a text that explains the lock', async () => {
     const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
     await packed({
       FunctionOpenRef: [
@@ -143,7 +139,7 @@ describe('packing the design tables', () => {
     warn.mockRestore();
   });
 
-  it("accepts the game's own tables without warnings", async () => {
+  it("packs the game's own design tables without warnings", async () => {
     const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
     expect([...(await packTables()).keys()]).toContain('ref/kr_ref0.json');
     expect(warn.mock.calls).toEqual([]);

@@ -72,7 +72,7 @@ describe('a scene that fills a frame', () => {
 });
 
 describe('a frame as a control', () => {
-  it("copies the frame's tree only if the scene changes it", () => {
+  it('copies the controls of a frame into a scene only if the scene changes them', () => {
     const [plain, large] = body({ frame: 'price', var: 'a', right: 4 }, { frame: 'price', var: 'b', size: 60 })!;
     expect(plain).toEqual({ use: 'kit/Price', props: { var: 'a', right: 4 } });
     expect(large).toEqual({
@@ -83,7 +83,7 @@ describe('a frame as a control', () => {
     });
   });
 
-  it("replaces the frame's position with the one that the scene gives", () => {
+  it('lets a scene override the position of a frame', () => {
     const lists = body({ frame: 'list', var: 'a', right: 9, cell: 'price' }, { frame: 'list', var: 'b', x: 1 })!;
     expect(lists.map(({ props }) => props)).toEqual([
       { var: 'a', top: 0, right: 9 },
@@ -92,7 +92,7 @@ describe('a frame as a control', () => {
     expect(lists[0]!.children![0]!.cell).toBe('kit/Price');
   });
 
-  it('passes values on to a frame inside another one', () => {
+  it('passes values from a scene to a nested frame', () => {
     const below = { type: 'Label', var: 'lbBelow' };
     const [offer] = body({ frame: 'offer', var: 'offer', big: 50, with: ['more'], below })!;
     expect(offer).toMatchObject({ use: 'kit/Offer', own: true });
@@ -101,7 +101,7 @@ describe('a frame as a control', () => {
     expect(cost!.children![0]!.props).toEqual({ var: 'lbCount', fontSize: 50 });
   });
 
-  it('passes names and properties to the controls inside the frame', () => {
+  it('assigns names and properties to the controls inside a frame', () => {
     const names = { 'cost.lbCount': 'lbCost' };
     const set = { 'cost.lbCount': { color: 'red' } };
     const inner = { lbCount: { names: ['lbCost'], props: { color: 'red' } } };
@@ -113,26 +113,26 @@ describe('a frame as a control', () => {
 
 it.each<[string, SceneSource, string]>([
   ['an unknown frame', { shell: 'pgae' }, 'there is no frame "frame/pgae"'],
-  ['a value that no frame takes', { shell: 'page', titel: 'x' }, 'has a place for "titel". It takes body, counters,'],
+  ['a value that no frame accepts', { shell: 'page', titel: 'x' }, 'has a place for "titel". It takes body, counters,'],
   ['a part that no frame has', { shell: 'page', with: ['counter'] }, 'has a part "counter"'],
-  ['a control that no frame has', { shell: 'page', names: { lsit: 'a' } }, 'has a control "lsit"'],
-  ['more than a list has room for', { shell: 'page', counters: [1, 2, 3] }, '"counters" has room for 2'],
-  ['two controls of one name', { shell: 'page', body: ['list', 'list'] }, 'two controls are called "list"'],
+  ['a name for a control that no frame has', { shell: 'page', names: { lsit: 'a' } }, 'has a control "lsit"'],
+  ['too many values in a list', { shell: 'page', counters: [1, 2, 3] }, '"counters" has room for 2'],
+  ['two controls of the same name', { shell: 'page', body: ['list', 'list'] }, 'two controls are called "list"'],
   [
     'a name that overwrites a control',
     { names: { 'cost.lbCount': 'cost' }, children: [{ frame: 'price', var: 'cost' }] },
     'two controls are called "cost"',
   ],
   [
-    'a control that a fragment lacks',
+    'a name for a control that the fragment lacks',
     { children: [{ frame: 'price', var: 'cost', names: { lbNum: 'a' } }] },
     '"cost": it has no control "lbNum", but lbCount',
   ],
   [
-    'children that a fragment has no place for',
+    'children in a fragment without a slot for them',
     { children: [{ frame: 'price', var: 'cost', children: [] }] },
     '"cost": the frame has no place for "children". It takes size',
   ],
-])('refuses %s', (_, source, message) => {
+])('rejects scenes with %s', (_, source, message) => {
   expect(() => expandSource(source, lookup)).toThrow(message);
 });

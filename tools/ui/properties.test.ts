@@ -3,7 +3,7 @@ import { ClassFinder } from './classes';
 import { findUnknownNames, PropertyReader } from './properties';
 import { expandScenes, readScenes } from './scenes';
 
-it("reports unknown classes and properties, of which the game's scenes have none", async () => {
+it('finds no unknown classes or properties in the scenes of the game', async () => {
   const reader = new PropertyReader(ClassFinder.read());
   const unknown = Object.entries(expandScenes(readScenes())).map(async ([name, scene]) => {
     return (await findUnknownNames(scene, reader)).map((text) => `${name}: ${text}`);

@@ -3,7 +3,7 @@ import { texts } from '#ui/texts';
 import { modulesLoadedWith, readAllImports } from '../check/imports';
 import { readText } from '../lib/files';
 
-it('contains all texts that the first screens use', async () => {
+it('includes every text of the first screens in the list that loads at the start', async () => {
   const paths = modulesLoadedWith('src/boot/main.ts', await readAllImports());
   const reads = paths.flatMap((path) =>
     [...readText(path).matchAll(/\bLanguage\.(\w+)/g)].map(([, key = '']) => ({ path, key })),

@@ -5,16 +5,16 @@ const [OPENED, CAME] = [100, 103];
 const line = { activity: 'fair', from: 2, runs: 3, awards: 1 };
 
 it.each<[string, Partial<CalendarLine>, number, readonly number[] | null]>([
-  ['waits for its first day', {}, 100, null],
-  ['plays from then on', {}, 101, [0, 101, 104, 105]],
-  ['pays afterwards', {}, 104, [0, 101, 104, 105]],
-  ['ends', {}, 105, null],
-  ['begins again', { every: 7 }, 108, [1, 108, 111, 112]],
-  ['rests between its rounds', { every: 7 }, 106, null],
-  ["counts from a player's own first day", { from: 'registration' }, 103, [0, 103, 106, 107]],
-  ['begins on a date', { from: '1970-04-12' }, 101, [0, 101, 104, 105]],
-  ['is withdrawn', { off: true }, 101, null],
-])('calendar entry %s', (_, more, today, expected) => {
+  ['none before the first day', {}, 100, null],
+  ['play phase from the first day', {}, 101, [0, 101, 104, 105]],
+  ['reward phase after the play phase', {}, 104, [0, 101, 104, 105]],
+  ['none after the reward phase', {}, 105, null],
+  ['next round of a repeated activity', { every: 7 }, 108, [1, 108, 111, 112]],
+  ['none between two rounds', { every: 7 }, 106, null],
+  ['start on the day of registration', { from: 'registration' }, 103, [0, 103, 106, 107]],
+  ['start on a date', { from: '1970-04-12' }, 101, [0, 101, 104, 105]],
+  ['none if withdrawn', { off: true }, 101, null],
+])("finds today's round of a calendar entry: %s", (_, more, today, expected) => {
   const round = roundOn({ ...line, ...more }, today, OPENED, CAME);
   expect(round && [round.nth, round.start, round.end, round.close]).toEqual(expected);
 });

@@ -9,7 +9,7 @@ const POOL = [
 const isRare = ({ id }: { id: number }): boolean => id === 3;
 
 describe('random draw', () => {
-  it('follows the weights, and repeats its results for the same seed', () => {
+  it('draws rows in proportion to their weights', () => {
     const won = draw(POOL, 10_000, { random: dice('spring', 1) });
     const share = won.filter(({ id }) => id === 2).length / won.length;
     expect(share).toBeGreaterThan(0.09);
@@ -19,14 +19,14 @@ describe('random draw', () => {
     expect(draw(POOL, 10_000, { random: dice('spring', 2) })).not.toEqual(won);
   });
 
-  it('guarantees a rare row within 40 draws, counted over several calls', () => {
+  it('guarantees a rare row within 40 draws, even over several calls', () => {
     const luck = { missed: 0 };
     const ten = () => draw(POOL, 10, { sure: { is: isRare, within: 40, luck } }).findIndex(isRare);
     expect([ten(), ten(), ten(), luck.missed]).toEqual([-1, -1, -1, 30]);
     expect([ten(), luck.missed]).toEqual([9, 0]);
   });
 
-  it('leaves out excluded rows, and stops when no row is left', () => {
+  it('draws each row only once if rows that were already drawn are excluded', () => {
     const won = draw([{ id: 1 }, { id: 2 }, { id: 3 }], 5, { without: (row, before) => before.includes(row) });
     expect(won.map(({ id }) => id).sort()).toEqual([1, 2, 3]);
   });

@@ -7,7 +7,7 @@ const game = setUpPlayer();
 /** Days since the world opened: the last day of one blind box season, and the first day of the next. */
 const [LAST_DAY, NEXT] = [79, 152];
 
-it("removes last season's winners when a new season begins", async () => {
+it('clears the list of lottery winners when a new season begins', async () => {
   const { client, clock, player } = game;
   const opened = clock.dayOf();
   const names = async () => (await client.send(CmdCode.PuckyInfo, {})).history.map(({ playerName }) => playerName);

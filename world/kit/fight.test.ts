@@ -26,7 +26,7 @@ const story = (own: Team, other: Team, random = () => 0) => {
   return { isVictory, left };
 };
 
-it('lets a partner lose to the first rival on level 1, and win on level 10', () => {
+it('lets a partner defeat the first rival on level 10, but not on level 1', () => {
   const rounds = (level: number) =>
     Array.from({ length: 50 }, (_, seed) => {
       const { isVictory, reportInfo = [] } = fight(li(level), enemyTeam(103), dice(seed));
@@ -41,13 +41,13 @@ it('lets a partner lose to the first rival on level 1, and win on level 10', () 
 });
 
 it.each([
-  ['both out at once, and somebody left', [fixed(10, 30), fixed(10, 60)], [fixed(10, 30)], true, ['0 0']],
-  ['nobody left on both sides', [fixed(10, 30)], [fixed(10, 30)], false, ['0 0']],
-  ['the next one steps in', [fixed(10, 100)], [fixed(1, 30), fixed(1, 30)], true, ['0 97', '0 94']],
-  ['nobody to fight with', [], [fixed(10, 30)], false, []],
-  ['a critical hit', [fixed(10, 100, [[6, 20_000]])], [fixed(1, 60)], true, ['0 97']],
-  ['damage ratios', [fixed(10, 100, [[8, 5000]])], [fixed(1, 45)], true, ['0 97']],
-] as const)('resolves a battle: %s', (_, own, other, isVictory, left) => {
+  ['both defeated at once, one own fighter left', [fixed(10, 30), fixed(10, 60)], [fixed(10, 30)], true, ['0 0']],
+  ['no fighter left in both teams', [fixed(10, 30)], [fixed(10, 30)], false, ['0 0']],
+  ['next fighter replaces a defeated one', [fixed(10, 100)], [fixed(1, 30), fixed(1, 30)], true, ['0 97', '0 94']],
+  ['own team without fighters', [], [fixed(10, 30)], false, []],
+  ['critical hit', [fixed(10, 100, [[6, 20_000]])], [fixed(1, 60)], true, ['0 97']],
+  ['damage bonus', [fixed(10, 100, [[8, 5000]])], [fixed(1, 45)], true, ['0 97']],
+] as const)('calculates the result of a battle: %s', (_, own, other, isVictory, left) => {
   expect(story(team(...own), team(...other))).toEqual({ isVictory, left });
 });
 
@@ -56,7 +56,7 @@ it('ends a battle without a victory after 60 rounds', () => {
   expect([isVictory, left.length]).toEqual([false, 60]);
 });
 
-it('casts the skills of fighters as they enter, which defeats no fighter', () => {
+it('casts the skill of a fighter who enters the battle', () => {
   const skill = (target: number, effect: readonly (readonly number[])[]) =>
     ({ skill: { id: 1, level: 1, target, effect } }) as unknown as Partial<Fighter>;
   const own = team(

@@ -42,13 +42,13 @@ it('creates 30 bots per server, with unique names and a different level each', (
   expect([...new Set(cards.map(({ identityRefId }) => identityRefId))]).toEqual([6, 5, 4, 3, 2, 1]);
 });
 
-it('gives no bot a name that is offered to players', () => {
+it('gives bots no names that the game suggests to players', () => {
   const rows = loadRows(roleNameRef);
   const offered = rows.flatMap(({ xing }) => rows.map(({ ming }) => xing + ming));
   expect(offered.filter((name) => isNameTaken(game.world, name))).toEqual([]);
 });
 
-it('lets each bot act once a day, with repeatable random numbers', async () => {
+it('runs a bot habit once a day for each bot', async () => {
   game.clock.advance(DAY / 2);
   const half = all((neighbour) => letters(neighbour).count);
   expect(half.filter((count) => count === 1)).toHaveLength(BOTS_PER_SERVER / 2);
@@ -64,7 +64,7 @@ it('lets each bot act once a day, with repeatable random numbers', async () => {
   await twin.close();
 });
 
-it('catches up on one day of bot actions at most', async () => {
+it('catches up on at most one day of missed bot actions', async () => {
   let now = game.clock.now();
   const clock = new Clock(() => now);
   const world = await createWorld({ clock });
@@ -77,7 +77,7 @@ it('catches up on one day of bot actions at most', async () => {
   await world.close();
 });
 
-it('lets only servers of the same area compete and chat with each other', () => {
+it('limits cross-server contests and chats to servers of the same area', () => {
   const [near, far] = [127, 11].map((serverId) => game.world.createRole('b', serverId));
   const rivals = competitorsInArea(game.player);
   expect([rivals.length, rivals.includes(near!), rivals.includes(far!)]).toEqual([
@@ -90,7 +90,7 @@ it('lets only servers of the same area compete and chat with each other', () => 
   expect(heard).toEqual([expect.arrayContaining(['你好']), expect.not.arrayContaining(['你好'])]);
 });
 
-it('ranks players and bots together, and rewards them by rank', async () => {
+it('ranks players together with bots, and rewards them by rank', async () => {
   expect([board.own(game.player).myRank, board.reward(game.player)]).toEqual([0, []]);
   fair(game.player).points = 25.5;
   expect(board.reward(game.player)).toEqual([{ id: 100002, count: 10 }]);

@@ -28,12 +28,12 @@ it('fills fields that are missing in an older save with their initial value', as
   expect(game.player.record.nickname).toBe('小满');
 });
 
-it('refuses to declare two states with the same name', () => {
+it('rejects two saved states with the same name', () => {
   expect(() => definePlayerState('test garden', () => ({}))).toThrow('test garden');
   expect(() => defineServerState('test garden', () => ({}))).toThrow('test garden');
 });
 
-it('gives bots initial progress, and shares server state among its players', () => {
+it('gives bots initial progress that fits their level', () => {
   const [strongest, next] = botsOf(game.player);
   expect([garden(strongest!), garden(next!)]).toEqual([
     { beds: 30, water: 5 },

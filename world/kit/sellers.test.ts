@@ -116,7 +116,7 @@ const DAILY: readonly number[] = [CmdPayType.weeklyCard];
 
 const sellers = Object.entries(CmdPayType).filter(([, type]) => typeof type === 'number' && sellerOf(type));
 
-it.each(sellers)('%s delivers a paid order once, and refuses orders at another price', async (_, type) => {
+it.each(sellers)('delivers a paid order only once for the payment type %s', async (_, type) => {
   const payType = type as CmdPayType;
   const seller = sellerOf(payType)!;
   const { player, order, pay } = await buyer(`t${payType}`);
@@ -158,7 +158,7 @@ it.each(sellers)('%s delivers a paid order once, and refuses orders at another p
   expect(delivered()).toBe(3);
 });
 
-it('refunds a paid order in diamonds if its item was removed by an update', async () => {
+it('refunds a paid order in diamonds if an update has removed the item', async () => {
   const { player, order, pay } = await buyer('late');
   const seller = sellerOf(CmdPayType.LimitBenefitsActivityType)!;
   const offer = offers.find((one) => seller.check(player, one))!;
@@ -175,7 +175,7 @@ it('refunds a paid order in diamonds if its item was removed by an update', asyn
   expect(ownedCount(player, DIAMONDS) - before).toBe(price * 10);
 });
 
-it.each(sellers)('%s delivers all goods that its packs show', async (_, type) => {
+it.each(sellers)('delivers all promised items for the payment type %s', async (_, type) => {
   const payType = type as CmdPayType;
   const bought = new Set<string>();
   // Some sellers offer different goods to each player, so try several players.

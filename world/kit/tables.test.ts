@@ -6,7 +6,7 @@ import { itemRef } from '#data/ref/tables/tables';
 import { shopItemPriceRef, shopItemRef } from '#features/goods/shop/tables';
 import { loadRows } from './tables';
 
-it('merges a table from several files, and fills missing cells', () => {
+it('merges a design table from several files', () => {
   const items = loadRows(itemRef);
   expect(items.get(100001)).toMatchObject({ name: '银票', price: '', effectType: 0 });
   // Row from the shop's own table file. The row above is from another file.
@@ -16,7 +16,7 @@ it('merges a table from several files, and fills missing cells', () => {
   expect(loadRows(shopItemPriceRef).get(shopItemId, count1, count2)).toMatchObject({ cost });
 });
 
-it("loads rows from an operator's tables instead of ours", async () => {
+it("loads an operator's table file instead of the built-in file", async () => {
   const folder = mkdtempSync(join(tmpdir(), 'resources-'));
   mkdirSync(join(folder, 'tables'));
   writeFileSync(join(folder, 'tables/ShopItemRef.json'), '[{ "id": 1001, "price": "1_100002_5" }]');

@@ -20,7 +20,7 @@ source('test bell', { every: 6 * HOUR }, (elder) => {
 });
 source('test year', { every: 2 * DAY, at: HOUR, reach: Number.POSITIVE_INFINITY }, () => tell('debt'));
 
-it('runs missed events in order after a pause, within their catch-up limits', () => {
+it('runs missed events in order, as far back as each event allows', () => {
   told.length = 0;
   echo(game.player, 'promise', 2 * HOUR);
   game.clock.leap(4 * DAY + 3 * HOUR);
@@ -39,7 +39,7 @@ it('runs missed events in order after a pause, within their catch-up limits', ()
   ]);
 });
 
-it('fills the chats while the player is away, with only a few unread lines', async () => {
+it('lets bots chat while the player is away', async () => {
   const { client, clock, player } = game;
   addGuildMember(guildsOnServer(player)[0]!, player);
   clock.leap(22 * HOUR);

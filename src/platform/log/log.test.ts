@@ -35,7 +35,7 @@ const report = (times = 1): void => {
 };
 
 describe('FlumeClient', () => {
-  it('sends 20 records at once, and fewer after ten seconds', () => {
+  it('sends log records in batches of 20, or after ten seconds', () => {
     report(19);
     clock.step(9_000);
     expect(posts).toEqual([]);
@@ -48,7 +48,7 @@ describe('FlumeClient', () => {
     expect(posts).toHaveLength(2);
   });
 
-  it('retries a failed batch once at the backup address, then drops it', async () => {
+  it('sends a failed log batch to the backup URL once, then drops it', async () => {
     isDown = true;
     report(20);
     await vi.waitFor(() => expect(posts.map(({ url }) => url)).toEqual(['main', 'backup']));
@@ -56,7 +56,7 @@ describe('FlumeClient', () => {
     expect(posts).toHaveLength(2);
   });
 
-  it('sends each record at once in local mode, and none when switched off', () => {
+  it('sends each log record at once in local mode, unless logging is off', () => {
     Global.isLocal = true;
     report(2);
     expect(posts).toHaveLength(2);
@@ -70,18 +70,18 @@ describe('FlumeClient', () => {
 });
 
 describe('log record', () => {
-  it("contains a platform's reply without credentials", () => {
+  it('removes credentials from platform replies in the log', () => {
     const reply = { result: 2, openId: 'a', token: 'T', more: { sign: 'S', phoneNumber: '1', msg: 'ok' } };
     expect(withoutCredentials(JSON.stringify(reply))).toBe('{"result":2,"openId":"a","more":{"msg":"ok"}}');
     expect(withoutCredentials('{"token":"T"')).not.toContain('T"');
   });
 
-  it('contains the error message even if the stack lacks it', () => {
+  it('logs the error message even if the stack lacks it', () => {
     const error = Object.assign(new Error('no shop'), { stack: 'open@game.js:1:2' });
     expect(formatErrorTrace(error)).toBe('Error: no shop\nopen@game.js:1:2');
   });
 
-  it('numbers the sessions of a run under one prefix', () => {
+  it('numbers the session ids in the log consecutively', () => {
     LogEvent.generateSessionId();
     const first = LogEvent.sessionId;
     LogEvent.generateSessionId();
@@ -93,5 +93,5 @@ describe('log record', () => {
     ['中国移动 4G', 'China Mobile'],
     ['Orange', 'Orange'],
     ['', ''],
-  ])('names the mobile operator "%s" as "%s"', (operator, name) => expect(getProvider(operator)).toBe(name));
+  ])('logs the mobile operator "%s" as "%s"', (operator, name) => expect(getProvider(operator)).toBe(name));
 });

@@ -36,7 +36,7 @@ afterEach(() => {
 });
 
 describe('server list', () => {
-  it('sorts servers by priority and recommends the last recommended one', () => {
+  it('preselects the recommended server with the lowest priority', () => {
     accounts.setServerList([
       server(1, { priority: 5, commend: Commend }),
       server(2, { priority: 9, commend: Commend }),
@@ -48,7 +48,7 @@ describe('server list', () => {
     expect(accounts.getRecommendationServer()!.id).toBe(2);
   });
 
-  it('shows only review servers during a review, and only the others otherwise', () => {
+  it('lists only review servers during an app review, and hides them otherwise', () => {
     GameConfig.gameAuditServerIds = '3,4';
     const all = [1, 3, 4].map((id) => server(id));
     accounts.setServerList(all);
@@ -87,13 +87,13 @@ describe('server', () => {
   it.each([
     ['about to open', { state: WaitOpen }, [true, false, false]],
     ['in repair', { state: Repair }, [true, false, false]],
-    ['good', { state: Good }, [true, true, true]],
+    ['open', { state: Good }, [true, true, true]],
     ['full', { state: Full }, [true, true, false]],
     ['closed', { state: Close }, [false, false, false]],
     ['in test', { state: Test }, [false, false, false]],
     // Testers can select the server, but not enter it.
     ['in test, for a tester', { state: Test, ...tester }, [true, true, false]],
-  ])('%s: visible, selectable, enterable are %s', (_, entry, expected) => {
+  ])('sets whether a server is visible, selectable and enterable: %s', (_, entry, expected) => {
     accounts.setServerList([server(1, entry)]);
     const [one] = accounts.getServerList();
     expect([accounts.isServerShow(one!), accounts.isServerEnable(one!), !EnterGame.it.obstacle(one!)]).toEqual(
@@ -101,7 +101,7 @@ describe('server', () => {
     );
   });
 
-  it('lets the player in as soon as its opening time is reached', () => {
+  it('lets the player enter a server as soon as its opening time is reached', () => {
     const openTime = TimerUtils.serverTime + 60_000;
     accounts.setServerList([server(1, { state: WaitOpen, openTime })]);
     const [one] = accounts.getServerList();
@@ -114,7 +114,7 @@ describe('server', () => {
     time.mockRestore();
   });
 
-  it('admits players with a role even when full, unless the role is banned', () => {
+  it('admits players with a role to a full server, unless the role is banned', () => {
     accounts.setServerList([server(1, { state: Full })]);
     const [full] = accounts.getServerList();
     withRole(1);

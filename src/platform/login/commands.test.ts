@@ -7,7 +7,7 @@ import { type Question, talk } from './talk';
 
 afterEach(() => void vi.restoreAllMocks());
 
-it("asks the player to retry if the first scenes can't be loaded", async () => {
+it("asks the player to retry if the scenes for the login can't be loaded", async () => {
   vi.spyOn(GameLog, 'error').mockImplementation(() => {});
   vi.spyOn(LoadManager.it, 'preLoadUiJson').mockRejectedValueOnce(new Error('offline')).mockResolvedValue();
   const begin = vi.spyOn(GameProcedure, 'initGame').mockImplementation(() => {});

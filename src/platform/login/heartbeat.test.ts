@@ -9,9 +9,9 @@ afterEach(() => {
 });
 
 it.each([
-  ['two heartbeats without an answer are a lost line', false, [90]],
-  ['a slow answer is an answer', true, []],
-])('detects a lost connection: %s', async (_, isHeard, expected) => {
+  ['no responses', false, [90]],
+  ['slow responses', true, []],
+])('reconnects only after two unanswered heartbeats: %s', async (_, isHeard, expected) => {
   SocketMgr.it.netStatus = ENetStatus.Open;
   let answer = () => {};
   vi.spyOn(SocketMgr.it, 'send').mockImplementation(

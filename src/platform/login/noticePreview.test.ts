@@ -8,7 +8,7 @@ import { listenForNoticePreview } from './noticePreview';
 
 afterEach(() => void (buildSettings.noticePreviewOrigin = ''));
 
-it('shows drafts only from the configured page, after the login view has opened', async () => {
+it('shows notice drafts only if they come from the configured notice editor', async () => {
   registerProxies([NoticeProxy]);
   const shown = vi.spyOn(NoticeProxy.re, 'open').mockImplementation(() => {});
   const page = new EventTarget() as unknown as Window;

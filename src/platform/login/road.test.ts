@@ -157,7 +157,7 @@ async function play(): Promise<void> {
 }
 
 describe('login', () => {
-  it('creates a role on the first login and finds it on the second', async () => {
+  it('creates a role at the first login and uses it again at the second', async () => {
     enterLogin();
     await until(hasServer);
     expect(AccountManager.it.getLoginServer()!.id).toBe(128);
@@ -214,7 +214,7 @@ it('shows the reason if the platform refuses the next login', async () => {
   expect(Global.isSdkLogin).toBe(false);
 });
 
-it('logs in again if the login has expired before the player starts', async () => {
+it('repeats an expired login when the player starts the game', async () => {
   enterLogin();
   await until(hasServer);
   worldClock.advance(13 * 3_600_000);
@@ -235,34 +235,34 @@ describe('login with failing services', () => {
     ['role list', /player\/list/, { lists: true }],
   ];
 
-  it.each(services)('retries the %s after one failure', async (name, service, { lists = false } = {}) => {
-    Global.isJuHeHouTai = !lists;
-    fail(service, 1);
-    enterLogin();
-    // The player has to repeat a failed account login. All other requests are retried automatically.
-    if (name === 'account login') {
-      await until(() => tips.includes(Language.networkFailed));
-      SdkPlatform.instance.login({}, () => {});
-      enterLogin();
-    }
-    await until(hasServer);
-    expect(questions).toEqual([]);
-  });
-
   it.each(services)(
-    'reports a permanent failure of the %s, and continues when it works again',
-    async (_, service, options) => {
-      Global.isJuHeHouTai = !options?.lists;
-      fail(service, Number.POSITIVE_INFINITY);
+    'completes the login after a single failure of the %s',
+    async (name, service, { lists = false } = {}) => {
+      Global.isJuHeHouTai = !lists;
+      fail(service, 1);
       enterLogin();
-      await until(() => isAsked() || tips.length > 0);
-      expect(hasServer()).toBe(false);
-      fail(/^$/, 0);
-      if (isAsked()) answer();
-      else enterLogin();
+      // The player has to repeat a failed account login. All other requests are retried automatically.
+      if (name === 'account login') {
+        await until(() => tips.includes(Language.networkFailed));
+        SdkPlatform.instance.login({}, () => {});
+        enterLogin();
+      }
       await until(hasServer);
+      expect(questions).toEqual([]);
     },
   );
+
+  it.each(services)('reports a lasting failure of the %s to the player', async (_, service, options) => {
+    Global.isJuHeHouTai = !options?.lists;
+    fail(service, Number.POSITIVE_INFINITY);
+    enterLogin();
+    await until(() => isAsked() || tips.length > 0);
+    expect(hasServer()).toBe(false);
+    fail(/^$/, 0);
+    if (isAsked()) answer();
+    else enterLogin();
+    await until(hasServer);
+  });
 
   it("lets the player retry or go back if the game server can't be reached", async () => {
     enterLogin();
@@ -280,9 +280,12 @@ describe('login with failing services', () => {
   });
 
   it.each([
-    ['says nothing', () => void (isSilent = true)],
-    ['fails at the new role', () => vi.spyOn(LoginGameProxy.re, 'sendPlayerReg').mockRejectedValueOnce(new Error('!'))],
-    ['makes no role', () => vi.spyOn(LoginGameProxy.re, 'sendPlayerReg').mockResolvedValueOnce()],
+    ['never responds', () => void (isSilent = true)],
+    [
+      'fails to create a role',
+      () => vi.spyOn(LoginGameProxy.re, 'sendPlayerReg').mockRejectedValueOnce(new Error('!')),
+    ],
+    ['responds without a new role', () => vi.spyOn(LoginGameProxy.re, 'sendPlayerReg').mockResolvedValueOnce()],
   ])('lets the player retry if the game server %s', async (_, break_) => {
     enterLogin();
     await until(hasServer);
@@ -294,7 +297,7 @@ describe('login with failing services', () => {
     await until(() => LoadManager.it.isRequestEnd);
   });
 
-  it('asks nothing after the player has left while entering the game', async () => {
+  it('shows no dialog if the player leaves while entering the game', async () => {
     enterLogin();
     await until(hasServer);
     void EnterGame.it.start();
@@ -304,7 +307,7 @@ describe('login with failing services', () => {
     expect(questions).toEqual([]);
   });
 
-  it('lets the player retry if essential data is missing', async () => {
+  it("offers a retry if essential data can't be loaded", async () => {
     enterLogin();
     await until(hasServer);
     let isBroken = true;

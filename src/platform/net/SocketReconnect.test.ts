@@ -41,7 +41,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-it('shows the exit button after five seconds', () => {
+it('shows the exit button after five seconds without a connection', () => {
   const exit = vi.spyOn(GameMgr.it, 'forceExitGame').mockImplementation(() => {});
   const { htmlContent, btnConfirm } = shown()!;
   const dots = Array.from({ length: 9 }, () => {
@@ -59,7 +59,7 @@ it('shows the exit button after five seconds', () => {
   expect(Global.OPEN_FLAG).toBe(4);
 });
 
-it('hides the cover of pending requests until the connection is restored', () => {
+it('hides the busy overlay while the reconnect dialog is open', () => {
   LayerManager.init(LayerMgr.it.container);
   LoadingNet.it.show(true);
   for (let time = 0; time < 5000; time += 500) clock.step(500);
@@ -73,7 +73,7 @@ it('hides the cover of pending requests until the connection is restored', () =>
   LoadingNet.it.clear();
 });
 
-it("doesn't cover the reconnect dialog while the session is being resumed", async () => {
+it('shows no busy overlay above the reconnect dialog while the session is resumed', async () => {
   provideMessages(CmdProto);
   vi.spyOn(Global, 'isShowNetLoading', 'get').mockReturnValue(true);
   const busy = vi.spyOn(gameHooks, 'showBusy');
@@ -84,7 +84,7 @@ it("doesn't cover the reconnect dialog while the session is being resumed", asyn
 it.each([
   [SOCKET_RECONNECT_SUC, [[Language.p881]]],
   [SOCKET_RECONNECT_FAIL, []],
-])('closes the reconnect dialog on %s', (name, expected) => {
+])('closes the reconnect dialog on the notification %s', (name, expected) => {
   const tips = vi.spyOn(gameHooks, 'showTips').mockImplementation(() => {});
   const activated = vi.spyOn(LogEvent, 'deviceActivation').mockImplementation(() => {});
   tell(name);
@@ -93,7 +93,7 @@ it.each([
   expect(activated).toHaveBeenCalledTimes(expected.length);
 });
 
-it('stays above views that open later, and closes after the reconnect', async () => {
+it('keeps the reconnect dialog above views that open later', async () => {
   vi.spyOn(LogEvent, 'deviceActivation').mockImplementation(() => {});
   const names = async () => {
     await ViewMgr.it.idle();
@@ -105,7 +105,7 @@ it('stays above views that open later, and closes after the reconnect', async ()
   expect(await names()).toBe('AgreeStatementDialog');
 });
 
-it("doesn't open if the connection is restored first", async () => {
+it('opens no reconnect dialog if the connection is restored first', async () => {
   ViewMgr.it.popAll();
   vi.spyOn(LogEvent, 'deviceActivation').mockImplementation(() => {});
   ViewMgr.it.push('AgreeStatementDialog');
@@ -119,7 +119,7 @@ it.each([
   ['2026-01-30T23:30+08:00', []],
   ['2026-01-31T04:59+08:00', [0]],
   ['2026-01-31T08:00+08:00', [0, 5]],
-])('starts the missed days after a phone has slept from the evening to %s', async (wake, days) => {
+])('runs the missed daily resets after a phone slept from 22:00 to %s', async (wake, days) => {
   const begun: number[] = [];
   EventCenter.ED.on(String(CmdCode.HourRefreshBc), begun, (hour: number) => begun.push(hour));
   vi.spyOn(LogEvent, 'deviceActivation').mockImplementation(() => {});

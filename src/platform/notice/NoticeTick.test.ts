@@ -40,7 +40,7 @@ function pass(seconds: number): void {
   for (let i = 0; i < seconds * 10; i++) clock.step(100);
 }
 
-it('repeats a published notice until it ends, with other notices in between', () => {
+it("repeats an operator's notice until its end time", () => {
   TimerManager.instance.syncTime(Date.UTC(2026, 5, 1));
   const bar = new Bar();
   const standing = [published('open', 0, 60), published('tomorrow', 86_400, 90_000)];
@@ -60,7 +60,7 @@ it('repeats a published notice until it ends, with other notices in between', ()
   expect(bar.isSeen).toBe(false);
 });
 
-it('repeats a published notice after its own interval, despite shorter notices', () => {
+it("keeps a notice's repeat interval when a notice with a shorter one is added", () => {
   const bar = new Bar();
   const standing = published('open', 0, 600, 200);
   const tick = new NoticeTick(bar as unknown as NoticeRollBaseView, () => [standing]);
@@ -77,7 +77,7 @@ it('joins the paragraphs of a notice into one line', () => {
   );
 });
 
-it('escapes texts of players, and parses JSON only from the notice service', () => {
+it("escapes HTML in players' notices, but not in operators' notices", () => {
   const json = JSON.stringify({ list: [{ content: '<b>花</b>' }] });
   expect(published(json, 0, 60).getMsg().source).toBe('<b>花</b>');
   expect(NoticeVO.createCustom('<b>阿梨').getMsg().source).toBe('&#60;b&#62;阿梨');

@@ -54,11 +54,11 @@ function notice(id: number, start: number, content = JSON.stringify({ list: [{ t
 }
 
 it.each([
-  ['no answer', () => Promise.reject(new Error('offline'))],
-  ['an empty one', async () => undefined],
-  ['nothing that runs', async () => ({ noticeList: [notice(1, 60)] })],
-  ['something unreadable', async () => ({ noticeList: [notice(1, -60, 'no pages')] })],
-])('opens each popup once, even if one fails; reply of the notice service: %s', async (_, answer) => {
+  ['an error', () => Promise.reject(new Error('offline'))],
+  ['an empty response', async () => undefined],
+  ['only a future notice', async () => ({ noticeList: [notice(1, 60)] })],
+  ['only an unreadable notice', async () => ({ noticeList: [notice(1, -60, 'no pages')] })],
+])('opens each login popup once if the notice service returns %s', async (_, answer) => {
   vi.spyOn(Http, 'post').mockImplementation(answer as typeof Http.post);
   const failed = vi.spyOn(hooks, 'failed').mockImplementation(() => {});
   const spokesman = vi.fn();
@@ -74,7 +74,7 @@ it.each([
   expect([failed.mock.calls.length, spokesman.mock.calls.length, opened.mock.calls.length]).toEqual([1, 1, 0]);
 });
 
-it('waits until the player is back in the city, and opens no popups in a review', async () => {
+it('opens no login popups above another view, or during an app review', async () => {
   vi.spyOn(Http, 'post').mockResolvedValue(undefined);
   const offLine = vi.fn();
   OffLineUtils.add({ offLine });
@@ -88,7 +88,7 @@ it('waits until the player is back in the city, and opens no popups in a review'
   expect([offLine.mock.calls.length, closed.mock.calls.length]).toEqual([0, 0]);
 });
 
-it('opens no popup above a view that the previous one has led to', async () => {
+it('opens the next login popup only when the player is back in the city', async () => {
   vi.spyOn(Http, 'post').mockResolvedValue(undefined);
   const activityPump = vi.fn();
   OffLineUtils.add({ activityPump });
@@ -118,7 +118,7 @@ it('shows one activity notice per login, sorted by start time', async () => {
   expect(visits).toEqual(['2', '3', '1', undefined, '2']);
 });
 
-it("shows two popups per login: the shops' income and the longest waiting guest", async () => {
+it("shows the shops' income and one other popup after each login", async () => {
   vi.spyOn(Http, 'post').mockResolvedValue(undefined);
   vi.spyOn(SocketMgr.it, 'send').mockResolvedValue({} as never);
   const visits: string[][] = [];

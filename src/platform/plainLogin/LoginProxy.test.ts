@@ -19,7 +19,7 @@ afterEach(() => {
   GameConfig.gameConfigInfo = null;
 });
 
-it('remembers account names, and deletes passwords that older clients saved', () => {
+it('deletes saved passwords of older versions, but keeps the account names', () => {
   kept.set('account_records', '{"alin":"secret","bela":""}');
   const proxy = new LoginProxy(LoginProxy.NAME);
   proxy.onRegister();

@@ -16,11 +16,11 @@ function openPage(clipboard: object | undefined, allowed: boolean): void {
 afterEach(() => vi.unstubAllGlobals());
 
 it.each([
-  ['a clipboard', { writeText: async () => {} }, false, true, ''],
-  ['no clipboard, as on plain http', undefined, true, true, '1024'],
-  ['a clipboard that refuses', { writeText: () => Promise.reject(new Error('denied')) }, true, true, '1024'],
-  ['neither', undefined, false, false, '1024'],
-])('returns whether the text could be copied with %s', async (_, clipboard, allowed, copied, field) => {
+  ['clipboard available', { writeText: async () => {} }, false, true, ''],
+  ['no clipboard, as on pages without HTTPS', undefined, true, true, '1024'],
+  ['clipboard access denied', { writeText: () => Promise.reject(new Error('denied')) }, true, true, '1024'],
+  ['neither clipboard nor copy command', undefined, false, false, '1024'],
+])('returns whether a text could be copied: %s', async (_, clipboard, allowed, copied, field) => {
   selected = '';
   openPage(clipboard, allowed);
   expect([await copyInPage('1024'), selected]).toEqual([copied, field]);

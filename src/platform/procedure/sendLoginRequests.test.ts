@@ -4,7 +4,7 @@ import { sendLoginRequests } from './sendLoginRequests';
 
 const silence = new Promise<never>(() => {});
 
-it('tries each request twice, with a timeout, and returns those that failed', async () => {
+it('returns the login requests that failed or timed out twice', async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const answers = vi.fn().mockRejectedValueOnce('refused').mockResolvedValue('late');

@@ -37,10 +37,10 @@ afterEach(() => {
 });
 
 it.each([
-  ['a plain page', '', false, SdkForTest, false],
-  ['a plain page that says to be a shell', '?native=1', false, SdkForTest, false],
-  ['a shell for testers', '', true, SdkForTest, true],
-  ['a shell', '?native=0', true, SdkForNative, true],
+  ['a browser page', '', false, SdkForTest, false],
+  ['a browser page with the parameter "native"', '?native=1', false, SdkForTest, false],
+  ['a native shell without the parameter "native"', '', true, SdkForTest, true],
+  ['a native shell with the parameter "native"', '?native=0', true, SdkForNative, true],
 ])('selects the platform layer for %s', (_, address, hasRuntime, layer, isNative) => {
   if (hasRuntime) vi.stubGlobal('nativeRuntime', runtime);
   LaunchConfig.init(address);
@@ -57,7 +57,7 @@ describe('SdkForNative', () => {
     return native;
   };
 
-  it('passes on only the first answer, and starts without waiting for the shell', () => {
+  it('ignores repeated replies of the native shell', () => {
     const native = layer();
     const heard: unknown[] = [];
     native.init({}, (ok) => heard.push(ok));
@@ -80,6 +80,6 @@ it.each([
   [{ safeArea: { top: 20 }, memberButton: { bottom: 58 } }, '0', '68'],
   [{ safeArea: { top: 44 } }, '54', '0'],
   [{ safeArea: { top: 30 }, model: 'ANE-AL00' }, '50', '0'],
-])('calculates the covered heights for the device data %j', (device, topHeight, ctrlBtnHeight) => {
+])('calculates the heights that notch and menu cover for the device data %j', (device, topHeight, ctrlBtnHeight) => {
   expect(coveredHeights(device)).toEqual({ topHeight, ctrlBtnHeight });
 });

@@ -10,7 +10,7 @@ afterEach(() => {
   activityFiles.delete('merchant9');
 });
 
-it('loads new activity files while the world runs, and skips invalid ones', () => {
+it('loads new activity files and skips invalid ones', () => {
   const merchant = activityFiles.get('merchant');
   const season = { id: 9, type: 'TravelMerchant', info: {}, tables: {} };
   writeFileSync(join(folder, 'broken.json'), '{ "id": ');

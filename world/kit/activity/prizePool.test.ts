@@ -30,7 +30,7 @@ beforeEach(() => {
   vi.spyOn(Math, 'random').mockImplementation(dice('chances'));
 });
 
-it('opens the next set when one is empty, and charges nothing if prizes run short', () => {
+it('opens the next set of prizes when the current set is empty', () => {
   const rows = [1, 2, 3, 4, 5, 6].map((id) => prize(id, { most: 1, set: id > 4 ? 2 : 1 }));
   const pool = game(rows).pool();
   expect(pool.set).toBe(1);
@@ -44,7 +44,7 @@ it('opens the next set when one is empty, and charges nothing if prizes run shor
   expect(() => pool.draw(1, pay)).toThrow();
 });
 
-it('keeps several guarantees with separate counters', () => {
+it('counts the draws for each prize guarantee separately', () => {
   const sure = [
     { refId: 1, is: ({ refId }: PoolPrize) => refId === 3, within: 30 },
     { refId: 2, is: ({ refId }: PoolPrize) => refId >= 2, within: 10 },
@@ -60,7 +60,7 @@ it('keeps several guarantees with separate counters', () => {
   expect(pool.promises[0]).toEqual({ refId: 1, left: 30 - since });
 });
 
-it('renews free draws each day or after an interval', () => {
+it('renews free lottery draws each day or after an interval', () => {
   const daily = game([prize(1)], { aDay: 2 });
   expect([1, 2, 3].map(() => daily.pool().useFree())).toEqual([true, true, false]);
   daily.wait(DAY);

@@ -44,7 +44,7 @@ const across = activity(kfRankActivity, {
 const game = setUpPlayer();
 const farOf = (player: Player) => across.runs(player)[0]!.ranking;
 
-it('counts any action that an activity file names', async () => {
+it('ranks players by the action that the activity file names', async () => {
   const { client, clock, player } = game;
   const type = CmdRankType.activityPower;
   const own = async () => (await client.send(CmdCode.RankInfo, { type })).myRank;
@@ -62,9 +62,9 @@ it('counts any action that an activity file names', async () => {
 });
 
 it.each([
-  ['what she gains, also when she loses it again', false, 4],
-  ['all that everybody has', true, 5],
-])('compares %s', (_, isWhole, score) => {
+  ['the highest growth of a value since the start', false, 4],
+  ['the highest total value', true, 5],
+])('ranks players by %s', (_, isWhole, score) => {
   const { player } = game;
   rankingMeasures.set('recruit', { now: ({ record }) => record.level, isWhole });
   try {
@@ -79,7 +79,7 @@ it.each([
   }
 });
 
-it('counts gains of offline players until the contest ends', () => {
+it('counts the progress of offline players until the contest ends', () => {
   const { clock, player, world } = game;
   rankingMeasures.set('recruit', { now: ({ record }) => record.level });
   try {
@@ -101,7 +101,7 @@ it('counts gains of offline players until the contest ends', () => {
   }
 });
 
-it('sets the pace of bots by the best player once a player has joined', () => {
+it('adjusts the scores of bots to the best player when the first player joins', () => {
   const { player, world } = game;
   const daily = (count: number) => rankingMeasures.set('recruit', { daily: () => count });
   const best = (one: Player): number => Number(rankingBoards.get(CmdRankType.activityPower)!.list(one)[0]!.playerScore);
@@ -118,7 +118,7 @@ it('sets the pace of bots by the best player once a player has joined', () => {
   }
 });
 
-it('ranks all servers of an area together and keeps one final result', () => {
+it('ranks the players of all servers in an area together', () => {
   const { clock, player, world } = game;
   clock.leap(12 * HOUR);
   const servers = new Set(
@@ -135,7 +135,7 @@ it('ranks all servers of an area together and keeps one final result', () => {
   expect([player, rival].map((one) => farOf(one).owed())).toEqual([[], [{ id: DIAMONDS, count: 50 }]]);
 });
 
-it('continues a contest that a wrong calendar had ended too early', () => {
+it('continues a contest that ended too early because of a calendar error', () => {
   const { clock, player, world } = game;
   const rival = world.createRole('b', 127);
   const places = () => [player, rival].map((one) => farOf(one).own().myRank);

@@ -23,10 +23,10 @@ const FAIR_TOKEN = activityFiles.get('fair')!.tokens![0]!;
 const listed = async () => (await game.client.send(CmdCode.GetDynamicActivityInfo, {})).dynamicActivityInfo;
 
 it.each<[string, (line: CalendarLine) => CalendarLine[]]>([
-  ['is given a wrong date', (line) => [{ ...line, from: 99 }]],
-  ['is cut short', (line) => [{ ...line, runs: 1 }]],
-  ['is deleted', () => []],
-])('keeps progress when an activity %s and comes back', async (_, change) => {
+  ['wrong date', (line) => [{ ...line, from: 99 }]],
+  ['round too short', (line) => [{ ...line, runs: 1 }]],
+  ['missing entry', () => []],
+])("keeps a player's progress during a temporary calendar error: %s", async (_, change) => {
   const { clock, client, player } = game;
   clock.leap(DAY);
   grant(player, [{ id: DIAMONDS, count: 1000 }]);
@@ -43,7 +43,7 @@ it.each<[string, (line: CalendarLine) => CalendarLine[]]>([
   expect(gifts).toMatchObject([{ giftRefId: 1, buyCount: 1 }]);
 });
 
-it('restores progress from old saves without times of rounds', async () => {
+it('restores activity progress from old saves without start and end times', async () => {
   const { clock, client, player } = game;
   clock.leap(6 * DAY);
   const { activityId } = runningRounds(player, CmdEnumActivityType.DyCumulativeCharge)[0]!;
@@ -55,7 +55,7 @@ it('restores progress from old saves without times of rounds', async () => {
   expect(info).toMatchObject({ chargeVipExp: 60, chargeReward: [1] });
 });
 
-it('sells the packs of a new season that consists only of a file', async () => {
+it('sells the packs of a season that operators added as a new file', async () => {
   const { clock, client, player } = game;
   const merchant = activityFiles.get('merchant')!;
   const { lines } = calendar;
@@ -81,7 +81,7 @@ it('sells the packs of a new season that consists only of a file', async () => {
   }
 });
 
-it('mails unclaimed rewards when the round closes, including those of a paid pass', async () => {
+it('mails unclaimed rewards of a season pass when the round closes', async () => {
   const { clock, client, player } = game;
   const { info, tables, tokens = [] } = activityFiles.get('pass')!;
   const [{ productId }] = tables.easyPassTypeRef as [{ productId: number }];
@@ -95,7 +95,7 @@ it('mails unclaimed rewards when the round closes, including those of a paid pas
   expect(sent.filter(({ id }) => tokens.includes(id))).toEqual([]);
 });
 
-it('mails unclaimed rewards of a day while the activity goes on', async () => {
+it('mails unclaimed rewards of a day while the activity continues', async () => {
   const { clock, client, player } = game;
   const { info, tables } = activityFiles.get('dailyCharge')!;
   const [{ reward, target }] = tables.dailyRechargeGiftRef as [{ reward: string; target: number }];
@@ -109,7 +109,7 @@ it('mails unclaimed rewards of a day while the activity goes on', async () => {
   expect(letter!.content).not.toContain('活动结束');
 });
 
-it('mails the rewards of chained tasks and of the boxes that their points open', async () => {
+it('mails unclaimed rewards of tasks that unlock one after another', async () => {
   const { clock, client, player } = game;
   endRecruitWeek(player);
   clock.leap(9 * DAY);
@@ -130,7 +130,7 @@ it.each([
   // The daily tasks bring 120 points, a weekly task 60, and the first login 20. The third level of the season pass
   // needs 200 points.
   ['pass', 11, 0, '1_100002_30'],
-])('mails rewards that the points of unclaimed tasks open: %s', async (name, days, points, opened) => {
+])('mails rewards that are reached by the points of unclaimed tasks: %s', async (name, days, points, opened) => {
   const { clock, client, player } = game;
   const { info, tokens = [] } = activityFiles.get(name)!;
   clock.leap(days * DAY);
@@ -146,17 +146,12 @@ it.each([
 });
 
 it.each<[string, string, (player: Player) => unknown, number]>([
-  ['the bridge that done tasks make longer', 'doubleSeventh', (player) => recordAction(player, 'wish'), 509154],
-  ['the outfit that unused lamps lead to', 'outfitKoi', (player) => grant(player, [{ id: 207007, count: 24 }]), 501146],
-  ['what lies in boxes that she has paid for', 'boxes', (player) => simulatePayment(player, 5), 200180],
+  ['reward for completed festival tasks', 'doubleSeventh', (player) => recordAction(player, 'wish'), 509154],
+  ['outfit for unused lamps', 'outfitKoi', (player) => grant(player, [{ id: 207007, count: 24 }]), 501146],
+  ['content of paid boxes', 'boxes', (player) => simulatePayment(player, 5), 200180],
+  ['later daily gifts for the first payment', 'firstCharge', (player) => simulatePayment(player, 5), 200180],
   [
-    'the gifts of later days, when operators end a first charge',
-    'firstCharge',
-    (player) => simulatePayment(player, 5),
-    200180,
-  ],
-  [
-    'what she reached in a fund that they end',
+    'reached levels of a growth fund',
     'growthFund',
     (player) => {
       player.record.level = 10;
@@ -164,7 +159,7 @@ it.each<[string, string, (player: Player) => unknown, number]>([
     },
     DIAMONDS,
   ],
-])('mails rewards that the player could have claimed: %s', async (_, name, reach, item) => {
+])('mails unclaimed rewards when an activity closes: %s', async (_, name, reach, item) => {
   const { clock, client, player } = game;
   const { lines } = calendar;
   calendar.lines = lines.map((line) => (line.activity === name ? { activity: name, from: 1, runs: 2 } : line));
@@ -180,7 +175,7 @@ it.each<[string, string, (player: Player) => unknown, number]>([
   expect(resolveGoods(letter?.attachment ?? '').map(({ id }) => id)).toContain(item);
 });
 
-it('mails free packs that a payment opened, but none that had a price', async () => {
+it('mails free packs that the player unlocked by a payment', async () => {
   const { clock, client, player } = game;
   const { lines } = calendar;
   const harvest = activityFiles.get('harvestContest')!;
@@ -223,7 +218,7 @@ it('removes tokens when the last activity that uses them closes', async () => {
   }
 });
 
-it('starts a season with its own file without the tokens of the previous one', async () => {
+it('removes the tokens of the previous season when a new season begins', async () => {
   const { clock, player } = game;
   const { lines } = calendar;
   const pass = lines.find(({ activity }) => activity === 'pass')!;
@@ -244,9 +239,9 @@ it('starts a season with its own file without the tokens of the previous one', a
 });
 
 it.each([
-  ['goes on with a season that has got a file of its own', 0, true],
-  ['begins another season anew that has got its number', 2, false],
-])('%s after a calendar change', async (_, days, isBought) => {
+  ['same season in a new file', 0, true],
+  ['next season with the same round id', 2, false],
+])('keeps a paid season pass only for its season after a calendar change: %s', async (_, days, isBought) => {
   const { clock, client, player } = game;
   const { lines } = calendar;
   const pass = { activity: 'pass', from: 1, runs: 2, every: 2 };
@@ -268,7 +263,7 @@ it.each([
   }
 });
 
-it('deletes closed rounds of bots', () => {
+it('deletes the saved activity rounds of bots when they close', () => {
   const { clock, player } = game;
   const [neighbour] = botsOf(player);
   const rounds = (): string[] => Object.keys(neighbour!.record.features.rounds ?? {});
@@ -283,7 +278,7 @@ it('deletes closed rounds of bots', () => {
   expect(rounds().filter((id) => !running.includes(id))).toEqual([]);
 });
 
-it('refuses contest rewards to players who joined a guild after the end', async () => {
+it('refuses guild contest rewards to players who joined the guild too late', async () => {
   const { clock, client, player } = game;
   clock.leap(9 * DAY);
   const contest = runningRounds(player, CmdEnumActivityType.RankActivity).at(-1)!;
@@ -294,7 +289,7 @@ it('refuses contest rewards to players who joined a guild after the end', async 
   await expect(client.send(CmdCode.DynamicRankActivityReward, { ...claim, guildReward: true })).rejects.toBeDefined();
 });
 
-it('restores progress from old saves without separate data for each part', async () => {
+it("restores activity progress from old saves that aren't split into parts", async () => {
   const { client, player } = game;
   const { activityId } = runningRounds(player, CmdEnumActivityType.FirstCharge)[0]!;
   const tier = { refId: 1, status: eReceiveStatus.isReceive, activeTime: 5, receivedDays: [2] };

@@ -17,7 +17,7 @@ const game = setUpPlayer();
 it.each([
   [15, []],
   [30, [HIRE, BUILD, TRAIN]],
-])('counts impossible tasks as done only at the maximum level: level %i', async (level, done) => {
+])('marks impossible tasks as done at the maximum level only: level %i', async (level, done) => {
   const { client, player } = game;
   await client.send(CmdCode.BuildingInfoList, {});
   const full = { level, workers: 5 * (level + 1) };
@@ -30,7 +30,7 @@ it.each([
   expect(tasks.flatMap(({ taskRefId, state }) => (state === TaskState.Achieved ? taskRefId : []))).toEqual(done);
 });
 
-it('delivers unclaimed rewards of a past day: tokens directly, others by mail', async () => {
+it('delivers unclaimed task rewards of the previous day', async () => {
   const [LOTTERY_BEGINS, RING] = [40, 207012];
   const { client, clock, player, world } = game;
   world.store.data.openTime -= (LOTTERY_BEGINS - 1) * DAY;
