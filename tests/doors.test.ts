@@ -316,12 +316,12 @@ const ICONS: Readonly<Record<number, string>> = {
   4: 'rightArrow MainCityRightIconItem',
 };
 
-const functions = loadRows(functionOpenRef);
+const gameFeatures = loadRows(functionOpenRef);
 /** Long timeout for busy machines: on an idle one, the longest test takes half a minute. */
 const TIMEOUT = 10 * MINUTE;
 
 function pathTo(fnId: number): string {
-  const { type, mainPosition } = functions.get(fnId)!;
+  const { type, mainPosition } = gameFeatures.get(fnId)!;
   return type === 1 ? `${ICONS[mainPosition]}${fnId} ${ENTRY_POINTS.get(fnId)}` : ENTRY_POINTS.get(fnId)!;
 }
 
@@ -368,16 +368,16 @@ async function followPath(path: string): Promise<void> {
   await driver.place(end);
 }
 
-const neverOpen = functions.filter(({ openCondition }) => openCondition?.type === 'never').map(({ refId }) => refId);
+const neverOpen = gameFeatures.filter(({ openCondition }) => openCondition?.type === 'never').map(({ refId }) => refId);
 
 it('lists an entry point for each game feature that can unlock', () => {
   const known = [...ENTRY_POINTS.keys(), ...Object.keys(GREETINGS).map(Number), ...neverOpen];
-  expect(known.sort((a, b) => a - b)).toEqual(functions.map(({ refId }) => refId).sort((a, b) => a - b));
+  expect(known.sort((a, b) => a - b)).toEqual(gameFeatures.map(({ refId }) => refId).sort((a, b) => a - b));
 });
 
 it('shows no icon, hint or navigation entry for features that never unlock', () => {
   const hints = neverOpen.filter((fnId) => {
-    const { type, showCondition } = functions.get(fnId)!;
+    const { type, showCondition } = gameFeatures.get(fnId)!;
     const isPartOfWay = loadRows(getAwayRef).some(({ jumpClass }) => jumpClass === fnId);
     return type > 0 || showCondition || isPartOfWay || loadRows(functionForeshowRef).get(fnId);
   });
@@ -393,7 +393,7 @@ it('has a target for each navigation entry and each link in a chat message', () 
 
 it('announces each game feature on the level that unlocks it', () => {
   const early = loadRows(playerLevelRef).flatMap(({ level, obtainMethod }) =>
-    obtainMethod.filter((fnId) => (functions.get(fnId)!.openCondition?.target ?? level) !== level),
+    obtainMethod.filter((fnId) => (gameFeatures.get(fnId)!.openCondition?.target ?? level) !== level),
   );
   expect(early).toEqual([]);
 });
@@ -413,7 +413,7 @@ it('reaches each game feature from the street', { timeout: TIMEOUT }, async () =
       }
       await followPath(pathTo(fnId));
     } catch (error) {
-      closed.push(`${fnId} ${functions.get(fnId)!.name}: ${pathTo(fnId)}. ${(error as Error).message}`);
+      closed.push(`${fnId} ${gameFeatures.get(fnId)!.name}: ${pathTo(fnId)}. ${(error as Error).message}`);
     }
   }
   expect(closed).toEqual([]);

@@ -27,7 +27,7 @@ beforeAll(async () => {
 afterAll(() => world.close());
 
 /** The test ends when it reaches the main task with this `sort` value. */
-const LAST = 1200;
+const END_SORT = 1200;
 const MAX_TAPS = 300;
 /** Hairstyle that a new player can afford. The better ones in the clothes shop are still too expensive. */
 const NEW_HAIR = 501101;
@@ -43,7 +43,7 @@ const cellOf = (itemId: number): number => {
 };
 
 /** Next control to tap on a partner's page, by the type of the task. */
-const RAISE: Readonly<Record<string, () => string>> = {
+const PARTNER_CONTROLS: Readonly<Record<string, () => string>> = {
   talentLevel: () => 'btnLevelUp',
   lineUp: () => 'btnOnBattle',
   talentStar: () => 'btnFurtherEducation',
@@ -53,32 +53,32 @@ const RAISE: Readonly<Record<string, () => string>> = {
   },
 };
 
-function buyHair(): string {
+function nextClothesShopControl(): string {
   const { list } = (ViewMgr.it.getMediator('DressShopView2') as DressShopView2).ui.shelf;
   const index = list.array.findIndex((goods) => (goods as DressShopItemInfo).refId === NEW_HAIR);
   return list.selectedIndex === index ? 'btnBuy' : `shelf/list/${index}`;
 }
 
 /** Next control to tap in the dressing room: puts the first new hairstyle on, then saves. */
-function dressUp(): string {
+function nextDressingControl(): string {
   const { viewClothes } = (ViewMgr.it.getMediator('DressMainView') as DressMainView).ui;
   if (DressProxy.re.isDressClothes(NEW_HAIR)) return 'btnSave';
   return viewClothes.isOpen ? 'listClothes/1' : 'listType/0';
 }
 
 /** Next control to tap in a shop: opens the panel for partners, then assigns the best ones. */
-function sitDown(): string {
+function nextShopControl(): string {
   const { ui } = ViewMgr.it.getMediator('IndustryMain') as IndustryMain;
   return ui.children.some((child) => child instanceof IndustrySettle) ? 'btnAuto' : 'btnSettle';
 }
 
 /** Next control to tap for the goal of a task, by the view on top. */
-const WORK: Readonly<Record<string, (goal: Goal) => string>> = {
+const GOAL_CONTROLS: Readonly<Record<string, (goal: Goal) => string>> = {
   BuildingBuildlDialog: () => 'btnBuild',
   BuildingExtensionDialog: () => 'btnExtension',
-  IndustryMain: ({ type }) => (type === 'seat' ? sitDown() : type === 'hire' ? 'btnExtension' : 'btnExtend'),
+  IndustryMain: ({ type }) => (type === 'seat' ? nextShopControl() : type === 'hire' ? 'btnExtension' : 'btnExtend'),
   TalentInfoView: () => (TalentProxy.re.isEnableToFight() ? 'listBattle/0' : 'listFree/0'),
-  TalentBattleInfoDialog: ({ type }) => RAISE[type]!(),
+  TalentBattleInfoDialog: ({ type }) => PARTNER_CONTROLS[type]!(),
   TalentFurtherDialog: () => 'btnFurther',
   BagView: ({ condition }) => `listItem/${cellOf(condition)}`,
   ItemInfoDialog: () => 'btnUse',
@@ -86,11 +86,11 @@ const WORK: Readonly<Record<string, (goal: Goal) => string>> = {
   IdentityPreView: () => 'boxDailyReward',
   ShopExchangeView: () => 'listRefresh/0/btnExchange',
   ShopConfirmBuySingleView: () => 'btnOK',
-  DressShopView2: buyHair,
+  DressShopView2: nextClothesShopControl,
   CommonAlertDialog: () => 'btnConfirm',
-  DressMainView: dressUp,
+  DressMainView: nextDressingControl,
 };
-const LEAVE: Readonly<Record<string, string>> = {
+const EXIT_CONTROLS: Readonly<Record<string, string>> = {
   IndustryMain: 'btnClose',
   ItemInfoDialog: 'btnClose',
   BagView: 'btnBack',
@@ -104,11 +104,11 @@ const LEAVE: Readonly<Record<string, string>> = {
   DressMainView: 'btnClose',
   MainlineChapterView: 'btnClose',
 };
-const ALWAYS: Readonly<Record<string, string>> = { MainCityView: 'viewTask', MainTaskDialogView: 'btnGO' };
+const FIXED_CONTROLS: Readonly<Record<string, string>> = { MainCityView: 'viewTask', MainTaskDialogView: 'btnGO' };
 
 it('leads a new player to the right view for each of the first main tasks', async () => {
   await enter(driver);
-  for (let taps = 0; TaskProxy.re.getMainTask()!.row.sort < LAST; taps++) {
+  for (let taps = 0; TaskProxy.re.getMainTask()!.row.sort < END_SORT; taps++) {
     await driver.settle();
     const { info, row } = TaskProxy.re.getMainTask()!;
     const view = driver.views().at(-1)!;
@@ -118,7 +118,8 @@ it('leads a new player to the right view for each of the first main tasks', asyn
       await storySteps[view]!();
       continue;
     }
-    const control = ALWAYS[view] ?? (isReady ? LEAVE[view] : WORK[view]?.(row.finishCondition as Goal));
+    const control =
+      FIXED_CONTROLS[view] ?? (isReady ? EXIT_CONTROLS[view] : GOAL_CONTROLS[view]?.(row.finishCondition as Goal));
     if (control) await driver.tap(control);
     // All other views only celebrate a success: close them.
     else await driver.closeView(view);

@@ -12,7 +12,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { sampleBots } from '#kit/sampleBots';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { ChatChannel } from '#protocol/net';
-import { announce, message, sendChat } from '#world/kit/chat';
+import { announce, createTemplateMessage, sendChat } from '#world/kit/chat';
 import { sendPrivateChat } from '#world/kit/conversations';
 import { addFriendApplication, blockPlayer } from '#world/kit/friends';
 import { guildOf, guildsOnServer, membersOf } from '#world/kit/guilds';
@@ -51,7 +51,7 @@ function addNames(player: Player): void {
     sendPrivateChat(people[i]!, player, '在吗');
     sendMail(player, 1, name, escapePlayerText(name));
     announce(player, eNews.guildFounded, [name, name]);
-    sendChat(members[i]!, ChatChannel.Guild, message(eGameServerMsgRefId.guildCreateRecruit, {}, name));
+    sendChat(members[i]!, ChatChannel.Guild, createTemplateMessage(eGameServerMsgRefId.guildCreateRecruit, {}, name));
   }
 }
 

@@ -20,7 +20,7 @@ const GOLD = 100005;
 let { world, player } = await startTestGame((world) => setStartLevel(world, 5));
 
 /** Returns the total power and income. Fails if client and server calculate different values. */
-async function worth(): Promise<{ power: number; income: number }> {
+async function powerAndIncome(): Promise<{ power: number; income: number }> {
   await driver.settle();
   const now = { power: FightUtil.getTotalTalentPower(), income: FightUtil.getBuildingTotalDollarProfit() };
   expect(now).toEqual({ power: powerOf(player), income: totalIncome(player) });
@@ -32,22 +32,22 @@ it('updates power and income after each upgrade and reset of a partner', async (
     { id: GOLD, count: 5000 },
     { id: 300_101, count: 20 },
   ]);
-  const before = await worth();
+  const before = await powerAndIncome();
   await driver.open('IndustryMain', [1]);
   await driver.tap('btnSettle');
   await driver.tap('btnAuto');
-  const seated = await worth();
+  const seated = await powerAndIncome();
   expect(seated.income).toBeGreaterThan(before.income);
   await driver.closeView('IndustryMain');
 
   await driver.open('TalentBattleInfoDialog', [LI]);
   await driver.tap('btnLevelUp');
-  const raised = await worth();
+  const raised = await powerAndIncome();
   expect(raised.power).toBeGreaterThan(seated.power);
   expect(raised.income).toBeGreaterThan(seated.income);
   await driver.tap('btnFurtherEducation');
   await driver.tap('btnFurther');
-  expect((await worth()).power).toBeGreaterThan(raised.power);
+  expect((await powerAndIncome()).power).toBeGreaterThan(raised.power);
   await driver.closeView('TalentFurtherDialog');
 
   // The line-up can't be empty: add a second partner before Li leaves it.
@@ -66,7 +66,7 @@ it('updates power and income after each upgrade and reset of a partner', async (
   await driver.tap('btnSuc');
   await driver.until(() => TalentProxy.re.getTalentInfoVO(LI)!.level === 1);
   expect(ownedCount(player, GOLD)).toBe(had + gold!.count);
-  await worth();
+  await powerAndIncome();
 });
 
 it("restores a partner's level, star and assignments after a new login", async () => {
@@ -81,14 +81,14 @@ it("restores a partner's level, star and assignments after a new login", async (
     const { level, starRefId, onBattle } = TalentProxy.re.getTalentInfoVO(LI)!;
     return [level, starRefId, onBattle, TalentProxy.re.getTalentVOsByBuildRefId(1).length];
   };
-  const [left, value] = [look(), await worth()];
+  const [left, value] = [look(), await powerAndIncome()];
   expect(left).toEqual([2, 1, true, 2]);
   GameMgr.it.forceExitGame();
   await driver.settle();
   await logInAgain(driver);
   await returnToCity(driver);
   player = [...world.online()][0]!;
-  expect([look(), await worth()]).toEqual([left, value]);
+  expect([look(), await powerAndIncome()]).toEqual([left, value]);
 });
 
 it("doesn't accumulate resources while the player browses through partners", async () => {

@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import { play } from '../tools/soak/play';
+import { playRandomly } from '../tools/soak/playRandomly';
 import { parseSeeds } from '../tools/soak/seeds';
 
 /** Seeds of the random runs. `npm run soak -- --seeds 1-50` plays more of them. */
@@ -8,6 +8,6 @@ const seeds = parseSeeds(process.env.SEEDS ?? '1-3');
 // No timeout: a run ends by game time, however long that takes.
 it.each(seeds)('keeps the data of client and server equal in run %i', { timeout: 0 }, async (seed) => {
   vi.spyOn(console, 'info').mockImplementation(() => {});
-  const { found, faults } = await play(seed);
+  const { found, faults } = await playRandomly(seed);
   expect(found, `after ${faults}`).toEqual([]);
 });

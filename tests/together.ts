@@ -6,9 +6,9 @@ import '#engine/skeleton/buildSkeleton';
 import { resetGlobalState } from './resetGlobalState';
 
 /** Maximum wait for pending files at the end of a test file: some tests keep a file loading forever. */
-const PATIENCE_MS = 100;
+const MAX_WAIT_MS = 100;
 
 // Earlier test files of this process have changed global state.
 resetGlobalState();
 // Wait for pending files, which would otherwise arrive during the next test file.
-afterAll(() => Promise.race([loader.idle(), new Promise<void>((resolve) => setTimeout(resolve, PATIENCE_MS))]));
+afterAll(() => Promise.race([loader.idle(), new Promise<void>((resolve) => setTimeout(resolve, MAX_WAIT_MS))]));

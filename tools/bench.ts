@@ -4,13 +4,13 @@ import { build } from 'vite';
 import { advanceToMondayNoon, endRecruitWeek, runAllActivities } from '#world/testing/past';
 import { startWorld } from '#world/world';
 import { measureActivities } from './bench/activities';
-import { benchLimits, type Costs } from './bench/benchLimits';
+import { type BenchResults, benchLimits } from './bench/benchLimits';
 import { firstScriptBytes } from './bench/firstScripts';
 import { measureStart } from './bench/measurePage';
-import { measureNewcomer } from './bench/newcomer';
+import { measureFirstDownloads } from './bench/newcomer';
 import { measureViews } from './bench/views';
 import { launchChromium } from './browser/chromium';
-import { clientFiles, readFiles } from './lib/client';
+import { clientFiles, readFolder } from './lib/client';
 import { progress } from './lib/terminal';
 
 const BARE_PAGE_DIR = '.cache/bare';
@@ -23,14 +23,14 @@ export async function run(args: readonly string[]): Promise<void> {
   const browser = await launchChromium();
   try {
     if (args.includes('--activities')) report({ activities: await measureActivities(browser) });
-    else if (args.includes('--newcomer')) report(await measureNewcomer(browser));
+    else if (args.includes('--newcomer')) report(await measureFirstDownloads(browser));
     else report(await measureAll(browser));
   } finally {
     await browser.close();
   }
 }
 
-async function measureAll(browser: Browser): Promise<Costs> {
+async function measureAll(browser: Browser): Promise<BenchResults> {
   await build({
     configFile: false,
     root: 'tools/bench/bare',
@@ -38,7 +38,7 @@ async function measureAll(browser: Browser): Promise<Costs> {
     logLevel: 'warn',
     build: { outDir: resolve(BARE_PAGE_DIR), emptyOutDir: true },
   });
-  const bare = await readFiles(BARE_PAGE_DIR);
+  const bare = await readFolder(BARE_PAGE_DIR);
   const [released, game] = await Promise.all([
     startWorld({ port: 0, resources: await clientFiles({ mode: 'production' }) }),
     startWorld({ port: 0, resources: await clientFiles() }),
@@ -56,7 +56,7 @@ async function measureAll(browser: Browser): Promise<Costs> {
       start,
       activities,
       scriptKB: (await firstScriptBytes()) / 1000,
-      ...(await measureNewcomer(browser)),
+      ...(await measureFirstDownloads(browser)),
       ...(await progress.of('Measuring the views', (tell) => measureViews(browser, game.url, page.url, tell))),
     };
   } finally {
@@ -65,9 +65,9 @@ async function measureAll(browser: Browser): Promise<Costs> {
   }
 }
 
-function report(costs: Partial<Costs>): void {
+function report(costs: Partial<BenchResults>): void {
   for (const [name, { what, limit }] of Object.entries(benchLimits)) {
-    const cost = costs[name as keyof Costs];
+    const cost = costs[name as keyof BenchResults];
     if (cost === undefined) continue;
     const holds = cost <= limit;
     if (!holds) process.exitCode = 1;

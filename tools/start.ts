@@ -1,6 +1,6 @@
 import { AssetConfig } from '#framework/assets/AssetConfig';
 import { loadSigningKey } from '#world/keys';
-import { FolderInUseError } from '#world/lock';
+import { FolderInUseError } from '#world/lockFolder';
 import { main } from '#world/main';
 import { clientFiles, type ReadFile } from './lib/client';
 import { progress } from './lib/terminal';

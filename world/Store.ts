@@ -1,7 +1,7 @@
 import { randomBytes } from 'node:crypto';
 import { mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
-import { lock } from './lock';
+import { lockFolder } from './lockFolder';
 import type { SessionRecord } from './Session';
 
 export interface AccountRecord {
@@ -65,7 +65,7 @@ export class Store {
 
   constructor(folder: string | undefined, now: number) {
     if (folder) {
-      this.unlock = lock(folder);
+      this.unlock = lockFolder(folder);
       this.file = join(folder, 'world.json');
     }
     this.data = this.read() ?? {

@@ -14,7 +14,7 @@ import { tableForFile as declarationOf, declaredTables, readTableSources, tableP
 import { HOUR, MINUTE } from './Clock';
 import type { Request } from './handlers';
 import { activityFiles } from './kit/activity/files';
-import { dice } from './kit/chance';
+import { createSeededRandom } from './kit/chance';
 import { suitOutfit } from './kit/clothes';
 import { companions } from './kit/companions';
 import { areFriends } from './kit/friends';
@@ -485,7 +485,7 @@ let people = 0;
 let game: Game;
 
 beforeAll(async () => {
-  vi.spyOn(Math, 'random').mockImplementation(dice('deeds'));
+  vi.spyOn(Math, 'random').mockImplementation(createSeededRandom('deeds'));
   const runAsPlanned = runAllActivities(WORLD_AGE);
   world = await startTestWorld();
   advanceToMondayNoon(world, WORLD_AGE);

@@ -2,7 +2,7 @@ import { describe, expect, it } from 'vitest';
 import { type ActionGoal, type ActionName, countedActions } from '#data/ref/countedActions';
 import { columnKind, fullRow, type Table, value2Key } from '#data/ref/table';
 import { functionOpenRef, getAwayRef, itemRef, playerIdentityRefTask, playerLevelRef } from '#data/ref/tables/tables';
-import { ACTIVITY_OF_FUNCTION, RELATED_ACTIVITY } from '#features/activities/activity/activityOfFunction';
+import { ACTIVITY_OF_FEATURE, RELATED_ACTIVITY } from '#features/activities/activity/activityOfFunction';
 import {
   easyPassDailyTaskRef,
   easyPassLevelRewardRef,
@@ -33,7 +33,7 @@ import { GRADE_TASK_ACTIONS } from '#features/town/task/world/tasks';
 import { dreamRef } from '#features/wardrobe/dream/tables';
 import { starThresholds } from '#features/wardrobe/dress/DressRules';
 import { clothingStageRef } from '#features/wardrobe/dress/tables';
-import { OBSERVATORY_FUNCTIONS } from '#framework/enums/activities';
+import { OBSERVATORY_FEATURES } from '#framework/enums/activities';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdEnumActivityType } from '#protocol/net';
 import { rowGoals } from '../tools/tables/check';
@@ -49,7 +49,7 @@ import { loadRows } from './kit/tables';
 import { finishAllContent } from './testing/finishAllContent';
 import { setUpPlayer } from './testing/setUpPlayer';
 
-const functions = loadRows(functionOpenRef);
+const gameFeatures = loadRows(functionOpenRef);
 const ways = loadRows(getAwayRef);
 const levels = loadRows(playerLevelRef);
 
@@ -59,21 +59,21 @@ const levels = loadRows(playerLevelRef);
 const EARLY_LEVEL = 12;
 
 /** Unlock conditions other than a level, with the game feature in which players meet them. */
-const FUNCTION_OF_CONDITION: Readonly<Record<string, eOpenRefId>> = {
+const FEATURE_OF_CONDITION: Readonly<Record<string, eOpenRefId>> = {
   pet: eOpenRefId.petLottery,
   recruit: eOpenRefId.talentRecruit,
 };
 
-function opensAt(fnId: number): number {
-  const { type, target } = functions.get(fnId)?.openCondition || { type: 'targetLevel', target: 0 };
+function unlockLevelOf(fnId: number): number {
+  const { type, target } = gameFeatures.get(fnId)?.openCondition || { type: 'targetLevel', target: 0 };
   if (type === 'targetLevel') return target;
-  return type in FUNCTION_OF_CONDITION ? opensAt(FUNCTION_OF_CONDITION[type]!) : Number.POSITIVE_INFINITY;
+  return type in FEATURE_OF_CONDITION ? unlockLevelOf(FEATURE_OF_CONDITION[type]!) : Number.POSITIVE_INFINITY;
 }
 
 /** Game features that show the goals of an activity. */
-function functionsOf(type: CmdEnumActivityType): number[] {
-  if (type === CmdEnumActivityType.observatory) return [...OBSERVATORY_FUNCTIONS];
-  return Object.entries({ ...ACTIVITY_OF_FUNCTION, ...RELATED_ACTIVITY }).flatMap(([fnId, kind]) =>
+function featuresOfActivity(type: CmdEnumActivityType): number[] {
+  if (type === CmdEnumActivityType.observatory) return [...OBSERVATORY_FEATURES];
+  return Object.entries({ ...ACTIVITY_OF_FEATURE, ...RELATED_ACTIVITY }).flatMap(([fnId, kind]) =>
     kind === type ? +fnId : [],
   );
 }
@@ -130,7 +130,9 @@ const rows: readonly Row[] = [
     .filter(asks)
     .flatMap((table) => rowsOf(table.name, table, loadRows(table), SHOWN_IN[table.name] ?? (() => [0]))),
   ...[...activityFiles].flatMap(([name, { tables, type }]) => {
-    const [first = 0] = functionsOf(CmdEnumActivityType[type]).sort((a, b) => opensAt(a) - opensAt(b));
+    const [first = 0] = featuresOfActivity(CmdEnumActivityType[type]).sort(
+      (a, b) => unlockLevelOf(a) - unlockLevelOf(b),
+    );
     return Object.entries(tables).flatMap(([table, own]) =>
       rowsOf(`${table} of ${name},`, declarationOf(table, declared), own, () => [first, daysOf(name)]),
     );
@@ -161,7 +163,7 @@ const asked: readonly Asked[] = [
 
 const namesOf = (some: readonly { readonly name: string }[]): string[] => some.map(({ name }) => name);
 const isOpenFor = ({ fnId }: Pick<Row, 'fnId'>, place: number): boolean =>
-  opensAt(place) <= Math.max(EARLY_LEVEL, opensAt(fnId));
+  unlockLevelOf(place) <= Math.max(EARLY_LEVEL, unlockLevelOf(fnId));
 
 it('links goals only to game features that are already unlocked', () => {
   const closed = rows.filter((row) => {
@@ -180,7 +182,7 @@ it('links goals that any shop can fulfil to no particular shop', () => {
 });
 
 /** Game features in which players do the actions that aren't available from the start. */
-const FUNCTION_OF_ACTION: Readonly<Partial<Record<ActionName, eOpenRefId>>> = {
+const FEATURE_OF_ACTION: Readonly<Partial<Record<ActionName, eOpenRefId>>> = {
   factory: eOpenRefId.supper,
   raid: eOpenRefId.supper,
   fashionEntry: eOpenRefId.FashionCompetition,
@@ -213,7 +215,7 @@ const FUNCTION_OF_ACTION: Readonly<Partial<Record<ActionName, eOpenRefId>>> = {
 
 it('sets no goal whose action is still locked', () => {
   // Skip goals of a guild (`daily`): its more advanced members can reach them.
-  const early = asked.filter((row) => !row.goal.daily && !isOpenFor(row, FUNCTION_OF_ACTION[row.goal.type] ?? 0));
+  const early = asked.filter((row) => !row.goal.daily && !isOpenFor(row, FEATURE_OF_ACTION[row.goal.type] ?? 0));
   expect(namesOf(early)).toEqual([]);
 });
 
@@ -308,9 +310,9 @@ it('rewards only contest scores that players can reach in time', () => {
 });
 
 it('gives every enabled game feature a reachable unlock condition', () => {
-  const closed = [...functions, ...loadRows(fiveGodsRef)].filter(({ openCondition }) => {
+  const closed = [...gameFeatures, ...loadRows(fiveGodsRef)].filter(({ openCondition }) => {
     const { type, target } = openCondition || {};
-    return type === 'targetLevel' ? !levels.get(target) : type && type !== 'never' && !(type in FUNCTION_OF_CONDITION);
+    return type === 'targetLevel' ? !levels.get(target) : type && type !== 'never' && !(type in FEATURE_OF_CONDITION);
   });
   expect(namesOf(closed)).toEqual([]);
 });

@@ -10,7 +10,7 @@ import { canEnterServer } from './servers';
 import type { World } from './world';
 
 /** Hours of the day at which the client resets daily data. */
-const DAY_STARTS = [0, 5];
+const RESET_HOURS = [0, 5];
 
 /** Handlers of the requests that clients may send before they are logged in. */
 export const loginHandlers: { readonly [C in ReqCode]?: (connection: Connection, request: Request<C>) => Answer<C> } = {
@@ -43,7 +43,7 @@ export const loginHandlers: { readonly [C in ReqCode]?: (connection: Connection,
       throw new Refusal('登录已经失效，请重新登录', RESULT.notLoggedIn);
     }
     if (player.visit.id !== sessionId) throw new Refusal('您的账号在别处登录了', RESULT.notLoggedIn);
-    if (!player.isOnline) catchUp(player);
+    if (!player.isOnline) sendMissedChanges(player);
     connection.resume(player);
     return {};
   },
@@ -90,10 +90,10 @@ function startSession(connection: Connection, player: Player) {
  * Updates a player who reconnects after going offline: runs the listeners for logins, and sends the changed data that
  * the response to a login would contain.
  */
-function catchUp(player: Player): void {
+function sendMissedChanges(player: Player): void {
   const { world, record } = player;
   world.events.emit('entered', player);
-  for (const hour of DAY_STARTS) {
+  for (const hour of RESET_HOURS) {
     const dayOf = (time: number): number => world.clock.dayOf(time - hour * HOUR);
     if (dayOf(record.offlineTime) < dayOf(world.clock.now())) player.tell(CmdCode.HourRefreshBc, { hour });
   }

@@ -6,7 +6,7 @@ import { rankContests } from '#features/contests/rankContest/world/contests';
 import { mainTaskRef } from '#features/town/task/tables';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Clock, DAY, HOUR } from './Clock';
-import { dice } from './kit/chance';
+import { createSeededRandom } from './kit/chance';
 import { DIAMONDS, items, MONEY, ownedCount } from './kit/goods';
 import { loadRows } from './kit/tables';
 import type { TaskProgress } from './kit/tasks';
@@ -83,7 +83,7 @@ describe('game pace in the first month', () => {
   const missed: string[] = [];
 
   beforeAll(async () => {
-    const random = vi.spyOn(Math, 'random').mockImplementation(dice('month'));
+    const random = vi.spyOn(Math, 'random').mockImplementation(createSeededRandom('month'));
     const clock = new Clock(() => NOON);
     const world = await createWorld({ clock });
     regular = new RegularPlayer(world);

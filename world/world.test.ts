@@ -9,7 +9,7 @@ import { Clock } from './Clock';
 import { RESULT } from './handlers';
 import { noticesOf, publishNotice } from './http/notices';
 import { DIAMONDS, grant, MONEY, ownedCount, tryDeduct } from './kit/goods';
-import { FolderInUseError } from './lock';
+import { FolderInUseError } from './lockFolder';
 import type { WorldData } from './Store';
 import { Client, post, signIn } from './testing/Client';
 import { startWorld, type World } from './world';

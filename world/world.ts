@@ -24,7 +24,7 @@ import type { Goods } from './kit/goods';
 import type { Guild } from './kit/guilds';
 import type { Order } from './kit/orders';
 import { generateName } from './kit/people';
-import type { RankedPlayer } from './kit/ranks';
+import type { RankingEntry } from './kit/ranks';
 import { runDueCalls } from './kit/timeline';
 import { Player } from './Player';
 import { type PlayerRecord, Store } from './Store';
@@ -87,7 +87,7 @@ interface WorldEvents {
    * A contest has ended with this ranking. Emitted once for each server, or once for all servers if they compete with
    * each other.
    */
-  ranked: [round: Round, places: readonly RankedPlayer[]];
+  ranked: [round: Round, places: readonly RankingEntry[]];
   /** The player gets rewards by in-game mail that weren't claimed in time. Emitted by `mailGoods`. */
   owed: [player: Player, title: string, goods: readonly Goods[]];
   /**

@@ -1,6 +1,6 @@
 import type { AniFile, AniKey, AniLayer } from '#engine/ani/frames';
 
-const INTERVAL = 100;
+const FRAME_MS = 100;
 const LENGTH = 178;
 const FADE = 8;
 
@@ -219,7 +219,7 @@ function shotLayers(): AniLayer[] {
 
 /** Intro animation for new players: the heroine arrives in town. Each label marks the frame at which a text appears. */
 export const introAni: AniFile = {
-  interval: INTERVAL,
+  interval: FRAME_MS,
   frames: LENGTH,
   labels: { boat: 0, street: 48, key: 94, lantern: 130 },
   layers: shotLayers(),

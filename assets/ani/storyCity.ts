@@ -1,5 +1,14 @@
 import type { AniFile, AniLayer } from '#engine/ani/frames';
-import { boats, canal, cityTile, crossings, lanternAt, pointsAlong, type Spot, uniqueRoads } from '../art/cityRoads';
+import {
+  boatPositions,
+  canal,
+  cityTile,
+  crossings,
+  lanternAt,
+  pointsAlong,
+  type Spot,
+  uniqueRoads,
+} from '../art/cityRoads';
 
 /** Animations over the map of the story's city: reflections on the canal, and swinging lanterns at the crossings. */
 
@@ -17,8 +26,8 @@ const SWING = 7;
 const isNear = ([x, y]: Spot, others: readonly Spot[], room: number): boolean =>
   others.some(([ox, oy]) => Math.hypot(ox - x, oy - y) < room);
 
-/** Centres of the boats. `boats` contains their lower left corners. */
-const afloat = boats.map(([x, y]): Spot => [x + 55, y - 42]);
+/** Centres of the boats. `boatPositions` contains their lower left corners. */
+const boatCentres = boatPositions.map(([x, y]): Spot => [x + 55, y - 42]);
 const bridges = uniqueRoads.flatMap(([from, to]) => pointsAlong(from, to, 24));
 
 /**
@@ -32,7 +41,7 @@ const glints = canal.slice(1).flatMap((to, part) => {
     const aside = [-34, 12, -10, 36][i % 4]!;
     const start: Spot = [x - dy * aside, y + dx * aside];
     const end: Spot = [start[0] + dx * GLINTS.way, start[1] + dy * GLINTS.way];
-    const isFree = [start, end].every((spot) => !isNear(spot, bridges, 74) && !isNear(spot, afloat, 80));
+    const isFree = [start, end].every((spot) => !isNear(spot, bridges, 74) && !isNear(spot, boatCentres, 80));
     return isFree ? [{ start, end, rotation: (way * 180) / Math.PI, since: (i * 7) % (FRAMES - GLINTS.frames) }] : [];
   });
 });

@@ -1,7 +1,7 @@
 import type { AniFile, AniKey, AniLayer } from '#engine/ani/frames';
 
-export const MAGNOLIA = 'effect/dress/magnolia.png';
-export const RIPPLE = 'effect/dress/ripple.png';
+export const MAGNOLIA_PICTURE = 'effect/dress/magnolia.png';
+export const RIPPLE_PICTURE = 'effect/dress/ripple.png';
 const LIGHT = 'effect/dress/light.png';
 
 const layer = (picture: string, keys: readonly AniKey[]): AniLayer => ({ picture, anchorX: 0.5, anchorY: 0.5, keys });
@@ -51,7 +51,7 @@ const gathering: AniFile = {
 const water: AniFile = {
   frames: 16,
   layers: [0, 3, 6].map((f) =>
-    layer(RIPPLE, [
+    layer(RIPPLE_PICTURE, [
       { f: 0, ...sized(0.2), alpha: 0 },
       { f, ...sized(0.2), alpha: 0, ease: 'quadOut' },
       { f: f + 2, ...sized(0.5), alpha: 0.9, ease: 'quadOut' },
@@ -99,7 +99,7 @@ const flower = (turn: number): AniFile => ({
       { f: 0, ...sized(0.2), alpha: 0.9, ease: 'quadOut' },
       { f: 11, ...sized(1.3), alpha: 0.45 },
     ]),
-    layer(MAGNOLIA, [
+    layer(MAGNOLIA_PICTURE, [
       { f: 0, ...sized(0), rotation: turn - 70, alpha: 0, ease: 'quadOut' },
       { f: 7, ...sized(0.98), rotation: turn + 6, alpha: 1, ease: 'quadOut' },
       { f: 11, ...sized(0.86), rotation: turn, alpha: 1 },
@@ -133,6 +133,6 @@ const shows: Readonly<Record<string, AniFile>> = {
 };
 
 /** Animations of the contest result view, by resource path. */
-export const verdictAnis: Readonly<Record<string, AniFile>> = Object.fromEntries(
+export const contestResultAnis: Readonly<Record<string, AniFile>> = Object.fromEntries(
   Object.entries(shows).map(([name, file]) => [`ani/dress/score/${name}.ani`, file]),
 );

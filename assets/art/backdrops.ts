@@ -1,6 +1,6 @@
 import { skies, weathers } from './backdrops/air';
 import { country } from './backdrops/country';
-import { legends } from './backdrops/legends';
+import { legendaryPlaces } from './backdrops/legendaryPlaces';
 import type { Place } from './backdrops/place';
 import { rooms } from './backdrops/rooms';
 import { sights } from './backdrops/sights';
@@ -11,7 +11,10 @@ import { applyLight, lights } from './light';
 import { sceneHeight } from './scenes/nature';
 import { art } from './svg';
 
-const places = { ...country, ...town, ...rooms, ...sights, ...legends } as const satisfies Record<string, Place>;
+const places = { ...country, ...town, ...rooms, ...sights, ...legendaryPlaces } as const satisfies Record<
+  string,
+  Place
+>;
 
 const hours = {
   noon: { sky: skies.noon, light: lights.noon },

@@ -195,7 +195,7 @@ export function nextDealScene(): Art {
 }
 
 /** Background behind the tycoon who appears at the end of a negotiation, 750 x 420. */
-export const tycoonBand = (): Art =>
+export const tycoonBackground = (): Art =>
   art(
     750,
     420,
@@ -210,7 +210,7 @@ export const tycoonBand = (): Art =>
   );
 
 /** Background for comparing the power of the player (left) and the tycoon (right) in a negotiation, 710 x 190. */
-export function bargainDuel(): Art {
+export function bargainDuelBackground(): Art {
   const frame = rect(4, 4, 702, 178, 34, '#000');
   const theirs = 'M392 4H672Q706 4 706 38V148Q706 182 672 182H320Z';
   const letters = word('VS', '#f9a03f');

@@ -81,7 +81,7 @@ const raised: readonly Joint[] = [
  * Arm poses for characters with a fixed outfit. The dress-up figure can't use them: its garments are drawn for
  * `defaultArms`.
  */
-export const poses = {
+export const armPoses = {
   folded: [across(crossing), crossing],
   akimbo: [hipArm, across(hipArm)],
   showing: [hipArm, raised],
@@ -114,7 +114,7 @@ export const feet: readonly Required<Pick<Placement, 'x' | 'y' | 'turn' | 'scale
   { x: -48, y: 683, turn: 24, scale: 1.1 },
 ];
 
-export const WAIST = 212;
+export const WAIST_Y = 212;
 const trunk: readonly Point[] = [
   [15, 60],
   [16, 80],
@@ -174,8 +174,8 @@ const slip: readonly Point[] = [
 ];
 
 /** Colour of the outline around skin, as dark as the seams of clothes. */
-const lineOf = (look: Look): string => mix(look.skin, '#a8503f', 0.6);
-const outline = (look: Look, width: number): string => stroke(lineOf(look), width);
+const skinOutlineColour = (look: Look): string => mix(look.skin, '#a8503f', 0.6);
+const outline = (look: Look, width: number): string => stroke(skinOutlineColour(look), width);
 
 /**
  * Shades a limb as if lit from the left. Made of plain strips: blurred or clipped shapes outside a portrait crash the
@@ -231,7 +231,9 @@ const fingers = [
 export const hand = (look: Look, holds = false): string =>
   joined([thumb, palm, ...(holds ? [] : fingers)], look.skin, outline(look, 2.4)) +
   path('M-5.4 -10H5.4L5.8 3H-5.8Z', look.skin) +
-  (holds ? '' : line('M4 19Q5 26 3.6 32M-0.4 20Q0.4 27 -1 33M-4.8 19Q-4 25 -5.4 29', withAlpha(lineOf(look), 0.6), 1));
+  (holds
+    ? ''
+    : line('M4 19Q5 26 3.6 32M-0.4 20Q0.4 27 -1 33M-4.8 19Q-4 25 -5.4 29', withAlpha(skinOutlineColour(look), 0.6), 1));
 
 /** Fingers closed around an upright object. */
 export const closedFingers = (look: Look): string =>

@@ -1,4 +1,4 @@
-import { poses } from './body';
+import { armPoses } from './body';
 import type { handheldThings } from './clothes/handhelds';
 import type { BackHair, Fringe, Look, Ornament } from './head';
 import type { IconName } from './icons';
@@ -40,7 +40,7 @@ const person =
     ornament,
     accent,
     expression: 'smile',
-    ...(more?.holds && { pose: poses.showing }),
+    ...(more?.holds && { pose: armPoses.showing }),
     ...more,
   });
 const man = person(true);
@@ -95,7 +95,7 @@ const partners: Readonly<Record<number, Partner>> = {
     'orange',
     man('陆云舟', 'slate', chestnut, 'tousled', 'short', 'cap', '#5a8fd0', {
       features: ['firm', 'round', 'full', 'button', 'wide'],
-      pose: poses.akimbo,
+      pose: armPoses.akimbo,
       eyes: '#4f9a86',
       lean: -4,
       expression: 'happy',
@@ -127,7 +127,7 @@ const partners: Readonly<Record<number, Partner>> = {
     'orange',
     woman('温如玉', 'dress10', black, 'curtain', 'long', 'phoenix', '#8fd6bd', {
       features: ['oval', 'almond', 'fine', 'straight', 'small'],
-      pose: poses.folded,
+      pose: armPoses.folded,
       eyes: '#4f9a86',
       lean: -4,
       expression: 'gentle',
@@ -138,7 +138,7 @@ const partners: Readonly<Record<number, Partner>> = {
     'red',
     woman('江晚', 'dress11', midnight, 'sweep', 'wavy', 'tiara', '#f2605a', {
       features: ['oval', 'long', 'fine', 'small', 'full', 'mole'],
-      pose: poses.akimbo,
+      pose: armPoses.akimbo,
       eyes: '#7d5cb0',
       lean: 3,
     }),
@@ -190,7 +190,7 @@ const partners: Readonly<Record<number, Partner>> = {
     'blue',
     man('石砺', 'frost', umber, 'tousled', 'short', 'headband', '#c9605a', {
       features: ['firm', 'almond', 'full', 'broad', 'wide'],
-      pose: poses.akimbo,
+      pose: armPoses.akimbo,
       eyes: '#8a5234',
       skin: '#f6cba8',
       beard: 'stubble',
@@ -214,7 +214,7 @@ const partners: Readonly<Record<number, Partner>> = {
     'orange',
     man('穆川', 'moss', ink, 'combed', 'ponytail', 'feather', '#f0a03c', {
       features: ['firm', 'soft', 'straight', 'arched', 'sly'],
-      pose: poses.akimbo,
+      pose: armPoses.akimbo,
       eyes: '#8a5234',
       skin: '#fbd8c0',
       lean: -3,
@@ -258,12 +258,12 @@ const story: Readonly<Record<number, Person>> = {
   }),
   900005: man('阿豹', 'dune', chestnut, 'tousled', 'short', 'straw', '#c9605a', {
     features: ['oval', 'long', 'straight', 'arched', 'sly'],
-    pose: poses.akimbo,
+    pose: armPoses.akimbo,
   }),
   /** The heroine's teacher */
   900011: woman('云姨', 'dress1', '#6d5a78', 'curtain', 'lowBun', 'pin', '#8fd6bd', {
     features: ['oval', 'soft', 'fine', 'straight', 'small', 'years'],
-    pose: poses.folded,
+    pose: armPoses.folded,
     eyes: '#7d5cb0',
     expression: 'gentle',
   }),
@@ -274,7 +274,7 @@ const story: Readonly<Record<number, Person>> = {
   }),
   900006: man('阿牛', 'dusk', ink, 'combed', 'short', 'headband', '#f0a03c', {
     features: ['round', 'round', 'straight', 'broad', 'small'],
-    pose: poses.folded,
+    pose: armPoses.folded,
     skin: '#f6cba8',
     beard: 'moustache',
   }),
@@ -284,7 +284,7 @@ const story: Readonly<Record<number, Person>> = {
 const soulmates: Readonly<Record<string, Person>> = {
   soulmate1: man('林听雨', 'river', '#2f4a5e', 'tousled', 'bun', 'headband', '#5587c0', {
     features: ['oval', 'soft', 'fine', 'straight', 'small'],
-    pose: poses.folded,
+    pose: armPoses.folded,
     eyes: '#4f9a86',
     expression: 'gentle',
     lean: -2,
@@ -306,7 +306,7 @@ const soulmates: Readonly<Record<string, Person>> = {
   }),
   soulmate4: man('顾北川', 'steppe', silver, 'tousled', 'long', 'fur', '#8fb0ee', {
     features: ['firm', 'long', 'full', 'arched', 'small'],
-    pose: poses.akimbo,
+    pose: armPoses.akimbo,
     eyes: '#5b7fb8',
     skin: '#fbd8c0',
     beard: 'stubble',

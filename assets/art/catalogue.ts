@@ -7,7 +7,7 @@ import { duelRules } from './catalogue/duel';
 import { factoryRules } from './catalogue/factories';
 import { farmRules } from './catalogue/farm';
 import { feastRules } from './catalogue/feast';
-import { gameRules } from './catalogue/games';
+import { lotteryRules } from './catalogue/games';
 import { giftRules } from './catalogue/gifts';
 import { guestRules } from './catalogue/guests';
 import { guildRules } from './catalogue/guild';
@@ -88,7 +88,7 @@ const rules = [
   ...wishTreeRules,
   ...packetRules,
   ...passCardRules,
-  ...gameRules,
+  ...lotteryRules,
   ...giftRules,
   ...signInRules,
   ...investmentRules,

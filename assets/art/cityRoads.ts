@@ -74,7 +74,7 @@ export const canal: readonly Spot[] = [
   [1270, 1960],
 ];
 
-export const boats: readonly Spot[] = [
+export const boatPositions: readonly Spot[] = [
   [1020, 680],
   [975, 1065],
 ];

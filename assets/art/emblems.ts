@@ -34,7 +34,7 @@ const fields = {
 } as const satisfies Record<string, (tint: string) => string>;
 
 /** Guild emblems, 160 x 160. */
-export const emblem = family(
+export const guildEmblem = family(
   { dye: dyes, shape: emblemShapes, wreath: emblemWreaths, motif: motifs, metal: metals, field: fields },
   ({ dye, shape, wreath, motif, metal, field }) => {
     const inner = group(

@@ -2,7 +2,7 @@ import type { Art } from './svg';
 
 /** Parts that pictures can be made of: the choices for each kind of part, by name. */
 export type Parts = Readonly<Record<string, Readonly<Record<string, unknown>>>>;
-export type Chosen<P extends Parts> = { readonly [Kind in keyof P]: P[Kind][keyof P[Kind]] };
+export type ChosenParts<P extends Parts> = { readonly [Kind in keyof P]: P[Kind][keyof P[Kind]] };
 
 /** Parts that a row of a design table fixes for its picture, such as `{ "dye": "plum" }`. */
 export type FixedParts = Readonly<Record<string, string>>;
@@ -23,7 +23,7 @@ function paceFor(count: number, place: number): number {
 /** Creates a function that chooses one part of each kind by number. Parts that `look` names are fixed. */
 export const partChooser =
   <const P extends Parts>(parts: P) =>
-  (number: number, look: FixedParts = {}): Chosen<P> => {
+  (number: number, look: FixedParts = {}): ChosenParts<P> => {
     let left = Math.abs(Math.trunc(number));
     let turn = 0;
     const chosen = Object.entries(parts).map(([kind, choices], place) => {
@@ -42,14 +42,14 @@ export const partChooser =
       left = Math.floor(left / all.length);
       return [kind, all[at]];
     });
-    return Object.fromEntries(chosen) as Chosen<P>;
+    return Object.fromEntries(chosen) as ChosenParts<P>;
   };
 
 /**
  * Creates a family of similar pictures: a function that draws a picture for each number. No combination of parts is
  * repeated until all were used, and successive numbers usually differ in every part.
  */
-export const family = <const P extends Parts>(parts: P, draw: (chosen: Chosen<P>) => Art): Family => {
+export const family = <const P extends Parts>(parts: P, draw: (chosen: ChosenParts<P>) => Art): Family => {
   const choose = partChooser(parts);
   return (number, look) => draw(choose(number, look));
 };

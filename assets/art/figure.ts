@@ -30,7 +30,7 @@ export const figureLayers = [
   'hand',
 ] as const;
 export type FigureLayer = (typeof figureLayers)[number];
-export type Layers = Partial<Record<FigureLayer, string>>;
+export type LayerDrawings = Partial<Record<FigureLayer, string>>;
 
 const size = { width: 460, height: 880 } as const;
 /** Position of the head on the canvas. Heads are drawn around 0, 0. */
@@ -43,7 +43,7 @@ export const MALE_BODY_SCALE = 1.22;
  * Draws the object that a person holds. Accessories from the wardrobe take their colours from the person's clothes, and
  * are drawn smaller to keep the face visible.
  */
-function inHand(wearer: string | number, arms: Arms): Layers {
+function inHand(wearer: string | number, arms: Arms): LayerDrawings {
   const { holds, clothes = '', man } = findPerson(wearer) ?? {};
   if (!holds) return {};
   const pose = man ? arms.map((arm) => arm.map(([x, y, r]): Joint => [x * MALE_BODY_SCALE, y, r])) : arms;
@@ -65,7 +65,7 @@ export function outfitLayers(
   wearer: string | number,
   man = false,
   pose = findPerson(wearer)?.pose ?? defaultArms,
-): readonly Layers[] {
+): readonly LayerDrawings[] {
   const seed = findPerson(wearer)?.clothes ?? wearer;
   const held = inHand(wearer, pose);
   if (man) return [...menswearLayers(seed, pose), held];
@@ -84,13 +84,13 @@ export function outfitLayers(
  * Returns an outfit without its `hidden` layers. Portraits hide clothes far below the picture, since the renderer fails
  * on clipped shapes there.
  */
-export const without = (worn: readonly Layers[], hidden: readonly FigureLayer[]): readonly Layers[] =>
+export const without = (worn: readonly LayerDrawings[], hidden: readonly FigureLayer[]): readonly LayerDrawings[] =>
   worn.map((parts) => ({ ...parts, ...Object.fromEntries(hidden.map((layer) => [layer, ''])) }));
 
 /**
  * Draws one layer of all given pieces of a person, each on top of the one before. Only the outermost sleeves are drawn.
  */
-function stack(parts: readonly Layers[], layer: FigureLayer): string {
+function stack(parts: readonly LayerDrawings[], layer: FigureLayer): string {
   const drawn = parts.flatMap((part) => part[layer] ?? []);
   return layer === 'sleeves' ? (drawn.filter(Boolean).at(-1) ?? '') : drawn.join('');
 }
@@ -98,10 +98,10 @@ function stack(parts: readonly Layers[], layer: FigureLayer): string {
 const NECK = 64;
 
 /** SVG of a dressed person, in head units (see `head.ts`). */
-export function dressedPerson(look: Look, worn: readonly Layers[], pose = look.pose ?? defaultArms): string {
+export function dressedPerson(look: Look, worn: readonly LayerDrawings[], pose = look.pose ?? defaultArms): string {
   const { behind, face, before } = headParts(look);
   const palm = freeHand(look, { holds: worn.some(({ hand }) => hand), free: pose[1] });
-  const parts: readonly Layers[] = [{ face, hair: before }, bareBody(look, pose, palm), ...worn];
+  const parts: readonly LayerDrawings[] = [{ face, hair: before }, bareBody(look, pose, palm), ...worn];
   const build = (body: string): string => (look.man ? `<g transform="scale(${MALE_BODY_SCALE} 1)">${body}</g>` : body);
   const below = drawEach(figureLayers.slice(1, 10), (layer) => stack(parts, layer));
   // Rotate the head around the neck.
@@ -125,11 +125,11 @@ export function partOfPerson(look: Look, seed: string | number, hidden: readonly
 }
 
 /** Draws a person from head to foot, 460 x 880. */
-export const figure = (look: Look, worn: readonly Layers[]): Art =>
+export const figure = (look: Look, worn: readonly LayerDrawings[]): Art =>
   art(size.width, size.height, group(dressedPerson(look, worn), origin));
 
 /** Layers of an undressed person, for figures whose clothes are separate pictures. */
-export function bodyLayers(look: Look, palm: string = freeHand(look), pose: Arms = defaultArms): Layers {
+export function bodyLayers(look: Look, palm: string = freeHand(look), pose: Arms = defaultArms): LayerDrawings {
   const { behind, face, before } = headParts(look);
   return { ...bareBody(look, pose, palm), behind, face, hair: before };
 }

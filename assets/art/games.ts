@@ -19,7 +19,7 @@ import {
 } from './svg';
 
 /** Back of a card in the card-flipping game, 128 x 92. Green in the first stage, lilac in the second one. */
-export function flopBack(stage: number): Art {
+export function flopCardBack(stage: number): Art {
   const [tint, petal] = stage > 1 ? [lilac, '#fff1ee'] : [mint, '#fffaf0'];
   return art(
     128,

@@ -50,7 +50,7 @@ export const giftCord = (): Art => {
 };
 
 /** Badge for the extra value of an offer, 190 x 190. Views write the number on it. */
-export const discountBurst = (): Art =>
+export const extraValueBadge = (): Art =>
   art(
     190,
     190,

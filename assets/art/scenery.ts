@@ -1,7 +1,7 @@
 import { backdrop } from './backdrops';
 import type { FixedParts } from './family';
 import { sceneHeight } from './scenes/nature';
-import { type Art, art, clipEach, cut, group, rect, type Size } from './svg';
+import { type Art, art, clipEach, cropArt, group, rect, type Size } from './svg';
 
 /** Backdrop for posters and banners. `foot` is the y coordinate below which it shows only bare ground. */
 export interface BackdropView {
@@ -53,7 +53,7 @@ export function backdropPicture(
   const { body } = backdrop(0, look);
   const left = Math.max(0, width - 750 * scale);
   const place = group(body, { x: left, scale }) + (left > 0 ? group(body, { x: left, scale, flip: true }) : '');
-  return cut(
+  return cropArt(
     art(
       width,
       Math.round(sceneHeight * scale),

@@ -34,15 +34,15 @@ export const calendarLeaf = (tint: string): Art =>
       ),
   );
 
-const REACH = 28;
+const GLOW_WIDTH = 28;
 
-/** Glow around a calendar day whose reward can be claimed. Extends `REACH` pixels beyond the day on all sides. */
+/** Glow around a calendar day whose reward can be claimed. Extends `GLOW_WIDTH` pixels beyond the day on all sides. */
 export const dayGlow = (width: number, height: number): Art => {
   const around = (reach: number, tint: string): string =>
-    rect(REACH - reach, REACH - reach, width + 2 * reach, height + 2 * reach, 22 + reach, tint);
+    rect(GLOW_WIDTH - reach, GLOW_WIDTH - reach, width + 2 * reach, height + 2 * reach, 22 + reach, tint);
   return art(
-    width + 2 * REACH,
-    height + 2 * REACH,
+    width + 2 * GLOW_WIDTH,
+    height + 2 * GLOW_WIDTH,
     around(28, '#ffd45c30') + around(18, '#ffd45c60') + around(8, '#ffc445a0') + around(3, '#ff9f36'),
   );
 };

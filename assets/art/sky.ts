@@ -6,7 +6,7 @@ import {
   blurred,
   circle,
   clip,
-  cut,
+  cropArt,
   darker,
   drawMany,
   ellipse,
@@ -24,13 +24,13 @@ import {
 } from './svg';
 
 /** Colour of the stars in each country's constellation. */
-const lights = ['#71d094', '#f0b060', '#e58be0', '#86a8f6'] as const;
-const lightOf = (country: number): string => lights[country - 1] ?? '#ffe08a';
+const starColours = ['#71d094', '#f0b060', '#e58be0', '#86a8f6'] as const;
+const lightOf = (country: number): string => starColours[country - 1] ?? '#ffe08a';
 
 const spark = 'M0 -30Q3.6 -3.6 30 0Q3.6 3.6 0 30Q-3.6 3.6 -30 0Q-3.6 -3.6 0 -30Z';
 
 /** Night backdrop for pages such as the zodiac: stars above hills. */
-export function nightGround(): Art {
+export function nightPageBackdrop(): Art {
   const roll = seededRandom('night');
   const far = drawMany(150, () =>
     circle(
@@ -113,7 +113,7 @@ export function zodiacPennant(isOn: boolean): Art {
 }
 
 /** Centre of each country's landmark, in the picture of `land`. */
-const sights = [
+const landmarkCentres = [
   [370, 680],
   [606, 636],
   [286, 660],
@@ -122,8 +122,8 @@ const sights = [
 
 /** Round button for a country's constellation, showing the country's landmark, 110 x 110. */
 export function countryMedal(country: number): Art {
-  const at = Math.max(0, country - 1) % sights.length;
-  const [x, y] = sights[at]!;
+  const at = Math.max(0, country - 1) % landmarkCentres.length;
+  const [x, y] = landmarkCentres[at]!;
   const scale = 0.28;
   const view = land(at + 1);
   // Draw on a canvas with room for the whole landscape, then cut the button out: the renderer fails on clipped shapes
@@ -139,7 +139,7 @@ export function countryMedal(country: number): Art {
       { x: 55 + x * scale, y: y * scale },
     ),
   );
-  return cut(whole, Math.round(x * scale), Math.round(y * scale - 55), { width: 110, height: 110 });
+  return cropArt(whole, Math.round(x * scale), Math.round(y * scale - 55), { width: 110, height: 110 });
 }
 
 /** Panel behind the attribute bonuses from a country's stars, 580 x 170. */

@@ -32,7 +32,7 @@ const glaze = (tint: string): string =>
  * Draws a shape with a highlight and a shadow, which are shifted copies of the shape's outline. Both are weaker on
  * small shapes.
  */
-function modelled(shape: Shape, fill: string, tint: string, size = 60): string {
+function drawShaded(shape: Shape, fill: string, tint: string, size = 60): string {
   const reach = Math.min(1, Math.max(0.4, size / 46));
   return (
     shape(fill) +
@@ -46,13 +46,13 @@ function modelled(shape: Shape, fill: string, tint: string, size = 60): string {
 }
 
 export const shadedPath = (d: string, tint: string, size?: number): string =>
-  modelled((fill, more) => path(d, fill, more), glaze(tint), tint, size);
+  drawShaded((fill, more) => path(d, fill, more), glaze(tint), tint, size);
 export const shadedRect = (x: number, y: number, w: number, h: number, r: number, tint: string): string =>
-  modelled((fill, more) => rect(x, y, w, h, r, fill, more), glaze(tint), tint, Math.min(w, h));
+  drawShaded((fill, more) => rect(x, y, w, h, r, fill, more), glaze(tint), tint, Math.min(w, h));
 export const shadedCircle = (x: number, y: number, r: number, tint: string): string =>
-  modelled((fill, more) => circle(x, y, r, fill, more), lit(lighter(tint, 0.6), `${tint}@70`, tint), tint, r * 2);
+  drawShaded((fill, more) => circle(x, y, r, fill, more), lit(lighter(tint, 0.6), `${tint}@70`, tint), tint, r * 2);
 export const shadedEllipse = (x: number, y: number, rx: number, ry: number, tint: string): string =>
-  modelled((fill, more) => ellipse(x, y, rx, ry, fill, more), glaze(tint), tint, Math.min(rx, ry) * 2);
+  drawShaded((fill, more) => ellipse(x, y, rx, ry, fill, more), glaze(tint), tint, Math.min(rx, ry) * 2);
 
 export const inkLine = (d: string, tint: string, width = 3): string => line(d, darker(deeper(tint), 0.4), width);
 /** Shaded bar that follows a path, for handles, cords and rims. */

@@ -88,7 +88,7 @@ const bud = (x: number, y: number, turn: number, size = 1): string =>
   );
 
 /** Half-open magnolia flower, seen from the side. */
-const cup = (x: number, y: number, turn: number, size: number): string =>
+const halfOpenFlower = (x: number, y: number, turn: number, size: number): string =>
   group(
     path('M-4 0C-46 -14 -50 -50 -38 -66C-16 -52 -6 -30 0 -2Z', whites, stroke('#d98bb4', 1.4)) +
       path('M4 0C46 -14 50 -50 38 -66C16 -52 6 -30 0 -2Z', whites, stroke('#d98bb4', 1.4)) +
@@ -161,12 +161,12 @@ export function magnoliaTree(): Art {
     joints.slice(0, -1).reduce((d, [x, y, r], i) => `${d}${i ? 'L' : 'M'}${x - r * 0.45} ${y}`, ''),
   );
   const left = [
-    cup(66, 224, -14, 0.9),
-    cup(190, 74, 8, 0.8),
-    cup(50, 614, -40, 0.8),
-    cup(36, 444, -50, 0.7),
-    cup(92, 154, -20, 0.74),
-    cup(290, 68, 16, 0.66),
+    halfOpenFlower(66, 224, -14, 0.9),
+    halfOpenFlower(190, 74, 8, 0.8),
+    halfOpenFlower(50, 614, -40, 0.8),
+    halfOpenFlower(36, 444, -50, 0.7),
+    halfOpenFlower(92, 154, -20, 0.74),
+    halfOpenFlower(290, 68, 16, 0.66),
     bud(150, 470, 30, 1.1),
     bud(230, 296, 40),
     bud(120, 420, -10),

@@ -9,12 +9,12 @@ const FRAME_MS = 1000 / 60;
  * Real time in milliseconds between two simulated frames. Gives network events time to arrive, although the simulated
  * clock runs faster than normal.
  */
-const PAUSE_MS = 4;
+const FRAME_PAUSE_MS = 4;
 /**
  * Game time in milliseconds before each screenshot, so that a view's opening animation can end. Not longer, because
  * some views close automatically soon after.
  */
-const ENTRANCE_MS = 400;
+const OPENING_MS = 400;
 
 /**
  * Driver that takes screenshots. Renders only when a screenshot is requested, which makes everything else faster. Game
@@ -25,7 +25,7 @@ export class Camera extends Driver {
     super(async () => {
       await loader.idle();
       clock.step(FRAME_MS);
-      await new Promise((resolve) => setTimeout(resolve, PAUSE_MS));
+      await new Promise((resolve) => setTimeout(resolve, FRAME_PAUSE_MS));
     });
     screen.stop();
   }
@@ -45,7 +45,7 @@ export class Camera extends Driver {
 
   /** Takes a screenshot and returns it as the data URL of a PNG. */
   async picture(): Promise<string> {
-    await this.advance(ENTRANCE_MS);
+    await this.advance(OPENING_MS);
     // Draw all texts now, since a font only starts to load when a text needs it.
     redrawTexts();
     await this.settle();

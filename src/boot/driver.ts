@@ -22,9 +22,9 @@ const FRAME_MS = 1000 / 60;
  * Limits for waiting. The driver gives up only after both: a busy machine renders few frames in 5 seconds, and a fast
  * one renders 600 frames before a slow server responds.
  */
-const PATIENCE_FRAMES = 600;
-const PATIENCE_MS = 5000;
-const SLIDE_FRAMES = 60;
+const MAX_WAIT_FRAMES = 600;
+const MAX_WAIT_MS = 5000;
+const MAX_SLIDE_FRAMES = 60;
 /**
  * Maximum game time in milliseconds that is skipped before the driver waits for responses. Must stay well below the
  * timeout of requests.
@@ -185,12 +185,12 @@ export class Driver {
   }
 
   /**
-   * Waits until a control stops moving, and returns its position. Gives up after `SLIDE_FRAMES`, because some controls
+   * Waits until a control stops moving, and returns its position. Gives up after `MAX_SLIDE_FRAMES`, because some controls
    * never stop.
    */
   private async waitUntilStill(name: string): Promise<XY> {
     let at = await this.waitUntilTappable(name);
-    for (let frame = 0, before: XY | null = null; frame < SLIDE_FRAMES; frame++) {
+    for (let frame = 0, before: XY | null = null; frame < MAX_SLIDE_FRAMES; frame++) {
       if (before?.x === at.x && before.y === at.y) break;
       before = at;
       await this.nextFrame();
@@ -220,7 +220,7 @@ export class Driver {
       for (let frame = 0; ; frame++) {
         const found = look();
         if (typeof found !== 'string') return found;
-        if (frame >= PATIENCE_FRAMES && performance.now() - start > PATIENCE_MS) throw new Error(found);
+        if (frame >= MAX_WAIT_FRAMES && performance.now() - start > MAX_WAIT_MS) throw new Error(found);
         clock.scale = this.pace;
         await this.nextFrame();
       }

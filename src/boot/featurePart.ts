@@ -2,7 +2,7 @@ import { RPFactory } from '#data/redpoint/RPIcon';
 import { RPNumIcon } from '#data/redpoint/RPNumIcon';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { addTexts } from '#framework/Language';
-import { provideMessages } from '#framework/net/messages';
+import { provideMessages } from '#framework/net/messageClasses';
 import { registerViews } from '#framework/view/viewSources';
 import { platformHooks } from '#platform/hooks';
 import { CmdProto } from '#protocol/pairs';

@@ -11,7 +11,7 @@ interface ExtraRequest {
 }
 
 /**
- * Creates a login request for `ORDER` that no feature declares. If a feature does declare a request with this code, the
+ * Creates a login request for `REQUEST_ORDER` that no feature declares. If a feature does declare a request with this code, the
  * feature's request is sent instead.
  */
 const extraRequest = <C extends ReqCode>(code: C, ...bodies: readonly (() => Req<C>)[]): ExtraRequest => ({
@@ -20,7 +20,7 @@ const extraRequest = <C extends ReqCode>(code: C, ...bodies: readonly (() => Req
 });
 
 /** Order of the requests that load the player's data after a login. */
-const ORDER: readonly (ReqCode | ExtraRequest)[] = [
+const REQUEST_ORDER: readonly (ReqCode | ExtraRequest)[] = [
   CmdCode.ItemList,
   CmdCode.PlayerAppendInfo,
   CmdCode.FuncOpenList,
@@ -111,7 +111,7 @@ const toLoginRequest = ({ code, bodies }: ExtraRequest): LoginRequest => ({
 });
 
 /**
- * Returns the login requests of all features, sorted by `ORDER`. Requests that aren't in `ORDER` come last. Several
+ * Returns the login requests of all features, sorted by `REQUEST_ORDER`. Requests that aren't in `REQUEST_ORDER` come last. Several
  * features may declare a request with the same code.
  */
 export function loginRequests(features: readonly Feature[]): LoginRequest[] {
@@ -121,7 +121,7 @@ export function loginRequests(features: readonly Feature[]): LoginRequest[] {
   }
   const named = (name: string, all: readonly Omit<LoginRequest, 'name'>[]): LoginRequest[] =>
     all.map((wish) => ({ name, ...wish }));
-  const inOrder = ORDER.flatMap((entry) => {
+  const inOrder = REQUEST_ORDER.flatMap((entry) => {
     const code = String(typeof entry === 'object' ? entry.code : entry);
     const wish = wishes.get(code);
     wishes.delete(code);

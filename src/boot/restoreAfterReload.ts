@@ -1,10 +1,10 @@
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { AccountManager } from '#platform/login/AccountManager';
-import type { LoginResult, Reply } from '#platform/sdk/SdkPlatform';
+import type { LoginResult, ReplyCallback } from '#platform/sdk/SdkPlatform';
 import type { Driver } from './driver';
 import { openView } from './views';
 
-const KEY = 'comeBack';
+const SESSION_KEY = 'comeBack';
 
 interface SavedSession {
   readonly account: LoginResult;
@@ -17,8 +17,8 @@ interface SavedSession {
 
 /** Restores the login and the open views after the development server has reloaded the page. */
 export function restoreAfterReload(driver: Driver): void {
-  const note = sessionStorage.getItem(KEY);
-  sessionStorage.removeItem(KEY);
+  const note = sessionStorage.getItem(SESSION_KEY);
+  sessionStorage.removeItem(SESSION_KEY);
   import.meta.hot?.on('vite:beforeFullReload', saveSession);
   if (note) void restoreSession(JSON.parse(note), driver);
 }
@@ -32,12 +32,15 @@ function saveSession(): void {
     return { name, ...(isSerializable(args) && { args }) };
   });
   const { openId, token, userType } = account;
-  sessionStorage.setItem(KEY, JSON.stringify({ account: { openId, token, userType }, views } satisfies SavedSession));
+  sessionStorage.setItem(
+    SESSION_KEY,
+    JSON.stringify({ account: { openId, token, userType }, views } satisfies SavedSession),
+  );
 }
 
 async function restoreSession({ account, views }: SavedSession, driver: Driver): Promise<void> {
   await driver.until(() => driver.views().includes('AccountDialog'));
-  const reply = ViewMgr.it.getMediator('AccountDialog')!.args as Reply;
+  const reply = ViewMgr.it.getMediator('AccountDialog')!.args as ReplyCallback;
   ViewMgr.it.popByName('AccountDialog');
   reply(account);
   await driver.tap('btnLogin');

@@ -16,7 +16,7 @@ const SCENES =
 
 let files: Promise<readonly { samples: Samples }[]> | null = null;
 
-export async function sampleOf(name: string): Promise<unknown> {
+export async function loadSampleArguments(name: string): Promise<unknown> {
   // Import the samples only once, because that takes as long as opening a small view.
   files ??= Promise.all(Object.values(SAMPLES).map((load) => load()));
   const sample = (await files).find(({ samples }) => samples[name])?.samples[name];
@@ -24,7 +24,7 @@ export async function sampleOf(name: string): Promise<unknown> {
   return sample?.();
 }
 
-export async function makeScene(name: string): Promise<SceneView> {
+export async function createScene(name: string): Promise<SceneView> {
   const path = Object.keys(SCENES).find((file) => file.endsWith(`/${name}.ts`));
   if (!path) throw new Error(`There is no view "${name}".`);
   const [Layout] = Object.values(await SCENES[path]!());

@@ -4,7 +4,7 @@ import type { MessageBody } from '#protocol/message';
 import { type Bc, type BcCode, CmdProto, type ReqCode, type Rsp } from '#protocol/pairs';
 
 const codec = new FrameCodec();
-const answers = new Map<number, object>();
+const simulatedResponses = new Map<number, object>();
 let openSocket: Socket | null = null;
 
 /** Intercepts the client's socket, so that the driver can simulate messages from the server. */
@@ -15,9 +15,9 @@ export function interceptSocket(): void {
     const send = socket.send.bind(socket);
     socket.send = (data) => {
       const { code, sequence } = codec.decode(data);
-      const answer = answers.get(code);
+      const answer = simulatedResponses.get(code);
       if (!answer) return send(data);
-      answers.delete(code);
+      simulatedResponses.delete(code);
       const body = CmdProto.requests[code as ReqCode][1].encode(answer).finish();
       queueMicrotask(() => deliver({ kind: FrameKind.Response, code, sequence, body }));
     };
@@ -38,7 +38,7 @@ export type ServerBody<C> = C extends ReqCode
  * of a broadcast, which arrives at once.
  */
 export function answerAsServer<C extends ReqCode | BcCode>(code: C, body: ServerBody<C>): void {
-  if (code in CmdProto.requests) answers.set(code, body);
+  if (code in CmdProto.requests) simulatedResponses.set(code, body);
   else
     deliver({
       kind: FrameKind.Broadcast,

@@ -14,7 +14,7 @@ export async function openView(name: string, args?: unknown): Promise<void> {
   scene = null;
   const [view = ''] = name.split(':');
   if (!viewNames().includes(view)) {
-    scene = stage.addChild(await (await loadSamples()).makeScene(name));
+    scene = stage.addChild(await (await loadSamples()).createScene(name));
     return;
   }
   const type = await loadView(view);
@@ -27,7 +27,7 @@ const loadSamples = async () => (await import('./featurePart')).loadSamples();
  * Finds the sample arguments of a view. Tests replace `find`, so that they needn't load the samples of all features.
  */
 export const sampleSource = {
-  find: async (name: string): Promise<unknown> => (await loadSamples()).sampleOf(name),
+  find: async (name: string): Promise<unknown> => (await loadSamples()).loadSampleArguments(name),
 };
 
 let scene: SceneView | null = null;

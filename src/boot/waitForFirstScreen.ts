@@ -7,13 +7,13 @@ import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 
 /** Maximum waiting time for the first screen. After that, the game is shown even if pictures are still missing. */
-const PATIENCE = 30 * Second;
+const MAX_WAIT = 30 * Second;
 
 /** Resolves when the first view is open and its pictures and fonts are loaded. */
 export async function waitForFirstScreen(): Promise<void> {
   await EventCenter.wait(NotifyName.OpenView, loader, () => true);
   const wait = {};
-  const late = new Promise<void>((resolve) => clock.real.once(PATIENCE, wait, resolve));
+  const late = new Promise<void>((resolve) => clock.real.once(MAX_WAIT, wait, resolve));
   await Promise.race([loadCompletely(), late]);
   clock.real.clearAll(wait);
 }

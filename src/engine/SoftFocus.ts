@@ -5,7 +5,7 @@ import { tween } from './Tween';
 
 /** Resolution of the blurred background. A quarter of the size renders fast and makes the blur softer. */
 const RESOLUTION = 0.25;
-const REACH = 13;
+const BLUR_RADIUS = 13;
 /** Decorations and figures may stick out of their dialog by this many pixels. */
 const OVERHANG = 180;
 const FOCUS_MS = 160;
@@ -100,7 +100,7 @@ export function setOutOfFocus(node: Node, on: boolean): void {
     slowFrames = 0;
     clock.frameLoop(1, behind, measure);
     focus.reach = 0;
-    tween(focus, { reach: REACH }, FOCUS_MS, { replace: true });
+    tween(focus, { reach: BLUR_RADIUS }, FOCUS_MS, { replace: true });
   }
   // Set the area explicitly: measuring all nodes of a screen would cost more than the blur.
   node.view.filterArea = new Rectangle(0, 0, node.width, node.height).pad(OVERHANG);

@@ -2,7 +2,7 @@ import type { RPBaseCtrl } from '#data/redpoint/RPBaseCtrl';
 import type { ProxyClass } from '#framework/facade/BaseProxy';
 import type { EventHandlers } from '#framework/facade/EventMap';
 import type { CommandClass, NotificationName } from '#framework/facade/Notification';
-import type { Ways } from '#framework/jump/GetWayMgr';
+import type { NavigationActions } from '#framework/jump/GetWayMgr';
 import type { Req, ReqCode } from '#protocol/pairs';
 import type { LoginRequest } from './hooks';
 import type { LoginPopups } from './notice/OffLineUtils';
@@ -13,7 +13,7 @@ export interface Feature {
   /** Commands, each with the notifications that run it. */
   readonly commands?: readonly (readonly [CommandClass, ...NotificationName[]])[];
   /** Navigation targets that this feature provides, by id. A target opens a view or calls a function. */
-  readonly ways?: Ways;
+  readonly ways?: NavigationActions;
   readonly badges?: readonly RPBaseCtrl[];
   /**
    * Requests that load the feature's data after a login, by command code. `src/boot/loginRequests.ts` defines their

@@ -24,7 +24,7 @@ afterAll(async () => {
 });
 
 /** Moves the clock to noon of the given day. The server opened on day 1. */
-function toDay(day: number): void {
+function moveToDay(day: number): void {
   const { clock, store } = world;
   clock.leap(store.data.openTime + (day - 1) * DAY - clock.now());
 }
@@ -36,7 +36,7 @@ it('lists the player in the earnings ranking once a shop earns money', async () 
   await sara.wins('WelfareType3', 'btnGet');
   await returnToCity(sara);
 
-  toDay(2);
+  moveToDay(2);
   await sara.sees('LimitCaravanView');
   await returnToCity(sara);
   await sara.taps('uiRolling', 'list/0');
@@ -61,11 +61,11 @@ it('unlocks the paid rewards when the player buys the season pass', async () => 
 });
 
 it('pays the reward for the final rank in the earnings ranking', async () => {
-  toDay(6);
+  moveToDay(6);
   await returnToCity(sara);
   const [player] = world.online();
   recordAction(player!, 'earn', 10 ** 12);
-  toDay(7);
+  moveToDay(7);
   await returnToCity(sara);
   await sara.taps('uiRolling', 'list/0', 'imgRankReward');
   const before = ownedCount(player!, DIAMONDS);
@@ -75,7 +75,7 @@ it('pays the reward for the final rank in the earnings ranking', async () => {
 });
 
 it('starts a new season pass after two weeks', async () => {
-  toDay(15);
+  moveToDay(15);
   await returnToCity(sara);
   await sara.open('EasyPassView', [1]);
   await sara.reads('txtLevel', 'LV1');

@@ -3,7 +3,7 @@ import { arrange } from '../../tools/sound/arrange';
 import { effectScores } from '../../tools/sound/effectScores';
 import { encodeFlac } from '../../tools/sound/encodeFlac';
 import { mix } from '../../tools/sound/mix';
-import { scores } from '../../tools/sound/scores';
+import { musicScores } from '../../tools/sound/musicScores';
 import { openBrowser } from './visit';
 
 const RATE = 16_000;
@@ -11,7 +11,7 @@ const RATE = 16_000;
 it('decodes generated sound files to their original samples', async () => {
   const browser = await openBrowser();
   const page = await browser.newPage();
-  for (const score of [effectScores['1dianjianniu']!, scores.denglu!]) {
+  for (const score of [effectScores['1dianjianniu']!, musicScores.denglu!]) {
     const samples = mix(arrange(score).notes, { rate: RATE, level: -20 });
     const files = [encodeFlac(samples, RATE), new Uint8Array(samples.buffer, 0, samples.byteLength)];
     const farthest = await page.evaluate(

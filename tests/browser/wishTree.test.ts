@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
-import { dice } from '#world/kit/chance';
+import { createSeededRandom } from '#world/kit/chance';
 import { outfitOf } from '#world/kit/clothes';
 import { ownedCount } from '#world/kit/goods';
 import type { Player } from '#world/Player';
@@ -25,7 +25,7 @@ afterAll(async () => {
 
 const player = (): Player => [...world.online()][0]!;
 it("keeps a dress from the wish tree in the player's outfit after a reload", async () => {
-  vi.spyOn(Math, 'random').mockImplementation(dice('wishes'));
+  vi.spyOn(Math, 'random').mockImplementation(createSeededRandom('wishes'));
   await hua.enters('hua');
   await hua.open('WishTreeView');
   await hua.reads('costTen', '10');

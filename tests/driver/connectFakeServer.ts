@@ -1,4 +1,4 @@
-import { provideMessages } from '#framework/net/messages';
+import { provideMessages } from '#framework/net/messageClasses';
 import { NetRefusal } from '#framework/net/NetRefusal';
 import { type Socket, SocketMgr } from '#framework/net/SocketMgr';
 import { resetSingleton } from '#framework/singleton';

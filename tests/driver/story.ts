@@ -4,7 +4,7 @@ import type { DressMainViewUI } from '#ui/dress/DressMainView';
 import { driver } from './headless';
 
 /** Clothes for the story's first contest. */
-export const LANTERNS = [501101, 502101, 506101, 508101, 511101];
+export const FIRST_CONTEST_CLOTHES = [501101, 502101, 506101, 508101, 511101];
 
 /** Actions that continue the story by one step, by the name of the view on top. */
 export const storySteps: Readonly<Record<string, () => Promise<unknown>>> = {
@@ -28,7 +28,7 @@ export const storySteps: Readonly<Record<string, () => Promise<unknown>>> = {
   },
   async DressMainView() {
     const room = ViewMgr.it.getMediator('DressMainView')!.view as DressMainViewUI;
-    for (const piece of LANTERNS) room.viewClothes.selected([piece]);
+    for (const piece of FIRST_CONTEST_CLOTHES) room.viewClothes.selected([piece]);
     await driver.tap('btnSave');
     await driver.sees('DressResultView');
     await driver.advance(15_000);

@@ -1,6 +1,6 @@
 import { posix, resolve } from 'node:path';
 import type { Rolldown } from 'vite';
-import { readText, stampOf } from '../../tools/lib/files';
+import { fileStamp, readText } from '../../tools/lib/files';
 import { writeIfChanged } from '../../tools/lib/writeIfChanged';
 
 const CACHE = '.cache/scripts';
@@ -11,7 +11,7 @@ const { imports } = JSON.parse(readText('package.json')) as { imports: Record<st
  * becomes invalid.
  */
 const CACHE_VERSION = ['tests/runner/scripts.ts', 'tsconfig.json', 'package.json', 'package-lock.json']
-  .map(stampOf)
+  .map(fileStamp)
   .join(' ');
 
 const REQUEST = /(?<=__vite_ssr_(?:dynamic_)?import__\(")[#.][^"]*/g;
@@ -30,7 +30,7 @@ export const isProjectFile = (path: string): boolean =>
 
 /** Transforms a module for the module runner. Results are cached on disk between runs. */
 export async function transformModule(file: string, startLine: number): Promise<string> {
-  const head = `// ${stampOf(file)} ${CACHE_VERSION}\n`;
+  const head = `// ${fileStamp(file)} ${CACHE_VERSION}\n`;
   const kept = `${CACHE}${file.slice(PROJECT_DIR.length)}`;
   const old = textOf(kept);
   if (old.startsWith(head)) return old.slice(head.length);

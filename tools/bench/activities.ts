@@ -8,7 +8,7 @@ import { endRecruitWeek, runAllActivities } from '#world/testing/past';
 import { startWorld } from '#world/world';
 import { clientFiles } from '../lib/client';
 import { Instruments } from './Instruments';
-import { measurePace } from './pace';
+import { measureSlowdown } from './pace';
 
 const TIMES = 9;
 
@@ -39,7 +39,7 @@ export async function measureActivities(browser: Browser): Promise<number> {
       all.push(await instruments.timeOf('Task', () => page.evaluate(repeatRequest, CmdCode.GetDynamicActivityInfo)));
       await game.settle();
     }
-    return (Math.min(...all) - Math.min(...idle)) / (await measurePace(browser));
+    return (Math.min(...all) - Math.min(...idle)) / (await measureSlowdown(browser));
   } finally {
     calendar.lines = lines;
     await page.close();

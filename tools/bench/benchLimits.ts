@@ -21,4 +21,4 @@ export const benchLimits = {
   textureMB: { what: 'Textures while a view is open, MB', limit: 88 },
 } as const;
 
-export type Costs = Record<keyof typeof benchLimits, number>;
+export type BenchResults = Record<keyof typeof benchLimits, number>;

@@ -22,7 +22,7 @@ const LATENCY_MS = 300;
  * Measures how many kilobytes a new player downloads until the first tap, the intro video and the street. Uses the
  * production client with the test driver added.
  */
-export async function measureNewcomer(browser: Browser) {
+export async function measureFirstDownloads(browser: Browser) {
   await release(RELEASE_DIR, 'play');
   /** Size in KB of each downloaded file, by path. Each counts once, because browsers cache it. */
   const loaded = new Map<string, number>();

@@ -9,7 +9,7 @@ const REFERENCE_MS = 9;
  * Measures how many times slower this machine is than the reference machine. Divide measured milliseconds by it to
  * compare them with the limits.
  */
-export async function measurePace(browser: Browser): Promise<number> {
+export async function measureSlowdown(browser: Browser): Promise<number> {
   const page = await browser.newPage();
   const instruments = await Instruments.attach(page);
   const times: number[] = [];

@@ -7,7 +7,7 @@ import type { ReportProgress } from '../lib/Progress';
 import { benchLimits } from './benchLimits';
 import { Instruments } from './Instruments';
 import { measurePageMemory } from './measurePageMemory';
-import { measurePace } from './pace';
+import { measureSlowdown } from './pace';
 
 /** Small viewport, which renders fast in software. Its size doesn't affect the measured values. */
 const SMALL_PAGE = { viewport: { width: 188, height: 334 }, deviceScaleFactor: 1, hasTouch: true };
@@ -37,7 +37,7 @@ export async function measureViews(browser: Browser, url: string, bareUrl: strin
   const idle = await instruments.frame(60);
   // Measure memory several times and use the minimum: the browser is slow to free memory that only the start-up needed.
   const sizes = [await measurePageMemory(browser), await measurePageMemory(browser), await measurePageMemory(browser)];
-  const pace = await measurePace(browser);
+  const pace = await measureSlowdown(browser);
 
   const views = new Map<string, ViewCosts>();
   const all = await game.allViews();

@@ -64,7 +64,7 @@ interface Module {
 /** Returns violations of the import rules as "path:line message". Paths are relative to the repository. */
 export function checkImports(files: ReadonlyMap<string, ModuleImports>): string[] {
   const modules = modulesOf(files);
-  numberCircularImports(modules);
+  numberImportCycles(modules);
   return [...modules.values()]
     .filter((module) => !mayImportAll(module.path))
     .flatMap((module) => [...findWrongImports(module), ...findWrongUses(module, modules)]);
@@ -208,7 +208,7 @@ function isOtherFeature(a: string, b: string): boolean {
  * Gives all modules of an import cycle the same number. Uses Tarjan's algorithm for strongly connected components,
  * without recursion, because import chains are long.
  */
-function numberCircularImports(modules: ReadonlyMap<string, Module>): void {
+function numberImportCycles(modules: ReadonlyMap<string, Module>): void {
   const order = new Map<Module, number>();
   const low = new Map<Module, number>();
   const open: Module[] = [];

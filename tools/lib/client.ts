@@ -55,7 +55,7 @@ async function builtPage({ mode = 'play', plugins = [] }: ClientOptions): Promis
     await rename(draft, folder).catch(() => rm(draft, { recursive: true }));
     await deleteOldBuilds();
   }
-  return readFiles(folder);
+  return readFolder(folder);
 }
 
 /**
@@ -81,7 +81,7 @@ async function deleteOldBuilds(): Promise<void> {
   for (const { name } of old) await rm(join(CACHE_DIR, name), { recursive: true, force: true });
 }
 
-export async function readFiles(folder: string): Promise<ReadonlyMap<string, Buffer>> {
+export async function readFolder(folder: string): Promise<ReadonlyMap<string, Buffer>> {
   const paths = filesBelow(folder);
   return new Map(await Promise.all(paths.map(async (path) => [path, await readFile(join(folder, path))] as const)));
 }

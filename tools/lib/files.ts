@@ -40,7 +40,7 @@ export const pathsBelow = (folder: string, which = /./): string[] =>
 export const readText = (path: string): string => readFileSync(path, 'utf8');
 
 /** Modification time and size of a file, as a text to detect changes. Empty if the file doesn't exist. */
-export function stampOf(path: string): string {
+export function fileStamp(path: string): string {
   const found = statSync(path, { throwIfNoEntry: false });
   return found ? `${found.mtimeMs} ${found.size}` : '';
 }
@@ -48,6 +48,7 @@ export function stampOf(path: string): string {
 /** Hash that changes when any file in the folders is added, removed or written. `which` filters the files. */
 export function hashFolders(folders: readonly string[], which = /./): string {
   const hash = createHash('sha256');
-  for (const file of folders.flatMap((folder) => pathsBelow(folder, which))) hash.update(`${file} ${stampOf(file)}\n`);
+  for (const file of folders.flatMap((folder) => pathsBelow(folder, which)))
+    hash.update(`${file} ${fileStamp(file)}\n`);
   return hash.digest('hex');
 }

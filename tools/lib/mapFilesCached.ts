@@ -1,6 +1,6 @@
 import { readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
-import { readText, stampOf } from './files';
+import { fileStamp, readText } from './files';
 import { writeIfChanged } from './writeIfChanged';
 
 /** Cached result for one file. `others` lists further files on which the result depends. */
@@ -29,7 +29,7 @@ export async function mapFilesCached<T>(
   const stampAll = (...of: string[]): string =>
     of
       .map((path) => {
-        const stamp = stamps.get(path) ?? stampOf(path);
+        const stamp = stamps.get(path) ?? fileStamp(path);
         stamps.set(path, stamp);
         return stamp;
       })

@@ -2,7 +2,7 @@ import { introAni } from '#assets/ani/introAni';
 import { coin } from '#assets/ani/market';
 import { storyCityAnis } from '#assets/ani/storyCity';
 import { tappingHandAni } from '#assets/ani/tappingHandAni';
-import { verdictAnis } from '#assets/ani/verdict';
+import { contestResultAnis } from '#assets/ani/verdict';
 import { weatherAnis } from '#assets/ani/weather';
 import { newWorkerAni } from '#assets/ani/workers';
 import type { AniFile, AniLayer } from '#engine/ani/frames';
@@ -50,7 +50,7 @@ const drawn: Readonly<Record<string, AniFile>> = {
   'ani/market/gold.ani': coin,
   'ani/building/PeopelAdd.ani': newWorkerAni,
   ...storyCityAnis,
-  ...verdictAnis,
+  ...contestResultAnis,
   ...weatherAnis,
 };
 
@@ -60,10 +60,10 @@ const ANIMATION = /^ani\/.+\.ani$/;
  * Side length of a placeholder animation, in pixels. Smaller for the one that presents new clothes, because the game
  * shows it ten times as large.
  */
-const sideOf = (path: string): number => (path.includes('getNewClothes') ? 100 : 180);
+const placeholderSize = (path: string): number => (path.includes('getNewClothes') ? 100 : 180);
 
 export const animationResource = (path: string): Buffer | null =>
-  ANIMATION.test(path) ? asJson(drawn[path] ?? twinkling(sideOf(path))) : null;
+  ANIMATION.test(path) ? asJson(drawn[path] ?? twinkling(placeholderSize(path))) : null;
 
 /** Files of all frame animations whose names appear in the source code. */
 export async function animationFiles(): Promise<ResourceFiles> {

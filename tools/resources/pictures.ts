@@ -1,4 +1,4 @@
-import { MAGNOLIA, RIPPLE } from '#assets/ani/verdict';
+import { MAGNOLIA_PICTURE, RIPPLE_PICTURE } from '#assets/ani/verdict';
 import { fairPictureNames } from '#assets/art/fair';
 import { iconNames } from '#assets/art/icons';
 import { packetPrints } from '#assets/art/scenes/spring';
@@ -120,8 +120,8 @@ const ASSEMBLED_PICTURES = [
   ...iconNames.map((name) => `ui/kit/icon/${name}.png`),
   ...shopNames.map((name) => `ui/kit/shop/${name}.png`),
   LIGHT_PICTURE,
-  MAGNOLIA,
-  RIPPLE,
+  MAGNOLIA_PICTURE,
+  RIPPLE_PICTURE,
   ...people,
   ...partners,
   ...cards,

@@ -1,7 +1,7 @@
 import { HOSTS, type HostName } from '#tests/driver/hosts/host';
 import { UserError } from '../lib/UserError';
 
-export const HELP = `npm run shot -- ShopView                      a view, as a new player sees it
+export const SHOT_USAGE = `npm run shot -- ShopView                      a view, as a new player sees it
 npm run shot -- ShopView shop.png             into a file of your choice
 npm run shot -- ShopView:packs EmailView      several views, also on one sheet; "packs" is a state of samples.ts
 npm run shot -- 'BagView>listItem/0>btnUse'   after taps on its controls
@@ -41,7 +41,7 @@ export function parseShotOptions(args: readonly string[]): ShotOptions {
   const files = args.filter((arg) => arg.endsWith('.png'));
   const views = args.filter((arg) => !options.includes(arg) && !files.includes(arg));
   if (views.length === 0 || files.length > 1 || options.some((option) => option !== '--rich' && option !== '--tall'))
-    throw new UserError(HELP);
+    throw new UserError(SHOT_USAGE);
   const wishes = views.map((text) => {
     const [view = '', ...taps] = text.split('>');
     return { text, view, taps };

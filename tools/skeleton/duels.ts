@@ -107,7 +107,7 @@ export function activeCardEffect(): EffectStage {
  * Returns a function that creates an effect for a partner's card in a battle: arrows and sparks that move up (`way` 1)
  * or down (-1).
  */
-const change = (colors: readonly string[], way: 1 | -1) => (): EffectStage => {
+const arrowEffect = (colors: readonly string[], way: 1 | -1) => (): EffectStage => {
   const stage = new EffectStage()
     .picture('glow', glow, 304)
     .picture('ring', circle(0, 0, 62, 'none', stroke('#ffffff', 8)), 150, 150, 1.2)
@@ -149,5 +149,5 @@ const change = (colors: readonly string[], way: 1 | -1) => (): EffectStage => {
   return stage;
 };
 
-export const buffEffect = change(['ffd45aff', '8ff0a8ff', 'fff3c4ff'], 1);
-export const debuffEffect = change(['b08cf5ff', '7f8ce8ff', 'd9c8ffff'], -1);
+export const buffEffect = arrowEffect(['ffd45aff', '8ff0a8ff', 'fff3c4ff'], 1);
+export const debuffEffect = arrowEffect(['b08cf5ff', '7f8ce8ff', 'd9c8ffff'], -1);

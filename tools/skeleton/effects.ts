@@ -35,7 +35,7 @@ import { farmPlantsEffect, plotUnlockEffect } from './farm';
 import { keys, pulse, settle, swing } from './keys';
 import { coinsEffect, eggPrankEffect, recruitEffect, thunderPrankEffect, upgradeEffect } from './moments';
 import { outfitFailedEffect } from './outfitFailedEffect';
-import { packetCaught, packetGathered, packetRainIntro } from './spring';
+import { packetCaughtEffect, packetGatheredEffect, packetRainIntroEffect } from './spring';
 import { EffectStage } from './stage';
 import { investmentEffect } from './workshops';
 
@@ -531,9 +531,9 @@ const designs: readonly (readonly [pattern: RegExp, design: Design])[] = [
   [/tuowei/, trail],
   [/farm\/nc$/, farmPlantsEffect],
   [/farm\/nc_jiesuo/, plotUnlockEffect],
-  [/spring\/intro/, packetRainIntro],
-  [/spring\/caught/, packetCaught],
-  [/spring\/gathered/, packetGathered],
+  [/spring\/intro/, packetRainIntroEffect],
+  [/spring\/caught/, packetCaughtEffect],
+  [/spring\/gathered/, packetGatheredEffect],
   [/hongbao_0?1$/, packet(false)],
   [/hongbao/, packet(true)],
   [/stamp\/.*cg/, stamped('成功', '#f9a03c', { x: 158, y: -33 })],

@@ -5,7 +5,7 @@ import {
   bodyLayers,
   type FigureLayer,
   figureLayers,
-  type Layers,
+  type LayerDrawings,
   MALE_BODY_SCALE,
   outfitLayers,
 } from '#assets/art/figure';
@@ -71,7 +71,7 @@ const spine = (y: number): BoneWeights => {
   ];
 };
 
-type Carrier = (x: number, y: number) => BoneWeights;
+type WeightFunction = (x: number, y: number) => BoneWeights;
 
 const scaled = (shares: BoneWeights, by: number): BoneWeights => shares.map(([bone, share]) => [bone, share * by]);
 
@@ -115,7 +115,7 @@ function away([x, y]: Spot, [ax, ay]: Spot, [bx, by]: Spot): number {
  * Sleeves need more than arms: they are wide, and would fold over and look torn at a bent elbow.
  */
 const arm =
-  (bend: number): Carrier =>
+  (bend: number): WeightFunction =>
   (x, y) => {
     const [shoulder, elbow, wrist] = x > 0 ? rightArm : leftArm;
     const length = Math.hypot(elbow[0] - shoulder[0], elbow[1] - shoulder[1]);
@@ -148,14 +148,14 @@ function pastElbow([x, y]: Spot): number {
 /**
  * Bone weights for the parts of clothes that hang behind the body, by kind of clothes. All other kinds move like hair.
  */
-export const carriersBehind: Readonly<Record<string, Carrier>> = {
+export const weightsBehindBody: Readonly<Record<string, WeightFunction>> = {
   train: skirt,
   dress: skirt,
   bottom: skirt,
   shoes: (_, y) => legs(y),
 };
 
-const carriers: Record<FigureLayer, Carrier> = {
+const layerWeights: Record<FigureLayer, WeightFunction> = {
   behind: hair,
   body: (_, y) => legs(y),
   legwear: (_, y) => legs(y),
@@ -176,7 +176,7 @@ export function layerAttachment(
   rig: Rig,
   picture: Picture,
   layer: FigureLayer,
-  carrier = carriers[layer],
+  carrier = layerWeights[layer],
 ): AttachmentJson {
   if (layer === 'hand') return rig.region(picture, 'hand_right');
   if (layer === 'face') return rig.region(picture, 'head');
@@ -301,7 +301,7 @@ export function manSkeleton(seed: string, page: string): Promise<SkeletonFiles> 
 const LENGTH = 6;
 const BLINKS = [1.15, 3.9, 4.25] as const;
 
-const headLayers = (look: Look, own: Layers): readonly Layer[] => [
+const headLayers = (look: Look, own: LayerDrawings): readonly Layer[] => [
   { slot: 'face', name: 'face', body: own.face, layer: 'face' },
   { slot: 'eyelids', name: 'half', body: eyelids(look, false), layer: 'face', hidden: true },
   { slot: 'eyelids', name: 'closed', body: eyelids(look, true), layer: 'face', hidden: true },

@@ -1,12 +1,11 @@
 import { palmOf, restingArm } from '#assets/art/body';
-import { garmentLayers, holdOf, suitNumberOf } from '#assets/art/clothes/pieces';
+import { garmentLayers, handheldArmAngles, suitNumberOf } from '#assets/art/clothes/pieces';
 import { figureLayers } from '#assets/art/figure';
 import { suitStances } from '#assets/art/wardrobe';
 import type { AttachmentJson, SkeletonJson, SlotJson } from '#engine/skeleton/format';
 import type { ClothingSlot } from '#kit/figure/slotNames';
 import { encodeSkeleton, type SkeletonFiles } from './container';
 import {
-  carriersBehind,
   coveredSlots,
   createDrawOrder,
   FREE_HAND,
@@ -14,6 +13,7 @@ import {
   frame,
   layerAttachment,
   scale,
+  weightsBehindBody,
 } from './figure';
 import { AnimationBuilder } from './keys';
 import { addExpression, raiseArm, raiseHeldItem } from './life';
@@ -35,7 +35,7 @@ export async function garmentSkeleton(kind: ClothingSlot, seed: string): Promise
   if (kind === 'handheld') {
     const { x, y } = palmOf(restingArm);
     rig.add({ name: 'held', parent: 'hand_right', from: [x, y], to: [x, y - 40] });
-    raiseHeldItem(motion, holdOf(seed));
+    raiseHeldItem(motion, handheldArmAngles(seed));
   }
   const stance = kind === 'dress' || kind === 'top' ? suitStances[suitNumberOf(seed)] : undefined;
   if (stance?.hold) raiseArm(motion, stance.hold);
@@ -50,7 +50,7 @@ export async function garmentSkeleton(kind: ClothingSlot, seed: string): Promise
     const attachment =
       kind === 'handheld'
         ? rig.region(picture, 'held')
-        : layerAttachment(rig, picture, layer, layer === 'behind' ? carriersBehind[kind] : undefined);
+        : layerAttachment(rig, picture, layer, layer === 'behind' ? weightsBehindBody[kind] : undefined);
     const bone = kind === 'handheld' ? 'held' : layer === 'face' ? 'head' : 'root';
     pictures.push(picture);
     slots.push({ name: slot, bone, attachment: slot });

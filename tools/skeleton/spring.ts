@@ -3,7 +3,7 @@ import { burst, clear, flash, icon, opaque, petal, pop, scatter, twinkle, wave }
 import { EffectStage } from './stage';
 
 /** Opening effect of the red packet rain, a game at New Year: its title, and packets that fly in all directions. */
-export function packetRainIntro(): EffectStage {
+export function packetRainIntroEffect(): EffectStage {
   const { body, width, height } = word('红包雨', '#e8505a');
   const stage = new EffectStage()
     .picture('flash', flash, 204)
@@ -26,7 +26,7 @@ export function packetRainIntro(): EffectStage {
 }
 
 /** Effect for a tap on a falling red packet, which bursts into blossoms and coins. */
-export function packetCaught(): EffectStage {
+export function packetCaughtEffect(): EffectStage {
   const stage = new EffectStage()
     .picture('wave', wave, 150)
     .picture('petal', petal, 34, 34, 1.5)
@@ -38,7 +38,7 @@ export function packetCaught(): EffectStage {
 }
 
 /** Flash that is shown when a caught red packet lands in the basket. */
-export function packetGathered(): EffectStage {
+export function packetGatheredEffect(): EffectStage {
   const stage = new EffectStage().picture('flash', flash, 204).picture('spark', twinkle(14), 36, 36, 1.3);
   burst(stage, 'play', 'flash', 'flash', 0.3, 1.1, 0.35);
   scatter(stage, 'play', { picture: 'spark', count: 6, reach: 90, length: 0.45 });

@@ -9,7 +9,7 @@ import { loadView, viewNames } from '#framework/view/viewSources';
 import { enter, signUp } from '#tests/driver/enter';
 import { startClient } from '#tests/driver/game';
 import { Clock } from '#world/Clock';
-import { dice } from '#world/kit/chance';
+import { createSeededRandom } from '#world/kit/chance';
 import { startWorld, type World } from '#world/world';
 import { FakeNetwork } from './FakeNetwork';
 
@@ -115,7 +115,7 @@ function failOnce(): void {
   requests.fetch = async (url) => {
     const isFirst = !asked.has(url);
     asked.add(url);
-    if (isFirst && dice(url)() < 1 / FILES_PER_FAILURE) throw new Error('the network failed');
+    if (isFirst && createSeededRandom(url)() < 1 / FILES_PER_FAILURE) throw new Error('the network failed');
     return fetch(url);
   };
 }

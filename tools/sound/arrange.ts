@@ -1,17 +1,17 @@
 import { seededRandom } from '#assets/art/svg';
-import { instruments, type Voice } from './instruments';
+import { type InstrumentName, instruments } from './instruments';
 import type { Note } from './mix';
-import { read, steps } from './notation';
+import { parseNotation, splitSteps } from './notation';
 
 /** Part of a score: the notation of each instrument. All of them play at the same time. */
-export type Section = { readonly [by in Voice]?: string } & {
+export type Section = { readonly [by in InstrumentName]?: string } & {
   /**
    * Chords, separated by spaces, with one entry for each bar: "1 6 25 1". The instruments' lines repeat until the last
    * bar.
    */
   readonly chords?: string;
   /** Instrument that accompanies the melody, and is played more softly. */
-  readonly behind?: Voice;
+  readonly behind?: InstrumentName;
 };
 
 export interface Score {
@@ -47,13 +47,13 @@ export function arrange({ tempo, beats = 4, sections }: Score): { notes: Note[];
   const notes: Note[] = [];
   let start = 0;
   for (const { chords, behind, ...lines } of sections) {
-    const parts = Object.entries(lines).map(([by, line]) => ({ by: by as Voice, line: steps(line) }));
+    const parts = Object.entries(lines).map(([by, line]) => ({ by: by as InstrumentName, line: splitSteps(line) }));
     const length = (chords?.split(' ').length ?? 0) * bar || Math.max(...parts.map(({ line }) => line.length));
     for (const { by, line } of parts) {
       const { octave } = instruments[by];
       const loud = instruments[by].loud * (by === behind ? 0.55 : 1);
       const whole = chords ? Array.from({ length }, (_, i) => line[i % line.length]!) : line;
-      for (const { at, lasts, pitch } of read(whole, (place) => chordAt(chords, place / bar))) {
+      for (const { at, lasts, pitch } of parseNotation(whole, (place) => chordAt(chords, place / bar))) {
         notes.push({
           by,
           // Add a small random delay, to sound like a human player.

@@ -7,7 +7,7 @@ import { arrange, type Score } from './arrange';
 import { effectScores } from './effectScores';
 import { encodeFlac } from './encodeFlac';
 import { mix } from './mix';
-import { scores } from './scores';
+import { musicScores } from './musicScores';
 
 /** Samples per second. The soft tones have no high frequencies that would need more, and the files stay small. */
 const RATE = 16_000;
@@ -29,7 +29,8 @@ export async function soundFiles(): Promise<ResourceFiles> {
   for (const [name, effect] of Object.entries(effectScores)) add(`sound/${name}.ogg`, effect, effect.level);
   for (const tracks of playlists()) {
     // Only a track that plays alone is a loop. Tracks without a score of their own play the score `home`.
-    for (const name of tracks) add(`sound/${name}.mp3`, scores[name] ?? scores.home!, MUSIC_LEVEL, tracks.length === 1);
+    for (const name of tracks)
+      add(`sound/${name}.mp3`, musicScores[name] ?? musicScores.home!, MUSIC_LEVEL, tracks.length === 1);
   }
   return files;
 }

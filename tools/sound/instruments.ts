@@ -1,6 +1,6 @@
 import { Tone } from './Tone';
 
-interface Touch {
+interface ToneOptions {
   readonly hertz: number;
   /** Time until the string is damped or the breath ends. The tone fades out after that. */
   readonly seconds: number;
@@ -12,7 +12,7 @@ interface Instrument {
   /** Volume in the mix, as a factor. */
   readonly loud: number;
   /** Creates the samples of a tone, including the fade-out after its end. */
-  readonly play: (touch: Touch, rate: number) => Tone;
+  readonly play: (touch: ToneOptions, rate: number) => Tone;
 }
 
 interface Strings {
@@ -122,4 +122,4 @@ export const instruments = {
   shaker: { octave: 0, loud: 0.4, play: shaken },
 } as const satisfies Record<string, Instrument>;
 
-export type Voice = keyof typeof instruments;
+export type InstrumentName = keyof typeof instruments;

@@ -1,9 +1,9 @@
-import { instruments, type Voice } from './instruments';
+import { type InstrumentName, instruments } from './instruments';
 import { loudness } from './loudness';
 import { addReverb } from './room';
 
 export interface Note {
-  readonly by: Voice;
+  readonly by: InstrumentName;
   /** Start in seconds. `lasts` is in seconds, too. */
   readonly at: number;
   readonly lasts: number;

@@ -12,14 +12,14 @@ const SCALE: Readonly<Record<string, number>> = { 1: 0, 2: 2, 3: 4, 4: 5, 5: 7, 
 type Chord = Readonly<Record<string, string>>;
 
 /** Splits a line of notation into its steps of half a beat. Spaces and vertical bars are ignored. */
-export const steps = (line: string): string[] => line.match(/\([^)]*\)|[^\s|][',]*/g) ?? [];
+export const splitSteps = (line: string): string[] => line.match(/\([^)]*\)|[^\s|][',]*/g) ?? [];
 
 /**
  * Parses numbered musical notation (jianpu). 1 to 7 are the tones of the scale. After a tone, ' raises it by an octave,
  * and , lowers it by one. - prolongs the previous tone, . is a rest, and tones in parentheses share a step. Letters are
  * tones of the current chord.
  */
-export function read(line: readonly string[], chordAt: (step: number) => Chord = () => ({})): NotatedTone[] {
+export function parseNotation(line: readonly string[], chordAt: (step: number) => Chord = () => ({})): NotatedTone[] {
   const tones: { at: number; lasts: number; pitch: number }[] = [];
   let sounds = false;
   for (const [at, step] of line.entries()) {

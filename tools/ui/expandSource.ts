@@ -82,7 +82,7 @@ class PassedContent {
 /** Expansion of one frame for the scene or control that uses it (`user`). */
 class FrameExpansion {
   /** Names of the values and slots that the frames accept. */
-  private readonly taken = new Set<string>();
+  private readonly accepted = new Set<string>();
   private readonly parts = new Set<string>();
   private readonly values: Record<string, unknown> = {};
   private readonly listEnds: Record<string, number> = {};
@@ -92,13 +92,13 @@ class FrameExpansion {
     private readonly user: SceneSource,
     private readonly lookup: SceneLookup,
     /** Expansion of the scene or frame that contains this control. Provides the values that this expansion lacks. */
-    private readonly around: FrameExpansion | null = null,
+    private readonly outer: FrameExpansion | null = null,
     private readonly isWhole = false,
   ) {}
 
   run(): NodeDescription {
     const tree = this.fill(this.frame(this.user.shell!));
-    const [unknown] = this.left;
+    const [unknown] = this.unknownKeys;
     if (unknown) throw new Error(`no frame of this scene has a place for "${unknown}"${this.choice}`);
     return tree;
   }
@@ -122,16 +122,16 @@ class FrameExpansion {
   }
 
   private takes(key: string): boolean {
-    return this.taken.has(key) || this.parts.has(key);
+    return this.accepted.has(key) || this.parts.has(key);
   }
 
   /** Keys of `user` that no frame accepts. */
-  private get left(): string[] {
+  private get unknownKeys(): string[] {
     return Object.keys(this.user).filter((key) => !OF_SCENE.includes(key) && !this.takes(key));
   }
 
   get choices(): string[] {
-    return [...new Set([...this.taken, ...this.parts])].sort();
+    return [...new Set([...this.accepted, ...this.parts])].sort();
   }
 
   private get choice(): string {
@@ -146,7 +146,7 @@ class FrameExpansion {
 
   private take({ params = {} }: SceneSource): void {
     for (const [key, value] of Object.entries(params)) {
-      this.taken.add(key);
+      this.accepted.add(key);
       this.values[key] = this.user[key] ?? value;
     }
   }
@@ -202,7 +202,7 @@ class FrameExpansion {
       const filling = new FrameExpansion(inherit(this.handOver(source), this.lookup), this.lookup, this);
       const tree = filling.fill(filling.frame(filling.user.shell!));
       // Treat keys that the frame doesn't accept as properties of the control.
-      const place = filling.left.filter((key) => key in source);
+      const place = filling.unknownKeys.filter((key) => key in source);
       const wrong = place.find(isWord);
       if (wrong) throw new Error(`the frame has no place for "${wrong}"${filling.choice}`);
       const own = Object.fromEntries(place.map((key) => [key, source[key] as SceneValue]));
@@ -262,7 +262,7 @@ class FrameExpansion {
   }
 
   private fillSlot(source: NodeSource, slot: string): NodeDescription[] {
-    this.taken.add(slot);
+    this.accepted.add(slot);
     const content = this.user[slot] as Content | PassedContent | undefined;
     if (content === undefined) return this.nodes(source.children ?? []);
     return content instanceof PassedContent ? content.by.nodes(content.value as Content) : this.nodes(content);
@@ -299,7 +299,7 @@ class FrameExpansion {
   }
 
   private param(name: string, index?: string): unknown {
-    const value = name in this.values ? this.values[name] : this.around?.values[name];
+    const value = name in this.values ? this.values[name] : this.outer?.values[name];
     if (value === undefined && this.isWhole) return '';
     if (value === undefined) throw new Error(`the frame has no value "${name}"`);
     if (index === undefined) return value;

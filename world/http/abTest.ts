@@ -10,7 +10,7 @@ const GROUPS = 2;
 
 export const listAbTests = () => [TEST];
 
-export function listTestGroups(call: ServiceRequest) {
+export function listAbTestGroups(call: ServiceRequest) {
   if (!isSigned(call)) return { code: 403 };
   const playerId = Number(call.field('playerId'));
   const tests = call.field('testIds').split(',').map(Number);
@@ -20,7 +20,7 @@ export function listTestGroups(call: ServiceRequest) {
   return { code: 200, data };
 }
 
-export const confirmTestStep = (call: ServiceRequest) => ({ code: isSigned(call) ? 200 : 403 });
+export const confirmAbTestStep = (call: ServiceRequest) => ({ code: isSigned(call) ? 200 : 403 });
 
 /**
  * Checks the signature of a request: an MD5 hash of all other fields in alphabetical order, followed by the secret key.

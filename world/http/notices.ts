@@ -24,7 +24,7 @@ function publishedNotices(world: World): Notice[] {
   let all = published.get(world);
   if (!all) {
     published.set(world, (all = []));
-    for (const one of world.options.notices ? standingNotices : []) all.push(notice(world, all.length + 1, one));
+    for (const one of world.options.notices ? standingNotices : []) all.push(createNotice(world, all.length + 1, one));
   }
   return all;
 }
@@ -43,11 +43,11 @@ export function publishNotice(world: World, text: string): void {
   // Use the current time as id, so that ids keep growing after a restart of the server: clients skip notices with an id
   // that they have already shown.
   const id = Math.max(world.clock.now(), (all.at(-1)?.id ?? 0) + 1);
-  all.push(notice(world, id, { type: eNOTICE_TYPE.ROLL_SYSTEM, pages: [{ title: '', content: text }] }));
+  all.push(createNotice(world, id, { type: eNOTICE_TYPE.ROLL_SYSTEM, pages: [{ title: '', content: text }] }));
   for (const player of world.online()) player.tell(CmdCode.NoticeNewBc, {});
 }
 
-function notice(world: World, id: number, { type, since = 0, pages }: StandingNotice): Notice {
+function createNotice(world: World, id: number, { type, since = 0, pages }: StandingNotice): Notice {
   const start = Math.floor(world.clock.now() / SECOND) - since * DAY_SECONDS;
   return {
     id,

@@ -7,7 +7,7 @@ import { products } from '../kit/products';
 import { accountKey } from '../logins';
 import type { Player } from '../Player';
 import { serverList } from '../servers';
-import { confirmTestStep, listAbTests, listTestGroups } from './abTest';
+import { confirmAbTestStep, listAbTestGroups, listAbTests } from './abTest';
 import { clientConfiguration } from './configuration';
 import { noticesOf } from './notices';
 import { BadRequest, type ServiceRequest } from './serveRequest';
@@ -24,7 +24,7 @@ export const services: readonly (readonly [RegExp, Service])[] = [
   [/^\/bridge\/player\/list\.do$/, listRoles],
   [/^\/bridge\/player\/list_player\.do$/, listPlayers],
   [/^\/notice\/list\.do$/, ({ world, field }) => ({ noticeList: noticesOf(world, field('type')) })],
-  [/^\/flume$/, collect],
+  [/^\/flume$/, saveClientLog],
   [
     /^\/bridge\/recharge\/products\.do$/,
     () => products.map(({ payConfig, ...row }) => ({ ...row, payConfig: JSON.stringify(payConfig) })),
@@ -35,8 +35,8 @@ export const services: readonly (readonly [RegExp, Service])[] = [
   [/^\/bridge\/client\/add\.do$/, configureDevice],
   [/^\/bridge\/prohibited_words\/check\.do$/, () => ({ code: 200, content: 0 })],
   [/^\/bridge\/abTest\/loadABTestConfig\.do$/, listAbTests],
-  [/^\/data4game\/abTest\/userGroup$/, listTestGroups],
-  [/^\/data4game\/abTest\/userAction$/, confirmTestStep],
+  [/^\/data4game\/abTest\/userGroup$/, listAbTestGroups],
+  [/^\/data4game\/abTest\/userAction$/, confirmAbTestStep],
 ];
 
 /**
@@ -133,7 +133,7 @@ const MAX_LOG_BYTES = 100_000_000;
  * Appends the log entries that a client sends to `client.log`, one per line. When this file is full, it is renamed to
  * `client.log.old` and replaces the previous file of that name.
  */
-function collect({ world, text }: ServiceRequest): undefined {
+function saveClientLog({ world, text }: ServiceRequest): undefined {
   let batch: unknown;
   try {
     batch = JSON.parse(text);

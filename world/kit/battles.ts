@@ -21,7 +21,7 @@ const { battleSkill } = CmdTalentSkillType;
 
 const enemies = loadRows(enemyRef);
 const skills = loadRows(skillConfigRef);
-const people = loadRows(talentRef);
+const partnerRows = loadRows(talentRef);
 
 // Teams
 
@@ -29,7 +29,7 @@ function fighterOf(player: Player, talent: Talent): Fighter {
   const { talentRefId = 0, level = 1, star = 0, order = 0 } = talent;
   return {
     talentRefId: talentRefId!,
-    name: people.get(talentRefId!)?.name ?? '',
+    name: partnerRows.get(talentRefId!)?.name ?? '',
     level: level!,
     star: star!,
     order: order!,
@@ -132,7 +132,7 @@ export function fightBattle(player: Player, other: Team, own = teamOf(player)): 
   return result;
 }
 
-const TRIES = 50;
+const MAX_SIMULATIONS = 50;
 
 /**
  * Simulates a battle whose winner is already decided by `isVictory`: repeats the simulation until the result matches,
@@ -146,7 +146,7 @@ export function fightWithOutcome(
 ): MessageBody<CmdBattleResultInfo> {
   const rival = scaleTeam(other, own);
   let result = fight(own, rival);
-  for (let i = 1; i < TRIES && result.isVictory !== isVictory; i++) result = fight(own, rival);
+  for (let i = 1; i < MAX_SIMULATIONS && result.isVictory !== isVictory; i++) result = fight(own, rival);
   saveBattleReport(player, result);
   recordAction(player, 'battle');
   return result;

@@ -80,7 +80,7 @@ export function parseCalendar(text: string): CalendarLine[] {
 
 const FILE = join(import.meta.dirname, '../calendar.json');
 
-function read(file: string): CalendarLine[] {
+function readCalendar(file: string): CalendarLine[] {
   try {
     return parseCalendar(readFileSync(file, 'utf8'));
   } catch (error) {
@@ -97,7 +97,7 @@ const RELOAD_DELAY = 100;
  */
 export const calendar = {
   file: FILE,
-  lines: read(FILE),
+  lines: readCalendar(FILE),
 
   follow(changed: () => void): () => void {
     const { file } = calendar;
@@ -105,7 +105,7 @@ export const calendar = {
     const update = (): void => {
       const { lines } = calendar;
       try {
-        calendar.lines = read(file);
+        calendar.lines = readCalendar(file);
         changed();
       } catch (error) {
         calendar.lines = lines;

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { dice, draw } from './chance';
+import { createSeededRandom, draw } from './chance';
 
 const POOL = [
   { id: 1, weight: 90 },
@@ -10,13 +10,13 @@ const isRare = ({ id }: { id: number }): boolean => id === 3;
 
 describe('random draw', () => {
   it('draws rows in proportion to their weights', () => {
-    const won = draw(POOL, 10_000, { random: dice('spring', 1) });
+    const won = draw(POOL, 10_000, { random: createSeededRandom('spring', 1) });
     const share = won.filter(({ id }) => id === 2).length / won.length;
     expect(share).toBeGreaterThan(0.09);
     expect(share).toBeLessThan(0.11);
     expect(won.some(isRare)).toBe(false);
-    expect(draw(POOL, 10_000, { random: dice('spring', 1) })).toEqual(won);
-    expect(draw(POOL, 10_000, { random: dice('spring', 2) })).not.toEqual(won);
+    expect(draw(POOL, 10_000, { random: createSeededRandom('spring', 1) })).toEqual(won);
+    expect(draw(POOL, 10_000, { random: createSeededRandom('spring', 2) })).not.toEqual(won);
   });
 
   it('guarantees a rare row within 40 draws, even over several calls', () => {

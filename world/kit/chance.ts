@@ -3,7 +3,7 @@ import { pickRandom } from '#framework/util/pickRandom';
  * Creates a generator of random numbers between 0 (included) and 1 (excluded). The same seed always gives the same
  * sequence.
  */
-export function dice(...seed: (string | number)[]): () => number {
+export function createSeededRandom(...seed: (string | number)[]): () => number {
   let state = 0x811c9dc5;
   for (const letter of seed.join(' ')) state = Math.imul(state ^ letter.codePointAt(0)!, 0x01000193);
   return () => {
@@ -41,7 +41,7 @@ export function draw<R extends object>(
   while (won.length < times) {
     const open = without ? pool.filter((row) => !without(row, won)) : pool;
     const promised = sure && sure.luck.missed + 1 >= sure.within ? open.filter(sure.is) : [];
-    const row = one(promised.length > 0 ? promised : open, random);
+    const row = drawOne(promised.length > 0 ? promised : open, random);
     if (!row) break;
     if (sure) sure.luck.missed = sure.is(row) ? 0 : sure.luck.missed + 1;
     won.push(row);
@@ -49,7 +49,7 @@ export function draw<R extends object>(
   return won;
 }
 
-function one<R extends object>(rows: readonly R[], random: () => number): R | undefined {
+function drawOne<R extends object>(rows: readonly R[], random: () => number): R | undefined {
   const weights = rows.map((row: { readonly weight?: number }) => row.weight ?? 1);
   const sum = weights.reduce((a, b) => a + b, 0);
   if (sum === 0) return pickRandom(rows, random);

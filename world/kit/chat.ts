@@ -31,11 +31,11 @@ export type ChatLine = Words & { readonly sendTime: number };
 
 const templates = loadRows(gameServerMsgRef);
 
-const silence = () => ({ lines: {} as Record<number, ChatLine[]>, last: 0 });
-const serverChat = defineServerState('chat', silence);
-const areaChat = defineAreaState('chatBetween', silence);
+const createChatRoom = () => ({ lines: {} as Record<number, ChatLine[]>, last: 0 });
+const serverChat = defineServerState('chat', createChatRoom);
+const areaChat = defineAreaState('chatBetween', createChatRoom);
 const guildChat = defineGuildState('chat', () => ({ lines: [] as ChatLine[] }));
-const contests = defineRoundState('contestChat', silence, defineAreaState);
+const contestRooms = defineRoundState('contestChat', createChatRoom, defineAreaState);
 
 /** Current contests between the servers of an area. Each contest has a separate chat room. */
 export const chatContests = (player: Player) =>
@@ -43,12 +43,12 @@ export const chatContests = (player: Player) =>
     runningRounds(player, type),
   );
 
-function placeOf(player: Player, channel: ChatChannel, activityId?: string | null) {
+function chatRoomOf(player: Player, channel: ChatChannel, activityId?: string | null) {
   if (channel === ChatChannel.kuaFu) return areaChat(player);
   if (channel !== ChatChannel.kuaFuRankActivity) return serverChat(player);
   const contest = chatContests(player).find((one) => one.activityId === activityId);
   if (!contest) throw new Refusal('这场比赛已经散场了');
-  return contests(player, contest);
+  return contestRooms(player, contest);
 }
 
 /**
@@ -56,13 +56,13 @@ function placeOf(player: Player, channel: ChatChannel, activityId?: string | nul
  * client uses the time to identify a message.
  */
 export function nextSendTime(player: Player, channel: ChatChannel, activityId?: string | null): number {
-  const place = placeOf(player, channel, activityId);
+  const place = chatRoomOf(player, channel, activityId);
   place.last = Math.max(player.world.clock.now(), place.last + 1);
   return place.last;
 }
 
 export function chatLinesOf(player: Player, channel: ChatChannel, activityId?: string | null): ChatLine[] {
-  if (channel !== ChatChannel.Guild) return placeOf(player, channel, activityId).lines[channel] ?? [];
+  if (channel !== ChatChannel.Guild) return chatRoomOf(player, channel, activityId).lines[channel] ?? [];
   const guild = guildOf(player);
   return guild ? guildChat(guild).lines : [];
 }
@@ -86,12 +86,12 @@ export function chatPlayerVO(player: Player): MessageBody<CmdChatPlayer> {
   };
 }
 
-function keepLine(player: Player, guild: Guild | undefined, line: ChatLine): void {
+function saveLine(player: Player, guild: Guild | undefined, line: ChatLine): void {
   if (line.channel === ChatChannel.Guild) {
     if (!guild) throw new Refusal('还没有加入商会');
     guildChat(guild).lines = [...guildChat(guild).lines, line].slice(-MAX_CHAT_LINES);
   } else {
-    const { lines } = placeOf(player, line.channel!, line.activityId);
+    const { lines } = chatRoomOf(player, line.channel!, line.activityId);
     lines[line.channel!] = [...(lines[line.channel!] ?? []), line].slice(-MAX_CHAT_LINES);
   }
 }
@@ -103,7 +103,7 @@ const AREA_CHANNELS: readonly ChatChannel[] = [ChatChannel.kuaFu, ChatChannel.ku
  * Online players who receive a new message immediately. Empty while the server, after a pause, simulates the time that
  * it has missed: messages from that time are only saved.
  */
-function listeners({ world, record }: Player, guild: Guild | undefined, channel: ChatChannel): Player[] {
+function recipientsOf({ world, record }: Player, guild: Guild | undefined, channel: ChatChannel): Player[] {
   if (world.clock.present > world.clock.now() + 2 * MINUTE) return [];
   return [...world.online()].filter((player) => {
     if (channel === ChatChannel.Guild) return guild && player.id in guild.members;
@@ -117,8 +117,8 @@ export function sendChat(player: Player, channel: ChatChannel, words: Words): vo
   const guild = guildOf(player);
   const sendTime = nextSendTime(player, channel, words.activityId);
   const line = { type: ChatType.NormalMsg, ...words, channel, sender: { playerId: player.id }, sendTime };
-  keepLine(player, guild, line);
-  const heardBy = listeners(player, guild, channel);
+  saveLine(player, guild, line);
+  const heardBy = recipientsOf(player, guild, channel);
   const chat = heardBy.length > 0 ? { ...line, sender: chatPlayerVO(player) } : line;
   for (const listener of heardBy) listener.tell(CmdCode.ChatBc, { chat });
 }
@@ -127,7 +127,11 @@ export function sendChat(player: Player, channel: ChatChannel, words: Words): vo
  * Creates a chat message with a link from a template of the design tables. `data` is the target of the link.
  * `parameters` fill the template's placeholders; they are escaped, because players may have written them.
  */
-export const message = (kind: eGameServerMsgRefId, data: object = {}, ...parameters: readonly string[]) => ({
+export const createTemplateMessage = (
+  kind: eGameServerMsgRefId,
+  data: object = {},
+  ...parameters: readonly string[]
+) => ({
   type: ChatType.GameServerMsg,
   msg: fillTemplate(templates.get(kind)?.msg ?? '', parameters),
   data: JSON.stringify({ type: kind, ...data }),
@@ -141,9 +145,9 @@ export function announce(player: Player, template: eNews, parameters: readonly s
   const { System, RollingAndSystem } = ChatChannel;
   const sendTime = nextSendTime(player, System);
   const msg = fillTemplate(templates.get(template)?.msg ?? '', parameters);
-  keepLine(player, undefined, { channel: System, type: ChatType.GameServerMsg, msg, data: '', sendTime });
+  saveLine(player, undefined, { channel: System, type: ChatType.GameServerMsg, msg, data: '', sendTime });
   // Replace "&" in the parameters, because it separates them in the message.
   const data = parameters.map((text) => text.replaceAll('&', '＆')).join('&');
   const chat = { channel: RollingAndSystem, type: ChatType.GameServerMsg, msg: `${template}`, data, sendTime };
-  for (const listener of listeners(player, undefined, System)) listener.tell(CmdCode.ChatBc, { chat });
+  for (const listener of recipientsOf(player, undefined, System)) listener.tell(CmdCode.ChatBc, { chat });
 }

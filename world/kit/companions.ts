@@ -16,9 +16,9 @@ type Pet = pets.Pet;
 /** Vehicle or pet. Each partner can have one vehicle and one pet. */
 type Companion = Vehicle | Pet;
 
-const garage = loadRows(vehicleRef);
-const species = loadRows(petRef);
-const carvings = loadRows(vehicleInscriptionLevelRef);
+const vehicleRows = loadRows(vehicleRef);
+const petRows = loadRows(petRef);
+const inscriptionRows = loadRows(vehicleInscriptionLevelRef);
 
 interface Memory {
   /** Highest `uniqueId` that was assigned to a vehicle or pet so far. */
@@ -43,7 +43,7 @@ export const companions = definePlayerState<Memory>('companions', nothing, (play
 
 /** Inscriptions (upgrades of its parts) with which a new vehicle starts: the first level for each part. */
 export const firstInscriptions = (kind: number): Vehicle['inscriptions'] =>
-  carvings
+  inscriptionRows
     .by('vehicleRefId', kind)
     .filter(({ partId }, i, steps) => steps[i - 1]?.partId !== partId)
     .map(({ partId, refId }) => ({ partId, refId }));
@@ -131,7 +131,7 @@ export function assignCompanion(
 }
 
 /** Takes the vehicle and the pet away from a partner whose upgrades are reset. Returns the pet. */
-export function free(player: Player, talent: number): Pet | undefined {
+export function releaseCompanions(player: Player, talent: number): Pet | undefined {
   const [vehicle, pet] = [vehicleOfPartner(player, talent), petOfPartner(player, talent)];
   if (vehicle) vehicle.talentRefId = 0;
   if (pet) pet.talentRefId = 0;
@@ -157,7 +157,7 @@ export const idlePets = (player: Player, kind: number): Pet[] =>
 /** Sends the client the number of idle vehicles or pets of these kinds. The client then requests their details. */
 export function sendIdleCounts(player: Player, kinds: Iterable<number>): void {
   const itemList = [...new Set(kinds)].map((id) => {
-    const idle = garage.get(id) ? idleVehicles(player, id) : idlePets(player, id);
+    const idle = vehicleRows.get(id) ? idleVehicles(player, id) : idlePets(player, id);
     return itemVO({ id, count: idle.length });
   });
   if (itemList.length > 0) player.tell(CmdCode.ItemBc, { itemList });
@@ -236,12 +236,12 @@ function companionsOfBot(player: Player): Partial<Memory> {
   const upTo = <R>(kinds: readonly R[], place: number): R => kinds[Math.min(kinds.length - 1, Math.max(0, place))]!;
   for (const [i, { talentRefId }] of lineUpOf(player).entries()) {
     if (since >= VEHICLES_FROM) {
-      const { id, maxEnhanceLevel } = upTo(garage, level - 15 - i);
+      const { id, maxEnhanceLevel } = upTo(vehicleRows, level - 15 - i);
       const reached = Math.min(maxEnhanceLevel, 2 * level);
       own.vehicles.push({ ...freshVehicle(id), uniqueId: ++own.last, level: reached, talentRefId });
     }
     if (since >= PETS_FROM) {
-      const { refId } = upTo(species, level - 22 - i);
+      const { refId } = upTo(petRows, level - 22 - i);
       own.pets.push({ ...createPet(refId), uniqueId: ++own.last, level: level - 20, talentRefId });
       if (!own.found.includes(refId)) own.found.push(refId);
     }

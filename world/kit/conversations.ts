@@ -3,10 +3,10 @@ import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import { ChatChannel, ChatType, type CmdPrivateChatInfo, type CmdPrivateChatTab } from '#protocol/net';
 import type { Player } from '../Player';
-import { chatPlayerVO, MAX_CHAT_LINES, type message, nextSendTime } from './chat';
+import { chatPlayerVO, type createTemplateMessage, MAX_CHAT_LINES, nextSendTime } from './chat';
 import { defineServerState } from './defineState';
 
-type Message = ReturnType<typeof message>;
+type Message = ReturnType<typeof createTemplateMessage>;
 
 interface PrivateLine {
   readonly id: number;
@@ -28,20 +28,20 @@ interface Conversation {
   readonly cleared: Record<number, number>;
 }
 
-const all = defineServerState('conversations', () => ({ list: [] as Conversation[] }));
+const conversations = defineServerState('conversations', () => ({ list: [] as Conversation[] }));
 
-const between = (a: Player, b: Player): Conversation | undefined =>
-  all(a).list.find(({ people }) => people.includes(a.id) && people.includes(b.id));
+const conversationBetween = (a: Player, b: Player): Conversation | undefined =>
+  conversations(a).list.find(({ people }) => people.includes(a.id) && people.includes(b.id));
 
 /**
  * Saves a private chat message and sends it to both players. The sender's client also needs it: messages are only shown
  * when they arrive from the server.
  */
 export function sendPrivateChat(from: Player, to: Player, words: string | Message): void {
-  let conversation = between(from, to);
+  let conversation = conversationBetween(from, to);
   if (!conversation) {
     conversation = { people: [from.id, to.id], lines: [], read: {}, cleared: {} };
-    all(from).list.push(conversation);
+    conversations(from).list.push(conversation);
   }
   const message = typeof words === 'string' ? { type: ChatType.NormalMsg, msg: words, data: '' } : words;
   const { msg, data } = message;
@@ -55,13 +55,13 @@ const linesFor = (player: Player, { lines, cleared }: Conversation): PrivateLine
   lines.filter(({ sendTime }) => sendTime > (cleared[player.id] ?? 0));
 
 export const privateChatWith = (player: Player, partner: Player): MessageBody<CmdPrivateChatInfo>[] => {
-  const conversation = between(player, partner);
+  const conversation = conversationBetween(player, partner);
   return conversation ? linesFor(player, conversation) : [];
 };
 
 /** The player's private chats, each with the last message and the number of unread messages. */
 export const privateChatTabs = (player: Player): MessageBody<CmdPrivateChatTab>[] =>
-  all(player).list.flatMap((conversation) => {
+  conversations(player).list.flatMap((conversation) => {
     const { people, read } = conversation;
     const lines = people.includes(player.id) ? linesFor(player, conversation) : [];
     const last = lines.at(-1);
@@ -73,11 +73,11 @@ export const privateChatTabs = (player: Player): MessageBody<CmdPrivateChatTab>[
   });
 
 export function markPrivateChatRead(player: Player, partner: Player): void {
-  const conversation = between(player, partner);
+  const conversation = conversationBetween(player, partner);
   if (conversation) conversation.read[player.id] = conversation.lines.at(-1)?.sendTime ?? 0;
 }
 
 export function clearPrivateChat(player: Player, partner: Player): void {
-  const conversation = between(player, partner);
+  const conversation = conversationBetween(player, partner);
   if (conversation) conversation.cleared[player.id] = conversation.lines.at(-1)?.sendTime ?? 0;
 }

@@ -3,7 +3,7 @@ import { CmdMemberType } from '#protocol/net';
 import type { Player } from '../Player';
 import { serversInArea } from '../servers';
 import type { Guild } from './guilds';
-import { isBackgroundBot, peopleOf } from './people';
+import { everyoneOnServer, isBackgroundBot } from './people';
 import { loadRows } from './tables';
 
 interface GuildTemplate {
@@ -50,7 +50,7 @@ const [FIRST_ID, IDS_A_SERVER] = [1000, 1000];
  * players can recruit them.
  */
 export function createFirstGuilds({ world, record: { serverId } }: Player): Guild[] {
-  const people = peopleOf(world, serverId).filter(({ isNeighbour }) => isNeighbour);
+  const people = everyoneOnServer(world, serverId).filter(({ isNeighbour }) => isNeighbour);
   const officers = people.filter((one) => !isBackgroundBot(one));
   // Mix the order, so that each guild has stronger and weaker members.
   const others = people.filter(isBackgroundBot).sort((a, b) => ((a.id * 37) % 120) - ((b.id * 37) % 120));

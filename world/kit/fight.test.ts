@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import * as strength from '#features/partners/talent/StrengthRules';
 import { enemyTeam } from './battles';
-import { dice } from './chance';
+import { createSeededRandom } from './chance';
 import { type Fighter, fight, type Team } from './fight';
 
 const LI = 101;
@@ -29,7 +29,7 @@ const story = (own: Team, other: Team, random = () => 0) => {
 it('lets a partner defeat the first rival on level 10, but not on level 1', () => {
   const rounds = (level: number) =>
     Array.from({ length: 50 }, (_, seed) => {
-      const { isVictory, reportInfo = [] } = fight(li(level), enemyTeam(103), dice(seed));
+      const { isVictory, reportInfo = [] } = fight(li(level), enemyTeam(103), createSeededRandom(seed));
       const left = Number(reportInfo.at(-1)?.atkInfo?.[1]?.defAfterHp);
       return { isVictory, rounds: reportInfo.length, left };
     });

@@ -38,9 +38,9 @@ const { minAtk, maxAtk, maxHp, crit, def, damageAdd, damageDel, blDamageAdd, blD
 
 const MOST_ROUNDS = 60;
 /** Factor for the damage of each attack. With 3, a battle between equal teams lasts about four rounds. */
-const ARGUMENTS = 3;
+const DAMAGE_FACTOR = 3;
 const WHOLE = 10_000;
-const LEAST_RATIO = 1000;
+const MIN_DAMAGE_RATIO = 1000;
 const ON_RIVAL = 3;
 const ON_ALL = 2;
 
@@ -73,8 +73,8 @@ class Combatant {
     const more = this.of(damageAdd) + this.of(blDamageAdd) - rival.of(damageDel) - rival.of(blDamageDel);
     const chance = Math.min(WHOLE / 2, this.of(crit) - rival.of(def));
     const isCrit = random() * WHOLE < chance;
-    const ratio = Math.max(LEAST_RATIO, WHOLE + more) * (isCrit ? 2 : 1);
-    const damage = Math.max(1, Math.floor((ARGUMENTS * argument * ratio) / WHOLE));
+    const ratio = Math.max(MIN_DAMAGE_RATIO, WHOLE + more) * (isCrit ? 2 : 1);
+    const damage = Math.max(1, Math.floor((DAMAGE_FACTOR * argument * ratio) / WHOLE));
     const left = Math.max(0, rival.hp - damage);
     return { atkId: this.id, defId: rival.id, damage, crit: isCrit, defAfterHp: left, defMaxHp: rival.maxHp };
   }
@@ -97,7 +97,7 @@ class Combatant {
   }
 }
 
-const current = (team: readonly Combatant[]): Combatant | undefined => team.find(({ hp }) => hp > 0);
+const firstUndefeated = (team: readonly Combatant[]): Combatant | undefined => team.find(({ hp }) => hp > 0);
 
 function cast(caster: Combatant, own: readonly Combatant[], rival: Combatant): MessageBody<BattleReportInfo>[] {
   const { skill } = caster.fighter;
@@ -125,7 +125,7 @@ export function fight(own: Team, other: Team, random: () => number = Math.random
   const reportInfo: MessageBody<BattleReportInfo>[] = [];
   const introduced = new Set<Combatant>();
   for (let round = 0; round < MOST_ROUNDS; round++) {
-    const [we, they] = [current(ours), current(theirs)];
+    const [we, they] = [firstUndefeated(ours), firstUndefeated(theirs)];
     if (!we || !they) break;
     if (!introduced.has(we)) reportInfo.push(...cast(we, ours, they));
     if (!introduced.has(they)) reportInfo.push(...cast(they, theirs, we));
@@ -142,7 +142,7 @@ export function fight(own: Team, other: Team, random: () => number = Math.random
     talent: before[side]!.map((info, i) => ({ ...info, curHp: Math.min(team[i]!.hp, Number(info.maxHp)) })),
   }));
   return {
-    isVictory: !current(theirs) && current(ours) !== undefined,
+    isVictory: !firstUndefeated(theirs) && firstUndefeated(ours) !== undefined,
     selfLineup: selfLineup!,
     enemyLineup: enemyLineup!,
     reportInfo,

@@ -2,12 +2,12 @@ import type { World } from '../world';
 import { roundId } from './activity/files';
 import { type CalendarLine, calendar, roundOn } from './calendar';
 
-const text = (time: number): string => new Date(time).toLocaleString('zh-CN', { timeZone: 'Asia/Shanghai' });
+const formatTime = (time: number): string => new Date(time).toLocaleString('zh-CN', { timeZone: 'Asia/Shanghai' });
 
-const FAR = 100;
+const MAX_DAYS_AHEAD = 100;
 
-function next(line: CalendarLine, today: number, opened: number): string {
-  for (let day = today + 1; day < today + FAR; day++)
+function formatNextStart(line: CalendarLine, today: number, opened: number): string {
+  for (let day = today + 1; day < today + MAX_DAYS_AHEAD; day++)
     if (roundOn(line, day, opened, day)) return day === today + 1 ? 'tomorrow' : `in ${day - today} days`;
   return 'no more';
 }
@@ -24,10 +24,12 @@ export function formatSchedule({ clock, store }: World): string {
     if (off) return [activity, 'withdrawn'];
     if (from === 'registration') return [activity, "from each player's first day"];
     const round = roundOn(line, today, opened, today);
-    if (!round) return [activity, 'begins', next(line, today, opened)];
+    if (!round) return [activity, 'begins', formatNextStart(line, today, opened)];
     const isPlay = today < round.end;
-    const until = text(clock.startOf(isPlay ? round.end : round.close));
+    const until = formatTime(clock.startOf(isPlay ? round.end : round.close));
     return [activity, roundId(activity, round.nth), isPlay ? 'plays until' : 'pays until', until];
   });
-  return [`It is ${text(clock.now())}, day ${today - opened + 1}.`, ...lines.map((line) => line.join(' '))].join('\n');
+  return [`It is ${formatTime(clock.now())}, day ${today - opened + 1}.`, ...lines.map((line) => line.join(' '))].join(
+    '\n',
+  );
 }

@@ -30,7 +30,7 @@ const flowerGifts = defineServerState('friendFlowers', () => ({
   log: [] as Bouquet[],
   sums: {} as Record<string, Record<number, number>>,
 }));
-const LOGGED = 500;
+const MAX_LOGGED_GIFTS = 500;
 /** Maximum number of flowers that a bot gives in return. */
 const MAX_RETURNED_FLOWERS = 10;
 
@@ -41,7 +41,7 @@ const MAX_RETURNED_FLOWERS = 10;
 export const charmOf = (player: Player): number =>
   ownedCount(player, CHARM) + (player.isNeighbour ? 12 * player.record.level * player.record.identityRefId : 0);
 
-const thank = defineReaction(
+const returnFlowers = defineReaction(
   'flowerThanks',
   (neighbour, { to, item, count }: Pick<Bouquet, 'to' | 'item' | 'count'>) => {
     const friend = neighbour.world.players.get(to);
@@ -57,7 +57,7 @@ export function giveFlowers(from: Player, to: Player, item: number, count: numbe
   if (hasPenalty(from, ePower.restriction)) throw new Refusal('代言人请你先别送花');
   deliver(from, to, item, count);
   recordAction(from, 'flower');
-  thank(to, { to: from.id, item, count }, (HOUR * (1 + (to.id % 5))) / 6);
+  returnFlowers(to, { to: from.id, item, count }, (HOUR * (1 + (to.id % 5))) / 6);
 }
 
 function deliver(from: Player, to: Player, item: number, count: number): void {
@@ -67,7 +67,7 @@ function deliver(from: Player, to: Player, item: number, count: number): void {
   grant(to, [{ id: CHARM, count: charm * count }]);
   const own = flowerGifts(from);
   const bouquet = { from: from.id, to: to.id, item, count, time: from.world.clock.now() };
-  own.log = [...own.log, bouquet].slice(-LOGGED);
+  own.log = [...own.log, bouquet].slice(-MAX_LOGGED_GIFTS);
   const sums = (own.sums[`${from.id}_${to.id}`] ??= {});
   sums[item] = (sums[item] ?? 0) + count;
   for (const [one, other] of [
@@ -75,11 +75,14 @@ function deliver(from: Player, to: Player, item: number, count: number): void {
     [to, from],
   ] as const) {
     one.tell(CmdCode.FriendValueBc, { playerId: other.id, friendValue: bond.value });
-    one.tell(CmdCode.FriendReceiveFlowerBc, told(bouquet, other));
+    one.tell(CmdCode.FriendReceiveFlowerBc, flowerGiftMessage(bouquet, other));
   }
 }
 
-const told = ({ from, to, item, count, time }: Bouquet, other: Player): MessageBody<CmdFriendReceiveFlowerBC> => ({
+const flowerGiftMessage = (
+  { from, to, item, count, time }: Bouquet,
+  other: Player,
+): MessageBody<CmdFriendReceiveFlowerBC> => ({
   otherPlayerInfo: infoOf(other),
   senderId: from,
   receiverId: to,
@@ -100,7 +103,7 @@ export function flowerHistory(player: Player) {
   const logged = (mine: 'from' | 'to', theirs: 'from' | 'to') =>
     log.flatMap((bouquet) => {
       const other = bouquet[mine] === player.id && players.get(bouquet[theirs]);
-      return other ? told(bouquet, other) : [];
+      return other ? flowerGiftMessage(bouquet, other) : [];
     });
   const summed = (place: 0 | 1): MessageBody<CmdFriendFlowerInfoVO>[] =>
     Object.entries(sums).flatMap(([pair, counts]) => {

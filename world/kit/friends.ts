@@ -35,7 +35,7 @@ interface Circle {
   readonly black: Record<number, number[]>;
 }
 
-const MOST = constantNumber('FRIEND_MAX_SIZE');
+const MAX_FRIENDS = constantNumber('FRIEND_MAX_SIZE');
 
 const circle = defineServerState<Circle>('friends', () => ({ bonds: [], applications: [], black: {} }));
 
@@ -61,7 +61,7 @@ export function friendsOf(player: Player): Player[] {
   });
 }
 
-export const freeFriendSlots = (player: Player): number => MOST - friendshipsOf(player).length;
+export const freeFriendSlots = (player: Player): number => MAX_FRIENDS - friendshipsOf(player).length;
 
 /** Makes two players friends, notifies both, and removes friend applications between them. */
 export function befriend(a: Player, b: Player): void {
@@ -75,7 +75,7 @@ export function befriend(a: Player, b: Player): void {
   b.tell(CmdCode.FriendBecomeBc, { friend: friendVO(b, a) });
 }
 
-export function part(player: Player, friend: Player): void {
+export function endFriendship(player: Player, friend: Player): void {
   const bond = friendshipOf(player, friend);
   if (!bond) return;
   Object.assign(bond, { isOver: true, value: 0 });
@@ -117,23 +117,23 @@ export function removeFriendApplication(from: Player, to: Player): void {
 
 // Blocked players
 
-const blackOf = (player: Player): number[] => (circle(player).black[player.id] ??= []);
+const blockedIdsOf = (player: Player): number[] => (circle(player).black[player.id] ??= []);
 
 export const blockedPlayersOf = (player: Player): Player[] =>
-  blackOf(player).flatMap((id) => player.world.players.get(id) ?? []);
+  blockedIdsOf(player).flatMap((id) => player.world.players.get(id) ?? []);
 
 export function blockPlayer(player: Player, other: Player): void {
-  part(player, other);
+  endFriendship(player, other);
   removeFriendApplication(player, other);
   removeFriendApplication(other, player);
-  if (!blackOf(player).includes(other.id)) blackOf(player).push(other.id);
+  if (!blockedIdsOf(player).includes(other.id)) blockedIdsOf(player).push(other.id);
 }
 
 export function unblockPlayer(player: Player, other: Player): void {
-  circle(player).black[player.id] = blackOf(player).filter((id) => id !== other.id);
+  circle(player).black[player.id] = blockedIdsOf(player).filter((id) => id !== other.id);
 }
 
 /** Refuses messages, gifts, pranks and friend applications to a player who has blocked the sender. */
 export function requireNotBlocked(from: Player, to: Player): void {
-  if (blackOf(to).includes(from.id)) throw new Refusal('对方不想收到你的消息');
+  if (blockedIdsOf(to).includes(from.id)) throw new Refusal('对方不想收到你的消息');
 }

@@ -39,7 +39,7 @@ const isShort = (player: Player, cost: readonly Goods[]): boolean =>
 export function tryDeduct(player: Player, cost: readonly Goods[]): boolean {
   if (isShort(player, cost)) for (const { id } of cost) shortfallHandlers.get(id)?.(player);
   if (isShort(player, cost)) return false;
-  change(player, cost, -1);
+  changeItems(player, cost, -1);
   for (const { id, count } of cost) player.world.events.emit('spent', player, id, count);
   return true;
 }
@@ -73,7 +73,7 @@ export function grant(player: Player, goods: readonly Goods[]): MessageBody<CmdI
     return kept.length > 0 ? kept.map((left) => ({ shown: left, kept: [left] })) : { shown: one, kept };
   });
   const kept = won.flatMap((one) => one.kept);
-  change(player, kept, 1);
+  changeItems(player, kept, 1);
   for (const { id, count } of kept) player.world.events.emit('gained', player, id, count);
   return won.map(({ shown }) => itemVO(shown));
 }
@@ -83,7 +83,7 @@ export function mailGoods(player: Player, title: string, goods: readonly Goods[]
   if (goods.length > 0) player.world.events.emit('owed', player, title, mergeGoods(goods));
 }
 
-function change(player: Player, goods: readonly Goods[], sign: 1 | -1): void {
+function changeItems(player: Player, goods: readonly Goods[], sign: 1 | -1): void {
   const { items } = player.record;
   for (const { id, count } of goods) items[id] = ownedCount(player, id) + sign * count;
   const changed = [...new Map(goods.map((one) => [one.id, { ...one, count: ownedCount(player, one.id) }])).values()];

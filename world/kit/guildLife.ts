@@ -1,9 +1,9 @@
 import type { Player } from '../Player';
 import type { World } from '../world';
-import { type Guild, guildOf, guildsOnServer, hasPlayers, playersIn } from './guilds';
-import { whoseTurn } from './habits';
+import { type Guild, guildHasPlayers, guildOf, guildsOnServer, playersInGuild } from './guilds';
+import { botOnTurn } from './habits';
 import { ALL_BOTS_PER_SERVER } from './people';
-import { type RepeatOptions, source } from './timeline';
+import { defineRepeatingEvent, type RepeatOptions } from './timeline';
 
 /**
  * Defines an action that is repeated for each guild with at least one player. Guilds that consist only of bots are
@@ -14,9 +14,9 @@ export function defineGuildRoutine(
   rhythm: RepeatOptions,
   act: (world: World, guild: Guild, random: () => number) => void,
 ): void {
-  source(name, rhythm, (elder, random) => {
+  defineRepeatingEvent(name, rhythm, (elder, random) => {
     const { world } = elder;
-    for (const guild of guildsOnServer(elder)) if (hasPlayers(world, guild)) act(world, guild, random);
+    for (const guild of guildsOnServer(elder)) if (guildHasPlayers(world, guild)) act(world, guild, random);
   });
 }
 
@@ -30,10 +30,10 @@ export function defineGuildDuty(
   every: number,
   act: (member: Player, guild: Guild, players: readonly Player[], random: () => number) => void,
 ): void {
-  source(`duty ${name}`, { every: every / ALL_BOTS_PER_SERVER }, (elder, random) => {
-    const member = whoseTurn(elder, name, every, ALL_BOTS_PER_SERVER);
+  defineRepeatingEvent(`duty ${name}`, { every: every / ALL_BOTS_PER_SERVER }, (elder, random) => {
+    const member = botOnTurn(elder, name, every, ALL_BOTS_PER_SERVER);
     const guild = member && guildOf(member);
-    const players = guild ? playersIn(member.world, guild) : [];
+    const players = guild ? playersInGuild(member.world, guild) : [];
     if (guild && players.length > 0) act(member, guild, players, random);
   });
 }

@@ -41,7 +41,7 @@ interface Round {
  * Task rewards of which a guild gets only a limited number. Each member can claim one reward per task, until the guild
  * has claimed `most` of them.
  */
-export interface Share<R> {
+export interface SharedRewards<R> {
   readonly taken: TaskCounts;
   readonly most: (row: R) => number;
   readonly reward: (row: R) => string;
@@ -56,7 +56,7 @@ interface Plan<R extends Row, W extends object> {
     owes(debt: (run: StatefulRound<TaskClaims>) => readonly Goods[]): void;
   };
   readonly rows: (run: Pick<StatefulRound<TaskClaims>, 'rows'>) => readonly R[];
-  readonly share: (player: Player, guild: Guild, work: W) => Share<R>;
+  readonly share: (player: Player, guild: Guild, work: W) => SharedRewards<R>;
   /** Creates the initial values of additional data that the guild saves for each round. */
   readonly fresh: () => W;
   /** Called when a new round begins. `last` is the guild's data of the previous round. */

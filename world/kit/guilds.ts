@@ -25,7 +25,7 @@ import type { World } from '../world';
 import { createFirstGuilds } from './createFirstGuilds';
 import { defineServerState, defineState } from './defineState';
 import { partnerBonusProviders, recalculatePower } from './partners';
-import { peopleOf } from './people';
+import { everyoneOnServer } from './people';
 import { resetDaily } from './resetDaily';
 import { loadRows } from './tables';
 
@@ -68,7 +68,7 @@ export const guildSkillRows = {
   limit: loadRows(guildSkillLevelLimitRef).get,
 };
 
-const town = defineServerState('guilds', (player) => ({ guilds: createFirstGuilds(player), lastId: 0 }));
+const guildsState = defineServerState('guilds', (player) => ({ guilds: createFirstGuilds(player), lastId: 0 }));
 
 /**
  * Declares data that a feature saves for each guild, and that is deleted with the guild:
@@ -77,18 +77,18 @@ const town = defineServerState('guilds', (player) => ({ guilds: createFirstGuild
 export const defineGuildState = <T extends object>(name: string, fresh: (guild: Guild) => T): ((guild: Guild) => T) =>
   defineState(`guild ${name}`, ({ features }) => features, fresh);
 
-export const guildsOnServer = (player: Player): Guild[] => town(player).guilds;
+export const guildsOnServer = (player: Player): Guild[] => guildsState(player).guilds;
 
 /** Guilds on all servers of the player's area (a group of servers that compete with each other). */
 export const guildsInArea = ({ world, record }: Player): Guild[] =>
-  serversInArea(record.serverId).flatMap((id) => peopleOf(world, id).slice(0, 1).flatMap(guildsOnServer));
+  serversInArea(record.serverId).flatMap((id) => everyoneOnServer(world, id).slice(0, 1).flatMap(guildsOnServer));
 
 /**
  * Returns the id for a new guild. Ids of deleted guilds aren't used again, since old chat messages can still link to
  * them.
  */
 export function nextGuildId(player: Player): number {
-  const own = town(player);
+  const own = guildsState(player);
   own.lastId = Math.max(own.lastId, ...own.guilds.map(({ id }) => id)) + 1;
   return own.lastId;
 }
@@ -116,28 +116,34 @@ export const membersOf = (world: World, { members }: Guild): Player[] =>
 export const presidentOf = (world: World, guild: Guild): Player => membersOf(world, guild)[0]!;
 
 export const guildLevelOf = (guild: Guild) => findGuildLevel(guildLevels, guild.exp);
-export const sizeOf = ({ members }: Guild): number => Object.keys(members).length;
-export const isGuildFull = (guild: Guild): boolean => sizeOf(guild) >= guildLevelOf(guild).memberLimit;
-export const playersIn = (world: World, { members }: Guild): Player[] => world.played.filter(({ id }) => id in members);
+export const memberCountOf = ({ members }: Guild): number => Object.keys(members).length;
+export const isGuildFull = (guild: Guild): boolean => memberCountOf(guild) >= guildLevelOf(guild).memberLimit;
+export const playersInGuild = (world: World, { members }: Guild): Player[] =>
+  world.played.filter(({ id }) => id in members);
 /**
  * Players (without bots) who joined the guild before `end`. Members who joined later get no rewards for an event that
  * ended then.
  */
 export const playersJoinedBefore = (world: World, guild: Guild, end: number): Player[] =>
-  playersIn(world, guild).filter(({ id }) => (guild.members[id]!.since ?? 0) < end);
-export const hasPlayers = (world: World, guild: Guild): boolean => playersIn(world, guild).length > 0;
+  playersInGuild(world, guild).filter(({ id }) => (guild.members[id]!.since ?? 0) < end);
+export const guildHasPlayers = (world: World, guild: Guild): boolean => playersInGuild(world, guild).length > 0;
 
-export const guildToday = (world: World, guild: Guild): Guild['today'] =>
+export const guildDailyCounts = (world: World, guild: Guild): Guild['today'] =>
   resetDaily(guild.today, world, { exp: 0, supplies: 0, recruits: 0, builders: [] });
 
 // Broadcasts and log
 
-export function tellGuild<C extends BcCode>(world: World, guild: Guild, code: C, body: MessageBody<Bc<C>>): void {
+export function broadcastToGuild<C extends BcCode>(
+  world: World,
+  guild: Guild,
+  code: C,
+  body: MessageBody<Bc<C>>,
+): void {
   for (const member of membersOf(world, guild)) member.tell(code, body);
 }
 
 /** Sends changed guild data to all members but `except`. The client ignores values that are 0 or empty. */
-export function tellGuildChange(
+export function broadcastGuildChange(
   world: World,
   guild: Guild,
   guildOptInfo: MessageBody<CmdGuildOptionalInfo>,
@@ -155,7 +161,7 @@ export function tellGuildChange(
 export function writeGuildLog(world: World, guild: Guild, refId: eGuildLog, content: string): void {
   const entry = { refId, time: world.clock.now(), content };
   guild.log = [entry, ...guild.log].slice(0, LOG_LENGTH);
-  tellGuild(world, guild, CmdCode.GuildLogInfoBc, { logInfo: { refId, createTime: entry.time, content } });
+  broadcastToGuild(world, guild, CmdCode.GuildLogInfoBc, { logInfo: { refId, createTime: entry.time, content } });
 }
 
 // Experience and members
@@ -167,12 +173,12 @@ export function writeGuildLog(world: World, guild: Guild, refId: eGuildLog, cont
 export function addGuildExp(world: World, guild: Guild, exp: number, byBuilding = false): void {
   const before = guildLevelOf(guild).refId;
   guild.exp += exp;
-  if (byBuilding) guildToday(world, guild).exp += exp;
+  if (byBuilding) guildDailyCounts(world, guild).exp += exp;
   const level = guildLevelOf(guild).refId;
-  tellGuildChange(world, guild, { guildExp: guild.exp, dailyGuildExp: guildToday(world, guild).exp, level });
+  broadcastGuildChange(world, guild, { guildExp: guild.exp, dailyGuildExp: guildDailyCounts(world, guild).exp, level });
   if (level === before) return;
   writeGuildLog(world, guild, eGuildLog.level, `商会升到了${level}级`);
-  recountMembers(world, guild);
+  recalculateMembersPower(world, guild);
 }
 
 /**
@@ -183,9 +189,9 @@ export function addGuildMember(guild: Guild, player: Player, by?: Player): void 
   const { world } = player;
   guild.members[player.id] = { job: CmdMemberType.MEMBER, contribution: 0, since: world.clock.now() };
   const type = CmdMemberType.MEMBER;
-  tellGuild(world, guild, CmdCode.GuildMemberTypeBc, { guildId: guild.id, targetId: player.id, type });
+  broadcastToGuild(world, guild, CmdCode.GuildMemberTypeBc, { guildId: guild.id, targetId: player.id, type });
   player.tell(CmdCode.ChatAllBc, { channel: ChatChannel.Guild });
-  tellGuildChange(world, guild, { memberCount: sizeOf(guild) }, by);
+  broadcastGuildChange(world, guild, { memberCount: memberCountOf(guild) }, by);
   writeGuildLog(world, guild, eGuildLog.joined, `${escapePlayerText(player.record.nickname)}加入了商会`);
   recalculatePower(player);
   world.events.emit('joinedGuild', player, guild);
@@ -200,7 +206,7 @@ export function removeGuildMember(guild: Guild, player: Player, refId = eGuildLo
   const isEnd = jobIn(guild, player) === CmdMemberType.PRESIDENT;
   const gone = isEnd ? membersOf(world, guild) : [player];
   for (const one of gone) world.events.emit('leavesGuild', one);
-  if (isEnd) town(player).guilds = guildsOnServer(player).filter((other) => other !== guild);
+  if (isEnd) guildsState(player).guilds = guildsOnServer(player).filter((other) => other !== guild);
   for (const one of gone) {
     delete guild.members[one.id];
     if (one !== player || refId === eGuildLog.expelled) one.tell(CmdCode.GuildExitBc, { playerId: one.id });
@@ -208,8 +214,8 @@ export function removeGuildMember(guild: Guild, player: Player, refId = eGuildLo
     recalculatePower(one);
   }
   if (!isEnd) {
-    tellGuild(world, guild, CmdCode.GuildExitBc, { playerId: player.id });
-    tellGuildChange(world, guild, { memberCount: sizeOf(guild) });
+    broadcastToGuild(world, guild, CmdCode.GuildExitBc, { playerId: player.id });
+    broadcastGuildChange(world, guild, { memberCount: memberCountOf(guild) });
     const name = escapePlayerText(player.record.nickname);
     writeGuildLog(world, guild, refId, refId === eGuildLog.expelled ? `${name}被请出了商会` : `${name}离开了商会`);
   }
@@ -217,10 +223,10 @@ export function removeGuildMember(guild: Guild, player: Player, refId = eGuildLo
   return gone;
 }
 
-export function appoint(guild: Guild, player: Player, job: CmdMemberType): void {
+export function setMemberJob(guild: Guild, player: Player, job: CmdMemberType): void {
   guild.members[player.id]!.job = job;
   const { world } = player;
-  tellGuild(world, guild, CmdCode.GuildMemberTypeBc, { guildId: guild.id, targetId: player.id, type: job });
+  broadcastToGuild(world, guild, CmdCode.GuildMemberTypeBc, { guildId: guild.id, targetId: player.id, type: job });
 }
 
 // Skills
@@ -235,7 +241,7 @@ export const guildSkillsOf = ({ skills }: Guild) =>
 export function raiseGuildSkill(player: Player, guild: Guild, refId: number): void {
   const level = (guild.skills[refId] ?? 0) + 1;
   guild.skills[refId] = level;
-  recountMembers(player.world, guild);
+  recalculateMembersPower(player.world, guild);
   const name = escapePlayerText(player.record.nickname);
   writeGuildLog(player.world, guild, eGuildLog.skill, `${name}把${guildSkillRows.skill(refId)?.name}升到了${level}级`);
 }
@@ -257,7 +263,7 @@ function guildBonuses(player: Player, country: number): readonly (readonly numbe
 
 partnerBonusProviders.push((player, { talentRefId }) => guildBonuses(player, talents.get(talentRefId!)?.country ?? 0));
 
-function recountMembers(world: World, guild: Guild): void {
+function recalculateMembersPower(world: World, guild: Guild): void {
   for (const member of membersOf(world, guild)) recalculatePower(member);
 }
 
@@ -265,7 +271,7 @@ function recountMembers(world: World, guild: Guild): void {
 
 export function guildInfoOf(player: Player, guild: Guild): MessageBody<CmdGuildInfo> {
   const { world } = player;
-  const { exp, supplies, recruits, builders } = guildToday(world, guild);
+  const { exp, supplies, recruits, builders } = guildDailyCounts(world, guild);
   return {
     baseInfo: guildProfile(world, guild),
     bulletin: guild.bulletin,
@@ -287,7 +293,7 @@ export function guildProfile(world: World, guild: Guild) {
     level: guildLevelOf(guild).refId,
     guildExp: guild.exp,
     badgeRefId: guild.badge,
-    memberCount: sizeOf(guild),
+    memberCount: memberCountOf(guild),
     declaration: guild.declaration,
     autoApply: guild.autoApply,
     presidentId: president.id,

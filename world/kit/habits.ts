@@ -1,6 +1,6 @@
 import type { Player } from '../Player';
 import { BOTS_PER_SERVER, playersOnServer } from './people';
-import { source } from './timeline';
+import { defineRepeatingEvent } from './timeline';
 
 /**
  * Makes each bot of a server do an action once per `every` milliseconds. The bots act one after another, at equal
@@ -11,8 +11,8 @@ export function defineBotHabit(
   every: number,
   act: (neighbour: Player, players: readonly Player[], random: () => number) => void,
 ): void {
-  source(name, { every: every / BOTS_PER_SERVER }, (elder, random) => {
-    const neighbour = whoseTurn(elder, name, every, BOTS_PER_SERVER);
+  defineRepeatingEvent(name, { every: every / BOTS_PER_SERVER }, (elder, random) => {
+    const neighbour = botOnTurn(elder, name, every, BOTS_PER_SERVER);
     if (neighbour) act(neighbour, playersOnServer(neighbour), random);
   });
 }
@@ -22,7 +22,7 @@ export function defineBotHabit(
  * parameter is the server's first bot. The length of `name` shifts the order, so that the same bot doesn't act in all
  * habits at once.
  */
-export function whoseTurn({ id, world }: Player, name: string, every: number, people: number): Player | undefined {
+export function botOnTurn({ id, world }: Player, name: string, every: number, people: number): Player | undefined {
   const turn = Math.floor((world.clock.now() * people) / every);
   return world.players.get(id + ((turn * 7 + name.length) % people));
 }

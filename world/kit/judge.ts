@@ -47,15 +47,15 @@ export function judge(
   stage: ContestOrId,
 ): MessageBody<CmdClothingStageBattleInfo> {
   requireOutfit(player, clothes);
-  const { star, scoreInfo } = judged(clothes, stage);
+  const { star, scoreInfo } = rateOutfit(clothes, stage);
   return { star, scoreInfo: [...scoreInfo], look: { clothingRefId: [...clothes] } };
 }
 
 /** Total score of an outfit in a contest. Doesn't check whether a player owns the clothes. */
 export const scoreOutfit = (clothes: readonly number[], stage: ContestOrId): number =>
-  judged(clothes, stage).scoreInfo.reduce((sum, { score }) => sum + score, 0);
+  rateOutfit(clothes, stage).scoreInfo.reduce((sum, { score }) => sum + score, 0);
 
-function judged(clothes: readonly number[], stage: ContestOrId) {
+function rateOutfit(clothes: readonly number[], stage: ContestOrId) {
   const outfit: Piece[] = clothes.flatMap((piece) => clothingRows.get(piece) ?? []);
   return judgeOutfit(outfit, typeof stage === 'number' ? (stages.get(stage) ?? stages[0]!) : stage);
 }

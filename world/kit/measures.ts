@@ -5,7 +5,7 @@ import type { Player } from '../Player';
  * Value by which a contest ranks players, such as the total power of their partners. Needed for contests that don't
  * just count an action.
  */
-interface Measure {
+interface RankingMeasure {
   /**
    * Current value of a player or bot. The contest score is the highest growth of this value since the contest began, so
    * later losses don't lower the score.
@@ -24,10 +24,10 @@ interface Measure {
  * Ranking values by name. Activity files refer to the name in `score.by`.
  * `rankingMeasures.set('power', { now: totalPowerOf })`
  */
-export const rankingMeasures = new Map<string, Measure>();
+export const rankingMeasures = new Map<string, RankingMeasure>();
 
 /** Share by which a player's partners and shops grow per day in the first three weeks. */
-const GROWTH = 0.1;
+const FIRST_DAILY_GROWTH = 0.1;
 const [FIRST_WEEKS, HALF_LIFE] = [3 * 7 * DAY, 2 * 7 * DAY];
 
 /**
@@ -36,5 +36,5 @@ const [FIRST_WEEKS, HALF_LIFE] = [3 * 7 * DAY, 2 * 7 * DAY];
  */
 export function dailyGrowthOf({ world, record: { registerTime } }: Player): number {
   const later = Math.max(0, world.clock.now() - registerTime - FIRST_WEEKS);
-  return GROWTH * 0.5 ** (later / HALF_LIFE);
+  return FIRST_DAILY_GROWTH * 0.5 ** (later / HALF_LIFE);
 }

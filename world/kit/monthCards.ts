@@ -43,10 +43,10 @@ export function isMonthCardActive(player: Player, refId: number, day = player.wo
 }
 
 /** Income bonus that the player's active monthly cards give to each shop, in ten-thousandths. */
-export const monthCardIncome = (player: Player): number =>
+export const monthCardIncomeBonus = (player: Player): number =>
   cardIncomeBonus(monthCardRows, (refId) => isMonthCardActive(player, refId));
 
-const changeBy = (refId: number): number => cardStoryEffect(monthCardRows.get(refId));
+const storyEffectOf = (refId: number): number => cardStoryEffect(monthCardRows.get(refId));
 
 /**
  * Charges the player for a step in the story. The silver card lowers the price; without the card, the possible discount
@@ -54,7 +54,7 @@ const changeBy = (refId: number): number => cardStoryEffect(monthCardRows.get(re
  */
 export function payStoryStep(player: Player, priceAt: (change: number) => number): void {
   const { silver } = eMonthCardType;
-  const [full, less] = [priceAt(0), priceAt(changeBy(silver))];
+  const [full, less] = [priceAt(0), priceAt(storyEffectOf(silver))];
   const isOn = isMonthCardActive(player, silver);
   deduct(player, [{ id: MONEY, count: isOn ? less : full }]);
   if (!isOn) monthCardOf(player, silver).saved += full - less;
@@ -69,7 +69,7 @@ export function addGoldCardBonus(player: Player, goods: readonly Goods[]): reado
   const isOn = isMonthCardActive(player, gold);
   return goods.map((one) => {
     if (one.id !== MONEY) return one;
-    const more = cardStoryBonus(changeBy(gold), one.count);
+    const more = cardStoryBonus(storyEffectOf(gold), one.count);
     if (!isOn) monthCardOf(player, gold).saved += more;
     return isOn ? { ...one, count: one.count + more } : one;
   });

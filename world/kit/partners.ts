@@ -18,16 +18,16 @@ import { recordAction } from './recordAction';
 import { loadRows } from './tables';
 
 const TRAINING = 7;
-const AUREOLES_FROM = 60;
+const FIRST_AUREOLE_LEVEL = 60;
 
-const people = loadRows(tables.talentRef);
+const partnerRows = loadRows(tables.talentRef);
 const aureoles = loadRows(tables.talentAureoleRef);
 const playerLevels = loadRows(playerLevelRef);
 const vipLevels = loadRows(vipLevelRef);
 
 export const trainingItems = items.filter(({ effectType }) => effectType === TRAINING);
 
-interface Memory {
+interface PartnerState {
   readonly talents: Talent[];
   /**
    * Partners at work, by shop id: each list contains the partner's id for every seat of the shop, or 0 for an empty
@@ -36,12 +36,12 @@ interface Memory {
   readonly seats: Record<number, number[]>;
 }
 
-const memory = definePlayerState<Memory>(
+const memory = definePlayerState<PartnerState>(
   'partners',
   () => ({ talents: [], seats: {} }),
   ({ record: { level }, isNeighbour }) => {
     const talents = partnersOfBot(level);
-    return isNeighbour ? atWork(talents, level) : { talents };
+    return isNeighbour ? seatBotPartners(talents, level) : { talents };
   },
 );
 
@@ -55,7 +55,7 @@ export const createTalent = (id: number): Talent => ({
   level: 1,
   star: 0,
   starRefId: 0,
-  qualification: people.get(id)!.qualification,
+  qualification: partnerRows.get(id)!.qualification,
   onBattle: false,
   buildingRefId: 0,
   proficiencyLevel: 0,
@@ -74,7 +74,7 @@ export const createTalent = (id: number): Talent => ({
  */
 function partnersOfBot(level: number): Talent[] {
   const places = playerLevels.get(level)?.maxTalentNum ?? 0;
-  const friends = people.filter(({ available }) => available);
+  const friends = partnerRows.filter(({ available }) => available);
   return friends.slice(0, Math.floor(level / 2)).map((row, i) => {
     const star = Math.floor(level / 6);
     const talent = { ...createTalent(row.talentId), level: 8 * level, star, starRefId: 5 * star, onBattle: i < places };
@@ -84,7 +84,7 @@ function partnersOfBot(level: number): Talent[] {
 }
 
 /** Assigns one partner to each of a bot's shops. */
-function atWork(talents: readonly Talent[], level: number): Partial<Memory> {
+function seatBotPartners(talents: readonly Talent[], level: number): Partial<PartnerState> {
   const seats: Record<number, number[]> = {};
   for (const [i, talent] of talents.entries()) {
     const shop = i + 1;
@@ -99,13 +99,13 @@ function atWork(talents: readonly Talent[], level: number): Partial<Memory> {
  * Unlocks a partner's next aureole (a set of attribute bonuses) if the previous aureole has reached its highest level.
  */
 export function unlockAureoles(talent: Talent): void {
-  const { order } = people.get(talent.talentRefId!)!;
+  const { order } = partnerRows.get(talent.talentRefId!)!;
   const rows = aureoles.filter((row) => row.order === order);
   const own = (talent.aureole ??= []);
   const last = own.at(-1);
   const isFull = !last || !rows.some(({ refId, level }) => refId === last.refId && level === last.level! + 1);
   const next = (last?.refId ?? 0) + 1;
-  if (talent.level! >= AUREOLES_FROM && isFull && rows.some(({ refId }) => refId === next)) {
+  if (talent.level! >= FIRST_AUREOLE_LEVEL && isFull && rows.some(({ refId }) => refId === next)) {
     own.push({ refId: next, level: 1 });
   }
 }
@@ -116,14 +116,14 @@ export function unlockAureoles(talent: Talent): void {
  * Delays the broadcast about a new partner until the current request is answered: the client shows the response first,
  * which explains where the partner comes from.
  */
-const afterAnswer = (tell: () => void): void => void setImmediate(tell);
+const afterResponse = (tell: () => void): void => void setImmediate(tell);
 
 /**
  * Gives the player a new partner. Returns false if the player already has the partner, or if the id is unknown.
  * `announce` decides when the client is notified.
  */
-export function addPartner(player: Player, id: number, announce = afterAnswer): boolean {
-  if (!people.get(id) || talentOf(player, id)) return false;
+export function addPartner(player: Player, id: number, announce = afterResponse): boolean {
+  if (!partnerRows.get(id) || talentOf(player, id)) return false;
   const newTalent = createTalent(id);
   // New players aren't told to fill their line-up, so add the partner if the line-up is unlocked and not full.
   newTalent.onBattle =
@@ -140,7 +140,7 @@ export function addPartner(player: Player, id: number, announce = afterAnswer): 
 /** Reward items that bring a partner. If the player already has the partner, the reward is replaced by tokens. */
 rewardHandlers.set(CmdItemType.talentReward, (player, { id, count }) => {
   const extra = count - (addPartner(player, id) ? 1 : 0);
-  return extra > 0 ? resolveGoods(people.get(id)?.activeCost ?? '', extra) : [];
+  return extra > 0 ? resolveGoods(partnerRows.get(id)?.activeCost ?? '', extra) : [];
 });
 
 /**
@@ -148,7 +148,7 @@ rewardHandlers.set(CmdItemType.talentReward, (player, { id, count }) => {
  * of token is exchanged.
  */
 export function redeemPartnerTokens(player: Player, token?: number): void {
-  for (const { talentId, activeCost } of people) {
+  for (const { talentId, activeCost } of partnerRows) {
     const [cost] = resolveGoods(activeCost);
     if (!cost || (token && cost.id !== token) || talentOf(player, talentId)) continue;
     if (ownedCount(player, cost.id) >= cost.count && tryDeduct(player, [cost])) addPartner(player, talentId);
@@ -170,10 +170,10 @@ export const commonBonusProviders: ((player: Player) => readonly AttributeTriple
 /** Functions that return attribute bonuses for a single partner. Features use them like `commonBonusProviders`. */
 export const partnerBonusProviders: ((player: Player, talent: Talent) => readonly AttributeTriple[])[] = [];
 
-const counted = new WeakMap<Player, ReadonlyMap<number, Strength>>();
+const strengthCache = new WeakMap<Player, ReadonlyMap<number, Strength>>();
 
 function strengthsOf(player: Player): ReadonlyMap<number, Strength> {
-  const known = counted.get(player);
+  const known = strengthCache.get(player);
   if (known) return known;
   const everybody = talentsOf(player);
   const forAll = mergeTriples(commonBonusProviders.flatMap((strengthen) => strengthen(player)));
@@ -188,13 +188,13 @@ function strengthsOf(player: Player): ReadonlyMap<number, Strength> {
       return [talent.talentRefId!, { attributes, power: strength.power(talent, attributes) }];
     }),
   );
-  counted.set(player, strengths);
+  strengthCache.set(player, strengths);
   return strengths;
 }
 
 /** Recalculates the power and attributes of all partners after a change, and sends them to the client. */
 export function recalculatePower(player: Player): void {
-  counted.delete(player);
+  strengthCache.delete(player);
   if (!player.isOnline) return;
   player.tell(CmdCode.TalentPowerBc, {
     power: powerOf(player),
@@ -244,7 +244,7 @@ export const seatsOf = (player: Player, shop: number): number[] =>
  * Assigns a partner to the seat number `place` of a shop. The partner's previous seat becomes empty. If `place` is -1,
  * the partner only leaves the previous seat.
  */
-export function seat(player: Player, talent: number, shop = 0, place = -1): void {
+export function assignSeat(player: Player, talent: number, shop = 0, place = -1): void {
   for (const places of Object.values(memory(player).seats)) {
     const at = places.indexOf(talent);
     if (at >= 0) places[at] = 0;

@@ -46,7 +46,7 @@ const GIVEN = [
  * Generates the name with the number `index`. The name only ends with a number if all combinations of family and given
  * names are used up.
  */
-function nameOf(index: number): string {
+function nameByIndex(index: number): string {
   const family = index % FAMILIES.length;
   const lap = Math.floor(index / FAMILIES.length);
   const round = Math.floor(lap / GIVEN.length);
@@ -71,8 +71,8 @@ export function requireValidName(text: string, longest: number): string {
 /** Generates a name for a new role that is unique in this world. */
 export function generateName(world: World): string {
   let index = world.players.size;
-  while (isNameTaken(world, nameOf(index))) index++;
-  return nameOf(index);
+  while (isNameTaken(world, nameByIndex(index))) index++;
+  return nameByIndex(index);
 }
 
 /** Number of bots on each server that compete in rankings and act like players. */
@@ -83,7 +83,7 @@ export const BOTS_PER_SERVER = 30;
  */
 const BACKGROUND_BOTS = 120;
 export const ALL_BOTS_PER_SERVER = BOTS_PER_SERVER + BACKGROUND_BOTS;
-const TOWNSFOLK_LEVEL = 18;
+const TOP_BACKGROUND_LEVEL = 18;
 const FIRST_ID = 1_000_000;
 const IDS_A_SERVER = 1000;
 
@@ -91,23 +91,24 @@ const IDS_A_SERVER = 1000;
  * Spreads the levels from `rows` down to 1 evenly over `people` bots, and returns the level of the bot with the index
  * `place`.
  */
-const share = (rows: number, place: number, people: number): number => Math.ceil(((people - place) * rows) / people);
+const levelByIndex = (rows: number, place: number, people: number): number =>
+  Math.ceil(((people - place) * rows) / people);
 
 /**
  * Initial level, grade (social rank) and VIP level of a bot. The strongest regular bot has the highest level, the
  * strongest background bot level 18.
  */
-function standing(place: number) {
+function initialLevels(place: number) {
   const [levels, grades] = [loadRows(playerLevelRef).length, loadRows(playerIdentityRef).length];
   if (place < BOTS_PER_SERVER) {
     const vipLevel = Math.max(0, 8 - Math.floor(place / 3));
     return {
-      level: share(levels, place, BOTS_PER_SERVER),
-      identityRefId: share(grades, place, BOTS_PER_SERVER),
+      level: levelByIndex(levels, place, BOTS_PER_SERVER),
+      identityRefId: levelByIndex(grades, place, BOTS_PER_SERVER),
       vipLevel,
     };
   }
-  const level = share(TOWNSFOLK_LEVEL, place - BOTS_PER_SERVER, BACKGROUND_BOTS);
+  const level = levelByIndex(TOP_BACKGROUND_LEVEL, place - BOTS_PER_SERVER, BACKGROUND_BOTS);
   return { level, identityRefId: Math.ceil((level * grades) / levels), vipLevel: Math.floor(level / 6) };
 }
 
@@ -126,27 +127,27 @@ export function addBots(world: World, serverId: number): void {
       registerTime: world.store.data.openTime,
       offlineTime: 0,
       nickname: generateName(world),
-      ...standing(place),
+      ...initialLevels(place),
       items: {},
       features: {},
     });
   }
 }
 
-const placeOf = ({ id }: Player): number => (id - FIRST_ID) % IDS_A_SERVER;
+const botIndexOf = ({ id }: Player): number => (id - FIRST_ID) % IDS_A_SERVER;
 
-export const isBackgroundBot = (player: Player): boolean => player.isNeighbour && placeOf(player) >= BOTS_PER_SERVER;
+export const isBackgroundBot = (player: Player): boolean => player.isNeighbour && botIndexOf(player) >= BOTS_PER_SERVER;
 
 /** Relative weakness of a bot on its server: from 0 for the strongest bot to nearly 1 for the weakest. */
-export const weaknessOf = (neighbour: Player): number => placeOf(neighbour) / BOTS_PER_SERVER;
+export const weaknessOf = (neighbour: Player): number => botIndexOf(neighbour) / BOTS_PER_SERVER;
 
 /** All players and bots of a server, including background bots. */
-export const peopleOf = (world: World, serverId: number): Player[] =>
+export const everyoneOnServer = (world: World, serverId: number): Player[] =>
   [...world.players.values()].filter(({ record }) => record.serverId === serverId);
 
 /** All players and bots of a server that appear in rankings: everyone except background bots. */
 export const competitorsOnServer = (world: World, serverId: number): Player[] =>
-  peopleOf(world, serverId).filter((player) => !isBackgroundBot(player));
+  everyoneOnServer(world, serverId).filter((player) => !isBackgroundBot(player));
 
 export const botsOf = ({ world, record }: Player): Player[] =>
   competitorsOnServer(world, record.serverId).filter(({ isNeighbour }) => isNeighbour);
@@ -194,9 +195,9 @@ export function publicProfile(player: Player): MessageBody<CmdOtherPlayerDescVO>
 }
 
 /** Bots are online for six hours a day. The start depends on the bot, and lies between 7:00 and 21:00. */
-const PLAYS_FOR = 6 * HOUR;
+const ONLINE_TIME = 6 * HOUR;
 const FIRST_HOUR = 7;
-const BEGINNINGS = 15;
+const START_HOURS = 15;
 
 /** Whether a player or bot is online. `offlineTime` is the time of going offline, or 0 while online. */
 export function presenceOf(player: Player): { readonly online: boolean; readonly offlineTime: number } {
@@ -204,20 +205,20 @@ export function presenceOf(player: Player): { readonly online: boolean; readonly
   if (!player.isNeighbour)
     return { online: player.isOnline, offlineTime: player.isOnline ? 0 : player.record.offlineTime };
   const now = clock.now();
-  const hour = FIRST_HOUR + ((player.id * 7) % BEGINNINGS);
+  const hour = FIRST_HOUR + ((player.id * 7) % START_HOURS);
   const began = [0, 1].map((ago) => clock.startOf(clock.dayOf() - ago) + hour * HOUR).find((time) => time <= now)!;
-  const online = now < began + PLAYS_FOR;
-  return { online, offlineTime: online ? 0 : began + PLAYS_FOR };
+  const online = now < began + ONLINE_TIME;
+  return { online, offlineTime: online ? 0 : began + ONLINE_TIME };
 }
 
 /** Time offline after which a player counts as inactive. */
-const GONE_AFTER = 3 * DAY;
+const INACTIVE_AFTER = 3 * DAY;
 
 /** Sort key for lists of possible friends or helpers: active players first, then bots, then inactive players. */
 export function contactOrder(player: Player): number {
   if (player.isNeighbour) return 1;
   const { online, offlineTime } = presenceOf(player);
-  return online || offlineTime + GONE_AFTER > player.world.clock.now() ? 0 : 2;
+  return online || offlineTime + INACTIVE_AFTER > player.world.clock.now() ? 0 : 2;
 }
 
 /** Avatar and avatar frame of a player, for messages that don't contain the whole profile. */

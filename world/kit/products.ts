@@ -24,7 +24,7 @@ export interface Product {
 }
 
 /** Diamond packs: price in yuan, and number of diamonds that are added free of charge. */
-const DIAMONDS = [
+const DIAMOND_PACKS = [
   [6, 6],
   [30, 30],
   [68, 80],
@@ -34,14 +34,14 @@ const DIAMONDS = [
 ] as const;
 
 /** Prices of packs in yuan. All features that sell a pack at the same price share one product. */
-const PACKS = [1, 3, 6, 12, 18, 30, 68, 98, 128, 198, 328, 648];
-const PACK = 1000;
+const PACK_PRICES = [1, 3, 6, 12, 18, 30, 68, 98, 128, 198, 328, 648];
+const FIRST_PACK_ID = 1000;
 
 /**
  * Prices in yuan of products that only one feature sells, by payment type. The client orders them without naming a
  * payment type, so the product must determine the feature.
  */
-const OWN: readonly (readonly [payType: number, prices: readonly number[]])[] = [
+const SINGLE_FEATURE_PRODUCTS: readonly (readonly [payType: number, prices: readonly number[]])[] = [
   [CmdPayType.DoubleSeventhFestivalType, [30]],
   [CmdPayType.CyclicityActivityType, [6]],
   [CmdPayType.CyclicityActivityInvestmentType, [30]],
@@ -56,7 +56,7 @@ const OWN: readonly (readonly [payType: number, prices: readonly number[]])[] = 
   [CmdPayType.observatoryType, [68, 30, 6, 68, 30, 6]],
 ];
 
-const FIRST_DOUBLED = 11;
+const FIRST_DOUBLED_ID = 11;
 
 /** VIP experience that a player gets for paying `price` yuan. */
 export const vipExpFor = (price: number): number => price * 10;
@@ -82,13 +82,13 @@ function product(id: number, payType: number, price: number, diamonds = 0, gift 
 }
 
 export const products: readonly Product[] = [
-  ...DIAMONDS.map(([price, gift], i) => product(i + 1, CmdPayType.Diamond, price, price * 10, gift, `${i + 1}`)),
+  ...DIAMOND_PACKS.map(([price, gift], i) => product(i + 1, CmdPayType.Diamond, price, price * 10, gift, `${i + 1}`)),
   // Diamond packs that contain twice the diamonds. A player can buy each of them only once.
-  ...DIAMONDS.map(([price], i) =>
-    product(FIRST_DOUBLED + i, CmdPayType.DoubleDiamond, price, price * 10, price * 10, `${i + 1}`),
+  ...DIAMOND_PACKS.map(([price], i) =>
+    product(FIRST_DOUBLED_ID + i, CmdPayType.DoubleDiamond, price, price * 10, price * 10, `${i + 1}`),
   ),
-  ...PACKS.map((price) => product(PACK + price, 0, price)),
-  ...OWN.flatMap(([payType, prices]) =>
+  ...PACK_PRICES.map((price) => product(FIRST_PACK_ID + price, 0, price)),
+  ...SINGLE_FEATURE_PRODUCTS.flatMap(([payType, prices]) =>
     prices.map((price, i) => product(10_000 + 100 * payType + i + 1, payType, price)),
   ),
 ];

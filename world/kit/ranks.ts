@@ -24,11 +24,11 @@ export interface RankingScope {
 }
 
 /** Entry of a player or guild in a ranking. Plain data, so that final rankings can be saved. */
-export interface RankedPlayer {
+export interface RankingEntry {
   readonly id: number;
   readonly score: number;
   /** Only for guilds: data about the guild, and the scores of its members at the time of the ranking, highest first. */
-  readonly guild?: { readonly sign: ReturnType<typeof guildEntryVO>; readonly members: readonly RankedPlayer[] };
+  readonly guild?: { readonly sign: ReturnType<typeof guildEntryVO>; readonly members: readonly RankingEntry[] };
 }
 
 export interface RankingBoard {
@@ -87,15 +87,15 @@ export function computeRanking(
   player: Player,
   score: (one: Player) => number,
   { across, guilds }: RankingScope = {},
-): RankedPlayer[] {
+): RankingEntry[] {
   const { world, record } = player;
   if (!guilds) {
     const people = across ? competitorsInArea(player) : competitorsOnServer(world, record.serverId);
-    return ranked(people, score).filter(hasScore);
+    return sortByScore(people, score).filter(hasScore);
   }
   return (across ? guildsInArea(player) : guildsOnServer(player))
     .map((guild) => {
-      const members = ranked(membersOf(world, guild), score);
+      const members = sortByScore(membersOf(world, guild), score);
       const sum = members.reduce((all, one) => all + one.score, 0);
       return { id: guild.id, score: sum, guild: { sign: guildEntryVO(world, guild), members } };
     })
@@ -103,10 +103,10 @@ export function computeRanking(
     .sort((a, b) => b.score - a.score);
 }
 
-const hasScore = ({ score }: RankedPlayer): boolean => score > 0;
+const hasScore = ({ score }: RankingEntry): boolean => score > 0;
 
 /** Sorts players and bots by score, highest first. If scores are equal, players come before bots. */
-const ranked = (people: readonly Player[], score: (one: Player) => number): RankedPlayer[] =>
+const sortByScore = (people: readonly Player[], score: (one: Player) => number): RankingEntry[] =>
   people
     .map((player) => ({ player, score: score(player) }))
     .sort((a, b) => b.score - a.score || Number(a.player.isNeighbour) - Number(b.player.isNeighbour))
@@ -119,7 +119,7 @@ export function guildEntryVO(world: World, guild: Guild) {
   return { playerId: guild.id, playerName: guild.name, badgeRefId: guild.badge, serverId, presidentId, presidentName };
 }
 
-export const rankingVO = (world: World, places: readonly RankedPlayer[]): MessageBody<CmdRankDataInfo>[] =>
+export const rankingVO = (world: World, places: readonly RankingEntry[]): MessageBody<CmdRankDataInfo>[] =>
   places.map(({ id, score: playerScore, guild }) => {
     if (guild) return { ...guild.sign, playerScore };
     const card = publicProfile(requirePlayer(world, id));
@@ -130,7 +130,7 @@ export const rankingVO = (world: World, places: readonly RankedPlayer[]): Messag
  * Rank and score of the player, or of the player's guild if the ranking contains guilds. Rank 0 means that the ranking
  * has no entry for the player.
  */
-export function ownRankIn(places: readonly RankedPlayer[], { id: own }: Player): Standing {
+export function ownRankIn(places: readonly RankingEntry[], { id: own }: Player): Standing {
   const at = places.findIndex(({ id, guild }) => (guild ? guild.members.some((one) => one.id === own) : id === own));
   return { myRank: at + 1, myScore: places[at]?.score ?? 0 };
 }

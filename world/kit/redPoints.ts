@@ -11,7 +11,7 @@ type BadgeState = boolean | Readonly<Record<string, boolean>>;
 /** Functions that return a badge's state, by the badge's type. Only for badges that the server computes. */
 const badges = new Map<CmdRedPointType, (player: Player) => BadgeState>();
 
-function infoOf(type: CmdRedPointType, light: BadgeState) {
+function badgeInfo(type: CmdRedPointType, light: BadgeState) {
   if (typeof light === 'boolean') return { type, show: light };
   const extInfo = Object.entries(light).map(([id, show]) => ({ id, show }));
   return { type, show: extInfo.some(({ show }) => show), extInfo };
@@ -23,12 +23,12 @@ export interface Badge {
 }
 
 /** Registers a badge whose state the server computes. Most badges don't need this: the client computes them. */
-export function badge(type: CmdRedPointType, isLit: (player: Player) => BadgeState): Badge {
+export function defineServerBadge(type: CmdRedPointType, isLit: (player: Player) => BadgeState): Badge {
   badges.set(type, isLit);
   return {
-    tell: (player) => player.tell(CmdCode.RedPointChangeBc, { infos: [infoOf(type, isLit(player))] }),
+    tell: (player) => player.tell(CmdCode.RedPointChangeBc, { infos: [badgeInfo(type, isLit(player))] }),
   };
 }
 
-export const serverBadgesOf = (player: Player): ReturnType<typeof infoOf>[] =>
-  [...badges].map(([type, isLit]) => infoOf(type, isLit(player)));
+export const serverBadgesOf = (player: Player): ReturnType<typeof badgeInfo>[] =>
+  [...badges].map(([type, isLit]) => badgeInfo(type, isLit(player)));

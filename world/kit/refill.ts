@@ -1,5 +1,5 @@
 /** A count that refills over time, such as the number of attacks that the player has left. */
-export interface Supply {
+export interface RefillingCount {
   readonly count: number;
   /** Start of the current interval. At its end, the count rises by one. */
   readonly since: number;
@@ -13,7 +13,7 @@ export interface Supply {
  */
 export const refill =
   (max: number, every: number) =>
-  ({ count, since }: Supply, now: number): Supply & { readonly next: number } => {
+  ({ count, since }: RefillingCount, now: number): RefillingCount & { readonly next: number } => {
     const come = Math.max(0, Math.min(max - count, Math.floor((now - since) / every)));
     const isFull = count + come >= max;
     const begun = isFull ? now : Math.min(since, now) + come * every;

@@ -3,7 +3,7 @@ import type { eGameServerMsgRefId } from '#framework/enums/chat';
 import { ChatChannel } from '#protocol/net';
 import { Refusal } from '../handlers';
 import type { Player } from '../Player';
-import { message, sendChat } from './chat';
+import { createTemplateMessage, sendChat } from './chat';
 import { type Guild, jobIn, membersOf } from './guilds';
 
 /** Number of reminders that each guild member has already received, by member id. */
@@ -30,6 +30,6 @@ export function remindMembers(
   );
   if (meant.length === 0) throw new Refusal('现在不用提醒谁');
   for (const member of meant) given[member.id] = (given[member.id] ?? 0) + 1;
-  sendChat(officer, ChatChannel.Guild, message(kind));
+  sendChat(officer, ChatChannel.Guild, createTemplateMessage(kind));
   return meant;
 }

@@ -15,30 +15,30 @@ import { type Sale, sellerOf } from './sellers';
 const KEY = 'nobody pays';
 const LATER = 40 * DAY;
 /** Age of the test world in days. Guild wars have begun by then, so their packs are on sale. */
-const AGE = 16;
+const WORLD_AGE = 16;
 
 /** Runs all activities at the same time, so that the packs of all activities are on sale. */
-const end = runAllActivities(AGE + 1);
+const restoreCalendar = runAllActivities(WORLD_AGE + 1);
 const clock = new Clock(() => Date.UTC(2026, 5, 2, 4));
 const world = await startWorld({ port: 0, clock, sandboxKey: KEY });
 afterAll(() => {
-  end();
+  restoreCalendar();
   return world.close();
 });
 setStartLevel(world, 30);
-world.store.data.openTime -= AGE * DAY;
+world.store.data.openTime -= WORLD_AGE * DAY;
 world.events.on('created', ({ record }) => {
   record.vipLevel = 8;
 });
 
 type Row = Readonly<Record<string, unknown>>;
-const read = (file: string) => JSON.parse(readFileSync(file, 'utf8'));
+const readJson = (file: string) => JSON.parse(readFileSync(file, 'utf8'));
 const filesIn = (folder: string): string[] => readdirSync(folder).map((file) => `${folder}/${file}`);
 
 /** Rows of all design tables that sell something for real money: they have a `productId` column. */
 const packs: readonly Row[] = [
-  ...rowFiles().flatMap(({ path }): Row[] => read(path)),
-  ...filesIn('world/activities').flatMap((file): Row[] => Object.values(read(file).tables ?? {}).flat() as Row[]),
+  ...rowFiles().flatMap(({ path }): Row[] => readJson(path)),
+  ...filesIn('world/activities').flatMap((file): Row[] => Object.values(readJson(file).tables ?? {}).flat() as Row[]),
 ].filter((row) => Object.keys(row).some((column) => /^productId/i.test(column)));
 
 interface Offer extends Sale {
@@ -62,7 +62,7 @@ const offers: readonly Offer[] = [
 ];
 
 /** Items that a row promises to the buyer, except random rewards. */
-function promised({ reward, gift, mainReward }: Row) {
+function promisedItems({ reward, gift, mainReward }: Row) {
   const goods = resolveGoods(`${reward ?? gift ?? mainReward ?? ''}`.replaceAll(/\b2_\d+_\d+,?/g, ''));
   return goods.filter(({ id }) => items.get(id)?.type === CmdItemType.item);
 }
@@ -71,20 +71,20 @@ function promised({ reward, gift, mainReward }: Row) {
  * Whether the player got the promised items. Several rows can match the order, because `param` is only unique within a
  * table: one complete delivery is enough.
  */
-function isKept(player: Player, sale: Sale, had: Readonly<Record<number, number>>): boolean {
+function hasPromisedItems(player: Player, sale: Sale, had: Readonly<Record<number, number>>): boolean {
   const came = ({ id, count }: Goods): boolean => ownedCount(player, id) - (had[id] ?? 0) >= count;
   return offers
     .filter(({ param, productId }) => param === sale.param && productId === sale.productId)
-    .some(({ row }) => promised(row).every(came));
+    .some(({ row }) => promisedItems(row).every(came));
 }
 
 /**
  * Chooses the contents of packs whose contents are up to the player, and requests the limited packs. Otherwise neither
  * would be on sale.
  */
-async function prepare(client: Client): Promise<void> {
+async function prepareOffers(client: Client): Promise<void> {
   const { infos } = await client.send(CmdCode.SelectShopInfo, { activityId: '' });
-  const candidates = read('world/activities/chosenPacks.json').tables.selectShopItemRef as Row[];
+  const candidates = readJson('world/activities/chosenPacks.json').tables.selectShopItemRef as Row[];
   for (const { refId } of infos) {
     const pack = packs.find((row) => row.selectReward1 && row.refId === refId)!;
     const picks = [1, 2, 3].flatMap((grade) =>
@@ -98,9 +98,9 @@ async function prepare(client: Client): Promise<void> {
   await client.send(CmdCode.LimitGiftCheck, { refId: [1, 2, 3, 4] });
 }
 
-async function buyer(name: string) {
+async function createBuyer(name: string) {
   const [client, player] = await Client.enter(world, name);
-  await prepare(client);
+  await prepareOffers(client);
   const order = (payType: number, { param, productId }: Sale) =>
     client.send(CmdCode.GetGameOrderId, { payType, productId, payChannelId: 0, param });
   const pay = async (orderId: string, payAmount: number): Promise<number> => {
@@ -112,14 +112,14 @@ async function buyer(name: string) {
 }
 
 /** Payment types whose goods are delivered in daily parts, not at once. */
-const DAILY: readonly number[] = [CmdPayType.weeklyCard];
+const DAILY_DELIVERIES: readonly number[] = [CmdPayType.weeklyCard];
 
 const sellers = Object.entries(CmdPayType).filter(([, type]) => typeof type === 'number' && sellerOf(type));
 
 it.each(sellers)('delivers a paid order only once for the payment type %s', async (_, type) => {
   const payType = type as CmdPayType;
   const seller = sellerOf(payType)!;
-  const { player, order, pay } = await buyer(`t${payType}`);
+  const { player, order, pay } = await createBuyer(`t${payType}`);
   const offer = offers.find((one) => seller.check(player, one))!;
   expect(offer, 'nothing is on sale').toBeDefined();
   const state = () => JSON.stringify([player.record.items, player.record.features]);
@@ -141,7 +141,7 @@ it.each(sellers)('delivers a paid order only once for the payment type %s', asyn
   expect(delivered()).toBe(0);
   expect([await pay(first!, price), await pay(first!, price)]).toEqual([200, 404]);
   expect(delivered()).toBe(1);
-  expect(DAILY.includes(payType) || isKept(player, offer, had)).toBe(true);
+  expect(DAILY_DELIVERIES.includes(payType) || hasPromisedItems(player, offer, had)).toBe(true);
 
   // Late payments: the second order is paid when the player already has the item, the third order when the item is no
   // longer on sale.
@@ -153,13 +153,13 @@ it.each(sellers)('delivers a paid order only once for the payment type %s', asyn
     const then = JSON.stringify(player.record.items);
     expect(await pay(one!, price)).toBe(200);
     clock.leap(-after);
-    expect(JSON.stringify(player.record.items) === then).toBe(DAILY.includes(payType));
+    expect(JSON.stringify(player.record.items) === then).toBe(DAILY_DELIVERIES.includes(payType));
   }
   expect(delivered()).toBe(3);
 });
 
 it('refunds a paid order in diamonds if an update has removed the item', async () => {
-  const { player, order, pay } = await buyer('late');
+  const { player, order, pay } = await createBuyer('late');
   const seller = sellerOf(CmdPayType.LimitBenefitsActivityType)!;
   const offer = offers.find((one) => seller.check(player, one))!;
   const { price } = products.find(({ id }) => id === offer.productId)!.payConfig;
@@ -180,7 +180,7 @@ it.each(sellers)('delivers all promised items for the payment type %s', async (_
   const bought = new Set<string>();
   // Some sellers offer different goods to each player, so try several players.
   for (let i = 0; bought.size === 0 && i < 9; i++) {
-    const { player, order, pay } = await buyer(`all${payType}x${i}`);
+    const { player, order, pay } = await createBuyer(`all${payType}x${i}`);
     for (const offer of offers) {
       const name = `${offer.param} for ${offer.productId}`;
       if (bought.has(name) || !sellerOf(payType)!.check(player, offer)) continue;
@@ -188,7 +188,7 @@ it.each(sellers)('delivers all promised items for the payment type %s', async (_
       const had = { ...player.record.items };
       const { gameOrderId } = await order(payType, offer);
       expect(await pay(gameOrderId, products.find(({ id }) => id === offer.productId)!.payConfig.price)).toBe(200);
-      expect(DAILY.includes(payType) || isKept(player, offer, had), name).toBe(true);
+      expect(DAILY_DELIVERIES.includes(payType) || hasPromisedItems(player, offer, had), name).toBe(true);
     }
   }
   expect(bought.size).toBeGreaterThan(0);

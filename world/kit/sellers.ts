@@ -29,7 +29,7 @@ export interface Seller {
  * Combines all sellers with the same payment type; mostly there is only one. An order belongs to the first seller whose
  * `find` returns an item.
  */
-class Counter implements Seller {
+class SharedSeller implements Seller {
   readonly sellers = new Map<string, Seller>();
 
   private sellerFor = (sale: Sale): Seller | undefined =>
@@ -40,15 +40,15 @@ class Counter implements Seller {
   deliver = (player: Player, sale: Sale): void => this.sellerFor(sale)?.deliver(player, sale);
 }
 
-const counters = new Map<number, Counter>();
+const sellersByPayType = new Map<number, SharedSeller>();
 
 /**
  * Registers the seller for a payment type: `registerSeller(CmdPayType.MonthlyCard, { find, check, deliver })`. If
  * several sellers share a payment type, each needs a different `owner`.
  */
 export function registerSeller(payType: CmdPayType, seller: Seller, owner = ''): void {
-  const counter = counters.get(payType) ?? new Counter();
-  counters.set(payType, counter);
+  const counter = sellersByPayType.get(payType) ?? new SharedSeller();
+  sellersByPayType.set(payType, counter);
   counter.sellers.set(owner, seller);
 }
 
@@ -61,4 +61,4 @@ export function priceInDiamonds(productId: number): Goods[] {
   return [{ id: DIAMONDS, count: payConfig.price * exchangeRate }];
 }
 
-export const sellerOf = (payType: number): Required<Seller> | undefined => counters.get(payType);
+export const sellerOf = (payType: number): Required<Seller> | undefined => sellersByPayType.get(payType);

@@ -4,7 +4,7 @@ import { joinRows } from '#data/ref/joinRows';
 import { indexRows, type Rows, tableSources } from '#data/ref/rows';
 import { type Columns, fullRow, type Row, type Table } from '#data/ref/table';
 
-const read = new Map<string, Rows<unknown>>();
+const loadedTables = new Map<string, Rows<unknown>>();
 
 /**
  * Paths of all table files, by file name. A file in the operator's resources folder replaces the built-in file of the
@@ -25,7 +25,7 @@ function rowPaths(): Map<string, string> {
  * type.
  */
 export function loadRows<C extends Columns>(table: Table<C>): Rows<Row<C>> {
-  const known = read.get(table.name) as Rows<Row<C>> | undefined;
+  const known = loadedTables.get(table.name) as Rows<Row<C>> | undefined;
   if (known) return known;
   const files = [...rowPaths()]
     .filter(([file]) => file.split('.')[0] === table.name)
@@ -34,7 +34,7 @@ export function loadRows<C extends Columns>(table: Table<C>): Rows<Row<C>> {
     table,
     joinRows(table, files).map((row) => fullRow(table, row as Partial<Row<C>>)),
   );
-  read.set(table.name, rows);
+  loadedTables.set(table.name, rows);
   return rows;
 }
 

@@ -58,7 +58,7 @@ export const newTaskProgress = (): TaskProgress => ({ progress: {}, claimed: {} 
 /** Manages the tasks of a feature: counts actions, shows the tasks in order, and pays each reward once. */
 export class TaskBoard {
   private readonly rows: ReadonlyMap<number, TaskRow>;
-  private readonly line: readonly TaskRow[];
+  private readonly mainTasks: readonly TaskRow[];
 
   constructor(
     private readonly state: (player: Player) => TaskProgress,
@@ -66,7 +66,7 @@ export class TaskBoard {
     private readonly changed: (player: Player, tasks: MessageBody<CmdTaskInfoVO>[]) => void,
   ) {
     this.rows = new Map(rows.map((row) => [row.id, row]));
-    this.line = rows.filter(({ type }) => type === CmdTaskType.mainType);
+    this.mainTasks = rows.filter(({ type }) => type === CmdTaskType.mainType);
   }
 
   start(world: World): void {
@@ -91,7 +91,7 @@ export class TaskBoard {
   }
 
   list(player: Player, types: readonly number[]): MessageBody<CmdTaskInfoVO>[] {
-    return this.open(player)
+    return this.shownTasks(player)
       .filter(({ type }) => types.includes(type))
       .map((row) => this.info(player, row));
   }
@@ -120,12 +120,12 @@ export class TaskBoard {
   /** Pays the reward of a completed task, and shows the tasks that become available. */
   claim(player: Player, id: number): readonly Goods[] {
     const row = this.rows.get(id);
-    if (!row || !this.isOpen(player, row)) throw new Refusal('没有这个任务');
+    if (!row || !this.isShown(player, row)) throw new Refusal('没有这个任务');
     if (this.info(player, row).state !== TaskState.Achieved) throw new Refusal('任务还不能领奖');
-    const before = this.open(player);
+    const before = this.shownTasks(player);
     this.state(player).claimed[id] = true;
     grant(player, row.rewards);
-    const next = this.open(player).filter((one) => !before.includes(one));
+    const next = this.shownTasks(player).filter((one) => !before.includes(one));
     this.changed(
       player,
       [row, ...next].map((one) => this.info(player, one)),
@@ -153,11 +153,11 @@ export class TaskBoard {
     for (const row of this.rows.values()) {
       const isMeant = row.what === what && (!row.subject || row.subject === subject);
       if (claimed[row.id] || !(isMeant || row.isOver)) continue;
-      const isPast = isOver(player, row) && this.isOpen(player, row);
+      const isPast = isOver(player, row) && this.isShown(player, row);
       if (!(isMeant || isPast)) continue;
       const before = progress[row.id] ?? 0;
       progress[row.id] = isPast ? row.goal : Math.min(row.goal, before + count);
-      if (progress[row.id] !== before && this.isOpen(player, row)) moved.push(row);
+      if (progress[row.id] !== before && this.isShown(player, row)) moved.push(row);
     }
     if (moved.length > 0)
       this.changed(
@@ -167,9 +167,9 @@ export class TaskBoard {
     return moved.length > 0;
   }
 
-  private open(player: Player): TaskRow[] {
+  private shownTasks(player: Player): TaskRow[] {
     const main = this.mainTask(player);
-    return [...this.rows.values()].filter((row) => this.isOpen(player, row, main));
+    return [...this.rows.values()].filter((row) => this.isShown(player, row, main));
   }
 
   /**
@@ -188,12 +188,12 @@ export class TaskBoard {
       return !isPaused || (!isPaused(player) && (row === last || !last || !isLeft(last)));
     };
     const isNext = (row: TaskRow): boolean => isLeft(row) && (row.when?.(player) ?? true) && canBegin(row);
-    const main = this.line.find(isNext) ?? this.line.find(isLeft);
+    const main = this.mainTasks.find(isNext) ?? this.mainTasks.find(isLeft);
     own.due = main?.id;
     return main;
   }
 
-  private isOpen(player: Player, row: TaskRow, main = this.mainTask(player)): boolean {
+  private isShown(player: Player, row: TaskRow, main = this.mainTask(player)): boolean {
     const { claimed } = this.state(player);
     const { type, after, when } = row;
     if (type === CmdTaskType.mainType) return row === main;
@@ -219,12 +219,12 @@ export interface TaskBox {
   readonly reward: string;
 }
 
-export type TakenBoxes = Partial<Record<CmdTaskType, number[]>>;
+export type OpenedBoxes = Partial<Record<CmdTaskType, number[]>>;
 
 /** Manages reward boxes that the player opens with points from tasks. Each box can be opened once. */
 export class TaskBoxes {
   constructor(
-    private readonly taken: (player: Player) => TakenBoxes,
+    private readonly taken: (player: Player) => OpenedBoxes,
     private readonly boxes: readonly TaskBox[],
     private readonly isOpen: (player: Player, type: CmdTaskType) => boolean = () => true,
   ) {}

@@ -5,7 +5,7 @@ import { DAY, HOUR, MINUTE } from '../Clock';
 import { setUpPlayer } from '../testing/setUpPlayer';
 import { chatLinesOf } from './chat';
 import { addGuildMember, guildsOnServer } from './guilds';
-import { defineDelayedCall, source } from './timeline';
+import { defineDelayedCall, defineRepeatingEvent } from './timeline';
 
 const game = setUpPlayer();
 const told: string[] = [];
@@ -13,12 +13,12 @@ const tell = (what: string): void =>
   void told.push(`${new Date(game.world.clock.now() + 8 * HOUR).toISOString().slice(5, 16)} ${what}`);
 
 const echo = defineDelayedCall('test echo', (_, what: string) => tell(what));
-source('test bell', { every: 6 * HOUR }, (elder) => {
+defineRepeatingEvent('test bell', { every: 6 * HOUR }, (elder) => {
   if (elder.record.serverId !== game.player?.record.serverId) return;
   tell('bell');
   echo(elder, 'echo', HOUR);
 });
-source('test year', { every: 2 * DAY, at: HOUR, reach: Number.POSITIVE_INFINITY }, () => tell('debt'));
+defineRepeatingEvent('test year', { every: 2 * DAY, at: HOUR, reach: Number.POSITIVE_INFINITY }, () => tell('debt'));
 
 it('runs missed events in order, as far back as each event allows', () => {
   told.length = 0;

@@ -1,7 +1,7 @@
 import { DAY, nextOccurrence } from '../Clock';
 import type { Player } from '../Player';
 import type { World } from '../world';
-import { dice } from './chance';
+import { createSeededRandom } from './chance';
 import { defineWorldState } from './defineState';
 import { representativeBots } from './people';
 
@@ -36,10 +36,10 @@ const callbacks = new Map<string, (player: Player, about: any) => void>();
 const repeatOptions = new Map<string, RepeatOptions>();
 
 /** Scheduled calls, sorted by `due`. */
-const queue = defineWorldState('timeline', (world) => ({ moments: callsSavedEarlier(world) }));
+const queue = defineWorldState('timeline', (world) => ({ moments: callsFromOlderSave(world) }));
 
 /** Reads the scheduled calls from an older save, where each server had a list of its own. */
-function callsSavedEarlier({ store: { data } }: World): DelayedCall[] {
+function callsFromOlderSave({ store: { data } }: World): DelayedCall[] {
   const streets = Object.values(data.servers ?? {}) as { readonly reactions?: { readonly waiting: DelayedCall[] } }[];
   return streets.flatMap(({ reactions }) => reactions?.waiting ?? []).sort((a, b) => a.due - b.due);
 }
@@ -65,9 +65,13 @@ export function defineDelayedCall<T>(what: string, act: (player: Player, about: 
  * Defines an event that repeats on each server that has players. `elder` is the first bot of the server, and gives
  * access to the server's data. `random` returns the same numbers in each test run, if the world opens at the same time.
  */
-export function source(name: string, rhythm: RepeatOptions, act: (elder: Player, random: () => number) => void): void {
+export function defineRepeatingEvent(
+  name: string,
+  rhythm: RepeatOptions,
+  act: (elder: Player, random: () => number) => void,
+): void {
   defineDelayedCall(name, (elder) =>
-    act(elder, dice(elder.world.store.data.openTime, name, elder.id, elder.world.clock.now())),
+    act(elder, createSeededRandom(elder.world.store.data.openTime, name, elder.id, elder.world.clock.now())),
   );
   repeatOptions.set(name, rhythm);
 }

@@ -54,14 +54,14 @@ const PURCHASES: readonly number[] = [CmdCode.ShopPurchaseItem, CmdCode.Building
 const [TOP, BOTTOM] = [4, 5];
 
 const tasks = loadRows(mainTaskRef);
-const ways = loadRows(getAwayRef);
+const navigationTargets = loadRows(getAwayRef);
 const levels = loadRows(industryLevelRef);
 const stages = loadRows(stageRef);
 const clothes = loadRows(clothingRef);
 const shopItems = loadRows(shopItemRef);
 
 export type Attempt = Promise<object | null>;
-export type FunctionStep = readonly [fnId: number, visit: () => Promise<boolean>];
+export type FeatureStep = readonly [fnId: number, visit: () => Promise<boolean>];
 
 /**
  * Calls `act` with one value after the other, until a call succeeds. Resolves to the result of that call, or to null if
@@ -104,7 +104,7 @@ export class Newcomer {
     while (this.now < seconds) {
       const main = await this.mainTask();
       if (main && ((await this.claim([main])) || (await this.work(main)))) continue;
-      if (await this.useOtherFunctions()) continue;
+      if (await this.useOtherFeatures()) continue;
       await this.spend();
       this.pass(ACT_SECONDS);
     }
@@ -163,7 +163,7 @@ export class Newcomer {
   protected async work({ taskRefId }: CmdTaskInfoVO): Promise<boolean> {
     const { finishCondition, targetLocation } = tasks.get(taskRefId)!;
     const { type, condition = 0 } = finishCondition;
-    if (!this.has(ways.get(targetLocation)!.jumpClass)) this.tooEarly.add(taskRefId);
+    if (!this.has(navigationTargets.get(targetLocation)!.jumpClass)) this.tooEarly.add(taskRefId);
     const step = await this.taskSteps[type]?.(condition);
     if (step) this.pass(['hire', 'talentLevel'].includes(type) ? TAP_SECONDS : ACT_SECONDS);
     return !!step;
@@ -178,7 +178,7 @@ export class Newcomer {
     level: (shop) => (shop ? this.act(CmdCode.BuildingLevelUp, { buildingRefId: shop }) : this.extendCheapest()),
     hire: (shop) => this.hire(shop),
     useItem: (item) => this.use(item),
-    talentLevel: async () => (await this.train()) ?? this.buy(eShopId.HundredGoodsShop, GOLD),
+    talentLevel: async () => (await this.trainPartners()) ?? this.buy(eShopId.HundredGoodsShop, GOLD),
     lineUp: () => this.act(CmdCode.TalentOnBattle, { talentRefId: FIRST_PARTNER, onBattle: true }),
     talentStar: () => this.act(CmdCode.TalentStarUp, { talentRefId: FIRST_PARTNER }),
     talentBook: () => this.act(CmdCode.TalentBookLevelUp, { talentRefId: FIRST_PARTNER }),
@@ -225,7 +225,7 @@ export class Newcomer {
   }
 
   /** Upgrades each partner by one level, as long as there are enough gold ingots. */
-  private async train(): Attempt {
+  private async trainPartners(): Attempt {
     let trained: object | null = null;
     for (const { talentRefId, level } of talentsOf(this.player)) {
       const targetLevel = level! + 1;
@@ -308,13 +308,13 @@ export class Newcomer {
    * Does one thing in the first unlocked game feature that offers something. Resolves to false if there is nothing to
    * do.
    */
-  private async useOtherFunctions(): Promise<boolean> {
+  private async useOtherFeatures(): Promise<boolean> {
     for (const [fnId, visit] of this.places) if (this.has(fnId) && (await visit())) return true;
     return false;
   }
 
   /** Actions besides the main tasks, each with the id of the game feature that must be unlocked. */
-  protected readonly places: readonly FunctionStep[] = [
+  protected readonly places: readonly FeatureStep[] = [
     [eOpenRefId.achieve, async () => this.claim(await this.tasks(dailyType, achievementType))],
     [eOpenRefId.achieve, () => this.openBoxes()],
     [eOpenRefId.makeMoney, () => this.did(this.act(CmdCode.DollarRewardTake))],
@@ -391,6 +391,6 @@ export class Newcomer {
       if (ownedCount(this.player, item) > 0) await this.use(item, ownedCount(this.player, item));
     const minute = totalIncome(this.player);
     const isRich = ownedCount(this.player, MONEY) > 3 * minute;
-    (await this.train()) ?? (await this.extendCheapest(1.5 * minute)) ?? (isRich && (await this.hire(0)));
+    (await this.trainPartners()) ?? (await this.extendCheapest(1.5 * minute)) ?? (isRich && (await this.hire(0)));
   }
 }

@@ -18,7 +18,7 @@ import { DIAMONDS, items, ownedCount, resolveGoods } from '../kit/goods';
 import { guildOf } from '../kit/guilds';
 import { powerOf, talentsOf } from '../kit/partners';
 import { loadRows } from '../kit/tables';
-import { type Attempt, type FunctionStep, firstSuccess, numbersUpTo } from './Newcomer';
+import { type Attempt, type FeatureStep, firstSuccess, numbersUpTo } from './Newcomer';
 import { UpgradingPlayer } from './UpgradingPlayer';
 
 const TEN_MINUTES = 600;
@@ -31,8 +31,8 @@ const PASSES = 2;
 const [EGGS, WISHES, MOONLIGHT, RECRUITS, GUESTS] = [4, 1, 2, 5, 6];
 const [TITLE_DEED, LIKE] = [100026, 100072];
 /** The player only pays for lotteries with diamonds while owning more diamonds than this. */
-const SAVINGS = 1500;
-const FRIENDS = 10;
+const MIN_DIAMONDS = 1500;
+const MAX_FRIENDS = 10;
 const FACTORY_TEAM = 5;
 
 const seeds = loadRows(farmSeedRef);
@@ -73,7 +73,7 @@ export class RegularPlayer extends UpgradingPlayer {
     const { player, world } = this;
     const [start, before] = [this.now, this.rewards.length];
     world.events.emit('entered', player);
-    for (let round = 0; round < PASSES && (await this.useAllFunctions(start + TEN_MINUTES)); round++);
+    for (let round = 0; round < PASSES && (await this.useAllFeatures(start + TEN_MINUTES)); round++);
     player.record.offlineTime = world.clock.now();
     return { rewards: this.rewards.length - before, seconds: this.now - start };
   }
@@ -82,7 +82,7 @@ export class RegularPlayer extends UpgradingPlayer {
    * Uses each unlocked game feature as long as it offers something. Resolves to false if there was nothing to do, or if
    * the time is up.
    */
-  private async useAllFunctions(end: number): Promise<boolean> {
+  private async useAllFeatures(end: number): Promise<boolean> {
     const start = this.now;
     const today = this.world.clock.dayOf();
     for (const [fnId, visit] of [...this.growth, ...this.places, ...this.laterSteps]) {
@@ -94,10 +94,10 @@ export class RegularPlayer extends UpgradingPlayer {
     return this.now > start && this.now < end;
   }
 
-  private step = (fnId: number, act: () => Attempt): FunctionStep => [fnId, () => this.did(act())];
+  private step = (fnId: number, act: () => Attempt): FeatureStep => [fnId, () => this.did(act())];
 
   /** Actions in game features that the player uses after the first hour. */
-  private readonly laterSteps: readonly FunctionStep[] = [
+  private readonly laterSteps: readonly FeatureStep[] = [
     this.step(eOpenRefId.industry, () => this.followMainTask()),
     this.step(eOpenRefId.main, () => this.goOnInStory()),
     this.step(eOpenRefId.email, () => this.claimReward(CmdCode.EmailReceive)),
@@ -153,7 +153,7 @@ export class RegularPlayer extends UpgradingPlayer {
     const draw = (costType: WishTreeCostType): Attempt => this.act(CmdCode.WishTree, { refId, costType });
     const free = await draw(FreeSummon);
     if (free) return free;
-    if (ownedCount(this.player, DIAMONDS) > SAVINGS) return draw(TenSummon);
+    if (ownedCount(this.player, DIAMONDS) > MIN_DIAMONDS) return draw(TenSummon);
     return this.hasTicketFor(refId) ? draw(OnceSummon) : null;
   }
 
@@ -230,7 +230,7 @@ export class RegularPlayer extends UpgradingPlayer {
   }
 
   private async findFriends(): Attempt {
-    if (friendsOf(this.player).length >= FRIENDS) return null;
+    if (friendsOf(this.player).length >= MAX_FRIENDS) return null;
     const { list } = (await this.act(CmdCode.FriendRecommendList))!;
     return firstSuccess(list, ({ baseInfo }) => this.act(CmdCode.FriendApply, { playerId: baseInfo!.playerId }));
   }

@@ -13,13 +13,13 @@ import { companions } from '../kit/companions';
 import { DIAMONDS, items, MONEY, ownedCount, resolveGoods } from '../kit/goods';
 import { powerOf, talentOf, talentsOf } from '../kit/partners';
 import { loadRows } from '../kit/tables';
-import { type Attempt, type FunctionStep, firstSuccess, Newcomer, numbersUpTo } from './Newcomer';
+import { type Attempt, type FeatureStep, firstSuccess, Newcomer, numbersUpTo } from './Newcomer';
 
 /** Time for each tap if the player taps the same button several times. */
 const TAP_SECONDS = 1;
 const TRAINED_PARTNERS = 8;
 /** The player stops buying an item when owning this many. */
-const ENOUGH = 100;
+const ENOUGH_ITEMS = 100;
 const [GOLD, THREAD, BROCADE] = [100005, 200067, 200068];
 /** Ids of vehicles, from a wheelbarrow to a barge. The player combines two of one kind into one of the next. */
 const VEHICLES = [212012, 212021, 212022, 212031, 212032, 212043];
@@ -41,12 +41,12 @@ const shops = loadRows(shopRef);
 const goods = loadRows(shopItemRef);
 const stars = loadRows(zodiacPointRef);
 const patterns = loadRows(directWorkshopMakeClothesRef);
-const useful = items.filter(({ effectType }) => USEFUL_EFFECTS.includes(effectType));
+const usableItems = items.filter(({ effectType }) => USEFUL_EFFECTS.includes(effectType));
 const skills = Object.values(CmdTalentSkillType).filter((type) => typeof type === 'number');
 
 /** Simulates a player who invests everything in shops, partners, vehicles and outfits. */
 export class UpgradingPlayer extends Newcomer {
-  private quickStep = (fnId: number, act: () => Attempt): FunctionStep => [fnId, () => this.did(act(), TAP_SECONDS)];
+  private quickStep = (fnId: number, act: () => Attempt): FeatureStep => [fnId, () => this.did(act(), TAP_SECONDS)];
 
   protected get partners(): number[] {
     const power = (id: number): number => powerOf(this.player, id);
@@ -61,8 +61,8 @@ export class UpgradingPlayer extends Newcomer {
     return this.partners.slice(0, TRAINED_PARTNERS).sort((a, b) => level(a) - level(b));
   }
 
-  protected readonly growth: readonly FunctionStep[] = [
-    this.quickStep(industry, () => firstSuccess(useful, ({ refId }) => this.useAll(refId))),
+  protected readonly growth: readonly FeatureStep[] = [
+    this.quickStep(industry, () => firstSuccess(usableItems, ({ refId }) => this.useAll(refId))),
     this.quickStep(industry, () =>
       firstSuccess(this.recipes, (refId) => this.act(CmdCode.ItemCompound, { refId, count: 1 })),
     ),
@@ -147,7 +147,7 @@ export class UpgradingPlayer extends Newcomer {
 
   private async upgradeSuit(refId: number): Attempt {
     const food = [THREAD, BROCADE].flatMap((itemId) => {
-      const count = Math.min(ENOUGH, ownedCount(this.player, itemId));
+      const count = Math.min(ENOUGH_ITEMS, ownedCount(this.player, itemId));
       return count > 0 ? { itemId, count } : [];
     });
     return (
@@ -156,7 +156,7 @@ export class UpgradingPlayer extends Newcomer {
   }
 
   private get recipes(): number[] {
-    return ownedCount(this.player, THREAD) > ENOUGH ? [...PARTS, WEAVING] : PARTS;
+    return ownedCount(this.player, THREAD) > ENOUGH_ITEMS ? [...PARTS, WEAVING] : PARTS;
   }
 
   private async useAll(item: number): Attempt {
@@ -188,7 +188,7 @@ export class UpgradingPlayer extends Newcomer {
     const [cost] = resolveGoods(price);
     const thing = resolveGoods(item)[0]!.id;
     const isPiece = items.get(thing)?.type === CmdItemType.clothing;
-    const enough = thing === GOLD ? Number.POSITIVE_INFINITY : isPiece ? 1 : ENOUGH;
+    const enough = thing === GOLD ? Number.POSITIVE_INFINITY : isPiece ? 1 : ENOUGH_ITEMS;
     if (!this.has(shops.get(shopId)!.funcOpenId) || ownedCount(this.player, thing) >= enough) return false;
     if (!cost) return true;
     const kept = cost.id === SILK_ROAD_COIN1 ? TRADING_CAPITAL : 0;

@@ -5,7 +5,7 @@ import { calendar } from '../kit/calendar';
 import { giveFlowers } from '../kit/friendFlowers';
 import { addFriendApplication, befriend } from '../kit/friends';
 import { items, MONEY, RENOWN } from '../kit/goods';
-import { addGuildMember, appoint, guildsOnServer } from '../kit/guilds';
+import { addGuildMember, guildsOnServer, setMemberJob } from '../kit/guilds';
 import { botsOf } from '../kit/people';
 import { loadRows } from '../kit/tables';
 import type { Player } from '../Player';
@@ -76,7 +76,7 @@ export function setRichStart(world: World): void {
   world.events.on('created', (player) => {
     const [, guild] = guildsOnServer(player);
     addGuildMember(guild!, player);
-    appoint(guild!, player, CmdMemberType.VICE_PRESIDENT);
+    setMemberJob(guild!, player, CmdMemberType.VICE_PRESIDENT);
   });
   world.events.on('created', (player) => {
     const [stranger, ...friends] = botsOf(player).slice(0, FRIENDS + 1);

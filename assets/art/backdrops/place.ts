@@ -1,6 +1,6 @@
 import type { Weather } from './air';
 
-export interface Setting {
+export interface BackdropSetting {
   readonly weather: Weather;
   /** Colour of awnings, lanterns and curtains. */
   readonly cloth: string;
@@ -11,5 +11,5 @@ export interface Setting {
 /** Place for a background picture of 750 x 1624. People stand in the middle, with their feet below about y 1000. */
 export interface Place {
   readonly indoors?: true;
-  readonly draw: (setting: Setting) => string;
+  readonly draw: (setting: BackdropSetting) => string;
 }

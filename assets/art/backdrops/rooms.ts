@@ -23,11 +23,17 @@ import {
   verticalGradient,
   withAlpha,
 } from '../svg';
-import type { Place, Setting } from './place';
+import type { BackdropSetting, Place } from './place';
 
 const WIDTH = 750;
 
-function curtainedWindow(x: number, y: number, w: number, h: number, { outside, weather, cloth }: Setting): string {
+function curtainedWindow(
+  x: number,
+  y: number,
+  w: number,
+  h: number,
+  { outside, weather, cloth }: BackdropSetting,
+): string {
   const shape = `M${x} ${y + h}V${y + w / 2}A${w / 2} ${w / 2} 0 0 1 ${x + w} ${y + w / 2}V${y + h}Z`;
   const drape =
     path(

@@ -1,19 +1,19 @@
 import { storyBackdrop } from '../backdrops/story';
 import {
-  bargainDuel,
+  bargainDuelBackground,
   bargainTable,
   gradeSeal,
   nextDealScene,
   rankGem,
   trickCard,
   trickScene,
-  tycoonBand,
+  tycoonBackground,
 } from '../bargain';
 import { iconArt } from '../icons';
 import type { PictureRule } from './request';
 
 /** Difference between the file number of a gem picture and the level that it shows: "dh_14" shows level 1. */
-const FIRST_GEM = 13;
+const GEM_NUMBER_OFFSET = 13;
 
 const grades: Readonly<Record<string, string>> = {
   f: '#a596b4',
@@ -30,11 +30,11 @@ const last = (name: string): string => name.replace(/^.*[-_]/, '');
 export const bargainRules: readonly PictureRule[] = [
   [/^ui\/bargain\/card-/, ({ name }) => trickCard(last(name))],
   [/^ui\/mainline\/map\/trick-/, ({ name }) => trickScene(last(name))],
-  [/^ui\/bargain\/dh_\d+$/, ({ number }) => rankGem(number - FIRST_GEM)],
+  [/^ui\/bargain\/dh_\d+$/, ({ number }) => rankGem(number - GEM_NUMBER_OFFSET)],
   [/^ui\/bargain\/table$/, bargainTable],
-  [/^ui\/bargain\/duel$/, bargainDuel],
+  [/^ui\/bargain\/duel$/, bargainDuelBackground],
   [/^ui\/bargain\/next$/, nextDealScene],
-  [/^ui\/bargain\/tycoon$/, tycoonBand],
+  [/^ui\/bargain\/tycoon$/, tycoonBackground],
   [/^ui\/guildNoctivagant\/commerce_wg$/, () => iconArt('crown')],
   [
     /^ui\/guildNoctivagant\/commerce_/,

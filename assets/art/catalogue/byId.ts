@@ -3,7 +3,7 @@ import { dressingRoom, suitBackdrop } from '../backdrops/dressing';
 import { storyBackdrop, storyPlaces, storyTimes } from '../backdrops/story';
 import { starMapBeast } from '../beasts';
 import { chatFace } from '../chatFaces';
-import { emblem, skill } from '../emblems';
+import { guildEmblem, skill } from '../emblems';
 import type { Family, FixedParts } from '../family';
 import { findLook } from '../looks';
 import { merchant } from '../merchant';
@@ -44,7 +44,7 @@ const skillTables = ['SkillConfigRef', 'BuildingMoneySkillRef', 'GuildSkillRef',
 export const idRules: readonly PictureRule[] = [
   [/^icon\/vehicle\//, familyPicture(vehicle, 'VehicleRef')],
   [/^icon\/pet\//, familyPicture(pet, 'PetRef')],
-  [/^icon\/guild\//, familyPicture(emblem)],
+  [/^icon\/guild\//, familyPicture(guildEmblem)],
   [/^icon\/(?:skill|investment)\//, familyPicture(skill, ...skillTables)],
   [/^icon\/playerTitle\//, familyPicture(title, 'DesignationRef')],
   [/^icon\/zodiac\//, familyPicture(zodiacBeast)],

@@ -1,11 +1,11 @@
-import { flopBack, giftBoxPart, treasurePot } from '../games';
+import { flopCardBack, giftBoxPart, treasurePot } from '../games';
 import { pagodaStorey } from '../pagoda';
 import type { PictureRule } from './request';
 
 /** Pictures of lotteries that run for a few days. */
-export const gameRules: readonly PictureRule[] = [
+export const lotteryRules: readonly PictureRule[] = [
   [/^ui\/glazedPagoda\/storey\d(?:Lit)?$/, ({ name, number }) => pagodaStorey(number, name.endsWith('Lit'))],
-  [/^ui\/flop\/back\d+$/, ({ number }) => flopBack(number)],
+  [/^ui\/flop\/back\d+$/, ({ number }) => flopCardBack(number)],
   [/^ui\/pucky\/(?:lid|base)\d$/, ({ name, number }) => giftBoxPart(number, name.startsWith('lid') ? 'lid' : 'base')],
   [/^ui\/recharge\/pot\d$/, ({ number }) => treasurePot(number)],
 ];

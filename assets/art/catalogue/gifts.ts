@@ -1,7 +1,7 @@
 import { carnivalBanner } from '../carnival';
 import { egg, eggGlow, eggRateLabel, eggShell, nest } from '../eggs';
 import { fairPicture } from '../fair';
-import { discountBurst, giftCord, giftTag, offerTab } from '../giftMarks';
+import { extraValueBadge, giftCord, giftTag, offerTab } from '../giftMarks';
 import { emptyOfferStage, type OfferMood, type OfferMotif, offerHeap, offerScene } from '../offerScenes';
 import { petCardBack } from '../petBoard';
 import { pet } from '../pets';
@@ -82,5 +82,5 @@ export const giftRules: readonly PictureRule[] = [
     ({ name }) => nest(name.endsWith('Back') ? 'back' : 'front', name.startsWith('small')),
   ],
   [/^ui\/welfare\/rechargeEgg\/rate\d$/, ({ number }) => eggRateLabel(number)],
-  [/^ui\/limitGift\/burst$/, discountBurst],
+  [/^ui\/limitGift\/burst$/, extraValueBadge],
 ];

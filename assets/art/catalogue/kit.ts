@@ -16,7 +16,7 @@ import { streetRoofs } from '../scenes/roofs';
 import { shopInterior } from '../scenes/rooms';
 import { arrivingBoat, streetBridge, streetSunlight } from '../scenes/street';
 import { type ShopName, shop, shopNames } from '../shops';
-import { nightGround } from '../sky';
+import { nightPageBackdrop } from '../sky';
 import { type Art, art, scaledArt } from '../svg';
 import { type SkinName, skins } from '../tokens';
 import { walker } from '../walkers';
@@ -42,7 +42,7 @@ const scenes: Record<string, () => Art> = {
   pageBlue: () => pageBackground('#a9d8e8'),
   pageGold: () => pageBackground('#f7cf9a'),
   pageGreen: () => pageBackground('#b4dcb0'),
-  pageNight: nightGround,
+  pageNight: nightPageBackdrop,
   festiveCoral: () => festiveBackground('#f58d84'),
   festiveViolet: () => festiveBackground('#9a7fdc'),
   festiveGold: () => festiveBackground('#f5ae55'),

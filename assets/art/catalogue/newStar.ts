@@ -48,11 +48,11 @@ const stamp = (text: string, tint: string, size: number): Art =>
     ),
   );
 
-const GOWN = 118;
+const SILHOUETTE_SUIT = 118;
 
 /** Silhouette for a role without a winner, 300 x 570. */
 function shadow(): Art {
-  const { look, pose, worn } = heroineInSuit(GOWN);
+  const { look, pose, worn } = heroineInSuit(SILHOUETTE_SUIT);
   const { body, height, width } = figure({ ...look, pose }, worn);
   const dark = body.replace(/(fill|stroke)="(?!none)[^"]*"/g, '$1="#4a2740"').replace(/ opacity="[^"]*"/g, '');
   const scale = 570 / height;

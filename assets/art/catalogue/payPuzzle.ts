@@ -1,6 +1,6 @@
 import { puzzlePiece } from '../jigsaw';
 import { offerScene } from '../offerScenes';
-import { cut } from '../svg';
+import { cropArt } from '../svg';
 import type { PictureRule } from './request';
 
 /**
@@ -18,6 +18,6 @@ export const payPuzzleRules: readonly PictureRule[] = [
   [
     /^ui\/payPuzzle\/\d+$/,
     ({ name, number }) =>
-      cut(offerScene(number % 2 ? 'night' : 'spring', name, 'clothes'), 0, 150, { width: 660, height: 400 }),
+      cropArt(offerScene(number % 2 ? 'night' : 'spring', name, 'clothes'), 0, 150, { width: 660, height: 400 }),
   ],
 ];

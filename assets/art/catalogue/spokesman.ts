@@ -1,10 +1,10 @@
 import { morningSquare, pedestal, spokesmanPacket, spokesmanSeal, wealthStair } from '../scenes/spokesman';
-import { cut } from '../svg';
+import { cropArt } from '../svg';
 import type { PictureRule } from './request';
 
 export const spokesmanRules: readonly PictureRule[] = [
   [/^ui\/spokesman\/square$/, morningSquare],
-  [/^ui\/spokesman\/ad_qfdyr_bg$/, () => cut(morningSquare(), 45, 250, { width: 660, height: 880 })],
+  [/^ui\/spokesman\/ad_qfdyr_bg$/, () => cropArt(morningSquare(), 45, 250, { width: 660, height: 880 })],
   [/^ui\/spokesman\/stair$/, wealthStair],
   [/^ui\/spokesman\/pedestal$/, pedestal],
   [/^ui\/spokesman\/packet$/, spokesmanPacket],

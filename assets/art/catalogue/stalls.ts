@@ -1,6 +1,6 @@
 import {
   coinJar,
-  marketQuarter,
+  marketAreaButton,
   marketValley,
   nightMarket,
   nightMarketCorner,
@@ -20,7 +20,7 @@ export const stallRules: readonly PictureRule[] = [
   [/^ui\/stall\/night$/, nightMarket],
   [/^ui\/stall\/nightCorner$/, nightMarketCorner],
   [/^ui\/stall\/nightPoster$/, nightMarketPoster],
-  [/^ui\/stall\/quarter-\d$/, ({ number }) => marketQuarter(number)],
+  [/^ui\/stall\/quarter-\d$/, ({ number }) => marketAreaButton(number)],
   [/^single\/stall\/back-\d-\d$/, ({ name }) => stallBack(name.slice('back-'.length))],
   [/^single\/stall\/front-\d-\d$/, ({ name }) => stallFront(name.slice('front-'.length))],
   [/^ui\/stall\/mine$/, ownAwning],

@@ -26,8 +26,8 @@ import { theatreBackstage, theatreFoyer } from '../theatre/rooms';
 import { choose, type PictureRule } from './request';
 
 /** Colours of the popularity levels. Two successive levels share a colour. */
-const fame = ['#d9a47c', '#5aa9e8', '#a07be0', '#f5a23c', '#f0607c'] as const;
-const fameOf = (level: number): string => choose(fame, Math.ceil(level / 2) - 1);
+const popularityColours = ['#d9a47c', '#5aa9e8', '#a07be0', '#f5a23c', '#f0607c'] as const;
+const popularityColour = (level: number): string => choose(popularityColours, Math.ceil(level / 2) - 1);
 
 /** Leaf of the wreath around a coin, `turn` degrees from the bottom. The tip points up along the wreath. */
 const leaf = (turn: number, tint: string): string =>
@@ -136,7 +136,7 @@ const doorSign = (icon: IconName): Art =>
 const doorIcons: Readonly<Record<number, IconName>> = { 2: 'music', 3: 'lantern', 6: 'mirror' };
 
 /** Coloured plate behind the value of a partner's mood, enthusiasm or fatigue, 220 x 56. */
-const feeling = (tint: string): Art =>
+const moodPlate = (tint: string): Art =>
   art(
     220,
     56,
@@ -162,13 +162,13 @@ export const theatreRules: readonly PictureRule[] = [
   [/^ui\/buildingStar\/rest-/, ({ name }) => restCard(name)],
   [/^ui\/buildingStar\/resting-/, ({ name }) => restScene(name)],
   [/^ui\/buildingStar\/zxl_76_/, ({ number }) => iconArt(number === 1 ? 'fan' : 'trophy')],
-  [/^ui\/buildingStar\/zxl_30_/, ({ number }) => feeling(choose(['#50bd45', '#d09b56', '#e37774'], number - 1))],
+  [/^ui\/buildingStar\/zxl_30_/, ({ number }) => moodPlate(choose(['#50bd45', '#d09b56', '#e37774'], number - 1))],
   [/^ui\/buildingStar\/zxl_31_/, ({ number }) => doorSign(doorIcons[number] ?? 'music')],
   [/^ui\/buildingStar\/zxl_4[012]$/, ({ number }) => roleRibbon(43 - number)],
   [/^ui\/buildingStar\/zxl_43/, ({ name }) => roleSheet({ zxl_43_2: 1, zxl_43_1: 2 }[name] ?? 3)],
   [/^ui\/common\/gg_209$/, () => stamp('落选', '#8a6fae')],
   [/^ui\/common\/gg_210$/, () => stamp('入选', '#e0474f')],
-  [/^ui\/buildingStar\/mark-/, ({ number }) => mark(number, fameOf(number))],
-  [/^ui\/buildingStar\/plate-/, ({ number }) => plate(230, 48, fameOf(number))],
-  [/^ui\/buildingStar\/bar-/, ({ number }) => plate(340, 84, fameOf(number))],
+  [/^ui\/buildingStar\/mark-/, ({ number }) => mark(number, popularityColour(number))],
+  [/^ui\/buildingStar\/plate-/, ({ number }) => plate(230, 48, popularityColour(number))],
+  [/^ui\/buildingStar\/bar-/, ({ number }) => plate(340, 84, popularityColour(number))],
 ];

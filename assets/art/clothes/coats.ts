@@ -1,6 +1,6 @@
 import type { Arms } from '../body';
-import type { Chosen } from '../family';
-import type { Layers } from '../figure';
+import type { ChosenParts } from '../family';
+import type { LayerDrawings } from '../figure';
 import {
   circle,
   darker,
@@ -49,7 +49,7 @@ const collars = {
     ),
 } as const satisfies Record<string, (cloth: Cloth) => string>;
 
-type Make = (cloth: Cloth, end: readonly [y: number, half: number], collar: string, arms: Arms) => Layers;
+type Make = (cloth: Cloth, end: readonly [y: number, half: number], collar: string, arms: Arms) => LayerDrawings;
 
 const open: Make = (cloth, [end, half], collar, arms) => {
   const [, , trim, accent] = cloth.dyes;
@@ -185,5 +185,8 @@ const cuts = {
 
 export const coatParts = { cut: cuts, length: lengths, collar: collars } as const;
 
-export const coat = ({ cut: make, length, collar }: Chosen<typeof coatParts>, cloth: Cloth, arms: Arms): Layers =>
-  make(cloth, length, collar(cloth), arms);
+export const coat = (
+  { cut: make, length, collar }: ChosenParts<typeof coatParts>,
+  cloth: Cloth,
+  arms: Arms,
+): LayerDrawings => make(cloth, length, collar(cloth), arms);

@@ -1,7 +1,7 @@
-import { type Arms, bodyHalfWidth, legs, WAIST } from '../body';
+import { type Arms, bodyHalfWidth, legs, WAIST_Y } from '../body';
 import { limbOutline, mirroredOutline, sleeveJoints } from '../curves';
-import type { Chosen } from '../family';
-import type { Layers } from '../figure';
+import type { ChosenParts } from '../family';
+import type { LayerDrawings } from '../figure';
 import {
   circle,
   darker,
@@ -157,8 +157,8 @@ export const dressParts = {
   waist: waists,
 } as const;
 
-export function dress(chosen: Chosen<typeof dressParts>, cloth: Cloth, arms: Arms): Layers {
-  const waist = WAIST + chosen.waist;
+export function dress(chosen: ChosenParts<typeof dressParts>, cloth: Cloth, arms: Arms): LayerDrawings {
+  const waist = WAIST_Y + chosen.waist;
   const { torso, neckwear } = bodice(chosen.neck, cloth, waist + 4, chosen.print === 'hem' ? 'plain' : chosen.print);
   return {
     behind: backHem(chosen, cloth, waist),
@@ -178,7 +178,11 @@ export const topParts = {
   tail: { short: 226, long: 262 },
 } as const;
 
-export function top({ neck, print, tail, ...chosen }: Chosen<typeof topParts>, cloth: Cloth, arms: Arms): Layers {
+export function top(
+  { neck, print, tail, ...chosen }: ChosenParts<typeof topParts>,
+  cloth: Cloth,
+  arms: Arms,
+): LayerDrawings {
   const [, , trim] = cloth.dyes;
   const { torso, neckwear } = bodice(neck, cloth, tail, print);
   return {
@@ -194,24 +198,24 @@ export const bottomParts = {
   over: { none: overlays.none, ...straps },
 } as const;
 
-export function bottom(chosen: Chosen<typeof bottomParts>, cloth: Cloth, arms: Arms): Layers {
+export function bottom(chosen: ChosenParts<typeof bottomParts>, cloth: Cloth, arms: Arms): LayerDrawings {
   // Aprons and braces use the `coat` layer, so that they lie over the top. A real coat is drawn later and covers them.
-  const coat = chosen.over(cloth, chosen, WAIST);
+  const coat = chosen.over(cloth, chosen, WAIST_Y);
   if (chosen.cut !== 'skirt') return { ...trousers(cloth, chosen.cut === 'wide'), coat };
   return {
-    behind: backHem(chosen, cloth, WAIST - 2),
+    behind: backHem(chosen, cloth, WAIST_Y - 2),
     legwear: hemShadow(chosen, arms),
-    skirt: skirt(chosen, cloth, WAIST - 2) + waistband(cloth),
+    skirt: skirt(chosen, cloth, WAIST_Y - 2) + waistband(cloth),
     coat,
   };
 }
 
 const waistband = ({ dyes: [main] }: Cloth): string =>
-  rect(-43, WAIST - 9, 86, 16, 5, darker(main, 0.16), seamStroke(main)) +
-  line(`M-34 ${WAIST - 1}H34`, withAlpha(lighter(main, 0.6), 0.5), 1.6);
+  rect(-43, WAIST_Y - 9, 86, 16, 5, darker(main, 0.16), seamStroke(main)) +
+  line(`M-34 ${WAIST_Y - 1}H34`, withAlpha(lighter(main, 0.6), 0.5), 1.6);
 
 /** Trousers. Both legs and the hips form a single shape, so that no seam shows between them. */
-export function trousers(cloth: Cloth, wide: boolean): Layers {
+export function trousers(cloth: Cloth, wide: boolean): LayerDrawings {
   const [main] = cloth.dyes;
   const dark = darker(main, 0.45);
   // Negative half widths reverse the direction of the path. All shapes must have the same direction, otherwise their

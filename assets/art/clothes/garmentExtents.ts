@@ -1,4 +1,4 @@
-import type { Chosen } from '../family';
+import type { ChosenParts } from '../family';
 import { coatParts } from './coats';
 import { bottomParts, type dressParts, topParts } from './dresses';
 import type { hairParts } from './heads';
@@ -49,11 +49,11 @@ const sleeveReach = (sleeve: unknown, reach: number): number => {
 const hemDrop = (hem: unknown): number => (hem === skirtHems.uneven ? 96 : hem === skirtHems.petals ? 44 : 26);
 
 export const garmentExtents = {
-  hair({ back }: Chosen<typeof hairParts>): Extent {
+  hair({ back }: ChosenParts<typeof hairParts>): Extent {
     const [left, right, top, bottom] = hairReach[back];
     return { x: (left + right) / 2, half: (right - left) / 2, top, bottom };
   },
-  coat({ cut, length: [end, half] }: Chosen<typeof coatParts>): Extent {
+  coat({ cut, length: [end, half] }: ChosenParts<typeof coatParts>): Extent {
     const top = 66;
     if (cut === cuts.waistcoat) return { half: 68, top: 92, bottom: Math.min(end, 262) + 18 };
     if (cut === cuts.armour) return { half: 94, top: 86, bottom: end + 6 };
@@ -62,17 +62,17 @@ export const garmentExtents = {
     if (cut === cuts.swallow) return { half: 120, top, bottom: 474 };
     return { half: 128, top, bottom: Math.max(290, end + 14) };
   },
-  top: ({ sleeve, reach, tail }: Chosen<typeof topParts>): Extent => ({
+  top: ({ sleeve, reach, tail }: ChosenParts<typeof topParts>): Extent => ({
     half: sleeveReach(sleeve, reach),
     top: 64,
     bottom: Math.max(tail + 6, sleeve ? 110 + reach * 190 : 0),
   }),
-  bottom: ({ cut, length, flare, hem, over }: Chosen<typeof bottomParts>): Extent => ({
+  bottom: ({ cut, length, flare, hem, over }: ChosenParts<typeof bottomParts>): Extent => ({
     half: cut === 'skirt' ? flare + 4 : 76,
     top: over === bottomParts.over.bib || over === bottomParts.over.braces ? 92 : 198,
     bottom: cut === 'skirt' ? length + hemDrop(hem) : cut === 'wide' ? 680 : 634,
   }),
-  dress: ({ sleeve, reach, flare, length, hem }: Chosen<typeof dressParts>): Extent => ({
+  dress: ({ sleeve, reach, flare, length, hem }: ChosenParts<typeof dressParts>): Extent => ({
     half: Math.max(flare + 10, sleeveReach(sleeve, reach)),
     top: 64,
     bottom: length + hemDrop(hem),
@@ -83,13 +83,13 @@ export const garmentExtents = {
     top: 676 - reach * 376,
     bottom: 732,
   }),
-  shoes: ({ shaft, finish, sole }: Chosen<typeof shoeParts>): Extent => ({
+  shoes: ({ shaft, finish, sole }: ChosenParts<typeof shoeParts>): Extent => ({
     half: sole === shoeParts.sole.platform ? 64 : 60,
     x: -23,
     top: shaft < 0 ? 678 + shaft * 390 : finish === shoeParts.finish.ribbons ? 624 : 670,
     bottom: 746,
   }),
-  earrings: ({ drop, size }: Chosen<typeof earringParts>): Extent => {
+  earrings: ({ drop, size }: ChosenParts<typeof earringParts>): Extent => {
     const { pearl, blossoms, sprout, comets } = earringParts.drop;
     const long = new Map<unknown, number>([
       [pearl, 26],
@@ -99,7 +99,7 @@ export const garmentExtents = {
     ]).get(drop);
     return { half: 35 * size - 5, top: 17, bottom: 20 + (long ?? 55) * size };
   },
-  necklace: ({ drop, pendant }: Chosen<typeof necklaceParts>): Extent => {
+  necklace: ({ drop, pendant }: ChosenParts<typeof necklaceParts>): Extent => {
     const { stars, knot } = necklaceParts.pendant;
     return { half: 28, top: 78, bottom: drop + (pendant === stars ? 15 : pendant === knot ? 54 : 43) };
   },

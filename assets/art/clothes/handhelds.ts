@@ -1,6 +1,6 @@
 import { type ArmAngles, type Arms, closedFingers, hangingArms, palmOf } from '../body';
-import type { Chosen } from '../family';
-import type { Layers } from '../figure';
+import type { ChosenParts } from '../family';
+import type { LayerDrawings } from '../figure';
 import { blossom } from '../ornaments';
 import { shadedCircle, shadedPath, shadedRect } from '../solids';
 import {
@@ -209,7 +209,12 @@ export const handheldThings = {
 export const handheldParts = { thing: handheldThings as Readonly<Record<keyof typeof handheldThings, Thing>> } as const;
 
 /** Draws a handheld object in the hand of the second arm. Icons leave out the fingers. */
-export function handheld({ thing }: Chosen<typeof handheldParts>, cloth: Cloth, arms: Arms, scale = 1): Layers {
+export function handheld(
+  { thing }: ChosenParts<typeof handheldParts>,
+  cloth: Cloth,
+  arms: Arms,
+  scale = 1,
+): LayerDrawings {
   const { x, y } = palmOf(arms[1]!);
   const fingers = arms === hangingArms ? '' : group(closedFingers(heroine), { turn: thing.handle });
   return {

@@ -1,5 +1,5 @@
-import type { Chosen } from '../family';
-import type { Layers } from '../figure';
+import type { ChosenParts } from '../family';
+import type { LayerDrawings } from '../figure';
 import { headParts, type Look } from '../head';
 import { headwear } from '../headwear';
 import { blossom } from '../ornaments';
@@ -72,14 +72,14 @@ export const heroine: Look = {
   lean: 0,
 };
 
-export const heroineWithHair = ({ back, fringe, dye }: Chosen<typeof hairParts>): Look => ({
+export const heroineWithHair = ({ back, fringe, dye }: ChosenParts<typeof hairParts>): Look => ({
   ...heroine,
   back,
   fringe,
   hair: dye,
 });
 
-export function hair(chosen: Chosen<typeof hairParts>): Layers {
+export function hair(chosen: ChosenParts<typeof hairParts>): LayerDrawings {
   const { behind, before } = headParts(heroineWithHair(chosen));
   return { behind, hair: before };
 }
@@ -307,6 +307,6 @@ const worn = {
 } as const;
 
 export const headwearParts = { worn } as const;
-export const headwearLayers = ({ worn }: Chosen<typeof headwearParts>, cloth: Cloth): Layers => ({
+export const headwearLayers = ({ worn }: ChosenParts<typeof headwearParts>, cloth: Cloth): LayerDrawings => ({
   hair: worn.draw(cloth),
 });

@@ -1,6 +1,6 @@
 import { hangingArms } from '../body';
 import { dyes } from '../dyes';
-import { dressedPerson, figureLayers, type Layers } from '../figure';
+import { dressedPerson, figureLayers, type LayerDrawings } from '../figure';
 import { headParts } from '../head';
 import {
   type Art,
@@ -45,7 +45,7 @@ export function garmentIcon(kind: GarmentKind, seed: string | number): Art {
   const parts = garmentLayers(kind, seed, hangingArms);
   const extent = extentOf(kind, seed);
   const isWorn = kind === 'hair' || extent.needsHair;
-  const hair: Layers = extent.needsHair ? { behind: wig.behind, hair: wig.before } : {};
+  const hair: LayerDrawings = extent.needsHair ? { behind: wig.behind, hair: wig.before } : {};
   const drawn = figureLayers.map(
     (layer) => (layer === 'face' && isWorn ? blankHead : '') + (hair[layer] ?? '') + (parts[layer] ?? ''),
   );

@@ -1,6 +1,6 @@
 import { type Arms, hangingArms } from '../body';
-import type { Chosen } from '../family';
-import type { Layers } from '../figure';
+import type { ChosenParts } from '../family';
+import type { LayerDrawings } from '../figure';
 import { starShape } from '../kit';
 import { blossom } from '../ornaments';
 import { shadedCircle, shadedPath } from '../solids';
@@ -65,7 +65,7 @@ const drops = {
 export const earringParts = { drop: drops, size: { small: 0.7, large: 1 } } as const;
 
 /** A pair of earrings, worn at the ears. Icons (`hangingArms`) show both side by side. */
-export function earrings({ drop, size }: Chosen<typeof earringParts>, cloth: Cloth, arms: Arms): Layers {
+export function earrings({ drop, size }: ChosenParts<typeof earringParts>, cloth: Cloth, arms: Arms): LayerDrawings {
   const one = group(drop(cloth), { x: arms === hangingArms ? 3 + size * 12 : 51, y: 20, scale: size });
   return { face: mirrorPair(one) };
 }
@@ -130,7 +130,7 @@ const chains = {
 
 export const necklaceParts = { pendant: pendants, chain: chains, drop: { short: 104, long: 122, waist: 212 } } as const;
 
-export const necklace = ({ pendant, chain, drop }: Chosen<typeof necklaceParts>, cloth: Cloth): Layers => ({
+export const necklace = ({ pendant, chain, drop }: ChosenParts<typeof necklaceParts>, cloth: Cloth): LayerDrawings => ({
   neckwear: chain(drop) + group(pendant(cloth), { y: drop }),
 });
 
@@ -301,4 +301,6 @@ const trains = {
 } as const satisfies Record<string, (cloth: Cloth) => string>;
 
 export const trainParts = { make: trains } as const;
-export const train = ({ make }: Chosen<typeof trainParts>, cloth: Cloth): Layers => ({ behind: make(cloth) });
+export const train = ({ make }: ChosenParts<typeof trainParts>, cloth: Cloth): LayerDrawings => ({
+  behind: make(cloth),
+});

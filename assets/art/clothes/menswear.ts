@@ -1,5 +1,5 @@
 import { type Arms, defaultArms } from '../body';
-import type { Layers } from '../figure';
+import type { LayerDrawings } from '../figure';
 import { blossom } from '../ornaments';
 import {
   circle,
@@ -29,7 +29,7 @@ import { fur, sleeves } from './sleeves';
  */
 
 type Dyes = readonly [main: string, trim: string, under: string];
-type Garment = (dyes: Dyes, pose: Arms) => Layers;
+type Garment = (dyes: Dyes, pose: Arms) => LayerDrawings;
 
 const clothIn = (main: string, trim: string, weave: Cloth['weave'] = 'wool'): Cloth => ({
   ...clothOf(9),
@@ -245,7 +245,7 @@ export function menswearOutfit(seed: string | number): Outfit {
   return outfits[seed] ?? [roll.pick(common), main, trim, '#c9505a'];
 }
 
-export function menswearLayers(seed: string | number, pose: Arms = defaultArms): readonly Layers[] {
+export function menswearLayers(seed: string | number, pose: Arms = defaultArms): readonly LayerDrawings[] {
   const [garment, ...dyes] = menswearOutfit(seed);
   const [main, trim] = dyes;
   const dark = clothIn(darker(deeper(main, 0.08), 0.24), trim);

@@ -1,6 +1,6 @@
 import { type ArmAngles, type Arms, hangingArms, palmOf, defaultArms as posed } from '../body';
-import { type Chosen, type Parts, partChooser } from '../family';
-import type { Layers } from '../figure';
+import { type ChosenParts, type Parts, partChooser } from '../family';
+import type { LayerDrawings } from '../figure';
 import { hash, lighter } from '../svg';
 import { type Cloth, clothOf, type DyeRole, type GarmentKind, garmentDesigns, garmentMainDyes } from '../wardrobe';
 import { coat, coatParts } from './coats';
@@ -12,7 +12,7 @@ import { earringParts, earrings, necklace, necklaceParts, train, trainParts } fr
 import { shoeParts, shoes, sockParts, socks } from './shoes';
 
 interface Draught {
-  readonly draw: (number: number, arms: Arms) => Layers;
+  readonly draw: (number: number, arms: Arms) => LayerDrawings;
   readonly extent: (number: number) => Extent;
 }
 
@@ -31,11 +31,11 @@ function dyed(cloth: Cloth, order: DyeRole = 'main'): Cloth {
 function kind<P extends Parts>(
   name: GarmentKind,
   parts: P,
-  draw: (chosen: Chosen<P>, cloth: Cloth, arms: Arms) => Layers,
-  extent: (chosen: Chosen<P>) => Extent,
+  draw: (chosen: ChosenParts<P>, cloth: Cloth, arms: Arms) => LayerDrawings,
+  extent: (chosen: ChosenParts<P>) => Extent,
 ): Draught {
   const choose = partChooser(parts);
-  const chosen = (number: number): Chosen<P> => choose(number, garmentDesigns[name][number]);
+  const chosen = (number: number): ChosenParts<P> => choose(number, garmentDesigns[name][number]);
   return {
     draw: (number, arms) => draw(chosen(number), dyed(clothOf(number), garmentMainDyes[name]?.[number]), arms),
     extent: (number) => extent(chosen(number)),
@@ -68,11 +68,11 @@ export const suitNumberOf = (seed: string | number): number =>
   Number(/^5\d\d(\d{3})$/.exec(String(seed))?.[1] ?? 1000 + (hash(String(seed)) % 100_000));
 
 /** Layers of one garment. The same seed always gives the same design. */
-export const garmentLayers = (name: GarmentKind, seed: string | number, arms: Arms = posed): Layers =>
+export const garmentLayers = (name: GarmentKind, seed: string | number, arms: Arms = posed): LayerDrawings =>
   draughts[name].draw(suitNumberOf(seed), arms);
 
 /** Arm pose for carrying a handheld item. */
-export const holdOf = (seed: string | number): ArmAngles => {
+export const handheldArmAngles = (seed: string | number): ArmAngles => {
   const number = suitNumberOf(seed);
   return partChooser(handheldParts)(number, garmentDesigns.handheld[number]).thing.hold;
 };

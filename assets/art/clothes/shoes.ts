@@ -1,7 +1,7 @@
 import { feet, legs } from '../body';
 import { limbOutline, sleeveJoints } from '../curves';
-import type { Chosen } from '../family';
-import type { Layers } from '../figure';
+import type { ChosenParts } from '../family';
+import type { LayerDrawings } from '../figure';
 import { blossom } from '../ornaments';
 import {
   circle,
@@ -63,7 +63,7 @@ export const shoeParts = {
   sole: soles,
 } as const;
 
-export function shoes({ toe, shaft, finish, sole }: Chosen<typeof shoeParts>, cloth: Cloth): Layers {
+export function shoes({ toe, shaft, finish, sole }: ChosenParts<typeof shoeParts>, cloth: Cloth): LayerDrawings {
   const [main, second, trim] = cloth.dyes;
   const tint = verticalGradient(lighter(main, 0.34), `${main}@60`, darker(main, 0.14));
   const opening = shaft > 0 ? `Q10 ${shaft} 0 ${shaft}Q-10 ${shaft} -11 -2` : 'Q0 -8 -11 -2';
@@ -123,7 +123,7 @@ export const sockParts = {
   } as const satisfies Record<string, Finish>,
 } as const;
 
-export function socks({ top, pattern }: Chosen<typeof sockParts>, cloth: Cloth): Layers {
+export function socks({ top, pattern }: ChosenParts<typeof sockParts>, cloth: Cloth): LayerDrawings {
   const [main, second] = cloth.dyes;
   const drawn = legs.map((leg, i) => {
     const joints = sleeveJoints([...leg].reverse(), top, () => 2);

@@ -1,6 +1,6 @@
 import { type Arms, hipArm, raisedArm, restingArm } from '../body';
 import { partChooser } from '../family';
-import type { Layers } from '../figure';
+import type { LayerDrawings } from '../figure';
 import type { Look } from '../head';
 import { type GarmentKind, garmentDesigns, suitStances } from '../wardrobe';
 import { handheldThings } from './handhelds';
@@ -23,7 +23,7 @@ const wearingOrder: readonly GarmentKind[] = [
 ];
 
 /** The heroine's look, clothes and pose in an outfit, by the outfit's number. */
-export function heroineInSuit(number: number): { look: Look; worn: readonly Layers[]; pose: Arms } {
+export function heroineInSuit(number: number): { look: Look; worn: readonly LayerDrawings[]; pose: Arms } {
   const id = (kind: GarmentKind): string => `5${String(garmentKinds.indexOf(kind) + 1).padStart(2, '0')}${number}`;
   const line = garmentDesigns.hair[number];
   const held = garmentDesigns.handheld[number];

@@ -131,7 +131,7 @@ export const rack: DrawFurniture = ({ wood, trim, cloth, fineness, goods: [cloth
 };
 
 /** Folding screen: one painting across four panels. */
-export const screen: DrawFurniture = ({ wood, trim, cloth, goods: [name] }) => {
+export const foldingScreen: DrawFurniture = ({ wood, trim, cloth, goods: [name] }) => {
   const [columns, rows, high] = [0.5, 4, 122];
   const painted = name === 'scrolls';
   const leaf = (i: number): string => {

@@ -18,7 +18,7 @@ import {
   withAlpha,
 } from '../svg';
 import { type BoothPicture, booth, views } from './booth';
-import { counter, rack, screen, shelf } from './cases';
+import { counter, foldingScreen, rack, shelf } from './cases';
 import { finishes } from './finish';
 import { floorPatch, isoPoint } from './iso';
 import type { DrawFurniture } from './make';
@@ -71,7 +71,7 @@ const forms: Readonly<Record<string, DrawFurniture>> = {
   stool,
   rack,
   shelf,
-  screen,
+  screen: foldingScreen,
   rug,
 };
 

@@ -19,7 +19,7 @@ import { floorPatch, furnitureArt, isoBlock, isoPoint, onUprightFace, roundShado
 import { type DrawFurniture, type FurnitureOptions, placedWare, rowOfWares } from './make';
 
 /** Table with a strip of cloth that hangs over its front end. */
-const board = (make: FurnitureOptions, columns: number, rows: number, high: number): string => {
+const tableWithRunner = (make: FurnitureOptions, columns: number, rows: number, high: number): string => {
   const { wood, cloth, trim } = make;
   const [wide, long] = [columns - 0.08, rows - 0.08];
   const runner = columns * 0.5;
@@ -53,7 +53,7 @@ const board = (make: FurnitureOptions, columns: number, rows: number, high: numb
 };
 
 export const desk: DrawFurniture = (make) =>
-  furnitureArt(1.5, 3.2, 100, board(make, 1.5, 3.2, 50) + rowOfWares(make, 3, [0.76, 3.2, 50], 0.45));
+  furnitureArt(1.5, 3.2, 100, tableWithRunner(make, 1.5, 3.2, 50) + rowOfWares(make, 3, [0.76, 3.2, 50], 0.45));
 
 /** Table for two. It has cake on it while it is in use (`busy`). */
 export const table: DrawFurniture = (make) => {
@@ -64,7 +64,7 @@ export const table: DrawFurniture = (make) => {
     1.9,
     1.9,
     88,
-    board(make, 1.9, 1.9, high) +
+    tableWithRunner(make, 1.9, 1.9, high) +
       placedWare(main, cloth, isoPoint(0.82, 0.82, high), 0.5) +
       placedWare(left, cloth, isoPoint(0.4, 1.52, high - 3), 0.28) +
       placedWare(right, cloth, isoPoint(1.52, 0.4, high - 3), 0.28) +

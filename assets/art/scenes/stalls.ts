@@ -278,14 +278,14 @@ export function stallStreet(index: number): Art {
 
 // Market areas
 
-interface Quarter {
+interface MarketArea {
   readonly roofs: readonly (keyof typeof roofs)[];
   readonly wall: string;
   readonly tile: string;
   readonly leaf: string;
   readonly goods: readonly IconName[];
 }
-const QUARTERS: readonly Quarter[] = [
+const MARKET_AREAS: readonly MarketArea[] = [
   {
     roofs: ['hall', 'pagoda', 'barn'],
     wall: '#fff8f0',
@@ -317,8 +317,8 @@ const QUARTERS: readonly Quarter[] = [
 ];
 
 /** Button for a market area, 400 x 300. Index 4 is the night market. */
-export function marketQuarter(index: number): Art {
-  const { roofs: kinds, wall, tile, leaf, goods } = QUARTERS[(index - 1) % QUARTERS.length]!;
+export function marketAreaButton(index: number): Art {
+  const { roofs: kinds, wall, tile, leaf, goods } = MARKET_AREAS[(index - 1) % MARKET_AREAS.length]!;
   const at = [
     [86, 232, 0.42],
     [318, 232, 0.42],
@@ -373,7 +373,7 @@ export function marketValley(): Art {
 
 // Night market
 
-const NIGHT: readonly Trade[] = [
+const NIGHT_STALLS: readonly Trade[] = [
   { cloth: '#f79bb4', goods: ['candy', 'fruit', 'cake'] },
   { cloth: '#f2605a', goods: ['lantern', 'lantern', 'firework'] },
   { cloth: '#b98ae0', goods: ['perfume', 'pot', 'salt'] },
@@ -383,12 +383,12 @@ const NIGHT: readonly Trade[] = [
   { cloth: '#e8739a', goods: ['silk', 'dress', 'fan'] },
   { cloth: '#f08a4a', goods: ['ship', 'chest', 'diamond'] },
 ];
-const LARGE = [4, 8];
+const GUILD_STALLS = [4, 8];
 
 /** Stall of the night market, 320 x 330. The two guild stalls have a curved roof. */
 export function nightStall(index: number): Art {
-  const { cloth, goods } = NIGHT[(index - 1) % NIGHT.length]!;
-  const isLarge = LARGE.includes(index);
+  const { cloth, goods } = NIGHT_STALLS[(index - 1) % NIGHT_STALLS.length]!;
+  const isLarge = GUILD_STALLS.includes(index);
   const steam = drawEach([90, 160, 226], (x, i) =>
     path(
       `M${x} 168q-14 -20 0 -38t0 -38`,
@@ -426,7 +426,7 @@ export function nightStall(index: number): Art {
 }
 
 /** Visitors of the night market, in front of its stalls. */
-const NIGHT_OWLS: readonly Stroller[] = [
+const NIGHT_VISITORS: readonly Stroller[] = [
   ['herald', 132, 1456],
   ['child', 202, 1474],
   ['scholar', 496, 1456],
@@ -464,7 +464,7 @@ export function nightMarket(): Art {
         ['#f2605a', '#fbb04e', '#e8739a'][i % 3]!,
       ),
     ) +
-    strolling(NIGHT_OWLS, WIDTH);
+    strolling(NIGHT_VISITORS, WIDTH);
   return scaledArt(2 / 3, art(width, sceneHeight, applyLight(body, lights.night)));
 }
 

@@ -1,5 +1,5 @@
 import {
-  boats,
+  boatPositions,
   canal,
   cityHeight,
   cityTile,
@@ -36,7 +36,7 @@ import { boat } from './street';
  * Maximum height of a house or tree, in pixels. Map tiles also draw those that stand up to this far below them, since
  * their tops reach into the tile.
  */
-const HIGHEST = 240;
+const MAX_HEIGHT = 240;
 
 const far = (a: Spot, b: Spot): number => Math.hypot(a[0] - b[0], a[1] - b[1]);
 
@@ -51,7 +51,7 @@ const isFree = ([x, y]: Spot, width: number, height: number): boolean =>
   !onRoads.some(([rx, ry]) => Math.abs(rx - x) < width / 2 + 52 && ry > y - height - 16 && ry < y + 62) &&
   !onWater.some(([wx, wy]) => Math.abs(wx - x) < width / 2 + 88 && wy > y - 70 && wy < y + 60);
 
-interface Standing {
+interface PlacedObject {
   readonly at: Spot;
   readonly body: string;
 }
@@ -63,9 +63,9 @@ const smooth = (points: readonly Spot[]): string =>
   });
 
 /** Places houses, trees, street lamps and boats on the map. Returns them from back to front. */
-function standing(): Standing[] {
+function placeObjects(): PlacedObject[] {
   const roll = seededRandom('story city');
-  const things: Standing[] = [];
+  const things: PlacedObject[] = [];
   const feet: { at: Spot; width: number }[] = [];
   const put = (
     count: number,
@@ -109,7 +109,7 @@ function standing(): Standing[] {
     // Draw only the lamp post and its arm: the lantern is a separate picture that swings.
     things.push({ at, body: line(`M${at[0]} ${y}H${x + 2}`, '#5d4468', 3) + streetLamp(...at, 0.62) });
   }
-  for (const [x, y] of boats) {
+  for (const [x, y] of boatPositions) {
     things.push({ at: [x, y], body: group(boat().body, { x, y: y - 80, scale: 0.5 }) });
   }
   return things.sort((a, b) => a.at[1] - b.at[1]);
@@ -164,7 +164,7 @@ export function storyCity(top = 0, height = cityHeight): Art {
       ),
     ) +
     drawEach(
-      standing().filter(({ at: [, y] }) => y > top - 10 && y < top + height + HIGHEST),
+      placeObjects().filter(({ at: [, y] }) => y > top - 10 && y < top + height + MAX_HEIGHT),
       ({ body }) => body,
     );
   return art(cityWidth, height, top ? group(body, { y: -top }) : body);

@@ -34,7 +34,7 @@ import { hedge } from './plants';
 
 const streetWidth = 1500;
 /** Vertical position (y) of the flowers and lanterns in front of all shops. */
-const NEAR = sceneTop + 1186;
+const FOREGROUND_Y = sceneTop + 1186;
 const POSTS = [16, 384, 750, 1116, 1482] as const;
 /** Position and scale of each shop. `x` and `y` are the middle of its front step. */
 export const streetShops: readonly {
@@ -224,20 +224,20 @@ const quays = (): string =>
   nightOnly(drawEach(streetShops, ({ x, y }) => ellipse(x, y + 22, 200, 52, glow('#ffcf8a90', '#ffa86a00'))));
 
 /** Flowers and lanterns in the foreground. Only tall screens show them. */
-const nearest = (): string =>
-  nightOnly(drawEach(POSTS, (x) => ellipse(x, NEAR - 6, 200, 64, glow('#ffcf8aa0', '#ffa86a00')))) +
+const foreground = (): string =>
+  nightOnly(drawEach(POSTS, (x) => ellipse(x, FOREGROUND_Y - 6, 200, 64, glow('#ffcf8aa0', '#ffa86a00')))) +
   drawEach([200, 567, 933, 1300], (x, i) => {
     const bloom = ['#f9a5b6', '#ffd98c', '#c9b0f2', '#ffb9a0'][i]!;
     return (
-      ellipse(x, NEAR + 6, 140, 14, '#4a274038') +
-      hedge(x - 119, NEAR - 40, 238, '#7fc084', bloom) +
-      shadedRect(x - 128, NEAR - 46, 256, 48, 8, '#d99a6c') +
-      rect(x - 116, NEAR - 30, 232, 5, 2, '#ffe3b880')
+      ellipse(x, FOREGROUND_Y + 6, 140, 14, '#4a274038') +
+      hedge(x - 119, FOREGROUND_Y - 40, 238, '#7fc084', bloom) +
+      shadedRect(x - 128, FOREGROUND_Y - 46, 256, 48, 8, '#d99a6c') +
+      rect(x - 116, FOREGROUND_Y - 30, 232, 5, 2, '#ffe3b880')
     );
   }) +
-  drawEach(POSTS, (x) => ellipse(x, NEAR + 4, 26, 6, '#4a274050') + lantern(x, NEAR - 42, 1.7));
+  drawEach(POSTS, (x) => ellipse(x, FOREGROUND_Y + 4, 26, 6, '#4a274050') + lantern(x, FOREGROUND_Y - 42, 1.7));
 
-const streetGround = (): string => sky() + town() + quays() + nearest();
+const streetGround = (): string => sky() + town() + quays() + foreground();
 
 /** Vertical strip of the street without its shops. The game loads the background in such tiles. */
 export const streetTile = (index: number, width = 375): Art =>

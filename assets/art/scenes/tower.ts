@@ -24,7 +24,7 @@ const STOREY = 1719;
  * Positions of the landings on the four floors of `towerStorey`, lowest first. Must match the landings in
  * `climbing/stairs.ts`.
  */
-const stands = [
+const landings = [
   [150, 1550],
   [400, 1080],
   [150, 640],
@@ -46,7 +46,7 @@ function flight(x1: number, y1: number, x2: number, y2: number): string {
 }
 
 /** Back wall of a floor, with lit windows and a railing. */
-function wallOver({ y, above }: Floor): string {
+function backWall({ y, above }: Floor): string {
   const height = y - above;
   const middle = above + 78 + height / 2;
   const posts = drawMany(17, (i) => `M${LEFT + 46 + i * 36} ${y}v-44`);
@@ -82,13 +82,16 @@ interface Floor {
 
 /** Section of the tower with four floors, 750 x 1719. Taller towers stack several of these pictures. */
 export function towerStorey(): Art {
-  const floors = stands.map(([, y], i) => ({ y: y + 12, above: (stands[i + 1]?.[1] ?? stands[0][1] - STOREY) + 12 }));
+  const floors = landings.map(([, y], i) => ({
+    y: y + 12,
+    above: (landings[i + 1]?.[1] ?? landings[0][1] - STOREY) + 12,
+  }));
   const { y, above } = floors.at(-1)!;
   return art(
     WIDTH,
     STOREY,
     // The back wall of the section below reaches into the bottom of this picture.
-    drawEach([{ y: y + STOREY, above: above + STOREY }, ...floors], wallOver) +
+    drawEach([{ y: y + STOREY, above: above + STOREY }, ...floors], backWall) +
       drawEach(floors, deck) +
       flight(199, 1562, 400, 1092) +
       flight(411, 1092, 150, 652) +

@@ -10,7 +10,7 @@ import {
   type Art,
   art,
   circle,
-  cut,
+  cropArt,
   darker,
   drawMany,
   ellipse,
@@ -71,7 +71,7 @@ function shot(
   const { look, worn, pose } = heroineInSuit(suit);
   const here = (body: string, [x, y]: readonly [number, number], by = 1): string =>
     group(body, { x: left + x, y: top + y, scale: by });
-  return cut(
+  return cropArt(
     art(
       Math.round(750 * scale),
       Math.round(sceneHeight * scale),

@@ -1,11 +1,11 @@
 import { applyLight, lights } from '../light';
 import { floorBoards, pottedPlant } from '../scenes/furniture';
 import { lantern } from '../shops/parts';
-import { type Art, art, cut, drawEach, ellipse, glow, group, scaledArt } from '../svg';
+import { type Art, art, cropArt, drawEach, ellipse, glow, group, scaledArt } from '../svg';
 import { bath, drum, moonWindow, teaTable, theatreWall } from './rooms';
 
 /** Rooms of the theatre where the player can rest: furniture in the middle, colour of the wall, colour of the floor. */
-const PLACES = {
+const REST_ROOMS = {
   bath: [bath, '#4f7fa8', '#c9946c'],
   tea: [teaTable, '#a0567c', '#d0906c'],
   drum: [drum, '#8a5a9c', '#b9805f'],
@@ -15,7 +15,7 @@ const WIDTH = 750;
 const FLOOR = 880;
 
 function room(name: string): Art {
-  const [thing, wall, boards] = PLACES[name.split('-')[1] as keyof typeof PLACES];
+  const [thing, wall, boards] = REST_ROOMS[name.split('-')[1] as keyof typeof REST_ROOMS];
   return art(
     WIDTH,
     1100,
@@ -33,7 +33,7 @@ function room(name: string): Art {
 
 function closeUp(name: string, width: number, height: number, scale: number): Art {
   const left = Math.round(375 * scale - width / 2);
-  return cut(scaledArt(scale, room(name)), left, Math.round(1032 * scale - height), { width, height });
+  return cropArt(scaledArt(scale, room(name)), left, Math.round(1032 * scale - height), { width, height });
 }
 
 /** Room where the player rests, 592 x 330, with space for the player on the left and a friend on the right. */

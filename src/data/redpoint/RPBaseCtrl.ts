@@ -39,7 +39,7 @@ export interface RPCtrlCollectVO {
 }
 
 /** Checks and updates badges. Returns false if it stopped at the first visible badge, without checking the others. */
-type Condition = (checker: RPBaseFn) => unknown;
+type BadgeCheck = (checker: RPBaseFn) => unknown;
 
 /**
  * Checks the badges of one game feature. While the feature's view is closed, the check stops at the first visible
@@ -53,7 +53,7 @@ export class RPBaseFn {
   /** `fnId` is the id of the game feature; 0 = the badges don't depend on a feature that must be unlocked. */
   constructor(
     readonly fnId: number,
-    private readonly onCheck: Condition,
+    private readonly onCheck: BadgeCheck,
   ) {}
 
   get prePath(): string {
@@ -94,7 +94,7 @@ export class RPBaseCtrl {
   /** Events that trigger a check of all badges. */
   protected readonly wakers: readonly NotificationName[] = [];
 
-  protected checker(fnId: number, onCheck: Condition): RPBaseFn {
+  protected checker(fnId: number, onCheck: BadgeCheck): RPBaseFn {
     const checker = new RPBaseFn(fnId, onCheck);
     this.checkers.push(checker);
     return checker;

@@ -73,7 +73,7 @@ export function fullRow<C extends Columns>({ columns }: Table<C>, given: Partial
 }
 
 /** Functions that convert a cell to the type of its column. They return undefined if the cell is invalid. */
-const READ: Record<Kind, (cell: unknown) => unknown> = {
+const CELL_READERS: Record<Kind, (cell: unknown) => unknown> = {
   int: readNumber,
   num: readNumber,
   parent: readNumber,
@@ -133,7 +133,7 @@ export function parseRows<C extends Columns>(
   rows: readonly Record<string, unknown>[],
   failed: (reason: string) => void,
 ): Row<C>[] {
-  const readers = Object.entries(columns).map(([name, column]) => [name, READ[columnKind(column)]] as const);
+  const readers = Object.entries(columns).map(([name, column]) => [name, CELL_READERS[columnKind(column)]] as const);
   return rows.filter((row, index): row is Row<C> => {
     for (const [name, read] of readers) {
       const value = read(row[name]);

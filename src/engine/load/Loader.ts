@@ -14,7 +14,7 @@ import {
 } from './build';
 import type { FontIndex } from './fonts';
 import { lost } from './lost';
-import { bytesOf, emptySource } from './pictures';
+import { emptySource, textureBytes } from './pictures';
 import { type FileRequest, Requests } from './Requests';
 
 export type LoadTarget = string | { readonly path: string; readonly type?: ResourceType };
@@ -48,7 +48,7 @@ const VERSION_TAG = /^[\w-]+$/;
 const FONT_INDEX = 'font/index.json';
 /** Maximum memory for cached pictures in bytes. Above it, pictures that no control uses are freed. */
 const MAX_PICTURE_BYTES = 76_000_000;
-const SMALL = 100_000;
+const MAX_ICON_BYTES = 100_000;
 
 /**
  * Loads and caches resource files. Resources are identified by plain paths, which the version manifest maps to file
@@ -177,7 +177,7 @@ export class Loader extends Dispatcher {
     for (const path of this.retired) {
       const source = this.held.get(path)?.source;
       // Keep icons: they are small, and many views share them.
-      if (room > 0 && source && bytesOf(source) < SMALL) continue;
+      if (room > 0 && source && textureBytes(source) < MAX_ICON_BYTES) continue;
       if (this.gpuBytes <= room) return;
       this.retired.delete(path);
       this.clear(path);
@@ -202,7 +202,7 @@ export class Loader extends Dispatcher {
 
   get gpuBytes(): number {
     let sum = 0;
-    for (const { source } of this.held.values()) if (source) sum += bytesOf(source);
+    for (const { source } of this.held.values()) if (source) sum += textureBytes(source);
     return sum;
   }
 

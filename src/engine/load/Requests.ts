@@ -13,24 +13,24 @@ export type Fetch = (url: string, isAgain?: boolean) => Promise<Uint8Array | nul
 const MAX_SILENCE_MS = 20_000;
 
 /** Number of running downloads in all instances of `Requests`. */
-let coming = 0;
-let control = new AbortController();
+let runningDownloads = 0;
+let abortController = new AbortController();
 let timer: ReturnType<typeof setTimeout>;
 
 /** Restarts the timeout that aborts all downloads. */
 function restartTimeout(): void {
   clearTimeout(timer);
   timer = setTimeout(() => {
-    control.abort();
-    control = new AbortController();
+    abortController.abort();
+    abortController = new AbortController();
     restartTimeout();
   }, MAX_SILENCE_MS);
 }
 
 const overHttp: Fetch = async (url, isAgain) => {
-  if (coming++ === 0) restartTimeout();
+  if (runningDownloads++ === 0) restartTimeout();
   try {
-    const answer = await fetch(url, { signal: control.signal, cache: isAgain ? 'reload' : 'default' });
+    const answer = await fetch(url, { signal: abortController.signal, cache: isAgain ? 'reload' : 'default' });
     const { body, headers, ok, status } = answer;
     if (status === 404) return null;
     const type = headers.get('Content-Type') ?? '';
@@ -45,7 +45,7 @@ const overHttp: Fetch = async (url, isAgain) => {
       parts.push(value);
     }
   } finally {
-    if (--coming === 0) clearTimeout(timer);
+    if (--runningDownloads === 0) clearTimeout(timer);
   }
 };
 

@@ -44,7 +44,7 @@ function enableFormats(gl: WebGLRenderingContext): void {
 let formats: ReadonlySet<number> | null = null;
 
 /** Formats that the device supports. Empty without a renderer. */
-function knownFormats(): ReadonlySet<number> {
+function supportedFormats(): ReadonlySet<number> {
   if (formats || !device.renderer) return formats ?? new Set();
   const { gl, texture } = device.renderer;
   enableFormats(gl);
@@ -63,7 +63,7 @@ export async function readCompressed(
   path: string,
   read: (path: string) => Promise<Uint8Array | null>,
 ): Promise<TextureSource | null> {
-  const known = knownFormats();
+  const known = supportedFormats();
   const isPvr = path.endsWith('.pvr');
   const held = isPvr ? [PVRTC_4_RGBA] : [ETC1, ETC2, ASTC];
   const bytes = held.some((format) => known.has(format)) && (await read(path));

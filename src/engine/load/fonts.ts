@@ -23,19 +23,19 @@ export type FontIndex = Readonly<Record<string, readonly FontPart[]>>;
  */
 export type FontState = 'ready' | 'coming' | 'late';
 
-const PATIENCE = 1000;
+const FONT_TIMEOUT_MS = 1000;
 
 type Fetch = () => Promise<unknown>;
 
-interface Awaited {
+interface LazyFont {
   /** Null until a text needs these characters. */
   state: FontState | null;
 }
 
-type Run = readonly [first: number, last: number];
+type CodeRange = readonly [first: number, last: number];
 
 /** Parses `FontPart.range` into the first and last character code of each range. */
-export function parseFontRange(range: string): Run[] {
+export function parseFontRange(range: string): CodeRange[] {
   let last = 0;
   return range.split(',').map((run) => {
     const [gap = '', more = '0'] = run.split('-');
@@ -45,9 +45,9 @@ export function parseFontRange(range: string): Run[] {
   });
 }
 
-class Piece implements Awaited {
+class Piece implements LazyFont {
   state: FontState | null = null;
-  private runs: readonly Run[] | null = null;
+  private runs: readonly CodeRange[] | null = null;
 
   constructor(
     readonly part: FontPart,
@@ -58,7 +58,7 @@ class Piece implements Awaited {
     return this.codes.some(([first, last]) => code >= first && code <= last);
   }
 
-  get codes(): readonly Run[] {
+  get codes(): readonly CodeRange[] {
     return (this.runs ??= parseFontRange(this.part.range));
   }
 }
@@ -70,7 +70,7 @@ class Piece implements Awaited {
 class Fonts extends Dispatcher {
   private readonly families = new Map<string, readonly Piece[]>();
   private readonly pieceOf = new Map<string, Piece | null>();
-  private readonly drawn = new Map<string, Awaited & { readonly fetch: Fetch }>();
+  private readonly drawn = new Map<string, LazyFont & { readonly fetch: Fetch }>();
   private coming = 0;
 
   addParts(family: string, parts: readonly FontPart[], urlOf: (file: string) => string): void {
@@ -152,21 +152,21 @@ class Fonts extends Dispatcher {
     });
   }
 
-  private async expect(letters: Awaited, fetch: Fetch): Promise<void> {
+  private async expect(letters: LazyFont, fetch: Fetch): Promise<void> {
     letters.state = 'coming';
     this.coming++;
     const giveUp = (): void => {
       letters.state = 'late';
       this.event('loaded');
     };
-    clock.real.once(PATIENCE, letters, giveUp);
+    clock.real.once(FONT_TIMEOUT_MS, letters, giveUp);
     await this.take(letters, fetch);
     clock.real.clear(letters, giveUp);
     this.coming--;
     this.tellSoon();
   }
 
-  private async take(letters: Awaited, fetch: Fetch): Promise<void> {
+  private async take(letters: LazyFont, fetch: Fetch): Promise<void> {
     try {
       await fetch();
       letters.state = 'ready';
@@ -178,7 +178,7 @@ class Fonts extends Dispatcher {
   }
 
   /** Retries characters that are currently shown in a fallback font. Returns whether they are loaded now. */
-  private async takeLate(letters: Awaited, fetch: Fetch): Promise<boolean> {
+  private async takeLate(letters: LazyFont, fetch: Fetch): Promise<boolean> {
     await this.take(letters, fetch);
     const isThere = letters.state === 'ready';
     if (isThere) this.tellSoon();

@@ -87,4 +87,4 @@ export function emptySource(source: TextureSource): void {
   source.pixelHeight = 1;
 }
 
-export const bytesOf = (source: TextureSource): number => source.pixelWidth * source.pixelHeight * 4;
+export const textureBytes = (source: TextureSource): number => source.pixelWidth * source.pixelHeight * 4;

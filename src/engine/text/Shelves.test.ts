@@ -1,12 +1,12 @@
 import { expect, it } from 'vitest';
-import { Shelves, type Spot } from './Shelves';
+import { type PixelRect, Shelves } from './Shelves';
 
-const overlap = (a: Spot, b: Spot): boolean =>
+const overlap = (a: PixelRect, b: PixelRect): boolean =>
   a.x < b.x + b.width && b.x < a.x + a.width && a.y < b.y + b.height && b.y < a.y + a.height;
 
 it('packs boxes without any overlap', () => {
   const shelves = new Shelves(512, 256);
-  const held: Spot[] = [];
+  const held: PixelRect[] = [];
   let seed = 7;
   const random = (limit: number): number => {
     seed = (seed * 48271) % 2147483647;

@@ -1,4 +1,4 @@
-export interface Spot {
+export interface PixelRect {
   readonly x: number;
   readonly y: number;
   readonly width: number;
@@ -28,7 +28,7 @@ export class Shelves {
     this.shelves = [{ y: 0, height, gaps: [{ x: 0, width }] }];
   }
 
-  add(width: number, height: number): Spot | null {
+  add(width: number, height: number): PixelRect | null {
     let best: Shelf | null = null;
     for (const shelf of this.shelves) {
       if (shelf.height < height || (best && shelf.height >= best.height)) continue;
@@ -46,7 +46,7 @@ export class Shelves {
     return spot;
   }
 
-  remove({ x, y, width }: Spot): void {
+  remove({ x, y, width }: PixelRect): void {
     const shelf = this.shelves.find((s) => s.y === y)!;
     const after = shelf.gaps.findIndex((gap) => gap.x > x);
     const index = after < 0 ? shelf.gaps.length : after;

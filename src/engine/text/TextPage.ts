@@ -2,7 +2,7 @@ import { ExtensionType, extensions, Rectangle, Texture, TextureSource } from 'pi
 import type { PlacedText } from './layout';
 import { type CanvasContext, createCanvasContext } from './measure';
 import { paintTexts } from './paint';
-import { Shelves, type Spot } from './Shelves';
+import { type PixelRect, Shelves } from './Shelves';
 
 const WIDTH = 2048;
 const HEIGHT = 1024;
@@ -20,7 +20,7 @@ export interface TextTile {
   readonly key: string;
   readonly texture: Texture;
   readonly page: TextPage;
-  readonly spot: Spot;
+  readonly spot: PixelRect;
   readonly texts: readonly PlacedText[];
   /** Position of the tile's corner within the text, in device pixels. */
   readonly x: number;
@@ -31,7 +31,7 @@ export interface TextTile {
 
 /** Area of a page that is painted and uploaded at once. */
 interface Batch {
-  readonly box: Spot;
+  readonly box: PixelRect;
   readonly tiles: readonly TextTile[];
   readonly work: number;
 }
@@ -41,15 +41,15 @@ const UPLOAD_COST = 100_000;
 const PAINT_COST = 15_000;
 
 /** Creates the batch for a box, with all tiles that overlap the box. */
-function batchOf(box: Spot, among: readonly TextTile[]): Batch {
+function batchOf(box: PixelRect, among: readonly TextTile[]): Batch {
   const tiles = among.filter(({ spot }) => overlap(spot, box));
   return { box, tiles, work: UPLOAD_COST + box.width * box.height + PAINT_COST * tiles.length };
 }
 
-const overlap = (a: Spot, b: Spot): boolean =>
+const overlap = (a: PixelRect, b: PixelRect): boolean =>
   a.x < b.x + b.width && b.x < a.x + a.width && a.y < b.y + b.height && b.y < a.y + a.height;
 
-function boundingBox(a: Spot, b: Spot): Spot {
+function boundingBox(a: PixelRect, b: PixelRect): PixelRect {
   const [x, y] = [Math.min(a.x, b.x), Math.min(a.y, b.y)];
   const [right, bottom] = [Math.max(a.x + a.width, b.x + b.width), Math.max(a.y + a.height, b.y + b.height)];
   return { x, y, width: right - x, height: bottom - y };
@@ -135,7 +135,7 @@ extensions.add({
  * Returns the tile with this key, or creates it. `texts` are all texts that reach into the tile. Each call needs a
  * `releaseTile` later.
  */
-export function acquireTile(key: string, box: Spot, resolution: number, texts: readonly PlacedText[]): TextTile {
+export function acquireTile(key: string, box: PixelRect, resolution: number, texts: readonly PlacedText[]): TextTile {
   let tile = tiles.get(key);
   if (!tile) {
     tile = makeTile(key, box, resolution, texts);
@@ -157,7 +157,7 @@ export function releaseTile(tile: TextTile): void {
   page.destroy();
 }
 
-function makeTile(key: string, box: Spot, resolution: number, texts: readonly PlacedText[]): TextTile {
+function makeTile(key: string, box: PixelRect, resolution: number, texts: readonly PlacedText[]): TextTile {
   const { page, spot } = findSpot(box.width + 2 * TILE_MARGIN, box.height + 2 * TILE_MARGIN, resolution);
   const frame = new Rectangle(
     (spot.x + TILE_MARGIN) / resolution,
@@ -172,7 +172,7 @@ function makeTile(key: string, box: Spot, resolution: number, texts: readonly Pl
   return tile;
 }
 
-function findSpot(width: number, height: number, resolution: number): { page: TextPage; spot: Spot } {
+function findSpot(width: number, height: number, resolution: number): { page: TextPage; spot: PixelRect } {
   for (const page of pages) {
     const spot = page.resolution === resolution ? page.shelves.add(width, height) : null;
     if (spot) return { page, spot };

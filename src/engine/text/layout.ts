@@ -33,7 +33,7 @@ export interface BreakItem extends Item {
 
 export type FlowItem = TextItem | InlineItem | BreakItem;
 
-export interface Placed {
+export interface PlacedItem {
   x: number;
   /** Baseline of text, or top edge of an inline element. */
   y: number;
@@ -42,13 +42,13 @@ export interface Placed {
   readonly link: string | undefined;
 }
 
-export interface PlacedText extends Placed {
+export interface PlacedText extends PlacedItem {
   text: string;
   width: number;
   readonly letters: FontMetrics;
 }
 
-export interface PlacedInline extends Placed {
+export interface PlacedInline extends PlacedItem {
   readonly inline: Inline;
 }
 
@@ -78,7 +78,7 @@ const UNITS = new RegExp(
   'gu',
 );
 
-const CLINGING = new RegExp(`^[${CLOSING}]+$`, 'u');
+const ONLY_CLOSING = new RegExp(`^[${CLOSING}]+$`, 'u');
 
 interface Line {
   texts: PlacedText[];
@@ -143,7 +143,7 @@ class Flow {
         this.blank = unit;
         continue;
       }
-      if (!this.line.isEmpty && !this.blank && CLINGING.test(unit)) {
+      if (!this.line.isEmpty && !this.blank && ONLY_CLOSING.test(unit)) {
         // Closing punctuation stays on the line of the preceding text, even if its style differs or the line gets too
         // long.
         this.place(item, letters, unit);
@@ -279,7 +279,7 @@ export function layOutText(items: readonly FlowItem[], area: TextLayoutOptions):
 }
 
 export function linkAt({ texts, inlines }: TextLayout, x: number, y: number): string | undefined {
-  const isOver = (piece: Placed, top: number, bottom: number): boolean =>
+  const isOver = (piece: PlacedItem, top: number, bottom: number): boolean =>
     x >= piece.x && x < piece.x + piece.width && y >= top && y < bottom;
   const text = texts.find((t) => t.link !== undefined && isOver(t, t.y - t.letters.above, t.y + t.letters.below));
   return (text ?? inlines.find((i) => i.link !== undefined && isOver(i, i.y, i.y + i.inline.height)))?.link;

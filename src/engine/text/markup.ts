@@ -98,7 +98,7 @@ export const markup = (tags: readonly string[], ...texts: readonly TextLike[]): 
  * Tag that hasn't been closed yet. `part` holds the formatting to restore after the tag, and `items` counts the items
  * of a list.
  */
-interface Open {
+interface OpenTag {
   readonly tag: string;
   readonly part: Part;
   items: number;
@@ -107,7 +107,7 @@ interface Open {
 /** Splits markup into parts with their styles. Throws if a tag isn't closed by ">". */
 export function parseMarkup(markup: string, base: TextStyle): MarkupPart[] {
   const parts: MarkupPart[] = [];
-  const open: Open[] = [];
+  const open: OpenTag[] = [];
   let current: Part = { style: base };
   let sign: MarkupPart | undefined;
   let at = 0;
@@ -148,7 +148,7 @@ export function parseMarkup(markup: string, base: TextStyle): MarkupPart[] {
 }
 
 /** Returns the bullet or number of the next list item. Increases the item count of a numbered list. */
-function nextItemSign(list: Open | undefined): string {
+function nextItemSign(list: OpenTag | undefined): string {
   return list?.tag === 'ol' ? `${++list.items}. ` : '· ';
 }
 
@@ -156,7 +156,7 @@ function nextItemSign(list: Open | undefined): string {
  * Closes a tag and the tags opened inside it. Returns the formatting from before the tag, or null if the tag isn't
  * open.
  */
-function closeTag(open: Open[], tag: string): Part | null {
+function closeTag(open: OpenTag[], tag: string): Part | null {
   const index = open.findLastIndex((entry) => entry.tag === tag);
   return index < 0 ? null : open.splice(index)[0]!.part;
 }

@@ -65,7 +65,7 @@ export const ClothingSuitShowSeatType = { 1: 'x7', 2: 'x8' } as const;
 export const ClothingSuit98 = 98;
 
 /** Game features for observatory activities. Each observatory that operators schedule uses one of them. */
-export const OBSERVATORY_FUNCTIONS: readonly eOpenRefId[] = [
+export const OBSERVATORY_FEATURES: readonly eOpenRefId[] = [
   eOpenRefId.Observatory1,
   eOpenRefId.Observatory2,
   eOpenRefId.Observatory3,

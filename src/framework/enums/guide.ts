@@ -7,12 +7,12 @@ type UpTo<N extends number, All extends unknown[] = []> = All['length'] extends 
 /** Id of a button or other control that the tutorial guide can point at. Each id is unique across all views. */
 export type GuideUid = Exclude<UpTo<203>, 0 | 183 | 184 | 185>;
 
-const isFree = (id: number): boolean => id === 0 || (id > 182 && id < 186);
+const isUnused = (id: number): boolean => id === 0 || (id > 182 && id < 186);
 
 /** Ids of the controls that the tutorial guide can point at, by name: `uid17` is 17. */
 export const CGuideUid = Object.fromEntries(
   Array.from({ length: 203 }, (_, id) => id)
-    .filter((id) => !isFree(id))
+    .filter((id) => !isUnused(id))
     .map((id) => [`uid${id}`, id]),
 ) as { readonly [N in GuideUid as `uid${N}`]: N };
 

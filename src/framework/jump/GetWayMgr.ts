@@ -23,7 +23,7 @@ export interface GetAwayRow {
   readonly wxGameHide: number;
 }
 
-export interface WayCall {
+export interface NavigationRequest {
   /** Arguments for the view that opens. A string is only the name of the view that contains the button. */
   readonly args?: any;
   /** Id of the item that the player has too few of, if the target is opened to get more. */
@@ -34,22 +34,22 @@ export interface WayCall {
 }
 
 /** Action of a navigation target: the view to open, the id of another target to open instead, or a function to call. */
-export type Way = ViewName | number | ((call: WayCall) => void);
-export type Ways = Readonly<Record<number, Way>>;
+export type NavigationAction = ViewName | number | ((call: NavigationRequest) => void);
+export type NavigationActions = Readonly<Record<number, NavigationAction>>;
 
 export class GetWayMgr {
   static get it(): GetWayMgr {
     return singleton(this);
   }
 
-  private readonly ways = new Map<number, Way>();
+  private readonly ways = new Map<number, NavigationAction>();
   /**
    * Functions that return whether the player has completed a game feature, such as the whole story. The key is the
    * feature's id.
    */
   readonly ends = new Map<number, () => boolean>();
 
-  add(ways: Ways): void {
+  add(ways: NavigationActions): void {
     for (const [id, way] of Object.entries(ways)) this.ways.set(Number(id), way);
   }
 

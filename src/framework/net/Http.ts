@@ -5,7 +5,7 @@ import { NetLog } from '../log/loggers';
 import { NetRefusal } from './NetRefusal';
 
 const TIMEOUT = 5 * Second;
-const RESENDS = 3;
+const MAX_RETRIES = 3;
 
 interface Request {
   readonly url: string;
@@ -92,7 +92,7 @@ export class Http {
     for (const request of Http.requests) {
       if (clock.real.now - request.startTime < TIMEOUT) continue;
       request.cancel.abort();
-      if (request.resends < RESENDS) {
+      if (request.resends < MAX_RETRIES) {
         request.resends++;
         request.startTime = clock.real.now;
         request.cancel = new AbortController();

@@ -13,7 +13,7 @@ import { NetLog } from '../log/loggers';
 import { Global } from '../util/Global';
 import { loadView, registerViews } from '../view/viewSources';
 import { runInNextTask } from './MessageScheduler';
-import { provideMessages } from './messages';
+import { provideMessages } from './messageClasses';
 import { NetRefusal } from './NetRefusal';
 import { request } from './request';
 import { ENetStatus, type Socket, SocketMgr } from './SocketMgr';

@@ -15,7 +15,7 @@ import { NetLog } from '../log/loggers';
 import { singleton } from '../singleton';
 import { Global } from '../util/Global';
 import { MessageScheduler, runInNextTask } from './MessageScheduler';
-import { messages } from './messages';
+import { messageClasses } from './messageClasses';
 import { NetRefusal } from './NetRefusal';
 
 export enum ENetStatus {
@@ -76,7 +76,7 @@ export class SocketMgr {
   codec = new FrameCodec();
 
   private socket: Socket | null = null;
-  private readonly turns = new MessageScheduler();
+  private readonly scheduler = new MessageScheduler();
   private url = '';
   private sequence = 0;
   /**
@@ -204,7 +204,7 @@ export class SocketMgr {
     // tap.
     const req: Req<C> & { operationId?: string } = { ...body! };
     AppFacade.it.sendNotification(VZNotifyName.SEND_BE_NET_ADD_CMD, { cmdCode: code, req, target: this.tapped });
-    const bytes = messages()
+    const bytes = messageClasses()
       .requests[code][0].encode(req as object)
       .finish();
     const answer = new Promise<Answer<C>>((resolve, reject) => {
@@ -262,7 +262,7 @@ export class SocketMgr {
       if (this.socket === socket) opened();
     };
     const inTurn = (event: () => void): void => {
-      this.turns.take(() => {
+      this.scheduler.take(() => {
         if (this.socket === socket) event();
       });
     };
@@ -358,7 +358,7 @@ export class SocketMgr {
     if (sequence !== 0) this.lastBroadcast = sequence;
     const listeners = this.listenersOf(code as BcCode);
     if (listeners.length === 0) return;
-    const message = readable(() => messages().broadcasts[code as BcCode].decode(body), code);
+    const message = readable(() => messageClasses().broadcasts[code as BcCode].decode(body), code);
     if (!message) return;
     this.isTelling = true;
     for (const { target, handler } of listeners) {
@@ -376,7 +376,7 @@ export class SocketMgr {
     if (!request) return;
     this.unanswered.delete(sequence);
     if (this.unanswered.size === 0) clock.real.clear(this, this.reconnectIfSilent);
-    this.turns.hold();
+    this.scheduler.hold();
     const { code, asked, operationId, quiet, resolve, reject } = request;
     this.isQuiet = quiet;
     // Reset `isQuiet` only in the next task: the code that awaits this response runs before, and its requests must be
@@ -397,7 +397,7 @@ export class SocketMgr {
       AppFacade.it.refused.tell(String(code), asked);
       return;
     }
-    const answer = readable(() => messages().requests[code][1].decode(body), code);
+    const answer = readable(() => messageClasses().requests[code][1].decode(body), code);
     if (answer) resolve(operationId ? Object.assign(answer, { operationId }) : answer);
     else reject(new NetRefusal());
   }

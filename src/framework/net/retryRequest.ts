@@ -3,23 +3,27 @@ import { Second } from '../constants';
 import { NetRefusal } from './NetRefusal';
 import { SocketMgr } from './SocketMgr';
 
-const PAUSE = 10 * Second;
+const FIRST_PAUSE = 10 * Second;
 /** Default number of attempts. The last attempt follows about five minutes after the first. */
-const TIMES = 6;
+const MAX_ATTEMPTS = 6;
 
 /**
  * Sends a request, and repeats it with growing pauses while the server refuses it. Use this for data that is otherwise
  * not requested until the next login, such as new rewards. Doesn't retry after a lost connection.
  */
-export async function retryRequest(ask: () => Promise<unknown>, times = TIMES, pause = PAUSE): Promise<void> {
+export async function retryRequest(
+  ask: () => Promise<unknown>,
+  times = MAX_ATTEMPTS,
+  pause = FIRST_PAUSE,
+): Promise<void> {
   try {
     await ask();
   } catch (reason) {
     if (!(reason instanceof NetRefusal)) throw reason;
-    if (reason.result !== 0 && times > 1) clock.once(pause, ask, again, [ask, times - 1, 2 * pause]);
+    if (reason.result !== 0 && times > 1) clock.once(pause, ask, retryQuietly, [ask, times - 1, 2 * pause]);
   }
 }
 
 /** Repeats the request without the busy overlay, because the player is doing something else by now. */
-const again = (...rest: Parameters<typeof retryRequest>): void =>
+const retryQuietly = (...rest: Parameters<typeof retryRequest>): void =>
   void SocketMgr.it.quietly(() => retryRequest(...rest));

@@ -4,7 +4,7 @@ import { NetRefusal } from './NetRefusal';
  * Requests without a response yet, by the button that was tapped. Each promise resolves with true if the server grants
  * the request, otherwise with false.
  */
-const waiting = new WeakMap<object, Promise<boolean>>();
+const pendingRequests = new WeakMap<object, Promise<boolean>>();
 let refusals = 0;
 
 /**
@@ -13,10 +13,10 @@ let refusals = 0;
  * the request; the player has then already seen the reason.
  */
 export async function sendOnce<T>(button: object, ask: () => Promise<T>): Promise<T | undefined> {
-  if (waiting.has(button)) return undefined;
+  if (pendingRequests.has(button)) return undefined;
   const before = refusals;
   let tell: (granted: boolean) => void = () => {};
-  waiting.set(button, new Promise((resolve) => (tell = resolve)));
+  pendingRequests.set(button, new Promise((resolve) => (tell = resolve)));
   let isAnswered = false;
   try {
     const answer = await ask();
@@ -27,7 +27,7 @@ export async function sendOnce<T>(button: object, ask: () => Promise<T>): Promis
     refusals++;
     return undefined;
   } finally {
-    waiting.delete(button);
+    pendingRequests.delete(button);
     // If `ask` called `sendOnce` itself and that request was refused, this one doesn't count as granted, either.
     tell(isAnswered && refusals === before);
   }
@@ -37,4 +37,4 @@ export async function sendOnce<T>(button: object, ask: () => Promise<T>): Promis
  * Resolves with true if the server grants the button's current request, otherwise with false. Undefined if the button
  * has no request without a response.
  */
-export const pendingOutcome = (button: object): Promise<boolean> | undefined => waiting.get(button);
+export const pendingOutcome = (button: object): Promise<boolean> | undefined => pendingRequests.get(button);

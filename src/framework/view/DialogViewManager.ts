@@ -41,7 +41,7 @@ const isOpen = (view: string): boolean => ViewMgr.it.getMediator(view) !== null;
  * Name under which a dialog is open. Different dialogs can share a name: lottery prize dialogs, for example, all open
  * as `ItemRewardDialog`.
  */
-const openAs = (dialog: ViewRef): string => nameOf((typeof dialog === 'string' && loadedView(dialog)) || dialog);
+const openNameOf = (dialog: ViewRef): string => nameOf((typeof dialog === 'string' && loadedView(dialog)) || dialog);
 
 /**
  * Delays a dialog that opens automatically: during the login, and while a response may still open a page that would
@@ -84,7 +84,7 @@ export class DialogViewManager {
    */
   private isOpening = false;
   /** Queued dialogs whose code couldn't be loaded, because the connection failed. */
-  private readonly lost = new Set<Entry>();
+  private readonly failedToLoad = new Set<Entry>();
 
   constructor() {
     AppFacade.it.listen(this, { [NotifyName.DIALOG_CLOSE]: this.onDialogClose });
@@ -96,7 +96,7 @@ export class DialogViewManager {
    */
   private get showing(): Entry | null {
     const { opened, isOpening: isComing } = this;
-    return opened && (isComing || !ViewMgr.it.isCovered(openAs(opened.dialog))) ? opened : null;
+    return opened && (isComing || !ViewMgr.it.isCovered(openNameOf(opened.dialog))) ? opened : null;
   }
 
   push<V extends ViewRef>(dialog: V, ...args: ViewArgs<V>): void {
@@ -136,7 +136,7 @@ export class DialogViewManager {
 
   clear(): void {
     this.queues.clear();
-    this.lost.clear();
+    this.failedToLoad.clear();
     this.opened = null;
     this.isOpening = false;
   }
@@ -186,7 +186,7 @@ export class DialogViewManager {
       hooks.failed(error, `opening ${nameOf(dialog)}`);
     }
     // Continue with the next dialog if this one failed to open or closed itself while opening.
-    if (this.opened !== entry || (!this.isOpening && isOpen(openAs(dialog)))) return;
+    if (this.opened !== entry || (!this.isOpening && isOpen(openNameOf(dialog)))) return;
     this.isOpening = false;
     const name = nameOf(dialog);
     if (viewNames().includes(name) && !loadedView(name)) this.openLater(entry);
@@ -198,12 +198,12 @@ export class DialogViewManager {
    * scene, for example, the tutorial guide couldn't continue.
    */
   private openLater(entry: Entry): void {
-    this.lost.add(entry);
+    this.failedToLoad.add(entry);
     lost.wishFor({
-      isWanted: () => this.lost.has(entry),
+      isWanted: () => this.failedToLoad.has(entry),
       again: async () => {
         if (!(await loadView(nameOf(entry.dialog), true))) return false;
-        if (this.lost.delete(entry)) this.enqueue(entry);
+        if (this.failedToLoad.delete(entry)) this.enqueue(entry);
         return true;
       },
     });

@@ -35,10 +35,10 @@ const HOME = 'HomeView';
 /**
  * Maximum number of views that `popAll` closes. Prevents an endless loop if a closing view always opens another one.
  */
-const MOST_VIEWS = 200;
+const MAX_VIEWS_TO_CLOSE = 200;
 
 /** Request to open a view when the player returns to the main city. */
-interface Waiting {
+interface WaitingView {
   readonly view: ViewRef;
   readonly args?: unknown;
 }
@@ -52,11 +52,11 @@ export class ViewMgr {
   private readonly stack: BaseMediator[] = [];
   private closing = false;
   /** Names of the views that will open when the player returns to the main city. */
-  private readonly expected = new Set<string>();
+  private readonly waitingNames = new Set<string>();
   /** Views that are being set up and aren't on the stack yet. */
   private readonly opening = new Set<BaseMediator>();
   /** Resolves when all pending requests to open views are done. Null if there are none. */
-  private coming: Promise<void> | null = null;
+  private pendingOpens: Promise<void> | null = null;
   /** Number of `popAll` calls. A view whose code was still loading during such a call doesn't open afterwards. */
   private popAllCount = 0;
   /** Views that are playing their closing animation. */
@@ -66,7 +66,7 @@ export class ViewMgr {
    * Whether a text field had the focus when the current tap began: such a tap only ends the text input. Stored on mouse
    * down, because the browser removes the focus before the click.
    */
-  private endsTyping = false;
+  private tapEndsTyping = false;
   private lock!: DialogMask;
   private loading: Loading | null = null;
   private ground: Image | null = null;
@@ -83,7 +83,7 @@ export class ViewMgr {
     this.mask.setAlpha(0.5);
     this.mask.on('click', this, this.onMaskClick);
     stage.on('mousedown', this, () => {
-      this.endsTyping = TextInput.focused !== null;
+      this.tapEndsTyping = TextInput.focused !== null;
     });
     this.lock = LayerMgr.it.topLayer.addChild(new DialogMask());
     this.lock.mouseEnabled = true;
@@ -101,21 +101,21 @@ export class ViewMgr {
     const [args, done] = rest as unknown as readonly [unknown?, (() => void)?];
     gameHooks.viewAsked(nameOf(view));
     const type = typeof view === 'string' ? loadedView(view) : (view as ViewClass);
-    if (type && !this.coming && this.opening.size === 0) {
+    if (type && !this.pendingOpens && this.opening.size === 0) {
       this.pushMediator(type.NAME, type, args, done);
       return;
     }
-    const coming = this.pushLater(view, args, done, this.coming).finally(() => {
-      if (this.coming !== coming) return;
-      this.coming = null;
+    const coming = this.pushLater(view, args, done, this.pendingOpens).finally(() => {
+      if (this.pendingOpens !== coming) return;
+      this.pendingOpens = null;
       runIdleCallbacks();
     });
-    this.coming = coming;
+    this.pendingOpens = coming;
   }
 
   /** True while views are opening or closing, or while a request is running whose response may open a view. */
   get isMoving(): boolean {
-    return this.coming !== null || this.leaving.size > 0 || gameHooks.isBusy();
+    return this.pendingOpens !== null || this.leaving.size > 0 || gameHooks.isBusy();
   }
 
   /**
@@ -131,7 +131,7 @@ export class ViewMgr {
 
   /** Resolves when all requested views have opened. */
   async idle(): Promise<void> {
-    while (this.coming) await this.coming;
+    while (this.pendingOpens) await this.pendingOpens;
   }
 
   private async pushLater(view: ViewRef, args: unknown, done?: () => void, before?: Promise<void> | null) {
@@ -301,7 +301,7 @@ export class ViewMgr {
   /** Closes all views immediately, the top one first, including views that others open while closing. */
   popAll(): void {
     for (const mediator of this.leaving) this.complete(mediator);
-    for (let i = 0; i < MOST_VIEWS && this.stack.length > 0; i++) this.complete(this.stack.pop()!);
+    for (let i = 0; i < MAX_VIEWS_TO_CLOSE && this.stack.length > 0; i++) this.complete(this.stack.pop()!);
     // Cancel views that are still loading.
     this.popAllCount++;
   }
@@ -317,15 +317,15 @@ export class ViewMgr {
    * Opens the views one at a time when the player returns to the main city. Ignores views that are already open or
    * waiting.
    */
-  updateBackMainCityOpen(views: readonly Waiting[]): void {
+  updateBackMainCityOpen(views: readonly WaitingView[]): void {
     for (const { view, args } of views) {
       const name = nameOf(view);
-      if (this.expected.has(name) || this.getMediator(name)) continue;
-      this.expected.add(name);
+      if (this.waitingNames.has(name) || this.getMediator(name)) continue;
+      this.waitingNames.add(name);
       whenIdle(
         () => this.isOnStreet,
         () => {
-          this.expected.delete(name);
+          this.waitingNames.delete(name);
           this.push<any>(view, args);
         },
       );
@@ -337,7 +337,7 @@ export class ViewMgr {
    * logout.
    */
   clearWaiting(): void {
-    this.expected.clear();
+    this.waitingNames.clear();
     clearIdleCallbacks();
   }
 
@@ -413,7 +413,7 @@ export class ViewMgr {
     if (this.closing || !top?.isDialog() || !top.isCloseOnSide()) return;
     // Ignore a tap that only ends text input, and a tap right after the dialog has opened: it is the second tap of a
     // double tap.
-    if (this.endsTyping || clock.now - top.openTime < DOUBLE_CLICK_MS) return;
+    if (this.tapEndsTyping || clock.now - top.openTime < DOUBLE_CLICK_MS) return;
     const tap = { target: event.target as Node, views: [top.mediatorName] };
     AppFacade.it.sendNotification(VZNotifyName.SEND_BE_NET_BIND_VIEW_CMD, tap);
     top.destroy();

@@ -1,7 +1,7 @@
 import { FactCardUI } from '#ui/frame/factCard';
 
 /** Attribute of a partner or pet, such as charm, with its icon and formatted value. */
-export interface Fact {
+export interface IconAttribute {
   readonly name: string;
   readonly icon: string;
   readonly value: string | number;
@@ -10,11 +10,11 @@ export interface Fact {
 }
 
 export class FactCard extends FactCardUI {
-  set dataSource(fact: Fact) {
+  set dataSource(fact: IconAttribute) {
     this.show(fact);
   }
 
-  show({ name, icon, value, gain }: Fact): void {
+  show({ name, icon, value, gain }: IconAttribute): void {
     this.imgIcon.skin = icon;
     this.lbName.text = name;
     this.lbValue.text = value;

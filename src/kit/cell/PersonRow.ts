@@ -14,7 +14,7 @@ export interface RowButton {
 }
 
 /** Player in a list, such as a friend or guild member. */
-export interface Person {
+export interface ListedPlayer {
   /** Id of the player whose profile opens on a tap on the portrait. */
   readonly playerId?: number;
   readonly serverId?: number;
@@ -32,11 +32,11 @@ export interface Person {
 }
 
 export class PersonRow extends PersonRowUI {
-  set dataSource(person: Person) {
+  set dataSource(person: ListedPlayer) {
     this.show(person);
   }
 
-  show(person: Person): void {
+  show(person: ListedPlayer): void {
     const { name, personality, title = '', presence, state = '', buttons = [] } = person;
     this.head.setData(personality);
     this.head.setVip(person.vipLevel ?? 0);

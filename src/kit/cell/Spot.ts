@@ -7,7 +7,7 @@ import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { SpotUI } from '#ui/frame/spot';
 
 /** Minimum height of the notice that shows why a `Spot` is locked: one line of text. */
-const ONE_LINE = 38;
+const MIN_NOTICE_HEIGHT = 38;
 const GLOW = { colour: '#ffdfa2', blur: 40 };
 
 /** Destination that opens when the player taps a `Spot`. */
@@ -24,7 +24,7 @@ export interface SpotTarget {
   readonly badge?: string;
 }
 
-export const functionTarget = (fnId: number, badge = RPPathMgr.prePath(fnId)): SpotTarget => ({
+export const featureTarget = (fnId: number, badge = RPPathMgr.prePath(fnId)): SpotTarget => ({
   enter: (tap) => void GetWayMgr.it.pushMediatorOfId(fnId, undefined, tap),
   closed: () => gameHooks.functionClosed(fnId),
   badge,
@@ -63,7 +63,7 @@ export class Spot extends SpotUI {
     const reason = this.door!.closed?.() ?? '';
     this.imgClosed.visible = reason !== '';
     this.lbClosed.text = reason;
-    this.imgClosed.height = Math.max(ONE_LINE, this.lbClosed.height + 8);
+    this.imgClosed.height = Math.max(MIN_NOTICE_HEIGHT, this.lbClosed.height + 8);
     if (badge && reason) RPMgr.removeNode(badge, false, this.imgPlate);
     else if (badge) RPMgr.setNode(this.imgPlate, badge);
     return reason;

@@ -5,9 +5,9 @@ import type { AnswerOption } from './AnswerRow';
 import type { Attribute } from './AttributeRow';
 import type { RankRewards } from './BandRow';
 import type { NamedClaim } from './ClaimRow';
-import type { Fact } from './FactCard';
+import type { IconAttribute } from './FactCard';
 import type { Partner } from './PartnerCard';
-import type { Person } from './PersonRow';
+import type { ListedPlayer } from './PersonRow';
 import type { GuaranteedPrize } from './PromiseChip';
 import type { RankEntry } from './RankRow';
 import type { TileData } from './Tile';
@@ -35,7 +35,7 @@ const packs: Pack[] = [
   { name: '梅街周礼包', rewards: goods(), price: { product: 1030 }, limit: '每周限购 ', left: 0, buy },
 ];
 
-const people: Person[] = [
+const people: ListedPlayer[] = [
   {
     name: '顾婉儿',
     personality: face(110002),
@@ -88,7 +88,7 @@ const attributes: Attribute[] = [
   { name: '口才', now: 960 },
 ];
 
-const facts: Fact[] = [
+const facts: IconAttribute[] = [
   { name: '经营', icon: 'ui/kit/icon/chart.png', value: '12,860', gain: 320 },
   { name: '谋略', icon: 'ui/kit/icon/wisdom.png', value: '9,245', gain: 180 },
   { name: '魅力', icon: 'ui/kit/icon/charm.png', value: '15,310', gain: 410 },

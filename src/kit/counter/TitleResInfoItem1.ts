@@ -92,7 +92,7 @@ export class TitleResInfoItem1 extends TitleResInfoItemUI {
       kitHooks.compose(item);
     } else {
       trackTap(tap.currentTarget, 'ItemInfoDialog');
-      ItemUtils.showCommonItemDetail(item, { fromPage: this.closesFor });
+      ItemUtils.showCommonItemDetail(item, { fromPage: this.viewToClose });
     }
   }
 
@@ -100,7 +100,7 @@ export class TitleResInfoItem1 extends TitleResInfoItemUI {
    * Name of the partner dialog if the counter is part of it, otherwise an empty text. The dialog closes when the player
    * opens a view from the item's details.
    */
-  private get closesFor(): string {
+  private get viewToClose(): string {
     for (let node = this.parent; node; node = node.parent) if (node.name === PARTNER_DIALOG) return PARTNER_DIALOG;
     return '';
   }

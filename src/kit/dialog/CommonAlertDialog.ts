@@ -8,7 +8,7 @@ import { view } from '#framework/view/view';
 import { CommonAlertDialogUI } from '#ui/kit/dialog/CommonAlertDialog';
 import { answer } from './answer';
 
-interface Sum {
+interface LabelledAmount {
   readonly label: string;
   readonly icon: string;
   readonly amount: string;
@@ -29,9 +29,9 @@ export interface AlertArgs {
   readonly hideCloseBtn?: boolean;
   readonly isCloseOnSide?: boolean;
   /** Amount that is shown in place of `content`. */
-  readonly price?: Sum;
+  readonly price?: LabelledAmount;
   /** Amount that is shown below `content`. */
-  readonly cost?: Sum;
+  readonly cost?: LabelledAmount;
 }
 
 const MIN_TEXT_HEIGHT = 110;

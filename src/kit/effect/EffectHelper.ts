@@ -6,7 +6,7 @@ import { stage } from '#engine/Stage';
 import { Skeleton } from '#engine/skeleton/Skeleton';
 import { LayerMgr } from '#framework/view/LayerMgr';
 import { ScreenAdapter } from '#framework/view/ScreenAdapter';
-import { type Blend, EffectParams } from './EffectParams';
+import { type BlendMode, EffectParams } from './EffectParams';
 
 /** Effects of the pranks that players play on each other, by type of prank. */
 const PRANKS: Readonly<Record<number, () => EffectParams>> = {
@@ -84,7 +84,13 @@ export class EffectHelper {
   }
 
   /** Plays an animation in an endless loop. Does nothing if the parent already shows this animation. */
-  static putAtlasEffect(name: string, parent: Node, point: XY = { x: 0, y: 0 }, scale = 1, blend: Blend = ''): void {
+  static putAtlasEffect(
+    name: string,
+    parent: Node,
+    point: XY = { x: 0, y: 0 },
+    scale = 1,
+    blend: BlendMode = '',
+  ): void {
     if (parent.getChildByName(animationPath(name))) return;
     EffectHelper.playOnceAtlas(EffectParams.create(name, point, blend, true), parent).scale(scale);
   }

@@ -1,6 +1,6 @@
 import type { XY } from '#engine/Node';
 
-export type Blend = '' | 'lighter';
+export type BlendMode = '' | 'lighter';
 
 /** File, position and playback options of an effect. */
 export class EffectParams {
@@ -13,13 +13,13 @@ export class EffectParams {
     readonly path: string,
     readonly x: number,
     readonly y: number,
-    readonly blendMode: Blend,
+    readonly blendMode: BlendMode,
     readonly loop: boolean,
     /** Removes the effect when it has played. If false, its last frame stays visible. */
     readonly autoRemove: boolean,
   ) {}
 
-  static create(path: string, { x, y }: XY, blendMode: Blend = '', loop = false, autoRemove = true): EffectParams {
+  static create(path: string, { x, y }: XY, blendMode: BlendMode = '', loop = false, autoRemove = true): EffectParams {
     return new EffectParams(path, x, y, blendMode, loop, autoRemove);
   }
 

@@ -3,7 +3,7 @@ import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { CommonRewardPreviewDialogUI } from '#ui/kit/reward/CommonRewardPreviewDialog';
 import type { CommonRewardItemBox } from './CommonRewardItemBox';
-import { showGrid } from './rewardGrid';
+import { showRewardGrid } from './rewardGrid';
 
 export interface RewardPreview {
   readonly title?: string;
@@ -24,6 +24,6 @@ export class CommonRewardPreviewDialog extends view(CommonRewardPreviewDialogUI)
     listItem.renderHandler = (box: CommonRewardItemBox) => {
       box.imgDouble.visible = double;
     };
-    showGrid(listItem, itemList);
+    showRewardGrid(listItem, itemList);
   }
 }

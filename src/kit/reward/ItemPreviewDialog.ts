@@ -2,7 +2,7 @@ import type { ItemVO } from '#data/item/ItemVO';
 import { escapeText, type TextLike } from '#engine/text/markup';
 import { view } from '#framework/view/view';
 import { ItemPreviewDialogUI } from '#ui/kit/reward/ItemPreviewDialog';
-import { showGrid } from './rewardGrid';
+import { showRewardGrid } from './rewardGrid';
 
 const LINE = 56;
 
@@ -10,7 +10,7 @@ const LINE = 56;
 export class ItemPreviewDialog extends view(ItemPreviewDialogUI)<readonly [items: ItemVO[], condition: TextLike]> {
   protected override updateUI(): void {
     const [items, condition] = this.args;
-    showGrid(this.ui.list, items);
+    showRewardGrid(this.ui.list, items);
     const { boxCondition, htmlText } = this.ui;
     htmlText.html = escapeText(condition);
     htmlText.boxHeight = Math.max(LINE, htmlText.contentHeight + 20);

@@ -12,7 +12,7 @@ import type { ItemBox } from '../item/ItemBox';
 import { sortItemVO } from '../item/itemOrder';
 import { celebrate, celebrationLevel } from './celebrate';
 import { flyToCounters } from './flyToCounters';
-import { popIn, showGrid } from './rewardGrid';
+import { popIn, showRewardGrid } from './rewardGrid';
 
 export interface RewardOrigin {
   readonly name?: string;
@@ -86,7 +86,7 @@ export class ItemRewardDialog<
 
   /** Fills the list, sorted by rarity if `sort` is set. */
   protected sortItem(sort = false): void {
-    showGrid(this.ui.listItem, sort ? sortItemVO([...this.items]) : this.items);
+    showRewardGrid(this.ui.listItem, sort ? sortItemVO([...this.items]) : this.items);
   }
 
   private showCell(box: ItemBox, index: number): void {

@@ -8,7 +8,7 @@ import { ItemRewardExtraDialogUI } from '#ui/kit/reward/ItemRewardExtraDialog';
 import type { ItemBox } from '../item/ItemBox';
 import { sortItemVO } from '../item/itemOrder';
 import { celebrate, celebrationLevel } from './celebrate';
-import { popIn, showGrid } from './rewardGrid';
+import { popIn, showRewardGrid } from './rewardGrid';
 
 /** Arguments of `ItemRewardExtraDialog`. */
 export type ExtraRewardArgs = readonly [
@@ -32,7 +32,7 @@ export class ItemRewardExtraDialog extends view(ItemRewardExtraDialogUI)<ExtraRe
       box.showObtainChannel = false;
       if (!this.isTweenComplete) popIn(box, index);
     };
-    showGrid(ui.listItem, sortItemVO([...items]));
+    showRewardGrid(ui.listItem, sortItemVO([...items]));
     ui.boxExtra.visible = !!extra?.length;
     ui.lbExtraTitle.text = extraTitle;
     ui.listExtra.array = extra;

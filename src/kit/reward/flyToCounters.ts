@@ -20,14 +20,14 @@ const DRAW_MS = 380;
  * without a visible counter don't fly.
  */
 export function flyToCounters(boxes: readonly ItemBox[]): void {
-  prepareFlight(boxes)();
+  prepareItemFlight(boxes)();
 }
 
 /**
  * Prepares the animation of `flyToCounters` and returns a function that starts it. Call this before a claim request:
  * when the response arrives, the boxes may have changed or closed.
  */
-export function prepareFlight(boxes: readonly ItemBox[]): () => void {
+export function prepareItemFlight(boxes: readonly ItemBox[]): () => void {
   const items = boxes.flatMap((box) => (box.vo ? { vo: box.vo, from: topLayerCentre(box) } : []));
   return () => {
     for (const [i, { vo, from }] of items.entries()) flyItem(vo, from, i * STEP_MS);
@@ -35,7 +35,7 @@ export function prepareFlight(boxes: readonly ItemBox[]): () => void {
 }
 
 /** Lets the icon of an item fly from a node to the item's counter. */
-export const flyFrom = (node: Node, vo: ItemVO): void => flyItem(vo, topLayerCentre(node), 0);
+export const flyItemToCounter = (node: Node, vo: ItemVO): void => flyItem(vo, topLayerCentre(node), 0);
 
 function flyItem(vo: ItemVO, from: XY, delay: number): void {
   const counter = findVisibleCounter(vo.itemRefId);

@@ -15,7 +15,7 @@ const POP_MS = 320;
 /**
  * Shows items in a grid with up to four columns. The list is as high as its rows; with more than four rows, it scrolls.
  */
-export function showGrid(list: List, items: readonly ItemVO[]): void {
+export function showRewardGrid(list: List, items: readonly ItemVO[]): void {
   const rows = Math.ceil(items.length / PER_ROW);
   // Distribute the items evenly: five as 3 + 2, not as 4 + 1.
   setListItemMiddle(list, items.length, Math.ceil(items.length / Math.max(1, rows)));

@@ -17,7 +17,7 @@ const FOOTER_HEIGHT = 190;
 const PICTURE = { width: 726, height: 420 };
 /** Height of the empty sky at the top of the picture, in pixels. Content may overlap the sky. */
 const SKY_HEIGHT = 20;
-const LOOK_MS = 300;
+const CHECK_INTERVAL_MS = 300;
 const APPEAR_MS = 400;
 
 /** Decorates the bottom of a dialog or page with a picture of roofs, if the content leaves enough room. */
@@ -30,7 +30,7 @@ export class RoofsScript extends Script {
   private horizon = 0;
 
   override onEnable(): void {
-    clock.loop(LOOK_MS, this, this.updateRoofs);
+    clock.loop(CHECK_INTERVAL_MS, this, this.updateRoofs);
   }
   override onDisable(): void {
     clock.clear(this, this.updateRoofs);
@@ -51,14 +51,14 @@ export class RoofsScript extends Script {
   }
 
   private show(): void {
-    this.roofs ??= this.make();
+    this.roofs ??= this.createRoofs();
     this.roofs.visible = true;
     this.roofs.height = this.horizon + SKY_HEIGHT;
     this.roofs.sway.from({ y: 60 }, APPEAR_MS, ease.quartOut);
   }
 
   /** Creates a panel that clips the picture at the bottom of the sheet. */
-  private make(): Panel {
+  private createRoofs(): Panel {
     const roofs = this.owner.addChildAt(new Panel(), this.content ? 0 : 1);
     const picture = roofs.addChild(new Image());
     const width = this.owner.width - 2 * this.inset;

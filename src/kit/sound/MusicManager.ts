@@ -30,7 +30,7 @@ export class MusicManager extends BaseManager {
   private loops = true;
   private track = 0;
   /** Id of the latest track start. Tracks that finish loading after a newer start aren't played. */
-  private turn = 0;
+  private trackStartId = 0;
   private earlier: Promise<unknown> = Promise.resolve();
   private music: Channel | null = null;
   private voice: Channel | null = null;
@@ -83,7 +83,7 @@ export class MusicManager extends BaseManager {
   }
 
   private startTrack(): void {
-    const turn = ++this.turn;
+    const turn = ++this.trackStartId;
     clock.real.clear(this, this.startTrack);
     this.music?.stop();
     this.music = null;
@@ -93,7 +93,7 @@ export class MusicManager extends BaseManager {
   }
 
   private playTrack(path: string, turn: number): void {
-    if (turn !== this.turn) return;
+    if (turn !== this.trackStartId) return;
     this.music = this.start(path, {
       volume: this.settings.musicNum * this.factor,
       loop: this.loops && this.playlist.length === 1,

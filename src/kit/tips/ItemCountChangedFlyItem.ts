@@ -10,7 +10,7 @@ import { LayerMgr } from '#framework/view/LayerMgr';
 import { ScreenAdapter } from '#framework/view/ScreenAdapter';
 import { ItemCountChangedFlyItemUI } from '#ui/kit/tips/ItemCountChangedFlyItem';
 
-const LONGEST_MS = 5000;
+const MAX_FLIGHT_MS = 5000;
 const RISE_MS = 700;
 
 /**
@@ -77,7 +77,7 @@ export class ItemCountChangedFlyItem extends ItemCountChangedFlyItemUI {
 
   private start({ x, y }: XY, delay: number, fly: () => void, container: Node = LayerMgr.it.topLayer): void {
     container.addChild(this).pos(x, y);
-    this.timer(delay + LONGEST_MS, this.dispose);
+    this.timer(delay + MAX_FLIGHT_MS, this.dispose);
     const depart = (): void => {
       this.visible = true;
       fly();

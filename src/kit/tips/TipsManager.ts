@@ -12,7 +12,7 @@ import { ScreenAdapter } from '#framework/view/ScreenAdapter';
 import { safeArea } from '#framework/view/safeArea';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { HtmlTextUtil } from '../HtmlTextUtil';
-import { rechargeTip } from './rechargeTip';
+import { createRechargeTip } from './createRechargeTip';
 
 /** Minimum pause between two tips in frames, so that simultaneous tips appear one by one. */
 const FRAMES_BETWEEN = 10;
@@ -48,7 +48,7 @@ const MAX_TEXT_WIDTH = 690;
 /**
  * Position of the first text tip, in pixels below the safe area. The counters at the top of the screen stay visible.
  */
-const FIRST_LINE = 110;
+const FIRST_TIP_Y = 110;
 
 function changeText(change: number): Markup {
   const [sign, shade] = change > 0 ? ['+', '#96ffa2'] : ['-', colour.coral];
@@ -136,7 +136,7 @@ export class TipsManager extends Node {
   showRechargeTips(text: string): void {
     this.enqueue(this.rechargeQueue, text, () => {
       const { width, height } = ScreenAdapter;
-      const tip = this.addChild(rechargeTip(text)).pos(Math.floor(width / 2), Math.floor(height / 2));
+      const tip = this.addChild(createRechargeTip(text)).pos(Math.floor(width / 2), Math.floor(height / 2));
       this.play(tip, (line) =>
         line
           .to(tip, { y: 0.25 * height }, 800, { ease: ease.quartOut })
@@ -178,7 +178,7 @@ export class TipsManager extends Node {
    */
   private lineY(line: number): number {
     const taken = [this.openTitle, this.openSpeech].filter((band) => band !== null);
-    let y = safeArea.top + FIRST_LINE;
+    let y = safeArea.top + FIRST_TIP_Y;
     for (let left = line; ; y += TEXT.height + 4) {
       const isFree = taken.every(({ top, bottom }) => y + TEXT.height / 2 <= top || y - TEXT.height / 2 >= bottom);
       if (isFree && --left === 0) return y;

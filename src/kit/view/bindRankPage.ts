@@ -144,7 +144,7 @@ export const parseRankPrize = (row: { readonly rank: string; readonly reward: st
 });
 
 /** Options of `showRankRewards`. The player can claim rewards only if `own` and `take` are set. */
-interface Rewards {
+interface RankRewardOptions {
   readonly bands: readonly RankPrize[];
   /** The player's own rank; 0 for none. */
   readonly own?: number;
@@ -159,7 +159,10 @@ const claimableIndex = (rows: readonly RankRewards[]): number =>
  * Lists the rewards of a ranking in `bandRow` cells. After the contest, the player can claim the rewards for the
  * reached rank, and the list scrolls to them.
  */
-export function showRankRewards(list: List<RankRewards>, { bands, own = 0, state = 'open', take }: Rewards): void {
+export function showRankRewards(
+  list: List<RankRewards>,
+  { bands, own = 0, state = 'open', take }: RankRewardOptions,
+): void {
   const before = claimableIndex(list.array);
   list.array = bands.map(({ name, places, note, rewards, isForOthers = false }): RankRewards => {
     const range = parseRankRange(places);

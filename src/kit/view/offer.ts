@@ -1,7 +1,7 @@
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import type { OfferUI } from '#ui/frame/offer';
-import { moneyOffer, type Pack, sell } from './pack';
+import { buyPack, moneyOffer, type Pack } from './pack';
 
 /** Pack that is advertised together with its former, higher price. */
 export type Offer = Pack & {
@@ -18,5 +18,5 @@ export function showOffer(ui: OfferUI, offer: Offer): void {
   ui.lbBefore.text = StringUtil.format(Language.priceBefore, before);
   ui.lbVip.text = sold?.vip ?? '';
   ui.btnBuy.label = sold?.price ?? (item ? `${item.count}${item.itemName}` : Language.p118);
-  ui.btnBuy.clickHandler = () => void sell(ui.btnBuy, offer);
+  ui.btnBuy.clickHandler = () => void buyPack(ui.btnBuy, offer);
 }

@@ -101,7 +101,7 @@ export function showPack(row: PackRow, pack: Pack): void {
     left: note ?? leftText(pack),
     state: left === 0 ? 'soldOut' : locked ? 'locked' : 'open',
     calls: pack.calls ?? isFree,
-    buy: (control) => (locked ? gameHooks.showTips(locked) : void sell(control, pack)),
+    buy: (control) => (locked ? gameHooks.showTips(locked) : void buyPack(control, pack)),
   });
 }
 
@@ -150,7 +150,7 @@ export function bindPurchaseButton(
   button.label = offer ? (label?.(offer.price) ?? offer.price) : Language.p118;
   if (vip) vip.text = offer?.vip ?? '';
   button.clickHandler = async () => {
-    if (await order(button, sale, name)) ordered?.();
+    if (await orderProduct(button, sale, name)) ordered?.();
   };
 }
 
@@ -158,7 +158,7 @@ export function bindPurchaseButton(
  * Orders a product for real money. If `name` is set, asks the player for confirmation first. Returns true if the player
  * can now pay.
  */
-export async function order(control: Node, sale: Purchase, name?: string): Promise<boolean> {
+export async function orderProduct(control: Node, sale: Purchase, name?: string): Promise<boolean> {
   const offer = moneyOffer(sale.product);
   // Skip the question if the product isn't sold here: the order then shows an error.
   if (name && offer && !(await confirmAction(StringUtil.format(Language.Lang.lb74, offer.price, '', name))))
@@ -170,13 +170,13 @@ export async function order(control: Node, sale: Purchase, name?: string): Promi
  * Buys a pack after a tap on its button. The price decides whether to order a product, show a video or ask for the
  * amount first.
  */
-export async function sell(control: Node, pack: Pack): Promise<void> {
+export async function buyPack(control: Node, pack: Pack): Promise<void> {
   const { asks, asksForMoney, name, price } = pack;
   // Don't ask the player any questions about a product that can't be ordered.
   const isListed = !isPurchase(price) || moneyOffer(price.product) !== null;
   if (isListed && typeof asks === 'function' && !(await asks())) return;
   if (isPurchase(price)) {
-    await order(control, price, asksForMoney ? name : undefined);
+    await orderProduct(control, price, asksForMoney ? name : undefined);
     return;
   }
   if (price === 'ad' && !(await kitHooks.watchAd())) return;

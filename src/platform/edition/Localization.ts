@@ -10,25 +10,25 @@ import { Language } from '#framework/Language';
 import { Global } from '#framework/util/Global';
 import { SdkPlatform } from '../sdk/SdkPlatform';
 
-type Dress<T extends Node = Node> = (node: T) => void;
+type NodeSetup<T extends Node = Node> = (node: T) => void;
 
 /**
- * Differences between editions of the game, such as those for other countries. A `Dress` function prepares a node of a
+ * Differences between editions of the game, such as those for other countries. A `NodeSetup` function prepares a node of a
  * view: it shows, hides or places the node.
  */
 interface Edition {
   /** The player must accept the notice on user rights before the platform SDK starts. */
   mustAgree: boolean;
-  logo: Dress<Image>;
+  logo: NodeSetup<Image>;
   /** Health notice at the bottom of the login view, which advises players to play in moderation. */
-  fcm: Dress;
-  ageRemind: Dress<Image>;
+  fcm: NodeSetup;
+  ageRemind: NodeSetup<Image>;
   /** Row with the checkbox for the user agreement. */
-  boxAgreeStatement: Dress;
+  boxAgreeStatement: NodeSetup;
   /** Account button. Always visible in a browser, where it is the only way to change the account. */
-  account: Dress;
+  account: NodeSetup;
   /** Customer service button in the main city. */
-  mainCityKefu: Dress;
+  mainCityKefu: NodeSetup;
   /** Ids of the legal documents: permission notice, user agreement, privacy policy. */
   agreeStatementIds: readonly [number, number, number];
   /** Whether a dialog explains how to pay before each purchase on iOS, where the mini-game host allows no payments. */
@@ -46,15 +46,15 @@ const AGREEMENTS: Readonly<Record<string, Edition['agreeStatementIds']>> = {
   'example.plumstreet.ios': [1007, 1005, 1006],
 };
 
-const hide: Dress = (node) => {
+const hide: NodeSetup = (node) => {
   node.visible = false;
 };
-const show: Dress = (node) => {
+const show: NodeSetup = (node) => {
   node.visible = true;
 };
-const leaveUnchanged: Dress = () => {};
+const leaveUnchanged: NodeSetup = () => {};
 /** Shows the customer service button, unless the edition is under review or has no service page. */
-const showKefu: Dress = (node) => {
+const showKefu: NodeSetup = (node) => {
   node.visible = !Global.isAudit && !!GameConfig.gameConfig().channelJsonConfigs?.kefuUrl;
 };
 
@@ -71,7 +71,7 @@ const standard: Edition = {
   rechargeVipExp: (missing) => missing,
 };
 
-function logo(place: (node: Image) => void): Dress<Image> {
+function logo(place: (node: Image) => void): NodeSetup<Image> {
   return (node) => {
     node.skin = logoOf(WindowMgr.ins().regPackageName);
     place(node);

@@ -34,7 +34,7 @@ export class ErrorCatch {
     // Native shells report errors through their own callback.
     if (nativeRuntime) nativeRuntime.onError((...error) => this.onNativeError(...error));
     else globalThis.window?.addEventListener('error', (event) => this.onError(event));
-    WxSDK?.onError((error) => this.once(String((error as Error | null)?.message ?? error)));
+    WxSDK?.onError((error) => this.reportOnce(String((error as Error | null)?.message ?? error)));
     globalThis.window?.addEventListener('unhandledrejection', (event) => this.onRejection(event));
   }
 
@@ -45,19 +45,19 @@ export class ErrorCatch {
 
   /** Reports a missing resource that the game can do without. */
   onMissing(path: string): void {
-    this.once(`missing resource: ${path}`);
+    this.reportOnce(`missing resource: ${path}`);
   }
 
   /** Logs and reports an error that was caught. `where` names the operation that failed. */
   onCaught(error: unknown, where: string): void {
     console.error(where, error);
-    if (error instanceof Error) this.once(`${where}: ${formatErrorTrace(error)}`);
+    if (error instanceof Error) this.reportOnce(`${where}: ${formatErrorTrace(error)}`);
   }
 
   /** Reports an error from a native shell, with the names of the open view and the view that was closed last. */
   private onNativeError(message?: string, filename?: string, lineno?: number, colno?: number, stack = ''): void {
     const views = `${ViewMgr.it.getTop()?.mediatorName ?? ''}-${Global.lastCloseMediatorName}`;
-    this.once(`${views}-${stack}`, lineno, undefined, JSON.stringify({ message, filename, lineno, colno }));
+    this.reportOnce(`${views}-${stack}`, lineno, undefined, JSON.stringify({ message, filename, lineno, colno }));
   }
 
   private onError({ message, lineno, colno, error }: ErrorEvent): void {
@@ -68,9 +68,9 @@ export class ErrorCatch {
     // Errors without a column come from scripts of other origins: the browser hides their details.
     if (colno) {
       const place = `${lineno}行${colno}列`;
-      this.once(`错误信息:${message}\n出错位置:${place}\n出错函数:${method}\n函数调用:${chain}`, lineno, method);
+      this.reportOnce(`错误信息:${message}\n出错位置:${place}\n出错函数:${method}\n函数调用:${chain}`, lineno, method);
     }
-    if (stack) this.once(stack, lineno);
+    if (stack) this.reportOnce(stack, lineno);
   }
 
   private onRejection(event: PromiseRejectionEvent): void {
@@ -78,11 +78,11 @@ export class ErrorCatch {
     // Don't report refused requests as errors: the player has already seen the reason.
     if (reason instanceof NetRefusal) event.preventDefault();
     else if (reason instanceof Error && !(reason instanceof DOMException)) {
-      this.once(`unhandledrejection: ${formatErrorTrace(reason)}`);
+      this.reportOnce(`unhandledrejection: ${formatErrorTrace(reason)}`);
     }
   }
 
-  private once(text: string, line?: number, method?: string, extra?: string): void {
+  private reportOnce(text: string, line?: number, method?: string, extra?: string): void {
     if (this.reported.has(text)) return;
     this.reported.set(text, TimerUtils.nowTime());
     ErrorCatch.log(text, line, method || undefined, extra);

@@ -188,7 +188,7 @@ export class LoginProcedure implements LoginFlow {
     const { entry } = this;
     const account = AccountManager.it.getAccountInfo()!;
     ViewMgr.it.showLoading(true);
-    const isVerified = await this.isVerified(account);
+    const isVerified = await this.checkAccount(account);
     if (entry !== this.entry) return;
     ViewMgr.it.showLoading(false);
     if (isVerified) await this.doLogin(account);
@@ -200,7 +200,7 @@ export class LoginProcedure implements LoginFlow {
    * Repeats the login check until it succeeds or the attempts are used up. Returns null if the service can't be
    * reached.
    */
-  private async isVerified(account: AccountVO): Promise<boolean | null> {
+  private async checkAccount(account: AccountVO): Promise<boolean | null> {
     const { entry } = this;
     let isHeard = false;
     while (entry === this.entry && this.checkFailures < CHECK_ATTEMPTS) {

@@ -9,7 +9,7 @@ import { registerProxies } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { Http } from '#framework/net/Http';
-import { provideMessages } from '#framework/net/messages';
+import { provideMessages } from '#framework/net/messageClasses';
 import { type Socket, SocketMgr } from '#framework/net/SocketMgr';
 import { resetSingleton } from '#framework/singleton';
 import { Global } from '#framework/util/Global';
@@ -24,7 +24,7 @@ import { GameMgr } from '../procedure/GameMgr';
 import { GameProcedure } from '../procedure/GameProcedure';
 import { LoadManager } from '../procedure/LoadManager';
 import { login, register } from '../sdk/accounts';
-import { type Reply, SdkPlatform } from '../sdk/SdkPlatform';
+import { type ReplyCallback, SdkPlatform } from '../sdk/SdkPlatform';
 import { AccountManager } from './AccountManager';
 import { registerLoginCommands } from './commands';
 import { EnterGame } from './EnterGame';
@@ -42,7 +42,7 @@ const OTHER_SERVER = 11;
 
 /** Simulated platform that always logs in the same account. */
 class Platform extends SdkPlatform {
-  override login(_params: object, callback: Reply): void {
+  override login(_params: object, callback: ReplyCallback): void {
     login(account).then(callback, ({ text }) => talk.tip(text));
   }
 }

@@ -7,7 +7,7 @@ import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { provideMessages } from '#framework/net/messages';
+import { provideMessages } from '#framework/net/messageClasses';
 import { TimerManager } from '#framework/time/TimerManager';
 import { Global } from '#framework/util/Global';
 import { LayerManager } from '#framework/view/LayerManager';

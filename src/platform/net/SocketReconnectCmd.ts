@@ -14,7 +14,7 @@ import { GameMgr } from '../procedure/GameMgr';
 import { SocketReconnectDialog } from './SocketReconnectDialog';
 
 /** Hours of the day at which daily data is reset, in server time. */
-const DAY_STARTS = [0, 5];
+const RESET_HOURS = [0, 5];
 
 let lostAt = 0;
 let isLost = false;
@@ -76,7 +76,7 @@ function closeDialog(): void {
  */
 async function catchUp(since: number): Promise<void> {
   await LoginGameProxy.re.sendHeartBeat();
-  for (const hour of DAY_STARTS) {
+  for (const hour of RESET_HOURS) {
     const dayOf = (time: number): number => TimerUtils.zeroPoint(time - hour * Hour);
     const isMissed = !announcedHours.has(hour) && dayOf(since) < dayOf(TimerUtils.serverTime);
     if (isMissed) AppFacade.it.eventAll(CmdCode.HourRefreshBc, hour);

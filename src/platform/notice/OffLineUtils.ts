@@ -40,7 +40,7 @@ const DAILY_STEPS: readonly Step[] = ['rechargeEgg', 'offLine'];
 /**
  * Number of popups after which no further guest opens until the next login, so that the player soon reaches the city.
  */
-const MAX_GREETINGS = 2;
+const MAX_POPUPS = 2;
 /** Storage key of the list of guests that were already shown. The latest is the last entry. */
 const GUESTS_KEY = 'LoginGuests';
 
@@ -68,13 +68,13 @@ export const OffLineUtils = {
     const { session } = GameMgr.it;
     if (chain.session === session) return;
     chain.session = session;
-    let greetings = Number(await hasGreeted());
+    let greetings = Number(await hasShownPopup());
     for (const step of [...DAILY_STEPS, ...guestsInTurn()]) {
       const open = chain.popups[step];
       const isGuest = !DAILY_STEPS.includes(step);
-      if (open && !(isGuest && greetings >= MAX_GREETINGS)) {
+      if (open && !(isGuest && greetings >= MAX_POPUPS)) {
         await attempt(open, step);
-        if (await hasGreeted()) {
+        if (await hasShownPopup()) {
           greetings++;
           if (isGuest) rememberGuest(step);
         }
@@ -83,7 +83,7 @@ export const OffLineUtils = {
       if (closed) {
         EventCenter.eventAll(closed);
         // Listeners of this notification may have opened another popup: count it, too.
-        greetings += Number(await hasGreeted());
+        greetings += Number(await hasShownPopup());
       }
       // During an app review, show no further popups.
       if (step === 'rechargeEgg' && Global.isAudit) break;
@@ -96,7 +96,7 @@ export const OffLineUtils = {
  * Waits until the player is back in the city. Returns true if a popup had opened. The busy overlay of a request doesn't
  * count as a popup.
  */
-async function hasGreeted(): Promise<boolean> {
+async function hasShownPopup(): Promise<boolean> {
   await ViewMgr.it.idle();
   const isOpen = !ViewMgr.it.isOnStreet && !(gameHooks.isBusy() && ViewMgr.it.getNameList() === MAIN_CITY);
   await waitForStreet();

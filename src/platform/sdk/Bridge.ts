@@ -1,6 +1,6 @@
 import { buildSettings } from '#framework/config/buildSettings';
 import type { NativeBridge, NativeRuntime } from './NativeRuntime';
-import type { Reply } from './SdkPlatform';
+import type { ReplyCallback } from './SdkPlatform';
 
 const CLASS = 'GameJSBridge';
 /** Memory limit for textures. It leaves enough memory for the native shell. */
@@ -27,9 +27,9 @@ export class Bridge {
    * Calls a method of the native shell and passes its first reply to `answer`. Sends text parameters unchanged, others
    * as JSON.
    */
-  ask(method: string, params: object | string | null, answer: Reply): void {
+  ask(method: string, params: object | string | null, answer: ReplyCallback): void {
     let isOpen = true;
-    const once: Reply = (reply) => {
+    const once: ReplyCallback = (reply) => {
       if (isOpen) answer(reply);
       isOpen = false;
     };

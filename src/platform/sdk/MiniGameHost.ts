@@ -1,4 +1,4 @@
-import type { Reply } from './SdkPlatform';
+import type { ReplyCallback } from './SdkPlatform';
 
 /** Device data from the mini-game host. Lengths are in logical pixels. */
 export interface SystemInformation {
@@ -18,21 +18,21 @@ export interface SystemInformation {
  */
 export interface MiniGameHost {
   /** `gameId` and `siteId` identify the game at the host. */
-  init(appId: string, appKey: string, unused: '', gameId: string, siteId: string, callback: Reply): void;
-  login(callback: Reply): void;
-  pay(order: object, callback: Reply): void;
+  init(appId: string, appKey: string, unused: '', gameId: string, siteId: string, callback: ReplyCallback): void;
+  login(callback: ReplyCallback): void;
+  pay(order: object, callback: ReplyCallback): void;
   submit(kind: string, player: object): void;
   setClipboardData(text: string): void;
-  enterInvite(card: string, callback: Reply): void;
-  acceptInvite(params: object, callback: Reply): void;
-  sendCode(phone: number, openId: string, callback: Reply): void;
-  checkCode(phone: number, code: string, openId: string, callback: Reply): void;
-  checkBind(openId: string, callback: Reply): void;
-  getSetting(callback: Reply): void;
-  sendSubscribe(callback: Reply): void;
-  watchAD(callback: Reply): void;
+  enterInvite(card: string, callback: ReplyCallback): void;
+  acceptInvite(params: object, callback: ReplyCallback): void;
+  sendCode(phone: number, openId: string, callback: ReplyCallback): void;
+  checkCode(phone: number, code: string, openId: string, callback: ReplyCallback): void;
+  checkBind(openId: string, callback: ReplyCallback): void;
+  getSetting(callback: ReplyCallback): void;
+  sendSubscribe(callback: ReplyCallback): void;
+  watchAD(callback: ReplyCallback): void;
   getSystemInfo(): SystemInformation;
-  loadFont(name: string, address: string, callback: Reply): string;
+  loadFont(name: string, address: string, callback: ReplyCallback): string;
   /** Hides the host's own loading screen. */
   hideWxLoading(): void;
   onError(handler: (error: unknown) => void): void;

@@ -1,9 +1,9 @@
 import { Bridge } from './Bridge';
 import {
-  type Message,
-  type Operation,
   type PayOrder,
-  type Reply,
+  type PlatformMessage,
+  type PlatformOperation,
+  type ReplyCallback,
   SDK_DIY_TYPE,
   type SdkInfoSubmitType,
   SdkPlatform,
@@ -25,7 +25,7 @@ export class SdkForNative extends SdkPlatform {
   override readonly sendToDesktop = this.by('sendToDesktop');
   override readonly ratedApp = this.by('ratedApp');
   override readonly enterInvite = this.by<string>('enterInvite');
-  override readonly sendMessageToPlatform = this.by<Message>('sendMessageToPlatform');
+  override readonly sendMessageToPlatform = this.by<PlatformMessage>('sendMessageToPlatform');
   override readonly bindMobile = this.by('sendMessageToPlatform');
 
   override initBridge(): void {
@@ -33,12 +33,12 @@ export class SdkForNative extends SdkPlatform {
   }
 
   /** Calls `callback` at once, because the login doesn't need the shell's reply, which may come late. */
-  override init(params: object, callback: Reply): void {
+  override init(params: object, callback: ReplyCallback): void {
     this.bridge.ask('init', params, () => {});
     callback(true);
   }
 
-  override recharge(order: PayOrder, callback: Reply): void {
+  override recharge(order: PayOrder, callback: ReplyCallback): void {
     this.bridge.ask('pay', this.getPayInfo(order), callback);
   }
 
@@ -47,11 +47,11 @@ export class SdkForNative extends SdkPlatform {
     if (Number(player.roleId)) this.bridge.tell('sendGameStatics', { ...player, callType });
   }
 
-  override getAuthCode({ mobile }: { readonly mobile?: string }, callback: Reply): void {
+  override getAuthCode({ mobile }: { readonly mobile?: string }, callback: ReplyCallback): void {
     this.bridge.ask('sendMessageToPlatform', { mobile, diyType: SDK_DIY_TYPE.AuthCode }, callback);
   }
 
-  override bindMobileCheck(callback: Reply): void {
+  override bindMobileCheck(callback: ReplyCallback): void {
     this.bridge.ask('sendMessageToPlatform', { diyType: SDK_DIY_TYPE.BIND_PHONE_CHECK }, callback);
   }
 
@@ -63,7 +63,7 @@ export class SdkForNative extends SdkPlatform {
     this.bridge.ask('refreshToken', params, () => {});
   }
 
-  override watchAD(callback: Reply): void {
+  override watchAD(callback: ReplyCallback): void {
     this.bridge.ask('watchAD', {}, callback);
   }
 
@@ -71,11 +71,11 @@ export class SdkForNative extends SdkPlatform {
     return this.areAdsOpen;
   }
 
-  override copy(text: string, callback: Reply): void {
+  override copy(text: string, callback: ReplyCallback): void {
     this.bridge.ask('copy', JSON.stringify(text), callback);
   }
 
-  private by<P extends object | string | null = object | null>(method: string): Operation<P> {
+  private by<P extends object | string | null = object | null>(method: string): PlatformOperation<P> {
     return (params, callback) => this.bridge.ask(method, params, callback);
   }
 }

@@ -8,7 +8,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { AccountDialog } from '../login/view/AccountDialog';
 import { Bridge } from './Bridge';
 import { md5 } from './md5';
-import { type Message, type PayOrder, type Reply, SdkPlatform } from './SdkPlatform';
+import { type PayOrder, type PlatformMessage, type ReplyCallback, SdkPlatform } from './SdkPlatform';
 
 /** Platform layer for browsers, used in development and tests: accounts with a password and simulated payments. */
 export class SdkForTest extends SdkPlatform {
@@ -23,11 +23,11 @@ export class SdkForTest extends SdkPlatform {
     if (nativeRuntime?.configuration) this.bridge = new Bridge(nativeRuntime);
   }
 
-  override sendMessageToPlatform(message: Message, callback: Reply): void {
+  override sendMessageToPlatform(message: PlatformMessage, callback: ReplyCallback): void {
     this.bridge?.ask('sendMessageToPlatform', message, callback);
   }
 
-  override login(_params: object, callback: Reply): void {
+  override login(_params: object, callback: ReplyCallback): void {
     ViewMgr.it.push(AccountDialog, callback);
   }
 

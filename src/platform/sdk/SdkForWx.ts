@@ -2,7 +2,13 @@ import { buildSettings } from '#framework/config/buildSettings';
 import { GameLog } from '#framework/log/loggers';
 import { AccountManager } from '../login/AccountManager';
 import type { MiniGameHost } from './MiniGameHost';
-import { type Message, type PayOrder, type Reply, type SdkInfoSubmitType, SdkPlatform } from './SdkPlatform';
+import {
+  type PayOrder,
+  type PlatformMessage,
+  type ReplyCallback,
+  type SdkInfoSubmitType,
+  SdkPlatform,
+} from './SdkPlatform';
 
 /** Platform layer for mini games. The host app provides accounts and payments. */
 export class SdkForWx extends SdkPlatform {
@@ -11,17 +17,17 @@ export class SdkForWx extends SdkPlatform {
   }
 
   /** Starts the host's SDK, which needs the game's key. Without a key, only the later login reports an error. */
-  override init(_params: object, callback: Reply): void {
+  override init(_params: object, callback: ReplyCallback): void {
     const { appId, appKey, gameId, siteId } = buildSettings.miniGame;
     if (appKey) this.host.init(appId, appKey, '', gameId, siteId, callback);
     else callback(false);
   }
 
-  override login(_params: object, callback: Reply): void {
+  override login(_params: object, callback: ReplyCallback): void {
     this.host.login(callback);
   }
 
-  override recharge(order: PayOrder, callback: Reply): void {
+  override recharge(order: PayOrder, callback: ReplyCallback): void {
     GameLog.info('pay', order.gameOrderId);
     this.host.pay(this.getPayInfo(order), callback);
   }
@@ -30,7 +36,7 @@ export class SdkForWx extends SdkPlatform {
     this.host.submit(kind, this.getPlayerInfo());
   }
 
-  override sendMessageToPlatform(_message: Message, callback: Reply): void {
+  override sendMessageToPlatform(_message: PlatformMessage, callback: ReplyCallback): void {
     callback({});
   }
 
@@ -38,35 +44,35 @@ export class SdkForWx extends SdkPlatform {
     this.host.setClipboardData(text);
   }
 
-  override enterInvite(card: string, callback: Reply): void {
+  override enterInvite(card: string, callback: ReplyCallback): void {
     this.host.enterInvite(card, callback);
   }
 
-  override acceptInvite(params: object, callback: Reply): void {
+  override acceptInvite(params: object, callback: ReplyCallback): void {
     this.host.acceptInvite(params, callback);
   }
 
-  override sendCode(phone: number, callback: Reply): void {
+  override sendCode(phone: number, callback: ReplyCallback): void {
     this.host.sendCode(phone, this.openId, callback);
   }
 
-  override checkCode(phone: number, code: string, callback: Reply): void {
+  override checkCode(phone: number, code: string, callback: ReplyCallback): void {
     this.host.checkCode(phone, code, this.openId, callback);
   }
 
-  override checkBind(callback: Reply): void {
+  override checkBind(callback: ReplyCallback): void {
     this.host.checkBind(this.openId, callback);
   }
 
-  override getSetting(callback: Reply): void {
+  override getSetting(callback: ReplyCallback): void {
     this.host.getSetting(callback);
   }
 
-  override sendSubscribe(callback: Reply): void {
+  override sendSubscribe(callback: ReplyCallback): void {
     this.host.sendSubscribe(callback);
   }
 
-  override watchAD(callback: Reply): void {
+  override watchAD(callback: ReplyCallback): void {
     this.host.watchAD(callback);
   }
 
@@ -82,7 +88,7 @@ export class SdkForWx extends SdkPlatform {
     return this.host.getMenuButton();
   }
 
-  override loadFont(name: string, address: string, callback: Reply): string {
+  override loadFont(name: string, address: string, callback: ReplyCallback): string {
     return this.host.loadFont(name, address, callback);
   }
 

@@ -28,11 +28,11 @@ export const SDK_DIY_TYPE = {
 } as const;
 
 /** Callback for a reply of the platform, which is an object or JSON text. */
-export type Reply = (result?: any) => void;
+export type ReplyCallback = (result?: any) => void;
 
-export type Operation<P = object | null> = (params: P, callback: Reply) => void;
+export type PlatformOperation<P = object | null> = (params: P, callback: ReplyCallback) => void;
 
-export interface Message {
+export interface PlatformMessage {
   readonly type: string;
   readonly [field: string]: unknown;
 }
@@ -67,68 +67,68 @@ export abstract class SdkPlatform {
   static instance: SdkPlatform;
   static isNative = false;
 
-  abstract login(params: object, callback: Reply): void;
+  abstract login(params: object, callback: ReplyCallback): void;
 
   initBridge(): void {}
-  init(_params: object, callback: Reply): void {
+  init(_params: object, callback: ReplyCallback): void {
     callback(true);
   }
-  logout(_params: { readonly exitGame?: boolean }, callback: Reply): void {
+  logout(_params: { readonly exitGame?: boolean }, callback: ReplyCallback): void {
     callback();
   }
-  switchUser(_params: object, callback: Reply): void {
+  switchUser(_params: object, callback: ReplyCallback): void {
     callback();
   }
-  enterServer(_info: object, callback: Reply): void {
+  enterServer(_info: object, callback: ReplyCallback): void {
     callback();
   }
-  exitServer(_params: object, callback: Reply): void {
+  exitServer(_params: object, callback: ReplyCallback): void {
     callback();
   }
   submitPlayerData(_kind: SdkInfoSubmitType): void {}
-  recharge(_order: PayOrder, _callback: Reply): void {}
-  sendMessageToPlatform(_message: Message, _callback: Reply): void {}
-  copy(_text: string, callback: Reply): void {
+  recharge(_order: PayOrder, _callback: ReplyCallback): void {}
+  sendMessageToPlatform(_message: PlatformMessage, _callback: ReplyCallback): void {}
+  copy(_text: string, callback: ReplyCallback): void {
     callback();
   }
-  watchAD(callback: Reply): void {
+  watchAD(callback: ReplyCallback): void {
     callback();
   }
   isOpenAD(): boolean {
     return false;
   }
-  ratedApp(_params: object | null, _callback: Reply): void {}
-  loadFont(_name: string, _url: string, _callback: Reply): string {
+  ratedApp(_params: object | null, _callback: ReplyCallback): void {}
+  loadFont(_name: string, _url: string, _callback: ReplyCallback): string {
     return '';
   }
   getSystemInfo(): Readonly<Record<string, any>> {
     return {};
   }
-  sendCode(_phone: number, _callback: Reply): void {}
-  checkCode(_phone: number, _code: string, _callback: Reply): void {}
-  checkBind(_callback: Reply): void {}
-  getSetting(_callback: Reply): void {}
-  sendSubscribe(_callback: Reply): void {}
-  enterInvite(_text: string, _callback: Reply): void {}
-  acceptInvite(_params: object, _callback: Reply): void {}
+  sendCode(_phone: number, _callback: ReplyCallback): void {}
+  checkCode(_phone: number, _code: string, _callback: ReplyCallback): void {}
+  checkBind(_callback: ReplyCallback): void {}
+  getSetting(_callback: ReplyCallback): void {}
+  sendSubscribe(_callback: ReplyCallback): void {}
+  enterInvite(_text: string, _callback: ReplyCallback): void {}
+  acceptInvite(_params: object, _callback: ReplyCallback): void {}
   openCustomerService(_params?: unknown): void {}
 
   // Functions that only some native shells offer
-  authorize(_params: object | null, _callback: Reply): void {}
-  enterPlatform(_params: object | null, _callback: Reply): void {}
-  enterShareAndFeed(_params: object | null, _callback: Reply): void {}
-  sendToDesktop(_params: object | null, _callback: Reply): void {}
-  getAuthCode(_params: { readonly mobile?: string }, _callback: Reply): void {}
-  bindMobile(_params: object | null, _callback: Reply): void {}
-  bindMobileCheck(_callback: Reply): void {}
+  authorize(_params: object | null, _callback: ReplyCallback): void {}
+  enterPlatform(_params: object | null, _callback: ReplyCallback): void {}
+  enterShareAndFeed(_params: object | null, _callback: ReplyCallback): void {}
+  sendToDesktop(_params: object | null, _callback: ReplyCallback): void {}
+  getAuthCode(_params: { readonly mobile?: string }, _callback: ReplyCallback): void {}
+  bindMobile(_params: object | null, _callback: ReplyCallback): void {}
+  bindMobileCheck(_callback: ReplyCallback): void {}
   recordActionToPlatform(_params: object): void {}
-  hasChannelCenter(callback: Reply): void {
+  hasChannelCenter(callback: ReplyCallback): void {
     callback();
   }
-  openChannelCenter(_callback: Reply): void {}
-  showShareMenu(_callback: Reply): void {}
-  msgSecCheck(_text: string, _callback: Reply): void {}
-  getQueryParams(_callback: Reply): void {}
+  openChannelCenter(_callback: ReplyCallback): void {}
+  showShareMenu(_callback: ReplyCallback): void {}
+  msgSecCheck(_text: string, _callback: ReplyCallback): void {}
+  getQueryParams(_callback: ReplyCallback): void {}
 
   closePage(): void {
     globalThis.nativeRuntime?.closeExternalLink();

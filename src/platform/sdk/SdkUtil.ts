@@ -4,7 +4,7 @@ import { singleton } from '#framework/singleton';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { AccountManager } from '../login/AccountManager';
 import { Bridge } from './Bridge';
-import { type Reply, SdkPlatform } from './SdkPlatform';
+import { type ReplyCallback, SdkPlatform } from './SdkPlatform';
 
 /**
  * Functions of the native shell for the login with name and password, and for player statistics. Without a shell, most
@@ -17,25 +17,25 @@ export class SdkUtil {
 
   private readonly bridge = SdkPlatform.isNative ? new Bridge(globalThis.nativeRuntime!) : null;
 
-  init(callback: Reply): void {
+  init(callback: ReplyCallback): void {
     this.ask('init', callback, true);
   }
 
   /** Logs in through the native shell. Without a shell, opens the login view instead and never calls `callback`. */
-  login(callback: Reply): void {
+  login(callback: ReplyCallback): void {
     if (this.bridge) this.bridge.ask('login', '', callback);
     else ViewMgr.it.push('LoginMediator');
   }
 
-  logout(callback: Reply): void {
+  logout(callback: ReplyCallback): void {
     this.ask('logout', callback);
   }
 
-  exitGame(callback: Reply): void {
+  exitGame(callback: ReplyCallback): void {
     this.ask('exitGame', callback);
   }
 
-  recharge(order: object, callback: Reply): void {
+  recharge(order: object, callback: ReplyCallback): void {
     this.bridge?.ask('pay', order, callback);
   }
 
@@ -43,15 +43,15 @@ export class SdkUtil {
     this.bridge?.tell('sendGameStatics', statistics);
   }
 
-  setLogoutCallback(callback: Reply): void {
+  setLogoutCallback(callback: ReplyCallback): void {
     this.bridge?.ask('setLogoutCallback', '', callback);
   }
 
-  downloadApp(downloadUrl: string, callback: Reply): void {
+  downloadApp(downloadUrl: string, callback: ReplyCallback): void {
     this.bridge?.ask('downloadApp', { downloadUrl, forceUpdate: true, tips: Language.VZLang.a6 }, callback);
   }
 
-  private ask(method: string, callback: Reply, otherwise?: unknown): void {
+  private ask(method: string, callback: ReplyCallback, otherwise?: unknown): void {
     if (this.bridge) this.bridge.ask(method, '', callback);
     else callback(otherwise);
   }

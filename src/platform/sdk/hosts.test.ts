@@ -4,11 +4,11 @@ import { LaunchConfig } from '#framework/config/LaunchConfig';
 import type { NativeRuntime } from './NativeRuntime';
 import { SdkForNative } from './SdkForNative';
 import { SdkForTest } from './SdkForTest';
-import { type Reply, SdkPlatform, sdkInfoSubmitType } from './SdkPlatform';
+import { type ReplyCallback, SdkPlatform, sdkInfoSubmitType } from './SdkPlatform';
 import { coveredHeights, SdkUtils } from './SdkUtils';
 
 let calls: string[];
-let answers: Reply[];
+let answers: ReplyCallback[];
 let runtime: NativeRuntime;
 
 beforeEach(() => {

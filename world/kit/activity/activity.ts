@@ -5,16 +5,16 @@ import type { ReqCode } from '#protocol/pairs';
 import { type Answer, type Handler, Refusal, type Request } from '../../handlers';
 import type { Player } from '../../Player';
 import { type Goods, grant } from '../goods';
-import { badge } from '../redPoints';
+import { defineServerBadge } from '../redPoints';
 import { type ActivityFile, activityFilesOf, type RowReader, rowsIn } from './files';
 import { activityHooks } from './memory';
-import { type ActivityParts, buildRound, type Round, type RoundWithParts, type Share } from './parts';
+import { type ActivityParts, buildRound, type Round, type RoundPart, type RoundWithParts } from './parts';
 import { activityConditions, runningRounds } from './rounds';
 
 /** Player's round of an activity that has a part named `state`, which only contains saved data. */
 export type StatefulRound<S> = Round & { readonly state: S };
-/** Type of a player's round with all parts of the activity, as request handlers get it: `RunOf<typeof fair>`. */
-export type RunOf<A extends { runs(player: Player): readonly unknown[] }> = ReturnType<A['runs']>[number];
+/** Type of a player's round with all parts of the activity, as request handlers get it: `RoundOf<typeof fair>`. */
+export type RoundOf<A extends { runs(player: Player): readonly unknown[] }> = ReturnType<A['runs']>[number];
 
 interface More<R> {
   /** Red dot that the client shows while any part of the activity has a reward to claim or something else to do. */
@@ -51,15 +51,15 @@ export function activity<P extends ActivityParts>(
 ) {
   if (isFor) activityConditions.set(type, isFor);
   const joined = Object.entries(parts).flatMap(([name, part]) => (typeof part === 'function' ? [] : { name, part }));
-  const shareOf = (run: RoundWithParts<P>, name: string): Share => run[name] as Share;
-  const sharesOf = (run: RoundWithParts<P>): Share[] => joined.map(({ name }) => shareOf(run, name));
+  const shareOf = (run: RoundWithParts<P>, name: string): RoundPart => run[name] as RoundPart;
+  const sharesOf = (run: RoundWithParts<P>): RoundPart[] => joined.map(({ name }) => shareOf(run, name));
   const runs = (player: Player): RoundWithParts<P>[] =>
     runningRounds(player, type).map((running) => buildRound(parts, player, running));
 
   const isCalling = (player: Player): boolean =>
     runs(player).some((run) => sharesOf(run).some((share) => share.calls?.()));
   const named = (player: Player) => runs(player).map((run) => lights!(run))[0] ?? false;
-  const light = red === undefined ? undefined : badge(red, lights ? named : isCalling);
+  const light = red === undefined ? undefined : defineServerBadge(red, lights ? named : isCalling);
 
   const during =
     (...phases: readonly DynamicActivityState[]) =>

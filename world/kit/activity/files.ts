@@ -29,7 +29,7 @@ export interface RankingScore {
 }
 
 const FOLDER = join(import.meta.dirname, '../../activities');
-const ROUNDS = 1000;
+const ROUND_IDS_PER_ACTIVITY = 1000;
 
 /** All activity files, by file name without `.json`. Calendar entries refer to these names. */
 export const activityFiles = new Map<string, ActivityFile>();
@@ -38,7 +38,7 @@ export const activityFiles = new Map<string, ActivityFile>();
  * Whether an activity file has all required fields. One incomplete file would break the list of activities for all
  * players.
  */
-const isWhole = ({ id, type, info, tables }: Partial<ActivityFile>): boolean =>
+const isCompleteFile = ({ id, type, info, tables }: Partial<ActivityFile>): boolean =>
   Number.isInteger(id) && CmdEnumActivityType[type!] !== undefined && !!info && !!tables;
 
 /** Loads new activity files. Files that are already loaded are not read again, because players may be using them. */
@@ -48,7 +48,8 @@ export function loadActivityFiles(folder = FOLDER): void {
     if (activityFiles.has(name) || !file.endsWith('.json')) continue;
     try {
       const read = JSON.parse(readFileSync(join(folder, file), 'utf8'));
-      if (!isWhole(read)) throw new Error('it needs "id", "type" (one of CmdEnumActivityType), "info" and "tables"');
+      if (!isCompleteFile(read))
+        throw new Error('it needs "id", "type" (one of CmdEnumActivityType), "info" and "tables"');
       const [twin] = [...activityFiles].find(([, { id }]) => id === read.id) ?? [];
       if (twin) throw new Error(`it needs an "id" of its own, ${read.id} is that of ${twin}`);
       activityFiles.set(name, read);
@@ -62,19 +63,19 @@ loadActivityFiles();
 /** Id of an activity's round. `nth` is the number of the round, counted from 0. Null if the activity has no file. */
 export function roundId(activity: string, nth: number): string | null {
   const file = activityFiles.get(activity);
-  return file ? `${file.id * ROUNDS + nth}` : null;
+  return file ? `${file.id * ROUND_IDS_PER_ACTIVITY + nth}` : null;
 }
 
 /** Name of the activity to which the round with this id belongs. Empty if the activity has no file. */
 export const activityOfRound = (id: string): string =>
-  [...activityFiles].find(([, file]) => file.id === Math.floor(Number(id) / ROUNDS))?.[0] ?? '';
+  [...activityFiles].find(([, file]) => file.id === Math.floor(Number(id) / ROUND_IDS_PER_ACTIVITY))?.[0] ?? '';
 
-const read = new WeakMap<ActivityFile, Map<string, readonly object[]>>();
+const parsedTables = new WeakMap<ActivityFile, Map<string, readonly object[]>>();
 
 /** Rows of a table in an activity file. Missing cells get empty values. */
 export function rowsIn<C extends Columns>(file: ActivityFile, declaration: Table<C>): readonly Row<C>[] {
-  const tables = read.get(file) ?? new Map<string, readonly object[]>();
-  read.set(file, tables);
+  const tables = parsedTables.get(file) ?? new Map<string, readonly object[]>();
+  parsedTables.set(file, tables);
   const { name } = declaration;
   const rows = tables.get(name) ?? (file.tables[name] ?? []).map((row) => fullRow(declaration, row as Partial<Row<C>>));
   tables.set(name, rows);

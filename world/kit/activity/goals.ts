@@ -7,7 +7,7 @@ import { type Goods, grant, mergeGoods, resolveGoods } from '../goods';
 import { vipExpFor } from '../products';
 import { cachePerFile, type RowReader } from './files';
 import { type ActionArgs, deliverUnclaimed } from './memory';
-import type { ActivityPart, Round, Share } from './parts';
+import type { ActivityPart, Round, RoundPart } from './parts';
 
 /**
  * Goal of an activity, such as recruiting 10 partners. The player can claim the reward once, when the counted progress
@@ -74,7 +74,7 @@ export function goals<K extends number | string>(plan: Plan<K>): ActivityPart<Go
  */
 export const paidVipExp = (what: string, price: number): number => (what === 'charge' ? vipExpFor(price) : 0);
 
-export class Goals<K> implements Share {
+export class Goals<K> implements RoundPart {
   constructor(
     readonly round: Round,
     private readonly memory: GoalsMemory<K>,

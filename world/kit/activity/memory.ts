@@ -12,7 +12,7 @@ import { convertToParts, splitSavedState } from './savedBefore';
  * Saved data of a player in one round of an activity. Kept until the round closes, even if the activity is missing in
  * the calendar for a while.
  */
-interface Kept {
+interface SavedRound {
   readonly activity: string;
   start: number;
   end: number;
@@ -22,10 +22,10 @@ interface Kept {
 }
 
 /** Saved rounds of a player, by round id. The first access converts data that older versions of the server saved. */
-const kept = definePlayerState<Record<string, Kept>>('rounds', (player) => {
+const savedRounds = definePlayerState<Record<string, SavedRound>>('rounds', (player) => {
   const { clock } = player.world;
   const { features } = player.record;
-  const rounds = (features.rounds ?? {}) as Record<string, Kept>;
+  const rounds = (features.rounds ?? {}) as Record<string, SavedRound>;
   for (const [id, round] of Object.entries(rounds)) {
     const file = activityFiles.get(round.activity);
     round.own = splitSavedState(file, round.own, clock.dayOf(round.start));
@@ -39,20 +39,20 @@ const kept = definePlayerState<Record<string, Kept>>('rounds', (player) => {
     rounds[heir.activityId] = { ...round, activity: activityOfRound(heir.activityId) };
     delete rounds[id];
   }
-  return features.activities ? keptBefore(player, features.activities) : {};
+  return features.activities ? convertSaveWithoutTimes(player, features.activities) : {};
 });
 
 /**
  * Converts older saves, which don't contain the start and end times of rounds. The times are taken from the calendar,
  * as of today and as of the player's last visit.
  */
-function keptBefore(player: Player, states: object): Record<string, Kept> {
+function convertSaveWithoutTimes(player: Player, states: object): Record<string, SavedRound> {
   const { clock } = player.world;
   const { features, offlineTime } = player.record;
   delete features.activities;
   const known = [...scheduledRounds(player)];
   clock.at(offlineTime, () => void known.push(...scheduledRounds(player)));
-  const rounds = Object.entries(states).map(([id, state]): [string, Kept] => {
+  const rounds = Object.entries(states).map(([id, state]): [string, SavedRound] => {
     const activity = activityOfRound(id);
     const round = known.find(({ activityId }) => activityId === id);
     const { startTime: start = 0, endTime: end = 0, closeTime: close = 0 } = round ?? {};
@@ -66,14 +66,14 @@ function keptBefore(player: Player, states: object): Record<string, Kept> {
  * Saved data of a player in a round, by the name of the activity's part. Undefined if the player didn't join the round.
  */
 export const roundDataOf = (player: Player, { activityId }: ScheduledRound): Record<string, object> | undefined =>
-  kept(player)[activityId]?.own;
+  savedRounds(player)[activityId]?.own;
 
 /**
  * Saved data of a player in a round, by the name of the activity's part. Creates an empty object if the player hasn't
  * joined the round yet.
  */
 export function ensureRoundData(player: Player, { activityId, ...round }: ScheduledRound): Record<string, object> {
-  const all = kept(player);
+  const all = savedRounds(player);
   const times = { start: round.startTime, end: round.endTime, close: round.closeTime };
   all[activityId] ??= { activity: activityOfRound(activityId), ...times, own: {} };
   return all[activityId].own;
@@ -96,11 +96,11 @@ export const activityHooks = new Map<CmdEnumActivityType, ActivityHooks>();
  * Rounds that `closeRounds` is closing at the moment. Granting tokens may call `closeRounds` again, which must skip
  * these rounds.
  */
-const settling = new WeakSet<Kept>();
+const settling = new WeakSet<SavedRound>();
 
 /** Deletes a player's closed rounds, mails the unclaimed rewards, and removes the tokens of these activities. */
 export function closeRounds(player: Player): void {
-  const all = kept(player);
+  const all = savedRounds(player);
   const running = scheduledRounds(player);
   for (const { activityId, startTime: start, endTime: end, closeTime: close } of running) {
     const round = all[activityId];
@@ -138,10 +138,10 @@ export function closeRounds(player: Player): void {
   );
 }
 
-const fileOf = ({ activity }: Kept): ActivityFile | undefined => activityFiles.get(activity);
+const fileOf = ({ activity }: SavedRound): ActivityFile | undefined => activityFiles.get(activity);
 const tokensOf = (file: ActivityFile | undefined): readonly number[] => file?.tokens ?? [];
 
-function settle(player: Player, activityId: string, round: Kept): void {
+function settle(player: Player, activityId: string, round: SavedRound): void {
   const file = fileOf(round);
   // Bots don't read in-game mail.
   if (!file || player.isNeighbour) return;

@@ -6,12 +6,12 @@ import type { CmdItemVO, CmdPayType } from '#protocol/net';
 import { Refusal } from '../../handlers';
 import type { Player } from '../../Player';
 import { clothingRows } from '../clothes';
+import { createBuyHandler } from '../createBuyHandler';
 import { type Goods, grant, ownedCount, resolveGoods } from '../goods';
-import { sell } from '../sell';
 import { priceInDiamonds, registerSeller, type Sale, type Seller } from '../sellers';
 import { type ActivityFile, activityFilesOf, cachePerFile, type RowReader } from './files';
 import { deliverUnclaimed } from './memory';
-import type { ActivityPart, Round, Share } from './parts';
+import type { ActivityPart, Round, RoundPart } from './parts';
 
 /** Pack of goods that players buy with items or real money, or get for free. */
 export interface Pack {
@@ -122,7 +122,10 @@ export function packs<P extends Pack>(plan: Plan<P>): ActivityPart<Memory, Packs
  * Returns one purchase for each pack whose clothes the player already owns. Outfits return in later seasons, and
  * players shouldn't pay for the same clothes twice.
  */
-export function ownedPieces(player: Player, rows: readonly Pick<Pack, 'refId' | 'reward'>[]): Record<number, number> {
+export function ownedPackCounts(
+  player: Player,
+  rows: readonly Pick<Pack, 'refId' | 'reward'>[],
+): Record<number, number> {
   const isHers = ({ id }: Goods): boolean => clothingRows.get(id) !== undefined && ownedCount(player, id) > 0;
   return Object.fromEntries(
     rows.filter(({ reward }) => resolveGoods(reward).every(isHers)).map(({ refId }) => [refId, 1]),
@@ -149,7 +152,7 @@ const matchesSale =
   (pack: Pack): boolean =>
     pack.productId === productId && (!param || pack.refId === Number(param));
 
-export class Packs<P extends Pack = Pack> implements Share {
+export class Packs<P extends Pack = Pack> implements RoundPart {
   constructor(
     readonly round: Round,
     private readonly memory: Memory,
@@ -211,7 +214,7 @@ export class Packs<P extends Pack = Pack> implements Share {
     const pack = this.rows.find((one) => one.refId === refId);
     if (!pack || (pack.productId && !pack.price) || !this.isForSale(pack)) throw new Refusal('现在不能购买');
     const { reward: item, price = '', most: amount } = pack;
-    return sell([{ id: refId, item, price, amount }])(this.round.player, this.memory.bought, refId, count);
+    return createBuyHandler([{ id: refId, item, price, amount }])(this.round.player, this.memory.bought, refId, count);
   }
 
   /**

@@ -21,7 +21,7 @@ export interface Round extends ScheduledRound {
  * Part of a player's round, such as the tasks or the packs. Contains the methods that the activity calls; classes add
  * more methods for request handlers.
  */
-export interface Share {
+export interface RoundPart {
   /** Called after an action of the player that this part counts. Returns false if the action has changed nothing. */
   deed?(...deed: ActionArgs): boolean;
   /** Whether the activity's badge is lit because of this part, for example for a reward that can be claimed. */
@@ -36,7 +36,7 @@ export interface Share {
 type Fresh<M extends object = object> = (player: Player, running: ScheduledRound) => M;
 
 /** Definition of a part of an activity, such as its tasks or packs. */
-export interface ActivityPart<M extends object, S extends Share> {
+export interface ActivityPart<M extends object, S extends RoundPart> {
   readonly fresh: Fresh<M>;
   of(round: Round, memory: M, name: string): S;
   /**
@@ -54,8 +54,8 @@ export interface ActivityPart<M extends object, S extends Share> {
 /** Parts of an activity, by name. If a part only saves data, a function that creates the initial data is enough. */
 export type ActivityParts = Readonly<Record<string, Fresh | ActivityPart<any, any>>>;
 
-type ShareOf<P> = P extends ActivityPart<any, infer S> ? S : P extends Fresh<infer M> ? M : never;
-export type RoundWithParts<P extends ActivityParts> = Round & { readonly [Name in keyof P]: ShareOf<P[Name]> };
+type RoundPartOf<P> = P extends ActivityPart<any, infer S> ? S : P extends Fresh<infer M> ? M : never;
+export type RoundWithParts<P extends ActivityParts> = Round & { readonly [Name in keyof P]: RoundPartOf<P[Name]> };
 
 /** Builds a player's round with all parts of the activity. Creates the saved data of parts that don't have any yet. */
 export function buildRound<P extends ActivityParts>(

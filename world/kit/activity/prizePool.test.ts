@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { Clock, DAY, HOUR } from '../../Clock';
-import { dice } from '../chance';
+import { createSeededRandom } from '../chance';
 import type { Round } from './parts';
 import { type FreeDraws, type Guarantee, type PoolPrize, PrizePool } from './prizePool';
 
@@ -27,7 +27,7 @@ const ids = (won: readonly PoolPrize[]): number[] => won.map(({ refId }) => refI
 
 beforeEach(() => {
   pay.mockClear();
-  vi.spyOn(Math, 'random').mockImplementation(dice('chances'));
+  vi.spyOn(Math, 'random').mockImplementation(createSeededRandom('chances'));
 });
 
 it('opens the next set of prizes when the current set is empty', () => {

@@ -1,7 +1,7 @@
 import { Refusal } from '../../handlers';
 import { draw } from '../chance';
 import { cachePerFile, type RowReader } from './files';
-import type { ActivityPart, Round, Share } from './parts';
+import type { ActivityPart, Round, RoundPart } from './parts';
 
 /** Prize that can be drawn in an activity. */
 export interface PoolPrize {
@@ -62,7 +62,7 @@ export function prizePool<C extends PoolPrize>(plan: Plan<C>): ActivityPart<Memo
   };
 }
 
-export class PrizePool<C extends PoolPrize> implements Share {
+export class PrizePool<C extends PoolPrize> implements RoundPart {
   constructor(
     readonly round: Round,
     private readonly memory: Memory,

@@ -10,8 +10,8 @@ import { competitorsInArea, competitorsOnServer } from '../people';
 import {
   computeRanking,
   ownRankIn,
-  type RankedPlayer,
   type RankingBoard,
+  type RankingEntry,
   type RewardBand,
   rankingBoards,
   rankingVO,
@@ -19,7 +19,7 @@ import {
 import { botScore } from '../rivals';
 import { type ActivityFile, activityFilesOf, cachePerFile, type RowReader } from './files';
 import { type ActionArgs, defineRoundState, roundDataOf } from './memory';
-import type { ActivityPart, Round, Share } from './parts';
+import type { ActivityPart, Round, RoundPart } from './parts';
 
 interface Plan {
   /** Returns the rewards for each range of ranks. */
@@ -73,7 +73,7 @@ function defineSharedData<T>(name: string) {
   return (isAcross: boolean, round: Round) => (isAcross ? across : home)(round.player, round);
 }
 /** Final rankings, saved when the play phase ends. */
-const finalRankings = defineSharedData<readonly RankedPlayer[]>('standings');
+const finalRankings = defineSharedData<readonly RankingEntry[]>('standings');
 /** Daily score from which the scores of bots are calculated, for rankings in which it depends on the best player. */
 const botPaces = defineSharedData<number>('paces');
 
@@ -124,7 +124,7 @@ type Terms = ReturnType<typeof termsIn>;
 /** Finds the measure by which players are ranked. Not cached, because features may register their measures later. */
 const measureOf = ({ by }: Terms) => rankingMeasures.get(by);
 
-export class Ranking implements Share {
+export class Ranking implements RoundPart {
   private readonly pace: number;
 
   constructor(
@@ -200,13 +200,13 @@ export class Ranking implements Share {
    * Guild for which the player competes, if guilds are ranked. After the play phase, this is the player's guild at the
    * end of that phase.
    */
-  get guild(): RankedPlayer['guild'] {
+  get guild(): RankingEntry['guild'] {
     const { places } = this;
     return places[ownRankIn(places, this.round.player).myRank - 1]?.guild;
   }
 
   /** Members of the player's guild, highest score first; empty if players compete. */
-  get members(): readonly RankedPlayer[] {
+  get members(): readonly RankingEntry[] {
     return this.guild?.members ?? [];
   }
 
@@ -221,7 +221,7 @@ export class Ranking implements Share {
    */
   nextFrom(
     place: number,
-    places: readonly RankedPlayer[],
+    places: readonly RankingEntry[],
   ): { readonly targetRank: number; readonly needScore: number } | undefined {
     const better = this.terms.bands.map((band) => spanOf(band).rank2).filter((last) => last < place);
     const targetRank = Math.max(0, ...better);
@@ -268,13 +268,13 @@ export class Ranking implements Share {
   }
 
   /** Current or final ranking. Slow in the play phase, because all competitors are sorted. */
-  get places(): readonly RankedPlayer[] {
+  get places(): readonly RankingEntry[] {
     if (this.round.isOngoing) return this.placesNow;
     this.over();
     return finalRankings(this.terms.across, this.round)[this.name]!;
   }
 
-  private get placesNow(): RankedPlayer[] {
+  private get placesNow(): RankingEntry[] {
     const { name, pace, round, terms } = this;
     const { now, isWhole } = measureOf(terms) ?? {};
     const scoreOf = (player: Player): number => {

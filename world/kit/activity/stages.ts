@@ -15,7 +15,7 @@ const stagesIn = (rows: RowReader): RewardGoal<number>[] =>
   rows(rankStageRef).map((row) => ({ ...row, goal: row.process }));
 const stagesOf = cachePerFile(stagesIn);
 
-const part = goals<number>({
+const goalsPart = goals<number>({
   rows: stagesIn,
   now: ({ round }) => (round as Round & { readonly ranking: Ranking }).ranking.score,
 });
@@ -25,10 +25,10 @@ const part = goals<number>({
  * requests the ranking, so the server notifies the client of each newly reached reward.
  */
 export const stages: ActivityPart<Memory, Goals<number>> = {
-  fresh: (...whose) => ({ ...part.fresh(...whose), told: 0 }),
+  fresh: (...whose) => ({ ...goalsPart.fresh(...whose), told: 0 }),
   isMoved: ({ score }, what) => what === score?.by || rankingMeasures.has(score?.by ?? ''),
   of(round, memory, name) {
-    const own = part.of(round, memory, name);
+    const own = goalsPart.of(round, memory, name);
     const deed = (): boolean => {
       const reached = stagesOf(round.file).filter(({ goal }) => goal <= own.count).length;
       const isNew = reached > memory.told;

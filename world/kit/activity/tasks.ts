@@ -6,7 +6,7 @@ import type { Player } from '../../Player';
 import { type Goods, itemVO } from '../goods';
 import {
   newTaskProgress,
-  type TakenBoxes,
+  type OpenedBoxes,
   TaskBoard,
   type TaskBox,
   TaskBoxes,
@@ -16,7 +16,7 @@ import {
 } from '../tasks';
 import { cachePerFile, type RowReader } from './files';
 import { type ActionArgs, deliverUnclaimed } from './memory';
-import type { ActivityPart, Round, Share } from './parts';
+import type { ActivityPart, Round, RoundPart } from './parts';
 
 interface Task extends TaskRow {
   /** First day of the round on which the task is available. */
@@ -42,7 +42,7 @@ interface Plan {
 }
 
 interface Memory extends TaskProgress {
-  readonly boxes: TakenBoxes;
+  readonly boxes: OpenedBoxes;
   /** Day or week of the last reset, by task type. */
   renewed?: Readonly<Partial<Record<CmdTaskType, number>>>;
 }
@@ -103,7 +103,7 @@ export const roundTask = taskConverter(CmdTaskType.sevenDayType);
 /** Converts a table row to a task, for activities whose messages use the daily task type. */
 export const dailyTask = taskConverter(CmdTaskType.dailyType);
 
-export class Tasks implements Share {
+export class Tasks implements RoundPart {
   readonly boxes = new TaskBoxes(() => this.memory.boxes, this.table.boxes);
   private whole: TaskBoard | undefined;
 

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { WishTreeCostType } from '#protocol/net';
-import { isPoolOpen, lotteryCost } from './LotteryRules';
+import { isLotteryOpen, lotteryCost } from './LotteryRules';
 
 const pool = {
   sort: 0,
@@ -43,6 +43,6 @@ it.each([
 
 it('opens a lottery from its start time until its end time', () => {
   const pools = { poolTimeStart: 100, poolTimeEnd: 200 };
-  expect([99, 100, 199, 200].map((now) => isPoolOpen(pools, now))).toEqual([false, true, true, false]);
-  expect(isPoolOpen({ poolTimeStart: 0, poolTimeEnd: 0 }, 1)).toBe(true);
+  expect([99, 100, 199, 200].map((now) => isLotteryOpen(pools, now))).toEqual([false, true, true, false]);
+  expect(isLotteryOpen({ poolTimeStart: 0, poolTimeEnd: 0 }, 1)).toBe(true);
 });

@@ -2,7 +2,7 @@ import type { Goods } from '#data/item/rewardText';
 import { WishTreeCostType } from '#protocol/net';
 
 /** Value of `freeDuration` for lotteries that never offer a free draw. */
-export const NEVER_FREE = 9_999_999;
+export const NO_FREE_DRAWS = 9_999_999;
 
 /** Data of a lottery that determines the price of a draw. */
 export interface PoolPricing {
@@ -23,7 +23,7 @@ export interface LotteryCost {
   readonly item: Goods;
 }
 
-export const isPoolOpen = (
+export const isLotteryOpen = (
   pool: { readonly poolTimeStart: number; readonly poolTimeEnd: number },
   now: number,
 ): boolean => now >= pool.poolTimeStart && (!pool.poolTimeEnd || now < pool.poolTimeEnd);

@@ -15,7 +15,7 @@ import { TimerManager } from '#framework/time/TimerManager';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { runIdleCallbacks } from '#framework/view/whenIdle';
 import { platformHooks } from '#platform/hooks';
-import { type Reply, SdkPlatform } from '#platform/sdk/SdkPlatform';
+import { type ReplyCallback, SdkPlatform } from '#platform/sdk/SdkPlatform';
 import { CmdCode } from '#protocol/codes';
 import { CmdShareType, TaskState } from '#protocol/net';
 import { connectFakeServer, type FakeServer } from '#tests/driver/connectFakeServer';
@@ -133,7 +133,7 @@ it('shows a new player the inviter once the player is idle in the main city', as
   const top = vi.spyOn(ViewMgr.it, 'getNameList').mockReturnValue('LoginView');
   const card = { playerId: 7, inviteType: FriendShare, wxOpenId: 'w' };
   SdkPlatform.instance = {
-    acceptInvite: (_: object, answer: Reply) => answer(JSON.stringify(card)),
+    acceptInvite: (_: object, answer: ReplyCallback) => answer(JSON.stringify(card)),
   } as unknown as SdkPlatform;
   list.mockResolvedValueOnce({ code: 200, content: [SENDER] });
   shareFeature.plug!();

@@ -10,7 +10,7 @@ import { SocketMgr } from '#framework/net/SocketMgr';
 import { FrameExecutor } from '#framework/util/FrameExecutor';
 import type { CmdEnumActivityType, CmdItemVO } from '#protocol/net';
 import type { Bc, BcCode, Req, ReqCode, Rsp } from '#protocol/pairs';
-import { ACTIVITY_OF_FUNCTION } from './activityOfFunction';
+import { ACTIVITY_OF_FEATURE } from './activityOfFunction';
 import { DynamicActivityProxy } from './DynamicActivityProxy';
 import type { DynamicActivityVO } from './DynamicActivityVO';
 import { type MismatchedFields, mergeMessage } from './mergeMessage';
@@ -233,7 +233,7 @@ export class ActivityRecords<T> {
 }
 
 function badgePathOf(kind: CmdEnumActivityType): string {
-  const [fnId] = Object.entries(ACTIVITY_OF_FUNCTION).find(([, type]) => type === kind) ?? [];
+  const [fnId] = Object.entries(ACTIVITY_OF_FEATURE).find(([, type]) => type === kind) ?? [];
   return fnId ? RPPathMgr.prePath(Number(fnId)) : '';
 }
 

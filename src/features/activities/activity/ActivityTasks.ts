@@ -11,7 +11,7 @@ import { type OneOrMany, toArray } from './mergeMessage';
 import { containsOnly } from './RowRules';
 
 /** Task of an activity, as defined in its design table. */
-export interface Quest {
+export interface ActivityTaskRow {
   readonly refId: number;
   readonly desc: string;
   readonly finishCondition: Pick<ActionGoal, 'target'>;
@@ -36,19 +36,19 @@ export class ActivityTasks {
   patch = (news: OneOrMany<TaskStatus>): void => this.statuses.patch(toArray(news));
   get = (id: number): TaskStatus | undefined => this.statuses.get(id);
 
-  stateOf = ({ refId }: Quest): TaskState => this.get(refId)?.state || TaskState.Accepted;
+  stateOf = ({ refId }: ActivityTaskRow): TaskState => this.get(refId)?.state || TaskState.Accepted;
 
-  isReady = (rows: readonly Quest[]): boolean => rows.some((row) => this.stateOf(row) === TaskState.Achieved);
+  isReady = (rows: readonly ActivityTaskRow[]): boolean => rows.some((row) => this.stateOf(row) === TaskState.Achieved);
   /**
    * Whether the badge of a task list is lit: a reward can be claimed. Ignores rewards that contain only `useless`, an
    * item that the player no longer needs.
    */
-  calls = (rows: readonly Quest[], useless?: UselessItem): boolean =>
+  calls = (rows: readonly ActivityTaskRow[], useless?: UselessItem): boolean =>
     this.isReady(rows.filter(({ reward }) => !useless || !containsOnly(reward, useless.itemId)));
-  isDone = (rows: readonly Quest[]): boolean => rows.every((row) => this.stateOf(row) === TaskState.Finished);
+  isDone = (rows: readonly ActivityTaskRow[]): boolean => rows.every((row) => this.stateOf(row) === TaskState.Finished);
 
   /** Creates list rows of tasks: claimable ones first, claimed ones last, otherwise in the given order. */
-  claims(rows: readonly Quest[], isOver: boolean, take: (id: number) => Promise<unknown>): NamedClaim[] {
+  claims(rows: readonly ActivityTaskRow[], isOver: boolean, take: (id: number) => Promise<unknown>): NamedClaim[] {
     const sorted = [...rows].sort((a, b) => compareTaskStates(this.stateOf(a), this.stateOf(b)));
     return sorted.map((row) => ({
       label: row.desc,

@@ -14,7 +14,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import type { CmdDynamicActivityInfo, CmdEnumActivityType, CmdItemVO, CmdOperationCode } from '#protocol/net';
 import { type ActivityStateInfo, activityStateAt } from './ActivityRules';
-import { ACTIVITY_OF_FUNCTION, PARALLEL_FUNCTIONS } from './activityOfFunction';
+import { ACTIVITY_OF_FEATURE, MULTI_ACTIVITY_FEATURES } from './activityOfFunction';
 import { DynamicActivityVO } from './DynamicActivityVO';
 
 declare module '#framework/facade/EventMap' {
@@ -181,8 +181,8 @@ export class DynamicActivityProxy extends StateProxy<KeyedList<DynamicActivityVO
    */
   getActivityVOByOpenId(fnId: number, activityId = ''): DynamicActivityVO | null {
     if (activityId) return this.getActivityVOById(activityId);
-    if (PARALLEL_FUNCTIONS.includes(fnId)) return null;
-    const kind = ACTIVITY_OF_FUNCTION[fnId];
+    if (MULTI_ACTIVITY_FEATURES.includes(fnId)) return null;
+    const kind = ACTIVITY_OF_FEATURE[fnId];
     return kind === undefined ? null : this.getActivityVO(kind);
   }
 }

@@ -8,7 +8,7 @@ import type { dayTaskTable } from '#kit/activity/dayTaskTable';
  */
 
 /** Value of `most` (the maximum number of purchases) for goods that can't be bought. A value of 0 means no limit. */
-export const NONE = -1;
+export const NOT_FOR_SALE = -1;
 
 /**
  * Whether a reward contains nothing but a certain item. Used to ignore rewards that only contain an item the player no

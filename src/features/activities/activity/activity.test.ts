@@ -19,7 +19,7 @@ import { DynamicActivityProxy } from './DynamicActivityProxy';
 import type { DynamicActivityVO } from './DynamicActivityVO';
 import { readActivityRows } from './readActivityRows';
 import { dayGoalState } from './StepRules';
-import { showTime } from './view/bindActivity';
+import { showActivityTime } from './view/bindActivity';
 
 const { CyclicityActivity: FAIR, SevenHappy: CARNIVAL } = CmdEnumActivityType;
 const times = { openTime: 10, startTime: 20, endTime: 30, awardStartTime: 40, awardEndTime: 50, closeTime: 60 };
@@ -95,7 +95,7 @@ it.each([
     until: (end: number) => said.push(`until ${end}`),
     wait: (end: number) => said.push(`waits ${end}`),
   };
-  showTime(line as unknown as TimeLine, times as DynamicActivityVO);
+  showActivityTime(line as unknown as TimeLine, times as DynamicActivityVO);
   expect(said).toEqual([what, when]);
 });
 

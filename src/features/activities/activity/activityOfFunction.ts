@@ -1,4 +1,4 @@
-import { OBSERVATORY_FUNCTIONS } from '#framework/enums/activities';
+import { OBSERVATORY_FEATURES } from '#framework/enums/activities';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdEnumActivityType as type } from '#protocol/net';
 
@@ -6,7 +6,7 @@ import { CmdEnumActivityType as type } from '#protocol/net';
  * Activity type for the icon of each game feature. The icon is only visible while an activity of this type runs, and
  * shows the activity's name and picture.
  */
-export const ACTIVITY_OF_FUNCTION: Readonly<Record<number, type>> = {
+export const ACTIVITY_OF_FEATURE: Readonly<Record<number, type>> = {
   [eOpenRefId.sevenHappy]: type.SevenHappy,
   [eOpenRefId.CLOTHING_ACTIVITY1]: type.ClothingActivity,
   [eOpenRefId.Questionnaire]: type.Question,
@@ -57,8 +57,8 @@ export const RELATED_ACTIVITY: Readonly<Record<number, type>> = {
 };
 
 /** Game features that can have several activities at the same time, each with its own icon. */
-export const PARALLEL_FUNCTIONS: readonly number[] = [
-  ...OBSERVATORY_FUNCTIONS,
+export const MULTI_ACTIVITY_FEATURES: readonly number[] = [
+  ...OBSERVATORY_FEATURES,
   eOpenRefId.kfLimitRank1,
   eOpenRefId.kfLimitRank2,
   eOpenRefId.kfLimitQingBao,

@@ -5,7 +5,7 @@ import { showAnswerReward } from '#kit/reward/showReward';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import type { CmdEnumActivityType } from '#protocol/net';
-import { ACTIVITY_OF_FUNCTION } from './activityOfFunction';
+import { ACTIVITY_OF_FEATURE } from './activityOfFunction';
 import { DynamicActivityItemProxy } from './DynamicActivityItemProxy';
 import { DynamicActivityProxy } from './DynamicActivityProxy';
 
@@ -20,7 +20,7 @@ export const activityFeature: Feature = {
     kitHooks.activityId = (type) => DynamicActivityProxy.re.getActivityVO(type)?.activityId ?? '';
     // Show an activity's icon only while the activity runs.
     const runs = (kind: CmdEnumActivityType): boolean => DynamicActivityProxy.re.getActivityVOs(kind).length > 0;
-    const icons = Object.entries(ACTIVITY_OF_FUNCTION).map(([fnId, kind]) => [fnId, () => runs(kind)]);
+    const icons = Object.entries(ACTIVITY_OF_FEATURE).map(([fnId, kind]) => [fnId, () => runs(kind)]);
     MainCityIconCustomChecker.add(Object.fromEntries(icons));
   },
 };

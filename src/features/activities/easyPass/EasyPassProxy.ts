@@ -19,7 +19,7 @@ import {
   TaskState,
 } from '#protocol/net';
 import { easyPassCtrl } from './badges';
-import { hasBaseReward, hasPlusReward, type PassLevelRow } from './EasyPassRules';
+import { hasUnclaimedBaseReward, hasUnclaimedPlusReward, type PassLevelRow } from './EasyPassRules';
 import { type PassExchangeRow, PassSeason, type PassTaskRow } from './PassSeason';
 import {
   easyPassDailyTaskRef,
@@ -118,9 +118,9 @@ export class EasyPassProxy extends StateProxy<RankingState> {
    * the level.
    */
   canTakeBaseReward = (row: PassLevelRow | undefined): boolean =>
-    !!row && !!this.season && hasBaseReward(row, this.season.taken);
+    !!row && !!this.season && hasUnclaimedBaseReward(row, this.season.taken);
   canTakePlusReward = (row: PassLevelRow | undefined): boolean =>
-    !!row && !!this.season && hasPlusReward(row, this.season.taken);
+    !!row && !!this.season && hasUnclaimedPlusReward(row, this.season.taken);
 
   hasRewardToTake = (): boolean =>
     this.getRewardRefs().some(

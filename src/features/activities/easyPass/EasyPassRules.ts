@@ -28,7 +28,7 @@ export interface TakenLevels {
   readonly plus: readonly number[];
 }
 
-export const hasBaseReward = ({ level, baseReward }: PassLevelRow, { base }: TakenLevels): boolean =>
+export const hasUnclaimedBaseReward = ({ level, baseReward }: PassLevelRow, { base }: TakenLevels): boolean =>
   baseReward !== '' && !base.includes(level);
-export const hasPlusReward = ({ level, advancedReward }: PassLevelRow, { plus }: TakenLevels): boolean =>
+export const hasUnclaimedPlusReward = ({ level, advancedReward }: PassLevelRow, { plus }: TakenLevels): boolean =>
   advancedReward !== '' && !plus.includes(level);

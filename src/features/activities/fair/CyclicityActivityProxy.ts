@@ -200,43 +200,45 @@ export class CyclicityActivityProxy extends StateProxy<State> {
 
   // Requests
 
-  private get named() {
+  private get activityParams() {
     return { activityId: this.activity?.activityId ?? '' };
   }
 
-  sendCyclicityActivityInfo = (): Promise<unknown> => this.records.fetch(CmdCode.CyclicityActivityInfo, this.named);
+  sendCyclicityActivityInfo = (): Promise<unknown> =>
+    this.records.fetch(CmdCode.CyclicityActivityInfo, this.activityParams);
 
   /** Claims the sign-in reward of a day. With `lost`, buys the reward of a missed day. */
   sendCyclicityActivityTakeLoginReward = (days: number, lost: boolean) =>
-    this.records.send(CmdCode.CyclicityActivityTakeLoginReward, { ...this.named, days, lost });
+    this.records.send(CmdCode.CyclicityActivityTakeLoginReward, { ...this.activityParams, days, lost });
 
   /**
    * Draws prizes in the lottery. Unlike other requests, doesn't show the won items: the lottery page shows them after
    * its animation.
    */
   sendCyclicityActivitySummon = (count: number) =>
-    request(CmdCode.CyclicityActivitySummon, { ...this.named, count }, ({ progress }) =>
+    request(CmdCode.CyclicityActivitySummon, { ...this.activityParams, count }, ({ progress }) =>
       this.records.keep(undefined, { progress }),
     );
 
-  sendCyclicityActivityBuyItem = (count: number) => request(CmdCode.CyclicityActivityBuyItem, { ...this.named, count });
+  sendCyclicityActivityBuyItem = (count: number) =>
+    request(CmdCode.CyclicityActivityBuyItem, { ...this.activityParams, count });
 
   sendCyclicityActivityTakeProgressReward = (refId: number) =>
-    this.records.send(CmdCode.CyclicityActivityTakeProgressReward, { ...this.named, refId });
+    this.records.send(CmdCode.CyclicityActivityTakeProgressReward, { ...this.activityParams, refId });
 
   sendCyclicityActivityRank = (type: CyclicityType) =>
-    this.records.send(CmdCode.CyclicityActivityRank, { ...this.named, type });
+    this.records.send(CmdCode.CyclicityActivityRank, { ...this.activityParams, type });
 
   sendCyclicityActivityTakeRankReward = (type: CyclicityType) =>
-    this.records.send(CmdCode.CyclicityActivityTakeRankReward, { ...this.named, type }, (fair) => {
+    this.records.send(CmdCode.CyclicityActivityTakeRankReward, { ...this.activityParams, type }, (fair) => {
       fair.rankReward = [...fair.rankReward, new CmdCyclicityActivityRankRewardInfo({ type, rankReward: true })];
     });
 
   sendCyclicityActivityTakeTaskReward = (refId: number) =>
-    this.records.send(CmdCode.CyclicityActivityTakeTaskReward, { ...this.named, refId });
+    this.records.send(CmdCode.CyclicityActivityTakeTaskReward, { ...this.activityParams, refId });
 
   sendCyclicityActivityShopBuy = (refId: number) =>
-    this.records.send(CmdCode.CyclicityActivityShopBuy, { ...this.named, refId }, (fair, { shopItem }) =>
+    this.records.send(CmdCode.CyclicityActivityShopBuy, { ...this.activityParams, refId }, (fair, { shopItem }) =>
       updateShopItem(fair, shopItem),
     );
 
@@ -244,24 +246,24 @@ export class CyclicityActivityProxy extends StateProxy<State> {
    * Requests the shop's current goods. With `cost`, the player pays to replace the goods before the shop period ends.
    */
   sendCyclicityActivityShopRefresh = (cost = false) =>
-    this.records.send(CmdCode.CyclicityActivityShopRefresh, { ...this.named, cost });
+    this.records.send(CmdCode.CyclicityActivityShopRefresh, { ...this.activityParams, cost });
 
   sendCyclicityActivityTakeInvestmentReward = (refId: number) =>
-    this.records.send(CmdCode.CyclicityActivityTakeInvestmentReward, { ...this.named, refId });
+    this.records.send(CmdCode.CyclicityActivityTakeInvestmentReward, { ...this.activityParams, refId });
 
   sendCyclicityActivityTakeChargeReward = (refId: number) =>
-    this.records.send(CmdCode.CyclicityActivityTakeChargeReward, { ...this.named, refId });
+    this.records.send(CmdCode.CyclicityActivityTakeChargeReward, { ...this.activityParams, refId });
 
   sendCyclicityActivityTreasure = (count: number) =>
-    this.records.send(CmdCode.CyclicityActivityTreasure, { ...this.named, count });
+    this.records.send(CmdCode.CyclicityActivityTreasure, { ...this.activityParams, count });
 
-  sendCyclicityActivityCollectEnter = () => request(CmdCode.CyclicityActivityCollectEnter, this.named);
+  sendCyclicityActivityCollectEnter = () => request(CmdCode.CyclicityActivityCollectEnter, this.activityParams);
 
   sendCyclicityActivityCollectExchange = (refId: number, count: number) =>
-    this.records.send(CmdCode.CyclicityActivityCollectExchange, { ...this.named, refId, count });
+    this.records.send(CmdCode.CyclicityActivityCollectExchange, { ...this.activityParams, refId, count });
 
   sendCyclicityActivityRedPointUpdate = (type: CyclicityType) =>
-    this.records.send(CmdCode.CyclicityActivityRedPointUpdate, { ...this.named, type }, (fair) => {
+    this.records.send(CmdCode.CyclicityActivityRedPointUpdate, { ...this.activityParams, type }, (fair) => {
       fair.redPoint = [...fair.redPoint, { type }];
     });
 }

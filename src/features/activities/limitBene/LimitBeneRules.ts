@@ -1,27 +1,27 @@
 import type { RowOf } from '#data/ref/table';
 import type { limitBenefitsRef } from './tables';
 
-export type Benefit = RowOf<typeof limitBenefitsRef>;
+export type LimitedPack = RowOf<typeof limitBenefitsRef>;
 
 /** Returns how often the player has bought a pack. */
 type Bought = (refId: number) => number;
 
-export const purchasesLeft = ({ refId, maxCount }: Benefit, bought: Bought): number =>
+export const purchasesLeft = ({ refId, maxCount }: LimitedPack, bought: Bought): number =>
   Math.max(0, maxCount - bought(refId));
 
 /**
  * Whether a pack is locked, because the player hasn't yet bought up the packs that must be sold out first (`preRefs`).
  */
-export const isPackLocked = ({ preRefs }: Benefit, packs: readonly Benefit[], bought: Bought): boolean =>
+export const isPackLocked = ({ preRefs }: LimitedPack, packs: readonly LimitedPack[], bought: Bought): boolean =>
   preRefs
     .split('#')
     .filter(Boolean)
     .some((refId) => packs.some((pack) => pack.refId === Number(refId) && purchasesLeft(pack, bought) > 0));
 
-export const isFree = ({ productId, cost }: Benefit): boolean => productId <= 0 && cost === '';
+export const isFree = ({ productId, cost }: LimitedPack): boolean => productId <= 0 && cost === '';
 
 /** Returns a sort key: free packs first, then packs for items, then packs for real money, and sold-out packs last. */
-export function packSortKey(pack: Benefit, bought: Bought): number {
+export function packSortKey(pack: LimitedPack, bought: Bought): number {
   if (purchasesLeft(pack, bought) === 0) return 4;
   if (pack.productId > 0) return 3;
   return isFree(pack) ? 1 : 2;

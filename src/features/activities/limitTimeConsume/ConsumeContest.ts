@@ -8,7 +8,7 @@ import type { CommonRankVO } from '#features/contests/rank/CommonRankVO';
 import { findRankBand } from '#features/contests/rankContest/ContestRules';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { type Exchange, exchangeKey, isFreeForPayer, type Ware } from './LimitTimeConsumeRules';
+import { type ContestExchange, type ContestWare, exchangeKey, isFreeForPayer } from './LimitTimeConsumeRules';
 
 /** Ranking of players or of servers, with the rewards by rank. */
 export interface ConsumeBoard {
@@ -28,8 +28,8 @@ export interface ConsumeBoard {
  */
 export abstract class ConsumeContest {
   declare readonly activity: DynamicActivityVO;
-  declare readonly wares: readonly Ware[];
-  declare readonly exchanges: readonly Exchange[];
+  declare readonly wares: readonly ContestWare[];
+  declare readonly exchanges: readonly ContestExchange[];
   abstract readonly type: { readonly bg: string; readonly desc: string };
   abstract readonly title: string;
   abstract readonly boards: readonly ConsumeBoard[];
@@ -39,8 +39,8 @@ export abstract class ConsumeContest {
   /** Currency that players exchange for rewards, with the amount that the player owns. */
   abstract get purse(): ItemVO;
   /** Score for using one item. */
-  abstract scoreOf(ware: Ware): number;
-  abstract priceOf(row: Exchange): ItemVO;
+  abstract scoreOf(ware: ContestWare): number;
+  abstract priceOf(row: ContestExchange): ItemVO;
 
   get activityId(): string {
     return this.activity.activityId;
@@ -50,8 +50,8 @@ export abstract class ConsumeContest {
     return this.activity.isOver;
   }
 
-  stockOf = ({ refId, amount }: Ware): number => Math.max(0, amount - this.bought.of(refId));
-  exchangesLeft = (row: Exchange): number => Math.max(0, row.count - this.exchanged.of(exchangeKey(row)));
+  stockOf = ({ refId, amount }: ContestWare): number => Math.max(0, amount - this.bought.of(refId));
+  exchangesLeft = (row: ContestExchange): number => Math.max(0, row.count - this.exchanged.of(exchangeKey(row)));
 
   /** Items that the player owns and can use for score. */
   get useList(): ItemVO[] {
@@ -61,13 +61,13 @@ export abstract class ConsumeContest {
   }
 
   /** Whether a shop item shows a badge, because the item is free or costs only gold. */
-  calls(ware: Ware): boolean {
+  calls(ware: ContestWare): boolean {
     const [price] = ItemUtils.design2itemList(ware.price);
     const isCheap = price ? price.itemRefId === eCURRENCY_INITIAL_TYPE.DOLLAR : this.isGiven(ware);
     return !this.isOver && isCheap && this.stockOf(ware) > 0;
   }
 
-  isGiven = (ware: Ware): boolean => isFreeForPayer(ware, GlobalData.player.cumulativeChargeDaily);
+  isGiven = (ware: ContestWare): boolean => isFreeForPayer(ware, GlobalData.player.cumulativeChargeDaily);
 
   get hasItemRed(): boolean {
     return this.wares.some((ware) => this.calls(ware));
@@ -87,7 +87,7 @@ export abstract class ConsumeContest {
  * Requests and view names that differ between single-server and cross-server contests, so that both can share their
  * view code.
  */
-export interface ConsumeContests {
+export interface ConsumeContestApi {
   get(activityId: string): ConsumeContest | undefined;
   /** Requests the player's state, such as purchases and exchanges. */
   ask(activityId: string): Promise<unknown>;

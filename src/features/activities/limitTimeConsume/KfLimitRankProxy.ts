@@ -5,7 +5,7 @@ import { KFChallengeRankListVO } from '#features/contests/kfContest/KFChallengeR
 import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
-import type { ConsumeContests } from './ConsumeContest';
+import type { ConsumeContestApi } from './ConsumeContest';
 import { KfLimitRankVO } from './KfLimitRankVO';
 import { crossServerBadgePath } from './kfBadges';
 import {
@@ -83,7 +83,7 @@ export class KfLimitRankProxy extends RecordsProxy {
 
   private shownOf = (activityId: string): number => this.records.get(activityId)?.type.refId ?? 0;
 
-  readonly contests: ConsumeContests = {
+  readonly contests: ConsumeContestApi = {
     get: (activityId) => this.records.get(activityId),
     ask: (activityId) => this.sendKfLimitRankInfo(activityId, this.shownOf(activityId)),
     askRanks: (activityId) => this.sendKfLimitScoreRank(activityId, this.shownOf(activityId)),

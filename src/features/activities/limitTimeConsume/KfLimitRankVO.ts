@@ -5,7 +5,7 @@ import { CountsById } from '#features/activities/activity/CountsById';
 import type { KFChallengeRankListVO } from '#features/contests/kfContest/KFChallengeRankListVO';
 import { longToNumber } from '#framework/util/longToNumber';
 import { type ConsumeBoard, ConsumeContest } from './ConsumeContest';
-import { CROSS_SERVER_POINTS, type Exchange, toRewardBand, type Ware } from './LimitTimeConsumeRules';
+import { type ContestExchange, type ContestWare, CROSS_SERVER_POINTS, toRewardBand } from './LimitTimeConsumeRules';
 import type { kfLimitRankRewardRef, kfLimitRankServerRewardRef, kfLimitRankTypeRef } from './tables';
 
 type Type = RowOf<typeof kfLimitRankTypeRef>;
@@ -52,8 +52,8 @@ export class KfLimitRankVO extends ConsumeContest {
     return new ItemVO(CROSS_SERVER_POINTS, longToNumber(this.points));
   }
 
-  scoreOf = ({ score = 0 }: Ware): number => score;
-  priceOf = ({ cost }: Exchange): ItemVO => new ItemVO(CROSS_SERVER_POINTS, Number(cost));
+  scoreOf = ({ score = 0 }: ContestWare): number => score;
+  priceOf = ({ cost }: ContestExchange): ItemVO => new ItemVO(CROSS_SERVER_POINTS, Number(cost));
 
   override get hasItemRed(): boolean {
     return super.hasItemRed || (!this.isOver && this.useList.length > 0);

@@ -5,7 +5,7 @@ import { retryRequest } from '#framework/net/retryRequest';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { contestBadgePath } from './badges';
-import type { ConsumeContests } from './ConsumeContest';
+import type { ConsumeContestApi } from './ConsumeContest';
 import { LimitTimeConsumeVO } from './LimitTimeConsumeVO';
 import {
   limitRankActivityPointsRef,
@@ -64,7 +64,7 @@ export class LimitTimeConsumeProxy extends RecordsProxy {
     await retryRequest(() => this.sendLimitRankActivityRankInfo(activityId), 2);
   };
 
-  readonly contests: ConsumeContests = {
+  readonly contests: ConsumeContestApi = {
     get: this.getInfo,
     ask: this.sendLimitRankActivityInfo,
     askRanks: this.sendLimitRankActivityRankInfo,

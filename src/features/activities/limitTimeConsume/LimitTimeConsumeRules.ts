@@ -14,8 +14,8 @@ import type {
  */
 
 type FarWare = RowOf<typeof kfLimitRankShopRef>;
-export type Ware = RowOf<typeof limitRankActivityShopRef> & Partial<Pick<FarWare, 'score' | 'vipExp'>>;
-export type Exchange = RowOf<typeof limitRankActivityPointsRef> | RowOf<typeof kfLimitRankExchangeRef>;
+export type ContestWare = RowOf<typeof limitRankActivityShopRef> & Partial<Pick<FarWare, 'score' | 'vipExp'>>;
+export type ContestExchange = RowOf<typeof limitRankActivityPointsRef> | RowOf<typeof kfLimitRankExchangeRef>;
 type HomeBand = RowOf<typeof limitRankActivityRankRef>;
 type FarBand = Omit<RowOf<typeof kfLimitRankRewardRef>, 'designation'> & { readonly designation?: string };
 
@@ -24,7 +24,7 @@ export const CROSS_SERVER_POINTS = 212206;
 /** Item id that stands for the gained score in responses of cross-server contests. Players never own this item. */
 export const CROSS_SERVER_SCORE = 212205;
 
-export const exchangeKey = ({ type, sort }: Exchange): string => `${type}_${sort}`;
+export const exchangeKey = ({ type, sort }: ContestExchange): string => `${type}_${sort}`;
 
 /**
  * Converts a table row to a range of ranks, such as "4_10", with the reward and title for these ranks. The best rank of
@@ -39,5 +39,7 @@ export const toRewardBand = ({ maxRank, minRank, reward, designation }: HomeBand
  * Whether a shop item is free for the player: the item has no price, and the player's payments of today have reached
  * `vipExp`.
  */
-export const isFreeForPayer = ({ price, vipExp = 0 }: Pick<Ware, 'price' | 'vipExp'>, charged: number): boolean =>
-  !price && charged >= vipExp;
+export const isFreeForPayer = (
+  { price, vipExp = 0 }: Pick<ContestWare, 'price' | 'vipExp'>,
+  charged: number,
+): boolean => !price && charged >= vipExp;

@@ -7,7 +7,7 @@ import { NetLog } from '#framework/log/loggers';
 import { longToNumber } from '#framework/util/longToNumber';
 import type { CmdMyRankDataInfo, CmdRankDataInfo } from '#protocol/net';
 import { type ConsumeBoard, ConsumeContest } from './ConsumeContest';
-import { type Exchange, toRewardBand, type Ware } from './LimitTimeConsumeRules';
+import { type ContestExchange, type ContestWare, toRewardBand } from './LimitTimeConsumeRules';
 import { type limitRankActivityRankRef, limitRankActivityTypeRef } from './tables';
 
 /** A contest between the players of one server. */
@@ -38,8 +38,8 @@ export class LimitTimeConsumeVO extends ConsumeContest {
     return new ItemVO(exchangeItem, ItemUtils.getResItemNum(exchangeItem));
   }
 
-  scoreOf = ({ useReward }: Ware): number => ItemUtils.design2itemList(useReward)[0]?.count ?? 0;
-  priceOf = ({ cost }: Exchange): ItemVO => ItemUtils.design2itemList(`${cost}`)[0]!;
+  scoreOf = ({ useReward }: ContestWare): number => ItemUtils.design2itemList(useReward)[0]?.count ?? 0;
+  priceOf = ({ cost }: ContestExchange): ItemVO => ItemUtils.design2itemList(`${cost}`)[0]!;
 
   /** The player's rank; 0 if unranked. */
   get place(): number {

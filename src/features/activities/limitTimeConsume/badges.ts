@@ -10,10 +10,10 @@ import { LimitTimeConsumeProxy } from './LimitTimeConsumeProxy';
 const { limitTimeConsume, limitTimeConsume1, limitTimeConsume2, limitTimeConsume3, limitTimeConsume4 } = eOpenRefId;
 
 /** Game features that show the single-server contests. The index is the `refId` of the contest's type minus 1. */
-export const CONTEST_FUNCTIONS = [limitTimeConsume1, limitTimeConsume2, limitTimeConsume3, limitTimeConsume4] as const;
+export const CONTEST_FEATURES = [limitTimeConsume1, limitTimeConsume2, limitTimeConsume3, limitTimeConsume4] as const;
 
 export const contestBadgePath = (typeRefId: number): string =>
-  RPPathMgr.fnId2(limitTimeConsume, CONTEST_FUNCTIONS[typeRefId - 1] ?? 0);
+  RPPathMgr.fnId2(limitTimeConsume, CONTEST_FEATURES[typeRefId - 1] ?? 0);
 
 const { LimitRankActivityInfo, LimitRankActivityRankInfo, LimitRankActivityBuy } = CmdCode;
 
@@ -22,7 +22,7 @@ const { LimitRankActivityInfo, LimitRankActivityRankInfo, LimitRankActivityBuy }
  * a shop item is free or costs only gold.
  */
 class ConsumeBadges extends Badges {
-  private readonly told = new Map<string, boolean>();
+  private readonly litByServer = new Map<string, boolean>();
 
   constructor() {
     super({
@@ -35,7 +35,7 @@ class ConsumeBadges extends Badges {
         DynamicActivityNames.ACTIVITY_REWARDING,
       ],
       lights: Object.fromEntries(
-        CONTEST_FUNCTIONS.map((fnId, index) => [RPPathMgr.fnId(fnId), () => this.calls(index + 1)]),
+        CONTEST_FEATURES.map((fnId, index) => [RPPathMgr.fnId(fnId), () => this.calls(index + 1)]),
       ),
     });
   }
@@ -46,12 +46,12 @@ class ConsumeBadges extends Badges {
   }
 
   override stop(): void {
-    this.told.clear();
+    this.litByServer.clear();
     super.stop();
   }
 
   private checkCmdRedPoint({ extInfo }: CmdRedPointInfo): void {
-    for (const { id, show } of extInfo) this.told.set(id, show);
+    for (const { id, show } of extInfo) this.litByServer.set(id, show);
     this.throttle();
   }
 
@@ -59,7 +59,7 @@ class ConsumeBadges extends Badges {
     const { re } = LimitTimeConsumeProxy;
     const contest = re.getInfo(re.getActivityId(typeRefId) ?? '');
     if (!contest) return false;
-    return this.told.get(`${typeRefId}`) === true || contest.hasRankRed || contest.hasItemRed;
+    return this.litByServer.get(`${typeRefId}`) === true || contest.hasRankRed || contest.hasItemRed;
   }
 }
 

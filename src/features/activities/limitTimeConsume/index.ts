@@ -4,17 +4,17 @@ import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconC
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
-import type { WayCall } from '#framework/jump/GetWayMgr';
+import type { NavigationRequest } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { showReward } from '#kit/reward/showReward';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { CmdItemType, type CmdItemVO } from '#protocol/net';
-import { CONTEST_FUNCTIONS, limitTimeConsumeCtrlFn } from './badges';
+import { CONTEST_FEATURES, limitTimeConsumeCtrlFn } from './badges';
 import { KfLimitRankProxy } from './KfLimitRankProxy';
 import type { KfLimitRankVO } from './KfLimitRankVO';
-import { CROSS_SERVER_FUNCTIONS, kfLimitRankCtrl } from './kfBadges';
+import { CROSS_SERVER_FEATURES, kfLimitRankCtrl } from './kfBadges';
 import { LimitTimeConsumeProxy } from './LimitTimeConsumeProxy';
 
 /**
@@ -36,7 +36,7 @@ const contestIdOf = (typeRefId: number): string | null => LimitTimeConsumeProxy.
 
 const wayTo =
   (typeRefId: number) =>
-  ({ activityId }: WayCall): void =>
+  ({ activityId }: NavigationRequest): void =>
     ViewMgr.it.push('LimitTimeConsumeView', activityId ?? contestIdOf(typeRefId) ?? '');
 
 const farOf = (type: number): KfLimitRankVO | undefined => KfLimitRankProxy.re.getActivityVO(type);
@@ -62,20 +62,20 @@ export const limitTimeConsumeFeature: Feature = {
   ways: Object.fromEntries([
     [
       eOpenRefId.limitTimeConsume,
-      (call: WayCall) => wayTo(1 + firstRunning(CONTEST_FUNCTIONS, (i) => contestIdOf(i + 1) !== null))(call),
+      (call: NavigationRequest) => wayTo(1 + firstRunning(CONTEST_FEATURES, (i) => contestIdOf(i + 1) !== null))(call),
     ],
-    [eOpenRefId.kfRank, () => farWayTo(firstRunning(CROSS_SERVER_FUNCTIONS, (type) => !!farOf(type)))()],
-    ...CONTEST_FUNCTIONS.map((fnId, index) => [fnId, wayTo(index + 1)]),
-    ...CROSS_SERVER_FUNCTIONS.map((fnId, type) => [fnId, farWayTo(type)]),
+    [eOpenRefId.kfRank, () => farWayTo(firstRunning(CROSS_SERVER_FEATURES, (type) => !!farOf(type)))()],
+    ...CONTEST_FEATURES.map((fnId, index) => [fnId, wayTo(index + 1)]),
+    ...CROSS_SERVER_FEATURES.map((fnId, type) => [fnId, farWayTo(type)]),
   ]),
   badges: [limitTimeConsumeCtrlFn, kfLimitRankCtrl],
   after: onAny([CmdCode.LimitRankActivityUse, CmdCode.KfLimitRankUse], showUseReward),
   plug() {
-    for (const [index, fnId] of CONTEST_FUNCTIONS.entries()) {
+    for (const [index, fnId] of CONTEST_FEATURES.entries()) {
       iconActivities.set(fnId, () => listOf(contestIdOf(index + 1)));
       MainCityIconCustomChecker.add({ [fnId]: () => contestIdOf(index + 1) !== null });
     }
-    for (const [type, fnId] of CROSS_SERVER_FUNCTIONS.entries()) {
+    for (const [type, fnId] of CROSS_SERVER_FEATURES.entries()) {
       iconActivities.set(fnId, () => listOf(farOf(type)?.activityId));
       MainCityIconCustomChecker.add({ [fnId]: () => farOf(type) !== undefined });
     }

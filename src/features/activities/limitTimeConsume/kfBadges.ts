@@ -10,7 +10,7 @@ import { KfLimitRankProxy } from './KfLimitRankProxy';
 const { kfLimitHeSuan, kfLimitQingBao, kfLimitRank1, kfLimitRank2, kfLimitShihui, kfRank, kfSpring } = eOpenRefId;
 
 /** Game features that show the cross-server contests. The index is the contest type. */
-export const CROSS_SERVER_FUNCTIONS = [
+export const CROSS_SERVER_FEATURES = [
   kfLimitRank1,
   kfLimitRank2,
   kfLimitQingBao,
@@ -27,7 +27,7 @@ export const crossServerBadgePath = (fnId: number = kfRank): string => RPPathMgr
  * when the server requests it.
  */
 class KfLimitRankBadges extends Badges {
-  private isTold = false;
+  private isLitByServer = false;
 
   constructor() {
     const { ACTIVITY_KNOWN, ACTIVITY_REWARDING } = DynamicActivityNames;
@@ -45,18 +45,18 @@ class KfLimitRankBadges extends Badges {
   }
 
   override stop(): void {
-    this.isTold = false;
+    this.isLitByServer = false;
     super.stop();
   }
 
   private checkFromServer({ show }: CmdRedPointInfo): void {
-    this.isTold = show;
+    this.isLitByServer = show;
     this.throttle();
   }
 
   private lit(): [string, boolean][] {
     const { all } = KfLimitRankProxy.re.records;
-    const isCalled = all.length > 0 && (this.isTold || GlobalData.player.vo.todayFirstLogin);
+    const isCalled = all.length > 0 && (this.isLitByServer || GlobalData.player.vo.todayFirstLogin);
     const types = all.flatMap((contest) =>
       contest.types
         .filter(({ open }) => open > 0)

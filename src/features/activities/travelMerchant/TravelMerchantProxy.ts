@@ -8,7 +8,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { handleBroadcast, request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, type CmdTravelMerchantGift } from '#protocol/net';
-import { isSoldOn, type MerchantGift } from './TravelMerchantRules';
+import { isPackSoldOn, type MerchantGift } from './TravelMerchantRules';
 import { travelMerchantGiftRef } from './tables';
 
 declare module '#framework/facade/EventMap' {
@@ -64,7 +64,9 @@ export class TravelMerchantProxy extends RecordsProxy {
     if (!activity || !goods) return [];
     const today = DyActivityUtils.getTaskCurrDays(activity);
     const isSoldOut = (gift: MerchantGift): number => (this.leftOf(gift) > 0 ? 0 : 1);
-    return goods.filter((gift) => isSoldOn(today, gift)).sort((a, b) => isSoldOut(a) - isSoldOut(b) || a.sort - b.sort);
+    return goods
+      .filter((gift) => isPackSoldOn(today, gift))
+      .sort((a, b) => isSoldOut(a) - isSoldOut(b) || a.sort - b.sort);
   }
 
   /** Whether the player can still buy any of today's packs. */

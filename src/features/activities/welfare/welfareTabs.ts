@@ -35,5 +35,5 @@ export function addWelfareTab(tab: Omit<WelfareTab, 'counters'> & Partial<Pick<W
   tabs.set(tab.type, { counters: [eCURRENCY_INITIAL_TYPE.DIAMONDS], ...tab });
 }
 
-export const openWelfareTabs = (): WelfareTab[] =>
+export const availableWelfareTabs = (): WelfareTab[] =>
   [...tabs.values()].filter((tab) => tab.isOpen()).sort((a, b) => a.type - b.type);

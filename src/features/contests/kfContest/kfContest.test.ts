@@ -18,7 +18,14 @@ import { activityFiles } from '#world/kit/activity/files';
 import { calendar } from '#world/kit/calendar';
 import { sendChat } from '#world/kit/chat';
 import { grant, ownedCount } from '#world/kit/goods';
-import { addGuildMember, appoint, guildOf, guildsOnServer, presidentOf, removeGuildMember } from '#world/kit/guilds';
+import {
+  addGuildMember,
+  guildOf,
+  guildsOnServer,
+  presidentOf,
+  removeGuildMember,
+  setMemberJob,
+} from '#world/kit/guilds';
 import { botsOf } from '#world/kit/people';
 import { recordAction } from '#world/kit/recordAction';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
@@ -241,7 +248,7 @@ it('pays each rank reward once, after the end of the contest', async () => {
   const [presidents] = guildsContest.runs(presidentOf(world, guildOf(player)!));
   expect(presidents!.ranking.owedToPlace()).toContainEqual({ id: DIAMONDS, count: 500 });
   // A member who becomes president after the end still gets a member's reward.
-  appoint(guildOf(player)!, player, CmdMemberType.PRESIDENT);
+  setMemberJob(guildOf(player)!, player, CmdMemberType.PRESIDENT);
   await driver.until(() => GuildProxy.re.powerType === CmdMemberType.PRESIDENT);
   await driver.open('KFChallengeRankGiftGuildView', [ofGuilds, 1]);
   const { list } = ViewMgr.it.getMediator('KFChallengeRankGiftGuildView')!.ui;

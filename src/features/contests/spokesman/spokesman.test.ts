@@ -12,7 +12,7 @@ import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
 import { closeRewardDialog, startTestGame } from '#tests/driver/play';
 import { returnToCity } from '#tests/driver/returnToCity';
-import { befriend, part } from '#world/kit/friends';
+import { befriend, endFriendship } from '#world/kit/friends';
 import { guildsOnServer } from '#world/kit/guilds';
 import { botsOf } from '#world/kit/people';
 import type { Player } from '#world/Player';
@@ -202,7 +202,7 @@ it('sends red packets to single friends or to all selected ones', async () => {
   expect([before.length, lines(), infoVO.sentTo(before[0]!)]).toEqual([2, before, 9]);
   // Former friends disappear from the list.
   const offered = friendList.length;
-  part(friends[1]!, player);
+  endFriendship(friends[1]!, player);
   await driver.until(() => friendList.length === offered - 1);
 });
 

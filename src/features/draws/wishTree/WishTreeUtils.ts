@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 import { type PoolInfoRef, PoolInfoRefMgr } from '#data/ref/tables/CommonRefs';
-import { isPoolOpen } from '#data/ref/tables/LotteryRules';
+import { isLotteryOpen } from '#data/ref/tables/LotteryRules';
 import type { Node } from '#engine/Node';
 import { WishType } from '#framework/enums/activities';
 import { gameHooks } from '#framework/hooks';
@@ -15,7 +15,7 @@ export const WishTreeUtils = {
   getPoolRefs: (): PoolInfoRef[] =>
     PoolInfoRefMgr.it
       .getAllRefs()
-      .filter((pool) => pool.sort > 0 && isPoolOpen(pool, TimerUtils.serverTime))
+      .filter((pool) => pool.sort > 0 && isLotteryOpen(pool, TimerUtils.serverTime))
       .sort((a, b) => a.sort - b.sort),
 
   /** Opens the wish tree on the pool of this type, or shows a tip if there is none. */

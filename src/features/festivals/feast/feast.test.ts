@@ -23,14 +23,14 @@ import { HOUR, MINUTE } from '#world/Clock';
 import { DIAMONDS, deduct, grant, MONEY, ownedCount } from '#world/kit/goods';
 import {
   addGuildMember,
-  appoint,
   guildOf,
   guildsOnServer,
   isGuildFull,
+  memberCountOf,
   membersOf,
   presidentOf,
   removeGuildMember,
-  sizeOf,
+  setMemberJob,
 } from '#world/kit/guilds';
 import { Client } from '#world/testing/Client';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
@@ -67,7 +67,7 @@ async function skipFight(): Promise<void> {
 
 it('starts on day 57 and greets the player once a day', async () => {
   expect([re.info, isLit('event')]).toEqual([null, false]);
-  addGuildMember(guildsOnServer(player).find((guild) => sizeOf(guild) > 5)!, player);
+  addGuildMember(guildsOnServer(player).find((guild) => memberCountOf(guild) > 5)!, player);
   grant(player, [
     { id: DIAMONDS, count: 1000 },
     { id: MONEY, count: 100_000 },
@@ -372,8 +372,8 @@ it('pays the rank reward after the feast and then closes the views', async () =>
   const next = guildsOnServer(player).find((guild) => guild !== before && !isGuildFull(guild))!;
   removeGuildMember(before, player, eGuildLog.expelled);
   addGuildMember(next, player);
-  appoint(next, presidentOf(world, next), CmdMemberType.MEMBER);
-  appoint(next, player, CmdMemberType.PRESIDENT);
+  setMemberJob(next, presidentOf(world, next), CmdMemberType.MEMBER);
+  setMemberJob(next, player, CmdMemberType.PRESIDENT);
   await driver.until(() => GuildProxy.re.powerType === CmdMemberType.PRESIDENT);
   await closeViewsAbove('FeastRankReward');
   await driver.tap('FeastRankReward/tab/1');

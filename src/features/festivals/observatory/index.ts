@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { chatLinks } from '#features/people/chat/links';
 import { iconActivities } from '#features/town/mainCity/icons';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
-import { OBSERVATORY_FUNCTIONS } from '#framework/enums/activities';
+import { OBSERVATORY_FEATURES } from '#framework/enums/activities';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { onAny } from '#framework/facade/EventMap';
@@ -40,7 +40,7 @@ const undressWhenOver = viewCloserUnless<{ readonly activityId?: string | null }
 export const observatoryFeature: Feature = {
   proxies: [ObservatoryProxy],
   commands: [[ObservatoryCmd, NotifyName.ObservatoryFeastOpen, NotifyName.ObservatoryFeastOpenTips]],
-  ways: Object.fromEntries(OBSERVATORY_FUNCTIONS.map((fnId) => [fnId, () => openObservatory(idOf(fnId))])),
+  ways: Object.fromEntries(OBSERVATORY_FEATURES.map((fnId) => [fnId, () => openObservatory(idOf(fnId))])),
   badges: [RPObservatoryCtrl],
   after: {
     ...onAny(PAYING, ({ rewards }) => {
@@ -56,9 +56,9 @@ export const observatoryFeature: Feature = {
     [CmdCode.ObservatoryStageBattle]: undressWhenOver,
   },
   plug() {
-    for (const fnId of OBSERVATORY_FUNCTIONS) iconActivities.set(fnId, () => [idOf(fnId) ?? []].flat());
+    for (const fnId of OBSERVATORY_FEATURES) iconActivities.set(fnId, () => [idOf(fnId) ?? []].flat());
     MainCityIconCustomChecker.add(
-      Object.fromEntries(OBSERVATORY_FUNCTIONS.map((fnId) => [fnId, () => idOf(fnId) !== undefined])),
+      Object.fromEntries(OBSERVATORY_FEATURES.map((fnId) => [fnId, () => idOf(fnId) !== undefined])),
     );
     chatLinks.set(eGameServerMsgRefId.observatoryFeast, ({ activityId, playerId }) => {
       const record = ObservatoryProxy.re.getObservatoryVO(`${activityId}`);

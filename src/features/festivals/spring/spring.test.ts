@@ -14,7 +14,7 @@ import type { RedPackMainUI } from '#ui/spring/RedPackMain';
 import type { RedPackRainDialogUI } from '#ui/spring/RedPackRainDialog';
 import type { ScrollsViewUI } from '#ui/spring/ScrollsView';
 import { DAY, MINUTE, SECOND } from '#world/Clock';
-import { befriend, part } from '#world/kit/friends';
+import { befriend, endFriendship } from '#world/kit/friends';
 import { grant, ownedCount } from '#world/kit/goods';
 import { botsOf } from '#world/kit/people';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
@@ -154,7 +154,7 @@ it('removes a former friend from the list when a gift is refused', async () => {
   await driver.closeView('ScrollsExchangeDialog');
   grant(player, [{ id: SPRING, count: 2 }]);
   await driver.open('ScrollsWordDialog', [SPRING, true]);
-  part(friend, player);
+  endFriendship(friend, player);
   await driver.tap('list/0/btnFirst');
   await driver.tap('CommonAlertDialog/btnConfirm');
   await driver.until(() => record().friendInfos.size === 0);

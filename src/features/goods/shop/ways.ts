@@ -5,14 +5,14 @@ import { DressUtil } from '#features/wardrobe/dress/DressUtil';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eShopId, eShopType } from '#framework/enums/shops';
 import { gameHooks } from '#framework/hooks';
-import type { Ways } from '#framework/jump/GetWayMgr';
+import type { NavigationActions } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { pushView } from '#kit/view/tap';
 import { ShopProxy } from './ShopProxy';
 import { PIECE_SHOPS, ShopItemRefMgr, type ShopRef, ShopRefMgr } from './ShopRefs';
 import { hasRandomGoods } from './ShopRules';
 
-export const shopWays: Ways = {
+export const shopWays: NavigationActions = {
   [eOpenRefId.shop]({ itemId }) {
     openShopViewById(shopSelling(ShopRefMgr.it.getExchange(1), itemId) ?? eShopId.HundredGoodsShop, null, itemId);
   },

@@ -30,18 +30,18 @@ import { HOUR } from '#world/Clock';
 import { deduct, grant, ownedCount } from '#world/kit/goods';
 import {
   addGuildMember,
-  appoint,
+  broadcastGuildChange,
   type Guild,
   guildOf,
   guildsOnServer,
   isGuildFull,
+  memberCountOf,
   membersOf,
   presidentOf,
   removeGuildMember,
-  sizeOf,
-  tellGuildChange,
+  setMemberJob,
 } from '#world/kit/guilds';
-import { isBackgroundBot, peopleOf, requirePlayer } from '#world/kit/people';
+import { everyoneOnServer, isBackgroundBot, requirePlayer } from '#world/kit/people';
 import type { Player } from '#world/Player';
 import { setStartLevel } from '#world/testing/past';
 import { guildConstructionCtrl, guildCtrlFn } from './badges';
@@ -184,13 +184,13 @@ it("updates the boss's hit points and the ranking after each attack", async () =
 /** Gives the player this job in the guild, and each job to at least one other member. Returns the others. */
 function staff(job: CmdMemberType): readonly Player[] {
   const guild = guildOf(player)!;
-  const free = peopleOf(world, player.record.serverId).filter((one) => isBackgroundBot(one) && !guildOf(one));
-  if (sizeOf(guild) === 1) for (const one of free.slice(0, 4)) addGuildMember(guild, one);
+  const free = everyoneOnServer(world, player.record.serverId).filter((one) => isBackgroundBot(one) && !guildOf(one));
+  if (memberCountOf(guild) === 1) for (const one of free.slice(0, 4)) addGuildMember(guild, one);
   const others = membersOf(world, guild)
     .filter((one) => one !== player)
     .sort((a, b) => a.id - b.id);
-  appoint(guild, player, job);
-  for (const [i, one] of others.entries()) appoint(guild, one, i === 0 && job === PRESIDENT ? MEMBER : i + 1);
+  setMemberJob(guild, player, job);
+  for (const [i, one] of others.entries()) setMemberJob(guild, one, i === 0 && job === PRESIDENT ? MEMBER : i + 1);
   return others;
 }
 
@@ -208,7 +208,7 @@ async function offered(): Promise<string[]> {
   const applications = isOpen(2);
   isOpen(1);
   const { listMember, btnRecruit } = viewOf<GuildMemberListViewUI>('GuildMemberListView');
-  await driver.until(() => listMember.array.length === sizeOf(guildOf(player)!));
+  await driver.until(() => listMember.array.length === memberCountOf(guildOf(player)!));
   const manages = (job: CmdMemberType): boolean =>
     listMember.array.some(({ title, buttons }) => title === guildJobName(job) && !!buttons?.length);
   await driver.open('GuildConstructHistoryDialog');
@@ -262,17 +262,19 @@ it.each([
 
 it('shows changes by other officers in the open guild dialogs', async () => {
   const guild = guildOf(player)!;
-  const newcomer = peopleOf(world, player.record.serverId).find((one) => isBackgroundBot(one) && !guildOf(one))!;
-  appoint(guild, player, VICE_PRESIDENT);
+  const newcomer = everyoneOnServer(world, player.record.serverId).find(
+    (one) => isBackgroundBot(one) && !guildOf(one),
+  )!;
+  setMemberJob(guild, player, VICE_PRESIDENT);
   await driver.open('GuildHallDialog');
   guild.bulletin = '今晚八点见';
-  tellGuildChange(world, guild, { declaration: guild.declaration });
+  broadcastGuildChange(world, guild, { declaration: guild.declaration });
   await waitForText('lbAnnouncement', guild.bulletin);
   await driver.tap('GuildHallDialog/tab/1');
   const { listMember } = viewOf<GuildMemberListViewUI>('GuildMemberListView');
-  await driver.until(() => listMember.length === sizeOf(guild));
+  await driver.until(() => listMember.length === memberCountOf(guild));
   addGuildMember(guild, newcomer);
-  await driver.until(() => listMember.length === sizeOf(guild));
+  await driver.until(() => listMember.length === memberCountOf(guild));
   const row = listMember.array.findIndex(({ playerId }) => playerId === newcomer.id);
   listMember.scrollTo(row);
   await driver.tap(`listMember/${row}/btnFirst`);
@@ -292,7 +294,7 @@ it("closes dialogs that no longer apply when the player's job changes", async ()
   await driver.tap('btnExitGuild');
   await driver.sees('CommonTimerAlertDialog');
   // Confirming would now dissolve the guild, so the dialog closes.
-  appoint(guild, player, PRESIDENT);
+  setMemberJob(guild, player, PRESIDENT);
   await driver.sees('GuildHallDialog');
   await driver.tap('btnChangeChairman');
   await driver.sees('GuildChairmanTransferListDialog');
@@ -300,7 +302,7 @@ it("closes dialogs that no longer apply when the player's job changes", async ()
   await driver.until(() => list.length === 1);
   removeGuildMember(guild, deputy);
   await driver.until(() => list.length === 0);
-  appoint(guild, player, MEMBER);
+  setMemberJob(guild, player, MEMBER);
   await driver.sees('GuildHallDialog');
   await close();
 });
@@ -308,13 +310,13 @@ it("closes dialogs that no longer apply when the player's job changes", async ()
 it('shows the application badge only to officers', async () => {
   const guild = guildOf(player)!;
   const isCalled = (): boolean => RPMgr.isShow(guildCtrlFn.path('HALL', 'APPLY'));
-  guild.applicants = [peopleOf(world, player.record.serverId).find((one) => !guildOf(one))!.id];
+  guild.applicants = [everyoneOnServer(world, player.record.serverId).find((one) => !guildOf(one))!.id];
   for (const [job, isOfficer] of [
     [VICE_PRESIDENT, true],
     [MEMBER, false],
     [VICE_PRESIDENT, true],
   ] as const) {
-    appoint(guild, player, job);
+    setMemberJob(guild, player, job);
     await driver.until(() => isCalled() === isOfficer);
   }
   guild.applicants = [];
@@ -323,7 +325,7 @@ it('shows the application badge only to officers', async () => {
 it('disables a reminder button after the server has refused the reminder', async () => {
   const guild = guildOf(player)!;
   // A new member, who has no reminders yet.
-  const { id: playerId } = peopleOf(world, player.record.serverId).findLast(
+  const { id: playerId } = everyoneOnServer(world, player.record.serverId).findLast(
     (one) => isBackgroundBot(one) && !guildOf(one),
   )!;
   addGuildMember(guild, requirePlayer(world, playerId));

@@ -10,7 +10,7 @@ import { startTestGame, waitForText } from '#tests/driver/play';
 import type { ManorGuildFeastViewUI } from '#ui/guildFeast/ManorGuildFeastView';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
-import { addGuildMember, guildsOnServer, removeGuildMember, sizeOf } from '#world/kit/guilds';
+import { addGuildMember, guildsOnServer, memberCountOf, removeGuildMember } from '#world/kit/guilds';
 import { requirePlayer } from '#world/kit/people';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { RPGuildFeastCtrl } from './badges';
@@ -29,7 +29,7 @@ const { world, player } = await startTestGame((world) => {
   world.clock.leap(((11 - (world.clock.dayOf() % 7)) % 7) * DAY);
   setStartLevel(world, 15);
 });
-const guild = guildsOnServer(player).find((one) => sizeOf(one) === 12) ?? guildsOnServer(player)[3]!;
+const guild = guildsOnServer(player).find((one) => memberCountOf(one) === 12) ?? guildsOnServer(player)[3]!;
 const top = (): string | undefined => driver.views().at(-1);
 const isLit = (...path: (string | number)[]): boolean => RPMgr.isShow(RPGuildFeastCtrl.path(...path));
 

@@ -15,12 +15,12 @@ import type { GuildNameViewUI } from '#ui/guildName/GuildNameView';
 import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
 import {
   addGuildMember,
-  appoint,
   guildOf,
   guildsOnServer,
   membersOf,
   presidentOf,
   removeGuildMember,
+  setMemberJob,
 } from '#world/kit/guilds';
 import { setStartLevel } from '#world/testing/past';
 import { GuildNameProxy } from './GuildNameProxy';
@@ -57,8 +57,8 @@ it('lets the president choose an affix and use it in the own name', async () => 
   expect(await driver.text('lblTips')).toBe(Language.gm07);
   const guild = guildsOnServer(player)[0]!;
   addGuildMember(guild, player);
-  appoint(guild, presidentOf(world, guild), CmdMemberType.MEMBER);
-  appoint(guild, player, CmdMemberType.PRESIDENT);
+  setMemberJob(guild, presidentOf(world, guild), CmdMemberType.MEMBER);
+  setMemberJob(guild, player, CmdMemberType.PRESIDENT);
   await GuildProxy.re.sendGuildInfoReqMsg();
   expect(hasIcon()).toBe(true);
   await driver.sees('GuildMainView');

@@ -12,7 +12,14 @@ import { startTestGame } from '#tests/driver/play';
 import type { DressMainViewUI } from '#ui/dress/DressMainView';
 import type { GuildNoctivagantMainViewUI } from '#ui/guildNoctivagant/GuildNoctivagantMainView';
 import { DAY } from '#world/Clock';
-import { addGuildMember, appoint, guildOf, guildsOnServer, presidentOf, removeGuildMember } from '#world/kit/guilds';
+import {
+  addGuildMember,
+  guildOf,
+  guildsOnServer,
+  presidentOf,
+  removeGuildMember,
+  setMemberJob,
+} from '#world/kit/guilds';
 import { requirePlayer } from '#world/kit/people';
 import { Client } from '#world/testing/Client';
 import { advanceToMondayNoon } from '#world/testing/past';
@@ -94,7 +101,7 @@ it('refreshes the reminders when another officer has used them up', async () => 
   const guild = guildOf(player)!;
   const [other, officer] = await Client.enter(world, 'b');
   addGuildMember(guild, officer);
-  for (const one of [player, officer]) appoint(guild, one, CmdMemberType.VICE_PRESIDENT);
+  for (const one of [player, officer]) setMemberJob(guild, one, CmdMemberType.VICE_PRESIDENT);
   const { re } = GuildNoctivagantProxy;
   await driver.until(() => !!re.getPlayer(officer.id));
   const { playerId } = re

@@ -1,5 +1,5 @@
 import type { RowOf } from '#data/ref/table';
-import { NONE } from '#features/activities/activity/RowRules';
+import { NOT_FOR_SALE } from '#features/activities/activity/RowRules';
 import { joinTitleAndReward } from '#features/contests/rankContest/ContestRules';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import type { specialCodeExchangeRef, specialCodeShopDirectRef, specialCodeShopRef } from './tables';
@@ -21,20 +21,20 @@ export const toClothingWare = ({ idRef: refId, cost: price, canBuyLimit: most, .
   ...row,
   refId,
   price,
-  most: most || NONE,
+  most: most || NOT_FOR_SALE,
 });
 export const toFreeWare = ({ idRef: refId, freeTime, ...row }: Ware) => ({
   ...row,
   refId,
   price: '',
-  most: freeTime || NONE,
+  most: freeTime || NOT_FOR_SALE,
 });
 export const toPaymentGift = (row: Ware) => ({ ...toFreeWare(row), most: 1, charge: CHARGE_FOR_GIFT });
 
 export const toDailyPack = ({ cost: price, limitCount: most, ...row }: RowOf<typeof specialCodeShopDirectRef>) => ({
   ...row,
   price,
-  most: most || NONE,
+  most: most || NOT_FOR_SALE,
 });
 
 export const isSuitExchange = ({ type }: RowOf<typeof specialCodeExchangeRef>): boolean => type === 1;

@@ -1,5 +1,5 @@
 import type { RowOf } from '#data/ref/table';
-import { NONE } from '#features/activities/activity/RowRules';
+import { NOT_FOR_SALE } from '#features/activities/activity/RowRules';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { ShopItemBuyType } from '#framework/enums/shops';
 import { addTitleToReward } from '../clothingActivity/ClothingActivityRules';
@@ -21,9 +21,9 @@ export enum Place {
   shop = 3,
 }
 
-/** Maximum number of purchases: 0 for no limit, `NONE` for goods that can't be bought. */
+/** Maximum number of purchases: 0 for no limit, `NOT_FOR_SALE` for goods that can't be bought. */
 const purchaseLimit = (limit: number, buyType: ShopItemBuyType): number =>
-  buyType === ShopItemBuyType.NO_LIMIT ? 0 : limit || NONE;
+  buyType === ShopItemBuyType.NO_LIMIT ? 0 : limit || NOT_FOR_SALE;
 
 export const toNormalClothingTask = (row: RowOf<typeof normalClothingTaskRef>) => ({
   ...row,
@@ -49,7 +49,7 @@ export const toNormalClothingPack = ({ cost, resetType: buyType, ...row }: RowOf
   ...row,
   price: row.type === FOR_THINGS ? cost : '',
   buyType,
-  most: (row.type === FOR_MONEY) === row.productId > 0 ? purchaseLimit(row.limitCount, buyType) : NONE,
+  most: (row.type === FOR_MONEY) === row.productId > 0 ? purchaseLimit(row.limitCount, buyType) : NOT_FOR_SALE,
 });
 
 export const toNormalClothingBand = ({ rank1, rank2, ...row }: RowOf<typeof normalClothingRankRef>) =>

@@ -2,7 +2,7 @@ import { iconActivities } from '#features/town/mainCity/icons';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { gameHooks } from '#framework/hooks';
-import type { WayCall } from '#framework/jump/GetWayMgr';
+import type { NavigationRequest } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { showAnswerReward } from '#kit/reward/showReward';
@@ -15,7 +15,7 @@ const PACK_TYPES = { [eOpenRefId.DirectBuy]: 1, [eOpenRefId.DirectBuy1]: 2 } as 
 
 const packOpener =
   (type: number) =>
-  ({ activityId = DirectBuyProxy.re.getActivityId(type) ?? '' }: WayCall): void => {
+  ({ activityId = DirectBuyProxy.re.getActivityId(type) ?? '' }: NavigationRequest): void => {
     if (activityId) ViewMgr.it.push('DirectBuyView', activityId);
     else gameHooks.showTips(Language.t23);
   };

@@ -2,7 +2,7 @@ import { type AttributeType, attributeGroup } from '#features/partners/fight/Att
 import { attributeText, shortAttributeName } from '#features/partners/fight/attributes';
 import { eAttributeType } from '#framework/enums/talents';
 import { MathUtil } from '#framework/util/MathUtil';
-import type { Fact } from '#kit/cell/FactCard';
+import type { IconAttribute } from '#kit/cell/FactCard';
 
 type Values = ReadonlyMap<AttributeType, number>;
 
@@ -60,7 +60,7 @@ export function attributeLines(now: Values, next?: Values): AttributeLine[] {
 }
 
 /** Attribute cards for the `growth` frame. `next` holds the values after the next step. */
-export const attributeFacts = (now: Values, next?: Values): Fact[] =>
+export const attributeFacts = (now: Values, next?: Values): IconAttribute[] =>
   attributeLines(now, next).map(({ type, name, value, gain }) => ({
     name,
     icon: attributeIcon(type),

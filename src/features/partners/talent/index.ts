@@ -10,7 +10,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eITEM_TYPE } from '#framework/enums/items';
 import { eTalentPotentialType } from '#framework/enums/talents';
 import { gameHooks } from '#framework/hooks';
-import type { WayCall } from '#framework/jump/GetWayMgr';
+import type { NavigationRequest } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { ResultsLagMgr } from '#framework/util/ResultsLagMgr';
@@ -103,7 +103,7 @@ function closePartner(): void {
 
 /** Opens the page for the partner in `args`, or else for the strongest partner in the line-up. */
 function openPartnerPage(page: 'TalentBattleInfoDialog' | 'TalentTrainingDialog') {
-  return ({ args }: WayCall): void => {
+  return ({ args }: NavigationRequest): void => {
     // Tasks don't name a partner: they pass the name of the calling view.
     const talent = Array.isArray(args) ? args : null;
     const [first] = [true, false].flatMap((onBattle) => TalentProxy.re.getTypeTalentInfoVOs(onBattle));

@@ -3,7 +3,7 @@ import type { ItemVO } from '#data/item/ItemVO';
 import { getConstantRefNumber } from '#data/ref/constants';
 import { PoolInfoRefMgr, PoolRefMgr } from '#data/ref/tables/CommonRefs';
 import { ItemRefMgr } from '#data/ref/tables/ItemRefs';
-import { NEVER_FREE } from '#data/ref/tables/LotteryRules';
+import { NO_FREE_DRAWS } from '#data/ref/tables/LotteryRules';
 import { DyTalentTaskActivityProxy } from '#features/activities/talentTask/DyTalentTaskActivityProxy';
 import { PARTNER_TASK_POINTS } from '#features/activities/talentTask/TalentTaskRules';
 import { DrawPools } from '#features/draws/wishTree/DrawPools';
@@ -110,7 +110,7 @@ export class TalentRecruitProxy extends StateProxy<Recruiting> {
    * sent the time.
    */
   getLotteryFreeTime(type: number): number {
-    const isNever = PoolInfoRefMgr.it.getPoolInfoRefById(poolIdOf(type))?.freeDuration === NEVER_FREE;
+    const isNever = PoolInfoRefMgr.it.getPoolInfoRefById(poolIdOf(type))?.freeDuration === NO_FREE_DRAWS;
     return (isNever ? null : this.state.pools.freeTime(poolIdOf(type))) ?? Number.MAX_SAFE_INTEGER;
   }
   hasFreeLotteryByType = (type: number): boolean => this.getLotteryFreeTime(type) < TimerUtils.serverTime;

@@ -1,6 +1,6 @@
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Ways } from '#framework/jump/GetWayMgr';
+import type { NavigationActions } from '#framework/jump/GetWayMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { showAnswerReward } from '#kit/reward/showReward';
 import type { Feature } from '#platform/Feature';
@@ -10,7 +10,7 @@ import { WeeklyCardProxy } from './WeeklyCardProxy';
 
 const { privilegeWeeklyCard, LifelongPrivilege, WeeklyCard } = eOpenRefId;
 
-const ways: Ways = Object.fromEntries(
+const ways: NavigationActions = Object.fromEntries(
   [privilegeWeeklyCard, LifelongPrivilege, WeeklyCard].map((data) => [
     data,
     () => ViewMgr.it.push('RechargeCardView', { data }),

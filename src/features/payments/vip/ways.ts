@@ -2,11 +2,11 @@ import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
 import type { PointerEvent } from '#engine/Stage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { gameHooks } from '#framework/hooks';
-import type { Ways } from '#framework/jump/GetWayMgr';
+import type { NavigationActions } from '#framework/jump/GetWayMgr';
 import { pushView } from '#kit/view/tap';
 import { VipLevelRefMgr } from './VipRefs';
 
-export const vipWays: Ways = {
+export const vipWays: NavigationActions = {
   [eOpenRefId.vip]: 'VipDetailView',
   [eOpenRefId.VipChargeGift]: 'VipChargeGift',
 };

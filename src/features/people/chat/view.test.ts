@@ -16,7 +16,7 @@ import { CmdCode } from '#protocol/codes';
 import { ChatChannel } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { startTestGame, waitForText } from '#tests/driver/play';
-import { announce, message, sendChat } from '#world/kit/chat';
+import { announce, createTemplateMessage, sendChat } from '#world/kit/chat';
 import { privateChatTabs, privateChatWith, sendPrivateChat } from '#world/kit/conversations';
 import { befriend } from '#world/kit/friends';
 import { addGuildMember, guildsOnServer, isGuildFull, presidentOf, removeGuildMember } from '#world/kit/guilds';
@@ -233,7 +233,8 @@ it('resets the unread guild messages when the player changes guilds', async () =
   const [first, second] = guildsOnServer(player).filter((guild) => !isGuildFull(guild));
   const MANY = 12;
   for (const guild of [first!, second!])
-    for (let i = 0; i < MANY; i++) sendChat(presidentOf(world, guild), ChatChannel.Guild, message(guildFeastOpen));
+    for (let i = 0; i < MANY; i++)
+      sendChat(presidentOf(world, guild), ChatChannel.Guild, createTemplateMessage(guildFeastOpen));
   const waiting = (): number => ChatProxy.re.getChannelNotReadCount(ChatChannel.Guild);
   const { boxUnreadChat } = chatUI();
   addGuildMember(first!, player);

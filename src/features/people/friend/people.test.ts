@@ -14,13 +14,13 @@ import {
   befriend,
   blockedPlayersOf,
   blockPlayer,
+  endFriendship,
   freeFriendSlots,
-  part,
   removeFriendApplication,
   unblockPlayer,
 } from '#world/kit/friends';
 import { grant } from '#world/kit/goods';
-import { botsOf, peopleOf } from '#world/kit/people';
+import { botsOf, everyoneOnServer } from '#world/kit/people';
 import { setStartLevel } from '#world/testing/past';
 import { FriendProxy } from './FriendProxy';
 import { FriendListType } from './FriendRules';
@@ -127,7 +127,7 @@ it('turns flowers into friendship and charm points, and records them', async () 
   expect(await driver.text('listItem/0/labName')).toBe(first!.record.nickname);
   // The flower dialog closes when the friendship ends.
   await driver.open('ItemFlowerUseDialog', [first!.id, first!.record.nickname]);
-  part(first!, player);
+  endFriendship(first!, player);
   await driver.until(() => !driver.views().includes('ItemFlowerUseDialog'));
   befriend(first!, player);
 });
@@ -200,7 +200,7 @@ it.each([
   await driver.open(view);
   const shown = () => (ViewMgr.it.getMediator(view)!.ui as unknown as Record<string, List>)[list]!.length;
   const before = shown();
-  part(second!, player);
+  endFriendship(second!, player);
   await driver.until(() => shown() === before - 1);
 });
 
@@ -212,7 +212,7 @@ it('allows another application after a friendship has ended', async () => {
   await driver.until(() => card().btnAdd.gray);
   befriend(player, second!);
   await driver.until(() => !card().btnAdd.visible);
-  part(second!, player);
+  endFriendship(second!, player);
   await driver.until(() => card().btnAdd.visible);
   expect(card().btnAdd.gray).toBe(false);
 });
@@ -229,7 +229,7 @@ it("closes the flower dialog and keeps the flowers if the recipient isn't a frie
 it('announces only applicants who had room for another friend as new friends', async () => {
   const tips = vi.spyOn(UIHelper, 'showTips');
   const [full, free] = botsOf(player).slice(4);
-  const others = peopleOf(world, player.record.serverId).filter((one) => ![player, full, free].includes(one));
+  const others = everyoneOnServer(world, player.record.serverId).filter((one) => ![player, full, free].includes(one));
   for (const one of others) if (freeFriendSlots(full!) > 0) befriend(full!, one);
   for (const one of [full!, free!]) addFriendApplication(one, player);
   await driver.open('FriendAddView');

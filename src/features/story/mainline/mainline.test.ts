@@ -23,7 +23,7 @@ import { logInAgain } from '#tests/driver/enter';
 import { driver } from '#tests/driver/headless';
 import { closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
 import { returnToCity } from '#tests/driver/returnToCity';
-import { LANTERNS, storySteps } from '#tests/driver/story';
+import { FIRST_CONTEST_CLOTHES, storySteps } from '#tests/driver/story';
 import { deduct, grant, ownedCount } from '#world/kit/goods';
 import { addPartner, recalculatePower, talentOf } from '#world/kit/partners';
 import { crossingPosition } from './CityRoads';
@@ -93,7 +93,7 @@ const gift = (...items: readonly (readonly [id: number, count: number])[]) =>
   );
 
 it('leads a new player through the first chapter, despite lost battles and a logout', async () => {
-  gift([MONEY, 1_000_000], [RENOWN, 320], ...LANTERNS.map((id) => [id, 1] as const));
+  gift([MONEY, 1_000_000], [RENOWN, 320], ...FIRST_CONTEST_CLOTHES.map((id) => [id, 1] as const));
   await driver.settle();
   await playUntil(() => top() === 'MainCityView');
   await playUntil(() => top() === 'MainlineChapterView');

@@ -1,6 +1,6 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { gameHooks } from '#framework/hooks';
-import type { Ways } from '#framework/jump/GetWayMgr';
+import type { NavigationActions } from '#framework/jump/GetWayMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { MainlineProxy } from './MainlineProxy';
 
@@ -16,7 +16,7 @@ export async function openStory(opener?: string): Promise<void> {
 
 const { main, mainlineAutoForward, mainlineAutoFight, mainlineSpeed2, mainlineSpeed3 } = eOpenRefId;
 
-export const mainlineWays: Ways = Object.fromEntries(
+export const mainlineWays: NavigationActions = Object.fromEntries(
   [main, mainlineAutoForward, mainlineAutoFight, mainlineSpeed2, mainlineSpeed3].map((id) => [
     id,
     ({ args }: { readonly args?: unknown }) => void openStory(typeof args === 'string' ? args : undefined),

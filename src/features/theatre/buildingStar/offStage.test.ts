@@ -18,7 +18,7 @@ import { returnToCity } from '#tests/driver/returnToCity';
 import type { BuildingStarTheatreMainViewUI } from '#ui/buildingStar/BuildingStarTheatreMainView';
 import type { DressMainViewUI } from '#ui/dress/DressMainView';
 import { DAY, MINUTE } from '#world/Clock';
-import { befriend, part } from '#world/kit/friends';
+import { befriend, endFriendship } from '#world/kit/friends';
 import { deduct, grant, ownedCount } from '#world/kit/goods';
 import { botsOf } from '#world/kit/people';
 import { recordAction } from '#world/kit/recordAction';
@@ -71,7 +71,7 @@ it('removes a friend from the list after a refused invitation', async () => {
   await driver.open('BuildingStarTangquanFriendDialog', [2]);
   await driver.tap('listTitle/1');
   await waitForText('listFriend/0/btnFirst', Language.x72);
-  part(friend!, player);
+  endFriendship(friend!, player);
   await driver.tap('listFriend/0/btnFirst');
   await driver.until(() => ViewMgr.it.getMediator('BuildingStarTangquanFriendDialog')!.ui.listFriend.length === 0);
   await driver.closeView('BuildingStarTangquanFriendDialog');
@@ -104,7 +104,7 @@ it('grants the displayed gain of a rest with a friend', async () => {
 
   // The end of the friendship also ends the joint rest, so the player can invite another friend.
   const [friend] = botsOf(player);
-  part(friend!, player);
+  endFriendship(friend!, player);
   await waitForText('labGain', '心情+15');
   await driver.tap('boxInvitation');
   await driver.sees('BuildingStarTangquanFriendDialog');

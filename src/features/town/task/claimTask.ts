@@ -1,9 +1,9 @@
 import type { List } from '#engine/ui/List';
-import { prepareFlight } from '#kit/reward/flyToCounters';
+import { prepareItemFlight } from '#kit/reward/flyToCounters';
 
 /** Claims a task. On success, the items in the `reward` list fly to the player's counters. */
 export async function claimTask(claim: () => Promise<unknown>, reward: List): Promise<void> {
-  const fly = prepareFlight(reward.cells);
+  const fly = prepareItemFlight(reward.cells);
   await claim();
   fly();
 }

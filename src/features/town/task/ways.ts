@@ -4,7 +4,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
-import { GetWayMgr, type Ways } from '#framework/jump/GetWayMgr';
+import { GetWayMgr, type NavigationActions } from '#framework/jump/GetWayMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { TaskState } from '#protocol/net';
 import { TaskProxy } from './TaskProxy';
@@ -33,7 +33,7 @@ const toShop = (id: number) =>
   onStreet(() => AppFacade.it.sendNotification(NotifyName.BUILDING_SHOW_BUILDING_DETAIL, id));
 
 /** Navigation targets of tasks, by function. */
-export const taskWays: Ways = {
+export const taskWays: NavigationActions = {
   [eOpenRefId.achieve]: 'TaskView',
   ...Object.fromEntries(SHOPS.map((id, index) => [FIRST_SHOP + index, toShop(id)])),
   10110: onStreet(() => BuildingProxy.re.openBuildingRecruit()),

@@ -14,7 +14,7 @@ import { driver } from '#tests/driver/headless';
 import { startTestGame } from '#tests/driver/play';
 import { DAY, HOUR, MONDAY } from '#world/Clock';
 import { clothingRows, suitRows } from '#world/kit/clothes';
-import { befriend, part } from '#world/kit/friends';
+import { befriend, endFriendship } from '#world/kit/friends';
 import { grant, ownedCount } from '#world/kit/goods';
 import { botsOf } from '#world/kit/people';
 import { Client } from '#world/testing/Client';
@@ -169,7 +169,7 @@ it('likes each friend once a day, and keeps the selected friend', async () => {
   await expect(re.sendCmdFashionCompetitionLikeReqMsg(LikeType.friend, player.id)).rejects.toBeDefined();
   // A like for a former friend is refused, and the list is refreshed.
   const [gone] = friends;
-  part(gone!, player);
+  endFriendship(gone!, player);
   listRank.selectedIndex = listRank.array.findIndex(({ playerId }) => playerId === gone!.id);
   await driver.tap('btnLike');
   await driver.until(() => listRank.array.every(({ playerId }) => playerId !== gone!.id));

@@ -43,7 +43,7 @@ export interface ActorVO {
 }
 
 /** Ids of the customer events during which actors play the walk animation even while they stand still. */
-const RESTLESS = [210, 212];
+const ALWAYS_WALKING_EVENTS = [210, 212];
 
 /** Animated character that walks on a map and runs behaviours. Subclasses define the skeleton. */
 export class Actor extends Node {
@@ -87,7 +87,7 @@ export class Actor extends Node {
   protected init(): void {}
 
   changeState(state: EActorState): void {
-    const isRestless = state === EActorState.Idle && RESTLESS.includes(this.record?.refId ?? 0);
+    const isRestless = state === EActorState.Idle && ALWAYS_WALKING_EVENTS.includes(this.record?.refId ?? 0);
     this.playState(ActorState[isRestless ? EActorState.Walk : state]);
   }
 

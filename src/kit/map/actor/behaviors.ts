@@ -28,7 +28,7 @@ export enum EBehaviorType {
 
 const MONEY = 200012;
 /** Offset of a speech bubble from the actor's position, in pixels. */
-const BUBBLE = { x: -20, y: -150 };
+const BUBBLE_OFFSET = { x: -20, y: -150 };
 
 /**
  * Base class of an actor's timed actions, such as walking or talking. Sends `BehaviorFinish` with the actor's `vo` when
@@ -84,7 +84,7 @@ export abstract class BaseBehavior {
   protected say(text: string): void {
     const bubble = createSpeechBubble(text);
     // Move taller bubbles up, so that they don't cover the actor's face.
-    this.show(bubble, BUBBLE.x, BUBBLE.y + MIN_BUBBLE_HEIGHT - bubble.height);
+    this.show(bubble, BUBBLE_OFFSET.x, BUBBLE_OFFSET.y + MIN_BUBBLE_HEIGHT - bubble.height);
   }
 }
 

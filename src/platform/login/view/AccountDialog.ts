@@ -6,12 +6,12 @@ import { MusicManager } from '#kit/sound/MusicManager';
 import { AccountDialogUI } from '#ui/platform/login/AccountDialog';
 import { Localization } from '../../edition/Localization';
 import { type Account, AccountRefusal, lastAccountName, login, register } from '../../sdk/accounts';
-import type { Reply } from '../../sdk/SdkPlatform';
+import type { ReplyCallback } from '../../sdk/SdkPlatform';
 import { talk } from '../talk';
 import { showVersions } from './showVersions';
 
 /** Lets testers register an account and log in. The view's argument is a callback for the login result. */
-export class AccountDialog extends view(AccountDialogUI)<Reply> {
+export class AccountDialog extends view(AccountDialogUI)<ReplyCallback> {
   protected override onInitUI(): void {
     const { ui } = this;
     MusicManager.ins().playMusic('denglu');

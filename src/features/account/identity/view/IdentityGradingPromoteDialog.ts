@@ -5,7 +5,7 @@ import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { ItemBox } from '#kit/item/ItemBox';
 import { celebrate } from '#kit/reward/celebrate';
-import { showGrid } from '#kit/reward/rewardGrid';
+import { showRewardGrid } from '#kit/reward/rewardGrid';
 import { IdentityPromoteDialogUI } from '#ui/identity/IdentityPromoteDialog';
 import { IdentityUtil } from '../IdentityUtil';
 import type { IdentityGradingCountItem } from './item/IdentityGradingCountItem';
@@ -27,7 +27,7 @@ export class IdentityGradingPromoteDialog extends view(IdentityPromoteDialogUI, 
     listAttr.array = IdentityUtil.getIdentityGradingPromoteCount(old, now);
     lbMore.text = Language.gradeReward;
     listMore.itemRender = ItemBox;
-    showGrid(listMore, ItemUtils.design2itemList(before?.reward));
+    showRewardGrid(listMore, ItemUtils.design2itemList(before?.reward));
     btnOK.clickHandler = () => this.destroy();
     celebrate(this.ui, 'rare');
   }

@@ -1,9 +1,9 @@
 import { CommonName } from '#data/player/CommonProxy';
 import { WxAddAppletsViewUI } from '#ui/wxFunction/WxAddAppletsView';
 import { WxRewardType } from '../WxFunctionProxy';
-import { bindAddingPage } from './hostGift';
+import { bindAddGamePage } from './hostGift';
 
 /** Page that rewards the player for adding the game to the host's list of mini programs. */
 export class WxAddAppletsView extends WxAddAppletsViewUI {
-  readonly onInit = bindAddingPage(this, WxRewardType.addApplets, CommonName.WxAddApplets);
+  readonly onInit = bindAddGamePage(this, WxRewardType.addApplets, CommonName.WxAddApplets);
 }

@@ -1,9 +1,9 @@
 import { CommonName } from '#data/player/CommonProxy';
 import { WxAddDesktopViewUI } from '#ui/wxFunction/WxAddDesktopView';
 import { WxRewardType } from '../WxFunctionProxy';
-import { bindAddingPage } from './hostGift';
+import { bindAddGamePage } from './hostGift';
 
 /** Page that rewards the player for adding the game to the phone's home screen. */
 export class WxAddDesktopView extends WxAddDesktopViewUI {
-  readonly onInit = bindAddingPage(this, WxRewardType.addDesktop, CommonName.WxAddDesktop);
+  readonly onInit = bindAddGamePage(this, WxRewardType.addDesktop, CommonName.WxAddDesktop);
 }

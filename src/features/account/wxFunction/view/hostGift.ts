@@ -25,7 +25,7 @@ export const claimHostReward = ({ btnGet }: HostGiftUI, kind: WxRewardType): voi
  * check whether this was done, so the reward can be claimed once the player has seen the guide. Returns a callback to
  * run each time the page is shown.
  */
-export function bindAddingPage(page: HostGiftPage, kind: WxRewardType, key: string): () => void {
+export function bindAddGamePage(page: HostGiftPage, kind: WxRewardType, key: string): () => void {
   let knowsHow = false;
   showReward(page, kind);
   // Each page listens, so viewing the guide once unlocks the rewards of all pages.

@@ -51,7 +51,7 @@ export function bindActivity(
     [DynamicActivityNames.ACTIVITY_ADD_UPDATE]: (news) => {
       if (news.activityId !== activity.activityId || news.endTime === endTime) return;
       endTime = news.endTime;
-      showTime(view.ui.timeLine, news);
+      showActivityTime(view.ui.timeLine, news);
     },
     [DynamicActivityNames.ACTIVITY_REMOVE]: (gone) => {
       if (gone.activityId !== activity.activityId) return;
@@ -60,7 +60,7 @@ export function bindActivity(
       view.destroy();
     },
   });
-  showTime(view.ui.timeLine, activity);
+  showActivityTime(view.ui.timeLine, activity);
   return activity;
 }
 
@@ -68,12 +68,12 @@ export function bindActivity(
  * Shows a countdown to the start of an activity, to the end of its play phase, or to the end of its reward phase. In
  * other states, only shows a label with the activity's state.
  */
-export function showTime(line: TimeLine | undefined, activity: DynamicActivityVO): void {
+export function showActivityTime(line: TimeLine | undefined, activity: DynamicActivityVO): void {
   if (!line) return;
   const { ongoing, rewarding } = DynamicActivityState;
   const { state, tag, leftTime } = DynamicActivityProxy.re.getActivityState(activity);
   if (leftTime === 0) return;
-  const goOn = (): void => showTime(line, activity);
+  const goOn = (): void => showActivityTime(line, activity);
   if (state < ongoing) line.say(Language.t6);
   else line.say(state > ongoing && tag ? Language[tag] : '');
   if (state < ongoing) line.until(activity.startTime, goOn);

@@ -1,7 +1,7 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import type { List } from '#engine/ui/List';
 import type { Tab } from '#engine/ui/Tab';
-import { markDone } from '#kit/tab/markDone';
+import { markTabDone } from '#kit/tab/markTabDone';
 import { bindTabs } from '#kit/view/bindTabs';
 import type { DayRow } from './DayItem';
 import { DayStrip } from './DayStrip';
@@ -41,7 +41,7 @@ export function bindDayPages(days: List<DayRow>, tabs: Tab, plan: Plan): () => v
       const tab = tabs.items[index];
       if (!tab) continue;
       RPMgr.setIcon(isReady, tab);
-      markDone(tab, isDone);
+      markTabDone(tab, isDone);
     }
   };
   const strip = new DayStrip(days, {

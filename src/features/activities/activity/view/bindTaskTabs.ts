@@ -3,10 +3,10 @@ import type { List } from '#engine/ui/List';
 import type { Tab } from '#engine/ui/Tab';
 import type { NamedClaim } from '#kit/cell/ClaimRow';
 import { bindTabs } from '#kit/view/bindTabs';
-import type { ActivityTasks, Quest } from '../ActivityTasks';
+import type { ActivityTaskRow, ActivityTasks } from '../ActivityTasks';
 import type { DynamicActivityVO } from '../DynamicActivityVO';
 
-interface TypedQuest extends Quest {
+interface TypedQuest extends ActivityTaskRow {
   readonly type: number;
   readonly typeName: string;
 }

@@ -4,7 +4,7 @@ import { CmdEnumActivityType, CmdRedPointType } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
 import { activity } from '#world/kit/activity/activity';
 import { goals } from '#world/kit/activity/goals';
-import { ownedPieces, packs } from '#world/kit/activity/packs';
+import { ownedPackCounts, packs } from '#world/kit/activity/packs';
 import { roundTask, tasks } from '#world/kit/activity/tasks';
 import { countList } from '#world/kit/counts';
 import { normalizeCarnivalCharge, normalizeCarnivalExchange, normalizeCarnivalPack } from '../CarnivalRules';
@@ -30,7 +30,10 @@ const carnival = activity(
       rows: (rows) => rows(sevenHappyShopRef).map(normalizeCarnivalPack),
       isOpen: ({ vipLevel }, { round }) => round.player.record.vipLevel >= vipLevel,
     }),
-    exchange: packs({ rows: (rows) => rows(sevenHappyExchangeRef).map(normalizeCarnivalExchange), had: ownedPieces }),
+    exchange: packs({
+      rows: (rows) => rows(sevenHappyExchangeRef).map(normalizeCarnivalExchange),
+      had: ownedPackCounts,
+    }),
   },
   { badge: CmdRedPointType.SevenHappyRed },
 );

@@ -16,7 +16,7 @@ import { registerSeller, type Sale } from '#world/kit/sellers';
 import type { TaskRow } from '#world/kit/tasks';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
-import { hasBaseReward, hasPlusReward, PASS_EXP, passLevelFromExp } from '../EasyPassRules';
+import { hasUnclaimedBaseReward, hasUnclaimedPlusReward, PASS_EXP, passLevelFromExp } from '../EasyPassRules';
 import {
   easyPassDailyTaskRef,
   easyPassExchangeRef,
@@ -78,7 +78,10 @@ function collectRewards(run: StatefulRound<Pass>, isWanted: (level: number) => b
   return rows(easyPassLevelRewardRef)
     .filter(({ level }) => isWanted(level))
     .flatMap((row) => {
-      const [hasBase, hasPlus] = [hasBaseReward(row, state), state.isBought && hasPlusReward(row, state)];
+      const [hasBase, hasPlus] = [
+        hasUnclaimedBaseReward(row, state),
+        state.isBought && hasUnclaimedPlusReward(row, state),
+      ];
       if (hasBase) state.base.push(row.level);
       if (hasPlus) state.plus.push(row.level);
       return [...resolveGoods(hasBase ? row.baseReward : ''), ...resolveGoods(hasPlus ? row.advancedReward : '')];

@@ -7,7 +7,7 @@ import { numberToChinese } from '#framework/util/NumberFormat';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import type { NamedClaim } from '#kit/cell/ClaimRow';
-import { moneyOffer, order } from '#kit/view/pack';
+import { moneyOffer, orderProduct } from '#kit/view/pack';
 import { CyclicityInvestmentViewUI } from '#ui/fair/CyclicityInvestmentView';
 import { CyclicityActivityProxy, type Fair } from '../CyclicityActivityProxy';
 import { FairPage } from './FairPage';
@@ -50,7 +50,7 @@ export class CyclicityInvestmentView extends view(CyclicityInvestmentViewUI, 0, 
 
   private buy(): void {
     if (CyclicityActivityProxy.re.isOver) gameHooks.showTips(Language.p510);
-    else void order(this.ui.btnPlan.btnBuy, { product: this.product }, Language.fairPlan);
+    else void orderProduct(this.ui.btnPlan.btnBuy, { product: this.product }, Language.fairPlan);
   }
 
   private goalOf({ refId, desc, reward }: PayOut): NamedClaim {

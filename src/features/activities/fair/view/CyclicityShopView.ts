@@ -7,7 +7,7 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import type { TileData } from '#kit/cell/Tile';
-import { moneyOffer, order } from '#kit/view/pack';
+import { moneyOffer, orderProduct } from '#kit/view/pack';
 import { submit, submitThenPause } from '#kit/view/tap';
 import { CyclicityShopViewUI } from '#ui/fair/CyclicityShopView';
 import { CyclicityActivityProxy, type Fair } from '../CyclicityActivityProxy';
@@ -76,7 +76,7 @@ export class CyclicityShopView extends view(CyclicityShopViewUI, 0, FairPage) {
   private buy(control: Node, goods: Goods, name: string): void {
     const { re } = CyclicityActivityProxy;
     if (re.isOver) gameHooks.showTips(Language.p510);
-    else if (goods.productId > 0) void order(control, { product: goods.productId }, name);
+    else if (goods.productId > 0) void orderProduct(control, { product: goods.productId }, name);
     else if (ItemUtils.checkAndShowConsumeEnough([itemPrice(goods).price]))
       void submit(control, () => re.sendCyclicityActivityShopBuy(goods.refId));
   }

@@ -40,7 +40,7 @@ export class CyclicitySummonView extends view(CyclicitySummonViewUI, 0, FairPage
    * Whether the player opens the page for the first time since login. The draw buttons then show badges until the view
    * closes.
    */
-  private readonly isNews = !CyclicityActivityProxy.re.info?.summonRed;
+  private readonly isFirstVisit = !CyclicityActivityProxy.re.info?.summonRed;
 
   protected override listens(): EventHandlers {
     return {
@@ -105,7 +105,7 @@ export class CyclicitySummonView extends view(CyclicitySummonViewUI, 0, FairPage
     const { btnOne, btnTen } = this.ui;
     this.page.refresh();
     const calls = (times: number): boolean =>
-      this.isNews && !CyclicityActivityProxy.re.isOver && ItemUtils.isCostEnough([tokenCost(times)]);
+      this.isFirstVisit && !CyclicityActivityProxy.re.isOver && ItemUtils.isCostEnough([tokenCost(times)]);
     RPMgr.setIcon(calls(1), btnOne);
     RPMgr.setIcon(calls(10), btnTen);
   }

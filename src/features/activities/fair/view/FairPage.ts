@@ -1,7 +1,7 @@
 import type { Node } from '#engine/Node';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
-import { onActivityChange, showTime } from '#features/activities/activity/view/bindActivity';
+import { onActivityChange, showActivityTime } from '#features/activities/activity/view/bindActivity';
 import type { CyclicityType } from '#framework/enums/activities';
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
@@ -43,7 +43,7 @@ export abstract class FairPage<U extends PageUI> extends BaseActivitySubMediator
     if (bg) imgBanner.skin = PathUtil.getPageBg(bg);
     if (lbTime) lbTime.text = formatDateRange(activity.startTime, activity.endTime);
     timeLine.lbWhat.text = Language.y41;
-    showTime(timeLine, activity);
+    showActivityTime(timeLine, activity);
     this.show(info);
   }
 

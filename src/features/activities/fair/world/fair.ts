@@ -2,14 +2,14 @@ import { CyclicityType } from '#framework/enums/activities';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType, CmdRedPointType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
-import { activity, type RunOf } from '#world/kit/activity/activity';
+import { activity, type RoundOf } from '#world/kit/activity/activity';
 import type { RowReader } from '#world/kit/activity/files';
 import { goals, paidVipExp } from '#world/kit/activity/goals';
 import { packs } from '#world/kit/activity/packs';
 import type { Round } from '#world/kit/activity/parts';
 import { ranking } from '#world/kit/activity/ranking';
 import { dailyTask, tasks } from '#world/kit/activity/tasks';
-import { dice, draw } from '#world/kit/chance';
+import { createSeededRandom, draw } from '#world/kit/chance';
 import { countList } from '#world/kit/counts';
 import { deduct, grant, resolveGoods } from '#world/kit/goods';
 import { recordAction } from '#world/kit/recordAction';
@@ -102,7 +102,7 @@ const fair = activity(
     }),
   },
 );
-type FairRun = RunOf<typeof fair>;
+type FairRun = RoundOf<typeof fair>;
 
 /** Sign-in rewards that the player can claim. */
 function claimableGifts({ day: today, rows, state }: Pick<Round, 'day' | 'rows'> & { readonly state: Fair }) {
@@ -122,7 +122,7 @@ const shopOf = ({ startTime, file }: FairRun) => ({ startTime, buttonIcon2: file
  * random numbers, so that each call returns the same goods.
  */
 function shopGoods({ activityId, rows, state: { shop } }: FairRun, player: Player) {
-  const random = dice('fair', activityId, player.id, shop.period, shop.refreshes);
+  const random = createSeededRandom('fair', activityId, player.id, shop.period, shop.refreshes);
   return draw(rows(cyclicityActivityShopRef), SHOP_SIZE, { without: (row, won) => won.includes(row), random });
 }
 

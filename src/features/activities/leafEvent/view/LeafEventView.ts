@@ -15,7 +15,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { newFunctionBadge } from '#kit/view/newFunctionBadge';
+import { newFeatureBadge } from '#kit/view/newFeatureBadge';
 import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { LeafEventViewUI } from '#ui/leafEvent/LeafEventView';
@@ -42,7 +42,7 @@ export class LeafEventView extends view(LeafEventViewUI, eOpenRefId.boxEvent) {
     const { btnEvent, imgAdd, imgAuto, viewMarketing } = this.ui;
     viewMarketing.on('click', this, (tap) => GetWayMgr.it.pushMediatorOfId(eOpenRefId.marketing, undefined, tap));
     btnEvent.clickHandler = () => this.handle();
-    imgAdd.clickHandler = () => this.bringMore();
+    imgAdd.clickHandler = () => this.useEventCard();
     imgAuto.visible = !gameHooks.hideRecharge();
     imgAuto.bind({ get: () => this.isAuto, set: (on) => this.switchAuto(on) });
     if (gameHooks.functionClosed(AUTO)) UIHelper.addVipUnlockItem(imgAuto, AUTO);
@@ -65,7 +65,7 @@ export class LeafEventView extends view(LeafEventViewUI, eOpenRefId.boxEvent) {
     ui.btnEvent.disabled = !event;
     ui.imgRp.visible = event !== null && waiting > 0;
     ui.imgAuto.refresh();
-    newFunctionBadge.show(ui.imgAuto, AUTO, USED);
+    newFeatureBadge.show(ui.imgAuto, AUTO, USED);
     this.showNext();
   }
 
@@ -96,12 +96,12 @@ export class LeafEventView extends view(LeafEventViewUI, eOpenRefId.boxEvent) {
   private async switchAuto(on: boolean): Promise<void> {
     if (!OpenMgr.checkTipsOpen(AUTO)) return;
     const { imgAuto } = this.ui;
-    newFunctionBadge.hide(imgAuto, USED);
+    newFeatureBadge.hide(imgAuto, USED);
     await submit(imgAuto, () => BuildingProxy.re.sendBuildingRandomEventSetOneKey(on));
     if (!this.ui.destroyed) this.updateUI();
   }
 
-  private bringMore(): void {
+  private useEventCard(): void {
     const card = new ItemVO(CARD);
     if (card.getBagCount() > 0) pushView(this.ui.imgAdd, 'CommonUse1Dialog', [CARD, eOpenRefId.leafEvent]);
     else UIHelper.showItemGetWay(card, LeafEventView.NAME);

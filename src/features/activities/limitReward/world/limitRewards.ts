@@ -6,7 +6,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { DAY } from '#world/Clock';
 import type { Handlers } from '#world/handlers';
-import { activity, type RunOf } from '#world/kit/activity/activity';
+import { activity, type RoundOf } from '#world/kit/activity/activity';
 import { goals } from '#world/kit/activity/goals';
 import { DIAMONDS } from '#world/kit/goods';
 import { dailyGrowthOf } from '#world/kit/measures';
@@ -54,7 +54,7 @@ const limited = activity(CmdEnumActivityType.DyLimitRewardActivity, {
       rows(dyLimitRewardActivityGiftRef).map(({ giftRefId: refId, target: goal, reward }) => ({ refId, goal, reward })),
   }),
 });
-type Limited = RunOf<typeof limited>;
+type Limited = RoundOf<typeof limited>;
 
 const kindOf = ({ rows }: Limited): number => rows(dyLimitRewardActivityTypeRef)[0]?.refId ?? 0;
 

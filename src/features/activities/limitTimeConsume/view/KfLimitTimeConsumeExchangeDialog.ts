@@ -1,4 +1,4 @@
-import type { ConsumeContests } from '../ConsumeContest';
+import type { ConsumeContestApi } from '../ConsumeContest';
 import { KfLimitRankProxy } from '../KfLimitRankProxy';
 import { LimitTimeConsumeExchangeDialog } from './LimitTimeConsumeExchangeDialog';
 
@@ -6,7 +6,7 @@ import { LimitTimeConsumeExchangeDialog } from './LimitTimeConsumeExchangeDialog
 export class KfLimitTimeConsumeExchangeDialog extends LimitTimeConsumeExchangeDialog {
   static override readonly NAME: string = 'KfLimitTimeConsumeExchangeDialog';
 
-  protected override get contests(): ConsumeContests {
+  protected override get contests(): ConsumeContestApi {
     return KfLimitRankProxy.re.contests;
   }
 }

@@ -2,7 +2,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { view } from '#framework/view/view';
 import { bindTabs } from '#kit/view/bindTabs';
 import { KfLimitTimeConsumeRankRewardDialogUI } from '#ui/limitTimeConsume/KfLimitTimeConsumeRankRewardDialog';
-import type { ConsumeContests } from '../ConsumeContest';
+import type { ConsumeContestApi } from '../ConsumeContest';
 import { KfLimitRankProxy } from '../KfLimitRankProxy';
 import { LimitTimeConsumeRankRewardDialog } from './LimitTimeConsumeRankRewardDialog';
 import { boardName } from './leaders';
@@ -13,7 +13,7 @@ export class KfLimitTimeConsumeRankRewardDialog extends view(
   0,
   LimitTimeConsumeRankRewardDialog,
 )<string> {
-  protected override get contests(): ConsumeContests {
+  protected override get contests(): ConsumeContestApi {
     return KfLimitRankProxy.re.contests;
   }
 

@@ -7,7 +7,7 @@ import { view } from '#framework/view/view';
 import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { KfLimitTimeConsumeRankViewUI } from '#ui/limitTimeConsume/KfLimitTimeConsumeRankView';
-import type { ConsumeContests } from '../ConsumeContest';
+import type { ConsumeContestApi } from '../ConsumeContest';
 import { KfLimitRankProxy } from '../KfLimitRankProxy';
 import { bindContestButtons, showContestBadges } from './doors';
 import { LimitTimeConsumeRankView } from './LimitTimeConsumeRankView';
@@ -19,7 +19,7 @@ const AT_ONCE = 10;
 export class KfLimitTimeConsumeRankView extends view(KfLimitTimeConsumeRankViewUI, 0, LimitTimeConsumeRankView)<
   readonly [activityId: string, itemId?: number, board?: number]
 > {
-  protected override get contests(): ConsumeContests {
+  protected override get contests(): ConsumeContestApi {
     return KfLimitRankProxy.re.contests;
   }
 

@@ -1,4 +1,4 @@
-import type { ConsumeContests } from '../ConsumeContest';
+import type { ConsumeContestApi } from '../ConsumeContest';
 import { KfLimitRankProxy } from '../KfLimitRankProxy';
 import { LimitTimeConsumeShopDialog } from './LimitTimeConsumeShopDialog';
 
@@ -6,7 +6,7 @@ import { LimitTimeConsumeShopDialog } from './LimitTimeConsumeShopDialog';
 export class KfLimitTimeConsumeShopDialog extends LimitTimeConsumeShopDialog {
   static override readonly NAME: string = 'KfLimitTimeConsumeShopDialog';
 
-  protected override get contests(): ConsumeContests {
+  protected override get contests(): ConsumeContestApi {
     return KfLimitRankProxy.re.contests;
   }
 }

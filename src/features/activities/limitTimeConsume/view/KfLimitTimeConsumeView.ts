@@ -5,7 +5,7 @@ import { UIHelper } from '#kit/UIHelper';
 import { pushView } from '#kit/view/tap';
 import { CmdEnumActivityType } from '#protocol/net';
 import { KfLimitTimeConsumeViewUI } from '#ui/limitTimeConsume/KfLimitTimeConsumeView';
-import type { ConsumeContests } from '../ConsumeContest';
+import type { ConsumeContestApi } from '../ConsumeContest';
 import { KfLimitRankProxy } from '../KfLimitRankProxy';
 import { LimitTimeConsumeView } from './LimitTimeConsumeView';
 
@@ -14,7 +14,7 @@ const MAX_NAMES_LENGTH = 14;
 
 /** Start page of a cross-server contest, with the names of the participating servers. */
 export class KfLimitTimeConsumeView extends view(KfLimitTimeConsumeViewUI, 0, LimitTimeConsumeView)<string> {
-  protected override get contests(): ConsumeContests {
+  protected override get contests(): ConsumeContestApi {
     return KfLimitRankProxy.re.contests;
   }
 

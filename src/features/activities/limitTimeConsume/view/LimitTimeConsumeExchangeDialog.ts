@@ -10,16 +10,16 @@ import type { TileData } from '#kit/cell/Tile';
 import { askBuyCount } from '#kit/view/ask';
 import { submit } from '#kit/view/tap';
 import { LimitTimeConsumeExchangeDialogUI } from '#ui/limitTimeConsume/LimitTimeConsumeExchangeDialog';
-import type { ConsumeContest, ConsumeContests } from '../ConsumeContest';
+import type { ConsumeContest, ConsumeContestApi } from '../ConsumeContest';
 import { LimitTimeConsumeProxy } from '../LimitTimeConsumeProxy';
-import { type Exchange, exchangeKey } from '../LimitTimeConsumeRules';
+import { type ContestExchange, exchangeKey } from '../LimitTimeConsumeRules';
 
 /**
  * Dialog in which players exchange contest points for items. Exchanges are still possible after the contest has ended,
  * until the activity closes.
  */
 export class LimitTimeConsumeExchangeDialog extends view(LimitTimeConsumeExchangeDialogUI)<string> {
-  protected get contests(): ConsumeContests {
+  protected get contests(): ConsumeContestApi {
     return LimitTimeConsumeProxy.re.contests;
   }
 
@@ -41,7 +41,7 @@ export class LimitTimeConsumeExchangeDialog extends view(LimitTimeConsumeExchang
     list.array = contest.exchanges.map((row) => this.tile(contest, row));
   }
 
-  private tile(contest: ConsumeContest, row: Exchange): TileData {
+  private tile(contest: ConsumeContest, row: ContestExchange): TileData {
     const item = ItemUtils.design2itemList(row.reward)[0]!;
     const price = contest.priceOf(row);
     const left = contest.exchangesLeft(row);

@@ -3,7 +3,7 @@ import type { EventHandlers } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
 import { ownRankLabel, parseRankPrize, showRankRewards } from '#kit/view/bindRankPage';
 import { LimitTimeConsumeRankRewardDialogUI } from '#ui/limitTimeConsume/LimitTimeConsumeRankRewardDialog';
-import type { ConsumeContests } from '../ConsumeContest';
+import type { ConsumeContestApi } from '../ConsumeContest';
 import { LimitTimeConsumeProxy } from '../LimitTimeConsumeProxy';
 
 /** Rewards of a contest by rank. */
@@ -11,7 +11,7 @@ export class LimitTimeConsumeRankRewardDialog extends view(LimitTimeConsumeRankR
   /** Index of the ranking whose rewards are shown. Cross-server contests have two rankings: players and servers. */
   protected board = 0;
 
-  protected get contests(): ConsumeContests {
+  protected get contests(): ConsumeContestApi {
     return LimitTimeConsumeProxy.re.contests;
   }
 

@@ -11,7 +11,7 @@ import { bindRankPage, type RankingData } from '#kit/view/bindRankPage';
 import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { LimitTimeConsumeRankViewUI } from '#ui/limitTimeConsume/LimitTimeConsumeRankView';
-import type { ConsumeContest, ConsumeContests } from '../ConsumeContest';
+import type { ConsumeContest, ConsumeContestApi } from '../ConsumeContest';
 import { LimitTimeConsumeProxy } from '../LimitTimeConsumeProxy';
 import { boardName, createContestBoard } from './leaders';
 
@@ -21,7 +21,7 @@ type Args = readonly [activityId: string, itemId?: number, board?: number];
 export class LimitTimeConsumeRankView extends view(LimitTimeConsumeRankViewUI)<Args> {
   private chosen = 0;
 
-  protected get contests(): ConsumeContests {
+  protected get contests(): ConsumeContestApi {
     return LimitTimeConsumeProxy.re.contests;
   }
 

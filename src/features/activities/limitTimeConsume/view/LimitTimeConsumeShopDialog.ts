@@ -15,9 +15,9 @@ import { bindTabs } from '#kit/view/bindTabs';
 import { closeAt } from '#kit/view/closeAt';
 import { submit } from '#kit/view/tap';
 import { LimitTimeConsumeShopDialogUI } from '#ui/limitTimeConsume/LimitTimeConsumeShopDialog';
-import type { ConsumeContest, ConsumeContests } from '../ConsumeContest';
+import type { ConsumeContest, ConsumeContestApi } from '../ConsumeContest';
 import { LimitTimeConsumeProxy } from '../LimitTimeConsumeProxy';
-import type { Ware } from '../LimitTimeConsumeRules';
+import type { ContestWare } from '../LimitTimeConsumeRules';
 
 type Args = readonly [
   activityId: string,
@@ -33,7 +33,7 @@ const MAX_PURCHASE = 999;
 export class LimitTimeConsumeShopDialog extends view(LimitTimeConsumeShopDialogUI)<Args> {
   private shown = 0;
 
-  protected get contests(): ConsumeContests {
+  protected get contests(): ConsumeContestApi {
     return LimitTimeConsumeProxy.re.contests;
   }
 
@@ -62,7 +62,7 @@ export class LimitTimeConsumeShopDialog extends view(LimitTimeConsumeShopDialogU
     const contest = this.contests.get(this.args[0]);
     if (!contest) return;
     const { hasItemRed, useList, wares } = contest;
-    const ware = ({ itemRefId }: ItemVO): Ware => wares.find(({ refId }) => refId === itemRefId)!;
+    const ware = ({ itemRefId }: ItemVO): ContestWare => wares.find(({ refId }) => refId === itemRefId)!;
     this.ui.list.array =
       this.shown === 0
         ? wares.map((one) => this.forSale(contest, one))
@@ -70,7 +70,7 @@ export class LimitTimeConsumeShopDialog extends view(LimitTimeConsumeShopDialogU
     RPMgr.setIcon(hasItemRed, this.ui.tab.items[0]!);
   }
 
-  private forSale(contest: ConsumeContest, ware: Ware): TileData {
+  private forSale(contest: ConsumeContest, ware: ContestWare): TileData {
     const [price] = ItemUtils.design2itemList(ware.price);
     const left = contest.stockOf(ware);
     const score = contest.scoreOf(ware);
@@ -85,7 +85,7 @@ export class LimitTimeConsumeShopDialog extends view(LimitTimeConsumeShopDialogU
     };
   }
 
-  private async buy(control: Node, contest: ConsumeContest, ware: Ware, price: ItemVO): Promise<void> {
+  private async buy(control: Node, contest: ConsumeContest, ware: ContestWare, price: ItemVO): Promise<void> {
     if (!ItemUtils.checkAndShowConsumeEnough([price])) return;
     const max = Math.min(contest.stockOf(ware), MAX_PURCHASE);
     const count = await askBuyCount({ goods: new ItemVO(ware.refId, 1), price, max });
@@ -96,12 +96,12 @@ export class LimitTimeConsumeShopDialog extends view(LimitTimeConsumeShopDialogU
    * Claims a free shop item. If the player hasn't paid enough today to get the item for free, opens the payment page
    * instead.
    */
-  private async take(control: Node, { activityId, isGiven }: ConsumeContest, ware: Ware): Promise<void> {
+  private async take(control: Node, { activityId, isGiven }: ConsumeContest, ware: ContestWare): Promise<void> {
     if (isGiven(ware)) await submit(control, () => this.contests.buy(activityId, ware.refId, ware.amount));
     else kitHooks.showRecharge(0);
   }
 
-  private owned(contest: ConsumeContest, item: ItemVO, ware: Ware): TileData {
+  private owned(contest: ConsumeContest, item: ItemVO, ware: ContestWare): TileData {
     const [, , choose] = this.args;
     const take = (): void => {
       this.destroy();

@@ -7,7 +7,7 @@ import { formatDateRange } from '#kit/activity/formatDateRange';
 import { pushView } from '#kit/view/tap';
 import { CmdEnumActivityType } from '#protocol/net';
 import { LimitTimeConsumeViewUI } from '#ui/limitTimeConsume/LimitTimeConsumeView';
-import type { ConsumeContests } from '../ConsumeContest';
+import type { ConsumeContestApi } from '../ConsumeContest';
 import { LimitTimeConsumeProxy } from '../LimitTimeConsumeProxy';
 import { bindContestButtons, showContestBadges } from './doors';
 
@@ -15,7 +15,7 @@ const { LimitRankActivity } = CmdEnumActivityType;
 
 /** Start page of a contest, with buttons for its ranking, shop, exchange and rewards. */
 export class LimitTimeConsumeView extends activityPage(LimitTimeConsumeViewUI, LimitRankActivity)<string> {
-  protected get contests(): ConsumeContests {
+  protected get contests(): ConsumeContestApi {
     return LimitTimeConsumeProxy.re.contests;
   }
 

@@ -3,7 +3,7 @@ import type { Node } from '#engine/Node';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { pushView } from '#kit/view/tap';
-import type { ConsumeContest, ConsumeContests } from '../ConsumeContest';
+import type { ConsumeContest, ConsumeContestApi } from '../ConsumeContest';
 
 interface ContestButtons extends Node {
   readonly btnShop: Node;
@@ -17,7 +17,7 @@ interface ContestButtons extends Node {
  */
 export function bindContestButtons(
   ui: ContestButtons,
-  { get, views }: ConsumeContests,
+  { get, views }: ConsumeContestApi,
   activityId: string,
   choose: (itemId: number) => void,
 ): void {

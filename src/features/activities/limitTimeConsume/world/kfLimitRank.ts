@@ -2,7 +2,7 @@ import { vipExpToday } from '#features/payments/recharge/world/recharge';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdKfRankType, CmdRedPointType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
-import { activity, type RunOf } from '#world/kit/activity/activity';
+import { activity, type RoundOf } from '#world/kit/activity/activity';
 import { packs } from '#world/kit/activity/packs';
 import { ranking } from '#world/kit/activity/ranking';
 import { serverPrize } from '#world/kit/activity/serverPrize';
@@ -57,7 +57,7 @@ const contest = activity(
   },
   { badge: CmdRedPointType.KfLimitRank },
 );
-type Contest = RunOf<typeof contest>;
+type Contest = RoundOf<typeof contest>;
 
 const prize = serverPrize<Contest>(({ rows }) => rows(kfLimitRankServerRewardRef).map(toRewardBand));
 contest.owes((run) => [...prize.owed(run), ...redeemUnusedLamps(run.player, run.lamps.rows)]);

@@ -2,7 +2,7 @@ import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import { CmdEnumActivityType, type CmdPayPuzzleTabInfo, TaskState } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
-import { activity, type RunOf } from '#world/kit/activity/activity';
+import { activity, type RoundOf } from '#world/kit/activity/activity';
 import { grant, resolveGoods } from '#world/kit/goods';
 import { payPuzzleTabRef, payPuzzleTaskRef } from '../tables';
 
@@ -20,7 +20,7 @@ interface Puzzle {
 const puzzle = activity(CmdEnumActivityType.PayPuzzle, {
   state: (): Puzzle => ({ day: 0, paid: 0, days: {}, taken: {}, big: [] }),
 });
-type Run = RunOf<typeof puzzle>;
+type Run = RoundOf<typeof puzzle>;
 
 const tasksOf = ({ rows }: Run, tab: number) => rows(payPuzzleTaskRef).filter((task) => task.tab === tab);
 const doneIn = ({ state }: Run, tab: number): number => state.days[tab]?.length ?? 0;

@@ -5,7 +5,7 @@ import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { SevenDayActivityAllGiftViewUI } from '#ui/sevenDayGoals/SevenDayActivityAllGiftView';
-import { pointClaims } from './rows';
+import { createPointRewardRows } from './rows';
 
 /** List of all rewards that players can claim for points of the seven-day activity. */
 export class SevenDayActivityAllGiftView extends view(SevenDayActivityAllGiftViewUI, eOpenRefId.sevenDayActivity) {
@@ -18,6 +18,6 @@ export class SevenDayActivityAllGiftView extends view(SevenDayActivityAllGiftVie
   }
 
   protected override updateUI(): void {
-    this.ui.list.array = pointClaims();
+    this.ui.list.array = createPointRewardRows();
   }
 }

@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
-import type { Quest } from '#features/activities/activity/ActivityTasks';
+import type { ActivityTaskRow } from '#features/activities/activity/ActivityTasks';
 import { normalizeDayTask } from '#features/activities/activity/RowRules';
 import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { bindDayPages, type DayPage } from '#features/activities/activity/view/bindDayPages';
@@ -19,7 +19,7 @@ import { CmdEnumActivityType } from '#protocol/net';
 import { SevenDayActivityViewUI } from '#ui/sevenDayGoals/SevenDayActivityView';
 import { currentGoalDay, GOAL_DAYS, msUntilGoalsEnd, msUntilRewardsEnd } from '../firstDays';
 import { SevenDayActivityDyProxy, type SevenDayRecord } from '../SevenDayActivityDyProxy';
-import { createScoredPack, packPurchasesLeft, pointClaims } from './rows';
+import { createPointRewardRows, createScoredPack, packPurchasesLeft } from './rows';
 
 const { SevenDayActivity } = CmdEnumActivityType;
 const ABOVE_GROUND = 1;
@@ -103,7 +103,7 @@ export class SevenDayActivityView extends activityPage(
   private showRows(
     record: SevenDayRecord,
     packs: SevenDayRecord['packs'],
-    tasks: readonly Quest[],
+    tasks: readonly ActivityTaskRow[],
     isTurned: boolean,
   ): void {
     const { listPackage, listTask } = this.ui;
@@ -119,7 +119,7 @@ export class SevenDayActivityView extends activityPage(
   /** Shows the next reward for points: the first unclaimed one, or the last one if all are claimed. */
   private showPhase(): void {
     const { btnAllGift, btnTakeClothes, imgItem, pbGuage, txtClothesName, txtGuage } = this.ui;
-    const phases = pointClaims().sort((a, b) => a.goal - b.goal);
+    const phases = createPointRewardRows().sort((a, b) => a.goal - b.goal);
     const phase = phases.find(({ state }) => state !== 'done') ?? phases.at(-1);
     if (!phase) return;
     const { goal, now, rewards, state, take } = phase;

@@ -9,7 +9,7 @@ import { msUntilGoalsEnd, ownedGoalPoints, separatePoints } from '../firstDays';
 import { SevenDayActivityDyProxy, type SevenDayRecord } from '../SevenDayActivityDyProxy';
 
 /** Creates the list rows of the rewards for points, with the player's progress. */
-export function pointClaims(): NamedClaim[] {
+export function createPointRewardRows(): NamedClaim[] {
   const { re } = SevenDayActivityDyProxy;
   const record = re.records.get();
   if (!record) return [];

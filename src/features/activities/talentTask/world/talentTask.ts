@@ -39,7 +39,7 @@ function isBoardOver(player: Player): boolean {
  * Whether the player still has the recruiting tasks of the first week. The partner task activity grants the same
  * points, so it begins only after these tasks have ended.
  */
-export const hasRecruitBoard = (player: Player): boolean =>
+export const hasRecruitTasks = (player: Player): boolean =>
   !isBoardOver(player) && isFunctionOpen(player, talentRecruitTask);
 
 activity(

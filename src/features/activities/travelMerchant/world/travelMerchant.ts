@@ -3,7 +3,7 @@ import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
 import { activity } from '#world/kit/activity/activity';
 import { packs } from '#world/kit/activity/packs';
-import { isSoldOn } from '../TravelMerchantRules';
+import { isPackSoldOn } from '../TravelMerchantRules';
 import { travelMerchantGiftRef } from '../tables';
 
 const merchant = activity(CmdEnumActivityType.TravelMerchant, {
@@ -15,7 +15,7 @@ const merchant = activity(CmdEnumActivityType.TravelMerchant, {
         price: row.cost,
         most: row.buyLimitCount,
       })),
-    isOpen: (gift, { round }) => isSoldOn(round.day, gift),
+    isOpen: (gift, { round }) => isPackSoldOn(round.day, gift),
     payType: CmdPayType.TravelMerchantGift,
     tell: (player, { activityId, refId: giftRefId, count: buyCount, reward }) =>
       player.tell(CmdCode.TravelMerchantGiftBuyBc, { gift: { activityId, giftRefId, buyCount, reward } }),

@@ -11,7 +11,7 @@ import { bindTabs } from '#kit/view/bindTabs';
 import { GameCmd } from '#platform/GameCmd';
 import { CmdCode } from '#protocol/codes';
 import { WelfareDialogUI } from '#ui/welfare/WelfareDialog';
-import { type eWelfareType, openWelfareTabs, type WelfareTab } from '../welfareTabs';
+import { availableWelfareTabs, type eWelfareType, type WelfareTab } from '../welfareTabs';
 
 /** Sign-ins and free gifts, with a tab for each kind. Features add their tabs with `addWelfareTab`. */
 export class WelfareDialog extends view(WelfareDialogUI, eOpenRefId.welfare)<
@@ -40,7 +40,7 @@ export class WelfareDialog extends view(WelfareDialogUI, eOpenRefId.welfare)<
   /** Shows the available tabs and selects the requested one. Default: the first tab with a badge. */
   private showTabs(wanted: eWelfareType | undefined): void {
     const { listBottom, boxContent } = this.ui;
-    const tabs = openWelfareTabs();
+    const tabs = availableWelfareTabs();
     const pages = new CommonStackView();
     this.pages?.destroy();
     this.pages = boxContent.addChild(pages);

@@ -4,7 +4,7 @@ import { view } from '#framework/view/view';
 import { pushView } from '#kit/view/tap';
 import { WelfarePushDialogUI } from '#ui/welfare/WelfarePushDialog';
 import { eWelfareType } from '../welfareTabs';
-import { pushRewards } from './push';
+import { subscriptionRewards } from './push';
 
 /** Invites the player to subscribe to the game's news. */
 export class WelfareWeiXinPushDialog extends view(WelfarePushDialogUI) {
@@ -13,7 +13,7 @@ export class WelfareWeiXinPushDialog extends view(WelfarePushDialogUI) {
   protected override onInitUI(): void {
     const { imgBg, listReward, imgGo } = this.ui;
     imgBg.skin = 'ui/welfare/push/wb_04.png';
-    listReward.array = pushRewards();
+    listReward.array = subscriptionRewards();
     imgGo.clickHandler = () => {
       pushView(imgGo, 'WelfareDialog', [eWelfareType.WeiXinPush]);
       this.destroy();

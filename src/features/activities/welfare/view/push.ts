@@ -8,7 +8,7 @@ import type { Label } from '#engine/ui/Label';
 import { MathUtil } from '#framework/util/MathUtil';
 
 /** Rewards for subscribing to the game's news. */
-export const pushRewards = (): ItemVO[] => ItemUtils.design2itemList(getConstantRefValue('WeiXinPushReward'));
+export const subscriptionRewards = (): ItemVO[] => ItemUtils.design2itemList(getConstantRefValue('WeiXinPushReward'));
 
 interface RewardCell extends Node {
   readonly imgItem: Image;
@@ -17,7 +17,7 @@ interface RewardCell extends Node {
 
 const showDetail = (item: ItemVO, tap: PointerEvent): void => ItemUtils.showCustomItemDetail(item, { tap });
 
-export function showPushReward(cell: RewardCell, item: ItemVO): void {
+export function showSubscriptionReward(cell: RewardCell, item: ItemVO): void {
   cell.imgItem.skin = item.getItemIcon();
   cell.lbItem.text = `${item.itemName}*${MathUtil.brief(item.count)}`;
   cell.on('click', cell, showDetail, [item]);

@@ -24,8 +24,8 @@ import {
 } from '#world/kit/goods';
 import { guildSkillEffect } from '#world/kit/guilds';
 import { dailyGrowthOf, rankingMeasures } from '#world/kit/measures';
-import { monthCardIncome } from '#world/kit/monthCards';
-import { SEATS_PER_SHOP, seat, seatsOf, shopPartnerBonus, talentOf, talentsOf } from '#world/kit/partners';
+import { monthCardIncomeBonus } from '#world/kit/monthCards';
+import { assignSeat, SEATS_PER_SHOP, seatsOf, shopPartnerBonus, talentOf, talentsOf } from '#world/kit/partners';
 import { defineRankingBoard } from '#world/kit/ranks';
 import { exhaustedActions, pastActionCounts, recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
@@ -95,7 +95,7 @@ function incomeOf(player: Player, refId: number, { level, workers }: Shop): numb
       ratio +
       suitIncomeBonus(player, refId) +
       gods.ratio +
-      monthCardIncome(player),
+      monthCardIncomeBonus(player),
     partners,
     flowers: flowerIncomeBonus(player, refId),
   });
@@ -343,11 +343,11 @@ export const handlers: Handlers = {
     const { level } = openShop(player, refId);
     const { index = -1, refId: partner = 0 } = talentInfo ?? {};
     if (!talentOf(player, partner)) throw new Refusal('还没有这位伙伴');
-    if (type === eUP_AND_DOWN.down) seat(player, partner);
+    if (type === eUP_AND_DOWN.down) assignSeat(player, partner);
     else {
       const isPlace = Number.isInteger(index) && index >= 0 && index < SEATS_PER_SHOP;
       if (!isPlace || level < POSITION_LEVELS[index]!) throw new Refusal('这个席位还没有开放');
-      seat(player, partner, refId, index);
+      assignSeat(player, partner, refId, index);
       recordAction(player, 'seat', 1, refId);
     }
     return { buildingRefId: refId, talentInfo: positions(player, refId) };

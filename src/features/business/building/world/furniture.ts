@@ -3,7 +3,7 @@ import { pickRandom } from '#framework/util/pickRandom';
 import { CmdCode } from '#protocol/codes';
 import { DAY } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
-import { dice } from '#world/kit/chance';
+import { createSeededRandom } from '#world/kit/chance';
 import { definePlayerState } from '#world/kit/defineState';
 import { deduct, resolveGoods } from '#world/kit/goods';
 import { defineBotHabit } from '#world/kit/habits';
@@ -37,7 +37,7 @@ const piecesFor = ({ record }: Player) =>
 function botFurniture(player: Player): Furniture {
   const own: Furniture = { owned: {}, placed: {} };
   const { openTime } = player.world.store.data;
-  const random = dice(openTime, 'furniture', player.id);
+  const random = createSeededRandom(openTime, 'furniture', player.id);
   const offers = piecesFor(player);
   for (const { refId: slot } of slots) {
     const choice = offers.filter(({ slotId }) => slotId === slot);

@@ -11,7 +11,7 @@ import { definePlayerState } from '#world/kit/defineState';
 import { deduct, type Goods, grant, mergeGoods, resolveGoods } from '#world/kit/goods';
 import { attributeOf, powerOf, talentOf, talentsOf } from '#world/kit/partners';
 import { recordAction } from '#world/kit/recordAction';
-import { refill, type Supply } from '#world/kit/refill';
+import { type RefillingCount, refill } from '#world/kit/refill';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -34,7 +34,7 @@ const levels = loadRows(playerLevelRef);
 type Row = (typeof rows)[number];
 
 /** Events for the owner of the shops, which are completed one after another. */
-interface Matters extends Supply {
+interface Matters extends RefillingCount {
   /** Number of completed events, which selects the next one. */
   done: number;
   /** Time when another event arrives; 0 if there is no room for it. */

@@ -5,7 +5,7 @@ import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { UIHelper } from '#kit/UIHelper';
-import { newFunctionBadge } from '#kit/view/newFunctionBadge';
+import { newFeatureBadge } from '#kit/view/newFeatureBadge';
 import { BuildingMarketViewUI } from '#ui/marketing/BuildingMarketView';
 
 const SKIP = eOpenRefId.activitySkip;
@@ -25,7 +25,7 @@ export class BuildingMarketView extends BuildingMarketViewUI {
     imgSkip.visible = !gameHooks.hideRecharge();
     imgSkip.clickHandler = () => this.skip();
     if (gameHooks.functionClosed(SKIP)) UIHelper.addVipUnlockItem(imgSkip, SKIP);
-    newFunctionBadge.show(imgSkip, SKIP, USED);
+    newFeatureBadge.show(imgSkip, SKIP, USED);
   }
 
   /** Score of each small firework. About two of them burst over every shop. */
@@ -47,7 +47,7 @@ export class BuildingMarketView extends BuildingMarketViewUI {
 
   private skip(): void {
     if (!OpenMgr.checkTipsOpen(SKIP)) return;
-    newFunctionBadge.hide(this.imgSkip, USED);
+    newFeatureBadge.hide(this.imgSkip, USED);
     EventCenter.event(NotifyName.FIRE_WORKS_END);
   }
 }

@@ -3,7 +3,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, DynamicLotteryTimes } from '#protocol/net';
 import { HOUR } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
-import { activity, type RunOf } from '#world/kit/activity/activity';
+import { activity, type RoundOf } from '#world/kit/activity/activity';
 import type { ActivityFile, RowReader } from '#world/kit/activity/files';
 import { type Goals, goals, paidVipExp } from '#world/kit/activity/goals';
 import { defineRoundState } from '#world/kit/activity/memory';
@@ -76,7 +76,7 @@ const forward = activity(ForwardRank, {
   }),
   drawn: () => ({ last: [] as Log[] }),
 });
-type Forward = RunOf<typeof forward>;
+type Forward = RoundOf<typeof forward>;
 
 /** Ranked players and the player's own rank. Some ranks may be empty. */
 function boardOf(player: Player, board: Ranking, places: ReturnType<typeof activeRows>['places']) {

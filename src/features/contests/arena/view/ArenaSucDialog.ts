@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { view } from '#framework/view/view';
 import { celebrate } from '#kit/reward/celebrate';
-import { showGrid } from '#kit/reward/rewardGrid';
+import { showRewardGrid } from '#kit/reward/rewardGrid';
 import { ArenaSucDialogUI } from '#ui/arena/ArenaSucDialog';
 import { ArenaProxy } from '../ArenaProxy';
 import { showArenaResult } from './result';
@@ -21,7 +21,7 @@ export class ArenaSucDialog extends view(ArenaSucDialogUI, eOpenRefId.arena) {
     ui.lbRankMun.text = `${enemyRank - newRank}`;
     // Only shown if the player has reached a gallery for the first time.
     ui.boxRankReward.visible = first.length > 0;
-    showGrid(ui.listRankReward, first);
+    showRewardGrid(ui.listRankReward, first);
     celebrate(ui, 'great', 'zhandoushengli');
   }
 }

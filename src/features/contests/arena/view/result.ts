@@ -6,7 +6,7 @@ import { FightProxy } from '#features/story/battle/FightProxy';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import type { IdentityHeadItem } from '#kit/player/IdentityHeadItem';
-import { showGrid } from '#kit/reward/rewardGrid';
+import { showRewardGrid } from '#kit/reward/rewardGrid';
 import type { BattlePlayerInfo } from '#protocol/net';
 import { ArenaProxy } from '../ArenaProxy';
 import { ArenaUtils } from '../ArenaUtils';
@@ -42,7 +42,7 @@ export function showArenaResult(ui: ResultUI): void {
   showSeat(ui.lbEnemyRank, ui.lbEnemyRankName, enemyRank);
   ui.labRewardNum.text = `${income?.count ?? 0}/${Language.p220}`;
   ui.boxReward.visible = won.length > 0;
-  showGrid(ui.listItem, won);
+  showRewardGrid(ui.listItem, won);
 }
 
 /** Generated opponents have an avatar, but no avatar frame. */

@@ -16,7 +16,7 @@ import { playersOnServer } from '#world/kit/people';
 import { rankingBoards } from '#world/kit/ranks';
 import { recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
-import { source } from '#world/kit/timeline';
+import { defineRepeatingEvent } from '#world/kit/timeline';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { layerNumber, MAX_FAST_CHALLENGES, weeklyRewards } from '../ArenaRules';
@@ -201,7 +201,7 @@ export const handlers: Handlers = {
   }),
 };
 
-source('arenaChallenge', { every: CHALLENGE_INTERVAL }, (elder, random) => {
+defineRepeatingEvent('arenaChallenge', { every: CHALLENGE_INTERVAL }, (elder, random) => {
   for (const player of playersOnServer(elder)) {
     const place = arena.arenaRankOf(player);
     if (!place) continue;
@@ -213,7 +213,7 @@ source('arenaChallenge', { every: CHALLENGE_INTERVAL }, (elder, random) => {
   }
 });
 
-source('arenaWeek', { every: 7 * DAY, at: MONDAY, reach: 7 * DAY }, (elder) => {
+defineRepeatingEvent('arenaWeek', { every: 7 * DAY, at: MONDAY, reach: 7 * DAY }, (elder) => {
   const { clock, store } = elder.world;
   const days = clock.dayOf() - clock.dayOf(store.data.openTime) + 1;
   for (const player of playersOnServer(elder)) {

@@ -1,7 +1,7 @@
 import { sortRows } from '#data/ref/rows';
 import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
 import { packRows } from '#features/activities/activity/goodsRows';
-import { NONE } from '#features/activities/activity/RowRules';
+import { NOT_FOR_SALE } from '#features/activities/activity/RowRules';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { EventHandlers } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -61,7 +61,7 @@ export class KFChallengeRankShopView extends view(DyRankActivityShopViewUI, eOpe
     const isGoing = DynamicActivityProxy.re.activityIsOpenAndGoing(activityId);
     const gifts = sortRows(this.contests.getGiftRef(contest))
       .filter(({ type }) => type === this.type)
-      .map((gift) => ({ ...gift, most: gift.buyLimit || NONE }));
+      .map((gift) => ({ ...gift, most: gift.buyLimit || NOT_FOR_SALE }));
     this.ui.listContent.array = packRows(gifts, {
       payType: CmdPayType.kfRankActivityType,
       asks: this.asks,

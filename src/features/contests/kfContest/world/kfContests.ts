@@ -3,7 +3,7 @@ import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import { CmdEnumActivityType, CmdPayType, type CmdRankDataInfo } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
-import { activity, type RunOf } from '#world/kit/activity/activity';
+import { activity, type RoundOf } from '#world/kit/activity/activity';
 import type { RowReader } from '#world/kit/activity/files';
 import { packs } from '#world/kit/activity/packs';
 import { ranking } from '#world/kit/activity/ranking';
@@ -56,7 +56,7 @@ export const playerContests = activity(CmdEnumActivityType.kfRankActivity, {
   gifts: giftsIn(kfRankActivityGiftRef, kfRankActivityConfigRef),
   server: () => ({ isPaid: false }),
 });
-type PeopleRun = RunOf<typeof playerContests>;
+type PeopleRun = RoundOf<typeof playerContests>;
 
 const prize = serverPrize<PeopleRun>(({ rows }) =>
   filterByGroup(
@@ -96,7 +96,7 @@ function withOutfit({ world }: Player, row: MessageBody<CmdRankDataInfo>): Messa
   return { ...row, look: { clothingRefId: [...outfitOf(requirePlayer(world, row.presidentId ?? row.playerId ?? 0))] } };
 }
 
-const rewardInfo = ({ activityId, ranking: { isMemberPaid, isPaid } }: RunOf<typeof guilds>) => ({
+const rewardInfo = ({ activityId, ranking: { isMemberPaid, isPaid } }: RoundOf<typeof guilds>) => ({
   activityId,
   rankReward: isPaid,
   memberRankReward: isMemberPaid,

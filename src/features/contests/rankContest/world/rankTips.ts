@@ -2,7 +2,7 @@ import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import type { CmdRankNotifyNextRewardVO, CmdRankNotifyReduceVO } from '#protocol/net';
 import { rankingsWithTips } from '#world/kit/activity/ranking';
-import { ownRankIn, type RankedPlayer } from '#world/kit/ranks';
+import { ownRankIn, type RankingEntry } from '#world/kit/ranks';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 
@@ -22,7 +22,7 @@ interface KnownRank {
 const knownRanks = new WeakMap<Player, Map<string, KnownRank>>();
 
 /** Notifies a player of lost ranks and near rewards. `boards` caches the rankings, by contest and server. */
-function notifyRankChanges(player: Player, boards: Map<string, readonly RankedPlayer[]>): void {
+function notifyRankChanges(player: Player, boards: Map<string, readonly RankingEntry[]>): void {
   const known = knownRanks.get(player) ?? new Map<string, KnownRank>();
   knownRanks.set(player, known);
   const reduces: MessageBody<CmdRankNotifyReduceVO>[] = [];
@@ -52,7 +52,7 @@ function notifyRankChanges(player: Player, boards: Map<string, readonly RankedPl
 export function start(world: World): void {
   world.events.on('entered', (player) => knownRanks.delete(player));
   world.clock.each('slow', () => {
-    const boards = new Map<string, readonly RankedPlayer[]>();
+    const boards = new Map<string, readonly RankingEntry[]>();
     for (const player of world.online()) notifyRankChanges(player, boards);
   });
 }

@@ -8,7 +8,7 @@ import { chatLinesOf } from '#world/kit/chat';
 import { befriend } from '#world/kit/friends';
 import { ownedCount } from '#world/kit/goods';
 import { botsOf } from '#world/kit/people';
-import type { RankedPlayer } from '#world/kit/ranks';
+import type { RankingEntry } from '#world/kit/ranks';
 import type { Player } from '#world/Player';
 import { Client } from '#world/testing/Client';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
@@ -25,7 +25,7 @@ const loadInfo = (client = game.client) => client.send(CmdCode.SpokesmanInfo, {}
 /** Ends a contest in which the player reached rank `at`. */
 function endContest(contest: string, at = 1): void {
   const { player, world } = game;
-  const others = at > 1 ? botsOf(player).map(({ id }): RankedPlayer => ({ id, score: 1 })) : [];
+  const others = at > 1 ? botsOf(player).map(({ id }): RankingEntry => ({ id, score: 1 })) : [];
   const file = activityFiles.get(contest) as ActivityFile;
   world.events.emit('ranked', { player, file } as Round, others.toSpliced(at - 1, 0, { id: player.id, score: 1 }));
 }

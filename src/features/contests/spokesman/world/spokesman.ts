@@ -11,7 +11,7 @@ import { outfitOf } from '#world/kit/clothes';
 import { definePlayerState } from '#world/kit/defineState';
 import { grant, resolveGoods } from '#world/kit/goods';
 import { avatarLookOf, publicProfile, representativeBots, requirePlayer } from '#world/kit/people';
-import type { RankedPlayer } from '#world/kit/ranks';
+import type { RankingEntry } from '#world/kit/ranks';
 import { resetDaily } from '#world/kit/resetDaily';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
@@ -106,8 +106,8 @@ const inOffice = (player: Player): MessageBody<CmdSpokesmanPlayerInfo> | undefin
   firstOf(player, latestTerm(player));
 
 /** Page of a ranking, with the player's own entry. */
-function page(player: Player, places: readonly RankedPlayer[], index: number, size: number) {
-  const row = (place: RankedPlayer, at: number): MessageBody<CmdSpokesmanRankInfo> => ({
+function page(player: Player, places: readonly RankingEntry[], index: number, size: number) {
+  const row = (place: RankingEntry, at: number): MessageBody<CmdSpokesmanRankInfo> => ({
     rank: at + 1,
     score: place.score,
     playerInfo: shown(requirePlayer(player.world, place.id), place.score),

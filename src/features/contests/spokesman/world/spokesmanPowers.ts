@@ -4,16 +4,16 @@ import type { MessageBody } from '#protocol/message';
 import { ChatChannel, type CmdSpokesmanPermissionVO, type CmdSpokesmanRedPacketVO } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
-import { message, sendChat } from '#world/kit/chat';
+import { createTemplateMessage, sendChat } from '#world/kit/chat';
 import { sendPrivateChat } from '#world/kit/conversations';
 import { definePlayerState } from '#world/kit/defineState';
 import { areFriends, friendsOf } from '#world/kit/friends';
 import { grant, resolveGoods } from '#world/kit/goods';
-import { playersIn, requireGuild } from '#world/kit/guilds';
+import { playersInGuild, requireGuild } from '#world/kit/guilds';
 import { playersOnServer, requirePlayer } from '#world/kit/people';
 import { defineReaction } from '#world/kit/reactions';
 import { resetDaily } from '#world/kit/resetDaily';
-import { source } from '#world/kit/timeline';
+import { defineRepeatingEvent } from '#world/kit/timeline';
 import type { Player } from '#world/Player';
 import { serversInArea } from '#world/servers';
 import type { World } from '#world/world';
@@ -86,7 +86,7 @@ function give(from: Player, receivers: readonly Player[]): string {
 /** Sends red packets to all other players in the list, and announces them in the chat. */
 function giveAll(player: Player, people: readonly Player[], channel: ChatChannel, kind: eGameServerMsgRefId): void {
   const others = people.filter((one) => one !== player);
-  sendChat(player, channel, message(kind, { uniqueId: give(player, others) }));
+  sendChat(player, channel, createTemplateMessage(kind, { uniqueId: give(player, others) }));
 }
 
 const thank = defineReaction('spokesmanThanks', (friend, to: number) => {
@@ -175,7 +175,12 @@ export const handlers: Handlers = {
     requireOffice(player);
     const guild = requireGuild(player);
     const dailyCount = use(player, 'guild', spokesmanConfig().guildC);
-    giveAll(player, playersIn(player.world, guild), ChatChannel.Guild, eGameServerMsgRefId.redpacketGuildSpokesman);
+    giveAll(
+      player,
+      playersInGuild(player.world, guild),
+      ChatChannel.Guild,
+      eGameServerMsgRefId.redpacketGuildSpokesman,
+    );
     return { dailyCount };
   },
   [CmdCode.SpokesmanGlobalRedPackage]: (player) => {
@@ -206,7 +211,7 @@ export const handlers: Handlers = {
 };
 
 /** A bot in office sends red packets to friends on the same server each morning. */
-source('spokesmanGifts', { every: DAY, at: GIVES_AT }, (elder) => {
+defineRepeatingEvent('spokesmanGifts', { every: DAY, at: GIVES_AT }, (elder) => {
   const spokesman = currentSpokesman(elder);
   if (!spokesman?.isNeighbour) return;
   const near = playersOnServer(elder);

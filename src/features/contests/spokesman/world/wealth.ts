@@ -2,7 +2,7 @@ import { DAY, HOUR } from '#world/Clock';
 import { outfitOf } from '#world/kit/clothes';
 import { defineAreaState } from '#world/kit/defineState';
 import { representativeBots, requirePlayer } from '#world/kit/people';
-import { computeRanking, type RankedPlayer } from '#world/kit/ranks';
+import { computeRanking, type RankingEntry } from '#world/kit/ranks';
 import { botScore } from '#world/kit/rivals';
 import type { Player } from '#world/Player';
 import { serversInArea } from '#world/servers';
@@ -12,7 +12,7 @@ import { findWealthPoints, isSettlementDay, SETTLEMENT_HOUR } from '../Spokesman
 /** Wealth ranking at a settlement. Its first player is the spokesman until the next settlement. */
 export interface SpokesmanTerm {
   readonly time: number;
-  readonly places: readonly RankedPlayer[];
+  readonly places: readonly RankingEntry[];
   /** Outfit of the first player at the settlement. */
   readonly clothes: readonly number[];
 }
@@ -44,7 +44,7 @@ export function findSettlement({ clock }: World, time: number, step: 1 | -1): nu
   }
 }
 
-export function addWealthPoints(points: Points, contest: number, places: readonly RankedPlayer[]): void {
+export function addWealthPoints(points: Points, contest: number, places: readonly RankingEntry[]): void {
   for (const [index, { id }] of places.entries()) {
     const won = findWealthPoints(contest, index + 1)?.sc ?? 0;
     if (won > 0) points[id] = (points[id] ?? 0) + won;
@@ -67,7 +67,7 @@ function pointsBefore({ world, record }: Player, from: number, to: number): Poin
   return points;
 }
 
-export const wealthRanking = (player: Player, points: Points): RankedPlayer[] =>
+export const wealthRanking = (player: Player, points: Points): RankingEntry[] =>
   computeRanking(player, ({ id }) => points[id] ?? 0, { across: true });
 
 export function createTerm(player: Player, time: number, points: Points): SpokesmanTerm {

@@ -8,7 +8,7 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { moneyOffer, order } from '#kit/view/pack';
+import { moneyOffer, orderProduct } from '#kit/view/pack';
 import { pushView, submit } from '#kit/view/tap';
 import { CmdPayType } from '#protocol/net';
 import { CornucopiaViewUI } from '#ui/cornucopia/CornucopiaView';
@@ -61,7 +61,7 @@ export class CornucopiaView extends view(CornucopiaViewUI, eOpenRefId.Cornucopia
     if (!rules) return;
     if (activity?.closed) gameHooks.showTips(activity.closed);
     else
-      await order(this.ui.btnBuy, {
+      await orderProduct(this.ui.btnBuy, {
         product: rules.productId,
         payType: CmdPayType.treasurePot,
         refId: rules.refId,

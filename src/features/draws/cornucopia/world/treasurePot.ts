@@ -1,7 +1,7 @@
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
-import { activity, type RunOf } from '#world/kit/activity/activity';
+import { activity, type RoundOf } from '#world/kit/activity/activity';
 import { DIAMONDS, grant } from '#world/kit/goods';
 import { vipExpFor } from '#world/kit/products';
 import { priceInDiamonds, registerSeller } from '#world/kit/sellers';
@@ -26,7 +26,7 @@ const pots = activity(CmdEnumActivityType.treasure_Pot, {
   /** `rest`: diamonds spent that aren't enough yet to save another one. */
   state: () => ({ isBuy: false, diamond: 0, totalCount: 0, rest: 0, saves: [] as Save[], takes: [] as Take[] }),
 });
-type Run = RunOf<typeof pots>;
+type Run = RoundOf<typeof pots>;
 
 const rulesOf = ({ rows }: Run) => rows(treasurePotConfigRef)[0]!;
 const infoOf = (run: Run) => ({

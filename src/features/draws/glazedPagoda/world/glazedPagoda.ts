@@ -1,7 +1,7 @@
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdRedPointType } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
-import { activity, type RunOf } from '#world/kit/activity/activity';
+import { activity, type RoundOf } from '#world/kit/activity/activity';
 import { keyGiftsPart, keyTasksPart } from '#world/kit/activity/keys';
 import type { Round } from '#world/kit/activity/parts';
 import { prizePool } from '#world/kit/activity/prizePool';
@@ -31,8 +31,8 @@ const pagoda = activity(
 );
 
 /** Current storey; the top one when all rewards are won. */
-const layerOf = ({ pool, rows }: RunOf<typeof pagoda>): number => pool.set || rows(glazedPagodaCostRef).length;
-const pagodaProgress = (run: RunOf<typeof pagoda>) => ({
+const layerOf = ({ pool, rows }: RoundOf<typeof pagoda>): number => pool.set || rows(glazedPagodaCostRef).length;
+const pagodaProgress = (run: RoundOf<typeof pagoda>) => ({
   layer: layerOf(run),
   rewardRefId: Object.keys(run.pool.came).map(Number),
 });

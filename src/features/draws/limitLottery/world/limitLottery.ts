@@ -5,7 +5,7 @@ import { CmdEnumActivityType, CmdPayType, CmdRedPointType, CmdTaskType, DynamicL
 import { type Handlers, Refusal } from '#world/handlers';
 import { activity } from '#world/kit/activity/activity';
 import { goals, paidVipExp } from '#world/kit/activity/goals';
-import { ownedPieces, packs } from '#world/kit/activity/packs';
+import { ownedPackCounts, packs } from '#world/kit/activity/packs';
 import type { Round } from '#world/kit/activity/parts';
 import { prizePool } from '#world/kit/activity/prizePool';
 import { dailyTask, tasks } from '#world/kit/activity/tasks';
@@ -54,7 +54,7 @@ const lottery = activity(
       tell: (player, { refId, count: buyCountDaily, reward }) =>
         player.tell(CmdCode.LimitLotteryBuyBc, { gift: { refId, buyCountDaily }, reward }),
     }),
-    exchange: packs({ rows: (rows) => rows(limitLotteryExchangeRef).map(normalizeOffer), had: ownedPieces }),
+    exchange: packs({ rows: (rows) => rows(limitLotteryExchangeRef).map(normalizeOffer), had: ownedPackCounts }),
   },
   { badge: CmdRedPointType.LimitLotteryRed },
 );

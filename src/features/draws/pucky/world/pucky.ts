@@ -3,14 +3,14 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdRedPointType } from '#protocol/net';
 import { HOUR } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
-import { activity, type RunOf } from '#world/kit/activity/activity';
+import { activity, type RoundOf } from '#world/kit/activity/activity';
 import { prizePool } from '#world/kit/activity/prizePool';
 import { draw } from '#world/kit/chance';
 import { defineWinnerList } from '#world/kit/defineWinnerList';
 import { grant, resolveGoods } from '#world/kit/goods';
 import { defineBotHabit } from '#world/kit/habits';
 import { vipExpFor } from '#world/kit/products';
-import { badge } from '#world/kit/redPoints';
+import { defineServerBadge } from '#world/kit/redPoints';
 import { ANY_BOX } from '../PuckyRules';
 import { puckyRef } from '../tables';
 
@@ -26,7 +26,7 @@ const boxes = activity(CmdEnumActivityType.Pucky, {
   /** `open`: reward ids of the open boxes, by box index. `paid`: VIP experience gained by payments. */
   state: () => ({ round: 1, open: {} as Record<number, number>, paid: 0, bought: 0, looksOn: false }),
 });
-type Run = RunOf<typeof boxes>;
+type Run = RoundOf<typeof boxes>;
 
 const countOf = ({ state: { bought, paid } }: Run): number => Math.floor(paid / EXP_PER_BOX) - bought;
 const boxesOf = ({ state }: Run) =>
@@ -48,7 +48,7 @@ const addWin = (run: Run, reward: string): void =>
   wins.add(run, { playerName: run.player.record.nickname, itemRefId: resolveGoods(reward)[0]!.id });
 
 /** Badge of the mystery boxes. Lit while one can be opened. */
-const boxBadge = badge(CmdRedPointType.PuckyRed, (player) =>
+const boxBadge = defineServerBadge(CmdRedPointType.PuckyRed, (player) =>
   boxes.runs(player).some((run) => run.isOngoing && run.pool.set > 0 && (run.pool.isFree || countOf(run) > 0)),
 );
 

@@ -1,7 +1,7 @@
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPetActivityRewardType, CmdRedPointType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
-import { activity, type RunOf } from '#world/kit/activity/activity';
+import { activity, type RoundOf } from '#world/kit/activity/activity';
 import { keyGiftsPart, keyTasksPart } from '#world/kit/activity/keys';
 import type { Round } from '#world/kit/activity/parts';
 import { draw } from '#world/kit/chance';
@@ -52,7 +52,7 @@ const board = activity(
     }),
   },
 );
-type Run = RunOf<typeof board>;
+type Run = RoundOf<typeof board>;
 
 const infoOf = ({ state: { round, cards, rows, columns } }: Run) => ({
   rewardVO: Object.entries(cards).map(([index, refId]) => ({ index: Number(index), refId })),

@@ -2,7 +2,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, TreasureCostType } from '#protocol/net';
 import { HOUR } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
-import { activity, type RunOf } from '#world/kit/activity/activity';
+import { activity, type RoundOf } from '#world/kit/activity/activity';
 import { goals } from '#world/kit/activity/goals';
 import { prizePool } from '#world/kit/activity/prizePool';
 import { draw } from '#world/kit/chance';
@@ -27,7 +27,7 @@ const wheel = activity(CmdEnumActivityType.Treasure, {
   }),
   state: () => ({ animateOpen: true, looksOn: false }),
 });
-type Run = RunOf<typeof wheel>;
+type Run = RoundOf<typeof wheel>;
 
 interface Win {
   readonly playerName: string;

@@ -3,7 +3,7 @@ import { DressUtil } from '#features/wardrobe/dress/DressUtil';
 import type { Layout } from '#framework/view/view';
 import { sortItemVO } from '#kit/item/itemOrder';
 import { ItemRewardDialog } from '#kit/reward/ItemRewardDialog';
-import { showGrid } from '#kit/reward/rewardGrid';
+import { showRewardGrid } from '#kit/reward/rewardGrid';
 import { DrawnDialogUI } from '#ui/wishTree/DrawnDialog';
 import { isClothingItem } from '../drawn';
 
@@ -50,6 +50,6 @@ export abstract class DrawnDialog<A extends readonly unknown[]> extends ItemRewa
   protected override sortItem(): void {
     this.ui.btnDress.visible = this.items.some(isClothingItem);
     const [first, ...others] = this.items;
-    showGrid(this.ui.listItem, first ? [first, ...sortItemVO(others)] : []);
+    showRewardGrid(this.ui.listItem, first ? [first, ...sortItemVO(others)] : []);
   }
 }

@@ -2,7 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { CmdItemType, type CmdItemVO, DynamicLotteryTimes, WishTreeCostType } from '#protocol/net';
 import { DAY } from '#world/Clock';
-import { dice } from '#world/kit/chance';
+import { createSeededRandom } from '#world/kit/chance';
 import { grant, items, ownedCount } from '#world/kit/goods';
 import { startAtLevel } from '#world/testing/past';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
@@ -13,7 +13,7 @@ const GOLDEN = 4;
 
 const game = setUpPlayer();
 beforeEach(() => {
-  vi.spyOn(Math, 'random').mockImplementation(dice('draws'));
+  vi.spyOn(Math, 'random').mockImplementation(createSeededRandom('draws'));
   startAtLevel(game.player, 27);
 });
 

@@ -3,7 +3,7 @@ import { rankActivityRef } from '#features/contests/rankContest/tables';
 import { rankContests } from '#features/contests/rankContest/world/contests';
 import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '#world/handlers';
-import type { RunOf } from '#world/kit/activity/activity';
+import type { RoundOf } from '#world/kit/activity/activity';
 import { activityOfRound } from '#world/kit/activity/files';
 import { outfitOf } from '#world/kit/clothes';
 import { defineAreaState, definePlayerState, defineServerState } from '#world/kit/defineState';
@@ -33,7 +33,7 @@ const areaTitleHolders = defineAreaState<Record<number, number>>('banquetFarSeat
 const asked = definePlayerState('banquetAsked', () => ({ end: 0, index: 0 }));
 
 /** The observatory's contest has no title and lasts for weeks, so it must not keep the banquet open. */
-const extendsBanquet = ({ rows }: RunOf<typeof rankContests>): boolean =>
+const extendsBanquet = ({ rows }: RoundOf<typeof rankContests>): boolean =>
   rows(rankActivityRef).at(-1)?.type !== ERankActivityType.type24;
 const lastContestEnd = (player: Player): number =>
   Math.max(0, ...rankContests.runs(player).flatMap((run) => (extendsBanquet(run) ? run.endTime : [])));

@@ -9,7 +9,7 @@ import { numberToChinese } from '#framework/util/NumberFormat';
 import { StringUtil } from '#framework/util/StringUtil';
 import type { NamedClaim } from '#kit/cell/ClaimRow';
 import { confirmCost } from '#kit/view/ask';
-import { order } from '#kit/view/pack';
+import { orderProduct } from '#kit/view/pack';
 import { submit } from '#kit/view/tap';
 import { DoubleSeventhFestivalProxy } from '../DoubleSeventhFestivalProxy';
 import { type DoubleSeventhFestivalVO, FestivalPage } from '../DoubleSeventhFestivalVO';
@@ -24,7 +24,7 @@ const later = (day: number): NamedClaim['button'] => ({
 
 /** Orders the gift list, a product that adds a second gift for each day. */
 export const buyList = ({ activity }: DoubleSeventhFestivalVO, control: Node): Promise<boolean> =>
-  order(control, { product: Number(activity.extend) }, Language.giftList);
+  orderProduct(control, { product: Number(activity.extend) }, Language.giftList);
 
 async function makeUp(activityId: string, day: number, control: Node): Promise<void> {
   const price = ConstantRefMgr.it.getConstantRefById('DoubleSeventhFestivalLoginRewardCost')?.value;

@@ -2,7 +2,7 @@ import type { ItemVO } from '#data/item/ItemVO';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { view } from '#framework/view/view';
 import { celebrate } from '#kit/reward/celebrate';
-import { showGrid } from '#kit/reward/rewardGrid';
+import { showRewardGrid } from '#kit/reward/rewardGrid';
 import { FeastHelpRewardDialogUI } from '#ui/feast/FeastHelpRewardDialog';
 import { FeastProxy } from '../FeastProxy';
 
@@ -14,7 +14,7 @@ export class FeastHelpRewardDialog extends view(FeastHelpRewardDialogUI, eOpenRe
     const [items, eventId] = this.args;
     const { btnOK, lbDesc, listItem } = this.ui;
     lbDesc.text = FeastProxy.re.getEventRef(eventId)?.desc1 ?? '';
-    showGrid(listItem, items);
+    showRewardGrid(listItem, items);
     btnOK.clickHandler = () => this.destroy();
     celebrate(this.ui);
   }

@@ -3,7 +3,7 @@ import { FightProxy } from '#features/story/battle/FightProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { view } from '#framework/view/view';
 import { celebrate } from '#kit/reward/celebrate';
-import { showGrid } from '#kit/reward/rewardGrid';
+import { showRewardGrid } from '#kit/reward/rewardGrid';
 import type { CmdItemVO } from '#protocol/net';
 import { FeastWinBossUI } from '#ui/feast/FeastWinBoss';
 
@@ -16,9 +16,9 @@ export class FeastWinBoss extends view(FeastWinBossUI, eOpenRefId.Feast) {
     const [rewards = [], last = [], score = 0] = FightProxy.re.customReward as Partial<Won>;
     boxScore.visible = Number(score) > 0;
     lbScore.text = `+${score}`;
-    showGrid(listReward, ItemUtils.server2itemList(rewards));
+    showRewardGrid(listReward, ItemUtils.server2itemList(rewards));
     boxLast.visible = last.length > 0;
-    showGrid(listLast, ItemUtils.server2itemList(last));
+    showRewardGrid(listLast, ItemUtils.server2itemList(last));
     celebrate(this.ui, 'great', 'zhandoushengli');
   }
 }

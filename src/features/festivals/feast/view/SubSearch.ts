@@ -3,7 +3,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { clock } from '#engine/Clock';
 import type { Node } from '#engine/Node';
 import { tween } from '#engine/Tween';
-import { onActivityChange, showTime } from '#features/activities/activity/view/bindActivity';
+import { onActivityChange, showActivityTime } from '#features/activities/activity/view/bindActivity';
 import { serverName } from '#features/contests/rank/serverName';
 import { Minute, Second } from '#framework/constants';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -67,7 +67,7 @@ export class SubSearch extends view(SubSearchUI, eOpenRefId.Feast, BaseTabMediat
     const { lbServers, timeLine } = this.ui;
     const servers = re.getServerIds();
     lbServers.text = servers.length > 1 ? `${Language.p995}${servers.map(serverName).join('，')}` : '';
-    if (re.info) showTime(timeLine, re.info);
+    if (re.info) showActivityTime(timeLine, re.info);
     this.tick();
   }
 

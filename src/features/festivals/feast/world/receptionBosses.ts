@@ -5,12 +5,12 @@ import type { CmdReceptionBossScoreLog, CmdReceptionBossVO } from '#protocol/net
 import { DAY, MINUTE, SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { enemyTeam, fightBattle, fightWithOutcome, scaleTeam, teamOf } from '#world/kit/battles';
-import { dice } from '#world/kit/chance';
+import { createSeededRandom } from '#world/kit/chance';
 import { deduct, grant, ownedCount, resolveGoods } from '#world/kit/goods';
 import { defineBotHabit } from '#world/kit/habits';
 import { powerOf } from '#world/kit/partners';
 import { avatarLookOf, playersInArea, playersOnServer, requirePlayer } from '#world/kit/people';
-import { source } from '#world/kit/timeline';
+import { defineRepeatingEvent } from '#world/kit/timeline';
 import type { Player } from '#world/Player';
 import {
   bandOfRank,
@@ -271,7 +271,7 @@ defineBotHabit('receptionBlow', 80 * MINUTE, (neighbour, players, random) => {
   const at = findCurrentVisit(players);
   if (!at || at.sitting.hp === 0) return;
   const { row, run, sitting } = at;
-  const zeal = dice(run.activityId, sitting.end)() < EAGER_FOR ? EAGER : TIRED;
+  const zeal = createSeededRandom(run.activityId, sitting.end)() < EAGER_FOR ? EAGER : TIRED;
   damageBoss(sitting, neighbour, Math.ceil(sitting.blow * zeal * (0.7 + 0.6 * random())));
   broadcastBoss(run, row.refId);
 });
@@ -289,7 +289,7 @@ defineBotHabit('receptionPlunder', DAY, (neighbour, players, random) => {
 });
 
 /** After a boss has left, mails each player the reward for the rank. */
-source('receptionThanks', { every: 30 * MINUTE }, (elder) => {
+defineRepeatingEvent('receptionThanks', { every: 30 * MINUTE }, (elder) => {
   const now = elder.world.clock.now();
   for (const player of playersOnServer(elder)) {
     const [run] = reception.runs(player);

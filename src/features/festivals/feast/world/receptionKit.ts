@@ -7,7 +7,7 @@ import {
   type CmdReceptionBossScoreLog,
   type CmdReceptionFeastLogVO,
 } from '#protocol/net';
-import { activity, type RunOf } from '#world/kit/activity/activity';
+import { activity, type RoundOf } from '#world/kit/activity/activity';
 import type { RowReader } from '#world/kit/activity/files';
 import { goals } from '#world/kit/activity/goals';
 import { defineRoundState } from '#world/kit/activity/memory';
@@ -147,7 +147,7 @@ export const reception = activity(CmdEnumActivityType.reception, {
     aid: { day: 0, left: 0, bought: 0 },
   }),
 });
-export type FeastRun = RunOf<typeof reception>;
+export type FeastRun = RoundOf<typeof reception>;
 
 export const feastPackScore = ({ rows }: FeastRun, id: number): number =>
   rows(receptionShopRef).find(({ refId }) => refId === id)?.feastScore ?? 0;

@@ -7,7 +7,7 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { enemyTeam, fightBattle, scaleTeam, teamOf } from '#world/kit/battles';
 import { deduct, type Goods, grant, resolveGoods } from '#world/kit/goods';
 import { defineGuildDuty } from '#world/kit/guildLife';
-import { guildOf, guildsOnServer, playersIn, requireGuild } from '#world/kit/guilds';
+import { guildOf, guildsOnServer, playersInGuild, requireGuild } from '#world/kit/guilds';
 import { requirePlayer } from '#world/kit/people';
 import { recordAction } from '#world/kit/recordAction';
 import { resetDaily } from '#world/kit/resetDaily';
@@ -108,7 +108,7 @@ function broadcastNegotiation(run: FeastRun, talk: Talk): void {
   const { activityId, player } = run;
   const { world } = player;
   const guild = guildsOnServer(player).find(({ id }) => id === talk.guild);
-  for (const one of guild ? new Set([...playersIn(world, guild), requirePlayer(world, talk.finder)]) : [])
+  for (const one of guild ? new Set([...playersInGuild(world, guild), requirePlayer(world, talk.finder)]) : [])
     one.tell(CmdCode.ReceptionNegotiaveShareBc, { activityId, negotiave: createNegotiationVO(one, talk) });
 }
 

@@ -16,7 +16,7 @@ import { view } from '#framework/view/view';
 import { formatDateRange } from '#kit/activity/formatDateRange';
 import { trackTap } from '#kit/dialog/trackTap';
 import { UIHelper } from '#kit/UIHelper';
-import { bindPurchaseButton, moneyOffer, order } from '#kit/view/pack';
+import { bindPurchaseButton, moneyOffer, orderProduct } from '#kit/view/pack';
 import { pushView } from '#kit/view/tap';
 import { ObservatoryMainUI } from '#ui/observatory/ObservatoryMain';
 import { ObservatoryProxy } from '../ObservatoryProxy';
@@ -101,7 +101,7 @@ export class ObservatoryMain extends view(ObservatoryMainUI, 0, ObservatoryPage)
     ui.btnTips.clickHandler = () => UIHelper.showSysDescView(0, Markup.ours(record.activity.buttonIcon3));
     const sale = { product: productId };
     bindPurchaseButton(ui.btnBuy, sale, { label: (price) => price + Language.p39 });
-    ui.btnBuy.clickHandler = whilePlaying(record, () => order(ui.btnBuy, sale));
+    ui.btnBuy.clickHandler = whilePlaying(record, () => orderProduct(ui.btnBuy, sale));
     const parts: readonly (readonly [Node, string])[] = [
       [ui.btnWelfare, 'Welfare'],
       [ui.btnRank, 'Rank'],

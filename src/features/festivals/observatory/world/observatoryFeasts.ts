@@ -6,7 +6,7 @@ import { ChatChannel, type CmdObservatoryFeastInfo } from '#protocol/net';
 import { DAY, MINUTE } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { defineRoundState } from '#world/kit/activity/memory';
-import { message, sendChat } from '#world/kit/chat';
+import { createTemplateMessage, sendChat } from '#world/kit/chat';
 import { suitOutfit } from '#world/kit/clothes';
 import { grant, ownedCount, resolveGoods } from '#world/kit/goods';
 import { defineBotHabit } from '#world/kit/habits';
@@ -121,7 +121,7 @@ export const handlers: Handlers = {
     Object.assign(feast, { lastInvited: now, invitations: feast.invitations + 1 });
     notifyHost(run);
     const link = { activityId: run.activityId, playerId: player.id };
-    sendChat(player, ChatChannel.World, message(eGameServerMsgRefId.observatoryFeast, link));
+    sendChat(player, ChatChannel.World, createTemplateMessage(eGameServerMsgRefId.observatoryFeast, link));
     return { activityId, lastSendInvitedTime: now };
   }),
   [CmdCode.ObservatoryFeastGetGift]: observatory.play((player, { activityId, targetPlayerId: host }, run) => {

@@ -2,7 +2,7 @@ import { normalizeOffer } from '#features/activities/activity/RowRules';
 import { ShopItemBuyType } from '#framework/enums/shops';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType, CmdTaskType } from '#protocol/net';
-import { activity, type RunOf } from '#world/kit/activity/activity';
+import { activity, type RoundOf } from '#world/kit/activity/activity';
 import type { RowReader } from '#world/kit/activity/files';
 import { type Goals, goals } from '#world/kit/activity/goals';
 import { packs } from '#world/kit/activity/packs';
@@ -70,5 +70,5 @@ export const observatory = activity(CmdEnumActivityType.observatory, {
   feast: () => ({ isHeld: false, gifts: 0 }),
 });
 
-export type Observatory = RunOf<typeof observatory>;
+export type Observatory = RoundOf<typeof observatory>;
 export const hasPaidPass = ({ shop }: Pick<Observatory, 'shop'>): boolean => shop.countOf(PASS_ID) > 0;

@@ -6,7 +6,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { newestFirst } from '#framework/util/newestFirst';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import type { Person } from '#kit/cell/PersonRow';
+import type { ListedPlayer } from '#kit/cell/PersonRow';
 import { UIHelper } from '#kit/UIHelper';
 import { submit } from '#kit/view/tap';
 import type { Int64 } from '#protocol/wire';
@@ -29,7 +29,7 @@ export async function giveWord(
 const formatTradeTime = (time: Int64): string => TimerUtils.format(longToNumber(time), Language.w235);
 
 /** List rows of the words that friends and the player gave each other, and of the friends' requests, newest first. */
-export function tradeRows(record: SpringRecord): Person[] {
+export function tradeRows(record: SpringRecord): ListedPlayer[] {
   const { playerId: own } = GlobalData.player;
   const gifts = [...record.friendGiveList, ...record.myGiveList].map((gift) => {
     const isHers = gift.fromId === own;
@@ -43,7 +43,7 @@ export function tradeRows(record: SpringRecord): Person[] {
     };
   });
   const wishes = record.askList.map(({ askId, askPlayerName, askPlayerPersonality, isGive, itemId, time, uid }) => {
-    const row: Person = {
+    const row: ListedPlayer = {
       playerId: askId,
       name: askPlayerName,
       personality: askPlayerPersonality,

@@ -1,7 +1,7 @@
 import { normalizeOffer } from '#features/activities/activity/RowRules';
 import { CmdEnumActivityType } from '#protocol/net';
 import { Refusal } from '#world/handlers';
-import { activity, type RunOf } from '#world/kit/activity/activity';
+import { activity, type RoundOf } from '#world/kit/activity/activity';
 import { packs } from '#world/kit/activity/packs';
 import { ranking } from '#world/kit/activity/ranking';
 import type { Goods } from '#world/kit/goods';
@@ -59,7 +59,7 @@ export const spring = activity(CmdEnumActivityType.SpringFestival, {
     wishedOn: 0,
   }),
 });
-export type SpringRun = RunOf<typeof spring>;
+export type SpringRun = RoundOf<typeof spring>;
 
 /** Indexes of the red packets and the scrolls among the festival's visible parts. */
 export const [PACKETS, SCROLLS] = [0, 2];

@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 import { type Callback, call } from '#engine/Handler';
 import { view } from '#framework/view/view';
-import { showGrid } from '#kit/reward/rewardGrid';
+import { showRewardGrid } from '#kit/reward/rewardGrid';
 import { ItemRecoveryDialogUI } from '#ui/item/ItemRecoveryDialog';
 
 export type RecoveryArgs = readonly [
@@ -21,7 +21,7 @@ export class ItemRecoveryDialog extends view(ItemRecoveryDialogUI)<RecoveryArgs>
     lbTitle.text = title ?? lbTitle.text;
     labCount.text = count ?? labCount.text;
     txtDesc.text = description ?? txtDesc.text;
-    showGrid(listItem, ItemUtils.itemSell(items));
+    showRewardGrid(listItem, ItemUtils.itemSell(items));
     btnCancel.clickHandler = () => this.destroy();
     btnSuc.clickHandler = () => {
       call(confirm);

@@ -1,7 +1,7 @@
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
-import { activity, type RunOf } from '#world/kit/activity/activity';
+import { activity, type RoundOf } from '#world/kit/activity/activity';
 import { allSeasonsReader, type RowReader } from '#world/kit/activity/files';
 import { type Packs, packs, type SoldPack } from '#world/kit/activity/packs';
 import { grant, resolveGoods } from '#world/kit/goods';
@@ -57,7 +57,7 @@ function grantSelection(player: Player, { activityId, refId, count, reward }: So
   });
 }
 
-const infoOf = ({ chosen, packs: { countOf } }: RunOf<typeof shop>, refId: number) => ({
+const infoOf = ({ chosen, packs: { countOf } }: RoundOf<typeof shop>, refId: number) => ({
   refId,
   buyCount: countOf(refId),
   items: (chosen[refId] ?? []).map((shopItemRefId, index) => ({ index, shopItemRefId })),

@@ -15,12 +15,12 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { draw } from '#world/kit/chance';
 import { clothingRows } from '#world/kit/clothes';
 import { constantNumber } from '#world/kit/constants';
+import { createBuyHandler } from '#world/kit/createBuyHandler';
 import { definePlayerState } from '#world/kit/defineState';
 import { DIAMONDS, deduct, type Goods, ownedCount, resolveGoods, tryDeduct } from '#world/kit/goods';
 import { guildLevelOf, guildOf, requireGuild } from '#world/kit/guilds';
 import { purchaseConditions } from '#world/kit/purchaseConditions';
 import { resetDaily } from '#world/kit/resetDaily';
-import { sell } from '#world/kit/sell';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import {
@@ -161,7 +161,7 @@ function buy(player: Player, shopId: number, shop: Shop, id: number, count: numb
     if (coins && ownedCount(player, SILK_COIN) < coins.count + RESERVED_COINS) throw new Refusal('要给商队留些驼铃币');
     return cost;
   };
-  const reward = sell(rows, costOf)(player, bought, id, count);
+  const reward = createBuyHandler(rows, costOf)(player, bought, id, count);
   shop.bought[id] = { period: periodOf(player, goodsRows.get(id)!), count: bought[id]! };
   return reward;
 }

@@ -2,7 +2,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import type { Person } from '#kit/cell/PersonRow';
+import type { ListedPlayer } from '#kit/cell/PersonRow';
 import { UIHelper } from '#kit/UIHelper';
 import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
@@ -31,7 +31,7 @@ export class GuildChairmanTransferListDialog extends view(GuildChairmanTransferL
     this.ui.list.array = deputies.map((deputy) => this.rowOf(deputy));
   }
 
-  private rowOf(deputy: CmdGuildMemberVO): Person {
+  private rowOf(deputy: CmdGuildMemberVO): ListedPlayer {
     const { playerId } = deputy.baseInfo!;
     const give = () =>
       submit(this.ui.list, () => GuildProxy.re.sendGuildNominateReqMsg(playerId, CmdMemberType.PRESIDENT));

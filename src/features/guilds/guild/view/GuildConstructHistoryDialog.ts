@@ -3,7 +3,7 @@ import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
-import type { Person } from '#kit/cell/PersonRow';
+import type { ListedPlayer } from '#kit/cell/PersonRow';
 import { UIHelper } from '#kit/UIHelper';
 import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
@@ -47,7 +47,7 @@ export class GuildConstructHistoryDialog extends view(GuildConstructHistoryDialo
     ui.list.array = rows.map((row) => this.rowOf(row));
   }
 
-  private rowOf(row: CmdGuildConstructHistoryVO): Person {
+  private rowOf(row: CmdGuildConstructHistoryVO): ListedPlayer {
     const { playerId, name, playerPersonality: personality, type, daily, sevenDays } = row;
     const words = Language.guildWords;
     const isDue = GuildUtil.canRemind({ ...constructionReminderState(row), reminders: 0 });

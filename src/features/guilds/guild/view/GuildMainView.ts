@@ -20,7 +20,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
-import { functionTarget, type Spot } from '#kit/cell/Spot';
+import { featureTarget, type Spot } from '#kit/cell/Spot';
 import { EffectHelper } from '#kit/effect/EffectHelper';
 import { MusicManager } from '#kit/sound/MusicManager';
 import { UIHelper } from '#kit/UIHelper';
@@ -103,9 +103,9 @@ export class GuildMainView extends view(GuildMainViewUI, eOpenRefId.guild)<
       enter: () => pushView(imgNoctivagant, 'GuildNoctivagantMainView'),
       badge: guildCtrlFn.path('NOCTIVAGANT'),
     });
-    imgFeast.leadTo(functionTarget(eOpenRefId.guildFeast, guildCtrlFn.path('Feast')));
-    imgGuildPublicity.leadTo(functionTarget(eOpenRefId.guildPublicity, guildCtrlFn.path('publicity')));
-    const gate = functionTarget(eOpenRefId.Invest);
+    imgFeast.leadTo(featureTarget(eOpenRefId.guildFeast, guildCtrlFn.path('Feast')));
+    imgGuildPublicity.leadTo(featureTarget(eOpenRefId.guildPublicity, guildCtrlFn.path('publicity')));
+    const gate = featureTarget(eOpenRefId.Invest);
     imgInvest.leadTo({
       ...gate,
       closed: () => gate.closed!() || (InvestProxy.re.getInvestInfoVO?.isActOpen() === false ? Language.m195 : ''),

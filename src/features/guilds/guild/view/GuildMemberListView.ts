@@ -7,7 +7,7 @@ import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { BaseTabMediator } from '#framework/view/BaseTabMediator';
 import { view } from '#framework/view/view';
-import type { Person } from '#kit/cell/PersonRow';
+import type { ListedPlayer } from '#kit/cell/PersonRow';
 import { UIHelper } from '#kit/UIHelper';
 import { confirmCost } from '#kit/view/ask';
 import { pushView, submit } from '#kit/view/tap';
@@ -59,7 +59,7 @@ export class GuildMemberListView extends view(GuildMemberListViewUI, eOpenRefId.
     this.ui.btnRecruit.gray = this.obstacle !== '';
   }
 
-  private rowOf(row: CmdGuildMemberVO): Person {
+  private rowOf(row: CmdGuildMemberVO): ListedPlayer {
     const { baseInfo, type, guildContribution } = row;
     const member = GuildUtil.createMember(type, baseInfo, guildContribution);
     const appoint = {

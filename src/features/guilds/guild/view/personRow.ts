@@ -2,13 +2,13 @@ import { identityName } from '#data/ref/tables/PlayerRefs';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { MathUtil } from '#framework/util/MathUtil';
-import type { Person } from '#kit/cell/PersonRow';
+import type { ListedPlayer } from '#kit/cell/PersonRow';
 import type { CmdGuildMemberVO, CmdGuildPlayerVO } from '#protocol/net';
 import { guildJobName } from '../GuildRoles';
 import { GuildUtil } from '../GuildUtil';
 
 /** List row for a player: name, online state, VIP level, title and power. */
-export function personRow(player: CmdGuildPlayerVO): Person {
+export function personRow(player: CmdGuildPlayerVO): ListedPlayer {
   const { playerId, nickname: name, playerPersonality: personality, vipLevel, identityRefId, power } = player;
   const rank = identityName(identityRefId);
   return {
@@ -21,7 +21,7 @@ export function personRow(player: CmdGuildPlayerVO): Person {
 }
 
 /** List row for a guild member: as `personRow`, with job and total contribution. */
-export function memberRow({ baseInfo, type, guildContribution }: CmdGuildMemberVO): Person {
+export function memberRow({ baseInfo, type, guildContribution }: CmdGuildMemberVO): ListedPlayer {
   const row = personRow(baseInfo!);
   const contribution = `${Language.guildWords.contribution} ${MathUtil.brief(longToNumber(guildContribution))}`;
   return { ...row, title: guildJobName(type), state: `${contribution}  ${row.state}` };

@@ -5,14 +5,14 @@ import { HOUR, MINUTE } from '#world/Clock';
 import {
   addGuildExp,
   addGuildMember,
-  appoint,
   guildLevelOf,
   guildOf,
   guildsOnServer,
+  memberCountOf,
   presidentOf,
-  sizeOf,
+  setMemberJob,
 } from '#world/kit/guilds';
-import { peopleOf } from '#world/kit/people';
+import { everyoneOnServer } from '#world/kit/people';
 import { Client } from '#world/testing/Client';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 
@@ -41,10 +41,10 @@ async function foundWithMember() {
 
 it('starts with twelve guilds, one of them full, and some bots without a guild', () => {
   const guilds = guildsOnServer(game.player);
-  expect([guilds.length, guilds.reduce((sum, guild) => sum + sizeOf(guild), 0)]).toEqual([12, 120]);
-  expect(guilds.filter((guild) => sizeOf(guild) === guildLevelOf(guild).memberLimit)).toHaveLength(1);
+  expect([guilds.length, guilds.reduce((sum, guild) => sum + memberCountOf(guild), 0)]).toEqual([12, 120]);
+  expect(guilds.filter((guild) => memberCountOf(guild) === guildLevelOf(guild).memberLimit)).toHaveLength(1);
   expect(guilds.filter(({ autoApply }) => !autoApply)).toHaveLength(3);
-  const free = peopleOf(game.world, 128).filter((one) => !guildOf(one));
+  const free = everyoneOnServer(game.world, 128).filter((one) => !guildOf(one));
   expect(free).toHaveLength(31);
 });
 
@@ -82,7 +82,7 @@ it('attracts applicants with a recruitment message', async () => {
   const { players } = await game.client.send(CmdCode.GuildApplyList, {});
   expect(players).toHaveLength(3);
   await game.client.send(CmdCode.GuildProcessApply, { type: CmdApplyAction.ALLOW_ALL });
-  expect(sizeOf(guildOf(game.player)!)).toBe(4);
+  expect(memberCountOf(guildOf(game.player)!)).toBe(4);
 });
 
 it("notifies all members when the president's exit dissolves the guild", async () => {
@@ -102,7 +102,7 @@ it("notifies all members when the president's exit dissolves the guild", async (
 
 it('refuses the exit of a new president for two minutes', async () => {
   const { guild, member: deputy, other } = await foundWithMember();
-  appoint(guild, deputy, VICE_PRESIDENT);
+  setMemberJob(guild, deputy, VICE_PRESIDENT);
   await game.client.send(CmdCode.GuildNominate, { targetId: deputy.id, type: PRESIDENT });
   await expect(other.send(CmdCode.GuildExit, {})).rejects.toBeDefined();
   expect(guildOf(game.player)).toBe(guild);
@@ -125,17 +125,17 @@ it('grants each job exactly its rights', async () => {
   const { client } = game;
   const allowed: string[] = [];
   for (const own of [VICE_PRESIDENT, ELITE, MEMBER]) {
-    appoint(guild, game.player, own);
+    setMemberJob(guild, game.player, own);
     if (await isDone(client.send(CmdCode.GuildChangeBaseInfo, { type: 4, param: '好' }))) allowed.push(`${own} writes`);
     if (await isDone(client.send(CmdCode.GuildApplyList, {}))) allowed.push(`${own} sees who applied`);
     for (const other of [PRESIDENT, VICE_PRESIDENT, ELITE, MEMBER]) {
       const targetId = other === PRESIDENT ? president.id : Number(plain.shift());
       for (const type of [PRESIDENT, VICE_PRESIDENT, ELITE, MEMBER, NO_JOB]) {
-        appoint(guild, game.world.players.get(targetId)!, other);
+        setMemberJob(guild, game.world.players.get(targetId)!, other);
         if (await isDone(client.send(CmdCode.GuildNominate, { targetId, type })))
           allowed.push(`${own}: ${other} to ${type}`);
       }
-      appoint(guild, game.world.players.get(targetId)!, other);
+      setMemberJob(guild, game.world.players.get(targetId)!, other);
       if (await isDone(client.send(CmdCode.GuildKickMember, { targetPlayerId: targetId })))
         allowed.push(`${own} expels ${other}`);
     }

@@ -8,16 +8,18 @@ import { CmdCode } from '#protocol/codes';
 import { ChatChannel, CmdApplyAction, CmdMemberType } from '#protocol/net';
 import { HOUR, MINUTE, SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
-import { announce, message, sendChat } from '#world/kit/chat';
+import { announce, createTemplateMessage, sendChat } from '#world/kit/chat';
 import { constantNumber, constantText } from '#world/kit/constants';
 import { definePlayerState } from '#world/kit/defineState';
 import { deduct, ownedCount, resolveGoods } from '#world/kit/goods';
 import {
   addGuildExp,
   addGuildMember,
-  appoint,
+  broadcastGuildChange,
   defineGuildState,
   type Guild,
+  guildDailyCounts,
+  guildHasPlayers,
   guildInfoOf,
   guildLevelOf,
   guildOf,
@@ -25,21 +27,25 @@ import {
   guildSkillRows,
   guildSkillsOf,
   guildsOnServer,
-  guildToday,
-  hasPlayers,
   isGuildFull,
   jobIn,
+  memberCountOf,
   membersOf,
   nextGuildId,
   presidentOf,
   raiseGuildSkill,
   removeGuildMember,
   requireGuild,
-  sizeOf,
-  tellGuildChange,
+  setMemberJob,
   writeGuildLog,
 } from '#world/kit/guilds';
-import { isBackgroundBot, peopleOf, representativeBots, requirePlayer, requireValidName } from '#world/kit/people';
+import {
+  everyoneOnServer,
+  isBackgroundBot,
+  representativeBots,
+  requirePlayer,
+  requireValidName,
+} from '#world/kit/people';
 import { profileWithPresence } from '#world/kit/person';
 import { defineReaction } from '#world/kit/reactions';
 import { loadRows } from '#world/kit/tables';
@@ -167,7 +173,9 @@ const applyAfterRecruitment = defineReaction('guildRecruit', (neighbour, { guild
 });
 
 function attractApplicants(player: Player, guild: Guild): void {
-  const free = peopleOf(player.world, player.record.serverId).filter((one) => isBackgroundBot(one) && !guildOf(one));
+  const free = everyoneOnServer(player.world, player.record.serverId).filter(
+    (one) => isBackgroundBot(one) && !guildOf(one),
+  );
   for (const [i, one] of free.slice(0, RECRUITS).entries())
     applyAfterRecruitment(one, { guildId: guild.id }, (i + 1) * 3 * MINUTE);
 }
@@ -200,13 +208,13 @@ function nominate(player: Player, member: Player, job: CmdMemberType): void {
       throw new Refusal('现在不能把会长交给她');
     }
     succession(guild).at = player.world.clock.now();
-    appoint(guild, player, MEMBER);
+    setMemberJob(guild, player, MEMBER);
   } else {
     if (other === job || !mayAppoint(own, other, job)) throw new Refusal('你在商会里的职位还不能这样做');
     const taken = Object.values(guild.members).filter((one) => one.job === job).length;
     if (taken >= maxJobHolders(guildLevelOf(guild), job)) throw new Refusal('这个职位没有空位了');
   }
-  appoint(guild, member, job);
+  setMemberJob(guild, member, job);
 }
 
 export const handlers: Handlers = {
@@ -292,18 +300,22 @@ export const handlers: Handlers = {
     if (!PROFILE_CHANGES[type]) throw new Refusal('商会没有这一项');
     PROFILE_CHANGES[type](player, guild, param);
     const { badge, declaration, autoApply } = guild;
-    tellGuildChange(player.world, guild, { badgeRefId: badge, declaration, autoApply });
+    broadcastGuildChange(player.world, guild, { badgeRefId: badge, declaration, autoApply });
     return { type, param: type === 2 ? guild.name : param };
   },
   [CmdCode.GuildRecruit]: (player) => {
     const guild = requireOfficerGuild(player);
-    const today = guildToday(player.world, guild);
+    const today = guildDailyCounts(player.world, guild);
     if (isGuildFull(guild)) throw new Refusal('商会已经满员了');
     if (today.recruits >= constantNumber('GUILD_RECRUIT_MAX_COUNT')) throw new Refusal('今天的次数用完了');
     deduct(player, resolveGoods(constantText('GUILD_RECRUIT_COST')));
     today.recruits++;
     attractApplicants(player, guild);
-    sendChat(player, ChatChannel.World, message(eGameServerMsgRefId.guildRecruit, { guildId: guild.id }, guild.name));
+    sendChat(
+      player,
+      ChatChannel.World,
+      createTemplateMessage(eGameServerMsgRefId.guildRecruit, { guildId: guild.id }, guild.name),
+    );
   },
   [CmdCode.GuildApplyList]: (player) => ({
     players: requireOfficerGuild(player).applicants.map((id) => profileWithPresence(requirePlayer(player.world, id))),
@@ -314,7 +326,8 @@ export const handlers: Handlers = {
     const chosen = guild.applicants.filter((id) => isForAll || id === targetId);
     if (chosen.length === 0 && !isForAll) throw new Refusal('这份申请已经处理过了');
     if (type === CmdApplyAction.ALLOW || type === CmdApplyAction.ALLOW_ALL) {
-      if (sizeOf(guild) + chosen.length > guildLevelOf(guild).memberLimit) throw new Refusal('商会里坐不下这么多人');
+      if (memberCountOf(guild) + chosen.length > guildLevelOf(guild).memberLimit)
+        throw new Refusal('商会里坐不下这么多人');
       // The officer's client counts a single admitted member itself, so the new total isn't sent to that client.
       const by = isForAll ? undefined : player;
       for (const id of chosen) addGuildMember(guild, requirePlayer(player.world, id), by);
@@ -374,7 +387,7 @@ function promote(world: World, guild: Guild): void {
     const jobs = Object.values(guild.members).map(({ job }) => job);
     const best = membersOf(world, guild).find((member) => guild.members[member.id]!.job === from);
     if (best && jobs.filter((job) => job === to).length < maxJobHolders(guildLevelOf(guild), to))
-      appoint(guild, best, to);
+      setMemberJob(guild, best, to);
   }
 }
 
@@ -394,7 +407,8 @@ export function start(world: World): void {
   });
   const all = (): Guild[] => representativeBots(world).flatMap(guildsOnServer);
   world.clock.each('day', () => {
-    for (const guild of all()) if (!hasPlayers(world, guild)) addGuildExp(world, guild, DAILY_EXP * sizeOf(guild));
+    for (const guild of all())
+      if (!guildHasPlayers(world, guild)) addGuildExp(world, guild, DAILY_EXP * memberCountOf(guild));
   });
   world.clock.each('week', () => {
     // Players who are presidents appoint members themselves.

@@ -4,12 +4,12 @@ import { CmdMemberType, TaskState } from '#protocol/net';
 import { DAY, HOUR } from '#world/Clock';
 import {
   addGuildMember,
-  appoint,
   type Guild,
   guildsOnServer,
   membersOf,
   presidentOf,
   removeGuildMember,
+  setMemberJob,
 } from '#world/kit/guilds';
 import { recordAction } from '#world/kit/recordAction';
 import type { Player } from '#world/Player';
@@ -24,8 +24,8 @@ function lead(day: number): Guild {
   game.world.store.data.openTime -= (day - 1) * DAY;
   const guild = guildsOnServer(game.player).find(({ members }) => Object.keys(members).length > 8)!;
   addGuildMember(guild, game.player);
-  appoint(guild, presidentOf(game.world, guild), CmdMemberType.MEMBER);
-  appoint(guild, game.player, CmdMemberType.PRESIDENT);
+  setMemberJob(guild, presidentOf(game.world, guild), CmdMemberType.MEMBER);
+  setMemberJob(guild, game.player, CmdMemberType.PRESIDENT);
   return guild;
 }
 

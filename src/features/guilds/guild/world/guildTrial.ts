@@ -16,16 +16,16 @@ import { definePlayerState } from '#world/kit/defineState';
 import { deduct, formatAttachment, grant, resolveGoods } from '#world/kit/goods';
 import { defineGuildDuty, defineGuildRoutine } from '#world/kit/guildLife';
 import {
+  broadcastToGuild,
   defineGuildState,
   type Guild,
   guildLevelOf,
   guildOf,
+  memberCountOf,
   membersOf,
-  playersIn,
+  playersInGuild,
   playersJoinedBefore,
   requireGuild,
-  sizeOf,
-  tellGuild,
   writeGuildLog,
 } from '#world/kit/guilds';
 import { profileWithPresence } from '#world/kit/person';
@@ -101,7 +101,7 @@ function trialOf(world: World, guild: Guild): Trial {
   const trial = trialState(guild);
   const week = world.clock.weekOf();
   if (trial.week === week) return trial;
-  const addRate = 10_000 * (sizeOf(guild) - 1);
+  const addRate = 10_000 * (memberCountOf(guild) - 1);
   const before = { ...trial };
   Object.assign(trial, { week, refId: bosses[0]!.refId, dead: [], damage: 0, addRate, by: {}, reminded: {} });
   // Exclude players who joined after that week. Members who left during the week got their rewards then.
@@ -174,7 +174,7 @@ function damageBoss(player: Player, guild: Guild, damage: number): void {
     writeGuildLog(world, guild, eGuildLog.boss, `大家赢下了${boss.name}，快去领奖励`);
     announce(player, eNews.boss, [guild.name, boss.name]);
   }
-  tellGuild(world, guild, CmdCode.GuildBossUpdateBc, { bossInfo: infoOf(trial) });
+  broadcastToGuild(world, guild, CmdCode.GuildBossUpdateBc, { bossInfo: infoOf(trial) });
 }
 
 export const handlers: Handlers = {
@@ -248,7 +248,7 @@ rankingBoards.set(CmdRankType.guildBossDamage, {
 function attackAsBot(member: Player, guild: Guild, chance: number): void {
   const { world } = member;
   if (!isOpen(guild) || isOver(trialOf(world, guild))) return;
-  const best = Math.max(...playersIn(world, guild).map((one) => own(one).best));
+  const best = Math.max(...playersInGuild(world, guild).map((one) => own(one).best));
   damageBoss(member, guild, Math.floor((best || DEFAULT_DAMAGE) * (0.8 + 0.4 * chance)));
 }
 

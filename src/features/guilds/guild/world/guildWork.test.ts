@@ -4,14 +4,14 @@ import { CmdMemberType, CmdRankType } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import {
   addGuildMember,
-  appoint,
   type Guild,
+  guildDailyCounts,
   guildOf,
   guildsOnServer,
-  guildToday,
+  memberCountOf,
   membersOf,
   removeGuildMember,
-  sizeOf,
+  setMemberJob,
 } from '#world/kit/guilds';
 import { attributesOf, addPartner as befriend, recalculatePower, talentOf } from '#world/kit/partners';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
@@ -24,11 +24,11 @@ const game = setUpPlayer();
 /** Adds the player to a guild of level 3 with 10 to 13 members. */
 function joinGuild(): Guild {
   const { player, world } = game;
-  const guild = guildsOnServer(player).find((one) => sizeOf(one) >= 10 && sizeOf(one) < 14)!;
+  const guild = guildsOnServer(player).find((one) => memberCountOf(one) >= 10 && memberCountOf(one) < 14)!;
   guild.exp = 4000;
   addGuildMember(guild, player);
   Object.assign(player.record.items, { [DIAMONDS]: 1000, [CONTRIBUTION]: 0, [CHALLENGES]: 50 });
-  expect(guildToday(world, guild).exp).toBe(0);
+  expect(guildDailyCounts(world, guild).exp).toBe(0);
   return guild;
 }
 
@@ -52,7 +52,7 @@ it('limits daily construction, charges for it, and opens each box once', async (
   await expect(build(3)).rejects.toBeDefined();
   const { items } = game.player.record;
   expect([items[CONTRIBUTION], items[DIAMONDS]]).toEqual([456, 920]);
-  expect(guildToday(game.world, guild).exp).toBeGreaterThanOrEqual(130);
+  expect(guildDailyCounts(game.world, guild).exp).toBeGreaterThanOrEqual(130);
 
   const open = (refId: number) => game.client.send(CmdCode.GuildConstructBoxReward, { refId });
   expect((await open(1)).reward).not.toEqual([]);
@@ -80,14 +80,14 @@ it("adds up members' damage to a boss, and rewards its defeat once", async () =>
   const attack = (isFast: boolean) => game.client.send(CmdCode.GuildBossBattle, { isFast });
   const list = () => game.client.send(CmdCode.GuildBossList, {});
   const claim = () => game.client.send(CmdCode.GuildBossKillReward, { refId: 1 });
-  expect((await list()).bossInfo).toMatchObject({ refId: 1, addRate: 10_000 * (sizeOf(guild) - 1) });
+  expect((await list()).bossInfo).toMatchObject({ refId: 1, addRate: 10_000 * (memberCountOf(guild) - 1) });
   await expect(attack(true), 'she has not fought yet').rejects.toBeDefined();
   bringPartner();
   const { damage, battleResult } = await attack(false);
   expect(battleResult!.reportInfo.length).toBeGreaterThan(0);
   expect(Number((await list()).bossInfo!.totalDamage)).toBe(Number(damage));
   const ranks = await game.client.send(CmdCode.RankInfo, { type: CmdRankType.guildBossDamage });
-  expect([ranks.rankInfos.length, ranks.myRank!.myRank]).toEqual([sizeOf(guild), 1]);
+  expect([ranks.rankInfos.length, ranks.myRank!.myRank]).toEqual([memberCountOf(guild), 1]);
   await expect(claim()).rejects.toBeDefined();
 
   while ((await list()).bossInfo!.refId === 1) await attack(true);
@@ -139,11 +139,11 @@ it('lets only officers remind members, who then construct', async () => {
   const guild = joinGuild();
   const remind = () => game.client.send(CmdCode.GuildConstructTips, { playerId: 0, guildId: BigInt(guild.id) });
   await expect(remind()).rejects.toBeDefined();
-  appoint(guild, game.player, CmdMemberType.VICE_PRESIDENT);
+  setMemberJob(guild, game.player, CmdMemberType.VICE_PRESIDENT);
   const { history } = await remind();
-  expect(history.filter(({ constructTips }) => constructTips === 1)).toHaveLength(sizeOf(guild) - 1);
+  expect(history.filter(({ constructTips }) => constructTips === 1)).toHaveLength(memberCountOf(guild) - 1);
   game.clock.advance(20 * MINUTE);
-  expect(guildToday(game.world, guild).builders).toHaveLength(sizeOf(guild) - 1);
+  expect(guildDailyCounts(game.world, guild).builders).toHaveLength(memberCountOf(guild) - 1);
 });
 
 it.each([
@@ -161,7 +161,7 @@ it.each([
     for (const id of dead) seen.add(id);
   }
   expect(membersOf(game.world, guild).filter((one) => guild.members[one.id]!.contribution > 0)).toHaveLength(
-    sizeOf(guild) - 1,
+    memberCountOf(guild) - 1,
   );
   expect([3, 4]).toContain(seen.size);
 });

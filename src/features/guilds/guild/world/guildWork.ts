@@ -9,18 +9,18 @@ import { deduct, grant, resolveGoods } from '#world/kit/goods';
 import { defineGuildDuty } from '#world/kit/guildLife';
 import {
   addGuildExp,
+  broadcastGuildChange,
   defineGuildState,
   type Guild,
+  guildDailyCounts,
   guildLevelOf,
   guildOf,
   guildSkillEffect,
   guildSkillRows,
-  guildToday,
   jobIn,
   membersOf,
   raiseGuildSkill,
   requireGuild,
-  tellGuildChange,
   writeGuildLog,
 } from '#world/kit/guilds';
 import { isMonthCardActive } from '#world/kit/monthCards';
@@ -74,10 +74,10 @@ const remindersOf = (player: Player, guild: Guild): Reminders =>
 const contributionOn = (guild: Guild, player: Player, day: number): number => work(guild).days[player.id]?.[day] ?? 0;
 
 const hasBuilt = (guild: Guild, player: Player): boolean =>
-  guildToday(player.world, guild).builders.includes(player.id);
+  guildDailyCounts(player.world, guild).builders.includes(player.id);
 
 function requireRoom(player: Player, guild: Guild): void {
-  const isFull = guildToday(player.world, guild).builders.length >= guildLevelOf(guild).dailyGuildPeopleLimit;
+  const isFull = guildDailyCounts(player.world, guild).builders.length >= guildLevelOf(guild).dailyGuildPeopleLimit;
   if (isFull && !hasBuilt(guild, player)) throw new Refusal('今天的工地已经站满了人');
 }
 
@@ -89,9 +89,9 @@ function recordConstruction(player: Player, guild: Guild, exp: number, contribut
   days[day] = (days[day] ?? 0) + contribution;
   for (const old of Object.keys(days).map(Number)) if (old <= day - WEEK) delete days[old];
   guild.members[player.id]!.contribution += contribution;
-  const { builders } = guildToday(world, guild);
+  const { builders } = guildDailyCounts(world, guild);
   if (!builders.includes(player.id)) builders.push(player.id);
-  tellGuildChange(world, guild, { constructPeopleNum: builders.length }, player);
+  broadcastGuildChange(world, guild, { constructPeopleNum: builders.length }, player);
   player.tell(CmdCode.GuildChangeBaseInfoBc, {
     guildOptInfo: { constructPeopleNum: builders.length, isConstruct: true },
   });
@@ -149,7 +149,7 @@ export const handlers: Handlers = {
     const box = boxes.get(refId);
     const mine = ownToday(player);
     if (!box || mine.boxes.includes(refId)) throw new Refusal('这个宝箱已经打开过了');
-    if (guildToday(player.world, requireGuild(player)).exp < box.targetDailyGuildExp)
+    if (guildDailyCounts(player.world, requireGuild(player)).exp < box.targetDailyGuildExp)
       throw new Refusal('大家再加把劲吧');
     mine.boxes.push(refId);
     return { refId, reward: grant(player, resolveGoods(box.reward)) };
@@ -207,7 +207,7 @@ const constructAfterReminder = defineReaction('guildBuild', (member: Player, _ab
 });
 
 defineGuildDuty('build', DAY, (member, guild, _, random) => {
-  const hasRoom = guildToday(member.world, guild).builders.length < guildLevelOf(guild).dailyGuildPeopleLimit;
+  const hasRoom = guildDailyCounts(member.world, guild).builders.length < guildLevelOf(guild).dailyGuildPeopleLimit;
   if (hasRoom && !hasBuilt(guild, member)) constructAsBot(member, guild, random());
 });
 

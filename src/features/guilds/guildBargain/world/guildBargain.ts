@@ -4,12 +4,12 @@ import type { MessageBody } from '#protocol/message';
 import { ChatChannel, type CmdGuildBargainActivityVO } from '#protocol/net';
 import { HOUR, MINUTE, SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
-import { dice } from '#world/kit/chance';
-import { message, sendChat } from '#world/kit/chat';
+import { createSeededRandom } from '#world/kit/chance';
+import { createTemplateMessage, sendChat } from '#world/kit/chat';
 import { definePlayerState } from '#world/kit/defineState';
 import { DIAMONDS, deduct, grant, resolveGoods } from '#world/kit/goods';
 import { defineGuildRoutine } from '#world/kit/guildLife';
-import { defineGuildState, type Guild, membersOf, playersIn, requireGuild } from '#world/kit/guilds';
+import { defineGuildState, type Guild, membersOf, playersInGuild, requireGuild } from '#world/kit/guilds';
 import { recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
@@ -63,7 +63,7 @@ function bargainOf(world: World, guild: Guild): Bargain {
 }
 
 function cut({ cuts, startTime }: Bargain, member: Player): void {
-  const luck = dice('haggle', startTime, member.id)();
+  const luck = createSeededRandom('haggle', startTime, member.id)();
   const count = MIN_CUT + Math.floor(luck * (MAX_CUT - MIN_CUT + 1));
   cuts.push({ playerId: member.id, playerName: member.record.nickname, count });
 }
@@ -75,7 +75,7 @@ const bargainInfo = (player: Player, { startTime, cuts }: Bargain): MessageBody<
 });
 
 function tellBargain(world: World, guild: Guild, except?: Player): void {
-  for (const player of playersIn(world, guild)) {
+  for (const player of playersInGuild(world, guild)) {
     if (player !== except) player.tell(CmdCode.GuildBargainActivityBc, { info: bargainInfo(player, bargains(guild)) });
   }
 }
@@ -119,7 +119,7 @@ defineGuildRoutine('bargain', { every: HAGGLE_INTERVAL }, (world, guild) => {
   const { startTime } = bargain;
   const caller = membersOf(world, guild).find(({ isNeighbour }) => isNeighbour);
   if (caller && startTime === world.clock.now())
-    sendChat(caller, ChatChannel.Guild, message(eGameServerMsgRefId.guildBargain, { startTime }));
+    sendChat(caller, ChatChannel.Guild, createTemplateMessage(eGameServerMsgRefId.guildBargain, { startTime }));
   tellBargain(world, guild);
 });
 

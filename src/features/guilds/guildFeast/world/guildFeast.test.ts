@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { CmdGuildFeastStatus, TaskState } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
-import { addGuildMember, guildOf, guildsOnServer, removeGuildMember, sizeOf } from '#world/kit/guilds';
+import { addGuildMember, guildOf, guildsOnServer, memberCountOf, removeGuildMember } from '#world/kit/guilds';
 import { Client } from '#world/testing/Client';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { guildFeasts } from './guildFeastLife';
@@ -18,8 +18,8 @@ const refused = (asked: Promise<unknown>) => expect(asked).rejects.toBeDefined()
 
 /** Adds the player to the largest guild that isn't full. */
 function joinGuild(): void {
-  const guilds = guildsOnServer(game.player).filter((guild) => sizeOf(guild) < 20);
-  addGuildMember(guilds.sort((a, b) => sizeOf(b) - sizeOf(a))[0]!, game.player);
+  const guilds = guildsOnServer(game.player).filter((guild) => memberCountOf(guild) < 20);
+  addGuildMember(guilds.sort((a, b) => memberCountOf(b) - memberCountOf(a))[0]!, game.player);
 }
 
 it('takes a member through the whole week, from enrolment to fireworks', async () => {
@@ -64,7 +64,7 @@ it('takes a member through the whole week, from enrolment to fireworks', async (
   await client.send(CmdCode.GuildFeastEnter, {});
   await refused(client.send(CmdCode.GuildFeastEnjoyCuisine, { refId: 1 }));
   clock.advance(7 * MINUTE);
-  expect((await info()).feast!.attendPlayers).toHaveLength(sizeOf(guildOf(player)!));
+  expect((await info()).feast!.attendPlayers).toHaveLength(memberCountOf(guildOf(player)!));
   const chests = player.record.items[CHEST] ?? 0;
   await client.send(CmdCode.GuildFeastEnjoyCuisine, { refId: 4 });
   await refused(client.send(CmdCode.GuildFeastEnjoyCuisine, { refId: 4 }));

@@ -3,11 +3,11 @@ import { CmdCode } from '#protocol/codes';
 import { ChatChannel, CmdGuildFeastStatus } from '#protocol/net';
 import { HOUR, SECOND, ZONE_HOURS } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
-import { message, sendChat } from '#world/kit/chat';
+import { createTemplateMessage, sendChat } from '#world/kit/chat';
 import { countList } from '#world/kit/counts';
 import { definePlayerState } from '#world/kit/defineState';
 import { deduct, grant, mailGoods, resolveGoods } from '#world/kit/goods';
-import { type Guild, requireGuild, sizeOf } from '#world/kit/guilds';
+import { type Guild, memberCountOf, requireGuild } from '#world/kit/guilds';
 import { publicProfile, requirePlayer } from '#world/kit/people';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
@@ -202,7 +202,7 @@ export const handlers: Handlers = {
     const sent = own.reminders[taskRefId] ?? 0;
     if (!dishRows.get(taskRefId) || sent >= config.taskTipsCount) throw new Refusal('已经提醒过了');
     own.reminders[taskRefId] = sent + 1;
-    sendChat(player, ChatChannel.Guild, message(eGameServerMsgRefId.guildFeastRaise));
+    sendChat(player, ChatChannel.Guild, createTemplateMessage(eGameServerMsgRefId.guildFeastRaise));
     return { tipsInfo: { refId: taskRefId, tipsCount: sent + 1 } };
   },
   [CmdCode.GuildFeastRank]: (player) => {
@@ -229,7 +229,11 @@ export const handlers: Handlers = {
     }
     setOpeningTime(world, guild, own, time);
     const hour = new Date(time + ZONE_HOURS * HOUR).getUTCHours();
-    sendChat(player, ChatChannel.Guild, message(eGameServerMsgRefId.guildFeastSetOpen, {}, `周日${hour}点`));
+    sendChat(
+      player,
+      ChatChannel.Guild,
+      createTemplateMessage(eGameServerMsgRefId.guildFeastSetOpen, {}, `周日${hour}点`),
+    );
     return { setOpen: true, openTime: time };
   },
   [CmdCode.GuildFeastEnter]: (player) => {
@@ -283,6 +287,6 @@ export function start(world: World): void {
   world.events.on('leftGuild', (player, guild) => {
     leaveFeast(player, guild);
     const own = guildFeasts(guild);
-    if (own.host === player.id && sizeOf(guild) > 0) electHost(world, guild, own);
+    if (own.host === player.id && memberCountOf(guild) > 0) electHost(world, guild, own);
   });
 }

@@ -4,11 +4,11 @@ import { pickRandom } from '#framework/util/pickRandom';
 import { CmdCode } from '#protocol/codes';
 import { ChatChannel, CmdGuildFeastStatus, TaskState } from '#protocol/net';
 import { HOUR, MINUTE } from '#world/Clock';
-import { dice } from '#world/kit/chance';
-import { message, sendChat } from '#world/kit/chat';
+import { createSeededRandom } from '#world/kit/chance';
+import { createTemplateMessage, sendChat } from '#world/kit/chat';
 import { grant, resolveGoods } from '#world/kit/goods';
 import { defineGuildRoutine } from '#world/kit/guildLife';
-import { defineGuildState, type Guild, membersOf, presidentOf, tellGuild } from '#world/kit/guilds';
+import { broadcastToGuild, defineGuildState, type Guild, membersOf, presidentOf } from '#world/kit/guilds';
 import { publicProfile, requirePlayer } from '#world/kit/people';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
@@ -96,7 +96,8 @@ export function currentFeast(world: World, guild: Guild): Feast {
 const botsInGuild = (world: World, guild: Guild): Player[] =>
   membersOf(world, guild).filter(({ isNeighbour }) => isNeighbour);
 
-const fixedRandom = ({ week }: Feast, { id }: Player, what: string | number): number => dice('feast', what, week, id)();
+const fixedRandom = ({ week }: Feast, { id }: Player, what: string | number): number =>
+  createSeededRandom('feast', what, week, id)();
 
 /**
  * Candidates for host, most votes first. A few bots enrol on Monday morning, and each bot votes at some time on
@@ -123,12 +124,12 @@ export function candidatesOf(world: World, guild: Guild, own: Feast): Candidate[
 /** Makes the candidate with the most votes the host or, without candidates, the guild's president. */
 export function electHost(world: World, guild: Guild, own: Feast): void {
   own.host = candidatesOf(world, guild, own)[0]?.id ?? presidentOf(world, guild).id;
-  tellGuild(world, guild, CmdCode.GuildFeastHostChangeBc, { host: guestVO(requirePlayer(world, own.host)) });
+  broadcastToGuild(world, guild, CmdCode.GuildFeastHostChangeBc, { host: guestVO(requirePlayer(world, own.host)) });
 }
 
 export function setOpeningTime(world: World, guild: Guild, own: Feast, openTime: number): void {
   Object.assign(own, { setOpen: true, openTime });
-  tellGuild(world, guild, CmdCode.GuildFeastSetTimeBc, { setOpen: true, openTime });
+  broadcastToGuild(world, guild, CmdCode.GuildFeastSetTimeBc, { setOpen: true, openTime });
 }
 
 // Guests
@@ -143,7 +144,7 @@ export function guestsOf(world: World, guild: Guild, own: Feast): Player[] {
 }
 
 export const broadcastGuest = (guild: Guild, player: Player, enter: boolean): void =>
-  tellGuild(player.world, guild, CmdCode.GuildFeastEnterOrLeaveBc, { enter, player: guestVO(player) });
+  broadcastToGuild(player.world, guild, CmdCode.GuildFeastEnterOrLeaveBc, { enter, player: guestVO(player) });
 
 export function guestVO(player: Player) {
   const { playerId, nickname, playerPersonality, vipLevel } = publicProfile(player);
@@ -178,7 +179,7 @@ export const dishTasks = (world: World, guild: Guild, own: Feast) =>
   dishRows.map((dish) => dishTask(world, guild, own, dish));
 
 export const broadcastDishes = (world: World, guild: Guild, own: Feast): void =>
-  tellGuild(world, guild, CmdCode.GuildFeastTaskBc, { tasks: dishTasks(world, guild, own) });
+  broadcastToGuild(world, guild, CmdCode.GuildFeastTaskBc, { tasks: dishTasks(world, guild, own) });
 
 // Scheduled events
 
@@ -191,7 +192,7 @@ defineGuildRoutine('feasts', { every: HOUR, reach: Number.POSITIVE_INFINITY }, (
   if (last.host && endOfFeast(last.openTime, config) === now) mailHostReward(requirePlayer(world, last.host));
   const { host, openTime } = currentFeast(world, guild);
   if (openTime === now)
-    sendChat(requirePlayer(world, host), ChatChannel.Guild, message(eGameServerMsgRefId.guildFeastOpen));
+    sendChat(requirePlayer(world, host), ChatChannel.Guild, createTemplateMessage(eGameServerMsgRefId.guildFeastOpen));
 });
 
 /** Broadcasts the donations of the bots, which grow with time. */

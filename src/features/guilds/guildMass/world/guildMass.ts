@@ -3,9 +3,9 @@ import type { MessageBody } from '#protocol/message';
 import { CmdEnumActivityType, CmdMemberType, CmdRedPointType, type CmdTaskGuildRewardVO } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
 import { activity, type StatefulRound } from '#world/kit/activity/activity';
-import { guildOf, jobIn, playersIn, requireGuild, tellGuild } from '#world/kit/guilds';
+import { broadcastToGuild, guildOf, jobIn, playersInGuild, requireGuild } from '#world/kit/guilds';
 import { GuildTasks, newTaskClaims, type TaskClaims, type TaskCounts, taskCountList } from '#world/kit/guildTasks';
-import { badge } from '#world/kit/redPoints';
+import { defineServerBadge } from '#world/kit/redPoints';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { guildMassTaskRef } from '../tables';
@@ -35,7 +35,7 @@ const tasks = new GuildTasks({
   },
 });
 
-const rewardBadge = badge(CmdRedPointType.DyGuildTask, (player) => {
+const rewardBadge = defineServerBadge(CmdRedPointType.DyGuildTask, (player) => {
   const run = tasks.runOf(player);
   return run !== undefined && tasks.hasReward(player, run);
 });
@@ -55,9 +55,9 @@ export const handlers: Handlers = {
   [CmdCode.DyGuildMassTaskReward]: mass.play((player, { refId }, run) => {
     const rewards = tasks.claim(player, run, refId);
     const guild = requireGuild(player);
-    tellGuild(player.world, guild, CmdCode.DyTaskGuildRewardBc, { info: claimsOf(player, run) });
+    broadcastToGuild(player.world, guild, CmdCode.DyTaskGuildRewardBc, { info: claimsOf(player, run) });
     // Update the badges of all members: this may have been the last reward.
-    for (const member of playersIn(player.world, guild)) rewardBadge.tell(member);
+    for (const member of playersInGuild(player.world, guild)) rewardBadge.tell(member);
     return { taskInfo: tasks.list(player, run).find(({ taskRefId }) => taskRefId === refId), rewards };
   }),
 };

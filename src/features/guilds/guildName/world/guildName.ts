@@ -7,7 +7,15 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { activity, type StatefulRound } from '#world/kit/activity/activity';
 import { constantNumber } from '#world/kit/constants';
 import { defineGuildDuty } from '#world/kit/guildLife';
-import { type Guild, guildOf, guildsOnServer, jobIn, membersOf, requireGuild, tellGuild } from '#world/kit/guilds';
+import {
+  broadcastToGuild,
+  type Guild,
+  guildOf,
+  guildsOnServer,
+  jobIn,
+  membersOf,
+  requireGuild,
+} from '#world/kit/guilds';
 import { GuildTasks, newTaskClaims, type TaskClaims, type TaskCounts, taskCountList } from '#world/kit/guildTasks';
 import { isNameTaken, requireValidName } from '#world/kit/people';
 import type { Player } from '#world/Player';
@@ -81,7 +89,7 @@ function setAffix(
 ): MessageBody<CmdDyGuildNameInfo> {
   const work = tasks.workOf(world, guild, run);
   work.affix = affix;
-  tellGuild(world, guild, CmdCode.DyGuildNameRewardBc, { info: infoOf(work) });
+  broadcastToGuild(world, guild, CmdCode.DyGuildNameRewardBc, { info: infoOf(work) });
   return infoOf(work);
 }
 
@@ -110,7 +118,7 @@ export const handlers: Handlers = {
     const guild = requireGuild(player);
     const rewards = tasks.claim(player, run, refId);
     const info = infoOf(tasks.workOf(player.world, guild, run));
-    tellGuild(player.world, guild, CmdCode.DyGuildNameRewardBc, { info });
+    broadcastToGuild(player.world, guild, CmdCode.DyGuildNameRewardBc, { info });
     return { taskInfo: tasks.list(player, run).find(({ taskRefId }) => taskRefId === refId), rewards };
   }),
   [CmdCode.DyGuildCheckAffix]: naming.play((player, { affix }, run) => {

@@ -3,7 +3,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdMemberType } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { BASE_CLOTHES } from '#world/kit/clothes';
-import { addGuildMember, appoint, guildsOnServer, removeGuildMember } from '#world/kit/guilds';
+import { addGuildMember, guildsOnServer, removeGuildMember, setMemberJob } from '#world/kit/guilds';
 import { Client } from '#world/testing/Client';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 
@@ -78,7 +78,7 @@ it('lets officers remind an absent bot up to two times, after which the bot join
   const missing = (await street()).find(({ sort, playerId }) => sort === 0 && playerId !== game.player.id)!;
   const remind = () => game.client.send(CmdCode.GuildNoctivagantTips, { playerId: missing.playerId, guildId: 1 });
   await expect(remind()).rejects.toBeDefined();
-  appoint(guild, game.player, CmdMemberType.VICE_PRESIDENT);
+  setMemberJob(guild, game.player, CmdMemberType.VICE_PRESIDENT);
   expect((await remind()).playerIds).toEqual([missing.playerId]);
   await remind();
   await expect(remind()).rejects.toBeDefined();

@@ -9,15 +9,15 @@ import { outfitOf } from '#world/kit/clothes';
 import { constantText } from '#world/kit/constants';
 import { defineGuildRoutine } from '#world/kit/guildLife';
 import {
+  broadcastToGuild,
   defineGuildState,
   type Guild,
   guildOf,
   guildsOnServer,
   membersOf,
-  playersIn,
+  playersInGuild,
   playersJoinedBefore,
   requireGuild,
-  tellGuild,
 } from '#world/kit/guilds';
 import { judge, scoreOutfit } from '#world/kit/judge';
 import { profileWithPresence } from '#world/kit/person';
@@ -144,9 +144,9 @@ function listOf(world: World, guild: Guild, { walkers, reminders }: Night): Mess
 
 /** Broadcasts all participants, since a new one changes the ranks of others. */
 function broadcastPatrol(world: World, guild: Guild): void {
-  if (!playersIn(world, guild).some(({ isOnline }) => isOnline)) return;
+  if (!playersInGuild(world, guild).some(({ isOnline }) => isOnline)) return;
   const infos = listOf(world, guild, nights(guild)).filter(({ sort }) => (sort ?? 0) > 0);
-  tellGuild(world, guild, CmdCode.GuildNoctivagantChangeBc, { infos });
+  broadcastToGuild(world, guild, CmdCode.GuildNoctivagantChangeBc, { infos });
 }
 
 const joinAfterReminder = defineReaction('patrol', (member, guildId: number) => {

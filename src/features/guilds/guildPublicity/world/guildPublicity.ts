@@ -9,11 +9,11 @@ import {
 } from '#protocol/net';
 import { DAY, MINUTE, SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
-import { message, sendChat } from '#world/kit/chat';
+import { createTemplateMessage, sendChat } from '#world/kit/chat';
 import { definePlayerState } from '#world/kit/defineState';
 import { deduct, type Goods, grant, mergeGoods, ownedCount, resolveGoods } from '#world/kit/goods';
 import { defineGuildDuty } from '#world/kit/guildLife';
-import { defineGuildState, type Guild, guildOf, membersOf, requireGuild, tellGuild } from '#world/kit/guilds';
+import { broadcastToGuild, defineGuildState, type Guild, guildOf, membersOf, requireGuild } from '#world/kit/guilds';
 import { publicProfile } from '#world/kit/people';
 import { defineReaction } from '#world/kit/reactions';
 import { resetDaily } from '#world/kit/resetDaily';
@@ -66,7 +66,7 @@ function playerInfo(player: Player): MessageBody<CmdPlayerGuildPublicityVO> {
 
 function addProgress(world: World, guild: Guild, runs: number): void {
   campaignOf(world, guild).progress += runs;
-  tellGuild(world, guild, CmdCode.GuildPublicityInfoChangeBc, { guildInfo: guildInfo(world, guild) });
+  broadcastToGuild(world, guild, CmdCode.GuildPublicityInfoChangeBc, { guildInfo: guildInfo(world, guild) });
 }
 
 const REFUSALS: Readonly<Record<GuildPublicityState, string>> = {
@@ -111,7 +111,11 @@ function invite(player: Player, guild: Guild): void {
   leaveHall(world, guild, player.id);
   const { hall } = campaignOf(world, guild);
   hall.push(player.id);
-  sendChat(player, ChatChannel.Guild, message(eGameServerMsgRefId.guildPublicity, { coopPlayerId: player.id }));
+  sendChat(
+    player,
+    ChatChannel.Guild,
+    createTemplateMessage(eGameServerMsgRefId.guildPublicity, { coopPlayerId: player.id }),
+  );
   const free = membersOf(world, guild).find(
     (one) => one.isNeighbour && !hall.includes(one.id) && !stateOf(one).partner,
   );

@@ -2,9 +2,9 @@ import { vipExpToday } from '#features/payments/recharge/world/recharge';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType, CmdRankType, CmdRedPointType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
-import { activity, type RunOf } from '#world/kit/activity/activity';
-import { open } from '#world/kit/activity/opened';
-import { ownedPieces, packs } from '#world/kit/activity/packs';
+import { activity, type RoundOf } from '#world/kit/activity/activity';
+import { openSoldItems } from '#world/kit/activity/opened';
+import { ownedPackCounts, packs } from '#world/kit/activity/packs';
 import { ranking } from '#world/kit/activity/ranking';
 import { countList } from '#world/kit/counts';
 import { ownedCount, resolveGoods } from '#world/kit/goods';
@@ -50,7 +50,7 @@ const event = activity(
       tell: (player, { refId, count: buyCountDaily, reward }) =>
         player.tell(CmdCode.ClothingActivityDirectBuyBc, { directBuyInfo: { refId, buyCountDaily }, reward }),
     }),
-    exchange: packs({ rows: (rows) => rows(specialCodeExchangeRef).map(toClothingExchange), had: ownedPieces }),
+    exchange: packs({ rows: (rows) => rows(specialCodeExchangeRef).map(toClothingExchange), had: ownedPackCounts }),
     ranking: ranking({
       type: CmdRankType.clothingActivity,
       bands: (rows) => rows(specialCodeRankRef).map(addTitleToReward),
@@ -60,7 +60,7 @@ const event = activity(
   },
   { badge: CmdRedPointType.DyClothingActivity, lights: ({ ranking: board }) => ({ btnRank: board.calls() }) },
 );
-type Event = RunOf<typeof event>;
+type Event = RoundOf<typeof event>;
 
 const shopItemOf = ({ free, wares }: Event, refId: number) => ({
   refId,
@@ -75,7 +75,7 @@ const shopItemOf = ({ free, wares }: Event, refId: number) => ({
 function openRemainingBoxes(player: Player, { ranking: board, rows }: Event): void {
   for (const ware of rows(specialCodeShopRef).filter(({ useReward }) => useReward !== '')) {
     const count = ownedCount(player, resolveGoods(ware.reward)[0]!.id);
-    if (count > 0) open(player, board, [{ ware, count }]);
+    if (count > 0) openSoldItems(player, board, [{ ware, count }]);
   }
 }
 
@@ -98,7 +98,7 @@ export const handlers: Handlers = {
     if (!row) throw new Refusal('没有可以打开的');
     // `reward` may contain several boxes, but `count` is the number of single boxes to open.
     const ware = { ...row, reward: `1_${resolveGoods(row.reward)[0]!.id}_1` };
-    return { reward: open(player, run.ranking, [{ ware, count }]) };
+    return { reward: openSoldItems(player, run.ranking, [{ ware, count }]) };
   }),
   [CmdCode.ClothingActivityExchange]: event.always((_, { refId, count }, { exchange }) => ({
     reward: exchange.buy(refId, count),

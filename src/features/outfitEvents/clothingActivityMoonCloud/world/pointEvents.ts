@@ -2,9 +2,9 @@ import { vipExpToday } from '#features/payments/recharge/world/recharge';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdRedPointType } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
-import { activity, type RunOf } from '#world/kit/activity/activity';
+import { activity, type RoundOf } from '#world/kit/activity/activity';
 import { goals } from '#world/kit/activity/goals';
-import { ownedPieces, packs } from '#world/kit/activity/packs';
+import { ownedPackCounts, packs } from '#world/kit/activity/packs';
 import type { Round } from '#world/kit/activity/parts';
 import { roundTask, tasks } from '#world/kit/activity/tasks';
 import { countList } from '#world/kit/counts';
@@ -67,7 +67,7 @@ const createPointEvent = ({
     {
       points: goals({
         rows: (rows) => rows(rewards).map(toPointGoal),
-        had: ownedPieces,
+        had: ownedPackCounts,
         counts: (what, count, subject) => (what === 'useItem' && subject === item ? pointsIn(item, count) : 0),
         tell: ({ count: point, round: { activityId, player } }) => player.tell(pointsChanged, { activityId, point }),
       }),
@@ -92,7 +92,7 @@ const createPointEvent = ({
 };
 
 const [koi, moon] = [createPointEvent(KINDS.koi), createPointEvent(KINDS.moon)];
-type Event = RunOf<typeof koi>;
+type Event = RoundOf<typeof koi>;
 
 /**
  * Adds the points of used items. Returns false if the event of the item isn't running: the item must not be consumed

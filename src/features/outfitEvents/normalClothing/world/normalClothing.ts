@@ -1,9 +1,9 @@
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType, CmdRankType } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
-import { activity, type RunOf } from '#world/kit/activity/activity';
-import { open } from '#world/kit/activity/opened';
-import { ownedPieces, packs } from '#world/kit/activity/packs';
+import { activity, type RoundOf } from '#world/kit/activity/activity';
+import { openSoldItems } from '#world/kit/activity/opened';
+import { ownedPackCounts, packs } from '#world/kit/activity/packs';
 import { ranking } from '#world/kit/activity/ranking';
 import { dailyTask, tasks } from '#world/kit/activity/tasks';
 import { countList } from '#world/kit/counts';
@@ -36,7 +36,7 @@ const event = activity(CmdEnumActivityType.normalClothing, {
   }),
   exchange: packs({
     rows: (rows) => rows(normalClothingExchangeRef).map(toNormalClothingExchange),
-    had: ownedPieces,
+    had: ownedPackCounts,
     renews: ({ buyType }) => buyType,
     /** Pieces of the suit have to be exchanged in their order. */
     isOpen: (one, { countOf, rows }) =>
@@ -63,7 +63,7 @@ const event = activity(CmdEnumActivityType.normalClothing, {
     pace: PACE,
   }),
 });
-type Event = RunOf<typeof event>;
+type Event = RoundOf<typeof event>;
 
 /** Boxes in the player's bag, with their number. */
 const ownedBoxes = (player: Player, { wares }: Event) =>
@@ -104,7 +104,7 @@ export const handlers: Handlers = {
   })),
   [CmdCode.NormalClothingUse]: event.always((player, { refId, count, all }, run) => {
     const wanted = ownedBoxes(player, run).filter(({ ware }) => all || ware.refId === refId);
-    return { reward: open(player, run.ranking, all ? wanted : wanted.map(({ ware }) => ({ ware, count }))) };
+    return { reward: openSoldItems(player, run.ranking, all ? wanted : wanted.map(({ ware }) => ({ ware, count }))) };
   }),
   [CmdCode.NormalClothingTakeRankReward]: event.award((_, __, { activityId, ranking: board }) => ({
     activityId,

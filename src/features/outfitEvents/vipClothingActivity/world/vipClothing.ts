@@ -3,13 +3,13 @@ import { normalizeGift } from '#features/activities/activity/RowRules';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType, CmdRedPointType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
-import { activity, type RunOf } from '#world/kit/activity/activity';
+import { activity, type RoundOf } from '#world/kit/activity/activity';
 import { rowsIn } from '#world/kit/activity/files';
-import { ownedPieces, packs } from '#world/kit/activity/packs';
+import { ownedPackCounts, packs } from '#world/kit/activity/packs';
 import type { Round } from '#world/kit/activity/parts';
 import { roundTask, tasks } from '#world/kit/activity/tasks';
 import { countList } from '#world/kit/counts';
-import { sell } from '#world/kit/sell';
+import { createBuyHandler } from '#world/kit/createBuyHandler';
 import type { Player } from '#world/Player';
 import {
   vipClothingActivityGiftRef,
@@ -43,12 +43,12 @@ const event = activity(
       tell: (player, { refId, count, reward }) =>
         player.tell(CmdCode.VipClothingActivityBuyBc, { giftInfo: { refId, count }, reward }),
     }),
-    pieces: (player, { file }) => ownedPieces(player, rowsIn(file, vipClothingActivityRewardRef)),
+    pieces: (player, { file }) => ownedPackCounts(player, rowsIn(file, vipClothingActivityRewardRef)),
     suits: (): Record<number, number> => ({}),
   },
   { badge: CmdRedPointType.DyVipClothingActivity },
 );
-type Event = RunOf<typeof event>;
+type Event = RoundOf<typeof event>;
 
 interface Goods {
   readonly refId: number;
@@ -66,7 +66,7 @@ const discountOf = ({ file }: Event) => parseVipDiscount(file.info.buttonIcon2 ?
 function exchange(player: Player, bought: Record<number, number>, goods: Goods | undefined, count: number) {
   if (!goods) throw new Refusal('没有这件衣裳');
   const { most: amount, price, refId: id, reward: item } = goods;
-  return sell([{ id, item, price, amount }])(player, bought, id, count);
+  return createBuyHandler([{ id, item, price, amount }])(player, bought, id, count);
 }
 
 export const handlers: Handlers = {

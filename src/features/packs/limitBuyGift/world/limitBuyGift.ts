@@ -2,7 +2,7 @@ import { ShopItemBuyType } from '#framework/enums/shops';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
-import { activity, type RunOf } from '#world/kit/activity/activity';
+import { activity, type RoundOf } from '#world/kit/activity/activity';
 import { allSeasonsReader, type RowReader } from '#world/kit/activity/files';
 import { type Packs, packs, type SoldPack } from '#world/kit/activity/packs';
 import { countList } from '#world/kit/counts';
@@ -33,7 +33,7 @@ const sale = activity(LimitBuyGiftActivity, {
   days: (): Record<number, { readonly buyTime: number; rewardDays: number }> => ({}),
 });
 
-type Sale = RunOf<typeof sale>;
+type Sale = RoundOf<typeof sale>;
 
 const giftOf = (rows: RowReader, id: number | string): LimitBuyGift =>
   rows(limitBuyGiftActivityRef).find(({ refId }) => refId === Number(id))!;

@@ -17,7 +17,7 @@ import type { CircularComponent } from '#kit/list/CircularComponent';
 import { CircularComponentBuilder } from '#kit/list/CircularComponentBuilder';
 import { showCentred } from '#kit/list/fitList';
 import { UIHelper } from '#kit/UIHelper';
-import { moneyOffer, order } from '#kit/view/pack';
+import { moneyOffer, orderProduct } from '#kit/view/pack';
 import { setBuyButtonSkin } from '#kit/view/setBuyButtonSkin';
 import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
@@ -135,7 +135,7 @@ export class LimitGiftDialog extends view(LimitGiftDialogUI, eOpenRefId.limitGif
     const { btnBuy } = this.ui;
     const { refId, productId, name, cost } = this.shownGift.limitGiftRef!;
     if (productId > 0) {
-      void order(btnBuy, { product: productId, payType: CmdPayType.LimitGift, refId });
+      void orderProduct(btnBuy, { product: productId, payType: CmdPayType.LimitGift, refId });
       return;
     }
     if (!ItemUtils.checkAndShowConsumeEnoughWithLog(cost, tap)) return;

@@ -11,7 +11,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { BaseActivitySubMediator } from '#kit/activity/BaseActivitySubMediator';
 import { askChoice } from '#kit/view/ask';
-import { moneyOffer, order, type Pack } from '#kit/view/pack';
+import { moneyOffer, orderProduct, type Pack } from '#kit/view/pack';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
 import { DyOneYuanBuyViewUI } from '#ui/oneYuanBuy/DyOneYuanBuyView';
@@ -113,7 +113,8 @@ export class DyOneYuanBuyView extends view(DyOneYuanBuyViewUI, eOpenRefId.dyOneY
     const product = record?.config?.productId ?? 0;
     // The activity may have ended while the question was open.
     if (!record || record.activity.isOver) gameHooks.showTips(Language.p510);
-    else if (record.isAllowBuyAll()) void order(ui.btnAll, { product, payType: CmdPayType.DynamicOneYuanAllBuy });
+    else if (record.isAllowBuyAll())
+      void orderProduct(ui.btnAll, { product, payType: CmdPayType.DynamicOneYuanAllBuy });
     else gameHooks.showTips(Language.w224);
   }
 }

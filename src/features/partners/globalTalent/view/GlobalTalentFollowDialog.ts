@@ -8,7 +8,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { newFunctionBadge } from '#kit/view/newFunctionBadge';
+import { newFeatureBadge } from '#kit/view/newFeatureBadge';
 import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdGlobalTalentVO } from '#protocol/net';
@@ -58,7 +58,7 @@ export class GlobalTalentFollowDialog extends view(GlobalTalentFollowDialogUI, e
     ui.btnGet.gray = gameHooks.functionClosed(AUTO) !== '';
     ui.btnGet.visible = isSold;
     ui.boxCost.visible = isSold;
-    newFunctionBadge.show(ui.btnGet, AUTO, USED);
+    newFeatureBadge.show(ui.btnGet, AUTO, USED);
   }
 
   private giveAll(): void {
@@ -67,7 +67,7 @@ export class GlobalTalentFollowDialog extends view(GlobalTalentFollowDialogUI, e
     else if (postcardCount() <= 0) gameHooks.showTips(Language.p429);
     else {
       void submit(this.ui.btnGet, () => GlobalTalentProxy.re.sendGlobalTalentGift());
-      newFunctionBadge.hide(this.ui.btnGet, USED);
+      newFeatureBadge.hide(this.ui.btnGet, USED);
     }
   }
 }

@@ -5,7 +5,7 @@ import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
-import { functionTarget } from '#kit/cell/Spot';
+import { featureTarget } from '#kit/cell/Spot';
 import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdPetInfoVO } from '#protocol/net';
@@ -32,7 +32,7 @@ export class PetBag extends view(PetBagViewUI, eOpenRefId.pet) {
     const { ui } = this;
     ui.list.tapHandler = ({ uniqueId }: CmdPetInfoVO) => PetUtil.showPetDetailView(uniqueId, this.isWorn);
     ui.btnBook.clickHandler = () => pushView(ui.btnBook, 'PetBookView');
-    ui.btnShop.clickHandler = (tap) => functionTarget(eOpenRefId.petLottery).enter(tap);
+    ui.btnShop.clickHandler = (tap) => featureTarget(eOpenRefId.petLottery).enter(tap);
     ui.btnSellPet.clickHandler = () => this.sell(ui.btnSellPet);
     RPMgr.setNode(ui.btnBook, petBookCtrl.path('Book'));
     ui.tab.selectHandler = () => this.refresh();

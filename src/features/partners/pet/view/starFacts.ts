@@ -2,7 +2,7 @@ import { attributeIcon } from '#features/partners/companion/attributeLines';
 import type { AttributeType } from '#features/partners/fight/AttributeRules';
 import { FightAttributionVO } from '#features/partners/fight/FightAttributionVO';
 import { Language } from '#framework/Language';
-import type { Fact } from '#kit/cell/FactCard';
+import type { IconAttribute } from '#kit/cell/FactCard';
 import { type PetRef, PetStarRefMgr } from '../PetRefs';
 import { PetUtil } from '../PetUtil';
 
@@ -41,5 +41,5 @@ export function starSteps({ refId, attrId }: PetRef, star: number): StarStep[] {
 }
 
 /** Attributes at the given number of stars, as cards for the `growth` frame. */
-export const starFacts = (pet: PetRef, star: number): Fact[] =>
+export const starFacts = (pet: PetRef, star: number): IconAttribute[] =>
   starSteps(pet, star).map(({ name, type, now, gain }) => ({ name, icon: attributeIcon(type), value: now, gain }));

@@ -4,7 +4,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType, WishTreeCostType } from '#protocol/net';
 import { DAY } from '#world/Clock';
-import { dice } from '#world/kit/chance';
+import { createSeededRandom } from '#world/kit/chance';
 import { companions } from '#world/kit/companions';
 import { grant, ownedCount } from '#world/kit/goods';
 import { addPartner, powerOf, recalculatePower, talentOf } from '#world/kit/partners';
@@ -88,7 +88,7 @@ it('sells only pets without upgrades, and activates a complete page of the book'
 
 it('guarantees a golden pet within 30 eggs', async () => {
   const { player, client } = game;
-  vi.spyOn(Math, 'random').mockImplementation(dice('eggs'));
+  vi.spyOn(Math, 'random').mockImplementation(createSeededRandom('eggs'));
   const hatch = (costType: WishTreeCostType) => client.send(CmdCode.WishTree, { refId: 4, costType });
   await expect(hatch(WishTreeCostType.FreeSummon)).rejects.toBeDefined();
   give(RENOWN, TO_LEVEL_23);
@@ -120,7 +120,7 @@ it.each([0, 0.6, 0.99])('hatches a pet, not food, from the first egg (at chance 
 
 it('lets players raise six pets to level 15 within a month without paying', async () => {
   const { player, client, clock } = game;
-  vi.spyOn(Math, 'random').mockImplementation(dice('month'));
+  vi.spyOn(Math, 'random').mockImplementation(createSeededRandom('month'));
   const [LINE_UP, DAYS_LEFT, SNACKS] = [6, 13, [31001, 31002]];
   give(RENOWN, TO_LEVEL_23);
   await expect.poll(() => ownedCount(player, TICKET)).toBe(10);

@@ -7,7 +7,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import type { Fact } from '#kit/cell/FactCard';
+import type { IconAttribute } from '#kit/cell/FactCard';
 import { UIHelper } from '#kit/UIHelper';
 import { TalentDetailedViewUI } from '#ui/talent/TalentDetailedView';
 import { bondsOf } from '../StrengthRules';
@@ -49,7 +49,7 @@ export class TalentDetailedView extends view(TalentDetailedViewUI, eOpenRefId.ta
   }
 }
 
-function factsOf(row: TalentRef): Fact[] {
+function factsOf(row: TalentRef): IconAttribute[] {
   const { operate, atk, hp } = innateAttributes(row);
   return [
     { name: Language.p404, icon: icon('chart'), value: operate },

@@ -7,7 +7,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
-import type { Fact } from '#kit/cell/FactCard';
+import type { IconAttribute } from '#kit/cell/FactCard';
 import * as strength from '../StrengthRules';
 import type { TalentInfoVO } from '../TalentInfoVO';
 import type { TalentRef } from '../TalentRefs';
@@ -39,7 +39,7 @@ function trainingShare(id: number): { readonly icon: string; readonly value: str
 }
 
 /** Rows of the attribute list on a partner's page, with the gain of the next level. */
-export function partnerFacts(talent: TalentInfoVO): Fact[] {
+export function partnerFacts(talent: TalentInfoVO): IconAttribute[] {
   const { talentRefId: id, qualification, level, ref, proficiencyLevel } = talent;
   const potential = rules.point(proficiencyLevel)?.name;
   const bonds = strength.bondsOf(ref).length;

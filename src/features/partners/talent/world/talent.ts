@@ -5,7 +5,7 @@ import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import { CmdItemType, CmdRankType, type CmdTalentInfoVO } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
-import { companionIds, free } from '#world/kit/companions';
+import { companionIds, releaseCompanions } from '#world/kit/companions';
 import { definePlayerState } from '#world/kit/defineState';
 import { deduct, grant, items, ownedCount, resolveGoods } from '#world/kit/goods';
 import { dailyGrowthOf, rankingMeasures } from '#world/kit/measures';
@@ -198,7 +198,7 @@ export const handlers: Handlers = {
     const { star, starRefId, bookLevel, buildingRefId } = talent;
     Object.assign(talent, createTalent(id), { star, starRefId, bookLevel, buildingRefId });
     resetsToday(player).push(id);
-    const pet = free(player, id);
+    const pet = releaseCompanions(player, id);
     const reward = grant(player, refund);
     return { ...updatedTalentInfo(player, talent), reward, pet };
   },

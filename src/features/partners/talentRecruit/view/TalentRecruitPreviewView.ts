@@ -9,7 +9,7 @@ import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
-import type { Fact } from '#kit/cell/FactCard';
+import type { IconAttribute } from '#kit/cell/FactCard';
 import { TalentRecruitPreviewViewUI } from '#ui/talentRecruit/TalentRecruitPreviewView';
 
 const icon = (name: string): string => `ui/kit/icon/${name}.png`;
@@ -33,7 +33,7 @@ export class TalentRecruitPreviewView extends view(TalentRecruitPreviewViewUI, e
 const initialPower = (row: TalentRef): number =>
   strength.power({}, new Map(rowAttributes(row).map(([type = 0, value = 0]) => [type, value])));
 
-function initialFacts(row: TalentRef): Fact[] {
+function initialFacts(row: TalentRef): IconAttribute[] {
   const { operate, atk, hp } = innateAttributes(row);
   return [
     { name: Language.p411, icon: icon('power'), value: MathUtil.brief(initialPower(row)) },

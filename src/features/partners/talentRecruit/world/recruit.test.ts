@@ -4,7 +4,7 @@ import { talentRef } from '#features/partners/talent/tables';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType, WishTreeCostType } from '#protocol/net';
 import { DAY } from '#world/Clock';
-import { dice } from '#world/kit/chance';
+import { createSeededRandom } from '#world/kit/chance';
 import { grant, ownedCount, resolveGoods } from '#world/kit/goods';
 import { talentOf, talentsOf } from '#world/kit/partners';
 import { loadRows } from '#world/kit/tables';
@@ -65,7 +65,7 @@ it.each([0, 0.3, 0.6, 0.99])(
 
 it('guarantees a golden partner within 40 draws, and prefers wishes', async () => {
   const { player, client, clock } = game;
-  vi.spyOn(Math, 'random').mockImplementation(dice('recruit'));
+  vi.spyOn(Math, 'random').mockImplementation(createSeededRandom('recruit'));
   raiseToLevel(6);
   await expect(client.send(CmdCode.WishListChange, { items: [{ index: 0, refId: 111 }] })).rejects.toBeDefined();
   grant(player, [{ id: TICKET, count: 400 }]);

@@ -1,5 +1,5 @@
 import type { ActionName } from '#data/ref/countedActions';
-import { isPoolOpen, lotteryCost, NEVER_FREE } from '#data/ref/tables/LotteryRules';
+import { isLotteryOpen, lotteryCost, NO_FREE_DRAWS } from '#data/ref/tables/LotteryRules';
 import { poolInfoRef, poolRef } from '#data/ref/tables/tables';
 import { bigFourTalentExchangeRef } from '#features/partners/bigFour/tables';
 import { petRef } from '#features/partners/pet/tables';
@@ -197,7 +197,7 @@ function payDraw(player: Player, pool: number, kind: WishTreeCostType): void {
   const past = poolRecordOf(player, pool);
   const now = player.world.clock.now();
   if (kind === WishTreeCostType.FreeSummon) {
-    if (row.freeDuration === NEVER_FREE || past.freeTime > now) throw new Refusal('免费招募还没有准备好');
+    if (row.freeDuration === NO_FREE_DRAWS || past.freeTime > now) throw new Refusal('免费招募还没有准备好');
     past.freeTime = now + row.freeDuration * SECOND;
     return;
   }
@@ -227,7 +227,7 @@ export const handlers: Handlers = {
     const row = pools.get(refId);
     const kind = poolKinds[refId];
     if (!row || !kind || !DRAW_TYPES.includes(costType)) throw new Refusal('没有这样的招募');
-    const isThere = isPoolOpen(row, player.world.clock.now());
+    const isThere = isLotteryOpen(row, player.world.clock.now());
     if (!isThere || !isFunctionOpen(player, kind.fnId)) throw new Refusal('这里还没有开放');
     payDraw(player, refId, costType);
     const times = costType === WishTreeCostType.TenSummon ? 10 : 1;

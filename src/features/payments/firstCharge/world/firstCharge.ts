@@ -2,7 +2,7 @@ import { eReceiveStatus } from '#framework/enums/views';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
-import { activity, type RunOf } from '#world/kit/activity/activity';
+import { activity, type RoundOf } from '#world/kit/activity/activity';
 import { type Goals, goals } from '#world/kit/activity/goals';
 import { grant, resolveGoods } from '#world/kit/goods';
 import { dayRewardStatus, eFirstType, REQUIRED_PAYMENTS } from '../FirstChargeRules';
@@ -30,7 +30,7 @@ function startPaidTiers({ count, round }: Goals<number>): void {
   if (reached.length > 0) player.tell(CmdCode.DynamicFirstChargeActiveBc, { activityId, refId: reached });
 }
 
-function tierOf({ days, tiers }: RunOf<typeof firstCharge>, refId: eFirstType) {
+function tierOf({ days, tiers }: RoundOf<typeof firstCharge>, refId: eFirstType) {
   const { start: activeTime = 0, received: receivedDays = [] } = days[refId] ?? {};
   const status = !activeTime ? notReceive : tiers.taken.includes(refId) ? isReceive : canReceive;
   return { refId, status, activeTime, receivedDays };

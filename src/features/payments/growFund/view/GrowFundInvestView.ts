@@ -1,5 +1,5 @@
 import { view } from '#framework/view/view';
-import { showGrid } from '#kit/reward/rewardGrid';
+import { showRewardGrid } from '#kit/reward/rewardGrid';
 import { GrowFundInvestViewUI } from '#ui/growFund/GrowFundInvestView';
 import { GrowFundProxy } from '../GrowFundProxy';
 import { FundRowState } from '../GrowFundRules';
@@ -24,8 +24,8 @@ export class GrowFundInvestView extends view(GrowFundInvestViewUI)<readonly [act
     }
     const now = sumFundRewards(activityId, [FundRowState.freeTaken]);
     ui.boxNow.visible = now.length > 0;
-    showGrid(ui.listNow, now);
-    showGrid(ui.listAll, sumFundRewards(activityId));
+    showRewardGrid(ui.listNow, now);
+    showRewardGrid(ui.listAll, sumFundRewards(activityId));
     ui.imgItem.skin = GrowFundUtil.priceIconOf(row);
     ui.imgItem.visible = ui.imgItem.skin !== '';
     ui.lbBtnName.text = GrowFundUtil.genGrowthFundBtnName(row);

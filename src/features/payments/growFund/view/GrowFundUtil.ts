@@ -5,7 +5,7 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { UIHelper } from '#kit/UIHelper';
 import { confirmCost } from '#kit/view/ask';
-import { moneyOffer, order } from '#kit/view/pack';
+import { moneyOffer, orderProduct } from '#kit/view/pack';
 import { submit } from '#kit/view/tap';
 import { GrowFundProxy, type GrowFundTypeRef } from '../GrowFundProxy';
 import { PAID_WITH_ITEMS } from '../GrowFundRules';
@@ -38,7 +38,8 @@ export const GrowFundUtil = {
       UIHelper.showRechargeDiamondView();
     };
     if (GlobalData.player.vipLevel < row.needVipLevel) goCharge(p168);
-    else if (row.priceType !== PAID_WITH_ITEMS) await order(control, { product: row.productId, refId: row.refId });
+    else if (row.priceType !== PAID_WITH_ITEMS)
+      await orderProduct(control, { product: row.productId, refId: row.refId });
     else {
       const price = priceOf(row);
       if (!price || !ItemUtils.isCostEnough(row.price)) goCharge(`${price?.itemName ?? ''}${p169}`);

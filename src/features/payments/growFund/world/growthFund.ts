@@ -1,7 +1,7 @@
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
-import { activity, type RunOf } from '#world/kit/activity/activity';
+import { activity, type RoundOf } from '#world/kit/activity/activity';
 import { packs, type SoldPack } from '#world/kit/activity/packs';
 import type { Round } from '#world/kit/activity/parts';
 import { type Goods, grant, mergeGoods, resolveGoods } from '#world/kit/goods';
@@ -45,7 +45,7 @@ interface Steps {
   /** Player level that was last sent to the client. */
   progress: number;
 }
-type Page = RunOf<typeof funds>;
+type Page = RoundOf<typeof funds>;
 
 const rowOf = ({ page }: Page) => page.rows[0]!;
 

@@ -6,7 +6,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { BaseTabMediator } from '#framework/view/BaseTabMediator';
 import { view } from '#framework/view/view';
-import { order } from '#kit/view/pack';
+import { orderProduct } from '#kit/view/pack';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import { DiamondViewUI } from '#ui/recharge/DiamondView';
@@ -57,7 +57,7 @@ export class DiamondView extends view(DiamondViewUI, 0, BaseTabMediator) {
     const rest = (): void => {
       this.isOrdering = false;
     };
-    if (await order(tapped, { product: payConfig.rechargeId })) clock.once(ORDER_PAUSE_MS, this, rest);
+    if (await orderProduct(tapped, { product: payConfig.rechargeId })) clock.once(ORDER_PAUSE_MS, this, rest);
     else rest();
   }
 }

@@ -2,13 +2,13 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdRedPointType } from '#protocol/net';
 import { HOUR } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
-import { activity, type RunOf } from '#world/kit/activity/activity';
+import { activity, type RoundOf } from '#world/kit/activity/activity';
 import { type ActivityFile, cachePerFile } from '#world/kit/activity/files';
 import { draw } from '#world/kit/chance';
 import { defineWinnerList } from '#world/kit/defineWinnerList';
 import { DIAMONDS, deduct, type Goods, grant, resolveGoods } from '#world/kit/goods';
 import { defineBotHabit } from '#world/kit/habits';
-import { badge } from '#world/kit/redPoints';
+import { defineServerBadge } from '#world/kit/redPoints';
 import { canDrawEgg, eggBonus, RechargeEggState } from '../RechargeEggRules';
 import { rechargeEggCostRef, rechargeEggRef } from '../tables';
 
@@ -39,9 +39,9 @@ const eggs = activity(CmdEnumActivityType.rechargeEgg, {
     rewardNum: 0,
   }),
 });
-type Run = RunOf<typeof eggs>;
+type Run = RoundOf<typeof eggs>;
 
-const eggBadge = badge(CmdRedPointType.DyRechargeEgg, (player) =>
+const eggBadge = defineServerBadge(CmdRedPointType.DyRechargeEgg, (player) =>
   eggs.runs(player).some(({ file, state }) => state.state === isRecharge || canDrawEgg(state, file.info.extend ?? '')),
 );
 

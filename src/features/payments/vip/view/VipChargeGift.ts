@@ -7,7 +7,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { markDone } from '#kit/tab/markDone';
+import { markTabDone } from '#kit/tab/markTabDone';
 import { bindPager } from '#kit/view/bindPager';
 import { bindTabs } from '#kit/view/bindTabs';
 import { bindPurchaseButton } from '#kit/view/pack';
@@ -76,7 +76,7 @@ export class VipChargeGift extends view(VipChargeGiftUI, eOpenRefId.VipChargeGif
       ui.btnBuy.clickHandler = () => gameHooks.showTips(format(m84, refId));
     }
     for (const [index, item] of ui.tab.items.entries()) {
-      markDone(item, VipProxy.re.isBuyChargeGift(this.rows[index]!.vipLevel));
+      markTabDone(item, VipProxy.re.isBuyChargeGift(this.rows[index]!.vipLevel));
     }
   }
 }

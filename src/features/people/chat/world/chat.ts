@@ -9,7 +9,7 @@ import { CmdCode } from '#protocol/codes';
 import { ChatChannel, ChatType } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
-import { dice } from '#world/kit/chance';
+import { createSeededRandom } from '#world/kit/chance';
 import {
   announce,
   CHAT_CATCH_UP,
@@ -31,10 +31,17 @@ import { definePlayerState } from '#world/kit/defineState';
 import { areFriends, friendsOf, requireNotBlocked } from '#world/kit/friends';
 import { defineGuildDuty } from '#world/kit/guildLife';
 import { guildOf, membersOf } from '#world/kit/guilds';
-import { botsOf, competitorsInArea, peopleOf, playersOnServer, presenceOf, requirePlayer } from '#world/kit/people';
+import {
+  botsOf,
+  competitorsInArea,
+  everyoneOnServer,
+  playersOnServer,
+  presenceOf,
+  requirePlayer,
+} from '#world/kit/people';
 import { defineReaction } from '#world/kit/reactions';
 import { loadRows } from '#world/kit/tables';
-import { source } from '#world/kit/timeline';
+import { defineRepeatingEvent } from '#world/kit/timeline';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { eNews } from '../ChatRules';
@@ -97,13 +104,14 @@ function pickAnswer(text: string, random: () => number): string {
   return pickRandom(answers, random)!;
 }
 
-const createRandom = ({ id, world }: Player): (() => number) => dice(world.store.data.openTime, id, world.clock.now());
+const createRandom = ({ id, world }: Player): (() => number) =>
+  createSeededRandom(world.store.data.openTime, id, world.clock.now());
 
 function channelPlayers(player: Player, channel: ChatChannel): Player[] {
   const guild = guildOf(player);
   if (channel === FAR || channel === CONTEST) return competitorsInArea(player);
   if (channel === GUILD) return guild ? membersOf(player.world, guild) : [];
-  return peopleOf(player.world, player.record.serverId);
+  return everyoneOnServer(player.world, player.record.serverId);
 }
 
 /** A random bot that is online and can read the channel. */
@@ -160,20 +168,24 @@ function startTalk(speaker: Player, channel: ChatChannel): void {
   scheduleTalk(speaker, { channel, lines: botTalks[(37 * turn + channel) % botTalks.length]! }, 0);
 }
 
-source('streetTalk', { every: TALK_INTERVAL, reach: CHAT_CATCH_UP, past: HOUR }, (elder, random) => {
+defineRepeatingEvent('streetTalk', { every: TALK_INTERVAL, reach: CHAT_CATCH_UP, past: HOUR }, (elder, random) => {
   const channel = random() < CROSS_SERVER_SHARE ? FAR : STREET;
   const speaker = findOnlineBot(elder, channel);
   if (speaker) startTalk(speaker, channel);
 });
 
 /** Starts a conversation between bots in the chat room of each contest between servers. */
-source('contestTalk', { every: CONTEST_TALK_INTERVAL, reach: CHAT_CATCH_UP, past: HOUR }, (elder, random) => {
-  for (const { activityId } of chatContests(elder)) {
-    const speaker = findOnlineBot(elder, CONTEST);
-    const lines = pickRandom(contestBotTalks, random)!;
-    if (speaker) scheduleTalk(speaker, { channel: CONTEST, activityId, lines }, random() * CONTEST_TALK_INTERVAL);
-  }
-});
+defineRepeatingEvent(
+  'contestTalk',
+  { every: CONTEST_TALK_INTERVAL, reach: CHAT_CATCH_UP, past: HOUR },
+  (elder, random) => {
+    for (const { activityId } of chatContests(elder)) {
+      const speaker = findOnlineBot(elder, CONTEST);
+      const lines = pickRandom(contestBotTalks, random)!;
+      if (speaker) scheduleTalk(speaker, { channel: CONTEST, activityId, lines }, random() * CONTEST_TALK_INTERVAL);
+    }
+  },
+);
 
 /** Each member gets four turns a day, but is only online for a quarter of it: about one conversation a day. */
 defineGuildDuty('guildTalk', DAY / 4, (member) => {
@@ -181,7 +193,7 @@ defineGuildDuty('guildTalk', DAY / 4, (member) => {
 });
 
 /** Announces every few hours that a random bot has found a rare partner. */
-source('luck', { every: ANNOUNCEMENT_INTERVAL, past: 3 * ANNOUNCEMENT_INTERVAL }, (elder, random) => {
+defineRepeatingEvent('luck', { every: ANNOUNCEMENT_INTERVAL, past: 3 * ANNOUNCEMENT_INTERVAL }, (elder, random) => {
   const neighbours = botsOf(elder);
   const lucky = pickRandom(neighbours, random)!;
   announce(lucky, eNews.rarePartner, [lucky.record.nickname]);
@@ -194,7 +206,7 @@ const scheduleGreeting = defineReaction('greeting', (friend, to: number) => {
 });
 
 /** Once a day, one bot among each player's friends sends a greeting, at a random time. */
-source('greetings', { every: DAY, at: GREETINGS_HOUR * HOUR }, (elder, random) => {
+defineRepeatingEvent('greetings', { every: DAY, at: GREETINGS_HOUR * HOUR }, (elder, random) => {
   for (const player of playersOnServer(elder)) {
     const friends = friendsOf(player).filter(({ isNeighbour }) => isNeighbour);
     const friend = pickRandom(friends, random);

@@ -4,7 +4,7 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { definePlayerState } from '#world/kit/defineState';
 import { formatAttachment, grant, mergeGoods, resolveGoods } from '#world/kit/goods';
 import { playersOnServer } from '#world/kit/people';
-import { source } from '#world/kit/timeline';
+import { defineRepeatingEvent } from '#world/kit/timeline';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { MAIL_LIFETIME, type MailDraft, MORNING_MAILS, WELCOME_MAILS } from './letters';
@@ -125,7 +125,7 @@ function extendUnclaimedMails(player: Player): void {
   }
 }
 
-source('letters', { every: DAY, at: MORNING_MAIL_TIME }, (elder) => {
+defineRepeatingEvent('letters', { every: DAY, at: MORNING_MAIL_TIME }, (elder) => {
   for (const player of playersOnServer(elder)) if (player.isOnline) sendMorningMail(player);
 });
 

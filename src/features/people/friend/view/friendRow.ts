@@ -5,7 +5,7 @@ import { GuildUtil } from '#features/guilds/guild/GuildUtil';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
-import type { Person } from '#kit/cell/PersonRow';
+import type { ListedPlayer } from '#kit/cell/PersonRow';
 import type { FriendInfo } from '../FriendInfo';
 import { FriendProxy } from '../FriendProxy';
 
@@ -13,7 +13,7 @@ export const presenceLabel = ({ isOnline, offlineTime }: FriendInfo): Markup =>
   GuildUtil.onlineLabel({ online: isOnline, offlineTime });
 
 /** Row for a player in a list, with optional buttons. */
-export const friendRow = (info: FriendInfo, ...buttons: NonNullable<Person['buttons']>): Person => ({
+export const friendRow = (info: FriendInfo, ...buttons: NonNullable<ListedPlayer['buttons']>): ListedPlayer => ({
   playerId: info.playerId,
   name: info.nickname,
   personality: info.personality,

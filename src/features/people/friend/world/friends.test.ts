@@ -3,7 +3,7 @@ import { openFunction } from '#features/town/funcOpen/world/levels';
 import { CmdCode } from '#protocol/codes';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { charmOf } from '#world/kit/friendFlowers';
-import { addFriendApplication, areFriends, befriend, friendshipOf, part } from '#world/kit/friends';
+import { addFriendApplication, areFriends, befriend, endFriendship, friendshipOf } from '#world/kit/friends';
 import { botsOf } from '#world/kit/people';
 import { Client } from '#world/testing/Client';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
@@ -61,7 +61,7 @@ it('lets each friend send one gift a day, which can be collected only once', asy
   expect(items[ROSE]).toBe(before + 2);
   await expect(game.client.send(CmdCode.FriendRewardGift, {})).rejects.toBeDefined();
   await game.client.send(CmdCode.FriendSendGift, {});
-  part(game.player, one!);
+  endFriendship(game.player, one!);
   befriend(one!, game.player);
   await expect(game.client.send(CmdCode.FriendSendGift, { playerId: one!.id })).rejects.toBeDefined();
 });

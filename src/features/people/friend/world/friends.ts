@@ -5,7 +5,7 @@ import type { MessageBody } from '#protocol/message';
 import type { CmdFriendCountInfo } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
-import { dice } from '#world/kit/chance';
+import { createSeededRandom } from '#world/kit/chance';
 import { definePlayerState } from '#world/kit/defineState';
 import { charmOf, flowerHistory } from '#world/kit/friendFlowers';
 import {
@@ -14,6 +14,7 @@ import {
   befriend,
   blockedPlayersOf,
   blockPlayer,
+  endFriendship,
   freeFriendSlots,
   friendApplicantsOf,
   friendshipOf,
@@ -22,16 +23,15 @@ import {
   friendVO,
   hasFriendApplication,
   hasFriendGift,
-  part,
   removeFriendApplication,
   requireNotBlocked,
   unblockPlayer,
 } from '#world/kit/friends';
 import { grant, resolveGoods } from '#world/kit/goods';
-import { contactOrder, peopleOf, playersOnServer, requirePlayer } from '#world/kit/people';
+import { contactOrder, everyoneOnServer, playersOnServer, requirePlayer } from '#world/kit/people';
 import { profileWithPresence } from '#world/kit/person';
 import { defineReaction } from '#world/kit/reactions';
-import { source } from '#world/kit/timeline';
+import { defineRepeatingEvent } from '#world/kit/timeline';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { eFriendAnswer, eFriendDeed, FriendListType } from '../FriendRules';
@@ -115,7 +115,7 @@ function sendGift(from: Player, to: Player): boolean {
 }
 
 const DEEDS: Readonly<Record<number, (player: Player, other: Player) => void>> = {
-  [eFriendDeed.remove]: part,
+  [eFriendDeed.remove]: endFriendship,
   [eFriendDeed.block]: blockPlayer,
   [eFriendDeed.unblock]: unblockPlayer,
 };
@@ -132,9 +132,9 @@ export const handlers: Handlers = {
   },
   [CmdCode.FriendApplyList]: (player) => ({ list: friendApplicantsOf(player).map(profileWithPresence) }),
   [CmdCode.FriendRecommendList]: (player) => {
-    const random = dice(player.id, player.world.clock.now());
+    const random = createSeededRandom(player.id, player.world.clock.now());
     const known = [player, ...friendsOf(player), ...blockedPlayersOf(player)];
-    const near = peopleOf(player.world, player.record.serverId)
+    const near = everyoneOnServer(player.world, player.record.serverId)
       .filter((one) => !known.includes(one) && !hasFriendApplication(player, one))
       .map((one) => ({ one, far: Math.abs(one.record.level - player.record.level) + 6 * random() }))
       .sort((a, b) => contactOrder(a.one) - contactOrder(b.one) || a.far - b.far);
@@ -143,7 +143,7 @@ export const handlers: Handlers = {
     };
   },
   [CmdCode.FriendFind]: (player, { search }) => ({
-    list: peopleOf(player.world, player.record.serverId)
+    list: everyoneOnServer(player.world, player.record.serverId)
       .filter((one) => one !== player && search && (one.record.nickname.includes(search) || `${one.id}` === search))
       .slice(0, FOUND)
       .map((one) => ({ baseInfo: profileWithPresence(one), hadApplied: hasFriendApplication(player, one) })),
@@ -184,7 +184,7 @@ const unlockedPlayers = (elder: Player): Player[] =>
   playersOnServer(elder).filter((player) => isFunctionOpen(player, eOpenRefId.friend));
 
 /** Bots send their friends a gift once a day, at an hour that depends on the bot's id. */
-source('friendGifts', { every: HOUR }, (elder) => {
+defineRepeatingEvent('friendGifts', { every: HOUR }, (elder) => {
   const { clock } = elder.world;
   const hour = (clock.now() - clock.startOf(clock.dayOf())) / HOUR;
   for (const player of unlockedPlayers(elder)) {
@@ -195,7 +195,7 @@ source('friendGifts', { every: HOUR }, (elder) => {
 });
 
 /** Lets bots apply to the player, one at a time. The first applies some minutes after the friend list unlocks. */
-source('friendCallers', { every: 3 * MINUTE }, (elder) => {
+defineRepeatingEvent('friendCallers', { every: 3 * MINUTE }, (elder) => {
   const now = elder.world.clock.now();
   for (const player of unlockedPlayers(elder)) {
     const own = botApplications(player);
@@ -208,7 +208,7 @@ source('friendCallers', { every: 3 * MINUTE }, (elder) => {
 });
 
 function sendBotApplication(player: Player): void {
-  const [caller] = peopleOf(player.world, player.record.serverId)
+  const [caller] = everyoneOnServer(player.world, player.record.serverId)
     .filter(
       (one) =>
         one.isNeighbour &&

@@ -15,8 +15,8 @@ import {
 } from '#protocol/net';
 import { DAY, HOUR, MINUTE, SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
-import { dice } from '#world/kit/chance';
-import { message, sendChat } from '#world/kit/chat';
+import { createSeededRandom } from '#world/kit/chance';
+import { createTemplateMessage, sendChat } from '#world/kit/chat';
 import { constantNumber } from '#world/kit/constants';
 import { definePlayerState, defineServerState } from '#world/kit/defineState';
 import { DIAMONDS, grant, rewardHandlers } from '#world/kit/goods';
@@ -27,7 +27,7 @@ import { defineReaction } from '#world/kit/reactions';
 import { recordAction } from '#world/kit/recordAction';
 import { resetDaily } from '#world/kit/resetDaily';
 import { loadRows } from '#world/kit/tables';
-import { source } from '#world/kit/timeline';
+import { defineRepeatingEvent } from '#world/kit/timeline';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { redPacketRef } from '../tables';
@@ -104,7 +104,7 @@ function send(player: Player, id: string, kind: number): void {
   const now = player.world.clock.now();
   const guild = row.type === FOR_ALL ? undefined : guildOf(player);
   if (row.type !== FOR_ALL && !guild) throw new Refusal('还没有商会');
-  const random = dice(player.world.store.data.openTime, id, now);
+  const random = createSeededRandom(player.world.store.data.openTime, id, now);
   const packet: Packet = {
     id,
     kind,
@@ -118,8 +118,8 @@ function send(player: Player, id: string, kind: number): void {
   town.packets = [...town.packets.filter(({ until }) => until >= now), packet];
   playerPackets(player).given += row.diamondCount;
   const { redpacketGuild, redpacketWorld } = eGameServerMsgRefId;
-  if (guild) sendChat(player, ChatChannel.Guild, message(redpacketGuild, { uniqueId: id }));
-  else sendChat(player, ChatChannel.World, message(redpacketWorld, { uniqueId: id }));
+  if (guild) sendChat(player, ChatChannel.Guild, createTemplateMessage(redpacketGuild, { uniqueId: id }));
+  else sendChat(player, ChatChannel.World, createTemplateMessage(redpacketWorld, { uniqueId: id }));
   const people = guild ? membersOf(player.world, guild) : competitorsOnServer(player.world, player.record.serverId);
   const info = packetInfoOf(player.world, packet);
   for (const one of people) one.tell(CmdCode.RedPacketSendBc, { info });
@@ -213,7 +213,7 @@ export const handlers: Handlers = {
 defineRankingBoard(CmdRankType.redPacketRank, (player) => playerPackets(player).given);
 
 /** Four times a day, a random bot sends a packet to the whole server. */
-source('redPackets', { every: BOT_PACKET_INTERVAL, at: 2 * HOUR, past: DAY }, (elder, random) => {
+defineRepeatingEvent('redPackets', { every: BOT_PACKET_INTERVAL, at: 2 * HOUR, past: DAY }, (elder, random) => {
   const neighbours = botsOf(elder);
   const sender = pickRandom(neighbours, random)!;
   send(sender, nextId(sender), BOT_PACKET);

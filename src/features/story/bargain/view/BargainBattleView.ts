@@ -20,7 +20,7 @@ import { preloadPictures } from '#kit/assets/preloadPictures';
 import { topLayerCentre } from '#kit/reward/flyToCounters';
 import { ItemCountChangedFlyItem } from '#kit/tips/ItemCountChangedFlyItem';
 import { UIHelper } from '#kit/UIHelper';
-import { newFunctionBadge } from '#kit/view/newFunctionBadge';
+import { newFeatureBadge } from '#kit/view/newFeatureBadge';
 import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdBargainSelectTrickRspMsg } from '#protocol/net';
@@ -32,7 +32,7 @@ import { GRADE_SEALS } from '../seals';
 import type { BargainTrickItem } from './item/BargainTrickItem';
 
 const SKIP = eOpenRefId.bargainSkip;
-/** Key under which `newFunctionBadge` stores that the player has used the skip option. */
+/** Key under which `newFeatureBadge` stores that the player has used the skip option. */
 const SKIP_TIP = 'BargainSkip';
 
 /** Width of the score bar up to grade C, and the rest up to SS, in pixels. */
@@ -258,13 +258,13 @@ export class BargainBattleView extends view(BargainBattleViewUI, eOpenRefId.acqu
   private showSkip(): void {
     const { tickSkip } = this.ui;
     tickSkip.visible = !gameHooks.hideRecharge();
-    newFunctionBadge.show(tickSkip, SKIP, SKIP_TIP);
+    newFeatureBadge.show(tickSkip, SKIP, SKIP_TIP);
   }
 
   private async switchSkip(on: boolean): Promise<void> {
     if (!OpenMgr.checkTipsOpen(SKIP)) return;
     const { tickSkip } = this.ui;
-    newFunctionBadge.hide(tickSkip, SKIP_TIP);
+    newFeatureBadge.hide(tickSkip, SKIP_TIP);
     await submit(tickSkip, () => BargainProxy.re.sendBargainBargainSkip(on));
     if (!tickSkip.destroyed) tickSkip.refresh();
   }

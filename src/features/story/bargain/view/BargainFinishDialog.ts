@@ -9,7 +9,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
 import { celebrate } from '#kit/reward/celebrate';
 import { flyToCounters } from '#kit/reward/flyToCounters';
-import { showGrid } from '#kit/reward/rewardGrid';
+import { showRewardGrid } from '#kit/reward/rewardGrid';
 import type { CmdBargainFinishRspMsg, CmdBargainOneKeyPassRspMsg } from '#protocol/net';
 import { BargainFinishdialogUI } from '#ui/bargain/BargainFinishdialog';
 import { BargainProxy } from '../BargainProxy';
@@ -39,7 +39,7 @@ export class BargainFinishDialog extends view(BargainFinishdialogUI, eOpenRefId.
     ui.box.visible = reward.length > 0;
     if (star < 1) this.setTitle(Language.bargainFailed);
     else celebrate(ui, star >= S ? 'great' : 'small');
-    showGrid(ui.listItem, ItemUtils.server2itemList(reward));
+    showRewardGrid(ui.listItem, ItemUtils.server2itemList(reward));
   }
 
   protected override onClose(): void {

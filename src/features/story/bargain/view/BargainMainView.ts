@@ -24,7 +24,7 @@ import { view } from '#framework/view/view';
 import type { ItemBox } from '#kit/item/ItemBox';
 import { UIHelper } from '#kit/UIHelper';
 import { bindPager } from '#kit/view/bindPager';
-import { newFunctionBadge } from '#kit/view/newFunctionBadge';
+import { newFeatureBadge } from '#kit/view/newFeatureBadge';
 import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { BargainMainViewUI } from '#ui/bargain/BargainMainView';
@@ -36,7 +36,7 @@ import { GRADE_SEALS } from '../seals';
 
 const { acquisition, acquisitionQuick, bargainAuto } = eOpenRefId;
 const AUTO = 'BargainOneKey';
-/** Key under which `newFunctionBadge` stores that the player has used the auto option. */
+/** Key under which `newFeatureBadge` stores that the player has used the auto option. */
 const AUTO_TIP = 'BargainAuto';
 /** Number of locked deals after the newest one that the player can look at. */
 const AHEAD = 2;
@@ -189,13 +189,13 @@ export class BargainMainView extends view(BargainMainViewUI, acquisition) {
     lbAuto.visible = tickAuto.visible;
     lbAuto.text = isOpen ? Language.bargainAutoOpen : reason;
     lbAuto.color = isOpen ? '#57a74f' : '#ea4d49';
-    if (this.isStrong) newFunctionBadge.show(tickAuto, bargainAuto, AUTO_TIP);
+    if (this.isStrong) newFeatureBadge.show(tickAuto, bargainAuto, AUTO_TIP);
   }
 
   private async switchAuto(on: boolean): Promise<void> {
     if (on && !OpenMgr.checkTipsOpen(bargainAuto)) return;
     const { tickAuto } = this.ui;
-    if (this.isStrong && OpenMgr.checkOpenId(bargainAuto)) newFunctionBadge.hide(tickAuto, AUTO_TIP);
+    if (this.isStrong && OpenMgr.checkOpenId(bargainAuto)) newFeatureBadge.hide(tickAuto, AUTO_TIP);
     await submit(tickAuto, () => CommonProxy.re.sendPlayerAppendInfoSave(AUTO, JSON.stringify(on)));
     if (!tickAuto.destroyed) this.showActions();
   }

@@ -11,7 +11,7 @@ import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { showGrid } from '#kit/reward/rewardGrid';
+import { showRewardGrid } from '#kit/reward/rewardGrid';
 import { MusicManager } from '#kit/sound/MusicManager';
 import { FightLoseViewUI } from '#ui/battle/FightLoseView';
 import { FightProxy } from '../FightProxy';
@@ -42,7 +42,7 @@ export class FightLoseView extends view(FightLoseViewUI)<FightType> {
     ui.imgPerson.skin = speaker ? PathUtil.getPaintingLargeBase(`${speaker}-sad`) : '';
     ui.lbDesc.text = StringUtil.format(Language.fightLost, fightReport?.enemyLineup?.player?.nickname ?? '');
     ui.boxReward.visible = rewards.length > 0;
-    showGrid(ui.listItem, rewards);
+    showRewardGrid(ui.listItem, rewards);
     ui.listChannel.maxHeight = rewards.length > 0 ? 320 : 540;
     ui.listChannel.array = waysToStrength();
     MusicManager.ins().playSound('zhandoushibai');

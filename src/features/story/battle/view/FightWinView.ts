@@ -5,7 +5,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
 import { celebrate } from '#kit/reward/celebrate';
-import { showGrid } from '#kit/reward/rewardGrid';
+import { showRewardGrid } from '#kit/reward/rewardGrid';
 import { FightWinViewUI } from '#ui/battle/FightWinView';
 import { FightProxy } from '../FightProxy';
 import { FightType } from '../FightType';
@@ -39,7 +39,7 @@ export class FightWinView extends view(FightWinViewUI)<FightType> {
     ui.boxStall.visible = type === FightType.stall;
     ui.lbStallReward.text = `${MathUtil.brief(Number(income))}/${Language.p403}`;
     ui.boxReward.visible = rewards.length > 0;
-    showGrid(ui.listItem, rewards);
+    showRewardGrid(ui.listItem, rewards);
     celebrate(ui, 'great', 'zhandoushengli');
     if (type !== FightType.mainline || !MainLineAutoFightMgr.it.canAutoFight) return;
     MainLineAutoFightMgr.it.updateAwardList(rewards);

@@ -3,7 +3,7 @@ import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { gameHooks } from '#framework/hooks';
 import { UIHelper } from '#kit/UIHelper';
-import { newFunctionBadge } from '#kit/view/newFunctionBadge';
+import { newFeatureBadge } from '#kit/view/newFeatureBadge';
 
 const SKIP = eOpenRefId.skipBattle;
 
@@ -17,5 +17,5 @@ export function showSkipButton(button: Button, skip: () => void): void {
 /** Whether the player may skip battles. Shows the reason if not. */
 export const canSkipBattle = (): boolean => OpenMgr.checkTipsOpen(SKIP);
 
-export const showSkipMark = (button: Button): void => newFunctionBadge.show(button, SKIP, 'Fight');
-export const hideSkipMark = (button: Button): void => newFunctionBadge.hide(button, 'Fight');
+export const showSkipMark = (button: Button): void => newFeatureBadge.show(button, SKIP, 'Fight');
+export const hideSkipMark = (button: Button): void => newFeatureBadge.hide(button, 'Fight');

@@ -19,7 +19,7 @@ import { ResultsLagMgr } from '#framework/util/ResultsLagMgr';
 import { StringUtil } from '#framework/util/StringUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
-import { flyFrom } from '#kit/reward/flyToCounters';
+import { flyItemToCounter } from '#kit/reward/flyToCounters';
 import { MusicManager } from '#kit/sound/MusicManager';
 import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
@@ -283,7 +283,7 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
     viewMarketing.visible =
       items.some(({ itemRefId }) => itemRefId === MARKETING_POINT) &&
       points >= getConstantRefNumber('MarketingPointShowTipsValue');
-    for (const item of items) flyFrom(viewMap.boxMe, item);
+    for (const item of items) flyItemToCounter(viewMap.boxMe, item);
     this.mapStatus.showAdded(items);
   }
 

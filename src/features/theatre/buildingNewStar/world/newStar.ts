@@ -15,7 +15,7 @@ import { requireOutfit } from '#world/kit/judge';
 import { talentOf } from '#world/kit/partners';
 import { publicProfile, requirePlayer } from '#world/kit/people';
 import { purchaseConditions } from '#world/kit/purchaseConditions';
-import type { RankedPlayer } from '#world/kit/ranks';
+import type { RankingEntry } from '#world/kit/ranks';
 import type { Player } from '#world/Player';
 import { serversInArea } from '#world/servers';
 import type { World } from '#world/world';
@@ -67,7 +67,7 @@ function infoOf(run: Run): MessageBody<CmdBuildingStarNewInfoRspMsg> {
 
 function rankRow(
   { world }: Player,
-  { id, score }: RankedPlayer,
+  { id, score }: RankingEntry,
   rank: number,
 ): MessageBody<CmdBuildingStarNewRankPlayer> {
   const card = publicProfile(requirePlayer(world, id));

@@ -1,7 +1,7 @@
 import { talentRef } from '#features/partners/talent/tables';
 import type { MessageBody } from '#protocol/message';
 import type { CmdBuildingStarNewTarget } from '#protocol/net';
-import { dice } from '#world/kit/chance';
+import { createSeededRandom } from '#world/kit/chance';
 import { suitOutfit, suitRows } from '#world/kit/clothes';
 import { scoreOutfit } from '#world/kit/judge';
 import { talentOf, talentsOf } from '#world/kit/partners';
@@ -89,7 +89,7 @@ function botLineUp(run: Run, neighbour: Player, season: number): LineUp {
   const best = suitRows
     .map((suit) => ({ suit, score: scoreOutfit(suit.clothingRefIds, contest) }))
     .sort((a, b) => b.score - a.score);
-  const luck = dice('line-up', neighbour.id, season)();
+  const luck = createSeededRandom('line-up', neighbour.id, season)();
   const { suit } = best[Math.floor(((luck + weaknessOf(neighbour)) / 2) * best.length)]!;
   const friends = backstageOf(
     neighbour,

@@ -6,11 +6,11 @@ import {
   type CmdBuildingStarNewPkMatchRspMsg,
 } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
-import { dice } from '#world/kit/chance';
+import { createSeededRandom } from '#world/kit/chance';
 import { deduct, grant } from '#world/kit/goods';
 import { judge } from '#world/kit/judge';
 import { competitorsInArea, publicProfile, requirePlayer } from '#world/kit/people';
-import type { RankedPlayer } from '#world/kit/ranks';
+import type { RankingEntry } from '#world/kit/ranks';
 import { recordAction } from '#world/kit/recordAction';
 import type { Player } from '#world/Player';
 import { auditionContest, type LineUp, lineUpMessage, lineUpOf } from './newStarLineUp';
@@ -54,7 +54,7 @@ function pkPlayer(person: Player, lineUp: LineUp, place: number): MessageBody<Cm
 }
 
 /** Picks a random opponent with a similar rank. Unranked players meet those at the end of the ranking. */
-function pickOpponent(run: Run, board: readonly RankedPlayer[]): Player {
+function pickOpponent(run: Run, board: readonly RankingEntry[]): Player {
   const { player } = run;
   const own = board.findIndex(({ id }) => id === player.id);
   const at = own < 0 ? board.length : own;
@@ -65,7 +65,9 @@ function pickOpponent(run: Run, board: readonly RankedPlayer[]): Player {
   const rivals = near.filter(canMeet);
   // Pick any player or bot if there is no such opponent: on Monday, the ranking is still empty.
   const others = rivals.length > 0 ? rivals : competitorsInArea(player).filter(canMeet);
-  return others[Math.floor(dice(player.id, player.world.clock.now(), currentWeek(run).heat)() * others.length)]!;
+  return others[
+    Math.floor(createSeededRandom(player.id, player.world.clock.now(), currentWeek(run).heat)() * others.length)
+  ]!;
 }
 
 function playMatch(run: Run): MessageBody<CmdBuildingStarNewPkMatchRspMsg> {

@@ -3,11 +3,11 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type CmdBuildingStarNewPKResult, CmdEnumActivityType } from '#protocol/net';
 import { DAY, MONDAY } from '#world/Clock';
-import { activity, type RunOf } from '#world/kit/activity/activity';
+import { activity, type RoundOf } from '#world/kit/activity/activity';
 import { deliverUnclaimed, roundDataOf } from '#world/kit/activity/memory';
 import { newPlayProgress, type PlayProgress } from '#world/kit/acts';
 import { deduct, type Goods, ownedCount, resolveGoods } from '#world/kit/goods';
-import { computeRanking, type RankedPlayer } from '#world/kit/ranks';
+import { computeRanking, type RankingEntry } from '#world/kit/ranks';
 import { botScore } from '#world/kit/rivals';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
@@ -72,7 +72,7 @@ export const newStar = activity(
   { own: (): Own => ({ weeks: {} }) },
   { isFor: (player) => isFunctionOpen(player, eOpenRefId.BuildingStar) },
 );
-export type Run = RunOf<typeof newStar>;
+export type Run = RoundOf<typeof newStar>;
 
 newStar.owes((run) => Object.keys(run.own.weeks).flatMap((season) => unclaimedRewards(run, Number(season))));
 
@@ -148,7 +148,7 @@ const heatOf = (run: Run, season: number) => {
 };
 
 /** Heat ranking across the servers of the player's area, best first. Final once the auditions are over. */
-export const heatRanking = (run: Run, season = seasonOf(run)): RankedPlayer[] =>
+export const heatRanking = (run: Run, season = seasonOf(run)): RankingEntry[] =>
   computeRanking(run.player, heatOf(run, season), { across: true });
 
 /** The player's own rank and heat. Rank 0 means unranked. */

@@ -5,7 +5,7 @@ import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import type { Person, RowButton } from '#kit/cell/PersonRow';
+import type { ListedPlayer, RowButton } from '#kit/cell/PersonRow';
 import { confirmAction } from '#kit/view/ask';
 import { bindTabs } from '#kit/view/bindTabs';
 import { closeAt } from '#kit/view/closeAt';
@@ -62,7 +62,7 @@ export class BuildingStarTangquanFriendDialog extends view(BuildingStarTangquanF
     imgNoneTips.text = isAsked ? Language.x108 : Language.x109;
   }
 
-  private rowOf({ playerId, nickname, personality, friendValue }: FriendInfo, button: RowButton): Person {
+  private rowOf({ playerId, nickname, personality, friendValue }: FriendInfo, button: RowButton): ListedPlayer {
     const bonus = friendBonus(this.args[0], friendValue)?.effect ?? 0;
     return {
       playerId,

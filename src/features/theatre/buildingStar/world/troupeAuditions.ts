@@ -3,7 +3,7 @@ import type { MessageBody } from '#protocol/message';
 import type { CmdBuildingStarAuditionInfo } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { sumScores } from '#world/kit/acts';
-import { dice } from '#world/kit/chance';
+import { createSeededRandom } from '#world/kit/chance';
 import { suitOutfit, suitRows } from '#world/kit/clothes';
 import { ownedCount } from '#world/kit/goods';
 import { judge, scoreOutfit } from '#world/kit/judge';
@@ -37,7 +37,9 @@ function botCandidates({ activityId, player }: TroupeRun, difficultyRefId: numbe
   const from = Math.round(((3 - difficulty) * (neighbours.length - RIVALS)) / 2);
   const fine = suitRows.filter(({ order }) => order === difficulty + 1 || order === difficulty + 2);
   return neighbours.slice(from, from + RIVALS).map((neighbour) => {
-    const clothes = suitOutfit(fine[Math.floor(dice(neighbour.id, activityId, difficultyRefId)() * fine.length)]!);
+    const clothes = suitOutfit(
+      fine[Math.floor(createSeededRandom(neighbour.id, activityId, difficultyRefId)() * fine.length)]!,
+    );
     return { player: neighbour, clothes, score: scoreOutfit(clothes, clothingStageRefId) };
   });
 }

@@ -11,9 +11,9 @@ import {
   CmdTaskType,
   TaskState,
 } from '#protocol/net';
-import { activity, type RunOf } from '#world/kit/activity/activity';
+import { activity, type RoundOf } from '#world/kit/activity/activity';
 import { goals } from '#world/kit/activity/goals';
-import type { ActivityPart, Round, Share } from '#world/kit/activity/parts';
+import type { ActivityPart, Round, RoundPart } from '#world/kit/activity/parts';
 import { type Ranking, ranking } from '#world/kit/activity/ranking';
 import { tasks } from '#world/kit/activity/tasks';
 import { newPlayProgress, type PlayProgress } from '#world/kit/acts';
@@ -109,7 +109,7 @@ export const troupe = activity(
   },
   { isFor: (player) => isFunctionOpen(player, eOpenRefId.BuildingStar) },
 );
-export type TroupeRun = RunOf<typeof troupe>;
+export type TroupeRun = RoundOf<typeof troupe>;
 
 type SeasonTask = Pick<TroupeRun['seasonTask'], 'count' | 'taken'>;
 export const seasonTaskOf = ({ count, taken }: SeasonTask) => ({
@@ -144,7 +144,7 @@ const ROUNDS = 1000;
 const seasonOf = (activityId: string): number => (Number(activityId) % ROUNDS) + 1;
 
 /** Part of the activity that saves the rankings and winners when the play phase ends. */
-function hallOfFame(): ActivityPart<object, Share> {
+function hallOfFame(): ActivityPart<object, RoundPart> {
   const record = (round: Round): void => {
     const { activityId, openTime, closeTime, player } = round;
     const season = seasonOf(activityId);

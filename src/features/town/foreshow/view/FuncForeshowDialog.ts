@@ -13,7 +13,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { ShakeUtils } from '#kit/effect/ShakeUtils';
-import { flyFrom } from '#kit/reward/flyToCounters';
+import { flyItemToCounter } from '#kit/reward/flyToCounters';
 import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { TaskState } from '#protocol/net';
@@ -134,7 +134,7 @@ export class FuncForeshowDialog extends view(FuncForeshowUI, eOpenRefId.foreshow
       const { imgReward } = this.ui;
       const reward = this.rewardOf(row);
       const answer = await submit(imgReward, () => FuncForeshowProxy.re.sendFuncForeShowReward(refId));
-      if (answer && reward && !imgReward.destroyed) flyFrom(imgReward, reward);
+      if (answer && reward && !imgReward.destroyed) flyItemToCounter(imgReward, reward);
     }
   }
 }

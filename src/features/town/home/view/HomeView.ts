@@ -24,7 +24,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { ScreenAdapter } from '#framework/view/ScreenAdapter';
 import { view } from '#framework/view/view';
-import { functionTarget, type Spot, type SpotTarget } from '#kit/cell/Spot';
+import { featureTarget, type Spot, type SpotTarget } from '#kit/cell/Spot';
 import type { FigurePanel } from '#kit/figure/FigurePanel';
 import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
@@ -90,7 +90,7 @@ export class HomeView extends view(HomeViewUI, EFnId.leaf, MainCityPage) {
     showFurniture(ui);
     for (const [door, way] of this.doors) {
       const isOwn = way === EFnId.LEAF_CLOTHES || way === eOpenRefId.soulmate;
-      const to = functionTarget(way, isOwn ? RPPathMgr.fnId2(EFnId.leaf, way) : undefined);
+      const to = featureTarget(way, isOwn ? RPPathMgr.fnId2(EFnId.leaf, way) : undefined);
       door.leadTo({ ...to, refuse: (tap) => OpenMgr.checkTipsOpen(way, tap), ...NEVER_LOCKED[way] });
     }
     ui.boxName.on('click', this, () => pushView(ui.boxName, 'ChangeHomeNameView'));

@@ -22,7 +22,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { ScreenAdapter } from '#framework/view/ScreenAdapter';
 import { view } from '#framework/view/view';
 import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
-import { functionTarget, type Spot } from '#kit/cell/Spot';
+import { featureTarget, type Spot } from '#kit/cell/Spot';
 import { CmdCode } from '#protocol/codes';
 import { MainShopViewUI } from '#ui/mainCity/MainShopView';
 
@@ -99,7 +99,7 @@ export class MainShopView extends view(MainShopViewUI, 0, MainCityPage) {
       // A sign would suggest that the building can be opened.
       house.mouseEnabled = house.imgPlate.visible = fnId > 0;
       house.leadTo({
-        ...functionTarget(fnId, BADGE_PATHS[fnId]?.()),
+        ...featureTarget(fnId, BADGE_PATHS[fnId]?.()),
         refuse: (tap) => OpenMgr.checkTipsOpen(fnId, tap),
       });
     }

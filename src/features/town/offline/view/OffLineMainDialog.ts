@@ -11,7 +11,7 @@ import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
-import { flyFrom } from '#kit/reward/flyToCounters';
+import { flyItemToCounter } from '#kit/reward/flyToCounters';
 import { OffLineMainDialogUI } from '#ui/offline/OffLineMainDialog';
 import { paidOfflineHours } from '../OffLineRules';
 import { maxOfflineSeconds, offlineIncome } from '../OffLineUtil';
@@ -79,7 +79,7 @@ export class OffLineMainDialog extends view(OffLineMainDialogUI, eOpenRefId.offL
       return;
     }
     this.isClosing = true;
-    flyFrom(this.ui.imgMoney, new ItemVO(eCURRENCY_INITIAL_TYPE.DOLLAR, offlineIncome()));
+    flyItemToCounter(this.ui.imgMoney, new ItemVO(eCURRENCY_INITIAL_TYPE.DOLLAR, offlineIncome()));
     this.fade(false);
     this.light.offAllCaller(this);
     this.light.once('stopped', this, () => super.destroy());

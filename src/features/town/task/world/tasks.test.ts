@@ -11,8 +11,8 @@ import { CmdTaskType, TaskState } from '#protocol/net';
 import { DAY } from '#world/Clock';
 import { befriend } from '#world/kit/friends';
 import { deduct, grant, MONEY, RENOWN, resolveGoods } from '#world/kit/goods';
-import { addGuildMember, guildsOnServer, sizeOf } from '#world/kit/guilds';
-import { addPartner as joins, seat, talentOf } from '#world/kit/partners';
+import { addGuildMember, guildsOnServer, memberCountOf } from '#world/kit/guilds';
+import { assignSeat, addPartner as joins, talentOf } from '#world/kit/partners';
 import { botsOf } from '#world/kit/people';
 import { recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
@@ -197,9 +197,9 @@ it('completes the task to employ partners only once none is idle', async () => {
   Object.assign(player.record.features.street!, { shops: { 1: { level: 15, workers: 0 } } });
   openFunction(player, eOpenRefId.talentRecruitTask);
   for (const id of [101, 102]) joins(player, id);
-  seat(player, 101, 1, 0);
+  assignSeat(player, 101, 1, 0);
   expect(await asked()).toBe(TaskState.Accepted);
-  seat(player, 102, 1, 1);
+  assignSeat(player, 102, 1, 1);
   expect(await asked()).toBe(TaskState.Achieved);
 });
 
@@ -253,7 +253,7 @@ it('counts flowers for friends and construction for the guild', async () => {
   const { player, client } = game;
   const [friend] = botsOf(player);
   befriend(player, friend!);
-  addGuildMember(guildsOnServer(player).find((guild) => sizeOf(guild) < 14)!, player);
+  addGuildMember(guildsOnServer(player).find((guild) => memberCountOf(guild) < 14)!, player);
   grant(player, [{ id: TULIP, count: 3 }]);
   openFunction(player, eOpenRefId.interactTarget);
   await client.send(CmdCode.ItemUse, { itemRefId: TULIP, useCount: 3, extParams: `{id:${friend!.id}}` });

@@ -2,7 +2,7 @@ import type { ActionName } from '#data/ref/countedActions';
 import { getAwayRef, playerIdentityRefTask } from '#data/ref/tables/tables';
 import { interactTargetRef } from '#features/activities/interactTarget/tables';
 import { PARTNER_TASK_POINTS } from '#features/activities/talentTask/TalentTaskRules';
-import { hasRecruitBoard } from '#features/activities/talentTask/world/talentTask';
+import { hasRecruitTasks } from '#features/activities/talentTask/world/talentTask';
 import { areShopsFull } from '#features/business/building/world/buildings';
 import { talentTaskRef } from '#features/partners/talentRecruit/tables';
 import { troupe } from '#features/theatre/buildingStar/world/troupeSeason';
@@ -16,7 +16,7 @@ import { definePlayerState } from '#world/kit/defineState';
 import { type Goods, itemVO, mailGoods, mergeGoods, ownedCount, resolveGoods, tryDeduct } from '#world/kit/goods';
 import { exhaustedActions, pastActionCounts, recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
-import { newTaskProgress, type TakenBoxes, TaskBoard, TaskBoxes, type TaskRow, toTaskRow } from '#world/kit/tasks';
+import { newTaskProgress, type OpenedBoxes, TaskBoard, TaskBoxes, type TaskRow, toTaskRow } from '#world/kit/tasks';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { achievementTaskRef, activeRewardRef, dailyTaskRef, mainTaskRef } from '../tables';
@@ -103,18 +103,18 @@ const board = new TaskBoard(
       after: row.preTask || undefined,
     })),
     ...gradeRows,
-    ...recruitRows.map((row): TaskRow => ({ ...row, when: (player) => hasRecruitBoard(player) })),
+    ...recruitRows.map((row): TaskRow => ({ ...row, when: (player) => hasRecruitTasks(player) })),
     ...clothesRows,
     ...targetRows,
   ],
   (player, taskInfo) => player.tell(CmdCode.TaskInfoVobc, { taskInfo }),
 );
 
-const openedBoxes = definePlayerState<TakenBoxes>('taskBoxes', () => ({}));
+const openedBoxes = definePlayerState<OpenedBoxes>('taskBoxes', () => ({}));
 const boxes = new TaskBoxes(
   openedBoxes,
   loadRows(activeRewardRef),
-  (player, type) => type !== CmdTaskType.talentType || hasRecruitBoard(player),
+  (player, type) => type !== CmdTaskType.talentType || hasRecruitTasks(player),
 );
 
 /** Mails the unclaimed rewards of a new player's recruiting tasks. Called once, when these tasks end. */

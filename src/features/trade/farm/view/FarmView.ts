@@ -24,7 +24,7 @@ import { DisplayUtils } from '#kit/effect/DisplayUtils';
 import { EffectHelper } from '#kit/effect/EffectHelper';
 import { EffectParams } from '#kit/effect/EffectParams';
 import { UIHelper } from '#kit/UIHelper';
-import { newFunctionBadge } from '#kit/view/newFunctionBadge';
+import { newFeatureBadge } from '#kit/view/newFeatureBadge';
 import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
@@ -167,7 +167,7 @@ export class FarmView extends view(FarmViewUI, eOpenRefId.farm) {
     const { canOnceReward } = FarmUnlockRefMgr.it;
     imgOnceReward.visible = !gameHooks.hideRecharge();
     imgOnceReward.gray = !canOnceReward || !OpenMgr.checkOpenId(FarmAuto);
-    if (canOnceReward) newFunctionBadge.show(imgOnceReward, FarmAuto, TIP);
+    if (canOnceReward) newFeatureBadge.show(imgOnceReward, FarmAuto, TIP);
     else RPMgr.setIcon(false, imgOnceReward, ERPIconType.NewIcon);
   }
 
@@ -188,7 +188,7 @@ export class FarmView extends view(FarmViewUI, eOpenRefId.farm) {
     this.selectPlot(0);
     if (FarmProxy.re.farmLands.all.some((land) => isRipe(land, TimerUtils.serverTime))) {
       void submit(imgOnceReward, () => FarmProxy.re.cmdFarmHarvestReqMsg(true, 0));
-      newFunctionBadge.hide(imgOnceReward, TIP);
+      newFeatureBadge.hide(imgOnceReward, TIP);
     } else gameHooks.showTips(Language.p375);
   }
 

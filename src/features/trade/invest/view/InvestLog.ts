@@ -6,7 +6,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { newestFirst } from '#framework/util/newestFirst';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import type { Person, RowButton } from '#kit/cell/PersonRow';
+import type { ListedPlayer, RowButton } from '#kit/cell/PersonRow';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import { bindTabs } from '#kit/view/bindTabs';
 import { pushView } from '#kit/view/tap';
@@ -24,7 +24,7 @@ import { eHoldingEvent, formatLogRecord, formatLogTime } from './records';
 interface Page {
   readonly label: string;
   readonly about: string;
-  readonly people?: () => Promise<readonly Person[]>;
+  readonly people?: () => Promise<readonly ListedPlayer[]>;
   readonly records?: () => Promise<readonly HoldingRecord[]>;
 }
 
@@ -36,7 +36,7 @@ const detailsButton = (player: CmdInvestPlayerVO): RowButton => ({
 });
 
 /** Row for a battle in the log of all players. */
-function serverBattleRow({ atkInfo, defInfo, pointId, time }: CmdInvestBattleLogVO): Person {
+function serverBattleRow({ atkInfo, defInfo, pointId, time }: CmdInvestBattleLogVO): ListedPlayer {
   const isMine = atkInfo!.playerId === GlobalData.player.playerId;
   return {
     ...toPerson(atkInfo!),
@@ -48,7 +48,7 @@ function serverBattleRow({ atkInfo, defInfo, pointId, time }: CmdInvestBattleLog
 }
 
 /** Row for one of the player's own battles, with the losses of both sides. */
-function ownBattleRow({ atkInfo, defInfo, pointId, time, win, ...coins }: CmdInvestBattleLogVO): Person {
+function ownBattleRow({ atkInfo, defInfo, pointId, time, win, ...coins }: CmdInvestBattleLogVO): ListedPlayer {
   const [atkLoss, defLoss] = [lost(coins.atkCoin, coins.atkLossCoin), lost(coins.defCoin, coins.defLossCoin)];
   const isAttacker = atkInfo!.playerId === GlobalData.player.playerId;
   const other = isAttacker ? defInfo! : atkInfo!;
@@ -65,7 +65,7 @@ function ownBattleRow({ atkInfo, defInfo, pointId, time, win, ...coins }: CmdInv
   };
 }
 
-const attackerRow = (player: CmdInvestPlayerVO): Person => ({
+const attackerRow = (player: CmdInvestPlayerVO): ListedPlayer => ({
   ...toPerson(player),
   title: player.guildName,
   state: `${StringUtil.format(Language.m170, serverName(player.serverId))} ${StringUtil.format(Language.warAttacks, player.atkCount)}`,

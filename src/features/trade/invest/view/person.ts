@@ -1,5 +1,5 @@
 import { serverName } from '#features/contests/rank/serverName';
-import type { Person } from '#kit/cell/PersonRow';
+import type { ListedPlayer } from '#kit/cell/PersonRow';
 import { type CmdInvestPlayerVO, CmdPlayerPersonalityType } from '#protocol/net';
 
 const { avatar, avatarFrame } = CmdPlayerPersonalityType;
@@ -10,7 +10,7 @@ export const avatarParts = (player: CmdInvestPlayerVO) => [
 ];
 
 /** Converts a player of the city war to the form that `PersonRow` shows. */
-export const toPerson = (player: CmdInvestPlayerVO): Person => ({
+export const toPerson = (player: CmdInvestPlayerVO): ListedPlayer => ({
   playerId: player.playerId,
   serverId: player.serverId,
   name: player.playerName,

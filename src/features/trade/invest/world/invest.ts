@@ -6,11 +6,11 @@ import { CmdCode } from '#protocol/codes';
 import { CmdPayType, InvestState } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { countList } from '#world/kit/counts';
+import { createBuyHandler } from '#world/kit/createBuyHandler';
 import { deduct, grant, resolveGoods } from '#world/kit/goods';
 import { requireGuild } from '#world/kit/guilds';
 import { talentOf, talentsOf } from '#world/kit/partners';
 import { purchaseConditions } from '#world/kit/purchaseConditions';
-import { sell } from '#world/kit/sell';
 import { registerSeller } from '#world/kit/sellers';
 import type { Player } from '#world/Player';
 import { serversInArea } from '#world/servers';
@@ -122,7 +122,7 @@ function claim(player: Player, kind: RankRewardKind) {
 }
 
 const packs = refs.getShopRefs();
-const buyPack = sell(
+const buyPack = createBuyHandler(
   packs
     .filter(({ productId }) => productId === 0)
     .map(({ refId, reward, cost, count }) => ({ id: refId, item: reward, price: cost, amount: count })),

@@ -6,7 +6,7 @@ import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { Refusal } from '#world/handlers';
 import { formatAttachment } from '#world/kit/goods';
 import { playersInArea } from '#world/kit/people';
-import { source } from '#world/kit/timeline';
+import { defineRepeatingEvent } from '#world/kit/timeline';
 import type { Player } from '#world/Player';
 import { InvestRefMgr } from '../InvestRefMgr';
 import { carryBounds, isBlessingTime } from '../InvestRules';
@@ -57,7 +57,7 @@ type Random = () => number;
  * Simulates the war each minute. The event runs for each server, but the war is shared: only the first call of a minute
  * counts.
  */
-source('war', { every: MINUTE, past: DAY }, (elder, random) => {
+defineRepeatingEvent('war', { every: MINUTE, past: DAY }, (elder, random) => {
   const war = warOf(elder);
   const now = elder.world.clock.now();
   if (war.minute >= now) return;

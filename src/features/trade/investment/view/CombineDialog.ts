@@ -13,7 +13,7 @@ import { countdown } from '#framework/time/countdown';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
-import type { Person, PersonRow } from '#kit/cell/PersonRow';
+import type { ListedPlayer, PersonRow } from '#kit/cell/PersonRow';
 import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CombineDialogUI } from '#ui/investment/CombineDialog';
@@ -132,7 +132,7 @@ export class CombineDialog extends view(CombineDialogUI, eOpenRefId.investor)<re
   // Friends
 
   /** Friends with the most joint listings come first. */
-  private get friends(): Person[] {
+  private get friends(): ListedPlayer[] {
     const count = ({ playerId }: FriendInfo): number => InvestmentProxy.re.getCount(playerId);
     return FriendProxy.re
       .getFriendList()

@@ -16,7 +16,7 @@ import { BaseTabMediator } from '#framework/view/BaseTabMediator';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { newFunctionBadge } from '#kit/view/newFunctionBadge';
+import { newFeatureBadge } from '#kit/view/newFeatureBadge';
 import { pushView, submitThenPause } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { SubListUI } from '#ui/investment/SubList';
@@ -51,7 +51,7 @@ export class SubList extends view(SubListUI, eOpenRefId.investor, BaseTabMediato
     imgAuto.clickHandler = () => {
       if (!OpenMgr.checkTipsOpen(eOpenRefId.quickInvestor)) return;
       pushView(imgAuto, 'InvestmentAutoSetting');
-      newFunctionBadge.hide(imgAuto, TIP);
+      newFeatureBadge.hide(imgAuto, TIP);
     };
     if (quickMode.get() && !this.mayBeQuick) void quickMode.set(false);
     btnAuto.bind({ get: quickMode.get, set: (isOn) => this.switchQuick(isOn) });
@@ -93,7 +93,7 @@ export class SubList extends view(SubListUI, eOpenRefId.investor, BaseTabMediato
   private showAutomatic(): void {
     const { imgAuto } = this.ui;
     imgAuto.gray = !OpenMgr.checkOpenId(eOpenRefId.quickInvestor);
-    newFunctionBadge.show(imgAuto, eOpenRefId.quickInvestor, TIP);
+    newFeatureBadge.show(imgAuto, eOpenRefId.quickInvestor, TIP);
   }
 
   // Quick mode

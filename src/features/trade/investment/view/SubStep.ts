@@ -10,9 +10,9 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { BaseTabMediator } from '#framework/view/BaseTabMediator';
 import { view } from '#framework/view/view';
-import { flyFrom } from '#kit/reward/flyToCounters';
+import { flyItemToCounter } from '#kit/reward/flyToCounters';
 import { UIHelper } from '#kit/UIHelper';
-import { newFunctionBadge } from '#kit/view/newFunctionBadge';
+import { newFeatureBadge } from '#kit/view/newFeatureBadge';
 import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdInvestmentInjectionRspMsg } from '#protocol/net';
@@ -88,7 +88,7 @@ export class SubStep extends view(SubStepUI, eOpenRefId.investor, BaseTabMediato
     const project = InvestmentProxy.re.getInvestmentInfoVO(Number(info?.baseInfo?.uniqueId));
     if (project) InvestmentStepManager.it.updateInfo(project);
     const gold = ItemUtils.server2itemList(reward).find(({ itemRefId }) => itemRefId === eCURRENCY_INITIAL_TYPE.GOLD);
-    if (gold) flyFrom(this.ui.boxComic, gold);
+    if (gold) flyItemToCounter(this.ui.boxComic, gold);
   }
 
   private invest(): void {
@@ -107,13 +107,13 @@ export class SubStep extends view(SubStepUI, eOpenRefId.investor, BaseTabMediato
   // Automatic payments
 
   private showAutomatic(): void {
-    newFunctionBadge.show(this.ui.boxAuto, eOpenRefId.autoInvestor, TIP);
+    newFeatureBadge.show(this.ui.boxAuto, eOpenRefId.autoInvestor, TIP);
   }
 
   private switchAutomatic(isOn: boolean): unknown {
     const { boxAuto } = this.ui;
     if (!OpenMgr.checkTipsOpen(eOpenRefId.autoInvestor)) return undefined;
-    newFunctionBadge.hide(boxAuto, TIP);
+    newFeatureBadge.hide(boxAuto, TIP);
     return submit(boxAuto, () => InvestmentStepManager.it.sendAuto(isOn));
   }
 }

@@ -6,7 +6,7 @@ import { view } from '#framework/view/view';
 import type { ItemBox } from '#kit/item/ItemBox';
 import { celebrate } from '#kit/reward/celebrate';
 import { flyToCounters } from '#kit/reward/flyToCounters';
-import { showGrid } from '#kit/reward/rewardGrid';
+import { showRewardGrid } from '#kit/reward/rewardGrid';
 import type { MessageBody } from '#protocol/message';
 import type { CmdInvestmentListingTogetherRspMsg } from '#protocol/net';
 import { SuccessDialogUI } from '#ui/investment/SuccessDialog';
@@ -33,7 +33,7 @@ export class SuccessDialog extends view(SuccessDialogUI, eOpenRefId.investor)<
       // Mark the bonus for listing with a friend or guild member.
       if (index >= extra && relation && !box.vo?.privilege) box.imgTag.skin = TAGS[relation];
     };
-    showGrid(ui.listReward, items);
+    showRewardGrid(ui.listReward, items);
     celebrate(ui);
   }
 

@@ -9,8 +9,8 @@ import type { MessageBody } from '#protocol/message';
 import { ChatChannel, type CmdItemVO } from '#protocol/net';
 import { HOUR, MINUTE, SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
-import { dice } from '#world/kit/chance';
-import { message, sendChat } from '#world/kit/chat';
+import { createSeededRandom } from '#world/kit/chance';
+import { createTemplateMessage, sendChat } from '#world/kit/chat';
 import { constantNumber } from '#world/kit/constants';
 import { areFriends, friendsOf } from '#world/kit/friends';
 import { deduct, type Goods, grant, itemVO, tryDeduct } from '#world/kit/goods';
@@ -18,7 +18,7 @@ import { guildOf, membersOf } from '#world/kit/guilds';
 import { botsOf, playersOnServer, requirePlayer } from '#world/kit/people';
 import { hasPrivilege } from '#world/kit/privileges';
 import { defineReaction } from '#world/kit/reactions';
-import { source } from '#world/kit/timeline';
+import { defineRepeatingEvent } from '#world/kit/timeline';
 import type { Player } from '#world/Player';
 import type { Investor, Offer, Project } from './projects';
 import * as projects from './projects';
@@ -154,7 +154,7 @@ export function publishProject(player: Player, project: Project, place: 'street'
 }
 
 const createChatMessage = ({ id, kind, order, grade }: Pick<Offer, 'id' | 'kind' | 'order' | 'grade'>) =>
-  message(eGameServerMsgRefId.jianBao, { uniqueId: `${id}`, investmentRefId: kind, order, level: grade });
+  createTemplateMessage(eGameServerMsgRefId.jianBao, { uniqueId: `${id}`, investmentRefId: kind, order, level: grade });
 
 /** Grants the rewards of a joint listing, and returns them for the response. */
 function grantListingRewards(player: Player, project: Project, partner: Offer) {
@@ -189,7 +189,7 @@ export function refreshOfferBoard(player: Player): Investor['board'] {
   const own = investorOf(player);
   const now = player.world.clock.now();
   if (now < own.board.until) return own.board;
-  const random = dice(player.id, now);
+  const random = createSeededRandom(player.id, now);
   const people = botsOf(player)
     .map((neighbour) => ({ neighbour, place: random() }))
     .sort((a, b) => a.place - b.place);
@@ -289,7 +289,7 @@ const investors = (elder: Player): Player[] =>
   playersOnServer(elder).filter((player) => isFunctionOpen(player, eOpenRefId.investor));
 
 /** Each hour, every player has an even chance to be invited by a bot among the friends. */
-source('projectInvitations', { every: HOUR }, (elder, random) => {
+defineRepeatingEvent('projectInvitations', { every: HOUR }, (elder, random) => {
   for (const player of investors(elder)) {
     const friend = pickRandom(
       friendsOf(player).filter(({ isNeighbour }) => isNeighbour),
@@ -303,7 +303,7 @@ source('projectInvitations', { every: HOUR }, (elder, random) => {
 });
 
 /** Every 40 minutes, a bot publishes a project to the whole server or to its guild. */
-source('projectNews', { every: 40 * MINUTE }, (elder, random) => {
+defineRepeatingEvent('projectNews', { every: 40 * MINUTE }, (elder, random) => {
   if (investors(elder).length === 0) return;
   const neighbour = pickRandom(botsOf(elder), random)!;
   const forGuild = random() < 0.5 && guildOf(neighbour) !== undefined;

@@ -20,7 +20,7 @@ import type { ItemBox } from '#kit/item/ItemBox';
 import type { VipUnlockItem } from '#kit/item/VipUnlockItem';
 import { UIHelper } from '#kit/UIHelper';
 import { confirmAction } from '#kit/view/ask';
-import { newFunctionBadge } from '#kit/view/newFunctionBadge';
+import { newFeatureBadge } from '#kit/view/newFeatureBadge';
 import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdSilkRoadItem } from '#protocol/net';
@@ -73,7 +73,7 @@ export class SilkRoadMainView extends view(MapViewUI, eOpenRefId.SilkRoad) {
     ui.imgShop.clickHandler = () => ShopProxy.re.openShopViewById(eShopId.SilkRoadShop, ui.imgShop);
     ui.btnAuto.clickHandler = (tap) => {
       if (!OpenMgr.checkTipsOpen(eOpenRefId.SilkRoadAuto, tap)) return;
-      newFunctionBadge.hide(ui.btnAuto, AUTO);
+      newFeatureBadge.hide(ui.btnAuto, AUTO);
       pushView(ui.btnAuto, 'SilkRoadAutoDialog');
     };
     ui.btnBuy.clickHandler = () => SilkRoadUtil.refill();
@@ -134,7 +134,7 @@ export class SilkRoadMainView extends view(MapViewUI, eOpenRefId.SilkRoad) {
       this.vipMark?.destroy();
       this.vipMark = null;
     }
-    newFunctionBadge.show(btnAuto, eOpenRefId.SilkRoadAuto, AUTO);
+    newFeatureBadge.show(btnAuto, eOpenRefId.SilkRoadAuto, AUTO);
   }
 
   /** Hides the other buttons while the player selects a destination. */

@@ -10,7 +10,7 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { outfitOf } from '#world/kit/clothes';
 import { countList } from '#world/kit/counts';
 import { requirePlayer } from '#world/kit/people';
-import { computeRanking, ownRankIn, type RankedPlayer, rankingVO } from '#world/kit/ranks';
+import { computeRanking, ownRankIn, type RankingEntry, rankingVO } from '#world/kit/ranks';
 import { botScore } from '#world/kit/rivals';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -41,7 +41,7 @@ const CLERK = 1;
 // Weekly ranking
 
 /** Players and bots by their profit in a week. The result for a past week never changes. */
-function weeklyRanking(player: Player, week: number): RankedPlayer[] {
+function weeklyRanking(player: Player, week: number): RankingEntry[] {
   const { clock, store } = player.world;
   const begin = clock.startOf(week * 7 + MONDAY / DAY);
   // The server may have opened during this week.

@@ -8,7 +8,7 @@ import { CmdCode } from '#protocol/codes';
 import { ChatChannel, CmdKfRankType, CmdRankType } from '#protocol/net';
 import { HOUR } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
-import { message, sendChat } from '#world/kit/chat';
+import { createTemplateMessage, sendChat } from '#world/kit/chat';
 import { outfitOf } from '#world/kit/clothes';
 import { constantNumber, constantText } from '#world/kit/constants';
 import { deduct, itemVO, resolveGoods } from '#world/kit/goods';
@@ -16,7 +16,7 @@ import { guildOf, requireGuild } from '#world/kit/guilds';
 import { powerOf, talentsOf } from '#world/kit/partners';
 import { publicProfile, requirePlayer } from '#world/kit/people';
 import { purchaseConditions } from '#world/kit/purchaseConditions';
-import { type RankedPlayer as Ranked, rankingBoards } from '#world/kit/ranks';
+import { type RankingEntry as Ranked, rankingBoards } from '#world/kit/ranks';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import { serversInArea } from '#world/servers';
@@ -242,7 +242,7 @@ export const handlers: Handlers = {
     enter(player);
     requireGuild(player);
     if (!streetStalls.get(stallRefId) && !isNightStall(stallRefId)) throw new Refusal('街上没有这个摊位');
-    sendChat(player, ChatChannel.Guild, message(eGameServerMsgRefId.stallGuild, { stallRefId }));
+    sendChat(player, ChatChannel.Guild, createTemplateMessage(eGameServerMsgRefId.stallGuild, { stallRefId }));
     return {};
   },
   [CmdCode.StallExit]: () => ({}),

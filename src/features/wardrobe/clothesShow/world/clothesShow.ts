@@ -4,10 +4,10 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType, DynamicLotteryTimes } from '#protocol/net';
 import { HOUR } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
-import { activity, type RunOf } from '#world/kit/activity/activity';
+import { activity, type RoundOf } from '#world/kit/activity/activity';
 import { goals, paidVipExp } from '#world/kit/activity/goals';
 import { defineRoundState } from '#world/kit/activity/memory';
-import { ownedPieces, packs } from '#world/kit/activity/packs';
+import { ownedPackCounts, packs } from '#world/kit/activity/packs';
 import { prizePool } from '#world/kit/activity/prizePool';
 import { dailyTask, tasks } from '#world/kit/activity/tasks';
 import { draw } from '#world/kit/chance';
@@ -58,10 +58,10 @@ const show = activity(CmdEnumActivityType.ClothesShow, {
   exchange: packs({
     daily: true,
     rows: (rows) => rows(clothesShowExchangeRef).map(toClothesShowExchange),
-    had: ownedPieces,
+    had: ownedPackCounts,
   }),
 });
-type Show = RunOf<typeof show>;
+type Show = RoundOf<typeof show>;
 
 const infoOf = (player: Player, run: Show) => ({
   displayIds: run.rows(clothesShowLotteryRef).map(({ refId }) => refId),

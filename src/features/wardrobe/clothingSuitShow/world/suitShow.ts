@@ -17,7 +17,7 @@ import { createRankingBoard } from '#world/kit/ranks';
 import { defineReaction } from '#world/kit/reactions';
 import { recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
-import { source } from '#world/kit/timeline';
+import { defineRepeatingEvent } from '#world/kit/timeline';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import * as show from '../SuitShowRules';
@@ -406,14 +406,14 @@ export const handlers: Handlers = {
 const playersWithShow = (elder: Player): Player[] =>
   playersOnServer(elder).filter((player) => isFunctionOpen(player, eOpenRefId.fashionShow));
 
-source('suitThemes', { every: THEME_DURATION, at: MONDAY }, (elder) => {
+defineRepeatingEvent('suitThemes', { every: THEME_DURATION, at: MONDAY }, (elder) => {
   for (const player of playersOnServer(elder)) {
     player.tell(CmdCode.ClothingSuitShowGlobalInfoChangeBc, { globalInfo: globalInfo(player.world) });
   }
 });
 
 /** Once a day, a bot asks each player to lend a suit. */
-source('suitAdmirers', { every: DAY, at: 10 * HOUR }, (elder, random) => {
+defineRepeatingEvent('suitAdmirers', { every: DAY, at: 10 * HOUR }, (elder, random) => {
   for (const player of playersWithShow(elder)) {
     const asking = borrowRequestsOf(player).flatMap(({ from, to }) => (to === player.id ? from : []));
     const others = competitorsOnServer(player.world, player.record.serverId).filter(

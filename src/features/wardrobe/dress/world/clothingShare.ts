@@ -4,7 +4,7 @@ import { CmdCode } from '#protocol/codes';
 import { ChatChannel } from '#protocol/net';
 import { MINUTE, SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
-import { CHAT_CATCH_UP, message, sendChat } from '#world/kit/chat';
+import { CHAT_CATCH_UP, createTemplateMessage, sendChat } from '#world/kit/chat';
 import { outfitOf } from '#world/kit/clothes';
 import { constantNumber } from '#world/kit/constants';
 import { sendPrivateChat } from '#world/kit/conversations';
@@ -13,7 +13,7 @@ import { requireNotBlocked } from '#world/kit/friends';
 import { requireOutfit } from '#world/kit/judge';
 import { botsOf, presenceOf, requirePlayer } from '#world/kit/people';
 import { loadRows } from '#world/kit/tables';
-import { source } from '#world/kit/timeline';
+import { defineRepeatingEvent } from '#world/kit/timeline';
 import { clothingBackgroundRef } from '../tables';
 
 const COOLDOWN = constantNumber('SHARE_SOULMATE_AND_CLOTHING_CD') * SECOND;
@@ -29,7 +29,7 @@ export const handlers: Handlers = {
     if (now < own.time + COOLDOWN) throw new Refusal('刚刚才分享过，歇一会儿吧');
     const isKnown = loadRows(clothingBackgroundRef).some(({ refId }) => bg === `bg/dress/${refId}.jpg`);
     if (!isKnown) throw new Refusal('没有这样的背景');
-    const words = message(eGameServerMsgRefId.dressShare, { clothingRefIds, bg });
+    const words = createTemplateMessage(eGameServerMsgRefId.dressShare, { clothingRefIds, bg });
     if (channel === ChatChannel.Private) {
       const friend = requirePlayer(player.world, friendId);
       requireNotBlocked(player, friend);
@@ -41,9 +41,12 @@ export const handlers: Handlers = {
 };
 
 /** Every half hour, a random bot shares its outfit in the chat if it's online. */
-source('clothingShare', { every: 30 * MINUTE, reach: CHAT_CATCH_UP }, (elder, random) => {
+defineRepeatingEvent('clothingShare', { every: 30 * MINUTE, reach: CHAT_CATCH_UP }, (elder, random) => {
   const neighbour = pickRandom(botsOf(elder), random)!;
   if (!presenceOf(neighbour).online) return;
-  const words = message(eGameServerMsgRefId.dressShare, { clothingRefIds: outfitOf(neighbour), bg: BACKDROP });
+  const words = createTemplateMessage(eGameServerMsgRefId.dressShare, {
+    clothingRefIds: outfitOf(neighbour),
+    bg: BACKDROP,
+  });
   sendChat(neighbour, ChatChannel.World, words);
 });

@@ -4,23 +4,23 @@ import { type PackPrice, showPack } from '#kit/view/pack';
 import { CmdPayType } from '#protocol/net';
 import { LimitBeneItemUI } from '#ui/limitBene/item/LimitBeneItem';
 import { LimitBeneProxy } from '../../LimitBeneProxy';
-import type { Benefit } from '../../LimitBeneRules';
+import type { LimitedPack } from '../../LimitBeneRules';
 
 const UNTOUCHED = '#57a74f';
 const BOUGHT = '#ea4d49';
 
-function priceOf({ productId, cost, refId }: Benefit): PackPrice {
+function priceOf({ productId, cost, refId }: LimitedPack): PackPrice {
   if (productId > 0) return { product: productId, payType: CmdPayType.LimitBenefitsActivityType, refId };
   return cost ? { items: ItemUtils.design2itemList(cost) } : 'free';
 }
 
 /** List item that shows a pack with its price and the number of purchases left. */
 export class LimitBeneItem extends LimitBeneItemUI {
-  set dataSource(pack: Benefit) {
+  set dataSource(pack: LimitedPack) {
     this.setData(pack);
   }
 
-  setData(pack: Benefit): void {
+  setData(pack: LimitedPack): void {
     const benefits = LimitBeneProxy.re.getLimitBeneVO();
     if (!benefits) return;
     const { row, uiTimeLimit } = this;

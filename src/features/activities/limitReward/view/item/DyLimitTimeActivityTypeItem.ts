@@ -1,5 +1,5 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
-import { markDone } from '#kit/tab/markDone';
+import { markTabDone } from '#kit/tab/markTabDone';
 import { DyLimitTimeActivityTypeItemUI } from '#ui/limitReward/item/DyLimitTimeActivityTypeItem';
 import type { DyLimitTimeActivityVO } from '../../DyLimitTimeActivityVO';
 
@@ -17,7 +17,7 @@ export class DyLimitTimeActivityTypeItem extends DyLimitTimeActivityTypeItemUI {
     this.imgBg.skin = record.bg;
     this.lbName.text = record.typeRef?.title ?? '';
     RPMgr.setIcon(record.hasReward, this);
-    markDone(this, record.isDone);
+    markTabDone(this, record.isDone);
   }
 
   setSelect(on: boolean): void {

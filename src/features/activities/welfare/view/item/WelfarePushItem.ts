@@ -1,6 +1,6 @@
 import type { ItemVO } from '#data/item/ItemVO';
 import { WelfarePushItemUI } from '#ui/welfare/item/WelfarePushItem';
-import { showPushReward } from '../push';
+import { showSubscriptionReward } from '../push';
 
 /** Reward for subscribing, as shown in the invitation dialog. */
 export class WelfarePushItem extends WelfarePushItemUI {
@@ -9,6 +9,6 @@ export class WelfarePushItem extends WelfarePushItemUI {
   }
 
   setData(item: ItemVO): void {
-    showPushReward(this, item);
+    showSubscriptionReward(this, item);
   }
 }

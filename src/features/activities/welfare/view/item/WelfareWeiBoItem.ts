@@ -1,7 +1,7 @@
 import type { ItemVO } from '#data/item/ItemVO';
 import { PathUtil } from '#framework/util/PathUtil';
 import { WelfareWeiBoItemUI } from '#ui/welfare/item/WelfareWeiBoItem';
-import { showPushReward } from '../push';
+import { showSubscriptionReward } from '../push';
 
 /** Reward for subscribing, as shown in the tab of the welfare dialog. */
 export class WelfareWeiBoItem extends WelfareWeiBoItemUI {
@@ -11,6 +11,6 @@ export class WelfareWeiBoItem extends WelfareWeiBoItemUI {
 
   setData(item: ItemVO): void {
     this.imgItemQuality.skin = PathUtil.getItemQualityBg(item.order);
-    showPushReward(this, item);
+    showSubscriptionReward(this, item);
   }
 }

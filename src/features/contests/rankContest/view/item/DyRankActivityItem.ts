@@ -1,5 +1,5 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
-import { showTime } from '#features/activities/activity/view/bindActivity';
+import { showActivityTime } from '#features/activities/activity/view/bindActivity';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
@@ -25,7 +25,7 @@ export class DyRankActivityItem extends DyRankActivityItemUI {
     this.imgBG.skin = PathUtil.getChallengeRankBgUrl(picture);
     this.lbName.text = name;
     this.timeLine.lbWhat.text = Language.p180;
-    showTime(this.timeLine, activity);
+    showActivityTime(this.timeLine, activity);
     this.showLeader(card);
     this.lblRank.text = own ? `${Language.p599}:${own.place}` : '';
     this.lblValue.text = own ? `${title}:${own.score}` : '';

@@ -8,7 +8,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { UIHelper } from '#kit/UIHelper';
-import { newFunctionBadge } from '#kit/view/newFunctionBadge';
+import { newFeatureBadge } from '#kit/view/newFeatureBadge';
 import { pushView, submit } from '#kit/view/tap';
 import type { MainlineMapViewUI } from '#ui/mainline/MainlineMapView';
 import { MainLineAutoFightMgr } from '../../MainLineAutoFightMgr';
@@ -44,9 +44,9 @@ export class MapSwitches {
     boxAuto.show(walks, `ui/system/icon/icon_automatic_0${walks ? 2 : 1}.png`);
     boxAutoFight.show(plays, `ui/system/icon/icon_speedup_0${plays ? 2 : 1}.png`);
     btnSpeed.show(speed > 0, '', `×${speed + 1}`);
-    newFunctionBadge.show(btnSpeed, mainlineSpeed2, 'MainSpeed');
-    newFunctionBadge.show(boxAuto, mainlineAutoForward, 'MainAuto');
-    newFunctionBadge.show(boxAutoFight, mainlineAutoFight, 'MainFight');
+    newFeatureBadge.show(btnSpeed, mainlineSpeed2, 'MainSpeed');
+    newFeatureBadge.show(boxAuto, mainlineAutoForward, 'MainAuto');
+    newFeatureBadge.show(boxAutoFight, mainlineAutoFight, 'MainFight');
     this.showOffer(btnSpeed, mainlineWalkSpeedFuncId.find((fnId) => !isOpen(fnId)) ?? 0);
     this.showOffer(boxAuto, isOpen(mainlineAutoForward) ? 0 : mainlineAutoForward);
     this.showOffer(boxAutoFight, isOpen(mainlineAutoFight) ? 0 : mainlineAutoFight);
@@ -85,13 +85,13 @@ export class MapSwitches {
     if (!isOn && !this.checkOpen(mainlineAutoForward)) return;
     // Auto-play needs auto-walk, so switch it off, too.
     if (isOn && MainLineAutoFightMgr.it.autoFight) await this.toggleAutoPlay();
-    newFunctionBadge.hide(this.ui.boxAuto, 'MainAuto');
+    newFeatureBadge.hide(this.ui.boxAuto, 'MainAuto');
     await submit(this.ui.boxAuto, () => MainlineProxy.re.requestAutoForward(!isOn));
   }
 
   private async toggleAutoPlay(): Promise<void> {
     if (!MainLineAutoFightMgr.it.autoFight && !this.checkOpen(mainlineAutoFight)) return;
-    newFunctionBadge.hide(this.ui.boxAutoFight, 'MainFight');
+    newFeatureBadge.hide(this.ui.boxAutoFight, 'MainFight');
     await submit(this.ui.boxAutoFight, () => MainlineProxy.re.changeAutoFight());
   }
 
@@ -101,7 +101,7 @@ export class MapSwitches {
     const fnId = mainlineWalkSpeedFuncId[index]!;
     if (!this.checkOpen(fnId)) return;
     UserLocalStore.setMainlineWalkSpeedIndex(index);
-    newFunctionBadge.hide(this.ui.btnSpeed, 'MainSpeed');
+    newFeatureBadge.hide(this.ui.btnSpeed, 'MainSpeed');
     this.refresh();
   }
 

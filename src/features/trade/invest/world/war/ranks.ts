@@ -2,7 +2,7 @@ import type { MessageBody } from '#protocol/message';
 import type { CmdInvestGuildRankVO, CmdInvestRankVO } from '#protocol/net';
 import { guildOf, membersOf, presidentOf } from '#world/kit/guilds';
 import { requirePlayer } from '#world/kit/people';
-import { computeRanking, type RankedPlayer } from '#world/kit/ranks';
+import { computeRanking, type RankingEntry } from '#world/kit/ranks';
 import type { Player } from '#world/Player';
 import { investPlayerVO } from './messages';
 import { guildScore, strongholdsOf } from './strongholds';
@@ -11,8 +11,8 @@ import { fighterOf, type GuildRankEntry, guildsAtWar, serverOfGuild, warOf } fro
 const UNRANKED = -1;
 
 /** Players by this week's score. With equal scores, the player who reached it first ranks higher. */
-export function playerRanking(player: Player): RankedPlayer[] {
-  const since = ({ id }: RankedPlayer): number => fighterOf(requirePlayer(player.world, id)).scoredAt;
+export function playerRanking(player: Player): RankingEntry[] {
+  const since = ({ id }: RankingEntry): number => fighterOf(requirePlayer(player.world, id)).scoredAt;
   return computeRanking(player, (one) => fighterOf(one).score, { across: true }).sort(
     (a, b) => b.score - a.score || since(a) - since(b),
   );
@@ -49,8 +49,8 @@ interface Page {
 
 const placeIn = (at: number): number => (at < 0 ? UNRANKED : at + 1);
 
-export function playerRankPage(player: Player, places: readonly RankedPlayer[], { index, pageSize }: Page) {
-  const row = ({ id, score }: RankedPlayer, rank: number): MessageBody<CmdInvestRankVO> => ({
+export function playerRankPage(player: Player, places: readonly RankingEntry[], { index, pageSize }: Page) {
+  const row = ({ id, score }: RankingEntry, rank: number): MessageBody<CmdInvestRankVO> => ({
     rank,
     score,
     playerInfo: investPlayerVO(player, requirePlayer(player.world, id)),

@@ -2,11 +2,11 @@ import { eAttributeType } from '#framework/enums/talents';
 import { InvestState } from '#protocol/net';
 import { HOUR, MINUTE } from '#world/Clock';
 import { defineAreaState, definePlayerState } from '#world/kit/defineState';
-import { type Guild, guildOf, guildsInArea, hasPlayers, membersOf } from '#world/kit/guilds';
+import { type Guild, guildHasPlayers, guildOf, guildsInArea, membersOf } from '#world/kit/guilds';
 import { attributeOf, talentOf, talentsOf } from '#world/kit/partners';
 import { isBackgroundBot } from '#world/kit/people';
-import type { RankedPlayer } from '#world/kit/ranks';
-import { refill, type Supply } from '#world/kit/refill';
+import type { RankingEntry } from '#world/kit/ranks';
+import { type RefillingCount, refill } from '#world/kit/refill';
 import { resetDaily } from '#world/kit/resetDaily';
 import type { Player } from '#world/Player';
 import { latestOpeningTime, serversInArea } from '#world/servers';
@@ -43,7 +43,7 @@ export interface Battle {
 /** Final rankings of a week. Rewards go to the guild members of that time, even if they have left since. */
 export interface WarResult {
   readonly week: number;
-  readonly players: readonly RankedPlayer[];
+  readonly players: readonly RankingEntry[];
   readonly guilds: readonly GuildRankEntry[];
   isPaid: boolean;
 }
@@ -105,7 +105,7 @@ interface Fighter {
   score: number;
   scoredAt: number;
   readonly teams: Record<number, number[]>;
-  readonly attacks: Record<number, Supply>;
+  readonly attacks: Record<number, RefillingCount>;
   /** Daily state: purchases of attacks and packs, and how often bots attacked each team. */
   readonly today: { day: number; bought: number; packs: Record<number, number>; raids: Record<number, Raids> };
   readonly hostile: Record<number, number>;
@@ -180,7 +180,7 @@ export function guildsAtWar(player: Player): Guild[] {
       const server = serverOfGuild(world, guild);
       const before = counts.get(server) ?? 0;
       counts.set(server, before + 1);
-      return before < GUILDS_PER_SERVER || hasPlayers(world, guild);
+      return before < GUILDS_PER_SERVER || guildHasPlayers(world, guild);
     });
 }
 
@@ -252,7 +252,7 @@ export function townOf(player: Player, cityId: number, guild = guildOf(player)?.
 
 // Attacks
 
-export function attacksOf(player: Player, partner: number): Supply {
+export function attacksOf(player: Player, partner: number): RefillingCount {
   const { atkCount, atkRecCD } = InvestRefMgr.it.getConfig();
   const now = player.world.clock.now();
   const known = fighterOf(player).attacks[partner] ?? { count: atkCount, since: now };

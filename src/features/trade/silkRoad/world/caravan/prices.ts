@@ -1,5 +1,5 @@
 import type { Clock } from '#world/Clock';
-import { dice } from '#world/kit/chance';
+import { createSeededRandom } from '#world/kit/chance';
 import { SilkRoadRefMgr } from '../../SilkRoadRefMgr';
 import { findProducerCity, goodsOfCity, parsePriceHours, priceRange } from '../../TradeRules';
 
@@ -30,11 +30,12 @@ export function pricesOf({ clock }: { readonly clock: Clock }, good: number) {
     sellRatioInfo: cities.map(({ cityId }) => {
       const away = Math.abs(cities.findIndex((one) => one.cityId === cityId) - cities.indexOf(home));
       const usual = away === 0 ? AT_HOME : ABROAD + A_TOWN * away;
-      const mood = Math.floor(dice('caravan', day, good, cityId)() * (2 * MAX_DEVIATION + 1)) - MAX_DEVIATION;
+      const mood =
+        Math.floor(createSeededRandom('caravan', day, good, cityId)() * (2 * MAX_DEVIATION + 1)) - MAX_DEVIATION;
       return { cityId, ratio: usual + mood };
     }),
     priceInfo: parsePriceHours(refs.getConfigRef().basePriceRefreshTime).map((hour) => {
-      const roll = dice('caravan', day, good, 'at', hour);
+      const roll = createSeededRandom('caravan', day, good, 'at', hour);
       const share = Array.from({ length: ROLLS }, roll).reduce((sum, one) => sum + one, 0) / ROLLS;
       return { hour, basePrice: low + Math.round(share * (high - low)) };
     }),

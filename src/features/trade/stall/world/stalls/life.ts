@@ -1,6 +1,6 @@
 import { pickRandom } from '#framework/util/pickRandom';
 import { DAY, HOUR, MINUTE, MONDAY } from '#world/Clock';
-import { dice } from '#world/kit/chance';
+import { createSeededRandom } from '#world/kit/chance';
 import { definePlayerState } from '#world/kit/defineState';
 import { areGuildMates, type Guild, guildOf, guildsInArea, membersOf } from '#world/kit/guilds';
 import { defineBotHabit } from '#world/kit/habits';
@@ -8,7 +8,7 @@ import { powerOf, talentsOf } from '#world/kit/partners';
 import { botsOf, competitorsInArea, isBackgroundBot, requirePlayer } from '#world/kit/people';
 import { defineReaction } from '#world/kit/reactions';
 import { resetDaily } from '#world/kit/resetDaily';
-import { source } from '#world/kit/timeline';
+import { defineRepeatingEvent } from '#world/kit/timeline';
 import type { Player } from '#world/Player';
 import { TEAM_SIZE } from '../../StallRules';
 import { settle } from './attacks';
@@ -126,7 +126,7 @@ const FILL_INTERVAL = 10 * MINUTE;
  * Fills free stalls regularly. `past` also runs it as soon as a server gets its first player, who then finds other
  * teams there.
  */
-source('stalls', { every: FILL_INTERVAL, past: FILL_INTERVAL }, (elder, random) => {
+defineRepeatingEvent('stalls', { every: FILL_INTERVAL, past: FILL_INTERVAL }, (elder, random) => {
   endExpiredHoldings(elder);
   fillStreets(elder, random);
   fillNightMarket(elder, random);
@@ -138,7 +138,7 @@ const WEEK = 7 * DAY;
  * Saves last week's rankings on Monday, with the income of all teams whose time ended in that week. `reach` makes up
  * for it after days without players.
  */
-source('stallWeek', { every: WEEK, at: MONDAY, reach: WEEK }, (elder) => {
+defineRepeatingEvent('stallWeek', { every: WEEK, at: MONDAY, reach: WEEK }, (elder) => {
   endExpiredHoldings(elder);
   for (const isNight of [false, true]) lastWeek(elder, isNight);
 });
@@ -194,6 +194,6 @@ export const scheduleRevengeRaid = defineReaction(
   'avengeStall',
   (neighbour, { player: id }: { readonly player: number }) => {
     const player = neighbour.world.players.get(id);
-    if (player) raid(neighbour, player, dice(id, neighbour.id, neighbour.world.clock.now()));
+    if (player) raid(neighbour, player, createSeededRandom(id, neighbour.id, neighbour.world.clock.now()));
   },
 );

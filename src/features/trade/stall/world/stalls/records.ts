@@ -8,7 +8,7 @@ import {
 } from '#protocol/net';
 import { definePlayerState } from '#world/kit/defineState';
 import { avatarLookOf, publicProfile } from '#world/kit/people';
-import { badge } from '#world/kit/redPoints';
+import { defineServerBadge } from '#world/kit/redPoints';
 import type { Player } from '#world/Player';
 import { isGuildStall, isNightStall } from './holdings';
 
@@ -52,7 +52,7 @@ const memory = definePlayerState('stallRecords', () => ({
   isNews: false,
 }));
 
-const unreadBadge = badge(CmdRedPointType.Stall, (player) => memory(player).isNews);
+const unreadBadge = defineServerBadge(CmdRedPointType.Stall, (player) => memory(player).isNews);
 
 export function writeReport(player: Player, report: AttackReport): void {
   if (player.isNeighbour) return;

@@ -1,6 +1,6 @@
 import { DAY, MONDAY } from '#world/Clock';
 import { defineAreaState, definePlayerState, defineServerState } from '#world/kit/defineState';
-import { computeRanking, ownRankIn, type RankedPlayer, rankingVO } from '#world/kit/ranks';
+import { computeRanking, ownRankIn, type RankingEntry, rankingVO } from '#world/kit/ranks';
 import { botScore } from '#world/kit/rivals';
 import type { Player } from '#world/Player';
 
@@ -15,8 +15,8 @@ const weeklyIncome = definePlayerState('stallWeeks', () => ({
 
 interface WeekResult {
   week: number;
-  players: readonly RankedPlayer[];
-  guilds: readonly RankedPlayer[];
+  players: readonly RankingEntry[];
+  guilds: readonly RankingEntry[];
 }
 const emptyResult = (): WeekResult => ({ week: 0, players: [], guilds: [] });
 const streets = defineServerState('stallResult', emptyResult);
@@ -45,7 +45,7 @@ function scoreOf(player: Player, isNight: boolean, week: number): number {
   });
 }
 
-const calculateRanking = (player: Player, isNight: boolean, guilds: boolean, week: number): RankedPlayer[] =>
+const calculateRanking = (player: Player, isNight: boolean, guilds: boolean, week: number): RankingEntry[] =>
   computeRanking(player, (one) => scoreOf(one, isNight, week), { across: isNight, guilds });
 
 /** Last week's rankings. They are calculated once and saved, so that later changes of guild don't affect them. */
@@ -65,7 +65,7 @@ export interface RankingKind {
   readonly isGuild: boolean;
 }
 
-export const rankingEntries = (player: Player, { isNight, isLast, isGuild }: RankingKind): readonly RankedPlayer[] => {
+export const rankingEntries = (player: Player, { isNight, isLast, isGuild }: RankingKind): readonly RankingEntry[] => {
   if (isLast) return lastWeek(player, isNight)[isGuild ? 'guilds' : 'players'];
   return calculateRanking(player, isNight, isGuild, player.world.clock.weekOf());
 };

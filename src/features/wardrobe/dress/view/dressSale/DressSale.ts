@@ -7,7 +7,7 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { order } from '#kit/view/pack';
+import { orderProduct } from '#kit/view/pack';
 import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
@@ -89,7 +89,11 @@ export class DressSale extends view(DressSaleUI) {
     if (piece && ItemProxy.re.getCount(piece.refId) > 0) UIHelper.showTips(Language.y53);
     else if (tokens) void submit(ui.btnBuy, () => DressSaleProxy.re.sendGarmentShopItemBuy(goods.refId));
     else if (money)
-      void order(ui.btnBuy, { product: goods.productId, payType: CmdPayType.garmentShopType, refId: goods.refId });
+      void orderProduct(ui.btnBuy, {
+        product: goods.productId,
+        payType: CmdPayType.garmentShopType,
+        refId: goods.refId,
+      });
     else ItemUtils.checkAndShowConsumeEnough(goods.cost);
   }
 }

@@ -6,7 +6,7 @@ import type { Label } from '#engine/ui/Label';
 import { eAttributeType } from '#framework/enums/talents';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
-import { type Fact, FactCard } from '#kit/cell/FactCard';
+import { FactCard, type IconAttribute } from '#kit/cell/FactCard';
 import { runProgress } from '#kit/effect/runProgress';
 import type { ItemBox } from '#kit/item/ItemBox';
 import { EmptyTip } from '#kit/list/EmptyTip';
@@ -130,7 +130,7 @@ const ICONS: Readonly<Record<number, string>> = {
   [def]: 'shield',
 };
 
-function attributeCards([types, sets]: AttributeListing): Fact[] {
+function attributeCards([types, sets]: AttributeListing): IconAttribute[] {
   return types.flatMap((type) => {
     const [row] = DressSuitUtil.getPropDesc([[type], sets]);
     if (!row) return [];

@@ -191,4 +191,4 @@ const magpieBridge: Place = {
     ),
 };
 
-export const legends = { cloudSea, moonPalace, magpieBridge } as const;
+export const legendaryPlaces = { cloudSea, moonPalace, magpieBridge } as const;

@@ -10,7 +10,7 @@ export function provideMessages(all: typeof CmdProto): void {
   pairs = all;
 }
 
-export function messages(): typeof CmdProto {
+export function messageClasses(): typeof CmdProto {
   if (!pairs) throw new Error('The messages are still on their way.');
   return pairs;
 }

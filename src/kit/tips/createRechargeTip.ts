@@ -1,7 +1,7 @@
 import type { Node } from '#engine/Node';
 import { CommonRechargeTipsItemUI } from '#ui/kit/cell/item/CommonRechargeTipsItem';
 
-export function rechargeTip(text: string): Node {
+export function createRechargeTip(text: string): Node {
   const tip = new CommonRechargeTipsItemUI();
   tip.lbNum.text = text;
   tip.boxTips.width = 190 + tip.lbNum.displayWidth;

@@ -14,7 +14,7 @@ import { sendLoginRequests } from '#platform/procedure/sendLoginRequests';
 import { CmdPayType } from '#protocol/net';
 import { password } from '#tests/driver/enter';
 import { DAY, MINUTE, SECOND } from '#world/Clock';
-import { dice } from '#world/kit/chance';
+import { createSeededRandom } from '#world/kit/chance';
 import { DIAMONDS, grant, items, MONEY } from '#world/kit/goods';
 import { products } from '#world/kit/products';
 import { serverBadgesOf } from '#world/kit/redPoints';
@@ -132,21 +132,21 @@ export interface RunReport {
 }
 
 /** Plays one run with random taps over an unreliable connection. All random decisions depend on the seed. */
-export async function play(seed: number): Promise<RunReport> {
+export async function playRandomly(seed: number): Promise<RunReport> {
   const name = `player${seed}`;
-  Math.random = dice('game', seed);
+  Math.random = createSeededRandom('game', seed);
   // Skip the reload after a reconnect if the seed is even: it would hide missing broadcasts.
   GameMgr.it.refreshGame = seed % 2 === 0 ? async () => {} : GameMgr.prototype.refreshGame;
   try {
     const prepare = (world: World): void => {
       // The age of the server decides which activities are running.
-      world.store.data.openTime -= Math.floor(dice('age', seed)() * MAX_SERVER_AGE) * DAY;
+      world.store.data.openTime -= Math.floor(createSeededRandom('age', seed)() * MAX_SERVER_AGE) * DAY;
       // In two of five runs, the player starts with much progress, and other players are active.
       if (seed % 5 > 2) setRichStart(world);
     };
-    await enterNewWorld(name, STARTS[seed % STARTS.length]!, dice('network', seed), prepare);
+    await enterNewWorld(name, STARTS[seed % STARTS.length]!, createSeededRandom('network', seed), prepare);
     const [player] = page.world.online();
-    const faults = await tapAround(name, player!, dice('player', seed));
+    const faults = await tapAround(name, player!, createSeededRandom('player', seed));
     await waitForReconnect(name);
     return { faults, found: await compareWithServer(player!) };
   } finally {
@@ -166,7 +166,7 @@ async function tapAround(name: string, player: Player, random: () => number): Pr
   ]);
   page.isTimeStopped = false;
   const faults: string[] = [];
-  const others = player.hasPast ? new OtherPlayers(player, dice('others', name)) : null;
+  const others = player.hasPast ? new OtherPlayers(player, createSeededRandom('others', name)) : null;
   const finger = new Finger(random, () => network.requests);
   for (let tap = 0; tap < TAPS; tap++) {
     if (isLoggedOut()) await returnToGame(name);

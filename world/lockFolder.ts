@@ -7,7 +7,7 @@ export class FolderInUseError extends Error {}
 const ownLocks = new Set<string>();
 
 /** Locks a data folder, so that no other server uses it. Returns a function that releases the lock. */
-export function lock(folder: string): () => void {
+export function lockFolder(folder: string): () => void {
   const file = join(folder, 'world.lock');
   mkdirSync(folder, { recursive: true });
   const holder = holderOf(file);

@@ -8,7 +8,7 @@ const keyOf = (name: string): string => `UnlockTip-${name}`;
 const isKnown = (name: string): boolean => CommonProxy.re.getJson(keyOf(name), false);
 
 /** Shows a "new" badge on a button from the time its game feature is unlocked until the player uses the button. */
-export const newFunctionBadge = {
+export const newFeatureBadge = {
   show(button: Node, fnId: number, name: string): void {
     RPMgr.setIcon(gameHooks.functionClosed(fnId) === '' && !isKnown(name), button, ERPIconType.NewIcon);
   },

@@ -5,7 +5,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 const TICK = 'tick';
 
 /** Shows or removes a tick in the corner of a tab, which marks the tab as completed. */
-export function markDone(tab: Node, isDone: boolean): void {
+export function markTabDone(tab: Node, isDone: boolean): void {
   tab.getChildByName(TICK)?.destroy();
   if (!isDone) return;
   const mark = tab.addChild(new Image());

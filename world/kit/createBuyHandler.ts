@@ -6,7 +6,7 @@ import { deduct, type Goods, grant, mergeGoods, resolveGoods } from './goods';
 import { recordAction } from './recordAction';
 
 /** An item for sale, as a row of a design table describes it. */
-export interface Ware {
+export interface ItemForSale {
   readonly id: number;
   /** Contents of one unit, in the text format of rewards. */
   readonly item: string;
@@ -20,7 +20,7 @@ export interface Ware {
  * Maximum number of units in one purchase, for items without a limit of their own. Requests for more can only be errors
  * or attacks.
  */
-const MOST = 1_000_000;
+const MAX_UNITS = 1_000_000;
 
 /**
  * Creates a function that handles purchases with in-game goods, or free of charge. The function counts the player's
@@ -28,8 +28,8 @@ const MOST = 1_000_000;
  * `const buy = sell(rows)`
  * `return { reward: buy(player, bought, id, count) }`
  */
-export const sell =
-  <W extends Ware>(
+export const createBuyHandler =
+  <W extends ItemForSale>(
     rows: readonly W[],
     costOf: (row: W, count: number, bought: number) => readonly Goods[] = ({ price }, count) =>
       resolveGoods(price, count),
@@ -38,7 +38,7 @@ export const sell =
     const row = rows.find((one) => one.id === id);
     if (!row) throw new Refusal('这件商品已经下架了');
     const before = bought[id] ?? 0;
-    const left = row.amount > 0 ? row.amount - before : MOST;
+    const left = row.amount > 0 ? row.amount - before : MAX_UNITS;
     if (!(Number.isInteger(count) && count >= 1 && count <= left)) throw new Refusal('没有这么多货了');
     deduct(player, costOf(row, count, before));
     bought[id] = before + count;
