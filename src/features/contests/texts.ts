@@ -3,9 +3,9 @@ export const contests = {
   p194: '第',
   p195: '名',
   p174: '未上榜',
-  /** Follows the gallery's name and the seat number, in the arena. */
+  /** Unit after the number of a seat in the arena, such as "3席". */
   p219: '席',
   l6: '跨服榜还没有开放',
-  /** Follows the remaining time until the next free draw. */
+  /** Label after a countdown that ends with the next free lottery draw. */
   p906: '后免费',
 };

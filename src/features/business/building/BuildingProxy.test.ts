@@ -156,6 +156,6 @@ it("adds furniture and the best blooming flowers to a shop's income", () => {
   flower(3, 31);
   flower(4, 32);
   expect(IndustryProxy.re.getIndustryEffect(1)).toBe(1100);
-  // 170 x 1.11 = 188.7
+  // Income of 170 with a flower bonus of 11 %: 188.7, rounded down.
   expect(FightUtil.getBuildingDollarProfit(1)).toBe(188);
 });

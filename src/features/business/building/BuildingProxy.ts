@@ -22,12 +22,12 @@ import { RandomEventProxy } from './RandomEventProxy';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Id of the shop to show, optionally with the source that led there. */
+    /** Id of the shop to open, optionally with the source of the navigation. */
     [NotifyName.BUILDING_SHOW_BUILDING_DETAIL]: number | readonly [id: number, source: string | number];
   }
 }
 
-/** Navigation target of the street, opened if the player has no shop. */
+/** Navigation target that shows the street with all shops. Used if no suitable shop is found. */
 const MAIN_SHOP = 101;
 /** Views in which a dialog about a new shop for sale may open. */
 const CALM_VIEWS: readonly (string | undefined)[] = ['MainCityView', 'MainlineChapterView'];
@@ -39,7 +39,10 @@ export class BuildingProxy extends RandomEventProxy {
   declare static readonly re: BuildingProxy;
 
   private readonly shops = new Map<number, IndustryInfoVO>();
-  /** Income per minute of the shop before its latest level-up, for the dialog that compares both. */
+  /**
+   * A shop's income per minute before its latest level-up. `BuildingExtensionSucDialog` compares it with the new
+   * income.
+   */
   profitBefore = 0;
 
   override onRegister(): void {
@@ -130,7 +133,7 @@ export class BuildingProxy extends RandomEventProxy {
         }
         shop.setTalentInfo(answer.talentInfo);
       });
-      // A partner who gets a position in a shop gives up the post in another city.
+      // Assigning a partner to a shop ends the partner's job in another city.
       const seated = type === eUP_AND_DOWN.up && TalentProxy.re.getTalentInfoVO(refId!);
       if (seated) seated.oldCityIndex = 0;
     });
@@ -141,7 +144,7 @@ export class BuildingProxy extends RandomEventProxy {
       FightUtil.changeProfit(() => this.setOneIndustryVO(industry ?? {})),
     );
 
-  /** Dismisses the workers of a shop. Shows no income change, since the income only falls. */
+  /** Dismisses all workers of a shop. Doesn't show the income change, since it's always a loss. */
   sendResetIndustry = (buildingRefId: number) =>
     request(CmdCode.ResetIndustry, { buildingRefId }, ({ industry }) => {
       if (industry) this.setOneIndustryVO(industry);
@@ -155,7 +158,7 @@ export class BuildingProxy extends RandomEventProxy {
       GlobalData.player.buildingTenCount = tenCount;
     });
 
-  // Broadcasts
+  // Broadcasts from the server
 
   private onWorkers({ buildingRefId, workerNum }: CmdIndustryRecruitmentBC): void {
     const shop = this.getIndustryInfoVO(buildingRefId);
@@ -208,7 +211,7 @@ export class BuildingProxy extends RandomEventProxy {
     this.show(shops.find(hasRoom) ?? shops[0]);
   }
 
-  /** Shows the open shop with the lowest level: its next level is the cheapest. */
+  /** Opens the player's shop with the lowest level, since its next level is the cheapest. */
   openBuildingExtension(): void {
     const shops = this.byId();
     const [smallest] = shops

@@ -12,9 +12,9 @@ import {
 export class BuildingRandomEventInfoVO {
   eventRefId = 0;
   buildingRefId = 0;
-  /** Which spot of `BuildingRef.pos` the event takes. */
+  /** Number of the event's position in `BuildingRef.pos`. */
   index = 0;
-  /** Server time in milliseconds; -1 if the event stays until it's completed. */
+  /** Expiry time in milliseconds; -1 if the event stays until it's completed. */
   expiredTime = -1;
 
   setBuildingRandomEventInfoVO(entry: MessageBody<CmdBuildingRandomEventVO>): this {

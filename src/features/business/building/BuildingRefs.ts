@@ -25,7 +25,7 @@ export class BuildingRefMgr extends refs(buildingRef, { id: 'getBuildingRefById'
     return singleton(this);
   }
 
-  /** Shop whose furniture is compared in this ranking. */
+  /** Finds the shop whose furniture a ranking compares. Returns undefined for other rankings. */
   getRefByRankType(rankType: number): BuildingRef | undefined {
     return this.getAllRefs().find((shop) => shop.rankType === rankType);
   }
@@ -55,7 +55,7 @@ export class WorkerPriceRefMgr extends refs(workerPriceRef, { id: 'getWorkerPric
     return prices;
   }
 
-  /** Whether the shop has hired every worker of its price list. */
+  /** Whether a shop can't hire any more workers because its price list has no further entry. */
   workNumIsMax(building: number, workers: number): boolean {
     return workers >= this.pricesOf(building).length;
   }

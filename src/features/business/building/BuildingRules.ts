@@ -1,6 +1,6 @@
 import { share } from '#framework/util/share';
 
-/** Shop levels that open the four partner positions. */
+/** Shop levels that unlock the four partner positions. */
 export const POSITION_LEVELS = [1, 5, 10, 15] as const;
 
 /** Columns of `industryLevelRef` that the income depends on. */
@@ -12,11 +12,11 @@ interface Level {
 
 /** Bonuses to a shop's income. Ratios are in ten-thousandths. */
 export interface IncomeBonus {
-  /** Money per minute that is added before the ratios apply, such as that of the furniture. */
+  /** Fixed income per minute that `ratio` and `flowers` raise, such as the income from furniture. */
   readonly extra?: number;
-  /** Sum of all ratios except `flowers`. */
+  /** Sum of all relative bonuses except `flowers`. */
   readonly ratio?: number;
-  /** Money per minute from the partners who work in the shop. Only `flowers` raises it further. */
+  /** Income per minute from the partners who work in the shop. Raised by `flowers`, but not by `ratio`. */
   readonly partners?: number;
   readonly flowers?: number;
 }
@@ -24,7 +24,8 @@ export interface IncomeBonus {
 const WHOLE = 10_000;
 
 /**
- * Money per minute, rounded down. Ratios are added as integers, so that rounding errors can't cost the player a coin.
+ * Computes a shop's income: money per minute, rounded down. Adds the ratios as integers, so that floating-point errors
+ * can't cost the player a coin.
  */
 export function shopIncome(
   level: Level | null | undefined,
@@ -45,8 +46,8 @@ export const decorationValue = (
 ): number => owned.reduce((sum, { slotId = 0, attr = 0 }) => (shopOf(slotId) === shop ? sum + attr : sum), 0);
 
 /**
- * Row of the worker price table. It applies up to worker number `refId` and has a column "step_base" for each shop:
- * "b1", "b2", …
+ * Row of the worker price table, with the prices of the workers up to number `refId`. The columns "b1", "b2", … contain
+ * "step_base" for each shop: the first worker of the row costs base + step, each further worker one step more.
  */
 export type PriceBand = { readonly refId?: number } & Readonly<Record<string, unknown>>;
 
@@ -64,8 +65,8 @@ export function workerPrices(bands: readonly PriceBand[], shop: number): number[
 }
 
 /**
- * Total price of the next `count` workers; there are no workers beyond the end of `prices`. `discount` is that of the
- * guild, in ten-thousandths.
+ * Total price of hiring `count` more workers if the shop already has `workers`. Ignores workers beyond the end of
+ * `prices`. `discount` is the guild's discount in ten-thousandths.
  */
 export const hiringCost = (prices: readonly number[], workers: number, count: number, discount = 0): number =>
   share(
@@ -73,7 +74,7 @@ export const hiringCost = (prices: readonly number[], workers: number, count: nu
     WHOLE - discount,
   );
 
-/** Number of workers that `money` pays for, at most `wanted`. */
+/** Number of workers that the player can hire with `money`, at most `wanted`. */
 export function affordableWorkerCount(
   prices: readonly number[],
   workers: number,
@@ -87,10 +88,10 @@ export function affordableWorkerCount(
   return count;
 }
 
-/** Level that the previous shop must reach before this one is for sale; 0 for the first shop. */
+/** Level that the previous shop must reach before this shop is for sale; 0 for the first shop. */
 export const levelToUnlock = (shop: number): number => (shop === 1 ? 0 : 2 * shop - 1);
 
-/** First reward row of an event whose `levelRange` "from_to" includes the player's level. */
+/** Finds the reward of an event for the player's level. `levelRange` is "from_to", including both levels. */
 export const findEventReward = <R extends { readonly eventRefId?: number; readonly levelRange?: string }>(
   rows: readonly R[],
   event: number,

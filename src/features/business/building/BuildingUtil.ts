@@ -18,18 +18,18 @@ export interface ProfitRow {
   readonly name: string;
   readonly countOne: string;
   readonly countTwo: string;
-  /** Navigation target where the player can raise this value, or `OPEN_APPOINTMENT`. */
+  /** Navigation target where the player can raise this part of the income, or `OPEN_APPOINTMENT`. */
   readonly way?: number;
   readonly wayParam?: unknown;
 }
 
-/** Special value of `ProfitRow.way`: opens the partner positions of the shop. */
+/** Special value of `ProfitRow.way`: opens the dialog that assigns partners to the shop. */
 export const OPEN_APPOINTMENT = -2;
 const GRADES = 108;
 const { operate } = eAttributeType;
 
 export class BuildingUtil {
-  /** Rows in money per minute, before the bonuses of `buildingIncreaseNum`. */
+  /** Breakdown of a shop's income in money per minute, before the percentage bonuses (see `buildingIncreaseNum`). */
   static buildingBasicsProfit(building: number): ProfitRow[] {
     const { buildBaseInfoVO, workerNum } = BuildingProxy.re.getIndustryInfoVO(building)!;
     const { baseValue, singleWorkerValue } = buildBaseInfoVO;
@@ -48,7 +48,7 @@ export class BuildingUtil {
     ];
   }
 
-  /** Rows in percent, which raise the income of `buildingBasicsProfit`. */
+  /** Breakdown of the percentage bonuses that raise a shop's income. */
   static buildingIncreaseNum(building: number): ProfitRow[] {
     const { industryLevelRef } = BuildingProxy.re.getIndustryInfoVO(building)!.buildBaseInfoVO;
     const identity = PlayerIdentityRefMgr.it.getPlayerIdentityRefById(GlobalData.player.identityRefId);
@@ -66,12 +66,12 @@ export class BuildingUtil {
     return partnersOf(building).reduce((sum, id) => sum + fightSources.buildingSkill(id, building), 0);
   }
 
-  /** Number of shops in this state. */
+  /** Number of shops in a state, such as for sale or unlocked. */
   static getBuildUnlockNum(state: eBUILDING_INDUSTRY_STATE): number {
     return BuildingProxy.re.industryInfoVOs.filter((shop) => shop.state === state).length;
   }
 
-  /** Next open shop in this direction. Continues at the other end of the street. */
+  /** Id of the next unlocked shop to the left or right. Wraps around at the ends of the street. */
   static getSwitchBuilding(building: number, direction: eBUILDING_DIRECTION): number {
     const open = BuildingProxy.re.industryInfoVOs
       .filter(({ isOpen }) => isOpen)
@@ -88,7 +88,7 @@ export class BuildingUtil {
   }
 }
 
-/** Rows for income that other features add. Leaves out those without a value. */
+/** Creates breakdown rows for the income from other game features. Omits features that add nothing. */
 const sourceRows = (
   name: string,
   read: (source: IncomeSource) => number | undefined,

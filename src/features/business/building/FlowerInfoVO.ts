@@ -15,18 +15,19 @@ import { BuildingRefMgr } from './BuildingRefs';
 import { bloomingEffects, replaceFlower, shopForFlower } from './FlowerRules';
 import { IndustryRefMgr } from './IndustryRefs';
 
-/** Flowers in one shop. */
 type Vases = CmdFlowerAddVO;
 
 /** Flowers that the player has given and received. */
 export class FlowerInfoVO {
-  /** Flowers given today, by kind. `sendPlayers` holds the players who got them. */
+  /** Flowers that the player gave today, by kind. `sendPlayers` contains the ids of the receivers. */
   send: CmdFlowerItemVO[] = [];
   sendPlayers = new Set<number>();
-  /** Latest flower from each player, in any shop. */
+  /** Latest flower from each other player, for any of the shops. */
   private readonly records = new KeyedList<CmdFlowerGiftVO>(({ playerId }) => playerId);
   private readonly effects = new KeyedList<Vases>(({ buildingId }) => buildingId);
-  /** Number of flowers ever given to each player, by kind. `allGet` counts those received. */
+  /**
+   * Total number of flowers that the player gave to each other player, by kind. `allGet` counts the received flowers.
+   */
   private readonly allSend = new KeyedList<CmdFlowerSendRecordVO>(({ playerId }) => playerId);
   private readonly allGet = new KeyedList<CmdFlowerSendRecordVO>(({ playerId }) => playerId);
 
@@ -39,7 +40,7 @@ export class FlowerInfoVO {
     this.allGet.fill(allGet);
   }
 
-  /** Resets the daily limits. */
+  /** Resets the daily limits at midnight. */
   zeroClear(): void {
     this.send = [];
     this.sendPlayers = new Set();
@@ -50,7 +51,7 @@ export class FlowerInfoVO {
   get giveTimer(): number {
     return this.sendPlayers.size;
   }
-  /** Free flowers left today. Negative if the player has given more than the free ones. */
+  /** Number of flowers that the player can still give today without paying. Negative after more gifts than that. */
   get getFreeTimer(): number {
     return (IndustryRefMgr.it.getFlowerRefs()[0]?.dailyFree ?? 0) - this.giveTimer;
   }
@@ -73,8 +74,8 @@ export class FlowerInfoVO {
   }
 
   /**
-   * Effects of the flowers that count in a shop now, best first, in ten-thousandths. Pass `others` for another player's
-   * shop.
+   * Income bonuses of the flowers that count in a shop, in ten-thousandths, highest first. Pass `others` for another
+   * player's shop.
    */
   getIndustryEffects(building: number, others?: readonly Vases[]): number[] {
     const { it } = IndustryRefMgr;
@@ -86,7 +87,7 @@ export class FlowerInfoVO {
     return this.getIndustryEffects(building, others).reduce((sum, effect) => sum + effect, 0);
   }
 
-  /** Shop of another player that the next flower should go to, or 0. See `shopForFlower`. */
+  /** Selects the shop of another player for the next flower, or 0 if there is no room. See `shopForFlower`. */
   getCanGiveflowerIndustry(effects: readonly Vases[], industry: readonly CmdOtherIndustryVO[]): number {
     return shopForFlower(
       BuildingRefMgr.it
@@ -107,7 +108,7 @@ export class FlowerInfoVO {
     return newestFirst(this.records.all, ({ sendTime }) => sendTime);
   }
 
-  // Giving and receiving
+  // Updates after the player has given or received a flower
 
   flowerSend({ flowerRefId, count }: CmdFlowerGiftVO, receiver: number): void {
     this.send = withMore(this.send, flowerRefId, count);

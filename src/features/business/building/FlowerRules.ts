@@ -23,7 +23,7 @@ export const flowerEffect = (flower: Flower | null | undefined): number =>
 export const wiltsAt = ({ sendTime, flowerRefId }: Gift, flowerOf: FlowerOf): number =>
   longToNumber(sendTime) + Second * (flowerOf(flowerRefId)?.duration ?? 0);
 
-/** Effects that count for a shop: those of the best flowers that still bloom, at most `room`. */
+/** Income bonuses that a shop gets from flowers, highest first. Only the best `room` flowers in bloom count. */
 export const bloomingEffects = (gifts: readonly Gift[], flowerOf: FlowerOf, room: number, now: number): number[] =>
   gifts
     .filter((gift) => wiltsAt(gift, flowerOf) > now)
@@ -39,8 +39,8 @@ export const replaceFlower = <G extends Gift>(gifts: readonly G[], gift: G): G[]
 ];
 
 /**
- * Finds the shop for a new flower: the first open one with room. If all open shops are full, the result is 0 as long as
- * other shops are locked, and otherwise the first shop.
+ * Selects the shop for a new flower: the first unlocked shop with room. If all unlocked shops are full, returns 0 while
+ * other shops are still locked, and otherwise the first shop.
  */
 export function shopForFlower(
   shops: readonly number[],
@@ -54,6 +54,6 @@ export function shopForFlower(
 export const giverNames = (flowers: readonly { readonly playerName: string }[]): string =>
   [...new Set(flowers.map(({ playerName }) => playerName))].join('、');
 
-/** Whether the next flower of this kind is free today. */
+/** Whether the player can give the next flower of this kind without paying. */
 export const isFlowerFree = (kind: number, freeKind: number, givenToday: number, dailyFree: number): boolean =>
   kind === freeKind && givenToday < dailyFree;

@@ -36,13 +36,13 @@ export class PositionVO {
   /** Partner id, or -1 if the position is empty. */
   refId = -1;
   unlock = true;
-  /** Text with the shop level that unlocks the position; empty if it's unlocked. */
+  /** Text that names the shop level required for the position; empty if the position is unlocked. */
   notUnlockString = '';
 
   constructor(readonly index: number) {}
 }
 
-/** Shop of the player. `BuildingProxy` replaces the object whenever the server sends the shop. */
+/** State of one of the player's shops. `BuildingProxy` creates a new object for each update from the server. */
 export class IndustryInfoVO {
   buildBaseInfoVO = new BuildBaseInfoVO();
   workerNum = 0;
@@ -66,7 +66,8 @@ export class IndustryInfoVO {
   }
 
   /**
-   * Sets who works in the shop. Positions missing in `taken` are empty. A taken position is unlocked at any shop level.
+   * Assigns partners to the positions. `taken` lists only the occupied positions, which count as unlocked at any shop
+   * level.
    */
   setTalentInfo(taken: readonly MessageBody<CmdPositionVO>[]): void {
     const { level } = this.buildBaseInfoVO;
@@ -82,7 +83,7 @@ export class IndustryInfoVO {
     });
   }
 
-  /** Unlocks positions after a level-up. The partners keep theirs. */
+  /** Unlocks partner positions after a level-up. Partners keep their positions. */
   setTalentInfoUnlock(): void {
     this.setTalentInfo(this.talentInfo.filter(({ refId }) => refId > 0));
   }

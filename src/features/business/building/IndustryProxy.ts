@@ -27,18 +27,18 @@ declare module '#framework/facade/EventMap' {
 }
 
 /**
- * Milliseconds in which received flowers are collected for one announcement. Many arrive at once when the server time
- * jumps.
+ * Milliseconds during which received flowers are collected into one message. After a jump of the server time, many
+ * flowers arrive at once.
  */
 const FLOWER_BATCH_MS = 300;
 
 interface Inside {
-  /** Owned furniture, placed or not. */
+  /** Ids of all furniture that the player owns, placed or not. */
   readonly furniture: Set<number>;
-  /** Placed furniture by slot. */
+  /** Id of the placed furniture, by slot. */
   readonly slots: Map<number, number>;
   readonly flowers: FlowerInfoVO;
-  /** Players whose flowers the player hasn't looked at yet. */
+  /** Ids of the players whose flowers the player hasn't seen in the flower list yet. */
   newGivers: number[];
   /** Received flowers that haven't been announced yet. */
   arrived: CmdFlowerGiftVO[];
@@ -145,7 +145,10 @@ export class IndustryProxy extends StateProxy<Inside> {
   }
 }
 
-/** Schedules `IndustryFlowerEnd`. Flowers that wilt in the same second share one notification. */
+/**
+ * Schedules the notification `IndustryFlowerEnd` for the time when the flower wilts. Flowers that wilt in the same
+ * second share one notification.
+ */
 function remindOfEnd(flower: CmdFlowerGiftVO): void {
   const end = wiltsAt(flower, (kind) => IndustryRefMgr.it.getFlowerRef(kind));
   if (end > TimerUtils.serverTime) {

@@ -52,7 +52,8 @@ export class IndustryRefMgr extends refs(buildingFurnitureSlotRef, {
   }
 
   /**
-   * Decoration beside the furniture, in groups. Of each group, only the first row that matches the furniture is shown.
+   * Groups of decoration that can stand beside the furniture. Only the first row of a group that matches the furniture
+   * is shown.
    */
   getDecorateRefs(building: number): BuildingDecorateRef[][] {
     const groups = this.decorations.values().sort(([a], [b]) => a!.refId - b!.refId);
@@ -67,7 +68,7 @@ export class IndustryRefMgr extends refs(buildingFurnitureSlotRef, {
     return this.customers.values().filter(({ buildingRefId }) => buildingRefId === building);
   }
 
-  /** Random passer-by for the street, if the table has any. */
+  /** Picks a random passer-by for the street. Returns undefined if the table has none. */
   getRandomEventRef(): BuildingCustomerEventRef | undefined {
     return pickRandom(this.customers.values().filter(({ type }) => type === 1));
   }
@@ -76,12 +77,15 @@ export class IndustryRefMgr extends refs(buildingFurnitureSlotRef, {
     return this.shoppers.get(id);
   }
 
-  /** Condition "unused_level": the shop level that opens an area. */
+  /** Unlock condition of an area in a shop: "unused_level", where level is the required shop level. */
   getAreaCondition(building: number, area: number): string | undefined {
     return this.getSlotRefs(building).find((slot) => slot.area === area)?.condition;
   }
 
-  /** Whether the next shop level opens another area. */
+  /**
+   * Whether the next shop level unlocks another area of the shop. False if no furniture slot unlocks at the current
+   * level.
+   */
   getNextLevelUnlockArea(building: number, level: number): boolean {
     const areaAt = (at: number): number | undefined =>
       this.getSlotRefs(building).find(({ condition }) => Number(condition.split('_')[1]) === at)?.area;

@@ -7,7 +7,7 @@ import type { MessageBody } from '#protocol/message';
 import type { CmdBuildingRandomEventVO, CmdItemVO } from '#protocol/net';
 import { type BuildingRandomEventRef, BuildingRandomEventRefMgr } from './BuildingRefs';
 
-/** Random event for the owner of the shops that belongs to no single shop. */
+/** Owner event: a random event that concerns the player as the owner of the shops, not a particular shop. */
 export class LeafEventVO {
   readonly expiredTime: number;
   readonly buildEventRef: BuildingRandomEventRef | null;
@@ -18,7 +18,7 @@ export class LeafEventVO {
   }
 }
 
-/** Sends the player's decision to the server. Building 0 marks events that belong to no single shop. */
+/** Sends the player's decision to the server. Shop id 0 marks owner events. */
 type Settle = (building: 0, event: number, choice?: number) => Promise<unknown>;
 
 export abstract class LeafEvent {
@@ -27,22 +27,22 @@ export abstract class LeafEvent {
     private readonly settle: Settle,
   ) {}
 
-  /** Words of the visitor who brings the event. */
+  /** Text with which the visitor introduces the event. */
   abstract readonly desc: string;
 
-  /** Opens the dialog for the player's decision, or completes the event if there is none to make. */
+  /** Opens a dialog in which the player decides about the event. Completes events that need no decision. */
   abstract openEvent(): Promise<unknown> | undefined;
 
   /** `choice` is the chosen option, counted from 1, or the id of the partner who was sent. */
   complete = (choice?: number): Promise<unknown> => this.settle(0, this.vo.buildEventRef!.id, choice);
 
-  /** Shows the outcome and the rewards. */
+  /** Opens the dialog with the outcome and the rewards. */
   openReward(reward: readonly MessageBody<CmdItemVO>[], success: boolean, choice: number): void {
     ViewMgr.it.push('ShopManagementSubDialog', [this, success, choice, reward]);
   }
 }
 
-/** Event with two options. */
+/** Owner event in which the player chooses between two options. */
 export class ChooseEvent extends LeafEvent {
   readonly desc = Language.eventChoice;
   openEvent(): undefined {
@@ -50,7 +50,7 @@ export class ChooseEvent extends LeafEvent {
   }
 }
 
-/** Errand that the player sends a partner on. */
+/** Owner event in which the player sends a partner on an errand. */
 export class SendEvent extends LeafEvent {
   readonly desc = Language.eventErrand;
   openEvent(): undefined {
@@ -58,7 +58,7 @@ export class SendEvent extends LeafEvent {
   }
 }
 
-/** Visit that brings a present. */
+/** Owner event in which a visitor brings a present. */
 export class ThankEvent extends LeafEvent {
   readonly desc = Language.eventThanks;
   openEvent = (): Promise<unknown> => this.complete();
@@ -74,7 +74,7 @@ const KINDS: Readonly<Record<number, new (vo: LeafEventVO, settle: Settle) => Le
   [eBUILDING_RANDOM_EVENT_TYP.thank]: ThankEvent,
 };
 
-/** Returns null for events of other kinds: those belong to a shop. */
+/** Creates an owner event. Returns null for other types of events, which belong to a shop. */
 export function createLeafEvent(entry: MessageBody<CmdBuildingRandomEventVO>, settle: Settle): LeafEvent | null {
   const vo = new LeafEventVO(entry);
   const Kind = KINDS[vo.buildEventRef?.type ?? 0];

@@ -14,15 +14,15 @@ import { createLeafEvent, type LeafEvent } from './LeafEvent';
 
 interface Events {
   readonly atShops: Map<number, BuildingRandomEventInfoVO[]>;
-  /** Current owner event. `waiting` counts it, too. */
+  /** Owner event that the player can handle now. Included in the number `waiting`. */
   current: LeafEvent | null;
   waiting: number;
-  /** Event that the latest response has completed; undefined if it had expired before. */
+  /** Event that the latest response completed; undefined if the event had already expired. */
   ended?: BuildingRandomEventInfoVO | LeafEvent | null | undefined;
   oneKey: boolean;
 }
 
-/** Random events at the shops, and owner events, which are handled one after another. */
+/** State of the random events: events at the shops, and owner events, which the player handles one after another. */
 export abstract class RandomEventProxy extends StateProxy<Events> {
   protected fresh(): Events {
     return { atShops: new Map(), current: null, waiting: 0, oneKey: false };
@@ -96,7 +96,7 @@ export abstract class RandomEventProxy extends StateProxy<Events> {
     return this.state.current;
   }
 
-  // Refresh times
+  // Timers for requesting new events
 
   randomTime(time: number): void {
     if (time) ExpireTimerProxy.re.add(time, { name: NotifyName.REFRESH_RANDOM_LIST_EVENT });
@@ -149,5 +149,5 @@ export abstract class RandomEventProxy extends StateProxy<Events> {
     });
 }
 
-/** Timer type, so that several events can expire in the same second. */
+/** Type of an event's timer. Distinguishes events that expire in the same second. */
 const typeOf = ({ buildingRefId, eventRefId }: BuildingRandomEventInfoVO): string => `${buildingRefId}_${eventRefId}`;

@@ -16,7 +16,7 @@ import {
 } from './chances';
 import type { IndustryInfoVO } from './IndustryInfoVO';
 
-/** Badge for owner events that wait for a decision. */
+/** Badge that is lit while random events for the shop owner wait for a decision. */
 export const leafEventCtrl = badges({
   fnId: eOpenRefId.boxEvent,
   below: () => RPPathMgr.fnId(EFnId.industry),
@@ -27,10 +27,10 @@ export const leafEventCtrl = badges({
 const { DOLLAR, OLD_CITY_ITEM2 } = eCURRENCY_INITIAL_TYPE;
 const { BuildingInfoList, BuildingFurnitureUnlockBc, TalentList, TalentActiveBc } = CmdCode;
 
-/** Places the badges of all shops below that of the street. */
+/** Settings that all shop badges share: they are children of the street's badge. */
 const shop = { fnId: EFnId.mainShop, below: () => RPPathMgr.fnId(EFnId.mainShop) };
 
-/** Creates a badge for each shop and each check, with the key "shop.name". */
+/** Creates a badge for each combination of shop and check, with the key "shopId.name". */
 const each = (checks: Readonly<Record<string, (shop: IndustryInfoVO) => boolean>>) => ({
   '': () =>
     Object.fromEntries(
@@ -57,7 +57,7 @@ export const shopFurnitureCtrl = badges({
   lights: each({ Decorate: checkBuildDecorateBuild }),
 });
 
-/** Badges of shops that could employ another or a better partner. */
+/** Badges of shops with an empty partner position, or a better partner available. */
 export const shopPartnersCtrl = badges({
   ...shop,
   on: [BuildingInfoList, TalentList, TalentActiveBc, NotifyName.FIGHT_ATTR_CHANGE],

@@ -13,7 +13,7 @@ import type { IndustryInfoVO } from './IndustryInfoVO';
 import { IndustryProxy } from './IndustryProxy';
 import { type BuildingFurnitureRef, type BuildingFurnitureSlotRef, IndustryRefMgr } from './IndustryRefs';
 
-// Conditions of the shop badges: what the player can afford or improve now.
+// This file contains the conditions of the shop badges: whether the player can buy or improve something now.
 
 export const FURNITURE_KINDS = [1, 2, 3] as const;
 const { DIAMONDS, DOLLAR } = eCURRENCY_INITIAL_TYPE;
@@ -24,9 +24,7 @@ export function checkBuildExtensionRP({ isOpen, buildBaseInfoVO }: IndustryInfoV
   return isOpen && !!cost && ItemUtils.isCostEnough(cost);
 }
 
-/**
- * Whether the shop has room for workers, and the player can afford the next ten, or the last ones of the price list.
- */
+/** Whether the shop has room for more workers, and the player can afford ten of them, or all that are left to hire. */
 export function checkBuildPeopleEnough({ isOpen, industryRefId, workerNum }: IndustryInfoVO): boolean {
   const prices = WorkerPriceRefMgr.it.pricesOf(industryRefId);
   const discount = GuildProxy.re.getHiringDiscount(industryRefId);
@@ -60,7 +58,10 @@ export function checkBuildDecorateSlot(slot: number): boolean {
   );
 }
 
-/** Ignores furniture that costs diamonds: badges don't prompt players to spend those. */
+/**
+ * Whether the player can buy furniture of this kind for a slot. Ignores furniture that costs diamonds, since badges
+ * shouldn't prompt players to spend diamonds.
+ */
 export const checkBuildDecorateSlotType = (slot: number, kind: number): boolean =>
   IndustryRefMgr.it
     .getFurnitureRefs(slot, kind)

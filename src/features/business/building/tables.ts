@@ -3,7 +3,7 @@ import { table } from '#data/ref/table';
 export const buildingRef = table('BuildingRef', 'refId', {
   refId: 'int',
   name: 'text',
-  /** 2 = shop. */
+  /** Type of the building; 2 = shop. */
   type: 'int',
   imgBuilding: 'str@getBuildingIcon',
   desc: 'text',
@@ -11,13 +11,13 @@ export const buildingRef = table('BuildingRef', 'refId', {
   taskDesc: 'text',
   cost: 'reward',
   targetLocation: 'int>GetAwayRef',
-  /** Event spots "index_x_y", joined by ",". */
+  /** Positions where random events appear: "index_x_y", joined by ",". */
   pos: 'str',
   map: 'str',
   rankType: 'int',
 });
 
-/** Levels, the same for every shop. `cost` is the price of the next level. */
+/** Shop levels, the same for all shops. `cost` is the price of the next level. */
 export const industryLevelRef = table('IndustryLevelRef', 'refId', {
   refId: 'int',
   baseValue: 'num',
@@ -26,7 +26,10 @@ export const industryLevelRef = table('IndustryLevelRef', 'refId', {
   cost: 'reward',
 });
 
-/** Worker prices. A row applies up to worker number `refId` and has a column "step_base" for each shop. */
+/**
+ * Worker prices. A row applies to the workers up to number `refId`. The columns contain "step_base" for each shop: the
+ * first worker of the row costs base + step, each further worker one step more.
+ */
 export const workerPriceRef = table('WorkerPriceRef', 'refId', {
   refId: 'int',
   b1: 'str',
@@ -42,7 +45,7 @@ export const workerPriceRef = table('WorkerPriceRef', 'refId', {
 /** Levels of the shop owner: required experience, and income bonus in ten-thousandths. */
 export const managerLevelRef = table('ManagerLevelRef', 'level', { level: 'int', exp: 'int', effect: 'int' });
 
-/** Targets for the money earned. Their ids count from 1 without gaps. */
+/** Rewards for earning money. `need` is the total amount to earn. The ids count from 1 without gaps. */
 export const dollarRewardRef = table('DollarRewardRef', 'refId', {
   refId: 'int',
   title: 'text',
@@ -52,19 +55,19 @@ export const dollarRewardRef = table('DollarRewardRef', 'refId', {
   reward: 'reward',
 });
 
-/** Random events at a shop or for the owner. */
+/** Random events, either at a shop or for the shop owner. */
 export const buildingRandomEventRef = table('BuildingRandomEventRef', 'id', {
   id: 'int',
   /** See `eBUILDING_RANDOM_EVENT_TYP`. */
   type: 'int',
   icon: 'str',
   title: 'text',
-  /** The two options of a choice. Other events: texts for success and failure. */
+  /** Labels of the two options. For errands: texts for success and failure. */
   text1: 'text',
   text2: 'text',
   cost1: 'reward',
   cost2: 'reward',
-  /** Texts shown after the first and the second option. */
+  /** Texts shown after the player chose the first or the second option. */
   result1: 'text',
   result2: 'text',
   npc: 'str@getHeadImgUrl@getPaintingLargeBase',
@@ -75,7 +78,7 @@ export const buildingRandomEventRef = table('BuildingRandomEventRef', 'id', {
   configType: 'int',
 });
 
-/** Rewards and prices of an event, by player level "from_to". */
+/** Rewards and prices of random events. `levelRange` is the range of player levels, "from_to". */
 export const buildingRandomEventRewardRef = table('BuildingRandomEventRewardRef', 'refid', {
   refid: 'int',
   eventRefId: 'int',
@@ -87,12 +90,15 @@ export const buildingRandomEventRewardRef = table('BuildingRandomEventRewardRef'
   price: 'reward',
 });
 
-/** Furniture slots in the shops. `condition` is "unused_level": the shop level that opens the slot and its area. */
+/**
+ * Furniture slots in the shops. `condition` is "unused_level", where level is the shop level that unlocks the slot. The
+ * first slot of an area also determines when the area is unlocked.
+ */
 export const buildingFurnitureSlotRef = table('BuildingFurnitureSlotRef', 'refId', {
   refId: 'int',
   buildingRefId: 'int>BuildingRef',
   sort: 'int',
-  /** Area 1 is always open. */
+  /** Area of the shop. Area 1 is always unlocked. */
   area: 'int',
   condition: 'str',
   furnitureName: 'text',
@@ -113,16 +119,18 @@ export const buildingFurnitureRef = table('BuildingFurnitureRef', 'refId', {
   preRefId: 'parent',
   icon: 'str@getFurnitureIcon',
   desc: 'text',
-  /** Quality, which selects the frame around the picture. */
+  /** Quality of the furniture, which selects the frame around the picture. */
   order: 'int',
-  /** Pictures for the images of the slot, joined by ",". Those of `resUrl1` replace them while the piece is in use. */
+  /**
+   * Picture names for the images of the slot, joined by ",". While the furniture is in use, `resUrl1` replaces them.
+   */
   resUrl: 'str@getFurniture',
   resUrl1: 'str@getFurniture',
 });
 
 /**
- * Decoration beside the furniture of a slot. `condition` lists the pieces that it goes with, joined by ","; empty for
- * all.
+ * Decoration beside the furniture of a slot. `condition` lists the ids of the furniture that the decoration matches,
+ * joined by ","; empty for all furniture.
  */
 export const buildingDecorateRef = table('BuildingDecorateRef', [], {
   refId: 'int',
@@ -141,14 +149,16 @@ export const buildingCustomerEventRef = table('BuildingCustomerEventRef', 'refId
   /** See `IndustryEvent`. */
   eventType: 'int',
   area: 'int',
-  /** Furniture slot that is used. */
+  /** Furniture slot that the customers or staff use. */
   furniture: 'int>BuildingFurnitureSlotRef',
-  /** Size of a group, "min_max". */
+  /** Size of a customer group: "min_max". */
   count: 'str',
   /** 1 = no character appears twice in a group. */
   repeat: 'int',
   npcId: 'ints>BuildingShopperRef',
-  /** Positions where customers enter (`point`), use the furniture, pay and leave (`point2`). */
+  /**
+   * Positions where customers enter (`point`), use the furniture (`eventPoint`), pay (`payment`) and leave (`point2`).
+   */
   point: 'str',
   eventPoint: 'str',
   payment: 'str',
@@ -156,11 +166,14 @@ export const buildingCustomerEventRef = table('BuildingCustomerEventRef', 'refId
   action: 'str',
   /** 1 = the furniture shows `resUrl1` while in use. */
   change: 'int',
-  /** 1 = can also pass by in the street. */
+  /** 1 = passer-by in the street outside the shops. */
   type: 'int',
 });
 
-/** Characters in the shops: skeleton, and lines that they say when strolling and when shopping, joined by "#". */
+/**
+ * Characters in the shops: skeleton and spoken lines, joined by "#". `dialogue1` is for strolling, `dialogue2` for all
+ * other activities.
+ */
 export const buildingShopperRef = table('BuildingShopperRef', 'refId', {
   refId: 'int',
   model: 'str',
@@ -168,15 +181,16 @@ export const buildingShopperRef = table('BuildingShopperRef', 'refId', {
   dialogue2: 'text',
 });
 
-/** Maximum number of flowers that count for a shop at the same time. */
+/** Maximum number of flowers that raise a shop's income at the same time. */
 export const buildingFlowerConfigRef = table('BuildingFlowerConfigRef', 'buildingId', {
   buildingId: 'int>BuildingRef',
   recLimit: 'int',
 });
 
 /**
- * Flowers as gifts for a friend's shop. `addEffect` ends with the income bonus in ten-thousandths, `duration` is in
- * seconds. Only the first row has the daily limits: free flowers, and players to give flowers to (0 for any number).
+ * Flowers that players can give to a friend's shop. `addEffect` ends with the income bonus in ten-thousandths,
+ * `duration` is in seconds. Only the first row contains the daily limits: `dailyFree` flowers cost nothing, and
+ * `sendLimit` players can get a flower (0 = no limit).
  */
 export const buildingFlowerRef = table('BuildingFlowerRef', 'itemRefId', {
   itemRefId: 'int>ItemRef',
@@ -186,7 +200,10 @@ export const buildingFlowerRef = table('BuildingFlowerRef', 'itemRefId', {
   sendLimit: 'int',
 });
 
-/** Partner skills that raise the income of shops. `effect` lists [shop or 0 for all, unused, ten-thousandths]. */
+/**
+ * Partner skills that raise the income of shops. `effect` is a list of [shop id or 0 for all shops, unused, bonus in
+ * ten-thousandths].
+ */
 export const buildingMoneySkillRef = table('BuildingMoneySkillRef', ['id', 'level'], {
   id: 'int',
   level: 'int',

@@ -3,17 +3,17 @@ import { pickRandom } from '#framework/util/pickRandom';
 import { Actor } from '#kit/map/actor/Actor';
 import { IndustryEvent } from './IndustryEvent';
 
-/** Scale of people in a shop and in the street before it. */
+/** Scale of the characters in a shop and in the street outside. */
 export const PERSON_SCALE = 0.8;
 
 /**
- * Customer, staff member or passer-by. `extInfo` is the shopper's id; without one, the event's shoppers are drawn from
- * at random.
+ * Character in a shop or in the street: customer, staff member or passer-by. `extInfo` is the id of the character's row
+ * in `BuildingShopperRef`. Without an id, one of the event's characters is chosen at random.
  */
 export class ActorIndustry extends Actor {
   private shopper: BuildingShopperRef | null = null;
   private dialogue = '';
-  /** Index within a group, whose members stand side by side. */
+  /** Index of a customer within a group. The members of a group stand side by side. */
   aside = 0;
   /** Whether the character sits or works at a piece of furniture. */
   isPlaced = false;

@@ -11,7 +11,7 @@ import { alphaOf, freeSeat, getBehavior, getRole, parsePoint } from './behaviour
 import { pickShoppers } from './IndustryRules';
 import type { IndustryScene } from './interior';
 
-/** Position where the first groups appear. Later groups start at the `point` of their event. */
+/** Position where the first groups of customers appear. Later groups appear at the `point` of their event. */
 const ENTRANCE = { x: 2136, y: 244 };
 const FIRST_GROUPS = 3;
 const FIRST_TIMES = [1500, 3000, 4500] as const;
@@ -21,7 +21,7 @@ const ONE_AFTER_ANOTHER = 300;
 
 /** Customers of a shop, who enter, look around, buy and leave. */
 export class Customers extends MapCrowd<ActorIndustry> {
-  /** Events to choose from when a new group enters. */
+  /** Possible events for the next group of customers. */
   events: readonly BuildingCustomerEventRef[] = [];
   /** Called when a customer pays. */
   onPay = (): void => {};
@@ -47,7 +47,7 @@ export class Customers extends MapCrowd<ActorIndustry> {
     clock.loop(EVERY, this, this.addEvent, [], false);
   }
 
-  /** Lets a group enter for a random event that has no customers yet. */
+  /** Lets a group of customers enter for a random event that no present customer takes part in. */
   private addEvent(): void {
     const event = pickRandom(this.events.filter(({ refId }) => !this.people.some(({ vo }) => vo!.refId === refId)));
     if (!event) return;

@@ -23,7 +23,7 @@ export interface FurnishedShop {
 /** Shows furniture and decoration in the room of a shop. */
 export class Furniture {
   readonly slots: readonly BuildingFurnitureSlotRef[];
-  /** Id of the displayed piece, by slot. */
+  /** Id of the displayed furniture, by slot. */
   private readonly shown = new Map<number, number>();
 
   constructor(
@@ -31,7 +31,7 @@ export class Furniture {
     private readonly shop: FurnishedShop,
   ) {
     this.slots = IndustryRefMgr.it.getSlotRefs(scene.dataSource);
-    // A tap on a locked slot shows the level that opens it.
+    // A tap on a locked slot shows the shop level that unlocks the slot.
     for (const { refId, condition } of this.slots) {
       scene.getChildByName(`${refId}_1`)?.on('click', this, () => {
         const opens = parseUnlockLevel(condition);
@@ -52,7 +52,7 @@ export class Furniture {
     }
   }
 
-  /** Shows a piece in its slot before the player buys it. */
+  /** Previews a piece of furniture in the room before the player buys it. */
   preview(piece: number): void {
     const slot = IndustryRefMgr.it.getSlotRef(IndustryRefMgr.it.getFurnitureRef(piece)?.slotId ?? 0);
     if (slot?.buildingRefId !== this.scene.dataSource) return;
@@ -60,7 +60,10 @@ export class Furniture {
     this.decorate((id) => this.shown.get(id));
   }
 
-  /** Switches between the normal and the in-use picture, if the piece has both. */
+  /**
+   * Switches the furniture in a slot between its normal picture and the picture for "in use". Without such a picture,
+   * nothing changes.
+   */
   use(slot: number, inUse: boolean): void {
     const row = IndustryRefMgr.it.getFurnitureRef(this.shown.get(slot) ?? 0);
     if (row) dress(this.imagesOf(slot), (inUse && row.resUrl1) || row.resUrl);
@@ -88,7 +91,7 @@ export class Furniture {
     dress(this.imagesOf(refId), row ? row.resUrl : icon);
   }
 
-  /** Shows the decoration that matches the furniture. Groups without a match stay empty. */
+  /** Shows the decoration that matches the furniture. Clears decoration images if nothing matches. */
   private decorate(pieceIn: (slot: number) => number | undefined): void {
     for (const group of IndustryRefMgr.it.getDecorateRefs(this.scene.dataSource)) {
       const { refId, slotId } = group[0]!;
@@ -103,7 +106,7 @@ export class Furniture {
 const fits = ({ condition }: BuildingDecorateRef, piece: number): boolean =>
   !condition || condition.split(',').includes(String(piece));
 
-/** Sets one picture per frame. Images without a name are cleared. */
+/** Sets the pictures of the images, one per frame. `names` is joined by ","; images without a name are cleared. */
 function dress(images: readonly Image[], names: string): void {
   const list = names.split(',');
   for (const [place, image] of images.entries()) {

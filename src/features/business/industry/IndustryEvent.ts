@@ -2,7 +2,7 @@
 export enum IndustryEvent {
   Stroll = 1,
   Buy = 2,
-  /** Never chosen at random. */
+  /** Excluded from the random visits by `filterCustomerEvents`. */
   Reception = 3,
   Staff = 4,
   Interact = 5,

@@ -1,7 +1,7 @@
 import { pickRandom } from '#framework/util/pickRandom';
 import { IndustryEvent } from './IndustryEvent';
 
-/** Parses the condition "unused_level" of a slot or an area, and returns the shop level that opens it. */
+/** Parses the unlock condition "unused_level" of a slot or an area. Returns the required shop level. */
 export const parseUnlockLevel = (condition: string | undefined): number => Number(condition?.split('_')[1] ?? 0);
 
 interface Comers {
@@ -10,7 +10,7 @@ interface Comers {
   readonly furniture: number;
 }
 
-/** Filters the events that can take place: the area is open, and the furniture is there. */
+/** Selects the customer events that are possible now: their area is unlocked, and their furniture is placed. */
 export const filterCustomerEvents = <E extends Comers>(
   events: readonly E[],
   { isOpen, isFurnished }: { isOpen(area: number): boolean; isFurnished(slot: number): boolean },
@@ -19,7 +19,7 @@ export const filterCustomerEvents = <E extends Comers>(
     ({ eventType, area, furniture }) => eventType !== IndustryEvent.Reception && isOpen(area) && isFurnished(furniture),
   );
 
-/** Picks the members of a group. Undefined stands for any shopper of the event. */
+/** Picks the characters for a group of customers. Undefined stands for a random character of the event. */
 export function pickShoppers(
   { repeat, npcId }: { readonly repeat: number; readonly npcId: readonly number[] },
   count: number,

@@ -1,4 +1,4 @@
-/** Partner position in a shop. `refId` is the partner, or 0 and below if it's empty. */
+/** Partner position in a shop. `refId` is the partner's id; 0 or less if the position is empty. */
 interface Place {
   readonly index: number;
   readonly refId: number;
@@ -11,7 +11,7 @@ interface Move {
 }
 
 /**
- * Lists the moves that bring the best partners into the unlocked positions, in the order of `ranked`. Partners who
+ * Plans the changes that bring the best partners into the unlocked positions, in the order of `ranked`. Partners who
  * already have the right position stay.
  */
 export function planSeating(

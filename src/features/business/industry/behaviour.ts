@@ -23,9 +23,9 @@ import type { Seat, Seats } from './seats';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Customer who begins to use a piece of furniture. */
+    /** Sent when a customer begins to use a piece of furniture. */
     [NotifyName.BehaviorAction]: ActorVO | null;
-    /** Furniture slot, and whether it's in use. */
+    /** Furniture slot, and whether a customer is using the furniture. */
     [NotifyName.SwitchFurnitureSkin]: readonly [slot: number, inUse: boolean];
   }
 }
@@ -42,7 +42,7 @@ const lines: Readonly<Partial<Record<IndustryEvent, readonly EBehaviorType[]>>> 
   [IndustryEvent.Rest]: [Move, Rest, ActionEnd, Move, CheckOut, Move],
 };
 
-/** Steps of a customer's visit. */
+/** Steps of a customer's visit, such as walking, buying and paying. */
 export const getBehaviorLine = (kind: IndustryEvent): readonly EBehaviorType[] => lines[kind] ?? [];
 
 const SHADED = 0.5;
@@ -57,7 +57,10 @@ export function parsePoint(text: string): XY {
 
 const eventOf = (actor: Actor) => IndustryRefMgr.it.getCustomerEventRef(actor.vo?.refId ?? 0);
 
-/** Behaviour for the current step, which `actor.vo.data` counts; null after the last step. */
+/**
+ * Creates the behaviour for the current step of a customer's visit. `actor.vo.data` is the index of the step. Returns
+ * null after the last step.
+ */
 export function getBehavior(actor: ActorIndustry): BaseBehavior | null {
   const event = eventOf(actor);
   if (!event) return null;
@@ -94,7 +97,10 @@ function wayTo(actor: ActorIndustry, goal: XY): readonly XY[] | null {
   return [...way.slice(0, -1), besideOthers(actor, goal)];
 }
 
-/** Moves a member of a group aside, so that the members don't overlap, if the map has room there. */
+/**
+ * Shifts the position for a member of a group, so that the members don't overlap. Returns the position unchanged if the
+ * shifted one is blocked on the map.
+ */
 function besideOthers({ aside, map }: ActorIndustry, { x, y }: XY): XY {
   const place = { x: x + aside * ELBOW, y: y - (aside * ELBOW) / 4 };
   return map?.isMoveableByMapPos(place.x, place.y) ? place : { x, y };
@@ -127,15 +133,18 @@ export function initPos(
   seats.set(slot, [...(seats.get(slot) ?? []), { direction, index, x, y, fixed, exist, face, hide }]);
 }
 
-/** Opacity: 0 if hidden, half if something on the map covers the character. */
+/**
+ * Opacity of a character: 0 if the furniture hides the character, half if the character walks behind an object on the
+ * map.
+ */
 export function alphaOf({ x, y, map, isHidden, isPlaced }: ActorIndustry): number {
   if (isHidden) return 0;
   return !isPlaced && map?.isShileByMapPos(x, y) ? SHADED : 1;
 }
 
 /**
- * Seats a customer who begins to use furniture, and lets the customer stand up at the end. Returns the seat, if there
- * is one.
+ * Moves a customer to a seat at the furniture, or back from the seat at the end. Returns the seat, or undefined if
+ * there is none.
  */
 export function behaviorHandle(
   scene: Node,
@@ -171,7 +180,7 @@ function showUse({ furniture, change }: BuildingCustomerEventRef, inUse: boolean
   if (change === 1) AppFacade.it.sendNotification(NotifyName.SwitchFurnitureSkin, [furniture, inUse]);
 }
 
-/** Frees the customer's seat. The furniture stays in use while others sit there. */
+/** Frees the customer's seat. The furniture counts as in use until all its seats are free. */
 export function freeSeat(seats: Seats, actor: ActorIndustry): Seat | undefined {
   const event = eventOf(actor);
   const own = seats.get(event?.furniture ?? 0) ?? [];
@@ -191,7 +200,9 @@ function take(scene: Node, slot: number, actor: ActorIndustry, { direction, inde
   actor.setAlpha(alphaOf(actor));
 }
 
-/** Inserts a character `index` layers in front of the first image of a slot, or behind it if negative. */
+/**
+ * Adds a character to the scene, `index` layers in front of the slot's first image, or behind the image if negative.
+ */
 export function putBeside(scene: Node, slot: number, actor: Node, index: number): void {
   const anchor = scene.getChildByName(`${slot}_1`);
   if (!anchor) return;

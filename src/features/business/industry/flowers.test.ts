@@ -67,7 +67,7 @@ it('lets the player give a friend one flower a day, and shows it in the shop', a
   await driver.sees('IndustryViewOthers');
   const shop = ViewMgr.it.getMediator('IndustryViewOthers')!.getArgs()[1];
   expect([vases('IndustryViewOthers'), flowerIncomeBonus(requirePlayer(world, playerId), shop)]).toEqual([0, 0]);
-  // Customers must walk in here, too, while the player's own shop of the same kind is open below.
+  // Customers must also walk in this shop while the player's own shop of the same kind is open in the view below.
   const room = ViewMgr.it.getMediator('IndustryViewOthers')!.ui.panel.getChildAt(0)!;
   const customers = room.findScript(Customers)!;
   await driver.until(() => customers.people.some(({ y }) => y > 300));
@@ -75,7 +75,7 @@ it('lets the player give a friend one flower a day, and shows it in the shop', a
   await driver.until(() => vases('IndustryViewOthers') === 1);
   expect(flowerIncomeBonus(requirePlayer(world, playerId), shop)).toBe(300);
   await expect(IndustryProxy.re.sendBuildingFlowerSend(playerId, shop, 200127)).rejects.toBeDefined();
-  // The button works again after midnight, even if the view stayed open.
+  // The button for giving a flower is enabled again after midnight, even if the view stayed open.
   const button = (): Promise<string> => driver.text('btnGive');
   expect(await button()).toBe(Language.givenToday);
   await skipDays(world);

@@ -14,7 +14,9 @@ import { Customers } from './Customers';
 import type { IndustryScene } from './interior';
 
 const MINUTES = 5;
-/** Maximum number of seconds for one step of a visit, such as a walk through the whole shop. */
+/**
+ * Maximum number of seconds that a customer may need for one step of a visit, such as walking through the whole shop.
+ */
 const PATIENCE = 40;
 
 let world: World;

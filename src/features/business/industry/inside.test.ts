@@ -66,11 +66,11 @@ it('previews furniture in the room, and restores the room afterwards', async () 
   await driver.tap('btnClose');
   await driver.until(() => picture(RACK) === before[0]);
   expect(room()).toEqual(before);
-  // The shop keeps earning money during the test.
+  // The amount may have grown, since the shop keeps earning money during the test.
   expect(ownedCount(player, MONEY)).toBeGreaterThanOrEqual(money);
 });
 
-/** Money per minute, from every place that shows or computes it. */
+/** Income per minute, as displayed or computed in different places of the game. */
 function income() {
   const { ui } = ViewMgr.it.getMediator('IndustryMain')!;
   const decoration = BuildingUtil.buildingBasicsProfit(BOUTIQUE).find(
@@ -138,7 +138,8 @@ it('assigns the best partners with one tap', async () => {
 const hundreds = (count: number): void => void setMoney(100 * count);
 
 it.each([
-  // The following level also costs bricks, so the badge goes out in spite of the money.
+  // The following level also costs bricks, which the player doesn't have. So the badge turns off in spite of enough
+  // money.
   ['Extend', () => hundreds(53), () => BuildingProxy.re.sendBuildingLevelUp(BOUTIQUE).then(() => hundreds(1e6))],
   ['Extension', () => hundreds(19), () => BuildingProxy.re.sendIndustryRecruitment(BOUTIQUE, 10)],
   ['Decorate', () => hundreds(8), () => IndustryProxy.re.sendBuildingFurnitureUnlock(BETTER_RACK)],

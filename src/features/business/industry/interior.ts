@@ -10,7 +10,7 @@ import { ActorIndustry, PERSON_SCALE } from './ActorIndustry';
 import { behaviorHandle, getRole, initPos, putBeside } from './behaviour';
 import { customerSeats, type Seat, type Seats, staffPositions } from './seats';
 
-/** Row of the map with the wall and the door. */
+/** Row of the shop's map with the wall and the door. Smaller rows are outside, in the street. */
 const WALL_ROW = 13;
 const MAP_MIDDLE = 1728;
 
@@ -18,8 +18,8 @@ const MAP_MIDDLE = 1728;
 export const isInStreet = ({ x, y }: XY): boolean => y / 32 - (x - MAP_MIDDLE) / 64 < WALL_ROW;
 
 /**
- * Creates the base class for the room of a shop: seats, staff, and the drawing order of people. The seats of
- * `fixedSlots` are reserved for particular shoppers.
+ * Creates the base class for the room of a shop, which manages seats, staff and the drawing order of people. The seats
+ * at the furniture slots `fixedSlots` are reserved for particular characters.
  */
 export function interior(Layout: new () => IndustryScene1UI, building: number, fixedSlots: readonly number[] = []) {
   return class extends Layout {
@@ -47,7 +47,7 @@ export function interior(Layout: new () => IndustryScene1UI, building: number, f
       return this._posDict.get(slot) ?? [];
     }
 
-    /** Adds staff for new events. Staff members who are already present stay. */
+    /** Adds the staff for new events. Staff members who are already present stay. */
     updateStaff(events: readonly BuildingCustomerEventRef[]): void {
       for (const { refId, furniture, action } of events) {
         const station = this._staffPosDict.get(furniture)?.[0];
@@ -72,7 +72,10 @@ export function interior(Layout: new () => IndustryScene1UI, building: number, f
       behaviorHandle(this, this._posDict, actor, fixedSlots);
     }
 
-    /** Draws walking people in front of the furniture, sorted by y, and people in the street behind the walls. */
+    /**
+     * Sorts people by depth: those who walk in the room are in front of the furniture, by their y coordinate, and those
+     * in the street are behind the walls.
+     */
     sortPeople(): void {
       const depth = (node: Node): number => {
         if (node === this.bg) return -2;

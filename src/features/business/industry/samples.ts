@@ -20,7 +20,7 @@ const from = (playerId: number, playerName: string, hoursAgo: number): CmdFlower
     sendTime: TimerUtils.serverTime - hoursAgo * Hour,
   });
 
-/** Adds flowers from friends to the client's state, where they stay until it restarts. */
+/** Adds sample flowers from friends to the client's state. The flowers stay there until the game restarts. */
 function withFlowers(): readonly [building: number] {
   const flowers = IndustryProxy.re.getFlowerInfoVO();
   for (const [i, name] of names.slice(0, 3).entries()) flowers.flowerGet(from(7 + i, name, i / 3));
@@ -28,7 +28,7 @@ function withFlowers(): readonly [building: number] {
   return [1];
 }
 
-/** Flower shop of another player, with the most expensive furniture. */
+/** Sample of another player's flower shop, with the most expensive furniture. */
 function furnished(): CmdOtherBuildInfoRspMsg & { readonly playerId: number } {
   const slotInfo = IndustryRefMgr.it.getSlotRefs(SHOP).map(({ refId }) => ({
     furnitureSlotId: refId,

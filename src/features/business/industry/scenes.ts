@@ -9,7 +9,7 @@ import { IndustryScene8UI } from '#ui/industry/scene/IndustryScene8';
 import { interior } from './interior';
 
 export class IndustryScene1 extends interior(IndustryScene1UI, 1) {}
-/** The seats at the round tables are reserved for five particular shoppers. */
+/** The seats at the two round tables are reserved for five particular characters. */
 export class IndustryScene2 extends interior(IndustryScene2UI, 2, [31213, 31215]) {}
 export class IndustryScene3 extends interior(IndustryScene3UI, 3) {}
 export class IndustryScene4 extends interior(IndustryScene4UI, 4) {}

@@ -1,16 +1,16 @@
 /** Position where a character sits or stands at a piece of furniture. */
 export interface Seat {
-  /** True = the character faces right. */
+  /** Whether the character faces right. */
   readonly direction: boolean;
-  /** Number of layers in front of the slot's first image; negative = behind it. */
+  /** Drawing order: number of layers in front of the slot's first image, or behind the image if negative. */
   readonly index: number;
   readonly x: number;
   readonly y: number;
-  /** Id of the only shopper who may sit here, or 0. */
+  /** Id of the only character who may use this seat, or 0. */
   readonly fixed: number;
-  /** `uniqueId` of the actor who sits here, or "". */
+  /** `uniqueId` of the character who uses this seat, or "". */
   exist: string;
-  /** Suffix of the animation that is played here. */
+  /** Suffix that is added to the name of the character's animation at this seat, or "". */
   readonly face: string;
   /** Whether the furniture hides the character. */
   readonly hide: boolean;

@@ -6,7 +6,7 @@ export const industry = {
   m25: '+{0}/分钟',
   m32: '要先买下同一处的前一件',
   p305: '购买成功',
-  /** Indexed by the kind of furniture, which counts from 1. */
+  /** Names of the three kinds of furniture. Kinds count from 1, so index 0 is unused. */
   IndustryTypeTabName: ['', '雅致', '华美', '珍藏'],
   p266: '在职',
   p267: '席位已满，先请一位伙伴歇一歇吧',

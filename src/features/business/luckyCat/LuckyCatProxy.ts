@@ -8,7 +8,7 @@ import { CmdCode } from '#protocol/codes';
 import { type CmdBuildingCatVO, CmdBuildingDailyRewardRspMsg } from '#protocol/net';
 import { LuckyCatVO } from './LuckyCatVO';
 
-/** Lucky cats in the player's shops: levels, bells and daily rewards. */
+/** The player's lucky cats: pets that raise the income of their shop and give bells and daily rewards. */
 export class LuckyCatProxy extends StateProxy<KeyedList<LuckyCatVO>> {
   static override readonly NAME: string = 'LuckyCatProxy';
   declare static readonly re: LuckyCatProxy;
@@ -27,7 +27,7 @@ export class LuckyCatProxy extends StateProxy<KeyedList<LuckyCatVO>> {
     );
   }
 
-  /** Refreshes views at midnight, when the daily rewards become available again. */
+  /** At midnight, sends the views an empty reward response, since the daily rewards are available again. */
   override dealOClock(): void {
     AppFacade.it.tell(CmdCode.BuildingDailyReward, new CmdBuildingDailyRewardRspMsg());
   }
@@ -52,7 +52,7 @@ export class LuckyCatProxy extends StateProxy<KeyedList<LuckyCatVO>> {
 
   getLuckyCatVO = (building: number): LuckyCatVO | undefined => this.state.get(building);
   isBuyLuckyCat = (building: number): boolean => (this.getLuckyCatVO(building)?.catLevel ?? 0) > 0;
-  /** Money per minute that the cat adds to its shop, before any ratio. */
+  /** Money per minute that the cat adds to its shop, before percentage bonuses. */
   getEffect = (building: number): number => this.getLuckyCatVO(building)?.getEffect() ?? 0;
 
   sendBuildingCatLevelUp = (buildingRefId: number) =>
@@ -60,7 +60,7 @@ export class LuckyCatProxy extends StateProxy<KeyedList<LuckyCatVO>> {
       this.setLevel(answer.buildingRefId, answer.level),
     );
 
-  /** Collects all bells of the shop at once. */
+  /** Claims the rewards for all bells that the cat has dropped in a shop. */
   sendBuildingBellReward = (buildingRefId: number) =>
     request(CmdCode.BuildingBellReward, { buildingRefId }, (answer) => {
       const cat = this.getLuckyCatVO(answer.buildingRefId);

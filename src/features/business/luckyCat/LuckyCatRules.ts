@@ -3,17 +3,20 @@ interface Level {
   readonly costCount?: number;
 }
 
-/** Row of a cat's level, capped at the highest one. Undefined for level 0, which means no cat. */
+/**
+ * Design row for a cat's level. Levels above the highest use the highest row. Returns undefined for level 0, which
+ * means no cat.
+ */
 export const catLevelRow = <L extends Level>(levels: readonly L[], level: number): L | undefined =>
   levels[Math.min(level, levels.length) - 1];
 
-/** Money per minute that a cat adds to its shop, before any ratio. */
+/** Money per minute that a cat adds to its shop, before percentage bonuses. */
 export const catIncome = (levels: readonly Level[], level: number): number =>
   catLevelRow(levels, level)?.makeMoneySpeed ?? 0;
 
 /**
- * Level that the offer of a new cat promises for the owned food. Differs from real level-ups: each level costs the
- * amount in its own row, and some food must be left over.
+ * Previews the level that a new cat could reach with the player's food. Calculated differently from real level-ups:
+ * reaching a level costs the amount in that level's own row, and some food must be left over.
  */
 export function previewCatLevel(levels: readonly Level[], food: number): number {
   let left = food;

@@ -5,11 +5,11 @@ import { type BuildingCatRef, type CatLevelRef, LuckyCatRefMgr } from './LuckyCa
 
 /** Lucky cat of one shop. */
 export class LuckyCatVO {
-  /** 0 until the cat is bought. */
+  /** Level of the cat; 0 until the player buys the cat. */
   catLevel = 0;
   /** Positions of the uncollected bells: ids of `BellPosRef`. */
   posRefId: readonly number[] = [];
-  /** Server time in milliseconds; 0 for never. */
+  /** Server time of the latest daily reward, in milliseconds; 0 if there was none. */
   lastDailyRewardTime = 0;
 
   constructor(readonly buildingRefId: number) {}
@@ -27,7 +27,7 @@ export class LuckyCatVO {
   getCatLevelRef(): CatLevelRef | undefined {
     return LuckyCatRefMgr.it.getCatLevelRef(this.catLevel);
   }
-  /** Row of the next level, or of the current one if that is the highest. */
+  /** Design row of the next level, or of the current level if that is the highest. */
   getCatNextLevelRef(): CatLevelRef | undefined {
     return LuckyCatRefMgr.it.getCatLevelRef(this.catLevel + 1);
   }

@@ -16,7 +16,7 @@ export function canFeedCat(building: number): boolean {
   return !!food && !!level && ItemProxy.re.getCount(food) >= level.costCount;
 }
 
-/** Badges of cats that can level up, each below the badge of its shop. */
+/** Badges of cats that can level up. Each is a child of its shop's badge. */
 export const luckyCatCtrl = badges({
   fnId: EFnId.mainShop,
   below: () => RPPathMgr.fnId(EFnId.mainShop),

@@ -10,7 +10,10 @@ import type { CmdItemVO } from '#protocol/net';
 import { luckyCatCtrl } from './badges';
 import { LuckyCatProxy } from './LuckyCatProxy';
 
-/** Shows a reward unless it's empty: at midnight, `LuckyCatProxy` sends an empty one to refresh views. */
+/**
+ * Shows the reward in a response. Ignores the empty responses that `LuckyCatProxy` sends at midnight to refresh the
+ * views.
+ */
 function showGift({ reward }: { readonly reward: readonly CmdItemVO[] }): void {
   if (reward.length > 0) showReward(ItemUtils.server2itemList(reward));
 }

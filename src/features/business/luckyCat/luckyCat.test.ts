@@ -32,7 +32,7 @@ async function pass(ms: number): Promise<void> {
   world.clock.advance(ms);
   await syncServerTime();
 }
-/** Income per minute. Also checks that client and server agree on it. */
+/** Income per minute on the client. Also checks that the local server computes the same. */
 function income(): number {
   const client = FightUtil.getBuildingTotalDollarProfit();
   expect(totalIncome(player)).toBe(client);

@@ -9,8 +9,8 @@ export const buildingCatRef = table('BuildingCatRef', 'buildingRefId', {
 });
 
 /**
- * Levels of a cat, from 1 without gaps. `costCount` is the food needed to leave a level, `reward` is given for reaching
- * it.
+ * Levels of a cat, from 1 without gaps. `costCount` is the food needed for the next level, `reward` is given when the
+ * cat reaches this level.
  */
 export const catLevelRef = table('CatLevelRef', 'level', {
   level: 'int',

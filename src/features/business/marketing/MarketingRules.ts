@@ -6,7 +6,7 @@ export type CelebrationRow = RowOf<typeof marketingActivityOrderRef>;
 /** Price of a celebration in marketing points. */
 export const CELEBRATION_COST = 100;
 
-/** Celebrations that can be drawn at a VIP level. The first row is always included. */
+/** Celebrations available to players of this VIP level. The first row is always included. */
 export const availableCelebrations = (rows: readonly CelebrationRow[], vipLevel: number): CelebrationRow[] =>
   rows.filter(({ targetVipLevel }, i) => i === 0 || targetVipLevel <= vipLevel);
 
@@ -15,11 +15,11 @@ export function scoreRangeOf({ scoreRange }: CelebrationRow): readonly [worst: n
   return [worst, best];
 }
 
-/** Money that a celebration pays for this score. `income` is the money per minute of all shops. */
+/** Money that a celebration pays. `score` is the random result; `income` is the money per minute of all shops. */
 export const celebrationPay = (row: CelebrationRow, income: number, score: number): number =>
   (income * row.rewardMinute * score) / scoreRangeOf(row)[0];
 
-/** Lowest and highest amount of money that a celebration can pay now. */
+/** Lowest and highest amount of money that a celebration can pay at this VIP level and income. */
 export function estimateCelebration(
   rows: readonly CelebrationRow[],
   vipLevel: number,

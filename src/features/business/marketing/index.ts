@@ -9,7 +9,7 @@ import { CmdCode } from '#protocol/codes';
 export const marketingFeature: Feature = {
   ways: { [eOpenRefId.marketing]: 'ActivityDialog', [eOpenRefId.activitySkip]: 'ActivityDialog' },
   after: {
-    /** Switches to the street, where the fireworks are shown. */
+    /** Shows the celebration's fireworks over the street of shops. */
     [CmdCode.StartActivity](show) {
       ViewMgr.it.popByName('ActivityDialog');
       EventCenter.event(NotifyName.MAIN_CITY_CHANGE_TAB, MainCityTab.mainShop);

@@ -29,7 +29,7 @@ it.each([
   expect(estimateCelebration([row(1, 3, 20), row(2, 4, 10), row(3, 5, 30), row(4, 6, 90)], vip, 100)).toEqual(promised);
 });
 
-/** Position, scale and width of each node on the street. */
+/** Position, scale and width of each node on the street, to check that the fireworks restore them. */
 const streetLayout = () =>
   ViewMgr.it
     .getMediator('MainHallView')!

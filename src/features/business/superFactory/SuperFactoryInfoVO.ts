@@ -25,7 +25,7 @@ import { SuperFactoryUtil } from './SuperFactoryUtil';
 /** State of one of the player's factories. */
 export class SuperFactoryInfoVO {
   readonly refId: number;
-  /** Server time in milliseconds; 0 while nothing is produced. */
+  /** Server time when the production started, in milliseconds; 0 while the factory is idle. */
   readonly startTime: number;
   readonly talentRefId: readonly number[];
   readonly plunderedCount: number;
@@ -52,14 +52,14 @@ export class SuperFactoryInfoVO {
   get rewardRef(): SuperFactoryRewardRef | undefined {
     return SuperFactoryUtil.getSuperFactoryReward(this.level, this.productId);
   }
-  /** Server time when the production ends, in milliseconds; 0 without a production. */
+  /** Server time when the production ends, in milliseconds; 0 while the factory is idle. */
   get lastTime(): number {
     const { rewardRef } = this;
     return rewardRef ? this.startTime + Second * rewardRef.time : 0;
   }
 }
 
-/** Player whose production can be raided. */
+/** Another player, whose factory production can be raided. */
 export class SuperFactoryPlunderInfoVO {
   readonly playerInfo: MessageBody<CmdSuperFactoryPlayerInfo>;
   readonly power: number;
@@ -84,13 +84,13 @@ export class SuperFactoryPlunderInfoVO {
     return this.playerInfo.nickname ?? '';
   }
 
-  /** Difficulty tier of a raid on this player, which also sets the share of goods to win. */
+  /** Difficulty tier of a raid on this player. The tier also sets the share of goods to win. */
   superFactoryPlunderRewardRef(): SuperFactoryPlunderRewardRef {
     const own = topTeamPower(TalentProxy.re.getTalentRefIds().map((id) => FightUtil.getTalentPower(id)));
     return SuperFactoryPlunderRewardRefMgr.it.getSuperFactoryPlunder((this.power / own) * 10_000);
   }
 
-  /** Goods that a successful raid wins. The count isn't rounded yet. */
+  /** Goods that a successful raid wins. Callers must round the count down. */
   reward(): ItemVO[] {
     const row = SuperFactoryRewardRefMgr.it.getSuperFactoryRewardRefById(this.rewardRefId);
     const { plunderRewardExt } = this.superFactoryPlunderRewardRef();

@@ -48,16 +48,14 @@ export class SuperFactoryProxy extends StateProxy<Factories> {
     AppFacade.it.listen(this, { [NotifyName.SuperFactoryEndTime]: () => void this.sendSuperFactoryInfo() });
   }
 
-  /** Refreshes the factories at midnight, when the limits of raids are reset. */
+  /** Refreshes the factories at midnight, when the server resets the daily raid limits. */
   override async dealOClock(): Promise<void> {
     if (this.state.productions.size > 0) await this.sendSuperFactoryInfo();
   }
 
-  // State
-
   getSuperFactoryInfoVO = (refId: number): SuperFactoryInfoVO | undefined => this.state.productions.get(refId);
   getSuperFactoryInfoVOs = (): SuperFactoryInfoVO[] => this.state.productions.all;
-  /** State of a factory; an idle one if the server hasn't sent it. */
+  /** State of a factory. Returns an idle state if the server hasn't sent any. */
   recordOf = (refId: number): SuperFactoryInfoVO =>
     this.getSuperFactoryInfoVO(refId) ?? new SuperFactoryInfoVO({ refId });
 
@@ -79,8 +77,6 @@ export class SuperFactoryProxy extends StateProxy<Factories> {
     }
   }
 
-  // Requests
-
   sendSuperFactoryInfo = () =>
     request(CmdCode.SuperFactoryInfo, null, ({ addAtkCount, plunderedCount, talentInfo, info }) => {
       this.state.cheers = addAtkCount;
@@ -96,8 +92,8 @@ export class SuperFactoryProxy extends StateProxy<Factories> {
     );
 
   /**
-   * Collects a finished production, or ends a running one for a fee and fewer goods if `fastComplete` is set. Refreshes
-   * all factories afterwards: the server closes a factory now if its privilege has expired.
+   * Collects a finished production. `fastComplete` ends a running production early, for a fee and with fewer goods.
+   * Refreshes all factories afterwards, because the server locks an empty factory whose privilege has expired.
    */
   async sendSuperFactoryComplete(refId: number, fastComplete: boolean): Promise<void> {
     await request(CmdCode.SuperFactoryComplete, { refId, fastComplete }, ({ info }) => this.storeFactories([info]));

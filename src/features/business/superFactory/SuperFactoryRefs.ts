@@ -8,7 +8,7 @@ export type SuperFactoryRef = RowOf<typeof tables.superFactoryRef>;
 export type SuperFactoryRewardRef = RowOf<typeof tables.superFactoryRewardRef>;
 export type SuperFactoryPlunderRewardRef = RowOf<typeof tables.superFactoryPlunderRewardRef>;
 
-/** Whether the output of a production is fixed. Any other value means that it varies. */
+/** Kind of output of a production: a fixed amount. All other values stand for a varying amount. */
 export enum eSuperFactoryType {
   fixed = 1,
 }
@@ -27,6 +27,6 @@ export class SuperFactoryPlunderRewardRefMgr extends refs(tables.superFactoryPlu
     return singleton(this);
   }
 
-  /** Difficulty tier for the power of a target, in ten-thousandths of the player's own. */
+  /** Difficulty tier of a raid. `ratio` is the target's power in ten-thousandths of the player's power. */
   getSuperFactoryPlunder = (ratio: number): SuperFactoryPlunderRewardRef => findRaidTier(this.getAllRefs(), ratio)!;
 }

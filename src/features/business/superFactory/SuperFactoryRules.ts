@@ -1,13 +1,13 @@
 /** Number of partners who work in a factory or go on a raid. */
 export const TEAM_SIZE = 5;
-/** Output that each raid costs a production that is ended early, in percent. */
+/** Loss through each raid if the player ends the production early, in percent of the output. */
 const EARLY_LOSS = 5;
 
-/** Output of a finished production. Each raid costs `loss` ten-thousandths of it. */
+/** Output of a finished production. Each raid reduces the output by `loss` ten-thousandths. */
 export const outputAfterRaids = (resources: number, raids: number, loss: number): number =>
   Math.floor((resources * Math.max(0, 10_000 - loss * raids)) / 10_000);
 
-/** Output of a production that is ended after `elapsed` seconds. Not rounded. */
+/** Output of a production that the player ends early, after `elapsed` seconds. Not rounded. */
 export const earlyOutput = (
   { resources, time }: { readonly resources: number; readonly time: number },
   raids: number,
@@ -18,8 +18,8 @@ export const earlyOutput = (
 export const raidYield = (resources: number, share: number): number => (resources * share) / 10_000;
 
 /**
- * Finds the raid tier for a target's power, given in ten-thousandths of the player's own. On a border the harder tier
- * counts; without a match, the easiest.
+ * Finds the difficulty tier of a raid. `ratio` is the target's power in ten-thousandths of the player's power. Returns
+ * the harder tier if the ratio is on a border, and the easiest tier if none matches.
  */
 export const findRaidTier = <R extends { readonly powerRange: string }>(
   tiers: readonly R[],
@@ -37,7 +37,7 @@ export const topTeamPower = (powers: readonly number[]): number =>
     .slice(0, TEAM_SIZE)
     .reduce((sum, power) => sum + power, 0);
 
-/** Takes the first `size` partners, sorts them by descending id, and adds a 0 for each free position. */
+/** Lists the members of a team: the first `size` partners by descending id, then a 0 for each free position. */
 export const padTeam = (partners: readonly number[] = [], size = TEAM_SIZE): number[] =>
   Array.from({ length: size }, (_, place) => partners[place] ?? 0).sort((a, b) => b - a);
 

@@ -25,7 +25,7 @@ export class SuperFactoryUtil {
     PrivilegeProxy.re.isEffectiveById(systemPrivilegeRefId) ||
     SuperFactoryProxy.re.getSuperFactoryInfoVO(refId) !== undefined;
 
-  /** Maximum number of raids on one production. The guard privilege lowers it. */
+  /** Maximum number of raids on one production. Lower if the player has the guard privilege. */
   static get plunderLimit(): number {
     const [limit = 0, guarded = limit] = getConstantRefNumbers('canPlunderCount', '_');
     return PrivilegeProxy.re.isEffectiveByType(PrivilegeType.guard) ? guarded : limit;
@@ -36,23 +36,23 @@ export class SuperFactoryUtil {
     return Math.max(0, getConstantRefNumber('plunderOtherCount') - SuperFactoryProxy.re.getPlunderedCount());
   }
 
-  /** Partners with the minimum level for factories and raids, the strongest first. */
+  /** Partners who have reached the minimum level for factories and raids, the strongest first. */
   static skilledTalents(): TalentInfoVO[] {
     const least = getConstantRefNumber('superFactoryTalentMinLevel');
     return TalentProxy.re.talentInfoVOs.filter(({ level }) => level >= least).sort((a, b) => b.power - a.power);
   }
 
-  /** Skilled partners who don't work in a factory. */
+  /** Partners with the minimum level who don't work in a factory. */
   static freeWorkers(): TalentInfoVO[] {
     const busy = SuperFactoryUtil.getDispatchTalentRefId();
     return SuperFactoryUtil.skilledTalents().filter(({ talentRefId }) => !busy.includes(talentRefId));
   }
 
-  /** Skilled partners who can still join a raid today. */
+  /** Partners with the minimum level who can still join a raid today. */
   static readyRaiders = (): TalentInfoVO[] =>
     SuperFactoryUtil.skilledTalents().filter(({ talentRefId }) => SuperFactoryProxy.re.raidsLeftOf(talentRefId) > 0);
 
-  /** Shows a tip after the automatic selection: the team is complete, or too few partners are available. */
+  /** Shows the result of the automatic selection as a tip: the team is complete, or too few partners are available. */
   static tellChoice(team: readonly number[]): void {
     const least = getConstantRefNumber('superFactoryTalentMinLevel');
     gameHooks.showTips(isTeamFull(team) ? Language.x130 : StringUtil.format(Language.tooFewReady, least));

@@ -15,7 +15,7 @@ export const RPSuperFactoryPath = {
   itemPath: (refId: number): string => RPPathMgr.p2(RPPathMgr.prePath(eOpenRefId.supper), nameOf(refId)),
 };
 
-/** Whether goods are ready to collect, or the factory is idle although enough partners are free. */
+/** Whether the factory shows a badge: goods are ready to collect, or a new production can be started. */
 function needsAttention(row: SuperFactoryRef): boolean {
   const { state } = SuperFactoryProxy.re.recordOf(row.refId);
   if (!SuperFactoryUtil.isOpen(row) || state === SuperFactoryState.producing) return false;

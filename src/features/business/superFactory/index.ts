@@ -16,7 +16,7 @@ export const superFactoryFeature: Feature = {
   badges: [superFactoryCtrlFn],
   login: { [CmdCode.SuperFactoryInfo]: { send: () => SuperFactoryProxy.re.sendSuperFactoryInfo() } },
   after: {
-    // A new function or level may have opened another factory.
+    // A new game feature or player level may have unlocked another factory.
     ...onAny([CmdCode.FuncOpenBc, CmdCode.LevelUpBc], () => {
       if (OpenMgr.checkOpenId(eOpenRefId.supper)) void SuperFactoryProxy.re.sendSuperFactoryInfo();
     }),
@@ -31,7 +31,7 @@ export const superFactoryFeature: Feature = {
       }),
   },
   refused: {
-    // Refresh the targets: this one may have no more goods to win.
+    // Refresh the raid targets: the chosen target may have no goods left to win.
     [CmdCode.SuperFactoryPlunder]: ({ refId }) => SuperFactoryProxy.re.sendSuperFactoryPlunderList(refId!),
   },
 };

@@ -6,7 +6,7 @@ import { padTeam } from './SuperFactoryRules';
 
 const BRICKS = 200002;
 
-/** Production that is half done and was raided twice. */
+/** Sample of a production that is half done and was raided twice. */
 const runningFactory = (): SuperFactoryInfoVO =>
   new SuperFactoryInfoVO({
     refId: 1,

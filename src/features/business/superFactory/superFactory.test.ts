@@ -28,7 +28,7 @@ for (const talent of talentsOf(player)) talent.level = 30;
 await driver.until(() => !driver.views().includes('TalentGetDialog'));
 const { re } = SuperFactoryProxy;
 
-/** The server's state of the player's productions and raids. */
+/** Factory data of the player as saved by the server. */
 const memory = () =>
   player.record.features.superFactory as {
     productions: Record<number, { raiders: string[] }>;
@@ -70,7 +70,7 @@ it('pays out a finished production, reduced by raids', async () => {
   await driver.tap('btnTermination');
   await driver.sees('SuperFactoryAlertDialog');
   expect(await driver.text('SuperFactoryAlertDialog')).toContain('\n0\n');
-  // Each raid lowers the output of a production that is ended early.
+  // Half of the production time passes, and three raids lower the output.
   world.clock.advance(TWO_HOURS / 2);
   await syncServerTime();
   memory().productions[1]!.raiders = ['a', 'b', 'c'];
@@ -78,7 +78,7 @@ it('pays out a finished production, reduced by raids', async () => {
   expect(await driver.text('SuperFactoryAlertDialog')).toContain('\n12\n');
   world.clock.advance(TWO_HOURS / 2);
   await re.sendSuperFactoryInfo();
-  // The dialog for an early end closes, since the production has finished.
+  // The dialog for ending the production early closes, since the production has finished.
   await driver.sees('SuperFactoryNewView');
   const { plunderedCount } = re.recordOf(1);
   expect(plunderedCount).toBeGreaterThan(0);

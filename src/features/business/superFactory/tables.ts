@@ -3,7 +3,7 @@ import { table } from '#data/ref/table';
 export const superFactoryRef = table('SuperFactoryRef', 'refId', {
   refId: 'int',
   name: 'text',
-  /** Text that is shown while the factory is locked. */
+  /** Text that tells how to unlock the factory, shown while the factory is locked. */
   desc: 'text',
   /** Player level that unlocks the factory. */
   level: 'int>PlayerLevelRef',
@@ -13,22 +13,22 @@ export const superFactoryRef = table('SuperFactoryRef', 'refId', {
   product1: 'int>ItemRef',
 });
 
-/** Output of a complete production. */
+/** Products of the factories, with the amount and duration of a complete production. */
 export const superFactoryRewardRef = table('SuperFactoryRewardRef', 'index', {
   index: 'int',
   level: 'int',
   product: 'int>ItemRef',
-  /** Duration in seconds. */
+  /** Duration of the production in seconds. */
   time: 'int',
   resources: 'int',
-  /** `eSuperFactoryType`. */
+  /** Whether the amount is fixed, as `eSuperFactoryType`. */
   type: 'int',
 });
 
-/** Difficulty tiers of raids, by the target's power, and the share of goods to win. */
+/** Difficulty tiers of raids. The tier depends on the target's power and sets the share of goods to win. */
 export const superFactoryPlunderRewardRef = table('SuperFactoryPlunderRewardRef', 'refId', {
   refId: 'int',
-  /** Power of the target in ten-thousandths of the player's own: "6000_9000". */
+  /** Lowest and highest power of the target, in ten-thousandths of the player's power: "6000_9000". */
   powerRange: 'str',
   /** Share of the target's production that a raid wins, in ten-thousandths. */
   plunderRewardExt: 'int',

@@ -13,7 +13,7 @@ interface Temple {
   packs: CmdFiveGodsDirectBuyInfo | null;
 }
 
-/** State of the flower gods, and the god packs that the player has bought. */
+/** State of the temple's flower gods, which give bonuses, and of the god packs that the player has bought. */
 export class TempleProxy extends StateProxy<Temple> {
   static override readonly NAME: string = 'TempleProxy';
   declare static readonly re: TempleProxy;
@@ -35,7 +35,7 @@ export class TempleProxy extends StateProxy<Temple> {
     });
   }
 
-  /** Fetches all gods. Views refresh the income, but show no tip about a gain, since nothing was upgraded. */
+  /** Fetches all gods. Shows no tip about a higher income, since the player hasn't upgraded a god. */
   sendFiveGodsInfo = async (): Promise<void> => {
     await request(CmdCode.FiveGodsInfo, null, ({ infos }) => {
       this.state.gods.patch(infos);
@@ -55,7 +55,7 @@ export class TempleProxy extends StateProxy<Temple> {
       this.state.packs = info ?? null;
     });
 
-  /** Stores an upgraded god. Views refresh the income and show a tip about the gain. */
+  /** Stores an upgraded god, and shows a tip with the change of the shops' income. */
   private storeGod(record: CmdFiveGodsInfo | null | undefined): void {
     if (!record) return;
     FightUtil.changeProfit(() => {
@@ -66,6 +66,9 @@ export class TempleProxy extends StateProxy<Temple> {
 
   getInfo = (god: number): CmdFiveGodsInfo | undefined => this.state.gods.get(god);
   getBuyInfo = (): CmdFiveGodsDirectBuyInfo | null => this.state.packs;
-  /** Whether a pack was bought. True until the server has answered, so that no pack is offered too early. */
+  /**
+   * Whether the player has bought a pack. Also true until the server has answered, so that no pack is offered too
+   * early.
+   */
   hasBuy = (pack: number): boolean => this.state.packs?.buyRefIds.includes(pack) ?? true;
 }

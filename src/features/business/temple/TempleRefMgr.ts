@@ -15,7 +15,7 @@ const Parts = refs(tables.fiveGodsPartsRef, { all: 'all' });
 const Skills = refs(tables.fiveGodsSkillRef, { by: { of: 'godRefId' } });
 const Packs = refs(tables.fiveGodsDirectBuyRef, { id: 'get', all: 'all' });
 
-/** Design tables of the temple. Stages and levels beyond the last row use the last one. */
+/** Design tables of the temple. For stages and levels beyond the last row, the last row is returned. */
 export class TempleRefMgr {
   static get it(): TempleRefMgr {
     return singleton(this);
@@ -27,11 +27,11 @@ export class TempleRefMgr {
   getStageRef = (god: number, stage: number): GodStage | undefined => rowOrLast(Stages.it.of(god), stage - 1);
   getMaxStage = (god: number): number => Stages.it.of(god).length;
 
-  /** Row of a level. Levels start at 0. */
+  /** Row for a god's level. Levels start at 0, stages at 1. */
   getLevelRef = (god: number, level: number): GodLevel | undefined => rowOrLast(Levels.it.of(god), level);
   getMaxLv = (god: number): number => Levels.it.of(god).length - 1;
 
-  /** First and last level that build a part of a god's statue. The last one completes the part. */
+  /** First and last level at which a part of a god's statue is built. The last level completes the part. */
   getprogNum(god: number, part: number): readonly [low: number, high: number] {
     const levels = Levels.it.of(god).flatMap(({ partsId, level }) => (partsId === part ? level : []));
     return [Math.min(9999, ...levels.map((level) => level || 1)), Math.max(0, ...levels)];

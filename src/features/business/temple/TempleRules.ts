@@ -11,7 +11,7 @@ export const rowOrLast = <T>(rows: readonly T[], index: number): T | undefined =
 
 const triplesOf = (cell: unknown): readonly AttributeTriple[] => (cell as readonly AttributeTriple[] | null) ?? [];
 
-/** Attributes that a god adds to every partner. */
+/** Attributes that a god adds to every partner, given the god's level and the rows for level and stage. */
 export function godAttributes(
   row: GodLevel | undefined,
   stage: GodStage | undefined,
@@ -27,13 +27,13 @@ export function godAttributes(
 
 /** Bonus of the gods to the income of every shop. */
 export interface GodBonus {
-  /** Money per minute, added before any ratio. */
+  /** Money per minute that is added to the income before any ratio applies. */
   readonly money: number;
-  /** Ratio in ten-thousandths. */
+  /** Relative increase of the income in ten-thousandths: 400 for 4%. */
   readonly ratio: number;
 }
 
-/** Total bonus of the skills that the unlocked gods have at their stages. */
+/** Sums up the income bonuses of the gods' skills. */
 export const sumGodBonuses = (skills: readonly (GodSkill | undefined)[]): GodBonus => ({
   money: skills.reduce((sum, skill) => sum + (skill?.makeMoneySpeed ?? 0), 0),
   ratio: skills.reduce((sum, skill) => sum + (skill?.makeMoneySpeedRate ?? 0), 0),

@@ -11,7 +11,7 @@ import { TempleProxy } from './TempleProxy';
 import { type GodRef, TempleRefMgr } from './TempleRefMgr';
 import { type GodSkill, godAttributes, sumGodBonuses } from './TempleRules';
 
-/** Texts of one attribute: name, current value, and gain through the next step ('' if there is none). */
+/** Texts for an attribute: name, current value, and gain through the next upgrade ('' if there is none). */
 export type PropDesc = readonly [label: string, value: string, gain: string];
 
 const { minAtk, maxAtk, minHp, maxHp } = eAttributeType;
@@ -19,7 +19,9 @@ const { minAtk, maxAtk, minHp, maxHp } = eAttributeType;
 const nameOf = (type: number): string =>
   type === minAtk || type === minHp ? shortAttributeName(type) : fullAttributeName(type);
 
-/** Texts of all attributes that aren't 0. The minimum of attack and health also stands for the maximum. */
+/**
+ * Texts for all attributes that aren't 0. Attack and health have a minimum and a maximum: only the minimum is listed.
+ */
 function attributeTexts(
   now: FightAttributionVO,
   next: FightAttributionVO | null,
@@ -41,7 +43,7 @@ const gainOf = (own: FightAttrShowVO, later: FightAttrShowVO): string =>
 const forPartners = (name: string): string => Language.w200 + name;
 const forEachLevel = (name: string): string => StringUtil.format(Language.w187, name);
 
-/** Attributes and income that the temple's gods add, as values and as texts. */
+/** Calculates and describes the attributes and the income that the temple's gods add. */
 export class TempleUtils {
   static stageProp(god: number, stage: number): readonly [stage: FightAttributionVO, level: FightAttributionVO] {
     const row = TempleRefMgr.it.getStageRef(god, stage);
@@ -71,11 +73,11 @@ export class TempleUtils {
       TempleUtils.unlockedGods.flatMap(({ refId, level, stage }) => TempleUtils.triples(refId, level, stage)),
     );
 
-  /** Skill that a god has at a stage: a bonus to the shops' income. */
+  /** Skill of a god at a stage. The skill increases the shops' income. */
   static skillOf = (god: number, stage: number): GodSkill | undefined =>
     TempleRefMgr.it.getSkillRefs(god).find(({ godStage }) => godStage === stage);
 
-  /** Bonus to the income of every shop: money per minute, and a ratio in ten-thousandths. */
+  /** Total bonus of the unlocked gods to every shop's income: money per minute, and a ratio in ten-thousandths. */
   static allTempleSkillProp(): readonly [money: number, ratio: number] {
     const { money, ratio } = sumGodBonuses(
       TempleUtils.unlockedGods.map(({ refId, stage }) => TempleUtils.skillOf(refId, stage)),
@@ -96,12 +98,12 @@ export class TempleUtils {
 
   static allTemplePropDesc = (): PropDesc[] => attributeTexts(TempleUtils.allTempleProp(), null, forPartners);
 
-  /** Whether the god's condition is met or the price can be paid. */
+  /** Whether the player can unlock a god: the god's condition is met, or the player can pay the price. */
   static canUnlock({ refId, openCondition, unlockCost }: GodRef): boolean {
     if (openCondition && TempleProxy.re.getInfo(refId)?.conditionUnlock) return true;
     return unlockCost !== '' && ItemUtils.isCostEnough(firstCost(unlockCost));
   }
 }
 
-/** Cost in the temple as a list, which has one item at most. */
+/** Parses a price in the temple. Returns a list with one item, or an empty list if there is no price. */
 export const firstCost = (cost: string | undefined) => ItemUtils.design2itemList(cost).slice(0, 1);

@@ -14,7 +14,7 @@ import { firstCost, TempleUtils } from './TempleUtils';
 
 const { FiveGodsInfo, FiveGodsUnlock, FiveGodsLevelUp, FiveGodsStageUp, FiveGodsConditionUnlockBc } = CmdCode;
 
-/** Whether the god can be unlocked, levelled up (`lv`) or raised to the next stage. */
+/** Upgrades of a god that are possible now: unlocking, the next level (`lv`) or the next stage. */
 function godBadges(god: GodRef): Readonly<Record<'stage' | 'lv' | 'unlock', boolean>> {
   const { it } = TempleRefMgr;
   const info = TempleProxy.re.getInfo(god.refId);
@@ -33,7 +33,7 @@ function godBadges(god: GodRef): Readonly<Record<'stage' | 'lv' | 'unlock', bool
 export const RPTempleCtrl = badges({
   fnId: eOpenRefId.Temple,
   on: [FiveGodsInfo, FiveGodsUnlock, FiveGodsLevelUp, FiveGodsStageUp, FiveGodsConditionUnlockBc, NotifyName.TempleRP],
-  // The design tables may ask for any item, so check after every change of the bag.
+  // Upgrades may cost any item, so check after every change of the player's items.
   bag: true,
   lights: {
     '': () =>
@@ -51,10 +51,10 @@ export const isGodPackOffered = (pack: GodPack): boolean =>
   (pack.preBuy === 0 || TempleProxy.re.hasBuy(pack.preBuy)) &&
   !TempleProxy.re.hasBuy(pack.refId);
 
-/** Whether the player hasn't looked at the pack today. The server stores the last look. */
+/** Whether the player hasn't viewed the god pack yet today. The server stores the time of the last view. */
 const isNewToday = ({ functionId }: GodPack): boolean => CommonProxy.re.getIsDayFirst(`GodBuy${functionId}`);
 
-/** Badges of the god packs, each shown once a day until the player has looked at the pack. */
+/** Badges of the god packs. Each appears once a day, until the player has viewed the pack. */
 class GodPackBadges extends RPBaseCtrl {
   protected override readonly wakers = [
     CmdCode.FiveGodsDirectBuyInfo,

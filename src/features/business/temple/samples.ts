@@ -1,7 +1,7 @@
 import { TempleProxy } from './TempleProxy';
 import { type GodRef, TempleRefMgr } from './TempleRefMgr';
 
-/** Unlocks a god at this stage and level, on the client only. Returns the god's row. */
+/** Unlocks a god at this stage and level, without telling the server. Returns the god's design row. */
 function setGodProgress(refId: number, stage: number, level: number): GodRef {
   const info = TempleProxy.re.getInfo(refId);
   if (info) Object.assign(info, { unlock: true, stage, level });

@@ -1,6 +1,6 @@
 import { table } from '#data/ref/table';
 
-/** Pictures that make up a statue: body, shawl, head, headdress, right hand and left hand. */
+/** Pictures that make up a god's statue: body, shawl, head, headdress, right hand and left hand. */
 const statue = {
   shenti: 'str@getTempleStatue',
   pibo: 'str@getTempleStatue',
@@ -10,7 +10,7 @@ const statue = {
   zuoshouchi: 'str@getTemple',
 } as const;
 
-/** The gods. Each is unlocked for free once its condition is met, or for `unlockCost`. */
+/** The temple's gods. The player unlocks a god for free once `openCondition` is met, or for `unlockCost`. */
 export const fiveGodsRef = table('FiveGodsRef', 'refId', {
   refId: 'int',
   name: 'text',
@@ -20,18 +20,18 @@ export const fiveGodsRef = table('FiveGodsRef', 'refId', {
 });
 
 /**
- * Stages of each god: the maximum level, and the attributes added to every partner, once (`stageEffect`) and for each
- * level (`levelEffect`).
+ * Stages of each god. A stage limits the god's level and adds attributes to every partner: `stageEffect` once, and
+ * `levelEffect` for each level.
  */
 export const fiveGodsStageRef = table('FiveGodsStageRef', ['refId', 'stage'], {
   refId: 'int>FiveGodsRef',
   stage: 'int',
   name: 'text',
   title: 'str@getTemple',
-  /** Six hex digits without "#". */
+  /** Text colour as six hex digits, without "#". */
   colour: 'str',
   levelMax: 'int',
-  /** Cost of the next stage. */
+  /** Cost of raising the god to the next stage. */
   stageUpCost: 'reward',
   stageEffect: 'json',
   levelEffect: 'json',
@@ -39,15 +39,15 @@ export const fiveGodsStageRef = table('FiveGodsStageRef', ['refId', 'stage'], {
 });
 
 /**
- * Levels of each god, from 0: the part of the statue that a level builds, and the total attributes that it adds to
- * every partner.
+ * Levels of each god, from 0. `partsId` is the part of the statue that the level builds. `effect` is the sum of all
+ * attributes that the levels so far add to every partner.
  */
 export const fiveGodsLevelRef = table('FiveGodsLevelRef', ['refId', 'level'], {
   refId: 'int>FiveGodsRef',
   level: 'int',
   partsId: 'int>FiveGodsPartsRef',
   effect: 'json',
-  /** Cost of the next level. */
+  /** Cost of raising the god to the next level. */
   stageLevelCost: 'reward',
 });
 
@@ -57,7 +57,7 @@ export const fiveGodsPartsRef = table('FiveGodsPartsRef', 'refId', {
   lockPic: 'str@getTemple',
 });
 
-/** Bonus of a god to the income of every shop: money per minute, or a ratio in ten-thousandths. */
+/** Bonus of each god at each stage to the income of every shop: money per minute, or a ratio in ten-thousandths. */
 export const fiveGodsSkillRef = table('FiveGodsSkillRef', ['godRefId', 'godStage'], {
   godRefId: 'int>FiveGodsRef',
   godStage: 'int',
@@ -68,11 +68,11 @@ export const fiveGodsSkillRef = table('FiveGodsSkillRef', ['godRefId', 'godStage
   makeMoneySpeedRate: 'int',
 });
 
-/** Packs that unlock a god and contain offerings. */
+/** Packs for real money. Each unlocks a god and contains offerings, which are the items for upgrades. */
 export const fiveGodsDirectBuyRef = table('FiveGodsDirectBuyRef', 'refId', {
   refId: 'int',
   functionId: 'int',
-  /** Pack that must be bought first; 0 for none. */
+  /** Pack that the player must buy before this one; 0 for none. */
   preBuy: 'parent',
   level: 'int>PlayerLevelRef',
   openDay: 'int',
@@ -82,7 +82,7 @@ export const fiveGodsDirectBuyRef = table('FiveGodsDirectBuyRef', 'refId', {
   name: 'text',
   icon: 'str@getSkill',
   ...statue,
-  /** Bonuses of the fully upgraded god, as shown in the pack: the partners' patience, and income in percent. */
+  /** Bonuses of the fully upgraded god, as advertised in the pack: patience of the partners, and income in percent. */
   desc1: 'int',
   desc2: 'int',
 });

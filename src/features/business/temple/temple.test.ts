@@ -32,7 +32,7 @@ const statue = (): string => {
   const { imgLockBg, imgShenti } = screen().statue;
   return imgLockBg.visible ? 'veiled' : imgShenti.skin.replace(/^.*\/|\.png$/g, '');
 };
-/** Income per minute. Also checks that client and server agree on it. */
+/** Income of all shops per minute. Also checks that client and server calculate the same value. */
 function income(): number {
   const client = FightUtil.getBuildingTotalDollarProfit();
   expect(totalIncome(player)).toBe(client);

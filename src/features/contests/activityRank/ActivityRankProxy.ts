@@ -7,7 +7,10 @@ import { CmdEnumActivityType, type DynamicLotteryTimes } from '#protocol/net';
 import { ForwardRankVO } from './ForwardRankVO';
 import { kfForwardRankConfigRef } from './tables';
 
-/** State and requests of the daily spending contest (`ForwardRank`), with its prize wheel and offers. */
+/**
+ * State and requests of the daily spending contest, with its prize wheel and offers. Its messages are called
+ * `ForwardRank…`.
+ */
 export class ActivityRankProxy extends RecordsProxy {
   static override readonly NAME: string = 'ActivityRankProxy';
   declare static readonly re: ActivityRankProxy;
@@ -46,7 +49,7 @@ export class ActivityRankProxy extends RecordsProxy {
 
   sendForwardRank = (): Promise<unknown> => this.records.fetch(CmdCode.ForwardRank, { activityId: this.activityId });
 
-  /** Sent with `request`, not `records.send`, so that the reward only shows after the wheel animation. */
+  /** Turns the prize wheel. Not sent with `records.send`, which would show the reward before the wheel has stopped. */
   sendForwardRankLottery = (type: DynamicLotteryTimes) =>
     request(CmdCode.ForwardRankLottery, { activityId: this.activityId, type }, ({ playerRecords, processInfo }) =>
       this.records.keep(undefined, { playerRecords, lotteryInfo: processInfo }),

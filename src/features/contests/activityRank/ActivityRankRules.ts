@@ -15,7 +15,7 @@ import {
   kfForwardRankSpecialBuyRef,
 } from './tables';
 
-/** Rules of the spending contest that client and server share. */
+/** Configuration of the spending contest for one day. */
 
 export type ForwardRankConfig = RowOf<typeof kfForwardRankConfigRef>;
 export type ForwardRankBand = RowOf<typeof kfForwardRankActivityRef>;
@@ -26,7 +26,10 @@ type Read = <C extends Columns>(table: Table<C>) => readonly Row<C>[];
 export const activeForwardConfig = (configs: readonly ForwardRankConfig[]): ForwardRankConfig | undefined =>
   configs.find(({ activityRankOpen }) => activityRankOpen > 0);
 
-/** Rows of all contest tables that `config` selects, with common column names (`goal`, `price`, `most`). */
+/**
+ * Selects the rows of all contest tables for a day's configuration. Adds common column names: `goal`, `price` and
+ * `most`.
+ */
 export function rowsOfConfig(rows: Read, config: ForwardRankConfig | undefined) {
   const offer = <R extends { readonly nowPrice: string; readonly buyLimit: number }>(row: R) => ({
     ...row,
@@ -56,7 +59,7 @@ export function rowsOfConfig(rows: Read, config: ForwardRankConfig | undefined) 
 
 const asGoal = <R extends { readonly needScore: number }>(row: R) => ({ ...row, goal: row.needScore });
 
-/** Parses the items that give score when they are spent, and the score for each. */
+/** Parses the list of items that earn contest score when the player spends them, with the score for each. */
 export const parseScoreItems = ({
   costItemScore,
 }: ForwardRankConfig): { readonly id: number; readonly score: number }[] =>
@@ -75,7 +78,10 @@ interface Step {
 export const isGoalReady = ({ goal, refId }: Step, now: number, taken: readonly number[]): boolean =>
   goal <= now && !taken.includes(refId);
 
-/** First step that is claimable or not reached yet; the last one if all are claimed. */
+/**
+ * Score goal to show to the player: the first one that is claimable or not reached yet, or the last one if all are
+ * claimed.
+ */
 export const currentStep = <S extends Step>(
   steps: readonly S[],
   now: number,
@@ -86,8 +92,8 @@ export const rankCount = (places: readonly Pick<ForwardRankBand, 'rank'>[]): num
   Math.max(0, ...places.map(({ rank }) => parseRankRange(rank).to));
 
 /**
- * Assigns ranks to scores, which are sorted from high to low. A rank stays empty if no score reaches its minimum; -1
- * means unranked.
+ * Assigns a rank to each score; -1 for none. The scores must be sorted from high to low. A rank stays empty if no score
+ * reaches its minimum.
  */
 export function assignRanks(scores: readonly number[], places: readonly ForwardRankBand[]): number[] {
   let last = 0;
@@ -99,13 +105,13 @@ export function assignRanks(scores: readonly number[], places: readonly ForwardR
   });
 }
 
-/** First tier that the player can still buy; the last one if all are sold out. */
+/** First discount tier that the player can still buy, or the last tier if all are sold out. */
 export const currentTier = <T extends Pick<Tier, 'refId' | 'buyLimit'>>(
   tiers: readonly T[],
   bought: (refId: number) => number,
 ): T | undefined => tiers.find(({ buyLimit, refId }) => bought(refId) < buyLimit) ?? tiers.at(-1);
 
-/** Fill level of the tier progress bar, from 0 to 1. Each of the first four tiers fills a quarter. */
+/** Fill level of the progress bar for the discount tiers, from 0 to 1. Each of the first four tiers fills a quarter. */
 export function tierProgress(tiers: readonly Pick<Tier, 'buyLimit'>[], bought: number): number {
   let before = 0;
   const shares = tiers.map(({ buyLimit }) => {

@@ -11,14 +11,14 @@ import type {
 import { activeForwardConfig, type ForwardRankConfig, rowsOfConfig } from './ActivityRankRules';
 
 export interface Standing {
-  /** Players with a rank. Ranks without a player are missing here. */
+  /** Players who have a rank. Empty ranks have no entry. */
   readonly infos: readonly CmdForwardRankPlayerInfo[];
   readonly myRankInfo: CmdForwardRankMyInfo | null;
 }
 
 type Rows = ReturnType<typeof rowsOfConfig>;
 
-/** State of the spending contest, with the table rows in force today. */
+/** State of the daily spending contest, with today's rows of the design tables. */
 export class ForwardRankVO implements Standing {
   declare readonly activity: DynamicActivityVO;
   declare readonly configs: readonly ForwardRankConfig[];
@@ -29,7 +29,7 @@ export class ForwardRankVO implements Standing {
   readonly specialBuyInfo = new CountsById('refId', 'buyCount');
   readonly flashSaleInfo = new CountsById('refId', 'buyCount');
   readonly benefitBuyInfo = new CountsById('refId', 'buyCount');
-  /** Latest wheel prizes: of this player, and of all players in the area. */
+  /** Latest prizes won on the wheel: by this player, and by all players in the area. */
   playerRecords: readonly CmdForwardRankRecord[] = [];
   serverRecords: readonly CmdForwardRankRecord[] = [];
   infos: readonly CmdForwardRankPlayerInfo[] = [];
@@ -40,7 +40,7 @@ export class ForwardRankVO implements Standing {
     return activeForwardConfig(this.configs);
   }
 
-  /** Cached until the activity object is replaced. */
+  /** Today's rows of the design tables. Cached until `activity` is replaced. */
   get rows(): Rows {
     const { activity, config } = this;
     if (this.cachedRows?.activity !== activity)
@@ -48,7 +48,7 @@ export class ForwardRankVO implements Standing {
     return this.cachedRows.rows;
   }
 
-  /** Configuration of tomorrow's contest; undefined on the last day. */
+  /** Configuration of tomorrow's contest; undefined on the activity's last day. */
   get next(): ForwardRankConfig | undefined {
     const { nextType } = this.config ?? {};
     const { endsToday } = this.activity;
@@ -60,7 +60,7 @@ export class ForwardRankVO implements Standing {
   }
 }
 
-/** Progress towards goals, and the ids of the claimed ones. */
+/** Progress of the player towards the reward goals (`now`), and the ids of the claimed goals (`taken`). */
 export const goalProgress = (info: CmdDiamondConsumeInfo | null) => ({
   now: longToNumber(info?.totalCount),
   taken: info?.processIds ?? [],

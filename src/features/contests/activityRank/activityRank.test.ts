@@ -112,14 +112,14 @@ it('switches to the next contest at midnight and keeps the score', async () => {
   const { score } = record();
   world.clock.skip(DAY / 2 + 60_000);
   await driver.until(() => record().config?.type === 2);
-  // Once these responses are here, those requested at midnight have arrived, too.
+  // Wait for these responses: the requests sent at midnight are answered before them.
   await re.sendForwardRankInfo();
   await re.sendForwardRank();
   expect(await driver.text('lbScores')).not.toBe(before);
   spend(SCROLL, 1);
   spend(HOUR_CARD, 1);
   await driver.until(() => record().score === score + 40);
-  // Steps claimed on other days don't count as today's.
+  // Goals claimed on other days don't count as claimed today.
   re.records.keep(undefined, { scoreInfo: new CmdDiamondConsumeInfo({ processIds: [91, 92, 93, 94, 95] }) });
   expect((AppFacade.it.retrieveMediator('SubRank') as SubRank).ui.step.visible).toBe(true);
   await driver.closeView('ActivityRankMain');

@@ -11,7 +11,7 @@ type Goals = readonly { readonly refId: number; readonly goal: number }[];
 const hasReadyGoal = (goals: Goals, info: ForwardRankVO['payInfo'], now = goalProgress(info).now): boolean =>
   goals.some((goal) => isGoalReady(goal, now, goalProgress(info).taken));
 
-/** Whether the player owns an item that gives score when it is spent. */
+/** Whether the player owns an item that earns contest score when it is spent. */
 export const ownsScoreItem = ({ config }: ForwardRankVO): boolean =>
   !!config && parseScoreItems(config).some(({ id }) => ItemUtils.getResItemNum(id) > 0);
 
@@ -20,7 +20,7 @@ const whenOngoing = (look: (record: ForwardRankVO) => boolean) => (): boolean =>
   return record?.isKnown === true && look(record);
 };
 
-/** Badges of the contest view, by tab index. */
+/** Badges on the tabs of the contest view, by tab index. */
 export const RPForwardRankCtrl = badges({
   fnId: eOpenRefId.ForwardRank,
   on: [DynamicActivityNames.ACTIVITY_KNOWN],

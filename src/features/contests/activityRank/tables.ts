@@ -1,20 +1,18 @@
 import { table } from '#data/ref/table';
 
-/**
- * Configurations of the spending contest, one in force each day. Each selects its groups of rows in the other tables.
- */
+/** Configurations of the spending contest, one for each day. The columns `…Group` select rows of the other tables. */
 export const kfForwardRankConfigRef = table('kfForwardRankConfigRef', 'type', {
   type: 'int',
-  /** The first row with a value above 0 is in force. */
+  /** Marks today's configuration with a value above 0. If several rows are marked, the first one counts. */
   activityRankOpen: 'int',
-  /** `type` of the next day's contest; 0 if there is none to announce. */
+  /** `type` of the next day's contest, which the view announces; 0 for none. */
   nextType: 'int',
   name: 'text',
   banner: 'str@getMainCityChallengeRankBgUrl',
   desc: 'text',
-  /** Items that give score when they are spent, as "id_score&id_score". */
+  /** Items that earn contest score when the player spends them, as "id_score&id_score". */
   costItemScore: 'str',
-  /** Navigation target where the player can spend these items. */
+  /** Navigation target where the player can spend the items in `costItemScore`. */
   fnId: 'int>GetAwayRef',
   activityRankGroup: 'int',
   activityScoreGroup: 'int',
@@ -28,11 +26,14 @@ export const kfForwardRankConfigRef = table('kfForwardRankConfigRef', 'type', {
   benefitGroup: 'int',
   oneLotteryCost: 'reward',
   tenLotteryCost: 'reward',
-  /** Wheel score for each draw. */
+  /** Score that each turn of the prize wheel adds to the wheel ranking. */
   lotteryScore: 'int',
-  /** Displayed odds of the wheel, as "id_count_percent#id_count_percent". */
+  /** Odds of the prize wheel as shown to the player: "id_count_percent#id_count_percent". */
   probability: 'str',
-  /** Item whose spending is rewarded, and the navigation target where it can be spent. */
+  /**
+   * Item that the player must spend for the rewards in `kfForwardRankCostProcessRef`, and the navigation target where
+   * the player can spend the item.
+   */
   costItem: 'int>ItemRef',
   costFnId: 'int>GetAwayRef',
 });
@@ -57,12 +58,12 @@ const offer = {
 export const kfForwardRankActivityRef = table('kfForwardRankActivityRef', ['group', 'rank'], places);
 export const kfForwardRankActivityScoreProcessRef = table('kfForwardRankActivityScoreProcessRef', 'refId', goal);
 
-/** The twelve wheel prizes, clockwise from the top. */
+/** The twelve prizes on the wheel, clockwise from the top. */
 export const kfForwardRankLotteryRef = table('kfForwardRankLotteryRef', 'refId', {
   group: 'int',
   refId: 'int',
   reward: 'reward',
-  /** 1 = grand prize, 2 = special prize. */ isGrand: 'int',
+  /** Highlights a prize: 1 = grand prize, 2 = special prize. */ isGrand: 'int',
   weight: 'int',
 });
 export const kfForwardRankLotteryRankRef = table('kfForwardRankLotteryRankRef', ['group', 'rank'], places);
@@ -70,16 +71,16 @@ export const kfForwardRankLotteryProcessRef = table('kfForwardRankLotteryProcess
 
 export const kfForwardRankSpecialBuyRef = table('kfForwardRankSpecialBuyRef', 'refId', {
   ...offer,
-  /** Minimum VIP level of the buyer. */ vipLevel: 'int>VipLevelRef',
+  /** Minimum VIP level for buying the pack. */ vipLevel: 'int>VipLevelRef',
 });
-/** Only the first row of a group is on sale. */
+/** Packs of the flash sale. Only the first row of a group is on sale. */
 export const kfForwardRankFlashSaleRef = table('kfForwardRankFlashSaleRef', 'refId', offer);
 
 export const kfForwardRankAccPayProcessRef = table('kfForwardRankAccPayProcessRef', 'refId', {
   group: 'int',
   refId: 'int',
   needVipExp: 'int',
-  /** Description of the goal. `#` stands for the number in `needVipExp`. */ desc: 'text',
+  /** Description of the reward goal. `#` is replaced with `needVipExp`. */ desc: 'text',
   reward: 'reward',
 });
 export const kfForwardRankCostProcessRef = table('kfForwardRankCostProcessRef', 'refId', {
@@ -89,9 +90,9 @@ export const kfForwardRankCostProcessRef = table('kfForwardRankCostProcessRef', 
   reward: 'reward',
 });
 
-/** Discount tiers. Each one goes on sale when the player has bought out the one before. */
+/** Discount tiers of a pack. A tier goes on sale when the player has bought out the previous tier. */
 export const kfForwardRankBenefitRef = table('kfForwardRankBenefitRef', 'refId', {
   ...offer,
   vipLevel: 'int>VipLevelRef',
-  /** Price in tenths of the full price. */ ratio: 'int',
+  /** Price in tenths of the full price: 7 for 30% off. */ ratio: 'int',
 });

@@ -20,14 +20,17 @@ export class ArenaPlayerVO {
   power = 0;
   arenaCoin = 0;
   playerPersonality: readonly MessageBody<CmdPlayerPersonality>[] = [];
-  /** Best rank ever reached. */
+  /** Best rank that the player has ever reached. */
   historyRank = 0;
   buyCountDaily = 0;
-  /** Server times of the last claim and of the last count of `autoRewards`. */
+  /** Server times when the player last claimed coins (`lastRewardTime`) and when `autoRewards` was calculated. */
   lastRewardTime = 0;
   autoRewardTime = 0;
   autoRewards: readonly MessageBody<CmdItemVO>[] = [];
-  /** Seat number and gallery of the rank. Both keep their last value while the rank belongs to no gallery. */
+  /**
+   * Gallery of the rank (`ref`) and seat number in this gallery (`floor`). Both keep their last value if a new rank
+   * belongs to no gallery.
+   */
   floor: number | undefined;
   ref: ArenaPartitionRef | undefined;
   private place = UNRANKED;
@@ -47,7 +50,7 @@ export class ArenaPlayerVO {
     return this.setPurse(record);
   }
 
-  /** Updates the unclaimed coins. Broadcasts may omit `lastRewardTime`: then the last value stays. */
+  /** Updates the unclaimed coins. Keeps the last claim time if a broadcast omits `lastRewardTime`. */
   setPurse({ lastRewardTime, autoRewardTime, autoRewards }: MessageBody<CmdArenaPlayerVO>): this {
     if (lastRewardTime) this.lastRewardTime = longToNumber(lastRewardTime);
     this.autoRewardTime = longToNumber(autoRewardTime);
@@ -76,7 +79,7 @@ export class ArenaPlayerVO {
   }
 }
 
-/** Entry of the challenge log: a challenge that the player started or received. */
+/** Entry in the challenge log. Either the player or the opponent started the challenge. */
 export class ArenaChallengeHistoryVO {
   readonly battleId = longToNumber(this.record.battleId);
   readonly battleTime = longToNumber(this.record.battleTime);

@@ -7,13 +7,16 @@ import type { CmdArenaRankVO, CmdTopInfo } from '#protocol/net';
 import { ArenaChallengeHistoryVO, ArenaPlayerVO } from './ArenaPlayerVO';
 
 interface Arena {
-  /** The player's own record. */
+  /** Arena record of the player, with rank, gallery, power and unclaimed coins. */
   vo: ArenaPlayerVO | null;
   /** The player at rank 1. */
   topInfo: CmdTopInfo | null;
   arenaPlayerVOs: readonly ArenaPlayerVO[];
   arenaChallengeHistoryVOs: readonly ArenaChallengeHistoryVO[];
-  /** Latest challenge: ranks and reward, the id of the player's gallery, and the whole response. */
+  /**
+   * Result of the latest challenge: ranks and reward (`rank`), the player's new gallery (`curRefId`), and the whole
+   * response (`rsp`).
+   */
   rank: CmdArenaRankVO | null;
   curRefId: number;
   rsp: Answer<CmdCode.ArenaChallenge> | null;
@@ -68,21 +71,19 @@ export class ArenaProxy extends StateProxy<Arena> {
     return this.state.rsp;
   }
 
-  // Requests
-
   sendArenaInfo = () =>
     request(CmdCode.ArenaInfo, null, ({ vo, topInfo }) => {
       this.state.vo = new ArenaPlayerVO().setArenaPlayerVO(vo ?? {});
       this.state.topInfo = topInfo;
     });
 
-  /** Fetches the current opponents, or new ones with `refresh`. */
+  /** Fetches the opponents offered to the player. `refresh` selects new ones. */
   sendArenaMatch = (refId: number, refresh = false) =>
     request(CmdCode.ArenaMatch, { refId, refresh }, ({ items }) => {
       this.state.arenaPlayerVOs = items.map((record) => new ArenaPlayerVO().setArenaPlayerVO(record));
     });
 
-  /** Fetches opponents for the player's current gallery. */
+  /** Fetches the opponents offered to the player, using the id of the current gallery. */
   askForOpponents = (refresh = false) => this.sendArenaMatch(this.state.vo?.ref?.refId ?? 0, refresh);
 
   sendArenaChallenge = (playerId: number) =>
@@ -94,7 +95,7 @@ export class ArenaProxy extends StateProxy<Arena> {
     if (this.state.vo) this.state.vo.historyRank = historyRank;
   }
 
-  /** Wins several challenges at once, without battles, against an opponent ranked below the player. */
+  /** Wins several challenges at once, without battles. Only works against an opponent ranked below the player. */
   sendArenaFastChallenge = (playerId: number, count: number) =>
     request(CmdCode.ArenaFastChallenge, { playerId, count });
 

@@ -5,7 +5,9 @@ import { arenaPartitionRef, arenaRankRef, arenaRankRewardRef } from './tables';
 export const ArenaRankRefMgr = refs(arenaRankRef, { id: 'getArenaRankRefById', all: 'getAllRefs' });
 export const ArenaPartitionRefMgr = refs(arenaPartitionRef, { id: 'getArenaPartitionRefById', all: 'getAllRefs' });
 
-/** Rows have three keys: the reward, the server's age in days, and the position in the list. */
+/**
+ * Weekly rewards. The key of a row consists of the reward's id, the server's age in days, and the position in the list.
+ */
 export class ArenaRankRewardRefMgr extends refs(arenaRankRewardRef, { id: 'rowOf', all: 'getAllRefs' }) {
   static override get it(): ArenaRankRewardRefMgr {
     return singleton(this);

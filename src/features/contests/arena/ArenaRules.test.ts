@@ -34,7 +34,7 @@ it('stops earning after a day and loses no fractions in frequent updates', () =>
   let purse = fresh;
   for (let now = 0; now <= 7 * Hour; now += 61_000) purse = accrueCoins(purse, 290, now);
   expect(purse.coins).toBe(accrueCoins(fresh, 290, 7 * Hour - ((7 * Hour) % 61_000)).coins);
-  // A player who changes rank is paid for the time on each.
+  // After a change of rank, the player has earned the income of both ranks, each for its time.
   const moved = accrueCoins(accrueCoins(fresh, 300, 6 * Hour), 240, 12 * Hour);
   expect(moved.coins).toBe(60 + 120);
 });

@@ -7,25 +7,27 @@ import { arenaPartitionRef, arenaRankRef, arenaRankRewardRef } from './tables';
 export type ArenaPartitionRef = RowOf<typeof arenaPartitionRef>;
 export type ArenaRankRewardRef = RowOf<typeof arenaRankRewardRef>;
 
-/** Rank value of a player without a rank. */
+/** Value of `rank` for players without a rank. */
 export const UNRANKED = 9_999_999;
-/** Maximum number of fast challenges in one request. */
+/** Maximum number of fast challenges (won without a battle) in one request. */
 export const MAX_FAST_CHALLENGES = 5;
 /** Avatar ids of the generated opponents, one for each profession. */
 export const GUEST_AVATARS = Array.from({ length: 20 }, (_, i) => 120_101 + i);
-/** Time after the last claim at which a player stops earning coins. */
+/** Maximum time for which a player earns coins after the last claim. */
 export const MAX_INCOME_TIME = Day;
 
-/** Gallery of a rank and the seat number in it; undefined for ranks outside the galleries. */
+/**
+ * Finds the gallery of a rank and the seat number in this gallery. Returns undefined for ranks outside the galleries.
+ */
 export function layerNumber(rank: number): { readonly layer: number; readonly ref: ArenaPartitionRef } | undefined {
   const ref = rows(arenaPartitionRef).find((row) => row.rankUpperLimit <= rank && rank <= row.rankLowLimit);
   return ref && { layer: rank - ref.rankUpperLimit + 1, ref };
 }
 
-/** Number of galleries that fit into the view. */
+/** Maximum number of galleries in the arena's main view. */
 const MAX_GALLERIES = 8;
 
-/** Selects the galleries to show: the highest one and those around `own`. */
+/** Selects the galleries to show: the highest one, and those around the player's gallery (`own`). */
 export function visibleGalleries<R>(all: readonly R[], own: R | undefined): readonly R[] {
   if (all.length <= MAX_GALLERIES) return all;
   const first = all.indexOf(own as R) - MAX_GALLERIES / 2;
@@ -33,14 +35,19 @@ export function visibleGalleries<R>(all: readonly R[], own: R | undefined): read
   return [all[0]!, ...all.slice(from, from + MAX_GALLERIES - 1)];
 }
 
-/** Limits a rank to the last one with an income in `arenaRankRef`. */
+/**
+ * Limits a rank to the last one in `arenaRankRef`. Players without a rank therefore get the income of the last rank.
+ */
 export const maxRank = (rank: number): number => Math.min(rank, rows(arenaRankRef).at(-1)?.rank ?? 0);
 
-/** Coins that a rank earns per hour. */
+/** Number of arena coins that a player with this rank earns per hour. */
 export const hourlyCoins = (rank: number): number =>
   parseRewards(rows(arenaRankRef).get(maxRank(rank))?.minRwd)[0]?.count ?? 0;
 
-/** Newest version of a weekly reward (its `serverOpenDays`) for a server that has been open for `days` days. */
+/**
+ * Finds the newest version of a weekly reward for a server that has been open for `days` days. Returns the
+ * `serverOpenDays` of that version.
+ */
 export function rewardVersion(refId: number, days: number): number {
   const ages = rows(arenaRankRewardRef)
     .by('refId', refId)
@@ -58,13 +65,13 @@ export const weeklyRewards = (days: number): ArenaRankRewardRef[] =>
 /** Unclaimed arena coins of a player. */
 export interface ArenaPurse {
   readonly coins: number;
-  /** Time up to which `coins` was counted. */
+  /** Time until which the earned coins are included in `coins`. */
   readonly countedAt: number;
-  /** Time of the last claim. */
+  /** Time when the player last claimed the coins. */
   readonly takenAt: number;
 }
 
-/** Adds the coins earned at `rank` since the last count. Fractions of a coin are carried over. */
+/** Adds the coins earned at `rank` since `countedAt`. Fractions of a coin are carried over to the next call. */
 export function accrueCoins(purse: ArenaPurse, rank: number, now: number): ArenaPurse {
   const income = hourlyCoins(rank);
   const until = Math.min(now, purse.takenAt + MAX_INCOME_TIME);

@@ -51,11 +51,11 @@ it('takes the rank of a beaten opponent and finds new opponents', async () => {
   await driver.sees('ArenaSucDialog');
   expect(await driver.text('lbRankMun')).toBe(`${300 - first!.currRank}`);
   await driver.settle();
-  // A tap anywhere closes the dialog, even on its labels.
+  // A tap anywhere closes the result dialog, even a tap on a label.
   const { x, y } = ViewMgr.it.getMediator('ArenaSucDialog')!.ui.lbRankMun.localToGlobal({ x: 1, y: 1 });
   for (const kind of ['down', 'up'] as const) stage.pointer(kind, x, y);
   await driver.sees('ArenaMainDialog');
-  // New opponents: four of them rank above the player's new rank.
+  // The list now contains new opponents: four of them rank above the player.
   const isAbove = ({ currRank }: ArenaPlayerVO): boolean => currRank < first!.currRank;
   await driver.until(() => ArenaProxy.re.arenaPlayerVOs.filter(isAbove).length === 4);
   expect([arenaRankOf(player), await driver.text('lbMyRank')]).toEqual([first!.currRank, `第${first!.currRank}名`]);

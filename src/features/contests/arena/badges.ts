@@ -5,7 +5,7 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 
 const { HOUSE_CONTRACT } = eCURRENCY_INITIAL_TYPE;
 
-/** Key of the badge that is lit while the player has arena tickets. */
+/** Key of the badge that is shown while the player has arena tickets. */
 export const TICKET_BADGE = 'imgCost';
 
 export const arenaCtrl = badges({

@@ -17,7 +17,7 @@ export const arenaFeature: Feature = {
     async [CmdCode.ArenaChallenge](answer) {
       const { result, rank } = answer;
       await FightProxy.re.playReport({ type: FightType.land, report: result, answer, reward: rank?.reward });
-      // Fetch new opponents. `curRefId` is 0 if the player logged out during the battle.
+      // Fetch new opponents, unless the player logged out during the battle: `curRefId` is 0 then.
       const { curRefId, sendArenaMatch } = ArenaProxy.re;
       if (curRefId > 0) void sendArenaMatch(curRefId, true);
     },
@@ -25,7 +25,7 @@ export const arenaFeature: Feature = {
     [CmdCode.ArenaTakeReward]: showAnswerReward,
   },
   refused: {
-    // Refresh the opponents: one of them may have changed rank.
+    // Refresh the opponents: the refused one may have changed rank.
     [CmdCode.ArenaChallenge]: () => ArenaProxy.re.askForOpponents(),
     [CmdCode.ArenaFastChallenge]: () => ArenaProxy.re.askForOpponents(),
   },

@@ -1,6 +1,9 @@
 import type { ArenaChallengeHistoryVO } from './ArenaPlayerVO';
 
-/** Outcome of a challenge for the player, as challenger (attack) or as challenged (defense). */
+/**
+ * Outcome of an arena challenge for the player: "attack" if the player started the challenge, "defense" if the opponent
+ * did.
+ */
 export enum eArenaType {
   attackVictory = 1,
   attackFail = 2,

@@ -9,7 +9,7 @@ const [COIN, DIAMONDS, CLOTH] = [100027, 100002, 200068];
 const items = (...goods: readonly (readonly [itemRefId: number, count: number])[]): CmdItemVO[] =>
   goods.map(([itemRefId, count]) => new CmdItemVO({ itemRefId, count }));
 
-/** Fills the proxies as if a challenge had just ended. */
+/** Fills the proxies with the result of an arena challenge, as the result dialogs need it. */
 function prepare(isVictory: boolean): void {
   const rank = isVictory
     ? { newRank: 136, oldRank: 152, enemyRank: 152, reward: items([DIAMONDS, 80], [CLOTH, 3]) }

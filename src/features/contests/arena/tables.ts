@@ -1,9 +1,12 @@
 import { table } from '#data/ref/table';
 
-/** Income of each rank. Only the first item of `minRwd` is paid, once per hour. */
+/** Income per hour for each rank. Only the first item of `minRwd` is paid. */
 export const arenaRankRef = table('ArenaRankRef', 'rank', { rank: 'int', minRwd: 'reward' });
 
-/** Galleries, highest first. `rankUpperLimit` is the best rank in the gallery, so it is the smaller number. */
+/**
+ * Galleries of the arena, the highest first. Each covers a range of ranks, from `rankUpperLimit` (the best one) to
+ * `rankLowLimit`.
+ */
 export const arenaPartitionRef = table('ArenaPartitionRef', 'refId', {
   refId: 'int',
   rankUpperLimit: 'int',
@@ -13,7 +16,10 @@ export const arenaPartitionRef = table('ArenaPartitionRef', 'refId', {
   reward: 'reward',
 });
 
-/** Weekly rewards by range of ranks. `serverOpenDays` is the server's age in days from which a row applies. */
+/**
+ * Weekly rewards by range of ranks. A row applies to servers that have been open for at least `serverOpenDays` days,
+ * until the next version.
+ */
 export const arenaRankRewardRef = table('ArenaRankRewardRef', ['refId', 'serverOpenDays', 'sort'], {
   refId: 'int',
   serverOpenDays: 'int',

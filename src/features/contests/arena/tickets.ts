@@ -11,7 +11,7 @@ const { HOUSE_CONTRACT } = eCURRENCY_INITIAL_TYPE;
 /** Number of arena tickets that the player owns. Each challenge costs one. */
 export const ticketCount = (): number => ItemUtils.getResItemNum(HOUSE_CONTRACT);
 
-/** Runs `spend` with the number of tickets, or offers to buy some if the player has none. */
+/** Calls `spend` with the player's number of tickets. Without any tickets, offers to buy some instead. */
 function withTickets(tap: PointerEvent, spend: (most: number) => Promise<unknown>): void {
   const most = ticketCount();
   if (most > 0) void submit(tap.currentTarget, () => spend(most));

@@ -26,7 +26,7 @@ import {
 const GUILD = 1;
 const MEMBER = 2;
 
-/** Cross-server contests between guilds, with a second ranking of the members within the player's guild. */
+/** Contests between the guilds of several servers. A second ranking lists the members of the player's own guild. */
 export class KFChallengeGuildRankProxy extends KfContestProxy {
   static override readonly NAME: string = 'KFChallengeGuildRankProxy';
   declare static readonly re: KFChallengeGuildRankProxy;
@@ -63,11 +63,11 @@ export class KFChallengeGuildRankProxy extends KfContestProxy {
   override onRegister(): void {
     super.onRegister();
     AppFacade.it.listen(this, {
-      // Contests between players use the same broadcast, so check whose activity it is.
+      // Contests between single players use the same broadcast, so ignore activities that aren't guild contests.
       [CmdCode.KfRankActivityGiftChargeBc]: ({ activityId }) => {
         if (this.records.get(activityId)) void retryRequest(() => this.sendRankActivityGiftList(activityId));
       },
-      // Refresh: outside the guild the player has no rank.
+      // Refresh the contests, because a player without a guild has no rank.
       [CmdCode.GuildExit]: () => {
         for (const activityId of this.records.ids) void this.askAbout(activityId);
       },
@@ -113,7 +113,7 @@ export class KFChallengeGuildRankProxy extends KfContestProxy {
       bought.fill(gifts),
     );
 
-  /** Buys a single gift: guild contests sell no larger amounts. */
+  /** Buys a single gift. Unlike in contests between players, the player can't buy several at once. */
   sendRankActivityGiftBuy = (activityId: string, giftId: number) =>
     this.records.send(CmdCode.KfGuildRankActivityGiftBuy, { activityId, giftId }, ({ bought }, { gift }) =>
       bought.patch(gift),

@@ -8,9 +8,9 @@ export class KFChallengeRankListVO {
   readonly serverIds: readonly number[];
   readonly personList: readonly CommonRankVO[];
   readonly serverList: readonly ServerStanding[];
-  /** The player's own rank; null if the server sent none. */
+  /** The player's own rank and score. Null if the response doesn't contain them. */
   readonly selfPersonInfo: CommonMyRankVO | null;
-  /** Rank and score of the player's server; undefined if it doesn't take part. */
+  /** Rank and score of the player's server. Undefined if the server doesn't take part. */
   readonly selfServerInfo: ServerStanding | undefined;
 
   constructor({ rankType, serverIds, rankInfos, myRank }: CmdKfRankRspInfo) {

@@ -20,7 +20,7 @@ import {
 const PERSON = 1;
 const SERVER = 2;
 
-/** Cross-server contests between players, with a second ranking of their servers. */
+/** State and requests of the cross-server contests between players. A second ranking compares their servers. */
 export class KFChallengeRankProxy extends KfContestProxy {
   static override readonly NAME: string = 'KFChallengeRankProxy';
   declare static readonly re: KFChallengeRankProxy;
@@ -59,7 +59,7 @@ export class KFChallengeRankProxy extends KfContestProxy {
     );
   }
 
-  /** Id under which the server keeps the state of a contest: that of its first configuration. */
+  /** Id that requests need besides the activity id: the `refId` of the contest's first configuration. */
   private refIdOf(activityId: string): number {
     return firstConfig(this.records.get(activityId)?.configs ?? [])?.refId ?? 0;
   }

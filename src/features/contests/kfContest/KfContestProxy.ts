@@ -16,13 +16,13 @@ import type { kfRankActivityGiftRef, kfRankActivityRef } from './tables';
 
 const { kfChallengeRank } = eOpenRefId;
 
-/** State and requests of the running cross-server contests of one kind: those of players, or those of guilds. */
+/** Base class of two proxies: one for cross-server contests between players, one for those between guilds. */
 export abstract class KfContestProxy extends RecordsProxy {
   abstract override readonly records: ActivityRecords<KfContest>;
   abstract readonly views: ContestViews;
-  /** Names of both rankings and of their rewards. */
+  /** Tab labels of the two rankings: `board` for the ranking itself, `reward` for the list of its rewards. */
   abstract readonly names: Readonly<Record<BoardKind, { board(): string; reward(): string }>>;
-  /** Last parts of the badge paths of both rankings. */
+  /** Last segment of the badge path, for each of the two rankings. */
   protected abstract readonly steps: Readonly<Record<BoardKind, string>>;
 
   override onRegister(): void {
@@ -41,9 +41,9 @@ export abstract class KfContestProxy extends RecordsProxy {
 
   // Requests
 
-  /** Fetches both rankings. */
+  /** Fetches the two rankings of a contest. */
   abstract sendRankListInfo(activityId: string): Promise<unknown>;
-  /** Fetches which rewards were claimed. */
+  /** Fetches which rank rewards the player has claimed. */
   abstract sendRankActivityInfo(activityId: string): Promise<unknown>;
   abstract sendRankActivityRankReward(activityId: string, kind: BoardKind): Promise<unknown>;
   abstract sendRankActivityGiftList(activityId: string): Promise<unknown>;
@@ -53,7 +53,7 @@ export abstract class KfContestProxy extends RecordsProxy {
     for (const activityId of this.records.ids) this.records.ask(activityId);
   }
 
-  /** Fetches the data that the badges of a contest need. */
+  /** Fetches the rankings and claimed rewards of a contest. Its badges depend on them. */
   protected async askAbout(activityId: string): Promise<void> {
     if (gameHooks.functionClosed(kfChallengeRank)) return;
     await this.sendRankListInfo(activityId);
@@ -61,7 +61,7 @@ export abstract class KfContestProxy extends RecordsProxy {
     if (this.records.get(activityId)?.stages.length) await RankStageRewardProxy.re.sendRankStageInfo(activityId);
   }
 
-  // Design tables
+  // Rows of the design tables
 
   getActivityRef = ({ faces }: KfContest): RowOf<typeof kfRankActivityRef> | undefined => faces[0];
 

@@ -3,7 +3,10 @@ import { longToNumber } from '#framework/util/longToNumber';
 import type { MessageBody } from '#protocol/message';
 import type { CmdRankDataInfo } from '#protocol/net';
 
-/** Configuration with the lowest id. It identifies the contest on the server, even while another one is in force. */
+/**
+ * Returns the configuration with the lowest id. Requests identify a contest by this id, even while another
+ * configuration is active.
+ */
 export const firstConfig = <C extends { readonly refId: number }>(configs: readonly C[]): C | undefined =>
   sortRows(configs)[0];
 
@@ -13,11 +16,11 @@ export interface ServerStanding {
   readonly serverId: number;
   readonly rank: number;
   readonly value: number;
-  /** Sum of the best scores that its players ever had. */
+  /** Sum of the best scores that the server's players have ever reached. */
   readonly history: number;
 }
 
-/** Parses the best score that a player ever had; 0 if the contest doesn't send it. */
+/** Parses a player's best score ever from `extInfo`. Returns 0 if the server sent none. */
 export const parseBestScore = (extInfo?: string | null): number => Number.parseInt(extInfo ?? '', 10) || 0;
 
 /** Ranks servers by the total score of their listed players, then by id. */

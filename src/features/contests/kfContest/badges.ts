@@ -8,7 +8,7 @@ import { kfContestProxies } from './kfContestProxies';
 const { FuncOpenBc, RankStageAllReward, RankStageInfo, RankStageReward } = CmdCode;
 const { ACTIVITY_KNOWN, ACTIVITY_REWARDING } = DynamicActivityNames;
 
-/** Badges of each contest: claimable rank rewards, and claimable rewards for reaching a score. */
+/** Badges of the cross-server contests. They appear while the player can claim a reward for a rank or a score. */
 export const kfChallengeRankCtrl = badges({
   fnId: eOpenRefId.kfChallengeRank,
   on: [ACTIVITY_KNOWN, ACTIVITY_REWARDING, FuncOpenBc, RankStageAllReward, RankStageInfo, RankStageReward],

@@ -7,12 +7,13 @@ import type { ServerStanding } from './KfContestRules';
 import type { kfRankActivityConfigRef, kfRankActivityGiftRef, kfRankActivityRef } from './tables';
 
 /**
- * The two rankings of a contest. 1: players or guilds. 2: the players' servers, or the members of the player's guild.
+ * Selects one of a contest's two rankings. 1: players or guilds. 2: the players' servers, or the members of the
+ * player's guild.
  */
 export type BoardKind = 1 | 2;
 export const BOARD_KINDS: readonly BoardKind[] = [1, 2];
 
-/** Names of the views for one kind of contest. */
+/** Names of the views that show a contest. Contests between guilds have their own views. */
 export interface ContestViews {
   readonly detail: 'KFChallengeRankDetailView' | 'KFChallengeRankGuildDetailView';
   readonly rank: 'KFChallengeRankRankView' | 'KFChallengeRankRankGuildView';
@@ -24,20 +25,20 @@ export interface ContestBoard {
   readonly of: 'people' | 'servers' | 'guilds';
   /** Sorted by rank. */
   readonly rows: readonly (CommonRankVO | ServerStanding)[];
-  /** Rank of the player, or of the player's server or guild; 0 or less without a rank. */
+  /** Rank of the player, or of the player's server or guild. 0 or less if unranked. */
   readonly place: number;
   readonly score: number;
-  /** Best score ever, if the contest sends it. */
+  /** Best score ever of the player or the player's server. Undefined if the server doesn't send it. */
   readonly best?: number;
 }
 
-/** State of a contest before the first response. */
+/** Initial state of a contest, before the first response. `first` and `second` define what its two rankings compare. */
 export const emptyContest = (first: ContestBoard['of'], second: ContestBoard['of']) => ({
-  /** Leader of the first ranking, with the outfit to show. */
+  /** Leader of the first ranking, including the leader's outfit. Null if there is no leader yet. */
   top: null as CommonRankVO | null,
   serverIds: [] as readonly number[],
   boards: { 1: empty(first), 2: empty(second) } as Readonly<Record<BoardKind, ContestBoard>>,
-  /** The player's own score, also where guilds or servers compete. */
+  /** The player's own score, even if the contest compares guilds. */
   score: 0,
   /** Whether the player has claimed the rank reward of each ranking. */
   paid: { 1: false, 2: false } as Readonly<Record<BoardKind, boolean>>,
@@ -46,24 +47,27 @@ export const emptyContest = (first: ContestBoard['of'], second: ContestBoard['of
 
 const empty = (of: ContestBoard['of']): ContestBoard => ({ of, rows: [], place: 0, score: 0 });
 
-/** Reward for a range of ranks. `group` is matched with the configuration in force. */
+/** Rewards for a range of ranks. Only rows whose `group` matches the active configuration are used. */
 export interface ContestRewardRow {
   readonly group: number;
   readonly rank: string;
   readonly reward: string;
   readonly designation?: string;
-  /** Only in guild contests: the reward of the members. `reward` and `designation` are then for the president. */
+  /**
+   * Reward of ordinary guild members, set only in guild contests. There, `reward` and `designation` are for the guild's
+   * president.
+   */
   readonly reward1?: string;
   readonly designation1?: string;
 }
 
-/** State and table rows of a cross-server contest. */
+/** A cross-server contest: its state, and the rows of its design tables. */
 export interface KfContest extends ReturnType<typeof emptyContest> {
   readonly activity: DynamicActivityVO;
   readonly isKnown: boolean;
   readonly configs: readonly RowOf<typeof kfRankActivityConfigRef>[];
   readonly faces: readonly RowOf<typeof kfRankActivityRef>[];
-  /** Rank rewards of the first and of the second ranking. */
+  /** Rank rewards of the first ranking. `otherRewards` contains those of the second ranking. */
   readonly rewards: readonly ContestRewardRow[];
   readonly otherRewards: readonly ContestRewardRow[];
   readonly gifts: readonly RowOf<typeof kfRankActivityGiftRef>[];

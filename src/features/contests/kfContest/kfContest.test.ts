@@ -40,7 +40,7 @@ import { guilds as guildsContest } from './world/kfContests';
 const DIAMONDS = 100002;
 const FREE = 401;
 
-/** A second contest of the same kind, whose tables use the same group ids. */
+/** Add a second contest between players. Its tables use the same group ids as those of the first contest. */
 const first = activityFiles.get('recruitersContest')!;
 const rewards = [{ group: 1, rank: '1_200', reward: '1_100002_7' }];
 const soldOut = first.tables.kfRankActivityGiftRef!.map((gift) => ({ ...gift, buyLimit: 0 }));
@@ -86,7 +86,7 @@ it('lights the badge when the player reaches a rewarded score', async () => {
   await driver.advance(20_000);
   await waitForText('lbLeader', `${rival.record.nickname} ${serverName(127)}`);
   expect(await driver.text('viewMe/lbPlace')).toBe('2');
-  // Score gained in another view shows when this one is on top again.
+  // The view updates the player's score after the dialog above it has closed.
   await driver.tap('btnStrategy');
   recordAction(player, 'recruit', 1);
   await driver.closeView('GetWayDescDialog');
@@ -209,7 +209,7 @@ it('updates the guild contest when the player joins or leaves a guild', async ()
   await driver.until(() => guilds.records.get(activityId)!.bought.of(504) === 1);
   expect(contest().bought.of(504)).toBe(0);
 
-  // The members' reward may consist of a title only.
+  // The members' reward is listed even if it consists only of a title.
   Object.assign(guilds.records.get(activityId)!.rewards[0]!, { reward1: '' });
   await driver.open('KFChallengeRankGiftGuildView', [activityId, 1]);
   await driver.settle();
@@ -244,10 +244,10 @@ it('pays each rank reward once, after the end of the contest', async () => {
   expect(await gained(() => people.sendRankActivityRankReward(own, 2))).toBe(120);
   expect(await gained(() => people.sendRankActivityRankReward(other, 1))).toBe(7);
 
-  // The president wins more than the members, and the player is a member.
+  // The guild's president wins 500 diamonds. Ordinary members, such as the player, win 300.
   const [presidents] = guildsContest.runs(presidentOf(world, guildOf(player)!));
   expect(presidents!.ranking.owedToPlace()).toContainEqual({ id: DIAMONDS, count: 500 });
-  // A member who becomes president after the end still gets a member's reward.
+  // A member who becomes president after the contest still gets the member's reward.
   setMemberJob(guildOf(player)!, player, CmdMemberType.PRESIDENT);
   await driver.until(() => GuildProxy.re.powerType === CmdMemberType.PRESIDENT);
   await driver.open('KFChallengeRankGiftGuildView', [ofGuilds, 1]);

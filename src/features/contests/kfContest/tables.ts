@@ -1,13 +1,16 @@
 import { table } from '#data/ref/table';
 
-/** Type of a contest, and its groups of rewards and gifts. Several rows can exist: see `configInForce`. */
+/**
+ * Configuration of a contest: what it compares, and its groups of rewards and gifts. If there are several rows,
+ * `findActiveConfig` selects the active one.
+ */
 const config = {
   refId: 'int',
   open: 'int',
-  /** Compared value, as a `CmdKfRankType`. */
+  /** Value that the contest compares, as a `CmdKfRankType`. */
   type: 'int',
   rewardGroup: 'int',
-  /** Group of rewards for servers, or for the members within a guild. */
+  /** Group of rewards for the second ranking: that of servers, or of the members within a guild. */
   serverRewardGroup: 'int',
   giftGroup: 'int',
 } as const;
@@ -18,23 +21,26 @@ const face = {
   /** Name of the score, such as "times recruited". */
   title: 'text',
   sort: 'int',
-  /** Entry points that help to raise the score, and the text that explains them. */
+  /** Entry points to game features where the player can raise the score. `desc` explains them. */
   getAway: 'ints>GetAwayRef',
   desc: 'text',
-  /** 1 = also show the best score ever. */
+  /** 1 if the ranking also shows the best score ever. */
   showHistory: 'int',
   /** Id of the banner picture. */
   resources: 'str',
 } as const;
 
-/** Reward for a range of ranks, such as "4_10". */
+/** Reward for a range of ranks. `rank` is a range such as "4_10". */
 const band = { group: 'int', rank: 'str', reward: 'reward' } as const;
 
-/** Gifts on sale: paid with money if `productId` is set, with items if only `price` is set, free without both. */
+/**
+ * Gifts that players can buy during a contest: with real money if `productId` is set, with items if only `price` is
+ * set, otherwise for free.
+ */
 const gift = {
   refId: 'int',
   group: 'int',
-  /** Tab that shows the gift. */
+  /** Number of the shop tab that contains the gift. `typename` is the tab's label. */
   type: 'int',
   typename: 'text',
   name: 'text',
@@ -52,7 +58,10 @@ export const kfRankActivityGiftRef = table('kfRankActivityGiftRef', 'refId', gif
 
 export const kfGuildRankActivityConfigRef = table('kfGuildRankActivityConfigRef', 'refId', config);
 export const kfGuildRankActivityRef = table('kfGuildRankActivityRef', [], face);
-/** `reward` and `designation` are for the guild's president, `reward1` and `designation1` for the other members. */
+/**
+ * Rewards by the guild's rank. The guild's president gets `reward` and `designation` (a title), the other members get
+ * `reward1` and `designation1`.
+ */
 export const kfGuildRankActivityRewardRef = table('kfGuildRankActivityRewardRef', [], {
   ...band,
   designation: 'reward',

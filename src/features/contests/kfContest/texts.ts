@@ -1,4 +1,3 @@
-/** Texts of the cross-server contests. */
 export const kfContest = {
   t10: '本服名次',
   t11: '个人奖励',
@@ -13,7 +12,7 @@ export const kfContest = {
   x38: '会内奖励',
   y114: '掌柜榜',
   y115: '区服榜',
-  /** Labels of guild rewards, which differ for the president and the members. */
+  /** Labels in the reward list of guild contests: rewards of the guild's president, and of the other members. */
   president: '会长',
   members: '会员',
 };

@@ -8,7 +8,7 @@ import { serverName } from './serverName';
 
 type Extra = Readonly<Record<string, unknown>>;
 
-/** Parses the additional data of a ranking. Returns undefined if it isn't a JSON object. */
+/** Parses the additional data of a ranking row. Returns undefined if the text isn't a JSON object. */
 function parseExtra(text: string): Extra | undefined {
   try {
     const extra: unknown = JSON.parse(text);
@@ -46,7 +46,7 @@ export class CommonRankVO {
     return this.data.playerPersonality;
   }
 
-  /** Id of the title that the player shows; 0 without one. */
+  /** Id of the title that the player wears next to the name; 0 for none. */
   getDesignation(): number {
     return wornPersonalityId(this.data.playerPersonality, CmdPlayerPersonalityType.designation);
   }
@@ -56,7 +56,7 @@ export class CommonRankVO {
     return this.data.popularityLevel;
   }
 
-  /** Additional data of this ranking: a parsed JSON object, or plain text. */
+  /** Additional data of this row, which depends on the ranking: a parsed JSON object, or plain text. */
   getExtraInfo(): Extra | string {
     const { extInfo } = this.data;
     return extInfo ? (parseExtra(extInfo) ?? extInfo) : {};
@@ -70,7 +70,7 @@ export class CommonRankVO {
     return longToNumber(this.data.playerScore);
   }
 
-  /** -1 without a rank. */
+  /** Returns the rank, or -1 if unranked. */
   getRank(): number {
     return this.rank || -1;
   }
@@ -99,7 +99,7 @@ export class CommonMyRankVO {
     return longToNumber(this.data.myScore);
   }
 
-  /** Additional data of this ranking; undefined if it isn't a JSON object. */
+  /** Additional data on the player's rank, which depends on the ranking. Undefined if it isn't a JSON object. */
   getExtraInfo(): Extra | undefined {
     return parseExtra(this.data.extInfo);
   }
@@ -121,7 +121,7 @@ export class CommonMyRankVO {
     this.data.dailyReward = isWaiting;
   }
 
-  /** -1 without a rank. */
+  /** Returns the player's rank, or -1 if unranked. */
   getRank(): number {
     return this.data.myRank || -1;
   }

@@ -5,17 +5,17 @@ import { type CmdMyRankDataInfo, type CmdRankDataInfo, CmdRemoteSystemRankType }
 import { CommonMyRankVO, CommonRankVO } from './CommonRankVO';
 import { RankUtils } from './RankUtils';
 
-/** Rankings of the player's server, or cross-server rankings. Both use the same ids. */
+/** Loaded rankings by id: either those of the player's server, or the cross-server ones. */
 interface Boards {
   readonly lists: Map<number, readonly CommonRankVO[]>;
-  /** The player's own ranks. */
+  /** The player's own rank and score in each ranking. */
   readonly own: Map<number, CommonMyRankVO>;
   /** Ids of the rankings whose leader the player can still thank today. */
   readonly worships: Set<number>;
 }
 
 interface Known {
-  /** Rows of the latest response, for any ranking. */
+  /** Rows of the ranking that was loaded last. */
   ranks: readonly CommonRankVO[];
   readonly home: Boards;
   readonly across: Boards;
@@ -32,7 +32,7 @@ const PAGE_SIZE = 20;
 
 const emptyBoards = (): Boards => ({ lists: new Map(), own: new Map(), worships: new Set() });
 
-/** Numbers the rows by their order, since the server sends no ranks. */
+/** Converts a response to ranking rows. The server sends no ranks, so the rows are numbered in the order received. */
 export const rankRows = (infos: readonly CmdRankDataInfo[], kind: number): CommonRankVO[] =>
   infos.map((info, index) => new CommonRankVO(info, kind, index + 1));
 
@@ -61,7 +61,7 @@ export class RankProxy extends StateProxy<Known> {
 
   // Rankings of the player's server
 
-  /** Whether the ranking was loaded. Before that, an empty list doesn't mean an empty ranking. */
+  /** Whether the ranking was loaded. Until then, `rankList` returns an empty list. */
   isKnown = (kind: number): boolean => this.state.home.lists.has(kind);
   rankList = (kind: number): readonly CommonRankVO[] => this.state.home.lists.get(kind) ?? [];
 
@@ -69,7 +69,7 @@ export class RankProxy extends StateProxy<Known> {
     return this.state.home.own.get(kind) ?? null;
   }
 
-  /** Stores the player's rank for features that fetch their ranking with another request. */
+  /** Stores the player's rank and score. Called by features that load their ranking with another request. */
   updateMyRankVo = (kind: number, own: CmdMyRankDataInfo): void =>
     void this.state.home.own.set(kind, new CommonMyRankVO(own, kind));
 
@@ -94,7 +94,10 @@ export class RankProxy extends StateProxy<Known> {
 
   // Daily reward for thanking a leader
 
-  /** Whether a leader can be thanked today: that of ranking `kind`, or any without it. */
+  /**
+   * Whether the player can still thank the leader of ranking `kind` today. Without `kind`, checks all rankings of the
+   * player's server.
+   */
   hasDailyRewardRedPoint = (kind?: number): boolean => canThankLeader(this.state.home, kind);
   hasKfDailyRewardRedPoint = (kind?: number): boolean => canThankLeader(this.state.across, kind);
 
@@ -105,7 +108,10 @@ export class RankProxy extends StateProxy<Known> {
       for (const kind of type) worships.add(kind);
     });
 
-  /** Only adds rankings, so earlier ones stay until the player claims their reward. */
+  /**
+   * Fetches which leaders of cross-server rankings the player can still thank today. Adds rankings, but never removes
+   * any: `markThanked` does that.
+   */
   sendRemoteSystemRankDailyRewardInfo = (kinds: readonly CmdRemoteSystemRankType[] = REMOTE_BOARDS) =>
     request(CmdCode.RemoteSystemRankDailyRewardInfo, { type: [...kinds] }, ({ type }) => {
       for (const kind of type) this.state.across.worships.add(kind);

@@ -9,10 +9,10 @@ import type { rankSortRef, rankWorshipCountRef } from './tables';
 
 const { arena, clothingCount, makeMoney, petPower, popularity, power, soulmateIntimacy, vehicleScore } = CmdRankType;
 
-/** Arena ranks beyond this one are shown as unranked. `UNRANKED` is such a rank. */
+/** Last arena rank that is shown. Players beyond it appear as unranked, and so does `UNRANKED`. */
 const MAX_ARENA_RANK = 2000;
 
-/** Label in front of a score; empty for rankings without one. */
+/** Returns the label in front of a ranking's scores, or an empty text if there is none. */
 function scoreLabel(kind: number): string {
   if (kind === power || kind === vehicleScore || kind === petPower) return Language.p411;
   if (kind === clothingCount) return Language.p636;
@@ -35,20 +35,20 @@ export const RankUtils = {
   getRankIdsByType: (group = ERankClassifyType.None): number[] =>
     RankSortRefMgr.it.getAllRefs().flatMap(({ refId, type }) => (type === group ? refId : [])),
 
-  /** Tab index of a ranking in its group; undefined if it isn't in it. */
+  /** Tab index of ranking `kind` within a group. Undefined if the group doesn't contain the ranking. */
   getTypeIndex(kind: number, group?: ERankClassifyType, except?: number): number | undefined {
     const index = RankUtils.getRnkSort(group, except).findIndex(({ refId }) => refId === kind);
     return index < 0 ? undefined : index;
   },
 
-  /** Random reply of a ranking's leader to players who say thanks. */
+  /** Returns a random reply of a ranking's leader, shown after the player has said thanks. */
   getCountRef: (kind: number): RowOf<typeof rankWorshipCountRef> | undefined =>
     pickRandom(RankWorshipCountRefMgr.it.getRefsOfBoard(kind)),
 
-  /** Rank to show; 0 without a rank. */
+  /** Returns the rank to show, or 0 if the player counts as unranked. */
   placeOn: (kind: number, rank: number): number => (rank < 0 || (kind === arena && rank > MAX_ARENA_RANK) ? 0 : rank),
 
-  /** Formats a score with its label. In the arena ranking, shows the gallery and seat of `rank` instead. */
+  /** Formats a score with its label. The arena ranking shows the player's seat in the arena instead of a score. */
   getRankShowScore(kind: number, score: string, rank: number): string {
     if (kind === makeMoney) return `${score}${Language.b30}`;
     if (kind !== arena) return `${scoreLabel(kind)}${score}`;

@@ -4,13 +4,13 @@ import { CmdCode } from '#protocol/codes';
 import { CmdRemoteFunction } from '#protocol/net';
 import { serverName } from './serverName';
 
-/** Servers that are grouped with the player's own, for each cross-server function. */
+/** Groups of servers that share a game feature, such as the cross-server chat, with the player's server. */
 export class RemoteProxy extends BaseProxy {
   static override readonly NAME: string = 'RemoteProxy';
   declare static readonly re: RemoteProxy;
 
   private readonly groups = new Map<CmdRemoteFunction, readonly number[]>();
-  /** Whether each function is open. Not cleared at logout, since it depends only on the server. */
+  /** Whether each cross-server feature is open. Kept at logout, since this depends on the server, not on the player. */
   private readonly open = new Map<CmdRemoteFunction, boolean>();
 
   override clear(): void {

@@ -8,7 +8,9 @@ import { RemoteProxy } from './RemoteProxy';
 
 const { RankDailyReward, RankDailyRewardInfo, RemoteSystemRankDailyReward, RemoteSystemRankDailyRewardInfo } = CmdCode;
 
-/** Limited to rankings with a tab: the player couldn't thank the leaders of others. */
+/**
+ * Badge states by ranking id. The popularity ranking is omitted: it has no tab, so the player can't thank its leader.
+ */
 const badgesByRanking = (isWaiting: (kind: number) => boolean): Record<number, boolean> =>
   Object.fromEntries(
     RankUtils.getRankIdsByType()
@@ -16,7 +18,10 @@ const badgesByRanking = (isWaiting: (kind: number) => boolean): Record<number, b
       .map((kind) => [kind, isWaiting(kind)]),
   );
 
-/** Badges of rankings whose leader the player can thank today. Path 0: the player's server; path 1: cross-server. */
+/**
+ * Badges of the rankings whose leader the player can still thank today. Path 0 is for the player's server, path 1 for
+ * cross-server rankings.
+ */
 export const rankCtrl = badges({
   fnId: EFnId.rank,
   on: [

@@ -1,7 +1,10 @@
 import type { CommonRankVO } from './CommonRankVO';
 import { RankProxy } from './RankProxy';
 
-/** Clothes of a ranked player, or of the president for a guild. Fetched if the row doesn't include them. */
+/**
+ * Returns the clothes of a ranked player, or of a ranked guild's president. Requests them if the row doesn't contain
+ * them.
+ */
 export async function clothesOf({ data }: CommonRankVO): Promise<readonly number[]> {
   return data.look ? data.look.clothingRefId : clothesOfPlayer(data.presidentId || data.playerId);
 }

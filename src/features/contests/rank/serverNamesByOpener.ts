@@ -6,7 +6,7 @@ import { CmdRemoteFunction } from '#protocol/net';
 import { RemoteProxy } from './RemoteProxy';
 import { serverName } from './serverName';
 
-/** Names of the servers that `InvestServerList` shows, by the view that opens it. */
+/** Functions that return the server names for the dialog `InvestServerList`, by the view that opens the dialog. */
 export const serverNamesByOpener = {
   InvestMain: () => InvestProxy.re.getInvestInfoVO?.getServerNames() ?? [],
   KFChallengeRankDetailView: (activityId) =>

@@ -1,9 +1,9 @@
 import { table } from '#data/ref/table';
 
-/** Rankings by group (`type`), in display order. `refId` is the id of the ranking in requests. */
+/** Rankings with their group (`type`) and the order of their tabs (`sort`). `refId` is the ranking's id in requests. */
 export const rankSortRef = table('RankSortRef', 'refId', { refId: 'int', type: 'int', sort: 'int', name: 'text' });
 
-/** Replies of a ranking's leader to players who say thanks. `type` is the id of the ranking. */
+/** Replies (`count`) of a ranking's leader to players who say thanks. `type` is the id of the ranking. */
 export const rankWorshipCountRef = table('RankWorshipCountRef', 'refId', {
   refId: 'int',
   type: 'int>RankSortRef',

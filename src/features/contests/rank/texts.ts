@@ -1,4 +1,3 @@
-/** Texts of the rankings. */
 export const rank = {
   m26: '陈设 ',
   p636: '衣裳 ',

@@ -2,19 +2,19 @@ import type { Node } from '#engine/Node';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
 import type { RankEntry } from '#kit/cell/RankRow';
 
-/** Card in the list of contests, for a contest of this server or between servers. */
+/** Data of a card in the list of contests. The contest takes place on this server or across servers. */
 export interface ContestCard {
   readonly activity: DynamicActivityVO;
   readonly name: string;
   /** Name of the banner picture. */
   readonly picture: string;
-  /** Name of the score. */
+  /** Label of the score, such as "times recruited". */
   readonly title: string;
   readonly leader?: RankEntry | undefined;
   /** Formatted rank and score of the player, or of the player's guild. Undefined until loaded. */
   readonly own?: { readonly place: string; readonly score: string } | undefined;
-  /** Path of the badge. */
+  /** Path of the contest's badge. */
   readonly badge: string;
-  /** Opens the contest. `card` is the tapped node. */
+  /** Opens the contest's view. `card` is the tapped node. */
   open(card: Node): void;
 }

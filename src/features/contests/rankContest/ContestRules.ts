@@ -9,11 +9,11 @@ export enum ERankActivityType {
   guildExp = 14,
   guildMoney = 15,
   stage = 18,
-  /** Contest of the observatory. It's shown there, not in the list of contests. */
+  /** Contest of the observatory. Only the observatory shows this contest, not the list of contests. */
   type24 = 24,
 }
 
-/** Ranking of each kind of contest, by `type` of `rankActivityRef`. */
+/** Ranking that holds the scores of a contest, by kind of contest (`type` of `rankActivityRef`). */
 export const CHALLENGE_RANK_TYPE: Readonly<Record<number, CmdRankType>> = {
   1: CmdRankType.activityMakeMoney,
   2: CmdRankType.activityPower,
@@ -41,18 +41,18 @@ export const CHALLENGE_RANK_TYPE: Readonly<Record<number, CmdRankType>> = {
   24: CmdRankType.activityObservatory,
 };
 
-/** Whether guilds compete. Their members also win rewards by their ranks within the guild. */
+/** Whether guilds compete in contests of this kind. Members also win rewards for their rank within the guild. */
 export const isGuildContest = (kind: number): boolean =>
   [ERankActivityType.guildPower, ERankActivityType.guildExp, ERankActivityType.guildMoney].includes(kind);
 
 /** Extra data on the player's rank in a contest. The server omits fields that don't apply. */
 export interface ContestExtra {
-  /** Whether the reward for the rank has been claimed. */
+  /** Whether the player has claimed the reward for the rank. */
   readonly dyAlreadyReceived?: boolean;
   readonly dyCanReceivedReward?: boolean;
-  /** Whether the reward for the rank among the guild's members can be claimed. */
+  /** Whether the player can claim the reward for the rank within the guild. */
   readonly dyGuildMemberReward?: boolean;
-  /** Highest value that the player has reached, in contests that score only growth beyond it. */
+  /** The player's highest value so far, such as power. Some contests count only increases beyond this value. */
   readonly dyExtInfo?: number;
   /** Name of the player's guild. This and the next two fields are set only in guild contests. */
   readonly guildName?: string;
@@ -90,7 +90,7 @@ export const joinContestRewards = ({ reward, designation, reward1, designation1 
 export const findRankBand = <B extends RankBand>(bands: readonly B[], place: number): B | undefined =>
   bands.find(({ rank }) => parseRankRange(rank).has(place));
 
-/** Returns the first open configuration. Tables of cross-server contests hold several of them. */
+/** Returns the open configuration with the lowest id. A cross-server contest can have several configurations. */
 export const findActiveConfig = <C extends { readonly refId: number; readonly open: number }>(
   configs: readonly C[],
 ): C | undefined => sortRows(configs).find(({ open }) => open === 1);

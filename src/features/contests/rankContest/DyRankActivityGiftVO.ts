@@ -3,7 +3,7 @@ import type { rankActivityRechargeRef } from './tables';
 
 export type GiftRow = RowOf<typeof rankActivityRechargeRef>;
 
-/** Gift in the shop of a contest, and how often the player has got it. */
+/** Gift in the shop of a contest, and how many of these gifts the player has already received. */
 export class DyRankActivityGiftVO {
   constructor(
     readonly activityId: string,
@@ -25,7 +25,7 @@ export class DyRankActivityGiftVO {
   }
 }
 
-/** Sort order: available free gifts first, sold-out gifts last. */
+/** Compares gifts for sorting: available free gifts first, sold-out gifts last. */
 export function compareGifts(a: DyRankActivityGiftVO, b: DyRankActivityGiftVO): number {
   const isWaiting = (gift: DyRankActivityGiftVO): number => (gift.isFree && gift.canBuyOrTake ? 0 : 1);
   const isSoldOut = (gift: DyRankActivityGiftVO): number => (gift.canBuyOrTake ? 0 : 1);

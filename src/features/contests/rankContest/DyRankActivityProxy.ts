@@ -106,7 +106,7 @@ export class DyRankActivityProxy extends BaseProxy {
       );
   }
 
-  /** Ranks within the player's guild, in a guild contest. */
+  /** Ranking of the members of the player's guild, in a guild contest. Undefined until loaded. */
   getInfo = (activityId: string): CmdDynamicGuildMemberRankRspMsg | undefined => this.memberRanks.get(activityId);
   getActivityRankRewardInfo = (activityId: string): CmdDynamicRankActivityInfo | undefined =>
     this.rewards.get(activityId);
@@ -128,7 +128,7 @@ export class DyRankActivityProxy extends BaseProxy {
     if (infos) this.getDyRankActivityVO(activityId)?.updateGift(infos);
   };
 
-  // Ranks
+  // Ranks and rank rewards
 
   sendGuildMemberRank = (activityId: string, type: CmdRankType) =>
     request(CmdCode.DynamicGuildMemberRank, { activityId, type }, (answer) => this.memberRanks.set(activityId, answer));
@@ -139,7 +139,10 @@ export class DyRankActivityProxy extends BaseProxy {
       for (const info of list) this.rewards.set(info.activityId, info);
     });
 
-  /** Claims the reward for the rank, or with `guildReward` the one for the player's rank within the guild. */
+  /**
+   * Claims the reward for the player's rank. If `guildReward` is true, claims the reward for the rank within the guild
+   * instead.
+   */
   sendRankActivityReward = (activityId: string, guildReward = false) =>
     request(CmdCode.DynamicRankActivityReward, { activityId, guildReward }, () => {
       const info = this.rewards.get(activityId);

@@ -33,10 +33,10 @@ const withPlaces = <R extends { readonly refId: number; readonly rank: string }>
 
 const lastPlace = (rows: readonly RankSpan[]): number => Math.max(-1, ...rows.map(({ rank2 }) => rank2));
 
-/** A ranking contest: its design tables, and the gifts that the player has got. */
+/** A ranking contest: its design tables, and the number of gifts that the player has received. */
 export class DyRankActivityVO {
   readonly activityId: string;
-  /** Last row of the table; others are ignored. */
+  /** Settings of the contest: the last row of `rankActivityRef`. Other rows are ignored. */
   readonly activityRef: RowOf<typeof rankActivityRef>;
   /** Gifts by id, in ascending order. */
   readonly giftBuyInfo: Map<number, DyRankActivityGiftVO>;

@@ -11,10 +11,10 @@ export class RankStageRewardProxy extends StateProxy<Map<string, readonly number
     return new Map();
   }
 
-  /** Ids of the claimed rewards. Undefined until loaded. */
+  /** Ids of the stage rewards that the player has claimed in a contest. Undefined until loaded. */
   getIds = (activityId: string): readonly number[] | undefined => this.state.get(activityId);
 
-  /** Only forwards the message that the player has reached a new stage. The contest's own proxy reloads the score. */
+  /** Forwards the broadcast about a newly reached stage. The contest's own proxy then reloads the score. */
   override onRegister(): void {
     handleBroadcast(CmdCode.DynamicRankActivityBc, this);
   }

@@ -6,7 +6,7 @@ import { DyRankActivityProxy } from './DyRankActivityProxy';
 import type { DyRankActivityVO } from './DyRankActivityVO';
 
 export interface ContestRankReward {
-  /** 0 if unranked. */
+  /** Rank that the reward is for; 0 if unranked. */
   readonly place: number;
   readonly state: 'open' | 'ready' | 'done';
 }
@@ -18,7 +18,7 @@ const ownIn = ({ rankType }: DyRankActivityVO) => RankProxy.re.myRankVO(rankType
 /** Extra data on the player's rank. Empty until the ranking is loaded. */
 export const ownContestExtra = (record: DyRankActivityVO): ContestExtra => ownIn(record)?.getExtraInfo() ?? {};
 
-/** Reward for the player's rank or, in guild contests, the guild's rank. */
+/** Rank of the player or, in guild contests, of the player's guild, and whether its reward can be claimed. */
 export function ownRankReward(record: DyRankActivityVO): ContestRankReward {
   const { dyAlreadyReceived, dyCanReceivedReward } = ownContestExtra(record);
   const isReady = dyCanReceivedReward === true && hasContestEnded(record);
@@ -28,7 +28,7 @@ export function ownRankReward(record: DyRankActivityVO): ContestRankReward {
   };
 }
 
-/** Reward for the player's rank within the guild. */
+/** The player's rank within the guild, and whether its reward can be claimed. */
 export function memberReward(record: DyRankActivityVO): ContestRankReward {
   const place = Math.max(0, DyRankActivityProxy.re.getInfo(record.activityId)?.curRank ?? 0);
   if (!hasContestEnded(record)) return { place, state: 'open' };

@@ -6,19 +6,19 @@ export interface ContestPage {
   /** Position among the tabs. */
   readonly order: number;
   title(): string;
-  /** Whether the tab is shown now. Without it, the tab is always shown. */
+  /** Whether the tab is shown now. Tabs without this method are always shown. */
   isOpen?(): boolean;
   readonly view: ViewName;
   readonly badge?: Pick<Badges, 'path'>;
   /** Id of the help text in `SystemDescRef`. */
   readonly help?: number;
-  /** Currencies at the top of the page. Diamonds by default. */
+  /** Item ids of the currencies at the top of the page. Default: diamonds. */
   counters?(): readonly number[];
 }
 
 const pages: ContestPage[] = [];
 
-/** Adds a tab to the contest view. Other features use it for their own rankings. */
+/** Adds a tab to the contest view. Other features call this to show their own rankings there. */
 export function addContestPage(page: ContestPage): void {
   pages.push({ counters: () => [eCURRENCY_INITIAL_TYPE.DIAMONDS], ...page });
 }

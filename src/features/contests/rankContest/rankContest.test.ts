@@ -152,7 +152,7 @@ it("pays guild members for the guild's rank and for their own", async () => {
   await re.sendRankActivityReward(activityId);
   await seeReward();
   expect(re.getActivityRankRewardInfo(activityId)).toMatchObject({ alreadyReceived: true, canReceivedReward: true });
-  // The reward within the guild stays on the other tab, even if the player has left the guild.
+  // Players who have left the guild can still claim the reward for their rank within it, on the second tab.
   removeGuildMember(guild!, player, eGuildLog.expelled);
   await driver.settle();
   await driver.open('DyRankActivityRewardView', [guildContest()]);
@@ -172,7 +172,7 @@ it("pays guild members for the guild's rank and for their own", async () => {
   await driver.open('DyRankActivityDetailDialog', [guildContest()]);
   await waitForText('own/lbName', guild!.name);
   await driver.closeView('DyRankActivityDetailDialog');
-  // The dialog with the ranks within the guild closes together with the contest.
+  // The dialog with the members' ranking closes when the contest is removed.
   await driver.open('ChallengeRankEasyDialog', [activityGuildPower, guildContest()]);
   world.clock.leap(DAY);
   await driver.until(() => !driver.views().includes('ChallengeRankEasyDialog'));

@@ -6,21 +6,21 @@ export const rankActivityRef = table('rankActivityRef', [], {
   type: 'int',
   sort: 'int',
   name: 'text',
-  /** Name of the score. */
+  /** Label of the score, such as "times recruited". */
   title: 'text',
   systemDesc: 'int>SystemDescRef',
-  /** Entry points that help to raise the score. `desc` explains how. */
+  /** Entry points to game features where the player can raise the score. `desc` explains them. */
   getAway: 'ints>GetAwayRef',
   desc: 'text',
   /** Name of the banner picture. */
   resources: 'str',
-  /** Title for the first rank; 0 for none. */
+  /** Id of the title for the winner; 0 for none. */
   rankActivitytitleRefId: 'int>RankActivityTitleRef',
 });
 
 /**
- * Titles for winners, also used by the banquet. If `isPic` is set, a picture of the suit `backGround` stands for the
- * winner, and the detail view shows the suit `refId`.
+ * Titles for the winners of contests. The banquet uses them, too: if `isPic` is set, a picture of the suit `backGround`
+ * is shown there in place of the winner, and the detail view shows the suit `refId`.
  */
 export const rankActivityTitleRef = table('RankActivityTitleRef', 'rankActivitytitleRefId', {
   rankActivitytitleRefId: 'int',
@@ -49,7 +49,7 @@ export const rankActivityGuildRewardRef = table('rankActivityGuildRewardRef', 'r
  */
 export const rankActivityRechargeRef = table('rankActivityRechargeRef', 'refId', {
   refId: 'int',
-  /** Tab of the shop, labelled `typename`. */
+  /** Number of the shop tab that contains the gift. `typename` is the tab's label. */
   type: 'int',
   typename: 'text',
   name: 'text',

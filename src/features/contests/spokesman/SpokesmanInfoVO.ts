@@ -12,7 +12,7 @@ import {
 } from '#protocol/net';
 import { ePower, penaltyDuration, spokesmanConfig } from './SpokesmanRules';
 
-/** Column of `spokesmanRef` with the limit of each daily count. */
+/** Name of the column in `spokesmanRef` that contains the daily limit, for each count. */
 const LIMITS = {
   dailyRPCount: 'exclusiveC',
   dailyGlobalCount: 'serverC',
@@ -28,7 +28,7 @@ export class SpokesmanInfoVO {
   private readonly powers = new KeyedList<CmdSpokesmanPermissionVO, string>(({ uuid }) => uuid);
   private readonly packets = new KeyedList<CmdSpokesmanRedPacketVO, string>(({ uuid }) => uuid);
   private readonly sent = new KeyedList<CmdSpokesmanRedPacketRecord>(({ playerId }) => playerId);
-  /** Spokesman named by the latest settlement since login, if there was one. */
+  /** Spokesman who was named since the player's login; null if there was no settlement (end of a term) since then. */
   lastInfo: CmdSpokesmanPlayerInfo | null = null;
 
   setData(info: CmdSpokesmanInfoRspMsg): void {
@@ -69,7 +69,7 @@ export class SpokesmanInfoVO {
     if (!this.getIsGetReward(refId)) this.info.countRefs.push(refId);
   }
 
-  // Remaining uses today
+  // Remaining red packets and penalties today
 
   get dailyRPCount(): number {
     return this.left('dailyRPCount');
@@ -106,7 +106,7 @@ export class SpokesmanInfoVO {
     return this.sent.all;
   }
   sentTo = (playerId: number): number => this.sent.get(playerId)?.sendCount ?? 0;
-  /** Whether this player has received today's red packet. */
+  /** Whether the player has sent this friend a red packet today. */
   isServed = (playerId: number): boolean => this.info.rpSends.some((one) => one.playerId === playerId);
 
   addSent(record: CmdSpokesmanRedPacketRecord): void {
@@ -131,7 +131,7 @@ export class SpokesmanInfoVO {
     if (power) power.cancel = true;
   }
 
-  /** Remaining chat ban of the player, in milliseconds. Zero or negative if there is none. */
+  /** Remaining time of the player's chat ban, in milliseconds. Zero or negative if there is none. */
   get bannedChatTime(): number {
     return this.leftOf(ePower.mute, onMe);
   }
@@ -140,11 +140,16 @@ export class SpokesmanInfoVO {
   }
   /** Whether the player is under this penalty now. */
   isUnder = (power: ePower): boolean => (power === ePower.mute ? this.bannedChatTime : this.bannedRestrictionTime) > 0;
-  /** Remaining chat ban that the player imposed on the target, in milliseconds. Zero or negative if there is none. */
+  /**
+   * Remaining time of the chat ban that the player imposed on `targetId`, in milliseconds. Zero or negative if there is
+   * none.
+   */
   getBannedChatTime = (targetId: number): number => this.leftOf(ePower.mute, byMe(targetId));
   getBannedRestrictionTime = (targetId: number): number => this.leftOf(ePower.restriction, byMe(targetId));
 
-  /** Id of the spokesman who last imposed this penalty on the player, even if no longer in office; 0 for none. */
+  /**
+   * Id of the spokesman who last imposed this penalty on the player, even if there is a new spokesman now; 0 for none.
+   */
   doerOf = (power: ePower): number => this.latest(power, onMe)?.playerId ?? 0;
 
   private latest(type: ePower, isMeant: Meant): CmdSpokesmanPermissionVO | null {

@@ -35,29 +35,32 @@ declare module '#framework/facade/EventMap' {
     [CmdCode.SpokesmanRedPacketGet]: readonly [packet: CmdSpokesmanRedPacketVO, rewards: readonly CmdItemVO[]];
     [CmdCode.SpokesmanRank]: undefined;
     [CmdCode.SpokesmanHistoryRank]: undefined;
-    /** View to open: it presents the spokesman, or the privileges if the player is in office. */
+    /** Name of the popup to open: it presents the spokesman or, if the player is the spokesman, the privileges. */
     [NotifyName.SpokesmanPriPump]: ViewName;
-    /** The player is under a penalty, for the remaining milliseconds. */
+    /** Sent after the login if the player is under a penalty. `left` is the remaining time in milliseconds. */
     [NotifyName.SpokesmanBanPump]: readonly [left: number, type: ePower];
-    /** The player selected a former spokesman or the current one. */
+    /** Sent when the player selects a former or the current spokesman in the list of terms. */
     [NotifyName.SpokesmanCountRefresh]: readonly [term: number, player: CmdSpokesmanPlayerInfo | null];
   }
 }
 
-/** Storage key for the end of the last term in which the player was told about being the spokesman. */
+/** Storage key that prevents a second announcement to a new spokesman. The value is the end time of the term. */
 const ANNOUNCED_TERM_KEY = 'spokesmanPri';
 
 interface State {
   readonly info: SpokesmanInfoVO;
-  /** Holds one entry per spokesman, even after several terms. */
+  /** Spokesmen of all terms. A player who served several terms has only one entry. */
   readonly history: KeyedList<CmdSpokesmanHistoryInfo>;
   readonly now: SpokesmanRankVO;
   readonly last: SpokesmanRankVO;
-  /** Time of the settlement whose ranking is loaded. */
+  /** End time of the past term whose ranking is in `last`. */
   term: number;
 }
 
-/** The player with the most wealth points becomes spokesman for all servers of an area, until the next settlement. */
+/**
+ * State and requests of the spokesman feature. On the 1st and 15th of each month, the player with the most wealth
+ * points on a group of servers becomes their spokesman.
+ */
 export class SpokesmanProxy extends StateProxy<State> {
   static override readonly NAME: string = 'SpokesmanProxy';
   declare static readonly re: SpokesmanProxy;
@@ -114,7 +117,7 @@ export class SpokesmanProxy extends StateProxy<State> {
   get rankVO(): SpokesmanRankVO {
     return this.state.now;
   }
-  /** Oldest term first. */
+  /** Entries of all spokesmen, oldest term first. */
   get historyVOs(): CmdSpokesmanHistoryInfo[] {
     return this.state.history.all.sort((a, b) => longToNumber(a.time) - longToNumber(b.time));
   }
@@ -145,7 +148,7 @@ export class SpokesmanProxy extends StateProxy<State> {
   get isSettlementTime(): boolean {
     return isSettlementNight(TimerUtils.serverDate());
   }
-  /** History entry of the spokesman named since login, if any. */
+  /** History entry of the spokesman who was named since the player's login; null if there is none. */
   get lastHistoryVO(): CmdSpokesmanHistoryInfo | null {
     return this.state.history.get(this.infoVO.lastInfo?.playerId ?? 0) ?? null;
   }
@@ -186,7 +189,10 @@ export class SpokesmanProxy extends StateProxy<State> {
 
   // Red packets
 
-  /** Notifies listeners only once per frame, as several packets may be sent at once. */
+  /**
+   * Sends a red packet to a friend. Listeners are notified only once per frame, because several packets may be sent at
+   * once.
+   */
   async sendSpokesmanRedPackage(serverId: number, targetId: number): Promise<void> {
     const { dailyCount, record } = await SocketMgr.it.send(CmdCode.SpokesmanRedPackage, { serverId, targetId });
     this.infoVO.setUsed('dailyRPCount', dailyCount);
@@ -222,7 +228,7 @@ export class SpokesmanProxy extends StateProxy<State> {
     }
   }
 
-  // Powers
+  // Penalties
 
   sendSpokesmanShutup = (targetPlayerId: number) =>
     request(CmdCode.SpokesmanShutup, { targetPlayerId }, ({ dailyCount }) =>
@@ -247,8 +253,8 @@ export class SpokesmanProxy extends StateProxy<State> {
   }
 
   /**
-   * Tells a new spokesman about the office, once per term. Shows others the spokesman, unless they hid the popup for
-   * today.
+   * Opens a popup about the spokesman. A new spokesman sees the privileges, once per term. Other players see the
+   * spokesman, unless they hid the popup for today.
    */
   private pump(): void {
     if (!this.isOpen || !this.curVO) return;
@@ -263,7 +269,7 @@ export class SpokesmanProxy extends StateProxy<State> {
     }
   }
 
-  /** Requests the popups that are due after login. */
+  /** Opens the popups that are due after the login: about the spokesman, and about penalties of the player. */
   getSlap(): void {
     this.pump();
     if (!this.isOpen) return;

@@ -10,7 +10,6 @@ interface Page {
 
 /** The loaded pages of a wealth ranking. */
 export class SpokesmanRankVO {
-  /** The player's own entry. */
   myInfo: CmdSpokesmanRankInfo | null = null;
   private readonly pages: PagedList<CmdSpokesmanRankInfo>;
 
@@ -29,7 +28,10 @@ export class SpokesmanRankVO {
     );
   }
 
-  /** Reloads the first page, or loads the next one. Calls `changed` even if there are no more pages. */
+  /**
+   * Loads the ranking from its first page if `reset` is true, otherwise loads the next page. Calls `changed` even if
+   * there are no more pages.
+   */
   async read(reset: boolean): Promise<void> {
     if (reset) await this.pages.restart();
     else if (this.pages.isWhole) this.changed();

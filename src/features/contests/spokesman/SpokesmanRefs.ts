@@ -14,15 +14,15 @@ export class SpokesmanRewardRefMgr extends refs(tables.spokesmanRewardRef, { all
     return singleton(this);
   }
 
-  /** Honours of the first rank, which belong to the spokesman. */
+  /** Avatar frame, chat bubble and title for the first rank of the wealth ranking: the spokesman. */
   getFirst = (): RewardRow => this.getAllRefs()[0]!;
-  /** Last rank that has honours. */
+  /** Last rank of the wealth ranking that gets an avatar frame, chat bubble or title. */
   getMaxLv = (): number => this.getAllRefs().at(-1)?.max ?? 0;
-  /** Title for a rank; -1 for none. */
+  /** Id of the title for a rank in the wealth ranking; -1 for none. */
   getDesignationByLv = (place: number): number => wealthRankHonours(place)?.designation ?? -1;
 }
 
-/** Wealth points for ranks in contests. Contests list them among their rewards. */
+/** Wealth points that players win for their ranks in contests. */
 export class SpokesmanRankRefMgr extends refs(tables.spokesmanRankRef, { by: { getRefsByType: 'type' } }) {
   static override get it(): SpokesmanRankRefMgr {
     return singleton(this);

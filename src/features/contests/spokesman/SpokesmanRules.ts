@@ -8,7 +8,7 @@ import { spokesmanRankRef, spokesmanRef, spokesmanRewardRef } from './tables';
 export enum ePower {
   /** Chat ban: no messages in the public chat. */
   mute = 1,
-  /** Flower ban: no flowers as gifts to other players. */
+  /** Flower ban: the player can't give flowers to other players. */
   restriction = 2,
 }
 
@@ -28,7 +28,7 @@ const placed = <R extends { readonly min: number; readonly max: number }>(among:
 /** Avatar frame, chat bubble and title for a rank in the wealth ranking, lent until the next settlement. */
 export const wealthRankHonours = (place: number): Honours | null => placed(rows(spokesmanRewardRef), place);
 
-/** Ids of the avatar frame, chat bubble and title, each with its type. Omits missing ones. */
+/** Lists the avatar frame, chat bubble and title as pairs of type and item id. Omits missing ones. */
 export function honourLooks({ avatarFrame, chatFace, designation }: Honours) {
   const looks: readonly (readonly [type: CmdPlayerPersonalityType, refId: number])[] = [
     [CmdPlayerPersonalityType.avatarFrame, avatarFrame],
@@ -38,7 +38,7 @@ export function honourLooks({ avatarFrame, chatFace, designation }: Honours) {
   return looks.filter(([, refId]) => refId > 0);
 }
 
-/** Row with the wealth points for a rank in a contest; null if it gives none. */
+/** Row with the wealth points for a rank in this kind of contest; null if the rank gives none. */
 export const findWealthPoints = (contest: number, place: number): RowOf<typeof spokesmanRankRef> | null =>
   placed(rows(spokesmanRankRef).by('type', contest), place);
 

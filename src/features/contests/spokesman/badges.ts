@@ -18,7 +18,7 @@ const {
 
 const inOffice = (isLit: (info: SpokesmanProxy['infoVO']) => boolean) => (): boolean =>
   SpokesmanProxy.re.isSpokesman && isLit(SpokesmanProxy.re.infoVO);
-/** Badges for other players than the spokesman. They need a spokesman in office. */
+/** Creates a badge check for players other than the spokesman. The badge is hidden while there is no spokesman. */
 const others = (isLit: () => boolean) => (): boolean =>
   SpokesmanProxy.re.curVO !== null && !SpokesmanProxy.re.isSpokesman && isLit();
 

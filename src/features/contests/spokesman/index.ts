@@ -24,21 +24,27 @@ import { honourLooks, penaltyDuration } from './SpokesmanRules';
 
 const { spokesman } = eOpenRefId;
 
-/** Shows a penalty once the player is on the street. Drops older ones that still wait, and penalties lifted by then. */
+/**
+ * Shows a penalty once the player is in the main city, unless the penalty was lifted by then. If several penalties
+ * wait, only the latest is shown.
+ */
 const showPenalty = (end: number, type: number): void =>
   whenOnStreet(
     () => SpokesmanProxy.re.infoVO.isUnder(type) && ViewMgr.it.push('SpokesmanBanView', [end, type]),
     'SpokesmanBanView',
   );
 
-/** Offers a red packet once the player is on the street, unless it has been opened by then. */
+/** Offers a red packet once the player is in the main city, unless it has been opened by then. */
 const offerRedPacket = (gift: string): void =>
   whenOnStreet(() => {
     const packet = SpokesmanProxy.re.packetOf(gift);
     if (packet) ViewMgr.it.push('SpokesmanGetRedBagView', packet);
   });
 
-/** Takes off borrowed frames, bubbles and titles that the player no longer has. */
+/**
+ * Takes off the avatar frames, chat bubbles and titles that were lent to the player for a wealth rank and have been
+ * taken back.
+ */
 function removeLostHonours(): void {
   const { re } = PlayerProxy;
   for (const [type, refId] of SpokesmanRewardRefMgr.it.getAllRefs().flatMap(honourLooks)) {

@@ -4,7 +4,10 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { SpokesmanProxy } from './SpokesmanProxy';
 
-/** Returns false and shows the remaining time while the player is under a flower ban by the spokesman. */
+/**
+ * Whether the player can give flowers. If the spokesman has imposed a flower ban, shows its remaining time and returns
+ * false.
+ */
 export function mayGiveFlowers(): boolean {
   const left = SpokesmanProxy.re.infoVO.bannedRestrictionTime;
   if (left <= 0) return true;

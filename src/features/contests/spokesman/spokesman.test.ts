@@ -33,7 +33,7 @@ async function nameSpokesman(one: Player): Promise<void> {
   await SpokesmanProxy.re.sendSpokesmanHistory();
 }
 
-/** Waits for a view, and closes other popups of the new day. */
+/** Waits for a popup. Closes all other popups that appear before. */
 async function greetedBy(view: string): Promise<void> {
   while (!driver.views().includes(view)) {
     for (const other of driver.views().slice(1).reverse()) await driver.closeView(other);
@@ -56,7 +56,7 @@ it("blocks the player's public chat until the spokesman lifts the ban", async ()
   await other.send(CmdCode.SpokesmanPermissionCancel, { targetPlayerId: player.id, type: 1 });
   await driver.until(() => chat.boxSendChat.visible);
   expect(chat.banChat.visible).toBe(false);
-  // A lifted penalty isn't shown when the player returns to the street.
+  // A lifted penalty isn't shown when the player returns to the main city.
   await driver.closeView('ChatDialogView');
   await driver.settle();
   expect(driver.views()).toEqual(['MainCityView']);
@@ -65,7 +65,7 @@ it("blocks the player's public chat until the spokesman lifts the ban", async ()
   await driver.sees('SpokesmanBanView');
   await other.send(CmdCode.SpokesmanPermissionCancel, { targetPlayerId: player.id, type: 1 });
   await driver.sees('MainCityView');
-  // The player's prank reaches the spokesman who imposed the penalty, even if another one is in office by then.
+  // The player's prank reaches the spokesman who imposed the penalty, even if there is a new spokesman by then.
   await other.send(CmdCode.SpokesmanShutup, { targetPlayerId: player.id });
   await driver.sees('SpokesmanBanView');
   await nameSpokesman(friends[0]!);
@@ -222,13 +222,13 @@ it('lends frame, bubble and title to the spokesman until the next settlement', a
   await driver.open('SpokesmanGiveRedBagView');
   await driver.tap('btnGiveRedBag');
   await settle(friends[1]!);
-  // The views for red packets close when the player loses the office.
+  // The views for red packets close when the player is no longer the spokesman.
   await driver.until(() => !driver.views().some((view) => view.includes('RedBag')));
   await driver.until(() => !office.some((id) => worn().includes(id)));
   await greetedBy('SpokesmanPumpView');
   expect(await driver.text('SpokesmanPumpView/lbName')).toBe(friends[1]!.record.nickname);
   await driver.closeView('SpokesmanPumpView');
-  // The wealth ranking announces a settlement only once.
+  // Only the first visit to the wealth ranking announces the new spokesman.
   const lookAtStair = () => driver.open('DyRankActivityNewView', { page: 'SpokesmanShowView' });
   await lookAtStair();
   await driver.until(() => driver.views().includes('SpokesmanPunchDialog'));

@@ -1,14 +1,15 @@
 import { table } from '#data/ref/table';
 
-/** Single row: daily limits of the spokesman, durations of penalties, and texts. */
+/** Settings of the spokesman feature, in a single row: daily limits, durations of penalties, and texts. */
 export const spokesmanRef = table('SpokesmanRef', 'refId', {
   refId: 'int',
-  /** Red packets per day: for friends, for the whole server (`serverC`) and for the guild (`guildC`). */
+  /** Maximum number of red packets per day: to friends, to the whole server (`serverC`) and to the guild (`guildC`). */
   exclusiveC: 'int',
   serverC: 'int',
   guildC: 'int',
   /**
-   * Chat bans and flower bans (`restrictionC`) per day. `shutupT` and `restrictionT` are their durations in minutes.
+   * Maximum number of chat bans and of flower bans (`restrictionC`) per day. `shutupT` and `restrictionT` are their
+   * durations in minutes.
    */
   shutupC: 'int',
   restrictionC: 'int',

@@ -1,6 +1,8 @@
 import { TimerUtils } from '#framework/util/TimerUtils';
 
-/** Start of the term that ended with a settlement. Terms run from the 1st to the 15th and from the 15th to the 1st. */
+/**
+ * Returns when the term began that ended at the time `settlement`. Terms begin on the 1st and the 15th of each month.
+ */
 export function termStart(settlement: number): number {
   const date = TimerUtils.serverDate(settlement);
   if (date.getUTCDate() === 1) date.setUTCMonth(date.getUTCMonth() - 1, 15);

@@ -5,7 +5,7 @@ export const spokesman = {
   zz52: '好友',
   zz53: '记录',
   zz55: '代言{0}届',
-  /** Rank of a player without a title; {0} is the last rank that has one. */
+  /** Shown instead of the rank if the player's rank gives no title. {0} is the last rank with a title. */
   zz56: '前{0}名之外',
   p249: '财富榜',
   p250: '财富积分',

@@ -14,7 +14,10 @@ import { blessLotteryBuffRef, blessLotteryRef } from './tables';
 
 type BlessLotteryMessage = { readonly lotteryInfo: CmdBlessLotteryInfo | null };
 
-/** Fortune that the player can draw once a day. It brings a reward and a blessing: extra income for some actions. */
+/**
+ * Daily fortune: once a day, the player draws a fortune stick. It brings a reward and a blessing, which is extra income
+ * for some actions.
+ */
 export class BlessLotteryProxy extends StateProxy<{ info: CmdBlessLotteryInfo | null }> {
   static override readonly NAME: string = 'BlessLotteryProxy';
   declare static readonly re: BlessLotteryProxy;
@@ -27,7 +30,7 @@ export class BlessLotteryProxy extends StateProxy<{ info: CmdBlessLotteryInfo | 
     handleBroadcast(CmdCode.BlessLotteryActiveBc, this, this.keepInfo);
   }
 
-  /** Reloads the data: the player can draw a new fortune each day. */
+  /** Reloads the data at midnight, when the player can draw a new fortune. */
   override async dealOClock(): Promise<void> {
     await this.sendBlessLotteryInfo();
   }
@@ -35,11 +38,12 @@ export class BlessLotteryProxy extends StateProxy<{ info: CmdBlessLotteryInfo | 
   sendBlessLotteryInfo = () => request(CmdCode.BlessLotteryInfo, null, (answer) => this.keepInfo(answer));
   sendBlessLottery = (type: number) => request(CmdCode.BlessLottery, { type }, (answer) => this.keepInfo(answer));
 
-  /** `lotteryInfo` may be null if the player hasn't drawn a fortune yet. */
+  /** Stores the fortune that the server has sent. `lotteryInfo` may be null before the player's first draw. */
   private keepInfo({ lotteryInfo }: BlessLotteryMessage): void {
     this.state.info = lotteryInfo ?? new CmdBlessLotteryInfo();
     const { buffRefId, buffType, lotteryRefId } = this.state.info;
-    // Log missing rows: without the fortune's row, the result view closes without a message.
+    // Log rows that are missing in the design tables: without the fortune's row, the result view closes without a
+    // message.
     if (lotteryRefId > 0 && !this.fortune) GameLog.error(`BlessLotteryRef refId = ${lotteryRefId} 为空`);
     if (buffRefId > 0 && !this.buff)
       GameLog.error(`BlessLotteryBuffRef refId = ${buffRefId} buffType = ${buffType} 为空`);

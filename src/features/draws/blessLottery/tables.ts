@@ -1,6 +1,6 @@
 import { table } from '#data/ref/table';
 
-/** Fortunes that can be drawn. */
+/** Fortunes that the player can draw, with their texts. */
 export const blessLotteryRef = table('BlessLotteryRef', 'refId', {
   refId: 'int',
   resultType: 'int',
@@ -10,7 +10,9 @@ export const blessLotteryRef = table('BlessLotteryRef', 'refId', {
   desc: 'text',
 });
 
-/** Blessings that come with a fortune: extra income for the first `dayTimes` actions of a kind on that day. */
+/**
+ * Blessings that come with a fortune. On that day, the first `dayTimes` actions of a certain kind bring extra income.
+ */
 export const blessLotteryBuffRef = table('BlessLotteryBuffRef', ['refId', 'buffType'], {
   refId: 'int',
   buffType: 'int',

@@ -11,7 +11,10 @@ import {
 } from '#protocol/net';
 import { treasurePotConfigRef } from './tables';
 
-/** Treasure pot: saves diamonds when the player spends some or charges money. Taking them out requires a payment. */
+/**
+ * Treasure pot: collects bonus diamonds when the player spends diamonds or makes payments. The player must pay to take
+ * them out.
+ */
 export class CornucopiaProxy extends RecordsProxy {
   static override readonly NAME: string = 'CornucopiaProxy';
   declare static readonly re: CornucopiaProxy;
@@ -20,10 +23,10 @@ export class CornucopiaProxy extends RecordsProxy {
     type: CmdEnumActivityType.treasure_Pot,
     tables: { config: treasurePotConfigRef },
     known: () => ({
-      /** Whether the player has paid, and can take the diamonds out. */
+      /** Whether the player has paid for taking the diamonds out. */
       isBuy: false,
       diamond: 0,
-      /** Number of diamonds ever saved in this round. */
+      /** Total number of diamonds that were added to the pot during this activity. */
       totalCount: 0,
       saves: [] as readonly CmdTreasurePotSaveHistory[],
       takes: [] as readonly CmdTreasurePotTakeHistory[],
@@ -50,7 +53,7 @@ export class CornucopiaProxy extends RecordsProxy {
     return reward;
   }
 
-  /** The activity's id is inside `potInfo`, not in the message itself. */
+  /** Stores the pot's state. Messages contain the activity's id only inside `potInfo`. */
   private keepInfo(info: CmdTreasurePotInfo | null): void {
     if (!info) return;
     const { activityId, diamond, isBuy, totalCount } = info;

@@ -7,8 +7,8 @@ import { CmdCode } from '#protocol/codes';
 import { CornucopiaProxy } from './CornucopiaProxy';
 
 /**
- * Badge of the treasure pot. Lit while diamonds can be taken or bought. An empty pot lights it until the first visit of
- * the day.
+ * Badge of the treasure pot. Lit while the pot contains diamonds that the player can take out or pay for. If the pot is
+ * empty, lit until the player opens its view that day.
  */
 export const cornucopiaCtrl = badges({
   fnId: eOpenRefId.Cornucopia,

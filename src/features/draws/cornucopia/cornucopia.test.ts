@@ -63,7 +63,7 @@ it('pays out the saved diamonds after the payment and records it in the history'
   expect(pot().saves.reduce((sum, { addCount }) => sum + addCount, 0)).toBe(700);
   await driver.tap('tab/1');
   await waitForText('list/0/lbDiamond', '700');
-  // The newest entry comes first, regardless of the order in the response.
+  // The newest history entry comes first, regardless of the order in the response.
   const { activity, takes } = pot();
   re.records.keep(activity.activityId, { takes: [2, 1].map((time) => ({ ...takes[0]!, time, count: time })) });
   await waitForText('list/0/lbDiamond', '2');

@@ -1,6 +1,6 @@
 import { table } from '#data/ref/table';
 
-/** Event that fills the pot: the player charges money or spends diamonds. */
+/** Action that adds diamonds to the treasure pot: a payment, or spending diamonds. */
 export enum PotType {
   charged = 1,
   spent = 2,
@@ -9,12 +9,12 @@ export enum PotType {
 /** Settings of the treasure pot. Only the first row is used. */
 export const treasurePotConfigRef = table('treasurePotConfigRef', 'refId', {
   refId: 'int',
-  /** Product that allows the player to take the diamonds out. */
+  /** Id of the product that the player must buy to take the diamonds out. */
   productId: 'int',
   /** Maximum number of diamonds in the pot until the player has paid. */
   notActiveLimit: 'int',
-  /** A `PotType`. */
+  /** Action that fills the pot (a `PotType`). */
   type: 'int',
-  /** Number of diamonds to spend for each saved one. */
+  /** Number of diamonds that the player must spend for each diamond in the pot. */
   ratio: 'int',
 });

@@ -13,7 +13,10 @@ import { CmdEnumActivityType, type CmdFlopRewardVO } from '#protocol/net';
 import { CARDS_PER_STAGE } from './FlopRules';
 import * as tables from './tables';
 
-/** Card game: the player turns cards for tickets, in stages of twenty cards. Tickets come from tasks and gifts. */
+/**
+ * Card game: the player pays with tickets to turn over cards with hidden rewards, in stages of twenty cards. Tasks and
+ * gift packs bring tickets.
+ */
 export class FlopProxy extends RecordsProxy {
   static override readonly NAME: string = 'FlopProxy';
   declare static readonly re: FlopProxy;
@@ -49,12 +52,12 @@ export class FlopProxy extends RecordsProxy {
       record.giftInfo.fill(giftInfo);
     });
 
-  /** Turns the card at `index`, or a random one for -1. Returns its reward. */
+  /** Turns the card at `index`, or a random card if `index` is -1. Returns the reward. */
   async sendFlopTakeReward(activityId: string, index: number): Promise<readonly ItemVO[]> {
     const { reward } = await request(CmdCode.FlopTakeReward, { activityId, index }, ({ refId, indexMap }) => {
       const record = this.records.get(activityId);
       if (!record) return;
-      // The next stage has begun: all its cards are face down.
+      // If the next stage has begun, all cards are face down again.
       if (refId === record.stageId) record.indexMap.patch(indexMap);
       else record.indexMap.fill([]);
       this.records.keep(activityId, { stageId: refId });
@@ -75,13 +78,16 @@ export type Flop = RecordOf<FlopProxy['records']>;
 export const cardTurnCost = ({ stages, stageId }: Flop): ItemVO[] =>
   ItemUtils.design2itemList(stages.find(({ refId }) => refId === stageId)?.cost);
 
-/** Whether a card is left to turn, and the player can pay for it. */
+/** Whether the player can turn another card: one is still face down, and the player has enough tickets. */
 export function canTurnCard(flop: Flop): boolean {
   const cost = cardTurnCost(flop);
   return flop.indexMap.size < CARDS_PER_STAGE && cost.length > 0 && ItemUtils.isCostEnough(cost);
 }
 
-/** Marks tickets as useless once all cards of the last stage are turned. Undefined before. */
+/**
+ * Returns the tickets as an item that the player no longer needs, once all cards of the last stage are turned.
+ * Undefined before.
+ */
 export function uselessTicket(flop: Flop): UselessItem | undefined {
   const [ticket] = flop.indexMap.size >= CARDS_PER_STAGE ? cardTurnCost(flop) : [];
   return ticket && { itemId: ticket.itemRefId, why: Language.y123 };

@@ -1,3 +1,3 @@
 export const CARDS_PER_STAGE = 20;
-/** Index in a request that lets the server choose the card. */
+/** Value for the card's index in a request. The server then turns a random card. */
 export const ANY_CARD = -1;

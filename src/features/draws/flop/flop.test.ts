@@ -31,7 +31,7 @@ const has = (count: number): void => void grant(player, [{ id: TICKET, count: co
 it('gives tickets in free gifts, for tasks and for payments', async () => {
   await driver.until(() => RPMgr.isShow(flopCtrl.path()));
   const opened = vi.fn();
-  // Operators may leave the name empty: the view then shows a default title.
+  // Operators may leave the activity's name empty: the view then shows a default title.
   Object.assign(flop().activity, { activityName: '' });
   await driver.open('FlopMainView', [opened]);
   await waitForText('titleName', '翻牌');

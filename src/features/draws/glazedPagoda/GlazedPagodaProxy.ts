@@ -15,7 +15,7 @@ import * as tables from './tables';
 export class GlazedPagodaProxy extends RecordsProxy {
   static override readonly NAME: string = 'GlazedPagodaProxy';
   declare static readonly re: GlazedPagodaProxy;
-  /** Id of the bells that draws cost. */
+  /** Item id of the bells that pay for draws. */
   static readonly itemId = 200117;
 
   readonly records = createActivityRecords({
@@ -72,7 +72,7 @@ export class GlazedPagodaProxy extends RecordsProxy {
 export type Pagoda = RecordOf<GlazedPagodaProxy['records']>;
 
 export const isPagodaEmpty = ({ rewardRefId, rewards }: Pagoda): boolean => rewardRefId.length >= rewards.length;
-/** Marks bells as useless once all rewards are won. Undefined before. */
+/** Returns the bells as an item that the player no longer needs, once all rewards are won. Undefined before. */
 export const uselessBell = (pagoda: Pagoda): UselessItem | undefined =>
   isPagodaEmpty(pagoda) ? { itemId: GlazedPagodaProxy.itemId, why: Language.pagodaTop } : undefined;
 

@@ -1,17 +1,20 @@
-/** Time for which the light stays on each reward that it passes. */
+/** Time for which the moving light highlights each reward, in milliseconds. */
 export const LIT_MS = 200;
 const PASS_MS = 300;
 const APPROACH_MS = 200;
 
-/** Step of the moving light: index of a reward, and when it lights up, in milliseconds from the start. */
+/**
+ * Step of a draw's animation, in which a light moves over the rewards: index of the lit reward, and when it lights up,
+ * in milliseconds from the start.
+ */
 export interface RollStep {
   readonly place: number;
   readonly at: number;
 }
 
 /**
- * Plans how a light moves over a row of rewards: forward, back, forward again, and back to the one at `target`. Skips
- * rewards that the player has already. `end` is the time at which the light arrives, in milliseconds.
+ * Plans the animation of a draw: a light moves over a row of rewards, there and back twice, until it stops at the
+ * reward with index `target`. Rewards that the player already has are skipped. `end` is the duration in milliseconds.
  */
 export function rollSteps(count: number, target: number, isTaken: (place: number) => boolean) {
   const there = Array.from({ length: count }, (_, place) => place);

@@ -1,7 +1,7 @@
 import { table } from '#data/ref/table';
 import { keyGiftTable, keyTaskTable } from '#kit/activity/keyTables';
 
-/** Rewards of each storey, in the order of `sort`. */
+/** Rewards on each storey (`layer`) of the pagoda, displayed in the order of `sort`. */
 export const glazedPagodaRewardRef = table('glazedPagodaRewardRef', 'refId', {
   refId: 'int',
   layer: 'int',
@@ -9,7 +9,7 @@ export const glazedPagodaRewardRef = table('glazedPagodaRewardRef', 'refId', {
   reward: 'reward',
 });
 
-/** Cost of one draw, by storey. */
+/** Cost of one draw in the pagoda lottery. `refId` is the number of the storey. */
 export const glazedPagodaCostRef = table('glazedPagodaCostRef', 'refId', { refId: 'int', cost: 'reward' });
 
 export const glazedPagodaTaskRef = keyTaskTable('glazedPagodaTaskRef');

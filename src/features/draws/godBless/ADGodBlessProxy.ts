@@ -6,7 +6,10 @@ import { CmdCode } from '#protocol/codes';
 import { adRef } from './tables';
 
 interface VideoState {
-  /** Number of videos watched today. `rewardCount` lists the goals whose extra rewards were claimed. */
+  /**
+   * `count`: number of videos watched today. `rewardCount`: numbers of videos for which the player has claimed the
+   * extra reward.
+   */
   count: number;
   rewardCount: readonly number[];
   isKnown: boolean;
@@ -14,7 +17,7 @@ interface VideoState {
   isSeen: boolean;
 }
 
-/** Rewarded videos: each one brings a gift, and several on the same day bring extra rewards. */
+/** Rewarded videos: the player gets a gift for each video, and extra rewards for several videos on the same day. */
 export class ADGodBlessProxy extends StateProxy<VideoState> {
   static override readonly NAME: string = 'ADGodBlessProxy';
   declare static readonly re: ADGodBlessProxy;
@@ -23,7 +26,7 @@ export class ADGodBlessProxy extends StateProxy<VideoState> {
     return { count: 0, rewardCount: [], isKnown: false, isSeen: false };
   }
 
-  /** Reloads the data: the number of watched videos is reset each day. */
+  /** Reloads the data at midnight, when the number of watched videos is reset. */
   override async dealOClock(): Promise<void> {
     await this.sendAdInfo();
   }
@@ -52,7 +55,10 @@ export class ADGodBlessProxy extends StateProxy<VideoState> {
   get most(): number {
     return getConstantRefNumber('ADCount');
   }
-  /** Whether more videos can be watched today, and the player hasn't opened the view since login. */
+  /**
+   * Whether to show the badge for more videos: some are left for today, and the player hasn't opened the view since
+   * login.
+   */
   get callsForMore(): boolean {
     const { isKnown, isSeen } = this.state;
     return isKnown && !isSeen && this.count < this.most;

@@ -5,8 +5,8 @@ import { CmdCode } from '#protocol/codes';
 import { ADGodBlessProxy } from './ADGodBlessProxy';
 
 /**
- * Badges of the rewarded videos. `Other`: an extra reward can be claimed. `None`: videos are left, and the player
- * hasn't opened the view since login.
+ * Badges of the rewarded videos. `Other`: an extra reward can be claimed. `None`: more videos can be watched today, and
+ * the player hasn't opened the view since login.
  */
 export const ADGodBlessCtrl = badges({
   fnId: eOpenRefId.ADGodBless,

@@ -18,7 +18,10 @@ import {
   limitLotteryTaskRef,
 } from './tables';
 
-/** Clothes lottery. Rings from tasks and gifts pay for draws. Each draw also brings a ribbon to exchange for goods. */
+/**
+ * Clothes lottery. Draws cost rings, which tasks and gift packs bring. For each draw, the player also gets a ribbon to
+ * exchange for goods.
+ */
 export class LimitLotteryProxy extends RecordsProxy {
   static override readonly NAME: string = 'LimitLotteryProxy';
   declare static readonly re: LimitLotteryProxy;
@@ -54,7 +57,7 @@ export class LimitLotteryProxy extends RecordsProxy {
     return !activity.isOver && isKnown && !playerInfo?.dailyFreeTimes;
   }
 
-  /** Current cost of `times` draws: the player's rings, and the price of the missing ones. */
+  /** Current cost of `times` draws: the player's rings, and diamonds for the missing ones. */
   costOf({ config: [rules] }: LimitLottery, times: number): ItemVO[] {
     const [price] = ItemUtils.design2itemList(rules?.oncePrice);
     if (!rules || !price) return [];
@@ -88,10 +91,10 @@ export class LimitLotteryProxy extends RecordsProxy {
 
 export type LimitLottery = RecordOf<LimitLotteryProxy['records']>;
 
-/** Marks rings as useless once the draws have ended. Ribbons can still be exchanged then. */
+/** Returns the rings as an item that the player no longer needs, once the draws have ended. Undefined before. */
 export const uselessRing = ({ activity, config }: LimitLottery): UselessItem | undefined =>
   activity.isOver ? { itemId: config[0]?.lotteryItem ?? 0, why: Language.p510 } : undefined;
 
-/** Returns the item id of the ribbons that draws bring and the exchange takes. */
+/** Item id of the ribbons, which the player gets for each draw and exchanges for goods. */
 export const ribbonIdOf = ({ exchanges: [first] }: LimitLottery): number =>
   ItemUtils.design2itemList(first?.cost)[0]?.itemRefId ?? 0;

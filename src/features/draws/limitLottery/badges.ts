@@ -8,8 +8,8 @@ import { LimitLotteryProxy, uselessRing } from './LimitLotteryProxy';
 const { ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN } = DynamicActivityNames;
 
 /**
- * Badges of the clothes lottery. `Free`: a draw is free. `Gain`: a task reward (0) or a free gift (1) can be claimed,
- * by tab.
+ * Badges of the clothes lottery. `Free`: the next draw is free. `Gain`: a task reward (tab 0) or a free gift (tab 1)
+ * can be claimed.
  */
 export const limitLotteryCtrl = badges({
   fnId: eOpenRefId.LimitLottery,
@@ -19,8 +19,8 @@ export const limitLotteryCtrl = badges({
       const record = LimitLotteryProxy.re.records.ongoing;
       return !!record?.isKnown && LimitLotteryProxy.re.isFree(record);
     },
-    // Rewards can still be claimed after the draws have ended. Those that contain only rings don't light the badge
-    // then.
+    // Rewards can still be claimed after the draws have ended, but those with nothing but rings are useless then and
+    // don't light the badge.
     Gain: () => {
       const record = LimitLotteryProxy.re.records.get();
       if (!record?.isKnown) return { 0: false, 1: false };

@@ -5,8 +5,8 @@ import { DynamicLotteryTimes } from '#protocol/net';
 import { LimitLotteryProxy } from './LimitLotteryProxy';
 
 /**
- * Draws once or ten times in the clothes lottery and shows the prizes. With `stroke`, the player draws a line on the
- * screen first.
+ * Draws once or ten times in the clothes lottery and shows the prizes. With `stroke`, the draw only starts after the
+ * player has swiped over the screen.
  */
 export function drawLottery(activityId: string, kind: DynamicLotteryTimes, stroke?: DrawGesture): Promise<boolean> {
   const isTen = kind === DynamicLotteryTimes.TEN_TIMES;

@@ -97,7 +97,7 @@ it('gives one free draw a day, then charges rings and diamonds', async () => {
   const won = ownedCount(player, DIAMONDS);
   await driver.tap('btnOK');
   await driver.until(() => ownedCount(player, RIBBON) === 11);
-  // The prizes may include diamonds, in multiples of 60.
+  // The prizes may include diamonds in multiples of 60, so check only the remainder.
   expect([ownedCount(player, RING), Math.abs(won - ownedCount(player, DIAMONDS) - 560) % 60]).toEqual([0, 0]);
   await closePrizeDialogs();
 });
@@ -138,7 +138,7 @@ it('refuses draws and ring packs after the end', async () => {
   await driver.scroll('listGift', 0, -500);
   await driver.tap('listGift/4/price');
   expect(top()).toBe('LimitLotteryActivityTaskDialog');
-  // Rings are useless now, so this pack isn't sold.
+  // Rings are useless now, so packs of rings aren't sold.
   has(DIAMONDS, 200);
   await driver.scroll('listGift', 0, 500);
   await driver.tap('listGift/1/price');

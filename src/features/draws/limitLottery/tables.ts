@@ -2,7 +2,7 @@ import { table } from '#data/ref/table';
 
 /** Settings of the clothes lottery, in a single row. */
 export const limitLotteryConfigRef = table('limitLotteryConfigRef', [], {
-  /** Item that pays for one draw. `oncePrice` is the price of a missing one. */
+  /** Ticket item that pays for one draw. `oncePrice` is the price of a missing ticket. */
   lotteryItem: 'int>ItemRef',
   oncePrice: 'reward',
   /** Suits that are available only in this round, in display order. */
@@ -25,8 +25,8 @@ export const limitLotteryTaskRef = table('limitLotteryTaskRef', 'refId', {
 });
 
 /**
- * Gift packs: free, for items or for money. `vipExp` is the VIP experience that payments must bring during the round to
- * unlock a pack.
+ * Gift packs of the clothes lottery: free, for items or for money. `vipExp` is the VIP experience that the player must
+ * gain by payments during the activity to unlock the pack.
  */
 export const limitLotteryGiftRef = table('limitLotteryGiftRef', 'giftId', {
   giftId: 'int',

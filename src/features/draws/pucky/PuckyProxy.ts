@@ -9,7 +9,7 @@ import { CmdEnumActivityType, type CmdPuckyBox, type CmdPuckyHistory } from '#pr
 import { ANY_BOX } from './PuckyRules';
 import { puckyRef } from './tables';
 
-/** Mystery boxes, in sets. The next set begins when all boxes of the current one are open. */
+/** Mystery boxes with hidden rewards, in sets. When all boxes of a set are open, the next set begins. */
 export class PuckyProxy extends RecordsProxy {
   static override readonly NAME: string = 'PuckyProxy';
   declare static readonly re: PuckyProxy;
@@ -26,7 +26,7 @@ export class PuckyProxy extends RecordsProxy {
        */
       free: false,
       count: 0,
-      /** Open boxes of the current set. */
+      /** Boxes of the current set that are open. */
       box: new KeyedList<CmdPuckyBox>(({ index }) => index),
       history: [] as readonly CmdPuckyHistory[],
     }),
@@ -41,7 +41,7 @@ export class PuckyProxy extends RecordsProxy {
   sendCmdPuckyInfoReqMsg = (activityId: string): Promise<unknown> =>
     this.records.fetch(CmdCode.PuckyInfo, { activityId });
 
-  /** Opens the box at `index`, or a random one for -1. Returns the opened boxes and their rewards. */
+  /** Opens the box at `index`, or a random box if `index` is -1. Returns the opened boxes and their rewards. */
   async sendCmdPuckySummonReqMsg(
     activityId: string,
     index = ANY_BOX,

@@ -1,2 +1,2 @@
-/** Index in a request that lets the server choose the box. */
+/** Value for the box's index in a request. The server then opens a random box. */
 export const ANY_BOX = -1;

@@ -9,11 +9,14 @@ import { CmdEnumActivityType, type CmdPetActivityReward, CmdPetActivityRewardTyp
 import { BOARD_CARDS, isColumnFull, isRowFull } from './TalaashRules';
 import * as tables from './tables';
 
-/** Pet board: twenty cards with hidden rewards. Keys from tasks and gifts open them. */
+/**
+ * Pet board, a card game: the player opens twenty cards with hidden rewards. Tasks and gift packs bring the keys for
+ * them.
+ */
 export class TalaashProxy extends RecordsProxy {
   static override readonly NAME: string = 'TalaashProxy';
   declare static readonly re: TalaashProxy;
-  /** Id of the keys. Each of them opens one card. */
+  /** Item id of the keys. Each key opens one card. */
   static readonly itemId = 200124;
 
   readonly records = createActivityRecords({
@@ -45,8 +48,8 @@ export class TalaashProxy extends RecordsProxy {
     this.records.fetch(CmdCode.PetActivityInfo, { activityId });
 
   /**
-   * Opens the card at index `refId`, or with -1 one card for each key. With type `Row` or `Col`, claims the bonus of
-   * the row or column with this number.
+   * Opens the card at index `refId`, or with -1 as many cards as the player has keys. With type `Row` or `Col`, claims
+   * the bonus of the row or column with the number `refId`.
    */
   takeReward = (activityId: string, refId: number, type = CmdPetActivityRewardType.Common) =>
     this.records.send(CmdCode.PetActivityTakeReward, { activityId, refId, type });
@@ -64,17 +67,20 @@ export class TalaashProxy extends RecordsProxy {
 
 export type PetBoard = RecordOf<TalaashProxy['records']>;
 
-/** Returns the reward row of the card at this index; undefined while the card is closed. */
+/** Finds the table row with the reward of an open card. Undefined while the card at this index is closed. */
 export const openCardAt = ({ rewardVO, cards, round }: PetBoard, place: number) => {
   const refId = rewardVO.find(({ index }) => index === place)?.refId;
   return cards.find((row) => row.round === round && row.refId === refId);
 };
 
-/** Whether all cards are open and no further round follows. */
+/** Whether all cards of the last round are open. */
 export const isBoardCleared = ({ cards, rewardVO, round }: PetBoard): boolean =>
   rewardVO.length >= BOARD_CARDS && !cards.some((row) => row.round > round);
 
-/** Marks keys as useless once all cards of the last round are open. Undefined before. */
+/**
+ * Returns the keys as an item that the player no longer needs, once all cards of the last round are open. Undefined
+ * before.
+ */
 export const uselessKey = (board: PetBoard): UselessItem | undefined =>
   isBoardCleared(board) ? { itemId: TalaashProxy.itemId, why: Language.y123 } : undefined;
 

@@ -1,4 +1,4 @@
-/** Number of cards: five rows of four, indexed from 0, row by row. */
+/** Number of cards on the pet board: five rows of four. Cards are indexed row by row, from 0. */
 export const BOARD_CARDS = 20;
 export const BOARD_ROWS = [1, 2, 3, 4, 5];
 export const BOARD_COLUMNS = [1, 2, 3, 4];
@@ -13,7 +13,10 @@ export const isRowFull = (row: number, isOpen: (index: number) => boolean): bool
 export const isColumnFull = (column: number, isOpen: (index: number) => boolean): boolean =>
   cards.filter((index) => columnOf(index) === column).every(isOpen);
 
-/** Returns the bonuses of a round. Rounds beyond the last one in the table repeat its bonuses. */
+/**
+ * Returns the bonuses for full rows or columns in a round. Rounds that the table doesn't list have the bonuses of its
+ * last round.
+ */
 export function bonusesOfRound<B extends { readonly round: number }>(rows: readonly B[], round: number): B[] {
   const last = Math.max(...rows.map((row) => row.round));
   return rows.filter((row) => row.round === Math.min(last, round));

@@ -1,21 +1,21 @@
 import { table } from '#data/ref/table';
 import { keyGiftTable, keyTaskTable } from '#kit/activity/keyTables';
 
-/** Rewards under the cards of each round, one row for each card. */
+/** Rewards under the cards of the pet board, with one row for each card of a round. */
 export const petActivityRewardRef = table('petActivityRewardRef', 'refId', {
   refId: 'int',
   round: 'int',
   reward: 'reward',
 });
 
-/** Bonuses for rows of the board whose four cards are open. */
+/** Bonuses for opening all four cards in a row of the pet board. */
 export const petActivityRowRewardRef = table('petActivityRowRewardRef', ['row', 'round'], {
   row: 'int',
   round: 'int',
   reward: 'reward',
 });
 
-/** Bonuses for columns of the board whose five cards are open. */
+/** Bonuses for opening all five cards in a column of the pet board. */
 export const petActivityColRewardRef = table('petActivityColRewardRef', ['col', 'round'], {
   col: 'int',
   round: 'int',

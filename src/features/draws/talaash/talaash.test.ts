@@ -35,7 +35,7 @@ it('begins on day 24, and gives keys in free gifts and for tasks', async () => {
   await waitForText('listTask/0/lbDesc', '孵化 1 枚蛋');
   await driver.tap('listTask/0/btnTake');
   await closeRewardDialog();
-  // The claimed task keeps its position, so that a second tap doesn't hit the next one.
+  // The claimed task keeps its position, so that a second tap doesn't hit the task below.
   await waitForText('listTask/0/lbDesc', '孵化 1 枚蛋');
   expect(ownedCount(player, KEY)).toBe(2);
   await driver.closeView('TalaashTaskView');
@@ -66,7 +66,7 @@ it('opens the tapped card, then one for each key, and pays a full row once', asy
   await driver.tap('hList/0');
   await closeRewardDialog();
   expect(board()?.rowRewardRefId).toEqual([1]);
-  // A tap on a claimed bonus only shows what it was.
+  // A tap on a claimed bonus only shows its items.
   await driver.tap('hList/0');
   await driver.sees('ItemPreviewCheckDialog');
   await driver.closeView('ItemPreviewCheckDialog');

@@ -26,7 +26,7 @@ export class DynamicTreasureProxy extends RecordsProxy {
     type: CmdEnumActivityType.Treasure,
     tables: { costs: treasureRef, prizes: treasureRewardRef, daily: treasureDailyRewardRef },
     known: () => ({
-      /** Server time from which a draw is free. */
+      /** Server time of the next free draw. */
       freeFrom: 0,
       /** Recent wins of all players, newest first. */
       wins: [] as readonly CmdTreasureShowInfo[],
@@ -76,7 +76,7 @@ export class DynamicTreasureProxy extends RecordsProxy {
       record.animateOpen = answer.open;
     });
 
-  /** Subscribes to the wins of all players, until `sendDynamicTreasureExit`. */
+  /** Subscribes to announcements of all players' wins, until `sendDynamicTreasureExit`. */
   sendDynamicTreasureEnter = (activityId: string) => request(CmdCode.DynamicTreasureEnter, { activityId });
   sendDynamicTreasureExit = (activityId: string) => request(CmdCode.DynamicTreasureExit, { activityId });
 }
@@ -88,7 +88,7 @@ export type Treasure = RecordOf<DynamicTreasureProxy['records']>;
 
 export const hasFreeTreasureDraw = ({ freeFrom }: Treasure): boolean => freeFrom <= TimerUtils.serverTime;
 
-/** Returns the daily rewards, unclaimed ones first. */
+/** Returns the daily rewards. Those that the player hasn't claimed come first. */
 export const getDailyTaskListByRound = ({ daily, rewardList }: Treasure): Treasure['daily'] =>
   [...daily].sort(
     (a, b) => Number(rewardList.includes(a.refId)) - Number(rewardList.includes(b.refId)) || a.refId - b.refId,

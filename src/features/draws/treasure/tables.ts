@@ -1,6 +1,5 @@
 import { table } from '#data/ref/table';
 
-/** Maximum number of tickets in one purchase. */
 export const MAX_TICKETS = 99;
 
 /** Cost of one draw and of ten draws. Only row 1 is used. */
@@ -11,7 +10,7 @@ export const treasureRewardRef = table('treasureRewardRef', 'index', {
   index: 'int',
   reward: 'reward',
   weight: 'int',
-  /** How often a player can win the prize; 0 is no limit. */
+  /** How often a player can win the prize; 0 means without a limit. */
   specialTimes: 'int',
 });
 

@@ -42,7 +42,7 @@ it('gives a free draw every eight hours, and stops the wheel on its prize', asyn
   await driver.until(() => !isLit('Free'));
   world.clock.leap(8 * HOUR);
   await driver.until(() => isLit('Free'));
-  // The request for the new data is refused once, and must be retried after a pause.
+  // Refuse the request for the new data once: the client must retry it after a pause.
   vi.spyOn(re, 'sendDynamicTreasureInfo').mockRejectedValueOnce(new NetRefusal(1));
   await driver.tap('btnOne');
   await driver.closeView('WelfareDialog');

@@ -7,7 +7,7 @@ import type { CmdWishTreeInfoRspMsg, CmdWishTreeRspMsg, WishTreeCostType } from 
 
 type PoolState = Pick<CmdWishTreeInfoRspMsg | CmdWishTreeRspMsg, 'refId' | 'freeTime' | 'times' | 'totalCount'>;
 
-/** Lottery pools for clothes, partners or pet eggs, with what the server has sent about each of them. */
+/** Lottery pools for clothes, partners or pet eggs, with the player's free draws and draw counts from the server. */
 export class DrawPools {
   private readonly pools = new Map<number, PoolState>();
 
@@ -18,7 +18,7 @@ export class DrawPools {
     this.pools.set(refId, { refId, freeTime, times, totalCount });
   };
 
-  /** Server time from which a draw is free; null until the server has sent the pool's data. */
+  /** Server time of the pool's next free draw; null until the server has sent the pool's data. */
   freeTime(pool: number): number | null {
     const told = this.pools.get(pool);
     return told ? longToNumber(told.freeTime) : null;
@@ -31,11 +31,14 @@ export class DrawPools {
 
   total = (pool: number): number => this.pools.get(pool)?.totalCount ?? 0;
 
-  /** Number of draws since the last prize of a class, for classes that are guaranteed after some draws. */
+  /**
+   * Number of draws since the player last won a prize of this class. Only known for classes that are guaranteed after
+   * some draws.
+   */
   countOf = (pool: number, classRefId: number): number =>
     this.pools.get(pool)?.times.find(({ refId }) => refId === classRefId)?.times ?? 0;
 
-  /** Number of draws within which a prize of this class is guaranteed; 0 without a guarantee. */
+  /** Number of further draws after which the player has certainly won a prize of this class; 0 without a guarantee. */
   drawsToSure = (pool: number, row: PoolRef | null): number =>
     row?.specialTimes ? row.specialTimes + 1 - this.countOf(pool, row.classRefId) : 0;
 }

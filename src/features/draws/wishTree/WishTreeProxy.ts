@@ -8,7 +8,7 @@ import type { WishTreeCostType } from '#protocol/net';
 import { DrawPools } from './DrawPools';
 import type { ClothesDraw } from './drawn';
 
-/** Stars of the class of prizes that the pools guarantee after some draws. */
+/** Rarity, in stars, of the prizes that the wish tree guarantees after some draws. */
 const GUARANTEED_STARS = 4;
 
 interface State {
@@ -17,7 +17,7 @@ interface State {
   lastDraw: ClothesDraw | null;
 }
 
-/** Lottery pools of the wish tree. */
+/** Wish tree: a lottery for clothes, with several pools. */
 export class WishTreeProxy extends StateProxy<State> {
   static override readonly NAME: string = 'WishTreeProxy';
   declare static readonly re: WishTreeProxy;
@@ -40,7 +40,9 @@ export class WishTreeProxy extends StateProxy<State> {
     this.state.iosRating = on;
   }
 
-  /** Last draw of clothes, in any lottery. Needed to list the prizes if the player skips their presentation. */
+  /**
+   * Last draw in any clothes lottery. If the player skips the presentation of the prizes, they are listed from here.
+   */
   get lastDraw(): ClothesDraw | null {
     return this.state.lastDraw;
   }
@@ -50,17 +52,19 @@ export class WishTreeProxy extends StateProxy<State> {
 
   sendWishTreeInfoReq = (pool: number) => this.state.pools.ask(pool);
 
-  /** Draws, and returns the prizes. */
+  /** Draws from a pool and returns the prizes. */
   sendWishTreeReq = async (pool: number, costType: WishTreeCostType): Promise<readonly ItemVO[]> =>
     ItemUtils.server2itemList((await this.state.pools.draw(pool, costType)).reward);
 
   sendCmdIosRatingReqMsg = () => request(CmdCode.IosRating, null);
 
-  /** Server time from which a draw is free; null until the server has sent the pool's data. */
+  /** Server time of the pool's next free draw; null until the server has sent the pool's data. */
   getFreeTime = (pool: number): number | null => this.state.pools.freeTime(pool);
   isFree = (pool: number): boolean => this.state.pools.isFree(pool);
 
-  /** Number of draws within which a guaranteed prize comes; 0 without a guarantee. */
+  /**
+   * Number of further draws after which the player has certainly won a rare prize; 0 if the pool has no such guarantee.
+   */
   getDrawsToSure = (pool: number): number =>
     this.state.pools.drawsToSure(pool, PoolRefMgr.it.getPoolRefByStar(pool, GUARANTEED_STARS));
 }

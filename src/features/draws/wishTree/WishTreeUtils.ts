@@ -11,21 +11,21 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { pushView } from '#kit/view/tap';
 
 export const WishTreeUtils = {
-  /** Pools that have a page in the wish tree, in display order. */
+  /** Open lottery pools that have a page in the wish tree, in display order. */
   getPoolRefs: (): PoolInfoRef[] =>
     PoolInfoRefMgr.it
       .getAllRefs()
       .filter((pool) => pool.sort > 0 && isLotteryOpen(pool, TimerUtils.serverTime))
       .sort((a, b) => a.sort - b.sort),
 
-  /** Opens the wish tree on the pool of this type, or shows a tip if there is none. */
+  /** Opens the wish tree on the page for this type of pool, or shows a tip if no such pool is open. */
   jumpToWish(type: WishType, tapped?: Node): void {
     if (!WishTreeUtils.getPoolRefs().some((pool) => pool.type === type)) {
       gameHooks.showTips(Language.p171);
       return;
     }
-    // Close the card dialog: it leads here if the player has no card, and would stay open when the player leaves the
-    // tree.
+    // Close the dialog for draws with a wish card. It leads here if the player has no card, and would still be open
+    // after the player leaves the wish tree.
     ViewMgr.it.popByName('WishTreeCardDialog');
     pushView(tapped, 'WishTreeView', [type]);
   },

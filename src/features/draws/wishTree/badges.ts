@@ -13,8 +13,8 @@ const { WISH_CARD, WISH_TREE_COIN, WISH_DIAMOND_COIN } = eCURRENCY_INITIAL_TYPE;
 const TEN = 10;
 
 /**
- * Whether the player can pay for ten draws. In the diamond pool only coins count: having diamonds doesn't light the
- * badge.
+ * Whether to light the badge for ten draws: the player can pay for them. In the diamond pool, only coins count, not
+ * diamonds.
  */
 function canWishTen(pool: number): boolean {
   const { callVoucher = 0, tenPrice = '' } = PoolInfoRefMgr.it.getPoolInfoRefById(pool) ?? {};
@@ -23,8 +23,8 @@ function canWishTen(pool: number): boolean {
 }
 
 /**
- * Badges of the wish tree. `Free` and `Ten`: a free draw or ten draws, by pool, for its page and the arrow that leads
- * there. `WishCard`: a draw with a card.
+ * Badges of the wish tree. `Free`, for each pool: the next draw is free. `Ten`, for each pool: the player can pay for
+ * ten draws. `WishCard`: the player can draw with a wish card.
  */
 export const wishTreeCtrl = badges({
   fnId: eOpenRefId.wishTree,

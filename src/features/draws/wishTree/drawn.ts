@@ -7,14 +7,14 @@ import { eITEM_TYPE } from '#framework/enums/items';
 import { DialogViewManager } from '#framework/view/DialogViewManager';
 import { WishTreeProxy } from './WishTreeProxy';
 
-/** Draw of clothes. New pieces are presented one by one before all prizes are listed. */
+/** Finished draw in a clothes lottery. Its dialogs first present new pieces one by one, then list all prizes. */
 export interface ClothesDraw {
   readonly type: DressViewType;
   readonly isTen: boolean;
   readonly won: readonly ItemVO[];
   /** Queues the dialog that lists all prizes. */
   readonly showAll: (won: readonly ItemVO[]) => void;
-  /** Shows the list even if all prizes were presented. */
+  /** Whether to list all prizes even if each one was presented before. */
   readonly isListed?: boolean;
 }
 
@@ -27,17 +27,23 @@ const clothesLast = (won: readonly ItemVO[]): ItemVO[] => [
   ...won.filter(isClothingItem),
 ];
 
-/** Whether to present a piece from ten draws: only if it is rare, or new and part of a suit. */
+/**
+ * Whether a piece of clothing from a tenfold draw gets a dialog of its own: only if it is rare, or new and part of a
+ * suit.
+ */
 function isPresented({ itemRefId }: ItemVO): boolean {
   if ((ItemRefMgr.it.getItemRef(itemRefId)?.order ?? 0) >= RARE_ORDER) return true;
   return (ClothingRefMgr.it.rowOf(itemRefId)?.suitRefId ?? 0) > 0 && ItemProxy.re.getCount(itemRefId) <= 1;
 }
 
 type Send = () => Promise<readonly ItemVO[]>;
-/** Waits for the player's stroke on the screen before it sends the draw. Returns nothing if the player leaves. */
+/**
+ * Waits until the player has swiped over the screen, then sends the lottery request. Returns no prizes if the player
+ * leaves before.
+ */
 export type DrawGesture = (send: Send) => Promise<readonly ItemVO[]>;
 
-/** Draws clothes and shows the prizes. Returns false if nothing was drawn. */
+/** Draws in a clothes lottery and shows the prizes. Returns false if the player left before the draw. */
 export async function drawClothes(
   send: Send,
   stroke: DrawGesture | undefined,
@@ -48,7 +54,7 @@ export async function drawClothes(
   return won.length > 0;
 }
 
-/** Queues all dialogs at once, so that none is lost if the player skips a piece or closes the view. */
+/** Queues all dialogs about the prizes at once, so that none is lost if the player skips a piece or closes the view. */
 function showDrawn(drawn: ClothesDraw): void {
   const { isListed = false, isTen, showAll, type, won } = drawn;
   WishTreeProxy.re.lastDraw = drawn;
@@ -59,7 +65,7 @@ function showDrawn(drawn: ClothesDraw): void {
     const args = [piece.itemRefId, type, null, earlier, pieces] as const;
     DialogViewManager.ins().pushWithPriority(PriorityDressDetail, 'DressDetailView', args);
   }
-  // Nothing was presented: list the prizes, or the player would see none of them.
+  // If no piece was presented, list the prizes: the player would see none of them otherwise.
   const isUnseen = introduced.length === 0;
   if (isListed || isUnseen || pieces.length < won.length) showAll(clothesLast(won));
 }

@@ -3,7 +3,7 @@ import { poolPrizes } from '#features/partners/talentRecruit/RecruitRefs';
 import { ClothingRefMgr, ClothingSuitRefMgr } from '#features/wardrobe/dress/DressRefs';
 import { Compare } from '#framework/util/Compare';
 
-/** Suit whose pieces can be drawn. */
+/** Suit (a named set of clothes) whose pieces can be won in a lottery. */
 export interface DrawnSuit {
   readonly title: string;
   readonly star: number;
@@ -20,7 +20,7 @@ const suitOrder = Compare.start<DrawnSuit>(({ isLimited }) => isLimited)
   .then(({ suitId }) => suitId)
   .end();
 
-/** Groups items that can be drawn by their suits: limited suits first, then those with more stars. */
+/** Groups the prizes of a lottery by suit. Limited suits come first, then those with more stars. */
 export function suitsAmong(items: readonly number[], limited: readonly number[] = []): DrawnSuit[] {
   const pieces = [...new Set(items)].flatMap((id) => ClothingRefMgr.it.rowOf(id) ?? []);
   const ids = new Set(pieces.map(({ suitRefId }) => suitRefId));
@@ -39,6 +39,6 @@ export function suitsAmong(items: readonly number[], limited: readonly number[] 
     .sort(suitOrder);
 }
 
-/** Suits whose pieces can be drawn from a pool. */
+/** Suits whose pieces can be won from a lottery pool. */
 export const suitsInPool = (pool: number): DrawnSuit[] =>
   suitsAmong(poolPrizes([pool]).map(({ itemRefId }) => itemRefId));

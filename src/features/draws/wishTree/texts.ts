@@ -1,4 +1,4 @@
-/** Texts of the wish tree, and of the stroke that starts a draw. */
+/** Texts of the wish tree, a lottery for clothes. */
 export const wishTree = {
   p845: '用{0}许一个愿，树上会落下一件心愿衣裳',
   sureWish: '再许 {0} 个愿，必得一件心愿衣裳',

@@ -5,7 +5,8 @@ import { type DrawGesture, drawClothes } from './drawn';
 import { WishTreeProxy } from './WishTreeProxy';
 
 /**
- * Draws from a pool of the wish tree and shows the prizes. With `stroke`, the player draws a line on the screen first.
+ * Draws from a pool of the wish tree and shows the prizes. With `stroke`, the draw only starts after the player has
+ * swiped over the screen.
  */
 export function wish(pool: number, kind: WishTreeCostType, stroke?: DrawGesture): Promise<boolean> {
   const isTen = kind === WishTreeCostType.TenSummon;

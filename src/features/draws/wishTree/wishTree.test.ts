@@ -26,7 +26,7 @@ const { player } = await startTestGame((world) => setStartLevel(world, 27));
 const top = (): string | undefined => driver.views().at(-1);
 const lights = (...steps: (string | number)[]): boolean => RPMgr.isShow(wishTreeCtrl.path(...steps));
 
-/** Draws a stroke, which starts the draw. */
+/** Swipes over the wish tree's water to start a draw. */
 const stroke = (): Promise<void> => driver.scroll('boxDraw', 120, 20);
 
 /** Closes the dialogs that present new clothes until the list of prizes is on top. */
@@ -74,13 +74,13 @@ it('draws ten times after a stroke, and lists the prizes', async () => {
   await driver.tap('btnTen');
   await waitForText('txtMsg', '要在「金光许愿」许 10 个愿吗？');
   await driver.tap('btnOK');
-  // The player can still leave before the stroke.
+  // The player can still leave before the swipe that starts the draw.
   await driver.tap('btnBack');
   await driver.until(() => !driver.views().includes('WishTreeView'));
   await driver.open('WishTreeView');
   await driver.tap('btnTen');
   await driver.tap('btnOK');
-  // A tap isn't a stroke: the hint stays visible.
+  // A tap doesn't start the draw: the hint stays visible.
   await driver.tap('boxDraw');
   await driver.text('boxDraw/lbTip');
   expect(ownedCount(player, COIN)).toBe(10);
@@ -89,7 +89,7 @@ it('draws ten times after a stroke, and lists the prizes', async () => {
   await stroke();
   await closePresentations();
   expect([ownedCount(player, COIN), ownedCount(player, LEAF), ownedCount(player, DRESS)]).toEqual([0, 50, 1]);
-  // The list has the ten prizes, and in front the leaves that every draw brings.
+  // The list begins with the leaves (a currency) that every draw brings, before the ten prizes.
   await waitForText('ItemRewardDialog/listItem/0', '50');
   await driver.closeView('ItemRewardDialog');
   await waitForText('lblCount', '再许 40 个愿，必得一件心愿衣裳');
@@ -120,7 +120,7 @@ it('asks for a rating of the game only once', async () => {
   await driver.closeView('ItemRewardDialog');
   await driver.settle();
   expect(rated).toHaveBeenCalledTimes(1);
-  // The server has no diamonds for this player any more, but the client still shows some.
+  // Let the server refuse the draw: it has no diamonds for this player, but the client still shows some.
   const items = { ...player.record.items };
   player.record.items[DIAMONDS] = 0;
   await driver.tap('btnTen');
@@ -179,7 +179,7 @@ it('repeats a draw from the same pool, even if another page is open', async () =
   const [diamonds, leaves] = [DIAMONDS, LEAF].map((id) => ownedCount(player, id));
   ViewMgr.it.push('WishTreeDressDetailDialog', [[new ItemVO(LEAF, 5)], null, WishType.DIAMAND, false]);
   await driver.sees('ItemRewardDialog');
-  // No clothes were won.
+  // The wardrobe button is hidden because no clothes were won.
   expect((ViewMgr.it.getMediator('ItemRewardDialog')!.ui as DrawnDialogUI).btnDress.visible).toBe(false);
   await driver.tap('btnAgain');
   await closePresentations();

@@ -7,14 +7,17 @@ import { CmdCode } from '#protocol/codes';
 import type { CmdBanquetInfo } from '#protocol/net';
 
 interface State {
-  /** Title whose holder the player has asked for advice; 0 if none yet. */
+  /** Id of the title whose holder, a contest winner, the player has asked for advice; 0 before that. */
   index: number;
   /** Server time at which the last contest ends; 0 without contests. */
   lastActivityEndTime: number;
   seats: readonly CmdBanquetInfo[];
 }
 
-/** Banquet of the players who won contests. It closes a day after the last contest. */
+/**
+ * Banquet for the winners of contests, where the player can ask one of them for advice. It ends a day after the last
+ * contest.
+ */
 export class BanquetProxy extends StateProxy<State> {
   static override readonly NAME: string = 'BanquetProxy';
   declare static readonly re: BanquetProxy;
@@ -23,7 +26,7 @@ export class BanquetProxy extends StateProxy<State> {
     return { index: 0, lastActivityEndTime: 0, seats: [] };
   }
 
-  /** Refreshes the banquet, because contests begin at midnight. */
+  /** Reloads the banquet at midnight, when new contests begin. */
   override async dealOClock(): Promise<void> {
     await this.sendBanquetInfo();
   }

@@ -17,7 +17,7 @@ import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { BanquetProxy } from './BanquetProxy';
 import { banquetCtrl } from './index';
 
-/** Starts on the last day of the earnings contest. Its winner gets seat 1. */
+/** Starts on the last day of the earnings contest. Its winner gets seat 1 at the banquet. */
 const { world, player } = await startTestGame((one) => {
   advanceToMondayNoon(one, 5);
   setStartLevel(one, 30);
@@ -70,7 +70,7 @@ it('ends the banquet a day after the contest', async () => {
   await skipDays(world);
   await driver.until(() => re.isBanquetDisappear());
   await expect(re.sendBanquetTakeReward(2)).rejects.toBeDefined();
-  // A view that is still open hides its buttons, too.
+  // A view that is still open must hide its buttons when the banquet ends.
   const { v2 } = ViewMgr.it.getMediator('BanquetView')!.ui as BanquetViewUI;
   await driver.until(() => !v2.boxAsk.visible);
 });

@@ -12,7 +12,7 @@ import { BanquetProxy } from './BanquetProxy';
 const HELP = 48;
 const { dyRankActivity } = eOpenRefId;
 
-/** Badge while the player can still ask a contest winner for advice. */
+/** Badge of the banquet. Lit while the player can ask a contest winner for advice. */
 export const banquetCtrl = badges({
   fnId: dyRankActivity,
   below: () => RPPathMgr.p2(RPPathMgr.prePath(dyRankActivity), 'viewBanquetTab'),
@@ -30,7 +30,7 @@ export const banquetFeature: Feature = {
     [CmdCode.DynamicBanquetTakeReward]: showAnswerRewardTips,
   },
   refused: {
-    // The banquet has ended while its view was open: refresh it.
+    // The request is refused if the banquet ended while the view was open: reload the data.
     [CmdCode.DynamicBanquetTakeReward]: () => BanquetProxy.re.sendBanquetInfo(),
   },
   plug() {

@@ -22,7 +22,7 @@ export class ClimbingProxy extends RecordsProxy {
 
   sendClimbingInfo = (activityId: string): Promise<unknown> => this.records.fetch(CmdCode.ClimbingInfo, { activityId });
 
-  /** Takes a floor: fights the rivals there or claims the treasure. */
+  /** Completes a floor of the tower: fights the rivals there or claims the treasure. */
   sendClimbing = (activityId: string, refId: number) =>
     request(CmdCode.Climbing, { activityId, refId }, ({ result }) => {
       const before = this.records.get(activityId)?.rewardIds ?? [];

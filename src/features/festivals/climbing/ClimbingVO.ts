@@ -7,7 +7,10 @@ import type { climbingRef } from './tables';
 
 export type Floor = RowOf<typeof climbingRef>;
 
-/** The lowest storey has one floor less than the others, because it begins with the foot of the tower. */
+/**
+ * Number of floors in the lowest storey: one less than in the others, because the foot of the tower takes up the first
+ * position.
+ */
 const LOWEST_STOREY_FLOORS = 3;
 const STOREY_FLOORS = 4;
 
@@ -15,10 +18,10 @@ const STOREY_FLOORS = 4;
 export class ClimbingVO {
   declare readonly activity: DynamicActivityVO;
   declare readonly floors: readonly Floor[];
-  /** Ids of the floors that the player has taken, lowest first. */
+  /** Ids of the floors that the player has completed, lowest first. */
   rewardIds: readonly number[] = [];
 
-  /** Highest floor that the player has taken; 0 at the foot of the tower. */
+  /** Id of the highest floor that the player has completed; 0 at the foot of the tower. */
   get curMaxRefId(): number {
     return this.rewardIds.at(-1) ?? 0;
   }

@@ -13,7 +13,7 @@ const LANDINGS = [
   [150, 640],
   [400, 210],
 ] as const;
-/** Turns of the stairs above each landing, relative to the landing's position. */
+/** Points at which the stairs above each landing change their direction, relative to the landing. */
 const TURNS = [
   [[90, -87]],
   [[-81, -147]],
@@ -32,7 +32,10 @@ export function floorPosition(floor: number, storeys: number): XY {
   return { x, y: y + ROOF_HEIGHT + (storeys - 1 - storeyOf(floor)) * STOREY_HEIGHT };
 }
 
-/** Points to pass on the stairs from `floor` to the next floor, including its landing. */
+/**
+ * Points that the player's figure passes on the stairs from `floor` to the next floor. The last point is the next
+ * floor's landing.
+ */
 export function stairsPath(floor: number, storeys: number): XY[] {
   const { x, y } = floorPosition(floor, storeys);
   const turns = TURNS[floor % LANDINGS.length]!.map(([right, down]) => ({ x: x + right, y: y + down }));

@@ -8,7 +8,8 @@ import { DoubleSeventhFestivalVO, type FestivalPage } from './DoubleSeventhFesti
 import * as tables from './tables';
 
 /**
- * Double Seventh Festival: gifts for logins, payments and tasks ("wishes"). Tasks also extend a bridge with more gifts.
+ * Double Seventh Festival: gifts for logins, payments and tasks ("wishes"). Completed tasks also extend a bridge, a
+ * progress bar with more gifts.
  */
 export class DoubleSeventhFestivalProxy extends RecordsProxy {
   static override readonly NAME: string = 'DoubleSeventhFestivalProxy';
@@ -39,7 +40,7 @@ export class DoubleSeventhFestivalProxy extends RecordsProxy {
   sendDoubleSeventhFestivalInfo = (activityId: string): Promise<unknown> =>
     this.records.fetch(CmdCode.DoubleSeventhFestivalInfo, { activityId });
 
-  /** Claims the gift for a day's login. `lost` buys the gift of a missed day for diamonds. */
+  /** Claims the gift for logging in on a day. With `lost`, buys the gift of a missed day for diamonds. */
   sendDoubleSeventhFestivalLoginReward = (activityId: string, refId: number, lost: boolean) =>
     this.records.send(
       CmdCode.DoubleSeventhFestivalLoginReward,
@@ -68,7 +69,8 @@ export class DoubleSeventhFestivalProxy extends RecordsProxy {
     });
 
   /**
-   * Called when the player opens a page. The server saves the first time, which clears the badge for unopened pages.
+   * Called when the player opens a page of the festival. Saves the first visit on the server, which clears the badge
+   * that marks the page as new.
    */
   see({ activity: { activityId }, hasSeen }: DoubleSeventhFestivalVO, index: FestivalPage): void {
     if (hasSeen(index)) return;
@@ -83,7 +85,7 @@ interface Wishes {
   readonly progress: Int64;
 }
 
-/** Updates the tasks. A message without `progress` only contains tasks: the bridge never gets shorter. */
+/** Updates the tasks and the length of the bridge. Messages without `progress` don't change the length. */
 function keepWishes(festival: DoubleSeventhFestivalVO, { task, progress }: Wishes): void {
   festival.task.patch(task);
   if (progress) festival.progress = progress;

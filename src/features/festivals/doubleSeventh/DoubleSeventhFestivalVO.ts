@@ -36,9 +36,9 @@ export class DoubleSeventhFestivalVO {
   cumulativeChargeReward: readonly number[] = [];
   progressReward: readonly number[] = [];
   readonly task = new ActivityTasks();
-  /** Days on which the player logged in, and whether the gift was claimed. */
+  /** Days on which the player logged in, and whether each day's gift was claimed. */
   info: readonly CmdDoubleSeventhFestivalLoginInfo[] = [];
-  /** Pages that the player has opened have the value 1. */
+  /** Pages of the festival that the player has opened (`value` 1) or not (0). */
   firstRedPoint: readonly { readonly index: number; readonly value: number }[] = [];
 
   /** Day of the festival, from 1. */
@@ -52,21 +52,24 @@ export class DoubleSeventhFestivalVO {
 
   giftState = (day: number) => loginGiftState(day, this.today, this.info);
 
-  /** State of the second gift of a day. It stays 'open' until the player has bought the gift list. */
+  /** State of a day's extra gift. It stays 'open' (not claimable) until the player has bought the gift list. */
   payOutState = (refId: number) =>
     this.buyInvestment ? goalState({ refId, goal: refId }, this.today, this.investmentReward) : 'open';
 
   chargeState = ({ refId, vipExp: goal }: { readonly refId: number; readonly vipExp: number }) =>
     goalState({ refId, goal }, this.paid, this.cumulativeChargeReward);
 
-  /** Only a task in the state `Accepted` is still in progress. In all other states it can be claimed, once. */
+  /**
+   * State of a task's reward. The player can claim it once, in every task state except `Accepted`, which means that the
+   * task is in progress.
+   */
   wishState = (refId: number): Claim['state'] => {
     const { state } = this.task.get(refId) ?? { state: TaskState.Accepted };
     if (state === TaskState.Accepted) return 'open';
     return state === TaskState.Finished ? 'done' : 'ready';
   };
 
-  /** Gifts on the bridge, nearest first. */
+  /** Gifts for the length of the bridge, in the order in which the player reaches them. */
   get bridge() {
     return [...this.steps]
       .sort((a, b) => a.progress - b.progress)

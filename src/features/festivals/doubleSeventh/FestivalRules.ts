@@ -3,7 +3,7 @@ interface LoginDay {
   readonly takeReward: boolean;
 }
 
-/** State of the gift for a day's login. A missed gift can still be bought. */
+/** State of the gift for logging in on `day`. The player can still buy a 'missed' gift. */
 export function loginGiftState(
   day: number,
   today: number,

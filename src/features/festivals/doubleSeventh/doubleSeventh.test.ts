@@ -98,7 +98,7 @@ it('extends the bridge with claimed tasks and grants each of its gifts once', as
   const send = re.sendDoubleSeventhFestivalProgressReward;
   for (const step of [1, 2]) {
     await send(id(), step);
-    // New clothes open their detail view.
+    // Gifts with new clothes open a detail view.
     await driver.sees('DressDetailView');
     await driver.closeView('DressDetailView');
   }
@@ -116,7 +116,7 @@ it('grants a second gift for each day once the gift list was bought', async () =
   await closeRewardDialog();
   await expect(send(id(), 1)).rejects.toBeDefined();
   await expect(send(id(), 4)).rejects.toBeDefined();
-  // The button doesn't offer the purchase again.
+  // After the purchase, the button doesn't offer the gift list again.
   await closeViewsAbove('DoubleSeventhFestivalMainView');
   await driver.tap('tab/1');
   await waitForText('imgBuy/btnBuy', '已拥有');
@@ -132,7 +132,7 @@ it('keeps earned login gifts claimable until the activity is removed', async () 
   await waitForText('list/1/lbProgress', '30/30');
   await skipDays(world);
   await skipDays(world, 9);
-  // Payments and tasks no longer count.
+  // After the end of the festival, payments and tasks no longer count.
   await waitForText('list/2/btnTake', '已结束');
   await driver.tap('tab/3');
   await waitForText('list/2/btnTake', '已结束');

@@ -7,14 +7,17 @@ export const DoubleSeventhFestivalLoginRef = table('DoubleSeventhFestivalLoginRe
   reward: 'reward',
 });
 
-/** Second gift for each day, for players who have bought the gift list. */
+/** Second login gift for each day, for players who have bought the festival's gift list (a paid product). */
 export const DoubleSeventhFestivalInvestmentRef = table('DoubleSeventhFestivalInvestmentRef', 'refId', {
   refId: 'int',
   desc: 'text',
   reward: 'reward',
 });
 
-/** Rewards for payments. The goal is counted in VIP experience (`vipExp`) and shown in money (`showProgress`). */
+/**
+ * Rewards for real-money payments. The required amount is checked in VIP experience (`vipExp`), but displayed as money
+ * (`showProgress`).
+ */
 export const DoubleSeventhFestivalChargeRef = table('DoubleSeventhFestivalChargeRef', 'refId', {
   refId: 'int',
   desc: 'text',
@@ -23,7 +26,7 @@ export const DoubleSeventhFestivalChargeRef = table('DoubleSeventhFestivalCharge
   vipExp: 'int',
 });
 
-/** Tasks ("wishes"). `progress` is the length that a claimed task adds to the bridge. */
+/** Festival tasks. Claiming a task adds `progress` to the festival's bridge, a progress bar with rewards. */
 export const DoubleSeventhFestivalTaskRef = table('DoubleSeventhFestivalTaskRef', 'refId', {
   refId: 'int',
   desc: 'text',
@@ -32,7 +35,10 @@ export const DoubleSeventhFestivalTaskRef = table('DoubleSeventhFestivalTaskRef'
   progress: 'int',
 });
 
-/** Gifts on the bridge. `progress` is the length that the bridge needs for them. */
+/**
+ * Rewards of the festival's bridge, a progress bar that claimed tasks fill. `progress` is the value at which a reward
+ * is unlocked.
+ */
 export const DoubleSeventhFestivalProgressRef = table('DoubleSeventhFestivalProgressRef', 'refId', {
   refId: 'int',
   progress: 'int',

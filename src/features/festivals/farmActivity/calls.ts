@@ -3,7 +3,10 @@ import { normalizeGift } from '#features/activities/activity/RowRules';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import type { HarvestContest } from './FarmActivityProxy';
 
-/** Whether tasks and packs are closed: they end when the phase for rank rewards begins. */
+/**
+ * Whether the tasks and packs of the harvest contest are closed. They close when players can start to claim rank
+ * rewards.
+ */
 export const isOver = ({ activity }: HarvestContest): boolean => TimerUtils.serverTime >= activity.awardStartTime;
 
 export const hasFinishedTask = (contest: HarvestContest): boolean =>

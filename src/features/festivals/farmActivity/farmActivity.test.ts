@@ -27,7 +27,7 @@ const calls = (): boolean => RPMgr.isShow(getIconRPPath(eOpenRefId.farmActivity)
 it('grants a free pack each day, and another one for payments on that day', async () => {
   await driver.until(() => contest()?.isKnown === true);
   expect(calls()).toBe(true);
-  // The contest's entry point is a button in the farm, which shows the badge, too.
+  // The button that opens the contest is in the farm view. It also shows the contest's badge.
   await driver.open('FarmView');
   await driver.settle();
   await driver.tap('btnFarmActivity');
@@ -47,11 +47,11 @@ it('grants a free pack each day, and another one for payments on that day', asyn
 });
 
 it('updates score and rank while the contest view is open', async () => {
-  // Before the first harvest, the client may have no rank for the player.
+  // Clear the cached ranking: before the first harvest, the client may have no rank for the player.
   RankProxy.re.clear();
   recordAction(player, 'harvest', 4000);
   await waitForText('lbScore', '4000');
-  // Another player overtakes while the view is open.
+  // Another player takes the first rank while the view is open.
   recordAction(world.createRole('b', 128), 'harvest', 4001);
   await driver.advance(20_000);
   await waitForText('lbMyRank', '2');

@@ -18,7 +18,7 @@ export const farmActivityGiftRef = table('farmActivityGiftRef', 'giftId', {
   desc: 'text',
   buyLimit: 'int',
   cost: 'reward',
-  /** VIP experience that a player must gain by payments on the same day to get the pack; 0 if none is needed. */
+  /** Minimum VIP experience from payments on the same day that unlocks the pack; 0 if no payment is needed. */
   vipExp: 'int',
   productId: 'int',
   reward: 'reward',

@@ -79,13 +79,19 @@ export class FeastProxy extends RecordsProxy {
       shopInfos: new CountsById('refId', 'count'),
       serverIds: [] as readonly number[],
       logs: [] as readonly CmdReceptionFeastLogVO[],
-      /** Negotiation that the latest search has found. */
+      /**
+       * Negotiation that the player's latest search for guests has started; null if that search found another type of
+       * guest.
+       */
       found: null as CmdReceptionNegotiaveVO | null,
       negotiaves: [] as Negotiations,
       boss: null as CmdReceptionBossVO | null,
-      /** Start of the boss visit for which the boss was requested last. */
+      /** Start time of the boss visit whose data was requested last. Prevents a second request for the same visit. */
       bossSince: 0,
-      /** `uuid` of the plunder that the player's latest attack avenged; empty if it was no revenge. */
+      /**
+       * `uuid` of the log entry about the plunder that the player avenged with the latest attack; empty if that attack
+       * was no revenge.
+       */
       avenged: '',
       selfRank: null as CmdReceptionFeastRankRspMsg | null,
       guildRank: null as CmdReceptionFeastGuildRankRspMsg | null,
@@ -107,12 +113,12 @@ export class FeastProxy extends RecordsProxy {
     });
     records.hear(CmdCode.ReceptionBossInfoBc, (record, { vo }) => keepBoss(record, vo));
     records.hear(CmdCode.ReceptionShopChargeBc, (record, sold) => record.shopInfos.patch(sold));
-    // Shared negotiations and the guild's rank depend on the player's guild.
+    // Reload when the player changes guilds: shared negotiations and the guild's rank depend on the guild.
     AppFacade.it.listen(this, { [NotifyName.GuildChange]: () => void this.load() });
     clock.loop(Second, this, this._countdown);
   }
 
-  /** Requests a boss as soon as its visit begins. */
+  /** Requests a boss's data as soon as the boss's visit begins. */
   private _countdown(): void {
     const record = this.getTime() > 0 ? this.record : undefined;
     const row = record?.isKnown && this.getCurBossRefByTime();
@@ -123,7 +129,10 @@ export class FeastProxy extends RecordsProxy {
     SocketMgr.it.quietly(() => void this.sendReceptionBossInfo(row.refId).catch(() => {}));
   }
 
-  /** Requests all data of the views and badges. If one request is refused, the others still follow. */
+  /**
+   * Requests all data that the feast's views and badges need, one request after the other. Continues if a request is
+   * refused.
+   */
   private async load(): Promise<void> {
     const boss = async (): Promise<void> => {
       // The design tables may contain no boss.
@@ -138,7 +147,7 @@ export class FeastProxy extends RecordsProxy {
     }
   }
 
-  // Activity and design tables
+  // Current activity and its design tables
 
   private get record(): Feast | undefined {
     return this.records.get();
@@ -150,12 +159,12 @@ export class FeastProxy extends RecordsProxy {
     return { activityId: this.info?.activityId ?? '' };
   }
 
-  /** Milliseconds until the play phase ends; -1 outside of it. */
+  /** Remaining time of the play phase in milliseconds; -1 outside of this phase. */
   getTime(): number {
     const { state, leftTime } = DynamicActivityProxy.re.getActivityState(this.info);
     return state === DynamicActivityState.ongoing ? leftTime : -1;
   }
-  /** Milliseconds until the phase for rank rewards ends; 0 outside of it. */
+  /** Remaining time to claim rank rewards, in milliseconds; 0 if they can't be claimed now. */
   getRewardTime(): number {
     const { state, leftTime } = DynamicActivityProxy.re.getActivityState(this.info);
     return state === DynamicActivityState.rewarding ? leftTime : 0;
@@ -174,7 +183,7 @@ export class FeastProxy extends RecordsProxy {
     (this.record?.bossBands ?? []).filter(({ monsterRefId }) => monsterRefId === monster);
   getBossRankRef = (monster: number, rank: number) => rules.bandOfRank(this.getBossRankRefs(monster), rank);
 
-  // Price of the n-th purchase
+  // Rows with the price of a repeated purchase. `n` is 1 for the player's first purchase.
   getSearchCountRef = (n: number) => rules.nthPriceRow(this.record?.searchCosts ?? [], n);
   getNegotiaveCostRef = (n: number) => rules.nthPriceRow(this.record?.joinCosts ?? [], n);
   getAidCountRef = (n: number) => rules.nthPriceRow(this.record?.aidCosts ?? [], n);
@@ -233,7 +242,10 @@ export class FeastProxy extends RecordsProxy {
       if (negotiave) this.refreshList();
     });
 
-  /** Answers the event at the door. `choose` takes the first of two options; `cancel` declines the event. */
+  /**
+   * Answers the guest at the door. `choose` is true for the guest's first offer, false for the second; `cancel`
+   * declines all offers.
+   */
   sendReceptionEventChoose = (choose: boolean, cancel = false) =>
     this.records.send(CmdCode.ReceptionEventChoose, { ...this.body, choose, cancel }, (record) => {
       record.eventRefId = 0;
@@ -291,7 +303,10 @@ export class FeastProxy extends RecordsProxy {
       if (boss) boss.lootCount = lootCount;
     });
 
-  /** `uuid` is the log entry of the plunder that this one avenges; empty if it is no revenge. */
+  /**
+   * Plunders another player's boss score. If this is a revenge, `uuid` is the log entry of that player's plunder;
+   * otherwise it is empty.
+   */
   sendReceptionBossLootOthers = (refId: number, targetId: number, uuid = '') =>
     FightProxy.re.asking(() =>
       this.records.send(
@@ -309,7 +324,7 @@ export class FeastProxy extends RecordsProxy {
       ),
     );
 
-  /** Score that the player's latest plunder brought, read from the log entries in the response. */
+  /** Returns the score that the player gained with the latest plunder, from the log entries in the response. */
   lootedBy(log: readonly CmdReceptionBossScoreLog[]): number {
     const { avenged } = this.record ?? {};
     const revenge = avenged ? log.find(({ srcUuid }) => srcUuid === avenged) : undefined;

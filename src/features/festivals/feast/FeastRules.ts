@@ -9,16 +9,22 @@ import type { receptionBossRankRef, receptionBossRef, receptionNegotiaveRef, rec
 type Boss = RowOf<typeof receptionBossRef>;
 type Negotiation = MessageBody<CmdReceptionNegotiaveVO>;
 
-/** Types of events at the door (`type` in `receptionEventRef`). */
+/**
+ * Types of guests at the door: with two offers, in need of help, or difficult to persuade (`type` in
+ * `receptionEventRef`).
+ */
 export const [CHOICE, HELP, NEGOTIATION] = [1, 2, 3] as const;
-/** `type` of a boss log entry in which a player takes score from another one. */
+/** Type of boss log entries about plunders, in which a player takes score from another player. */
 export const PLUNDER = 2;
 /** Types of packs in the shop (`type` in `receptionShopRef`). */
 export const [FOOD, GIFT] = [1, 2] as const;
 /** `resetType` of shop rows whose purchase limit resets at midnight. */
 export const DAILY = 1;
 
-/** Row with the price of the n-th purchase, from 1. The last row applies to all further purchases. */
+/**
+ * Returns the row with the price of the n-th purchase, counted from 1. The last row's price applies to all further
+ * purchases.
+ */
 export const nthPriceRow = <R>(rows: readonly R[], n: number): R | null => rows[Math.min(n, rows.length) - 1] ?? null;
 
 // Bosses: guests who disrupt the feast at fixed times of the day
@@ -40,8 +46,8 @@ interface Known {
 }
 
 /**
- * Start of today's visit, or of tomorrow's if the boss has already left or was defeated. `known` is the boss that the
- * server sent last.
+ * Start time of the boss's visit today, or tomorrow if today's visit is over or the boss was defeated. `known` is the
+ * latest boss data from the server.
  */
 export function nextVisitStart(row: Boss, now: number, dayStart: number, known: Known | null = null): number {
   const { start, end } = bossVisitTimes(row, dayStart);
@@ -53,8 +59,8 @@ export function nextVisitStart(row: Boss, now: number, dayStart: number, known: 
 export const sortBossesByTime = (rows: readonly Boss[]): Boss[] => [...rows].sort((a, b) => a.startTime - b.startTime);
 
 /**
- * The boss who is present or, between two visits, the last one. Before the day's first visit, that is the last one of
- * yesterday.
+ * Returns the boss who is at the feast now or, between two visits, the boss who left last. Before the first visit of a
+ * day, that is yesterday's last boss.
  */
 export function currentOrLastBoss(all: readonly Boss[], now: number, dayStart: number): Boss | null {
   const rows = sortBossesByTime(all);
@@ -62,7 +68,10 @@ export function currentOrLastBoss(all: readonly Boss[], now: number, dayStart: n
   return rows.find((row) => isBossPresent(row, now, dayStart)) ?? before ?? rows.at(-1) ?? null;
 }
 
-/** The boss to fight now or, if none is present, the next one. Skips a boss that was already defeated. */
+/**
+ * Returns the boss that players can fight now or, if there is none, the next boss to come. Skips a boss that was
+ * already defeated.
+ */
 export function currentOrNextBoss(
   all: readonly Boss[],
   now: number,
@@ -77,18 +86,24 @@ export function currentOrNextBoss(
   return next ?? rows[0] ?? null;
 }
 
-/** Reward band of a rank, or null. `max` is the last rank of a band. */
+/**
+ * Returns the reward row for a rank in the boss ranking; null if there is none. `max` is the last rank that a row
+ * covers.
+ */
 export const bandOfRank = (rows: readonly RowOf<typeof receptionBossRankRef>[], rank: number) =>
   (rank > 0 && rows.filter(({ max }) => rank <= max).sort((a, b) => a.max - b.max)[0]) || null;
 
 /**
- * Whether the player can avenge a log entry: a plunder that cost the player score, was no revenge itself, and wasn't
- * avenged yet.
+ * Whether the player can take revenge for a log entry. The entry must be a plunder that cost the player score, was no
+ * revenge itself, and hasn't been avenged yet.
  */
 export const canAvenge = (log: MessageBody<CmdReceptionBossScoreLog>, ownId: number): boolean =>
   log.type === PLUNDER && log.defId === ownId && Number(log.score) > 0 && !log.revenge && !log.srcUuid;
 
-/** Factor by which purchased boosts raise the player's power. `effect` is the bonus of each boost in 1/10,000. */
+/**
+ * Factor by which purchased boosts increase the player's power. `effect` is the bonus of one boost in hundredths of a
+ * per cent.
+ */
 export const strengtheningFactor = (count: number, effect: number): number => 1 + (count * effect) / 10_000;
 
 // Negotiations: several players can persuade the same difficult guest
@@ -108,7 +123,10 @@ export function negotiationOutcome(
   return now < negotiationEnd(one, row) ? 'open' : 'timedOut';
 }
 
-/** Sorts negotiations: open ones first, then those that the player hasn't joined, then those that were won. */
+/**
+ * Sorts negotiations by three criteria: open before ended, then not joined by the player before joined, then won before
+ * timed out.
+ */
 export const sortNegotiations = <N extends Negotiation>(all: readonly N[], isOpen: (one: N) => boolean): N[] => {
   const order = (one: N): number[] => [Number(!isOpen(one)), Number(Boolean(one.joinCount)), Number(!one.lastAttacker)];
   const compare = (a: number[], b: number[]): number => a.map((key, i) => key - b[i]!).find(Boolean) ?? 0;
@@ -125,9 +143,10 @@ interface Band {
 const numbersIn = (text = ''): number[] => (text.match(/\d+/g) ?? []).map(Number);
 
 /**
- * Adds the range of ranks to each reward band, such as "4_10". This table only has names, so the range is parsed from
- * them: "第4-10名" is ranks 4 to 10, and "前10名" is all ranks up to 10. A name without a number, such as "冠军", is the next
- * rank. If only the last band has no number, it covers all remaining ranks.
+ * Adds a range of ranks such as "4_10" to each reward band. The design table has no column for ranks, so they are
+ * parsed from the names: "第4-10名" means ranks 4 to 10, and "前10名" all ranks up to 10 that aren't covered yet. A name
+ * without a number, such as "冠军" (champion), stands for the next single rank. If only the last band has no number, it
+ * covers all remaining ranks.
  */
 export function withRankRanges<B extends Band>(bands: readonly B[]): (B & { readonly places: string })[] {
   let last = 0;
@@ -146,8 +165,8 @@ export const hasRankReward = (place: number, bands: readonly Band[]): boolean =>
   withRankRanges(bands).some(({ places }) => parseRankRange(places).has(place));
 
 /**
- * Converts a shop row to a pack. Food is sold for items, gifts for money or for free; the column of the other price is
- * ignored.
+ * Converts a row of the feast's shop to the format of packs. Food is sold for items; gifts are free or sold for money.
+ * The column with the other kind of price is ignored.
  */
 export const createFeastPack = ({ cost, count: most, productId, ...row }: RowOf<typeof receptionShopRef>) => ({
   ...row,

@@ -22,14 +22,19 @@ function presentBoss() {
   return isRunning() && isThere && boss?.refId === row.refId && boss.hp > 0 ? { row, boss } : null;
 }
 
-/** Whether the player can buy more of this food and has enough gold. Goods with another price get no badge. */
+/**
+ * Whether food in the shop gets a badge: the player can still buy it and has enough gold. Goods that cost anything but
+ * gold never get a badge.
+ */
 export const isAffordableFood = (row: ReturnType<FeastProxy['getShopRefs']>[number]): boolean => {
   const [price] = ItemUtils.design2itemList(createFeastPack(row).price);
   const isLeft = FeastProxy.re.getShopInfoCount(row.refId) < row.count;
   return isLeft && price?.itemRefId === DOLLAR && price.getBagCount() >= price.count;
 };
 
-/** Whether the player can claim the reward for finding a guest, once the negotiation has ended. */
+/**
+ * Whether the player can claim the reward for finding a difficult guest. Only possible after the negotiation has ended.
+ */
 const hasFinderReward = (one: ReturnType<FeastProxy['getSelf']>[number]): boolean =>
   one.lastAttacker !== null && !one.reward && !FeastProxy.re.isTalkOpen(one);
 
@@ -47,7 +52,10 @@ const canClaim = (
   bands: Parameters<typeof hasRankReward>[1],
 ): boolean => FeastProxy.re.getRewardTime() > 0 && own !== null && !own.reward && hasRankReward(own.rank, bands);
 
-/** Badges by tab and button. Checked every second, because most of them depend on the time. */
+/**
+ * Badges of the feast, by the path of their tab or button. Checked every second, because most of them depend on the
+ * time.
+ */
 export const RPFeastCtrl = badges({
   fnId: eOpenRefId.Feast,
   everySecond: true,

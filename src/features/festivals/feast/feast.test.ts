@@ -107,7 +107,7 @@ it('marks food that the player can pay with gold', async () => {
 
 it('finds all three types of guests at the door', async () => {
   const met = new Set<number>();
-  // The client repeats a refused request for the list a little later.
+  // Refuse the first request for the negotiation list: the client has to retry it.
   vi.spyOn(re, 'sendReceptionNegotiaveList').mockRejectedValueOnce(new NetRefusal(1));
   for (let i = 0; i < 60 && met.size < 3; i++) {
     if (re.getCount() === 0) {
@@ -133,7 +133,7 @@ it('finds all three types of guests at the door', async () => {
     await driver.settle();
   }
   expect([...met].sort()).toEqual([CHOICE, HELP, TALK]);
-  // Postponing the negotiation has shared it with the guild, so it is in both lists.
+  // Postponing a negotiation shares it with the guild, but also keeps it in the player's own list.
   await driver.advance(10_000);
   await driver.until(() => re.getSelf().length > 0 && re.getSelf()[0]!.share);
   expect(isLit('event.info.self')).toBe(true);
@@ -167,7 +167,7 @@ it('shows the badge for guild negotiations only while the player can help', asyn
   await re.sendReceptionNegotiaveList();
   await driver.until(() => isLit('event.info.guild'));
   expect(await driver.text('lbWaiting')).toBe('1');
-  // The number of times that a player can help the guild is limited per day.
+  // Use up today's attempts to help the guild: the badge has to disappear.
   const aid = dailyAidOf(run());
   const { left } = aid;
   aid.left = 0;
@@ -200,7 +200,7 @@ it('updates the guild negotiations after members have left the guild', async () 
   await driver.tap('InfoDialog/list/0/btnFight');
   await driver.until(() => re.getGuilds().length === 0);
   expect([open.hp, await driver.text('InfoDialog/list')]).toEqual([open.hpMax, '']);
-  // Joining a guild adds its negotiations, leaving it removes them.
+  // Joining a guild adds the guild's negotiations to the list, leaving the guild removes them.
   addGuildMember(guild, player);
   await driver.until(() => isLit('event.info.guild'));
   removeGuildMember(guild, player, eGuildLog.expelled);
@@ -223,7 +223,7 @@ it('offers the finder reward after a guest has left', async () => {
   await driver.tap('btnInfo');
   await driver.settle();
   expect(await driver.text('InfoDialog/list')).toContain(`${player.record.nickname}劝到最后，客人还是走了`);
-  // The list gets updated even if the server refuses the first request for it.
+  // The client has to retry if the server refuses the first request for the updated list.
   const owed = (): boolean => re.getSelf().some(({ id, reward }) => id === talk.id && !reward);
   expect(owed()).toBe(true);
   vi.spyOn(re, 'sendReceptionNegotiaveList').mockRejectedValueOnce(new NetRefusal(1));
@@ -296,7 +296,7 @@ it('allows avenging a plunder once', async () => {
   await driver.until(() => isLit('boss.revenge'));
   await driver.tap('boxRevenge');
   await driver.sees('PlunderDialog');
-  // Other players plunder the same robber first.
+  // Simulate three plunders of the same robber by other players.
   sitting.looted[robber.playerId] = 3;
   await re.sendReceptionBossInfo(4);
   await driver.settle();
@@ -306,7 +306,7 @@ it('allows avenging a plunder once', async () => {
   await driver.until(() => ['FeastWinPlunder', 'FightLoseView'].includes(top() ?? ''));
   await driver.closeView(top()!);
   await driver.until(() => !isLit('boss.revenge'));
-  // The dialog closes when the robber can't be plundered any more.
+  // The dialog closes once the robber has been plundered as often as allowed.
   await driver.open('PlunderDialog', [robber, '']);
   sitting.looted[robber.playerId] = 5;
   await re.sendReceptionBossInfo(4);
@@ -319,7 +319,7 @@ it('allows avenging a plunder once', async () => {
 });
 
 it('donates dishes and shows the donor in the log', async () => {
-  // Other dishes would keep the badge lit.
+  // Remove the other dishes: they would keep the badge visible.
   deduct(
     player,
     [BALL, DUCK].map((id) => ({ id, count: ownedCount(player, id) })),
@@ -351,14 +351,14 @@ it('pays the rank reward after the feast and then closes the views', async () =>
   re.records.keep(undefined, { eventRefId: 4 });
   await driver.open('EventHelp');
   await skipDays(world, 12);
-  // The dialog closes, because the server would refuse both answers to the guest.
+  // The dialog of the waiting guest closes, because the server refuses all answers after the feast.
   await driver.until(() => !driver.views().includes('EventHelp'));
   await driver.until(() => isLit('event.rankReward.self'));
   expect([isLit('event.event'), isLit('boss'), re.getTime()]).toEqual([false, false, -1]);
   const tips = vi.spyOn(gameHooks, 'showTips');
   await driver.tap('listDish/0/btnGive');
   expect(tips.mock.lastCall?.[0]).toBe('活动已经结束');
-  // Goals that were not reached show that the activity is over.
+  // Goals that the player hasn't reached are marked as over.
   await driver.open('ScoreRewardDialog');
   await waitForText('ScoreRewardDialog/list/4/btnTake', '已结束');
   await driver.closeView('ScoreRewardDialog');
@@ -367,7 +367,8 @@ it('pays the rank reward after the feast and then closes the views', async () =>
   await driver.tap('FeastRankReward/list/btnTake');
   await closeRewardDialog();
   expect(re.getSelfRanks()?.reward).toBe(true);
-  // The rank belongs to the player's former guild, so being president of the new one doesn't count.
+  // Become president of another guild. The reward still depends on the player's role in the former guild, which was
+  // ranked.
   const before = guildOf(player)!;
   const next = guildsOnServer(player).find((guild) => guild !== before && !isGuildFull(guild))!;
   removeGuildMember(before, player, eGuildLog.expelled);

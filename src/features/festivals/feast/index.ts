@@ -22,7 +22,7 @@ interface Fought {
   readonly result: CmdBattleResultInfo | null;
 }
 
-/** Plays the battle of a response, if it has one. `custom` returns the data for the result view. */
+/** Plays the battle in a response, if there is one. `custom` returns the data for the view with the battle's result. */
 function playFeastBattle<A extends Fought>(answer: A, custom: (answer: A) => readonly unknown[]): void {
   if (answer.result)
     void FightProxy.re.playReport({ type: FightType.feast, report: answer.result, answer, custom: custom(answer) });
@@ -56,7 +56,7 @@ export const feastFeature: Feature = {
     [CmdCode.ReceptionBossLootOthers]: (answer) => playFeastBattle(answer, ({ log }) => [FeastProxy.re.lootedBy(log)]),
   },
   refused: {
-    // Refresh the list: another player has ended the negotiation, or the player has left the guild that shared it.
+    // Refresh the list: the negotiation has already ended, or the player has left the guild that shared it.
     [CmdCode.ReceptionNegotiaveBattle]: () => FeastProxy.re.sendReceptionNegotiaveList(),
     [CmdCode.ReceptionNegotiaveShare]: () => FeastProxy.re.sendReceptionNegotiaveList(),
   },

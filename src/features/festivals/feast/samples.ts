@@ -33,7 +33,7 @@ const place = (i: number): CmdReceptionBossScoreInfo =>
     power: 18_600 - 900 * i,
   });
 
-/** Adds a boss fight with a ranking, and with a plunder that the player can avenge. */
+/** Adds sample data of a boss fight: a ranking, and a plunder that the player can avenge. */
 function addBossFight(): void {
   const { re } = FeastProxy;
   const row = re.getCurBossRefByTime();
@@ -53,7 +53,7 @@ function addBossFight(): void {
   re.records.keep(undefined, { boss });
 }
 
-/** Negotiation that the player has found recently. */
+/** Creates a sample negotiation that the player started a few minutes ago. */
 const talk = (): CmdReceptionNegotiaveVO =>
   new CmdReceptionNegotiaveVO({
     id: 1,
@@ -64,7 +64,7 @@ const talk = (): CmdReceptionNegotiaveVO =>
     player: { playerId: GlobalData.player.playerId, nickname: GlobalData.player.nickname },
   });
 
-/** Sets the battle data that the result views read. */
+/** Sets sample data for the views that show the result of a battle. */
 const fought = (...customReward: readonly unknown[]): void =>
   void Object.assign(FightProxy.re, { fightReport: battleReport(), fightType: FightType.feast, customReward });
 

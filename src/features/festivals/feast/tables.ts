@@ -14,8 +14,8 @@ export const receptionConfigRef = table('receptionConfigRef', [], {
 });
 
 /**
- * Events at the door. `weight` is their relative probability. The player pays `costA` for `rewardA` or `costB` for
- * `rewardB`; for guests who need help, `costA` brings `accReward`.
+ * Guests who come to the door. `weight` is their relative probability. Some offer a choice: `rewardA` for `costA`, or
+ * `rewardB` for `costB`. Guests who need help give `accReward` for `costA`.
  */
 export const receptionEventRef = table('receptionEventRef', 'refId', {
   refId: 'int',
@@ -33,7 +33,7 @@ export const receptionEventRef = table('receptionEventRef', 'refId', {
   weight: 'int',
 });
 
-/** Negotiations. Each has the same `refId` as the event that starts it. */
+/** Negotiations with difficult guests. `refId` is the same as that of the guest in `receptionEventRef`. */
 export const receptionNegotiaveRef = table('receptionNegotiaveRef', 'refId', {
   refId: 'int',
   name: 'text',

@@ -10,7 +10,7 @@ import { confirmAction } from '#kit/view/ask';
 import { holdFeast } from './holdFeast';
 import { ObservatoryProxy } from './ObservatoryProxy';
 
-/** Opens a feast, or offers the player to hold one after the suit for it was completed. */
+/** Opens a feast in an observatory, or asks the player to hold a feast after completing the required suit. */
 export class ObservatoryCmd implements Command {
   execute({ name, body }: Notification): void {
     if (name === NotifyName.ObservatoryFeastOpenTips) whenIdle(isNoDialogOpen, () => void offerFeast(body));
@@ -19,7 +19,10 @@ export class ObservatoryCmd implements Command {
   }
 }
 
-/** The offer waits until all dialogs are closed: they show the new piece of the suit first. */
+/**
+ * Whether the player can be asked to hold a feast. All dialogs must be closed, because they first show the new piece of
+ * the suit.
+ */
 const isNoDialogOpen = (): boolean => ViewMgr.it.isFree && !ViewMgr.it.getTop()?.isDialog();
 
 async function offerFeast(activityId: string): Promise<void> {

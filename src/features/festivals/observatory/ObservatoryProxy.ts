@@ -22,9 +22,9 @@ import { ObservatoryVO } from './ObservatoryVO';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Opens a feast. Without one, a tip says that it is over. */
+    /** Opens the view of a feast. If the feast is undefined, shows a tip that it is over. */
     [NotifyName.ObservatoryFeastOpen]: ObservatoryFeastVO | undefined;
-    /** Activity id of an observatory in which the player can hold a feast from now on. */
+    /** Sent when the player can hold a feast from now on. The value is the activity id of the observatory. */
     [NotifyName.ObservatoryFeastOpenTips]: string;
     /** Rewards of quick attempts at a contest stage, one entry for each attempt. */
     [NotifyName.ObservatoryAutoReward]: readonly CmdObservatoryStageQuickReward[];
@@ -32,8 +32,8 @@ declare module '#framework/facade/EventMap' {
 }
 
 /**
- * Progress in observatories: activities with a star map of contests, astrology, a pass and feasts. Several can run at
- * once, each with its own tables and badges.
+ * Player's progress in observatories. An observatory is an activity with a star map of contests, astrology, a pass with
+ * rewards, and feasts. Several observatories can run at once, each with its own tables and badges.
  */
 export class ObservatoryProxy extends RecordsProxy {
   static override readonly NAME: string = 'ObservatoryProxy';
@@ -48,7 +48,10 @@ export class ObservatoryProxy extends RecordsProxy {
 
   /** Activity id of the observatory whose main view is open. */
   curActivityId: string | null = null;
-  /** Reward and bonus (`addition`) of the last astrology question, until the player has seen them. */
+  /**
+   * Reward and contest score bonus (`addition`) from the last astrology question. Cleared when the player has seen
+   * them.
+   */
   reward: readonly CmdItemVO[] = [];
   addition = 0;
 
@@ -87,7 +90,7 @@ export class ObservatoryProxy extends RecordsProxy {
   getObservatoryVO = (activityId: string): ObservatoryVO | undefined => this.records.get(activityId);
   getRefMgr = (activityId: string): ObservatoryRefMgr | undefined => this.getObservatoryVO(activityId)?.refMgr;
 
-  /** Activity that runs under one of the twelve observatory functions. */
+  /** Finds the running activity of an observatory by the id of the game feature that opens it, one of twelve. */
   getActivityVO = (fnId: number): DynamicActivityVO | undefined =>
     this.records.all.find((record) => record.getFnId() === fnId)?.activity;
 
@@ -95,8 +98,8 @@ export class ObservatoryProxy extends RecordsProxy {
     this.getObservatoryVO(activityId)?.getFeastVO(playerId);
 
   /**
-   * Whether the player owns the whole suit and hasn't held a feast yet. With `itemId`, this item must also belong to
-   * the suit.
+   * Whether the player can hold a feast: the player must own the whole suit and not have held a feast yet. With
+   * `itemId`, the suit must also contain this item.
    */
   isCanOpenFeast(record: ObservatoryVO, itemId?: number): boolean {
     if (record.feastOpen || record.getFeastVO(GlobalData.player.playerId)) return false;
@@ -162,7 +165,7 @@ export class ObservatoryProxy extends RecordsProxy {
       stageInfos.patch(stageInfo ? [stageInfo] : []),
     );
 
-  /** Makes an attempt at a contest stage. With `quickCount`, makes that many attempts at once, without an outfit. */
+  /** Takes part in a contest stage. With `quickCount`, plays that many quick attempts at once, which need no outfit. */
   async sendObservatoryStageBattle(
     activityId: string,
     refId: number,
@@ -173,8 +176,8 @@ export class ObservatoryProxy extends RecordsProxy {
     const answer = await request(CmdCode.ObservatoryStageBattle, body, (said) => {
       const { quickCount: stageCount, stageInfo } = said;
       this.getObservatoryVO(activityId)?.stageInfos.patch(stageInfo ? [stageInfo] : []);
-      // In the response, `quickCount` is the number of free attempts left today. If it is missing, it is 0 after quick
-      // attempts, and unchanged otherwise.
+      // `quickCount` in the response is the number of free attempts left today. If the value is missing, it means 0
+      // after quick attempts, and no change otherwise.
       const isTold = quickCount > 0 || Object.hasOwn(said, 'quickCount');
       this.records.keep(activityId, isTold ? { stageCount } : {});
     });

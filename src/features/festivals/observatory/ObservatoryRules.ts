@@ -14,7 +14,7 @@ export enum Ending {
 
 export const STORY_STAGE_TYPE = 1;
 export const MAX_STAGE_STARS = 3;
-/** Maximum number of quick attempts in one request. */
+/** Maximum number of quick attempts in one request. A quick attempt repeats a mastered contest without an outfit. */
 export const MAX_QUICK_ATTEMPTS = 5;
 
 /** Whether a stage is a story instead of a contest: always the first and the last one, regardless of `type`. */
@@ -25,7 +25,10 @@ interface Passed {
   readonly starCount: number;
 }
 
-/** Whether a stage is unlocked: the story before it was read, or the contest before it won with at least one star. */
+/**
+ * Whether a stage is unlocked. The stage before must be completed: a story read, or a contest won with at least one
+ * star.
+ */
 export function isOpen(
   { preStageRefId }: Stage,
   stageOf: (refId: number) => Stage | undefined,

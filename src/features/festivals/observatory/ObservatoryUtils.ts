@@ -13,7 +13,7 @@ const STAGE_POSITIONS: Readonly<Record<number, readonly string[]>> = {
 type Style = Partial<
   Pick<Label, 'color' | 'stroke' | 'strokeColor'> & Pick<Button, 'labelColors' | 'labelStrokeColor'>
 >;
-/** Styles for the five themes. */
+/** Styles of a label or button, one for each of the five observatory themes. */
 type Scheme = readonly [Style, Style, Style, Style, Style];
 
 const outlined = (...colours: readonly [string, string, string, string, string]): Scheme =>
@@ -66,7 +66,7 @@ const schemes = {
   ],
 } as const satisfies Readonly<Record<number, Scheme>>;
 
-/** Schemes whose labels have an outline, unless the style of the theme sets `stroke` to 0. */
+/** Numbers of the schemes whose labels have an outline by default. Styles with `stroke: 0` turn the outline off. */
 const OUTLINED_SCHEMES: readonly number[] = [4, 9, 11];
 
 const createStyleSetter =

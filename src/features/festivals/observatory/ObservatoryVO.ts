@@ -26,18 +26,21 @@ export class ObservatoryVO {
   /** Astrology bonus on today's contest scores, in hundredths of a per cent. Can be negative. */
   addition = 0;
   feastOpen = false;
-  /** Result of the last check whether the player can hold a feast. A feast is offered only when this becomes true. */
+  /**
+   * Whether the player could hold a feast at the last check. The player is asked to hold a feast only when this changes
+   * to true.
+   */
   couldOpenFeast = false;
   easyPassActive = false;
   easyPassRewardLevels: readonly number[] = [];
-  /** Attempts left today that need no ticket. */
+  /** Number of free attempts at contest stages left today. Further attempts cost tickets. */
   stageCount = 0;
   readonly tasks = new ActivityTasks();
   readonly shopInfos = new CountsById('refId', 'count');
   readonly stageInfos = new KeyedList<CmdObservatoryStageInfo>(({ stageRefId }) => stageRefId);
   private readonly feasts = new Map<number, ObservatoryFeastVO>();
 
-  /** Updates the activity and its tables, which operators can change while it runs. */
+  /** Replaces the activity's data and design tables, which operators can change while the activity runs. */
   renew(activity: DynamicActivityVO): this {
     return Object.assign(this, { activity, refMgr: new ObservatoryRefMgr(activity) });
   }
@@ -47,12 +50,12 @@ export class ObservatoryVO {
   }
 
   getFnId = (): number => this.refMgr.getConfigRef().fnId;
-  /** Badge path of this observatory. Its pages have their badges below it. */
+  /** Badge path of this observatory. The badge paths of its pages begin with it. */
   get badge(): string {
     return RPPathMgr.p2(RPPathMgr.prePath(this.getFnId()), this.activityId);
   }
 
-  /** Whether players meet here: only then the observatory has a ranking and feasts. */
+  /** Whether the observatory has a ranking and feasts, where players meet. */
   get isSociable(): boolean {
     return this.refMgr.getConfigRef().feedback === 0;
   }

@@ -13,12 +13,12 @@ import { normalizeObservatoryTask } from './ObservatoryRules';
 import type { ObservatoryVO } from './ObservatoryVO';
 import { EObservatoryShopType } from './tables';
 
-/** Messages about the observatories' ranking, whose rewards have a badge here. */
+/** Messages about the observatories' ranking. Each triggers a badge check, because ranking rewards have a badge. */
 const { DynamicRankActivityInfo, DynamicRankActivityReward, RankInfo } = CmdCode;
 const { RankStageAllReward, RankStageInfo, RankStageReward } = CmdCode;
 const { ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN, ACTIVITY_REWARDING } = DynamicActivityNames;
 
-/** Badge states of an observatory, by path below its own badge. */
+/** Whether each badge of an observatory is shown, by the badge's path below that of the observatory. */
 const observatoryBadgeStates = (record: ObservatoryVO): Readonly<Record<string, boolean>> => {
   const { isSociable, refMgr, shopInfos } = record;
   const isOn = record.isActivity();
@@ -45,7 +45,7 @@ function hasFeastAction(record: ObservatoryVO): boolean {
   return record.getFeastVOs(true).some((feast) => feast.canReward && feast.getSurplusGift() > 0);
 }
 
-/** Badges of all running observatories, each below its own function. */
+/** Badges of all running observatories. Each badge path begins with the game feature that opens the observatory. */
 export const RPObservatoryCtrl = badges({
   fnId: 0,
   on: [
@@ -61,7 +61,7 @@ export const RPObservatoryCtrl = badges({
     RankStageReward,
     RankStageAllReward,
   ],
-  // Star tokens, tickets and the pieces of the suit matter.
+  // Check after each change of the bag: star tokens, tickets and pieces of the suit affect the badges.
   bag: true,
   lights: () =>
     ObservatoryProxy.re.records.all

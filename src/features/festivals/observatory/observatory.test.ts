@@ -246,8 +246,8 @@ it('offers a feast when the player gets the last piece of the suit', async () =>
   await driver.tap('btnInvite');
   await waitForText('lblGuest', '4');
   await driver.closeView('ObservatoryFeast');
-  // Open the feast through an invitation in the chat. Guests get no broadcasts about other guests, so the view has to
-  // request their number.
+  // Open the feast through an invitation in the chat. The view has to request the number of guests, because only the
+  // host gets broadcasts about it.
   record().getFeastVO(player.id)!.giftCount = 0;
   const link = { type: eGameServerMsgRefId.observatoryFeast, activityId: id(), playerId: player.id };
   chatLinks.get(link.type)!(link, new CmdChatPlayer());
@@ -293,7 +293,8 @@ it('separates the progress and badges of two observatories', async () => {
   enter(Observatory2);
   await driver.until(() => re.curActivityId === second!.activityId);
   await waitForText('titleName', '揽月舟');
-  // Rewards of the pass can be claimed for one more day. Then the activity is removed together with its badges.
+  // After the activity, rewards of the pass can be claimed for one more day. Then the activity and its badges are
+  // removed.
   await skipDays(world, 2);
   await driver.until(() => !RPMgr.isShow(`${first!.badge}.Welfare.0`));
   expect(RPMgr.isShow(`${first!.badge}.EasyPass`)).toBe(true);

@@ -9,7 +9,9 @@ import type { ObservatoryVO } from './ObservatoryVO';
 const CHOICE = '1#2#1';
 const [STAR, DIAMONDS] = [212521, 100002];
 
-/** Returns the first running observatory, and makes it the current one as its main view would. */
+/**
+ * Returns the first running observatory and marks it as current. In the game, the observatory's main view does that.
+ */
 function enter(): ObservatoryVO {
   const record = ObservatoryProxy.re.records.get()!;
   ObservatoryProxy.re.curActivityId = record.activityId;

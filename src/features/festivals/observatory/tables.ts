@@ -7,20 +7,20 @@ import { clothingStageRef } from '#features/wardrobe/dress/tables';
  * own.
  */
 export const observatoryConfigRef = table('observatoryConfigRef', [], {
-  /** Function of the observatory, one of twelve. */
+  /** Game feature that opens the observatory, one of twelve. */
   fnId: 'int>FunctionOpenRef',
   /** Theme of colours and pictures, 1 to 5. */
   type: 'int',
   title: 'text',
-  /** Star tokens, which unlock the levels of the pass. */
+  /** Item id of the star tokens, which unlock the levels of the pass. */
   itemRefId: 'int>ItemRef',
   /** Product that unlocks the paid levels of the pass. */
   productId: 'int',
   /** Outfit that players must own completely to hold a feast. */
   suitRefId: 'int>ClothingSuitRef',
-  /** 0: with a ranking and feasts; otherwise without. */
+  /** 0 if the observatory has a ranking and feasts. Any other value: neither. */
   feedback: 'int',
-  /** Attempts at contest stages per day that need no ticket. */
+  /** Number of free attempts at contest stages per day. Further attempts cost tickets. */
   dailyQuickStage: 'int',
   /** Price of an additional astrology question. */
   astrologyCost: 'reward',
@@ -50,7 +50,7 @@ export const observatoryEasyPassRef = table('observatoryEasyPassRef', 'level', {
   /** Total number of star tokens that the level needs. */
   needExp: 'int',
   reward: 'reward',
-  /** 1: only with the paid pass. */
+  /** 1 if the level needs the paid pass; 0 if it is free. */
   active: 'int',
 });
 
@@ -89,8 +89,8 @@ export const observatoryStageRef = table('observatoryStageRef', 'refId', {
   starReward2: 'reward',
   starReward3: 'reward',
   /**
-   * Reward of each attempt after the first successful one. `cost`: the tickets that it needs when no free attempts are
-   * left.
+   * Reward of each further successful attempt after the first. `cost`: price of an attempt in tickets when no free
+   * attempts are left.
    */
   reward: 'reward',
   cost: 'reward',
@@ -100,7 +100,7 @@ export const observatoryAstrologyRef = table('observatoryAstrologyRef', 'chooseP
   /** The guest and the player's two choices: "guest#direction#time". */
   chooseParam: 'str',
   result: 'int',
-  /** An `Ending`. */
+  /** Outcome of the question: 1 good, 2 bad, 3 neutral. */
   groupId: 'int',
 });
 
@@ -120,6 +120,6 @@ export const observatoryAstrologyGuestRef = table('observatoryAstrologyGuestRef'
   normalEnd: 'text',
 });
 
-/** Contests of the star map and, below, the dialogues of its stories. */
+/** Contests of the star map. The next table has the dialogues of the star map's stories. */
 export const observatoryClothingStageRef = { ...clothingStageRef, name: 'observatoryClothingStageRef' };
 export const observatoryDialogueRef = { ...dialogueOtherRef, name: 'observatoryDialogueRef' };

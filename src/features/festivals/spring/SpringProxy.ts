@@ -26,8 +26,8 @@ const byRefId = <R extends { readonly refId: number }>() => new KeyedList<R>(({ 
 const byPlayer = <R extends { readonly playerId: number }>() => new KeyedList<R>(({ playerId }) => playerId);
 
 /**
- * Spring festival: daily red packets, red packet rains, and scrolls. A scroll needs several words, items with a Chinese
- * character each, which friends can trade.
+ * Spring festival with daily red packets (gifts), red packet rains (a mini-game) and scrolls. Players complete scrolls
+ * with words, which are items with one Chinese character each. Friends can trade words.
  */
 export class SpringProxy extends RecordsProxy {
   static override readonly NAME: string = 'SpringProxy';
@@ -35,7 +35,7 @@ export class SpringProxy extends RecordsProxy {
 
   /** Whether today's red packet was offered since the login. Also true if there was none. */
   isPopup = false;
-  /** Last winner of a rain's great prize; null after the player has seen the announcement. */
+  /** Latest winner of the main prize in a red packet rain; null after the player has seen the announcement. */
   msg: CmdSpringFestivalRedPackRainBigRewardBC | null = null;
 
   readonly records = createActivityRecords({
@@ -54,7 +54,7 @@ export class SpringProxy extends RecordsProxy {
       exchangeInfos: new CountsById('refId', 'count'),
       redPackIds: [] as readonly number[],
       redPackRainInfos: byRefId<CmdSpringFestivalRedPackRainInfo>(),
-      /** Times at which the player asked for words, by friend. */
+      /** Times at which the player asked friends for words, by the friend's id. */
       asked: byPlayer<CmdSpringFestivalScrollsItemAskFriendInfo>(),
       friendInfos: byPlayer<CmdSpringFestivalScrollsItemFriendInfo>(),
       askList: [] as readonly CmdSpringFestivalItemAskRecord[],
@@ -64,13 +64,13 @@ export class SpringProxy extends RecordsProxy {
       redPackRainReward: [] as readonly CmdItemVO[],
       myRankInfo: null as CmdSpringFestivalMyRankDataInfo | null,
       rankInfos: [] as readonly CmdSpringFestivalRankDataInfo[],
-      /** Whether the number of a word has changed since the player last opened the dialog for trading. */
+      /** Whether the player has gained or lost words since last opening the trading dialog. */
       isNewWord: false,
       /** Whether a friend has asked for a word or given one since the player last viewed the list of trades. */
       isNewRecord: false,
     }),
     ask: (activityId): Promise<unknown> =>
-      // Use the responses that arrive even if other requests fail.
+      // Use `allSettled`: a failed request must not affect the others.
       Promise.allSettled([
         this.sendSpringFestivalInfo(activityId),
         this.sendSpringFestivalScrollsItemInfo(activityId),
@@ -175,7 +175,7 @@ export class SpringProxy extends RecordsProxy {
       asked.patch(infos),
     );
 
-  /** Gives a word to a friend. `uid` is the friend's request that this fulfils, if there is one. */
+  /** Gives a word to a friend. `uid` is the id of the friend's request for this word; empty if there was no request. */
   sendSpringFestivalScrollsItemGive = (activityId: string, targetId: number, itemId: number, uid = '') =>
     this.records.send(
       CmdCode.SpringFestivalScrollsItemGive,

@@ -26,7 +26,7 @@ export const partStateAt = (times: Times, { openDay, endDay }: FestivalPart, now
   return now < festivalDayStart(times, endDay) ? 'open' : 'over';
 };
 
-/** Whether words can still be collected and traded. `part` is the scrolls. */
+/** Whether players can still collect and trade words. `part` must be the row of the scrolls. */
 export const isCollectingWords = (times: Times, part: FestivalPart, now: number): boolean =>
   partStateAt(times, part, now) === 'open' && now < festivalDayStart(times, part.rewardDay);
 
@@ -44,7 +44,7 @@ export function isRainOpen(
 const { Type_New_Year_Red_Pack, Type_Talent_Red_Pack } = CmdSpringFestivalRedPackRainType;
 export const RAIN_PACKET_TYPES = [Type_Talent_Red_Pack, Type_New_Year_Red_Pack] as const;
 
-/** Number of packets that fall in a rain, by type in the order of `RAIN_PACKET_TYPES`. */
+/** Number of packets that fall in a red packet rain, by type, in the order of `RAIN_PACKET_TYPES`. */
 export function packetsPerRain({ redPackRainLimit }: RowOf<typeof springFestivalConfigRef>): [number, number] {
   const [partners = 0, newYear = 0] = redPackRainLimit.split('#').map((entry) => Number(entry.split('_')[1] ?? 0));
   return [partners, newYear];
@@ -59,5 +59,5 @@ export const countCaughtByType = (counts: readonly CaughtPackets[], kind: number
 export const countCaught = (counts: readonly CaughtPackets[]): number =>
   counts.reduce((sum, { count }) => sum + count, 0);
 
-/** Players have to keep their last copy of a word. */
+/** Whether the player can give away a word: the last copy has to be kept. */
 export const canGiveWord = (owned: number): boolean => owned > 1;

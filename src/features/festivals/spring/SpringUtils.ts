@@ -18,7 +18,7 @@ export const SpringUtils = {
     void (SpringUtils.showRain() || SpringUtils.showRedPack() || SpringUtils.showBigReward());
   },
 
-  /** Opens a current rain that the player hasn't played yet, or whose packets the player hasn't opened. */
+  /** Opens the current red packet rain if the player hasn't played it yet, or hasn't opened the caught packets. */
   showRain(): boolean {
     const record = SpringProxy.re.records.get();
     const packets = record && redPackPart(record);

@@ -15,7 +15,7 @@ const { ACTIVITY_ADD_UPDATE, ACTIVITY_ALL_REFRESH, ACTIVITY_KNOWN } = DynamicAct
 export const SpringVisitKeys = { shop: 'SpringScrollsShop', exchange: 'SpringScrollsExchange' } as const;
 const isNewToday = (key: string): boolean => CommonProxy.re.getIsDayFirst(key);
 
-/** Whether a part can have badges: while it is open, except at the exact time at which it opens. */
+/** Whether a part of the festival is open, so that it may show badges. */
 function isOpen({ activity }: SpringRecord, { openDay, endDay }: FestivalPart): boolean {
   const now = TimerUtils.serverTime;
   return festivalDayStart(activity, openDay) < now && now < festivalDayStart(activity, endDay);
@@ -34,9 +34,9 @@ function* lights(): Generator<readonly [string, boolean]> {
   const isOn = isOpen(record, scrolls);
   yield [partBadgePath(scrolls, 'reward'), isOn && record.scrolls.some((scroll) => isScrollReady(record, scroll))];
   yield [partBadgePath(scrolls, 'shop'), isOn && (canExchange(record) || isNewToday(SpringVisitKeys.shop))];
-  // After the trading phase, the player couldn't open the dialog that clears these badges.
+  // Hide these badges after the trading phase: the dialog that clears them can't be opened any more.
   const trades = isOn && isCollectingWords(record.activity, scrolls, TimerUtils.serverTime);
-  // Update the lower path first: hiding it also hides the paths above it.
+  // Update the child path first: hiding it also hides its parent, which the next line then shows again if necessary.
   yield [partBadgePath(scrolls, 'exchange', 'record'), trades && record.isNewRecord];
   yield [partBadgePath(scrolls, 'exchange'), trades && (record.isNewWord || isNewToday(SpringVisitKeys.exchange))];
 }
@@ -44,7 +44,7 @@ function* lights(): Generator<readonly [string, boolean]> {
 export const RPSpringCtrl = badges({
   fnId: eOpenRefId.SpringFestival,
   on: [ACTIVITY_ADD_UPDATE, ACTIVITY_ALL_REFRESH, ACTIVITY_KNOWN, CmdCode.PlayerAppendInfoSave],
-  // Operators choose which items are words and what the exchange shop accepts, so any item may matter.
+  // Update the badges when any item changes: operators choose which items are words, and which ones the shop accepts.
   bag: true,
   lights,
 });

@@ -9,12 +9,10 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import type { SpringRecord } from './SpringProxy';
 import { type FestivalPart, festivalDayStart, partStateAt, visiblePartsAt } from './SpringRules';
 
-/** Queries on the festival's record, shared by its views. */
-
 export type RedPack = SpringRecord['redPacks'][number];
 export type Scroll = SpringRecord['scrolls'][number];
 
-/** Parts that are visible now: red packets come first, scrolls third. */
+/** Parts of the festival that are visible now: the red packets at index 0, the scrolls at index 2. */
 export const visiblePartsOf = ({ activity, parts }: SpringRecord): FestivalPart[] =>
   visiblePartsAt(activity, parts, TimerUtils.serverTime);
 export const redPackPart = (record: SpringRecord): FestivalPart | undefined => visiblePartsOf(record)[0];
@@ -22,7 +20,7 @@ export const scrollsPart = (record: SpringRecord): FestivalPart | undefined => v
 export const partStateNow = ({ activity }: SpringRecord, part: FestivalPart) =>
   partStateAt(activity, part, TimerUtils.serverTime);
 
-/** Badge path of a part, below the function that its navigation target belongs to. */
+/** Badge path of a part of the festival: the path of the game feature that the part opens, followed by `steps`. */
 export const partBadgePath = ({ jumpId }: FestivalPart, ...steps: readonly string[]): string =>
   [RPPathMgr.prePath(GetAwayRefMgr.it.getGetAwayRefById(jumpId)?.jumpClass ?? 0), ...steps].join('.');
 
@@ -34,7 +32,7 @@ export function compareRedPackDay({ activity }: SpringRecord, packets: FestivalP
   return Math.sign(TimerUtils.getNowZeroPoint() - midnight);
 }
 
-/** Times at which today's rains begin: "08:00". */
+/** Start times of today's red packet rains, such as "08:00". */
 export function todaysRainTimes({ activity, rains }: SpringRecord, packets: FestivalPart): string[] {
   const starts = sortRows(rains).map(
     (rain) => festivalDayStart(activity, packets.openDay + rain.openDay) + rain.startTime * Second,
@@ -54,7 +52,10 @@ export const dueRedPack = (record: SpringRecord, packets: FestivalPart): RedPack
     (pack) => compareRedPackDay(record, packets, pack) === 0 && !isRedPackReceived(record, pack),
   );
 
-/** Name and portrait id of the giver: a partner, or the soulmate whose clothes have this id. */
+/**
+ * Name and portrait id of the person who gives a red packet. `talentId` is the id of a partner, or of a soulmate's
+ * clothes.
+ */
 export function redPackGiver({ talentId }: RedPack): { readonly name: string; readonly picture: number } {
   const partner = TalentRefMgr.it.getTalentRefById(talentId);
   if (partner) return { name: partner.name, picture: talentId };

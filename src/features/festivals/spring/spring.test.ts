@@ -33,9 +33,9 @@ const { re } = SpringProxy;
 const top = (): string | undefined => driver.views().at(-1);
 const record = () => re.records.get()!;
 const rain = () => ViewMgr.it.getMediator('RedPackRainDialog')!.ui as RedPackRainDialogUI;
-/** Falling packets that can be tapped, because they are below the counters. */
+/** Falling red packets that have moved below the counters, so that they can be tapped. */
 const falling = (): Node[] => rain().boxRain.children.filter((one) => one.hasListener('mousedown') && one.y > 400);
-/** Waits until a view opens automatically, and closes all others that open before it. */
+/** Waits until `view` opens automatically. Closes all other views that open before it. */
 const waitForPopup = (view: ViewName): Promise<void> =>
   driver.until(() => {
     const open = top() as ViewName;
@@ -208,7 +208,7 @@ it('previews the reward of an incomplete scroll, and claims that of a complete o
   await driver.tap('item2/boxReward');
   expect(listItem.visible).toBe(false);
   await driver.tap('item1/boxReward');
-  // New clothes are shown on the player's figure.
+  // The reward is a piece of clothing, which is shown on the player's figure.
   await driver.sees('DressDetailView');
   expect([ownedCount(player, 501153), record().scrollsRewardIds]).toEqual([1, [scrolls[0]!.refId]]);
 });
@@ -219,7 +219,7 @@ it('closes the dialog for trading when the festival is over', async () => {
   await syncServerTime();
   await driver.until(() => !driver.views().includes('ScrollsExchangeDialog'));
   expect(record().activity.isOver).toBe(true);
-  // The badge disappears, too: the dialog can't be opened any more.
+  // The badge of the trading dialog disappears, too, because the dialog can't be opened any more.
   await driver.until(() => !RPMgr.isShow(partBadgePath(scrollsPart(record())!, 'exchange')));
   await driver.open('SpringMain');
   expect(await driver.text('SpringMain/lbTime')).toMatch(/至 .*　已结束$/);

@@ -1,8 +1,8 @@
 import { table } from '#data/ref/table';
 
 /**
- * Parts of the festival. Days count from its start, those in `showDay` from the time when it first became visible. The
- * first day is 0.
+ * Parts of the festival, such as the red packets or the scrolls. Days count from 0: those in `showDay` from the time at
+ * which the festival first became visible, all others from its start.
  */
 export const springFestivalFnOpenRef = table('springFestivalFnOpenRef', 'refId', {
   refId: 'int',
@@ -10,7 +10,7 @@ export const springFestivalFnOpenRef = table('springFestivalFnOpenRef', 'refId',
   /** Days on which the part is visible: "0_13" means from day 0 to day 12. */
   showDay: 'str',
   openDay: 'int',
-  /** First day of the reward phase, in which words can no longer be collected. */
+  /** First day on which players can no longer collect words, but still claim rewards. */
   rewardDay: 'int',
   endDay: 'int',
   jumpId: 'int>GetAwayRef',
@@ -18,16 +18,16 @@ export const springFestivalFnOpenRef = table('springFestivalFnOpenRef', 'refId',
 
 /** Settings of the festival. Only the last row is used. */
 export const springFestivalConfigRef = table('springFestivalConfigRef', [], {
-  /** Duration of a rain in seconds. */
+  /** Duration of a red packet rain in seconds. */
   redPackRainTime: 'int',
-  /** Number of packets that fall in a rain, by type: "1_24#2_16". */
+  /** Number of red packets that fall in one rain, by type of packet: "1_24#2_16". */
   redPackRainLimit: 'str',
   /** Seconds until the player can ask a friend for the same word again. */
   askCDTime: 'int',
   collectAllReward: 'reward',
 });
 
-/** Scrolls, with the words that they need and their rewards. */
+/** Festival scrolls. The player collects the words in `needItem` to get the reward of a scroll. */
 export const springFestivalScrollsRef = table('springFestivalScrollsRef', 'refId', {
   refId: 'int',
   title: 'text',
@@ -42,7 +42,10 @@ export const springFestivalExchangeRef = table('springFestivalExchangeRef', 'ref
   count: 'int',
 });
 
-/** Red packets, one for each day. `talentId` is the partner who gives it, or clothes of the soulmate who does. */
+/**
+ * Red packets, one for each day. `talentId` is the id of the partner who gives the red packet or, for a soulmate, the
+ * id of some of his clothes.
+ */
 export const springFestivalRedPackRef = table('springFestivalRedPackRef', 'refId', {
   refId: 'int',
   day: 'int',

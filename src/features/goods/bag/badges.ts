@@ -4,7 +4,7 @@ import { ItemComposeRefMgr } from '#data/ref/tables/ItemRefs';
 
 export const COMPOSE_BADGE_PATH = 'bag.compose';
 
-/** Badge of the recipe tab: lit while the player has the ingredients of a recipe. */
+/** Badge of the bag's recipe tab. Visible while the player has all ingredients for a recipe. */
 export const RPBagCtrl = badges({
   fnId: 0,
   below: () => COMPOSE_BADGE_PATH,

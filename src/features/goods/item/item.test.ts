@@ -234,7 +234,7 @@ it.each([
   for (const index of taps) await driver.tap(`listQuality/${index}`);
   await driver.tap('btnOK');
   expect([chosen.mock.calls, driver.views()]).toEqual([[[orders]], []]);
-  // Wait until the dialog is gone: the next case would get this instance instead of a new one.
+  // Wait until the dialog has closed: otherwise, the next test case would reuse it.
   await driver.until(() => !ViewMgr.it.getMediator('ItemSelectOrderDialog'));
 });
 

@@ -36,7 +36,7 @@ export class SelectShopProxy extends RecordsProxy {
     return this.records.ids.length > 0;
   }
 
-  /** True after each login until the player opens the activity. */
+  /** Whether to show the activity's badge: after each login until the player opens the activity. */
   get isNews(): boolean {
     return this.isRunning && !this.wasSeen;
   }
@@ -50,7 +50,7 @@ export class SelectShopProxy extends RecordsProxy {
   leftOf = ({ refId, count }: CustomPack): number =>
     Math.max(0, count - (this.records.get()?.infos.get(refId)?.buyCount ?? 0));
 
-  /** Packs on sale, sold-out ones last. */
+  /** Packs to show. Packs that the player can't buy any more come last. */
   get packs(): CustomPack[] {
     const isOver = (pack: CustomPack): number => Number(this.leftOf(pack) === 0);
     return (this.records.get()?.packs ?? [])
@@ -58,7 +58,7 @@ export class SelectShopProxy extends RecordsProxy {
       .sort((a, b) => isOver(a) - isOver(b) || a.sort - b.sort);
   }
 
-  /** Saved selection for a pack, one entry per slot. */
+  /** Items that the player has selected for a pack, one entry per slot. Null for an empty slot. */
   slotsOf(pack: CustomPack): (PackCandidate | null)[] {
     const saved = this.records.get()?.infos.get(pack.refId)?.items ?? [];
     const picks = [...saved]

@@ -1,7 +1,7 @@
 import type { RowOf } from '#data/ref/table';
 import type { selectShopItemRef, selectShopRef } from './tables';
 
-/** Pack whose items the player selects, apart from a fixed reward. */
+/** Pack with slots for items that the player selects, and with a fixed reward. */
 
 export type CustomPack = RowOf<typeof selectShopRef>;
 export type PackCandidate = RowOf<typeof selectShopItemRef>;
@@ -9,15 +9,15 @@ export type PackCandidate = RowOf<typeof selectShopItemRef>;
 export const PACK_GRADES = [1, 2, 3] as const;
 export type PackGrade = (typeof PACK_GRADES)[number];
 
-/** Number of items that the player selects from a grade. */
+/** Number of items that the player selects from one grade (group of items) of a pack. */
 export const getOrderSelectCount = (pack: CustomPack, grade: PackGrade): number => pack[`selectReward${grade}`];
 
 export const slotCount = (pack: CustomPack): number =>
   PACK_GRADES.reduce((sum, grade) => sum + getOrderSelectCount(pack, grade), 0);
 
 /**
- * Adds a candidate to the selection. In a full grade it replaces the oldest pick. Returns the same array if nothing
- * changes.
+ * Adds an item to the selection. If its grade is full, the item replaces the oldest selected one of that grade. Returns
+ * the same array if nothing changes.
  */
 export function addPick(
   picks: readonly PackCandidate[],
@@ -31,14 +31,14 @@ export function addPick(
   return [...picks.filter((one) => one !== oldest), candidate];
 }
 
-/** Arranges the picks in the slots of a pack, grade by grade. Null is an empty slot. */
+/** Arranges the selected items in the slots of a pack, grade by grade. Null stands for an empty slot. */
 export const arrangePicks = (picks: readonly PackCandidate[], pack: CustomPack): (PackCandidate | null)[] =>
   PACK_GRADES.flatMap((grade) => {
     const own = picks.filter(({ order }) => order === grade);
     return Array.from({ length: getOrderSelectCount(pack, grade) }, (_, i) => own[i] ?? null);
   });
 
-/** Whether each slot is filled, with a different candidate of the right pack and grade. */
+/** Whether all slots of a pack are filled, each with a different item that is offered for this pack and grade. */
 export const isSelectionComplete = (picks: readonly PackCandidate[], pack: CustomPack): boolean =>
   new Set(picks).size === slotCount(pack) &&
   picks.length === slotCount(pack) &&

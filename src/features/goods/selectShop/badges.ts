@@ -3,7 +3,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { SelectShopProxy } from './SelectShopProxy';
 
-/** Lit after each login until the player opens the activity. */
+/** Badge of the activity with selectable packs. Visible after each login until the player opens the activity. */
 export const rpSelectShopCtrl = badges({
   fnId: eOpenRefId.SelectShop,
   on: [CmdCode.SelectShopInfo, 'ACTIVITY_REMOVE'],

@@ -16,7 +16,7 @@ type Stock = Pick<CmdShopInfoRspMsg, 'item' | 'refreshInfo'>;
 /** State of one shop, as last reported by the server. */
 export class ShopExchangeVO {
   private stock: Stock = { item: [], refreshInfo: null };
-  /** Server time of the last complete response, in milliseconds; 0 before the first. */
+  /** Server time of the last response that contained all goods, in milliseconds; 0 before the first one. */
   time = 0;
   private readonly goods = new KeyedList<CmdShopItemVO>(({ shopItemRefId }) => shopItemRefId);
 
@@ -35,12 +35,12 @@ export class ShopExchangeVO {
     return this.time > 0;
   }
 
-  /** False if daily limits have been reset since the last response. */
+  /** Whether the goods were loaded today. If not, daily purchase limits have been reset since then. */
   get isOfToday(): boolean {
     return TimerUtils.zeroPoint(this.time) === TimerUtils.getNowZeroPoint();
   }
 
-  /** Goods of the last complete response, without later purchases. */
+  /** Goods from the last response that contained all of them. Later purchases aren't included. */
   getItems(): readonly CmdShopItemVO[] {
     return this.stock.item;
   }
@@ -54,8 +54,8 @@ export class ShopExchangeVO {
   }
 
   /**
-   * Goods to show, sold-out ones last. While purchases are hidden, only those with a price in other currencies than
-   * diamonds.
+   * Goods to show, sold-out ones last. While real-money purchases are hidden, free goods and goods for diamonds are
+   * left out.
    */
   getCmdShopItemVOs(): CmdShopItemVO[] {
     const place = ({ shopItemRefId: id, purchaseTimes }: CmdShopItemVO): readonly number[] => {
@@ -67,7 +67,7 @@ export class ShopExchangeVO {
       .sort((a, b) => compareSortKeys(place(a), place(b)));
   }
 
-  /** Price in tenths of the full price; 0 if unknown. */
+  /** Discounted price in tenths of the full price, such as 8 for 80 %; 0 if unknown. */
   getDiscount(shopItemId: number): number {
     return Math.max(0, this.getCmdShopItemVO(shopItemId)?.discount ?? 0) / 1000;
   }

@@ -55,7 +55,10 @@ function buyer() {
   return { level, vipLevel, arenaMaxRank, guildLevel: GuildProxy.re.level };
 }
 
-/** Checks of purchase conditions, by `purchaseAuthority`. Features add their own. Goods without a check stay locked. */
+/**
+ * Functions that check purchase conditions, by `purchaseAuthority`. Other features add their own. Goods whose condition
+ * has no function stay locked.
+ */
 export const purchaseChecks: Record<number, (parameter: string) => boolean> = {
   ...Object.fromEntries(
     Object.entries(buyerConditions).map(([kind, holds]) => [kind, (parameter: string) => holds(buyer(), parameter)]),
@@ -66,7 +69,7 @@ export const purchaseChecks: Record<number, (parameter: string) => boolean> = {
 interface Shops {
   readonly known: Map<number, ShopExchangeVO>;
   wishTree: CmdShopInfoRspMsg | null;
-  /** Piece of clothing whose detail dialog is open, or 0. */
+  /** Id of the piece of clothing whose detail dialog is open, or 0. Clothes shops then open with this piece. */
   curShopDetailItemId: number;
 }
 
@@ -95,7 +98,8 @@ export class ShopProxy extends StateProxy<Shops> {
     });
 
   /**
-   * Reloads a shop after its goods or limits have changed. Retries once, since all clients send this request together.
+   * Reloads a shop after its goods or limits have changed. Retries once: the server may be busy, because all clients
+   * reload at the same time.
    */
   renewShopInfo = (shopId: number) => retryRequest(() => this.requestShopInfo(shopId), 2);
 
@@ -119,7 +123,7 @@ export class ShopProxy extends StateProxy<Shops> {
       request(CmdCode.ShopPurchaseItem, { shopId, shopItemRefId, count }, (answer) =>
         this.getShopExchangeVO(shopId).setCmdShopPurchaseItem(answer),
       ).catch((reason) => {
-        // Usually the goods have changed since the client loaded them.
+        // Reload the shop: its goods have probably changed since the client loaded them.
         void this.requestShopInfo(shopId);
         throw reason;
       }),
@@ -139,7 +143,7 @@ export class ShopProxy extends StateProxy<Shops> {
     return ItemUtils.design2itemList(this.getPrice(row, count));
   }
 
-  /** Amount of a currency that can be spent in shops. The caravan reserves some of its coins for travelling. */
+  /** Amount of a currency that the player can spend in shops. Some coins are reserved for the caravan's travels. */
   getSpendable(itemId: number): number {
     const kept = itemId === eCURRENCY_INITIAL_TYPE.SILK_ROAD_COIN ? getConstantRefNumber('SILK_ROAD_RETAIN_MONEY') : 0;
     return Math.max(0, ItemUtils.getResItemNum(itemId) - kept);
@@ -157,7 +161,7 @@ export class ShopProxy extends StateProxy<Shops> {
     return this.state.wishTree;
   }
 
-  /** Sets the piece with which clothes shops open. */
+  /** Sets the piece of clothing that clothes shops show first. */
   setShopDetailItemId(clothesId: number): void {
     this.state.curShopDetailItemId = clothesId;
   }
@@ -166,7 +170,7 @@ export class ShopProxy extends StateProxy<Shops> {
     return this.state.curShopDetailItemId;
   }
 
-  /** Whether the player already has the partner of this token. */
+  /** Whether the player already has the partner that a token belongs to. */
   hasTalentByFragment(itemId: number): boolean {
     const talent = TalentUtil.getFragmentFindTalentRefId(itemId);
     return !!talent && TalentProxy.re.getTalentInfoVO(talent) !== null;
@@ -187,8 +191,8 @@ export class ShopProxy extends StateProxy<Shops> {
   }
 
   /**
-   * Daily number of refreshes of a shop: free ones for `kind` 0, otherwise paid ones. VIP levels without a row use the
-   * last one.
+   * Number of times per day that the player can refresh the goods of a shop: for free if `kind` is 0, otherwise for a
+   * price. VIP levels without a table row use the last row.
    */
   getShopRefreshCount(shopId: number, kind: number): number {
     const rows = ShopRefreshRefMgr.it.getShopRefreshRefs(shopId);
@@ -212,7 +216,7 @@ export class ShopProxy extends StateProxy<Shops> {
     );
   }
 
-  /** Whether to confirm the purchase with a simple question, without a choice of the count. */
+  /** Whether the player confirms a purchase in a simple dialog, without choosing a count. */
   checkConfirmView(shopId: number, { shopItemRefId }: CmdShopItemVO): boolean {
     if (shopId !== eShopType.Talent && shopId !== eShopType.GiftShop) return false;
     const row = ShopItemRefMgr.it.getShopItemRefById(shopItemRefId);

@@ -25,8 +25,8 @@ export class ShopRefMgr extends refs(shopRef, { id: 'rowOf', all: 'shopRefDict' 
   }
 
   /**
-   * Completes the row of a shop in `PIECE_SHOPS`: if it can be refreshed, it also changes its goods at midnight and has a
-   * refresh price.
+   * Returns a shop's row. For refreshable shops in `PIECE_SHOPS`, adds the columns that are missing: new goods at
+   * midnight, and a refresh price.
    */
   getShopRefById(id: number): ShopRef | null {
     const row = this.rowOf(id);
@@ -36,7 +36,10 @@ export class ShopRefMgr extends refs(shopRef, { id: 'rowOf', all: 'shopRefDict' 
     return { ...row, type: eShopRefreshType.Random, refreshTimes, refreshCostSort };
   }
 
-  /** Shops with a tab in the exchange view that are open to the player. `flag` is their `isExchange`. */
+  /**
+   * Shops that the player can open in the exchange view, where each shop has a tab. `flag` is the value of their column
+   * `isExchange`.
+   */
   getExchange(flag: number): ShopRef[] {
     const hasGuild = longToNumber(GlobalData.player.guildId) > 0;
     return this.shopRefDict().filter(
@@ -102,6 +105,6 @@ export class ShopRefreshRefMgr extends refs(shopRefreshRef, {
   }
 }
 
-/** Item on sale; for a pack, its first one. */
+/** First item that the goods contain. Only packs contain several. */
 export const firstItem = ({ item }: ShopItemRef): ItemVO | undefined => ItemUtils.design2itemList(item)[0];
 export const firstPrice = ({ price }: ShopItemRef): ItemVO | undefined => ItemUtils.design2itemList(price)[0];

@@ -5,10 +5,10 @@ import { eShopRefreshType, PurchaseAuthority, ShopItemBuyType } from '#framework
 import { share } from '#framework/util/share';
 import { CmdKfRankType, CmdRankType } from '#protocol/net';
 
-/** Discount value of the full price: discounts are ten-thousandths of it. */
+/** Value of `discount` for the full price. Discounted prices are given in ten-thousandths of it: 8000 means 80 %. */
 export const FULL_PRICE = 10_000;
 
-/** Price in tenths of the full price, as discount labels show it. */
+/** Discounted price in tenths of the full price, such as 8 for 80 %. Discount labels use this format. */
 export const priceInTenths = ({ discount }: { readonly discount: number }): number =>
   (discount > 0 ? discount : FULL_PRICE) / 1000;
 
@@ -18,7 +18,10 @@ interface Tier {
   readonly cost: string;
 }
 
-/** Price of the n-th unit of goods whose price rises. Units beyond the last tier cost the same as that tier. */
+/**
+ * Price of the n-th unit of goods that get more expensive. Units beyond the last price tier cost the same as those in
+ * it.
+ */
 export function tierCost(tiers: readonly Tier[], nth: number): string {
   const tier = tiers.find(({ count1, count2 }) => count1 <= nth && nth <= count2) ?? tiers.at(-1);
   return tier?.cost ?? '';
@@ -26,7 +29,7 @@ export function tierCost(tiers: readonly Tier[], nth: number): string {
 
 interface Priced {
   readonly price: string;
-  /** Empty if all units cost the same. */
+  /** Price tiers; empty if all units cost the same. */
   readonly tiers: readonly Tier[];
 }
 
@@ -58,13 +61,13 @@ interface Buyer {
   readonly level: number;
   readonly vipLevel: number;
   readonly guildLevel: number;
-  /** Best rank that the player ever reached. */
+  /** Best rank that the player ever reached in the arena. */
   readonly arenaMaxRank: number;
 }
 
 /**
- * Purchase conditions that need only the buyer's data, by `purchaseAuthority`. Other features check the remaining
- * kinds.
+ * Checks of purchase conditions that need only the buyer's data, by `purchaseAuthority`. Other features check the
+ * remaining conditions.
  */
 export const buyerConditions: Readonly<Record<number, (buyer: Buyer, parameter: string) => boolean>> = {
   [PurchaseAuthority.level]({ level }, range) {
@@ -76,7 +79,7 @@ export const buyerConditions: Readonly<Record<number, (buyer: Buyer, parameter: 
   [PurchaseAuthority.arenaRank]: ({ arenaMaxRank }, last) => arenaMaxRank <= Number(last),
 };
 
-/** Rankings in which some purchase conditions require a rank, by `purchaseAuthority`. */
+/** Rankings in which the player needs a certain rank to buy some goods, by `purchaseAuthority`. */
 export const rankingsByCondition: Readonly<Record<number, CmdKfRankType | CmdRankType>> = {
   [PurchaseAuthority.kfStallRank]: CmdKfRankType.kfStallLastRank,
   [PurchaseAuthority.kfStallGuildRank]: CmdKfRankType.kfStallGuildLastRank,
@@ -96,7 +99,7 @@ export const remainingStock = ({ amount }: Pick<Stock, 'amount'>, bought: number
 
 export const isSoldOut = (row: Pick<Stock, 'amount'>, bought: number): boolean => remainingStock(row, bought) <= 0;
 
-/** Sort key for shops with fixed goods: free ones first, then those still available, then the order of the table. */
+/** Sort key for shops whose goods don't change: free goods first, then available ones, then sold-out ones. */
 export function fixedGoodsSortKey(row: Stock & { readonly price: string }, bought: number): readonly number[] {
   const isLeft = row.buyType === ShopItemBuyType.NO_LIMIT || !isSoldOut(row, bought);
   return [row.price ? 1 : 0, isLeft ? 0 : 1, row.sort];
@@ -108,7 +111,7 @@ export function compareSortKeys(a: readonly number[], b: readonly number[]): num
 }
 
 /**
- * Key of the current limit period. Purchases count against the limit while it stays the same. `day` is the number of
+ * Key of the day, week or month to which a purchase limit applies. A new key resets the limit. `day` is the number of
  * days since 1970.
  */
 export function purchasePeriod(buyType: number, day: number): string {
@@ -126,17 +129,20 @@ const momentsOf = (refreshTimes: string): number[] =>
     .filter(Boolean)
     .map((seconds) => Number(seconds) * Second);
 
-/** Time of the next scheduled refresh: later today, or else the first one tomorrow. */
+/** Time at which a shop next changes its goods: later today, or else at the first time tomorrow. */
 export function nextRefresh(refreshTimes: string, midnight: number, now: number): number {
   const moments = momentsOf(refreshTimes);
   return [...moments, (moments[0] ?? 0) + Day].map((moment) => midnight + moment).find((moment) => moment > now) ?? now;
 }
 
-/** Whether a scheduled refresh has changed the goods today since the time `seen`. */
+/** Whether a shop has changed its goods today, after the time `seen`. */
 export const hasNewGoods = (refreshTimes: string, midnight: number, now: number, seen: number): boolean =>
   momentsOf(refreshTimes).some((moment) => midnight + moment <= now && midnight + moment > seen);
 
-/** Maximum number of units that the player can choose, at least 1. `costOf` returns the price of a number of units. */
+/**
+ * Maximum number of units that the player can buy at once, at least 1. `costOf` returns the price of a number of units;
+ * `isFixed` means that all units cost the same.
+ */
 export function maxUnits(money: number, costOf: (count: number) => number, left: number, isFixed: boolean): number {
   if (isFixed) {
     const price = costOf(1);
@@ -155,7 +161,7 @@ interface RefreshPrice {
   readonly cost: string;
 }
 
-/** Price of the next refresh, after `paid` refreshes of this kind. Below the first price step, that one applies. */
+/** Price of refreshing a shop's goods, after `paid` refreshes of the same kind. */
 export function refreshCost(rows: readonly RefreshPrice[], kind: number, paid: number): string {
   const own = sortRows(rows.filter(({ type }) => type === kind));
   return (own.findLast(({ time }) => time <= paid + 1) ?? own[0])?.cost ?? '';

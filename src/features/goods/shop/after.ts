@@ -6,7 +6,7 @@ import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
 import { CmdItemType } from '#protocol/net';
 
-/** Shops whose purchases are shown in the reward dialog, not in a tip. */
+/** Ids of the shops whose purchases open the reward dialog. Other shops only show a short message. */
 const WITH_POPUP: readonly number[] = [
   eShopId.SoulmateClothesShop1,
   eShopId.SoulmateClothesShop2,

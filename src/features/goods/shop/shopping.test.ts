@@ -120,7 +120,7 @@ it('scrolls to the top when the player selects another shop', async () => {
 });
 
 /**
- * Follows a navigation target because of an item. Returns the name of the shop that opens, and of the goods in its
+ * Follows a navigation target to buy an item. Returns the name of the shop that opens, and the name of the goods in its
  * purchase dialog.
  */
 async function goFor(item: number, way = eOpenRefId.shop): Promise<[shop: string, sold: string]> {
@@ -140,7 +140,7 @@ it('opens a shop that sells the missing item, and starts its purchase', async ()
     await driver.settle();
     expect(driver.views().at(-1)).toBe('ShopExchangeView');
   }
-  // Cheap goods need a confirmation, too: the player hasn't seen their price yet.
+  // Cheap goods open the purchase dialog, too: the player hasn't seen their price yet.
   expect(await goFor(ROSE)).toEqual(['百货铺', '蔷薇']);
   expect(await goFor(ALI)).toEqual(['招贤馆', '阿梨的信物']);
   expect(await goFor(ORDERS, eOpenRefId.talentShop)).toEqual(['伙伴商店', '招贤令']);

@@ -2,13 +2,13 @@ import { table } from '#data/ref/table';
 
 export const shopRef = table('ShopRef', 'id', {
   id: 'int',
-  /** Shops of one type are the tabs of one view. */
+  /** Type of the shop. Shops of the same type share a view, in which each has a tab. */
   parentId: 'int',
   name: 'text',
   desc: 'text',
   isOpen: 'int',
   funcOpenId: 'int>FunctionOpenRef',
-  /** 1 = tab of the exchange view. */
+  /** Whether the shop has a tab in the exchange view: 1 = yes. */
   isExchange: 'int',
   showType: 'int',
   type: 'int',
@@ -17,7 +17,7 @@ export const shopRef = table('ShopRef', 'id', {
   /** Price types (`type` in `ActivityCopyPriceRef`) for paid refreshes, in the order in which they are tried: "1,3". */
   refreshCostSort: 'str',
   consumeResources: 'ints>ItemRef',
-  /** Goods that are always on sale, and listed first, in a shop with random goods. */
+  /** Goods that a shop with random goods always sells. They are listed first. */
   fixedRefId: 'int>ShopItemRef',
   systemDescId: 'int>SystemDescRef',
   showOwnedNum: 'int',
@@ -28,7 +28,7 @@ export const shopItemRef = table('ShopItemRef', 'id', {
   shopId: 'int>ShopRef',
   name: 'text',
   item: 'reward',
-  /** Price of one unit; empty if free. Rows in `shopItemPriceRef` replace it. */
+  /** Price of one unit; empty if free. If the goods have rows in `shopItemPriceRef`, the prices there apply instead. */
   price: 'reward',
   /** Purchase limit in the period that `buyType` sets; 0 = unlimited. */
   amount: 'int',
@@ -41,7 +41,7 @@ export const shopItemRef = table('ShopItemRef', 'id', {
   showRP: 'int',
 });
 
-/** Rising prices: `cost` applies to each unit from number `count1` to `count2`. */
+/** Prices of goods that get more expensive: `cost` applies to each unit from number `count1` to `count2`. */
 export const shopItemPriceRef = table('ShopItemPriceRef', ['shopItemId', 'count1', 'count2'], {
   shopItemId: 'int>ShopItemRef',
   count1: 'int',

@@ -23,7 +23,7 @@ export const shopWays: NavigationActions = {
   },
 };
 
-/** Finds a shop that sells the item, preferably one with fixed goods. Returns its id. */
+/** Returns the id of a shop that sells the item, preferably of a shop whose goods don't change. */
 function shopSelling(among: readonly ShopRef[], itemId = 0): number | undefined {
   const shops = among.filter(({ id }) => ShopItemRefMgr.it.getShopItemByItemId(id, itemId));
   return (shops.find((shop) => !hasRandomGoods(shop)) ?? shops[0])?.id;
@@ -39,7 +39,7 @@ export function openShopViewByType(shopType: number, from = '', rpPathPrefix = '
   } else gameHooks.showTips(FunctionOpenRefMgr.it.getFunctionOpenRefById(last.funcOpenId)?.desc ?? '');
 }
 
-/** Opens a shop. With an item, its purchase starts at once, or a clothes shop opens with that piece. */
+/** Opens a shop. With `itemId`, the purchase of this item starts at once, or a clothes shop shows this piece first. */
 export function openShopViewById(shopId: number, tapped?: Node | null, itemId?: number): void {
   const shop = ShopRefMgr.it.getShopRefById(shopId);
   if (!shop) gameHooks.showTips(`${Language.p29}id = ${shopId}`);

@@ -11,7 +11,7 @@ const WARNING = '#ff625e';
 
 const itemFromConstant = (key: string): ItemVO | undefined => ItemUtils.design2itemList(getConstantRefValue(key))[0];
 
-/** Formats the question before leaving a guild, with the share of guild contribution that is lost. */
+/** Formats the question whether to leave the guild, with the share of guild contribution that the player would lose. */
 function exitTip(question: string, price: string): Markup {
   const percent = HtmlTextUtil.color(`${100 * GuildConst.GUILD_EXIT_COST_RATIO}%`, WARNING);
   const asked: TextLike = HtmlTextUtil.color(`${question}？`, WARNING);
@@ -69,7 +69,7 @@ export const GuildConst = {
   get GUILD_RECRUIT_MAX_COUNT(): number {
     return getConstantRefNumber('GUILD_RECRUIT_MAX_COUNT');
   },
-  /** Maximum time since a vice president was last online for becoming president, in milliseconds. */
+  /** Vice presidents can only become president if they were online within this time, in milliseconds. */
   get GUILD_OFF_LINE_TIME(): number {
     return getConstantRefNumber('GUILD_OFFLINE_MAX_SECOND_LIMIT') * Second;
   },

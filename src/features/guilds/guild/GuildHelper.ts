@@ -8,8 +8,8 @@ import { GuildProxy } from './GuildProxy';
 
 export const GuildHelper = {
   /**
-   * Opens the player's guild or, without one, the list of guilds. `message` is the kind of a chat message that opens
-   * one of the guild's views next.
+   * Opens the player's guild or, without one, the list of guilds. `message` is the type of the tapped chat message,
+   * which decides whether another view of the guild opens next.
    */
   joinGuildModel(from: string, message?: eGameServerMsgRefId, tap?: PointerEvent): void {
     if (!OpenMgr.checkTipsOpen(eOpenRefId.guild)) return;

@@ -9,11 +9,11 @@ import { guildBadgePath } from './GuildMainShowVO';
 import { GuildProxy } from './GuildProxy';
 import { GuildLevelRefMgr } from './GuildRefs';
 
-/** A guild in lists and dialogs, and whether the player can apply to it. */
+/** Data of a guild for lists and dialogs, including whether the player can apply to it. */
 export class GuildListItemShowVO {
   constructor(
     readonly info: CmdGuildListInfo,
-    /** Rank among the listed guilds, from 1; 0 outside a list. */
+    /** Position in the list of guilds, from 1; 0 for guilds that aren't shown in a list. */
     readonly rank = 0,
   ) {}
 
@@ -23,7 +23,7 @@ export class GuildListItemShowVO {
   getMembers = (): string => `${this.info.memberCount}/${this.getMemberLimitCount()}`;
   isCanApply = (): boolean => this.info.memberCount < this.getMemberLimitCount();
   isNotNeedCheck = (): boolean => this.info.autoApply;
-  /** Milliseconds until the player may apply again after leaving this guild; 0 if now. */
+  /** Milliseconds until a player who has left this guild may apply again; 0 if the player may apply now. */
   getNextCanApplyTime = (): number => Math.max(0, longToNumber(this.info.nextCanApplyTime) - TimerUtils.serverTime);
   isApplyGuildCD = (): boolean => this.getNextCanApplyTime() > 0;
 
@@ -32,7 +32,7 @@ export class GuildListItemShowVO {
     return applied.some((id) => longToNumber(id) === this.getID());
   }
 
-  /** Applies to the guild or, with `isApplied`, withdraws the application. */
+  /** Applies to the guild. If the player has already applied (`isApplied`), withdraws the application instead. */
   apply({ currentTarget }: PointerEvent, isApplied = false): void {
     if (!this.isCanApply()) return;
     if (this.isApplyGuildCD()) {
@@ -50,8 +50,8 @@ export class GuildListItemShowVO {
 const totalExp = ({ guildExp }: CmdGuildListInfo): number => longToNumber(guildExp);
 
 /**
- * All guilds, highest level first. `free` leaves out guilds that have to approve the player, but keeps full ones and
- * those that the player left recently.
+ * All guilds, highest level first. With `free`, leaves out guilds that have to approve new members, unless they are
+ * full or the player left them recently.
  */
 export function listedGuilds(free = false): GuildListItemShowVO[] {
   const all = GuildProxy.re.guildListInfoData?.guildInfos ?? [];

@@ -22,7 +22,7 @@ export class GuildMainShowVO {
     readonly behavior: Member,
   ) {}
 
-  /** Returns null until the guild's data has arrived. */
+  /** Returns the current data of the player's guild, or null if it hasn't arrived yet. */
   static now(): GuildMainShowVO | null {
     const { guildInfoData: info, powerType } = GuildProxy.re;
     return info?.baseInfo && powerType ? new GuildMainShowVO(info, new Member(powerType)) : null;
@@ -53,7 +53,7 @@ export class GuildMainShowVO {
   getContribution = (): number => ItemProxy.re.getCount(eCURRENCY_INITIAL_TYPE.GUILD_CONTRIBUTION);
   getGuildSupplies = (): number => longToNumber(this.info.guildSupplies);
 
-  /** Officers may change the guild's badge, name and texts, and recruit members. */
+  /** Whether the player is an officer. Officers may change the guild's badge, name and texts, and recruit members. */
   isOfficer = (): boolean => this.behavior.isHaveSpecialBehavior();
   isGuidChairman = (): boolean => this.behavior.isChairman();
   exitGuild = (): void => this.behavior.exitGuild();

@@ -63,7 +63,10 @@ export class BuildingBuildlDialog extends view(BuildingBuildlDialogUI, EFnId.ind
     ui.btnBuild.visible = !locked;
   }
 
-  /** Closes the dialog, unless the navigation target has reopened it for the previous shop. */
+  /**
+   * Opens the view where the player can meet the unlock condition. This dialog closes, unless that view has reopened it
+   * for the previous shop.
+   */
   private goto(): void {
     const { args } = this;
     GetWayMgr.it.pushMediatorOfIdWithoutArgs(this.row.targetLocation);

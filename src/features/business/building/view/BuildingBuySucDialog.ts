@@ -19,7 +19,7 @@ import { GROWN_SOUND } from './parts';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Id of the shop that was bought. */
+    /** Sent when the dialog about a purchased shop closes. The value is the shop's id. */
     [NotifyName.BUILDING_BUY_SUC_CLOSE]: number;
   }
 }
@@ -39,7 +39,7 @@ export class BuildingBuySucDialog extends view(BuildingBuySucDialogUI, EFnId.ind
     celebrate(ui, 'great', GROWN_SOUND);
     // Preload floor and walls: the player usually enters the new shop next.
     const release = preloadPictures([`industry/room/${row.imgBuilding}.png`, BigResPathUtils.getIndustrySceneBg()]);
-    // Release them after loading, in case the player stays outside.
+    // Release the pictures after loading, in case the player doesn't enter the shop.
     void loader.idle().then(release);
     ui.on('click', this, this.destroy);
     this.isGuideReady = true;

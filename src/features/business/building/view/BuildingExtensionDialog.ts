@@ -20,7 +20,7 @@ import { type IndustryLevelRef, IndustryLevelRefMgr } from '../BuildingRefs';
 import type { IndustryInfoVO } from '../IndustryInfoVO';
 import { IndustryRefMgr } from '../IndustryRefs';
 
-/** Offers the next level of a shop. */
+/** Offers to raise a shop to its next level. */
 export class BuildingExtensionDialog extends view(BuildingExtensionDialogUI, EFnId.industry)<
   readonly [building: number]
 > {
@@ -79,7 +79,8 @@ export class BuildingExtensionDialog extends view(BuildingExtensionDialogUI, EFn
       return;
     }
     if (!ItemUtils.checkAndShowConsumeEnoughWithLog(this.cost, tap)) return;
-    // `sendOnce` prevents a second purchase: if reopened before the response, this dialog still shows the old price.
+    // If the player reopens this dialog before the response, it still shows the old price. `sendOnce` prevents a second
+    // purchase then.
     void submit(this.ui.btnExtension, () =>
       sendOnce(shop, () => BuildingProxy.re.sendBuildingLevelUp(shop.industryRefId)),
     );

@@ -16,7 +16,7 @@ type ResultArgs = readonly [
   reward: readonly MessageBody<CmdItemVO>[],
 ];
 
-/** Outcome of an owner event: of the player's choice, or of a partner's errand. */
+/** Shows the outcome of a random event for the shop owner: result text and rewards. */
 export class ShopManagementSubDialog extends view(ShopManagementSubDialogUI, EFnId.industry)<ResultArgs> {
   protected override updateUI(): void {
     const [{ vo }, success, option, reward] = this.args;

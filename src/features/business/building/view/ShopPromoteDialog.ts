@@ -13,7 +13,7 @@ import { BuildingProxy } from '../BuildingProxy';
 import type { BuildingRandomEventInfoVO } from '../BuildingRandomEventInfoVO';
 import { BuildingUtil } from '../BuildingUtil';
 
-/** Special offer of a visitor at one of the shops. */
+/** Special offer from a visitor in front of a shop. */
 export class ShopPromoteDialog extends view(ShopPromoteDialogUI, EFnId.industry)<
   readonly [event: BuildingRandomEventInfoVO]
 > {
@@ -25,7 +25,7 @@ export class ShopPromoteDialog extends view(ShopPromoteDialogUI, EFnId.industry)
     );
   }
 
-  /** Closes the dialog when its own offer is gone. Other offers may come and go while it's open. */
+  /** Closes the dialog when the displayed offer was bought or has expired. */
   private checkOffer(): void {
     const [{ buildingRefId, eventRefId }] = this.args;
     if (!BuildingProxy.re.getBuildingRandomEventInfoVO(buildingRefId, eventRefId)) this.destroy();

@@ -13,7 +13,10 @@ const MESSENGER = 'zc_01';
 
 type Place = readonly [bubble: BuildingRandomAnimationBox, messenger: Node];
 
-/** Shows the visitors with special offers in the street: in front of a shop, each under a bubble. */
+/**
+ * Shows visitors with special offers in the street. Each stands in front of a shop, below a bubble that opens the
+ * offer.
+ */
 export class StreetEvents extends SMediator {
   static override readonly NAME: string = 'StreetEvents';
 

@@ -14,7 +14,10 @@ interface Outcome {
   readonly reward: readonly MessageBody<CmdItemVO>[];
 }
 
-/** Shows the outcome of an event, with a stamp for success or failure. Leaves owner experience out of the rewards. */
+/**
+ * Shows the result text and rewards of an event, with a stamp for success or failure. Omits rewarded experience of the
+ * shop owner.
+ */
 export function showEventOutcome(ui: ShopManagementSubDialogUI, { person, words, success, reward }: Outcome): void {
   const { imgPerson, labCount, listItem, imgSuc, boxItem } = ui;
   imgPerson.skin = person;

@@ -36,8 +36,8 @@ import { buildingRef, dollarRewardRef, industryLevelRef, workerPriceRef } from '
 import { furnishShop, furnitureIncome, furnitureInfo } from './furniture';
 
 /**
- * Milliseconds of income that are paid in advance if the player is short of money. The client's counter adds five
- * seconds of income at a time, so it runs ahead of the server: by up to five seconds, or ten after an advance.
+ * Milliseconds of income that the server pays in advance if the player's money isn't enough for a purchase. The client
+ * adds five seconds of income at a time, so the player may see money that the server hasn't paid yet.
  */
 const AHEAD = 10_000;
 const RENOWN_A_LEVEL = 10;
@@ -55,7 +55,7 @@ const playerLevels = loadRows(playerLevelRef);
 interface Shop {
   level: number;
   workers: number;
-  /** Money that the player paid for the workers. Some workers join for free. */
+  /** Total price that the player paid for the current workers. Some workers join without payment. */
   wages?: number;
 }
 
@@ -63,9 +63,9 @@ interface Street {
   readonly shops: Record<number, Shop>;
   /** Time up to which the income has been paid. */
   paid: number;
-  /** Earned money that hasn't been reported to the tasks yet. */
+  /** Earned money that hasn't been counted for tasks yet. */
   untold: number;
-  /** Fraction of a coin that is still to be paid. */
+  /** Fraction of a coin that is left over from the latest payment. Added to the next payment. */
   rest: number;
   target: number;
   earned: number;
@@ -78,7 +78,7 @@ const street = definePlayerState<Street>(
   ({ record }) => ({ shops: botShops(record.level) }),
 );
 
-/** Shops of a bot at this level, like those of a player who progresses without haste. */
+/** Creates the shops of a bot, similar to those of a player at the same level. */
 function botShops(level: number): Record<number, Shop> {
   const open = shops.filter(({ refId }) => levelToUnlock(refId) < level);
   const workers = playerLevels.get(level)!.maxWorkerNum;
@@ -113,7 +113,7 @@ rankingMeasures
   .set('income', { now: totalIncome, daily: (player) => totalIncome(player) * dailyGrowthOf(player) })
   .set('earn', { daily: (player) => (totalIncome(player) * DAY) / MINUTE });
 
-/** Sum over one shop, or over all shops if `only` is 0. */
+/** Adds up a value of all shops, or only of the shop with the id `only` if that isn't 0. */
 function sumOf(player: Player, only: number, count: (shop: Shop, id: number) => number): number {
   const own = Object.entries(street(player).shops).filter(([id]) => !only || Number(id) === only);
   return own.reduce((sum, [id, shop]) => sum + count(shop, Number(id)), 0);
@@ -128,7 +128,7 @@ pastActionCounts
   .set('target', (player) => street(player).target - 1)
   .set('seat', (player, only) => sumOf(player, only, (_, id) => seatsOf(player, id).filter(Boolean).length));
 
-/** Pays the income up to `now`. Sends no message, since the client counts along. */
+/** Pays the income up to `now`. Sends no message, since the client computes the income by the same rules. */
 function settle(player: Player, now = player.world.clock.now()): void {
   const own = street(player);
   const until = Math.max(own.paid, now);
@@ -151,7 +151,8 @@ function credit(player: Player, money: number): void {
 }
 
 /**
- * Counts a reward in money as earned by the shops, also for tasks and contests. The caller grants the returned goods.
+ * Counts a reward in money as income of the shops, which also counts for tasks and contests. Doesn't pay the money: the
+ * caller must grant the returned goods.
  */
 export function countAsEarned(player: Player, money: number): Goods {
   credit(player, money);
@@ -168,13 +169,13 @@ function settleAbsence(player: Player): void {
   const own = street(player);
   if (record.offlineTime === 0) return;
   settle(player, record.offlineTime);
-  // After a crash of the server, `offlineTime` is out of date: the player was still paid until `paid`.
+  // After a server crash, `offlineTime` is older than the latest payment. Count the offline time from that payment.
   record.offlineTime = own.paid;
   const now = world.clock.now();
   const minutes = paidOfflineMinutes(now - own.paid, identities.get(record.identityRefId)?.lastOfflineTime ?? 0);
   earn(player, totalIncome(player) * minutes);
   const counted = own.paid + minutes * MINUTE;
-  // Less than a minute remains unpaid: count it as online time. Time beyond the offline limit is never paid.
+  // Carry over a remainder of less than a minute. A longer remainder exceeds the offline limit and is never paid.
   own.paid = now - counted < MINUTE ? counted : now;
 }
 
@@ -199,7 +200,7 @@ function industry(player: Player, refId: number): MessageBody<CmdIndustryVO> {
   };
 }
 
-/** Shops as other players see them. First puts furniture into slots that are open but empty. */
+/** The player's shops as other players see them. Also places free furniture in unlocked slots that are empty. */
 export const publicShops = (player: Player): MessageBody<CmdOtherIndustryVO>[] =>
   shops.map(({ refId }) => {
     const own = street(player).shops[refId];
@@ -216,7 +217,7 @@ export const publicShops = (player: Player): MessageBody<CmdOtherIndustryVO>[] =
     };
   });
 
-/** Taken partner positions of a shop. */
+/** Occupied partner positions of a shop. */
 const positions = (player: Player, shop: number): MessageBody<CmdPositionVO>[] =>
   seatsOf(player, shop).flatMap((refId, index) => (refId ? { index, refId } : []));
 
@@ -229,17 +230,16 @@ function openShop(player: Player, refId: number): Shop {
 const roomIn = ({ record }: Player, { workers }: Shop): number =>
   Math.max(0, (playerLevels.get(record.level)?.maxWorkerNum ?? 0) - workers);
 
-/** Whether no shop has room for another worker. Levelling up or opening another shop makes room. */
+/** Whether no shop has room for another worker. A higher player level or another shop makes room. */
 export function areShopsFull(player: Player): boolean {
   const own = Object.values(street(player).shops);
   return own.length > 0 && own.every((shop) => roomIn(player, shop) === 0);
 }
 
-/** Whether all shops have reached the highest level. */
 const isWhole = (player: Player): boolean =>
   shops.every(({ refId }) => !levels.get((street(player).shops[refId]?.level ?? 0) + 1));
 
-/** Whether every partner works in a shop, or no position is free. */
+/** Whether no partner can be assigned to a shop: all partners work in shops, or no unlocked position is empty. */
 const isSeated = (player: Player): boolean =>
   talentsOf(player).every(({ buildingRefId }) => buildingRefId) ||
   Object.entries(street(player).shops).every(([id, { level }]) =>
@@ -254,7 +254,7 @@ exhaustedActions
   .set('levelUp', isWhole)
   .set('seat', isSeated);
 
-/** Adds workers for free, to the first shops with room. Adds none and refuses if there isn't room for all of them. */
+/** Adds workers without payment to the first shops with room. Refuses if the shops don't have room for all of them. */
 export function addFreeWorkers(player: Player, count: number): void {
   const shops = Object.entries(street(player).shops);
   if (shops.reduce((room, [, shop]) => room + roomIn(player, shop), 0) < count) {
@@ -382,7 +382,7 @@ export function start(world: World): void {
     if (!wasReached && isTargetReached(player)) player.tell(CmdCode.DollarRewardInfoBc, dollarInfo(player));
   });
   world.events.on('card', (player, card) => {
-    // Computed only on access: it's slow, and few readers of a profile need it.
+    // Compute the income only on access: the computation is slow, and few readers of a profile need the result.
     Object.defineProperty(card, 'makeMoneySpeed', { get: () => totalIncome(player), enumerable: true });
   });
   world.events.on('profile', (player, record) => {

@@ -25,7 +25,7 @@ const visitors = async () => (await game.client.send(CmdCode.BuildingRandomEvent
 
 it('announces the next visitor of a shop, and sells each offer only once', async () => {
   expect(await visitors()).toEqual([]);
-  // Clients count whole seconds, so they ask up to a second early.
+  // Clients count whole seconds, so they may request visitors up to a second early.
   game.clock.advance(1.5 * MINUTE - 900);
   const told = toldOf('nextRandomTime');
   const [visitor] = await visitors();

@@ -18,8 +18,8 @@ const NEXT = 3 * MINUTE;
 const STAYS = 10 * MINUTE;
 const MOST = 3;
 /**
- * Tolerance in milliseconds. Clients count whole seconds, so they ask slightly before the announced time, and only
- * once.
+ * Tolerance in milliseconds for early requests. Clients count whole seconds, so they may send the request slightly
+ * before the announced time, and don't repeat it.
  */
 const EARLY = 2000;
 /** Number of spots at each shop where a visitor can stand. */
@@ -38,7 +38,7 @@ interface Visit {
 interface Visits {
   here: Visit[];
   next: number;
-  /** Number of visits so far, which selects the next shop and offer. */
+  /** Number of visitors so far. Determines the shop and the offer of the next visitor. */
   count: number;
 }
 
@@ -48,7 +48,7 @@ const visits = definePlayerState<Visits>('visits', ({ world }) => ({
   count: 0,
 }));
 
-/** Removes expired visits, and adds the next one when it's due. */
+/** Removes visitors whose time is over, and adds the next visitor when the time has come. */
 function refresh(player: Player): Visits {
   const own = visits(player);
   const now = player.world.clock.now();

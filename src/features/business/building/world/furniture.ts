@@ -26,14 +26,17 @@ interface Furniture {
 
 const furniture = definePlayerState<Furniture>('furniture', () => ({ owned: {}, placed: {} }), botFurniture);
 
-/** Furniture that a player of this level can buy. In each slot, the plainest piece comes first. */
+/** Furniture that is available at the player's level, in the order of the table. */
 const piecesFor = ({ record }: Player) =>
   pieces.filter(({ slotId, playerLevel }) => {
     const shop = slots.get(slotId)?.buildingRefId ?? 0;
     return levelToUnlock(shop) < record.level && playerLevel <= record.level;
   });
 
-/** Initial furniture of a bot: in each slot, a random part of what its level allows. */
+/**
+ * Creates the initial furniture of a bot: in each slot, a random number of the pieces that are available at the bot's
+ * level.
+ */
 function botFurniture(player: Player): Furniture {
   const own: Furniture = { owned: {}, placed: {} };
   const { openTime } = player.world.store.data;
@@ -74,7 +77,7 @@ export function furnitureIncome(player: Player, shop: number): number {
 for (const { refId, rankType } of loadRows(buildingRef))
   defineRankingBoard(rankType, (player) => furnitureIncome(player, refId));
 
-/** Puts the first piece into each empty slot that the shop's level opens, for free. */
+/** Places free furniture in each empty slot that the shop's level unlocks: the first piece in the table. */
 export function furnishShop(player: Player, shop: number, level: number): void {
   const { owned, placed } = furniture(player);
   const now = player.world.clock.now();

@@ -58,7 +58,7 @@ it('adds owner events over time up to a maximum, and more with a card', async ()
   await settle(TEAHOUSE, 2);
   game.clock.advance(2 * MINUTE);
   expect(await waiting()).toEqual([ROADWORK, 5]);
-  // New events take longer to arrive after the player's first three hours.
+  // New events arrive less often after the player's first three hours.
   Object.assign(game.player.record, { registerTime: game.clock.now() - 180 * MINUTE });
   game.clock.advance(45 * MINUTE);
   expect(await waiting()).toEqual([ROADWORK, 8]);

@@ -19,12 +19,18 @@ import { findEventReward } from '../BuildingRules';
 import { buildingRandomEventRef, buildingRandomEventRewardRef } from '../tables';
 
 const FIRST = 5;
-/** Time after registration in which events arrive more often. */
+/** Time after registration during which random events arrive more often. */
 const FIRST_HOURS = 3 * HOUR;
 const [EVERY, EVERY_AT_FIRST] = [15 * MINUTE, 2 * MINUTE];
-/** Tolerance in milliseconds: clients ask at the full second before the announced time. */
+/**
+ * Tolerance in milliseconds for early requests. Clients count whole seconds, so they may send the request slightly
+ * before the announced time.
+ */
 const EARLY = 2000;
-/** Consecutive rows of the table are similar. Steps of this many rows mix them, and still reach every row. */
+/**
+ * Distance in the table between one event and the next, since adjacent rows are similar. Shares no divisor with the
+ * number of rows, so that every row is used.
+ */
 const STEP = 5;
 
 const rows = loadRows(buildingRandomEventRef).filter(({ type }) => type !== kinds.marketing);
@@ -33,11 +39,11 @@ const levels = loadRows(playerLevelRef);
 
 type Row = (typeof rows)[number];
 
-/** Events for the owner of the shops, which are completed one after another. */
+/** State of the owner events: random events for the player as shop owner, which are completed one after another. */
 interface Matters extends RefillingCount {
-  /** Number of completed events, which selects the next one. */
+  /** Number of completed events. Determines the next event. */
   done: number;
-  /** Time when another event arrives; 0 if there is no room for it. */
+  /** Time when the next event arrives; 0 while the maximum number of events is waiting. */
   next: number;
   oneKey: boolean;
 }
@@ -63,7 +69,7 @@ function refresh(player: Player): Matters {
   return own;
 }
 
-/** Number of waiting events and the next one, as responses contain them. */
+/** Number of waiting owner events, and the first of them, in the form that responses need. */
 export function ownerEventsOf(player: Player) {
   if (!isFunctionOpen(player, eOpenRefId.boxEvent)) return { count: 0, oneKey: false };
   const { count, done, oneKey } = refresh(player);
@@ -78,7 +84,7 @@ export function addOwnerEvents(player: Player, count: number): void {
   refresh(player);
 }
 
-/** Removes the current event after its completion. */
+/** Counts the current event as completed, which selects the next event. */
 function finish(player: Player): void {
   const own = matters(player);
   Object.assign(own, { count: own.count - 1, done: own.done + 1 });
@@ -120,7 +126,9 @@ export function settle(player: Player, eventRefId: number, chooseRefId: number) 
   return { buildingRefId: 0, eventRefId, chooseRefId, success, reward, count, ...(nextEvent && { nextEvent }) };
 }
 
-/** Choice for automatic completion: the option that costs nothing, or the partner with the best chance. */
+/**
+ * Chooses automatically for the player: the option that costs nothing, or the partner with the best chance of success.
+ */
 function easiest(player: Player, row: Row): number {
   if (row.type !== kinds.talent) return 2;
   const [best] = talentsOf(player)

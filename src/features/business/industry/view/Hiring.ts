@@ -66,14 +66,14 @@ export class Hiring {
     labNumber.text = `${workers}/${this.most}`;
     labNumber.getScript(CommonLabelEffectScript).updateNumber(workers);
     imgCheck.selected = this.wanted > 1;
-    // Gray but still active: a tap shows how to get room for more workers.
+    // The gray button still reacts: a tap shows how to get room for more workers.
     btnExtension.gray = this.isFull;
     this.showPrice();
   }
 
   /**
-   * Shows the price of the next workers, limited to the free room. If the shop is full, the price of one more worker
-   * stays visible.
+   * Shows the price of the next workers, at most as many as the shop has room for. A full shop still shows the price of
+   * one worker.
    */
   showPrice(): void {
     const prices = WorkerPriceRefMgr.it.pricesOf(this.building());
@@ -91,7 +91,7 @@ export class Hiring {
     });
   }
 
-  /** Returns false if the button must stop repeating while it's held. */
+  /** Hires workers. Returns false if the button must stop repeating while it's held. */
   private hire(): boolean {
     const { workers, most } = this;
     const building = this.building();

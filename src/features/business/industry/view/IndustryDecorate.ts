@@ -3,7 +3,7 @@ import { IndustryDecorateScript } from './IndustryDecorateScript';
 
 /** Panel below the room of a shop where the player chooses furniture. */
 export class IndustryDecorate extends IndustryDecorateUI {
-  /** Shop id, and the slot to select first, or 0. */
+  /** Shop id, and id of the furniture slot to select first. Slot 0 = select a slot automatically. */
   dataSource: readonly [building: number, slot: number] = [0, 0];
 
   static create(building: number, slot = 0): IndustryDecorate {

@@ -21,15 +21,15 @@ const TABS_IN_SIGHT = 4;
 const ARROW_MS = 300;
 const BADGE_MS = 500;
 
-/** Lets the player choose a slot, a kind of furniture and a piece. */
+/** Controls the furniture panel, where the player selects a slot, a kind of furniture and a piece. */
 export class IndustryDecorateScript extends SMediator {
   static override readonly NAME: string = 'IndustryDecorateScript';
 
   private slots: readonly BuildingFurnitureSlotRef[] = [];
-  /** Selected slot; null until an open slot has been selected. */
+  /** Selected furniture slot; null until an unlocked slot has been selected. */
   private slot: BuildingFurnitureSlotRef | null = null;
   private kind = 1;
-  /** Previewed furniture by slot. */
+  /** Id of the furniture that the player is previewing, by slot. */
   private readonly trials = new Map<number, number>();
 
   protected override listens(): EventHandlers {
@@ -63,7 +63,7 @@ export class IndustryDecorateScript extends SMediator {
     imgRight.on('click', this, () => listTab.tweenTo(listTab.startIndex + TABS_IN_SIGHT, ARROW_MS));
   }
 
-  /** Selects the requested slot, or else the first one for which something can be bought. */
+  /** Selects the requested slot. Without a request, selects the first slot for which the player can buy furniture. */
   flush(): void {
     const [building, wanted] = this.panel.dataSource;
     this.slots = IndustryRefMgr.it.getSlotRefs(building);
@@ -93,7 +93,7 @@ export class IndustryDecorateScript extends SMediator {
       : [];
   }
 
-  /** Selects a slot. `shows` also highlights it in the room. */
+  /** Selects a furniture slot. If `shows` is true, the slot is also highlighted in the room. */
   private chooseSlot(slot: BuildingFurnitureSlotRef, shows: boolean): void {
     if (!isFurnitureSlotOpen(slot)) {
       gameHooks.showTips(Language.m16);
@@ -119,7 +119,7 @@ export class IndustryDecorateScript extends SMediator {
     list.scrollTo(Math.max(0, pieces.findIndex((piece) => piece.refId === standing) - 2));
   }
 
-  /** Updates prices and badges, and keeps the selection. */
+  /** Updates prices and badges without changing the selection. */
   private refresh(): void {
     const { listTab, listType, list } = this.panel;
     for (const each of [listTab, listType, list]) each.refresh();
@@ -130,7 +130,7 @@ export class IndustryDecorateScript extends SMediator {
     if (this.slot) this.trials.set(this.slot.refId, piece);
   }
 
-  /** Puts a badge on an arrow if something can be bought for slots that are out of view on that side. */
+  /** Shows a badge on each arrow that leads to hidden slots for which the player can buy furniture. */
   private showArrowBadges(): void {
     const { listTab, imgLeft, imgRight } = this.panel;
     const start = listTab.startIndex;

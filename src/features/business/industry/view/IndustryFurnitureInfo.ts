@@ -46,7 +46,7 @@ export class IndustryFurnitureInfo extends view(IndustryFurnitureInfoUI, EFnId.i
       gameHooks.showTips(this.condition);
       return;
     }
-    // If the player can't pay, `buyFurniture` shows where to get more money. Close this dialog then, too.
+    // Also close this dialog if the player can't pay: `buyFurniture` then shows where to get more money.
     const isShort = !ItemUtils.isCostEnough(this.args.cost);
     if ((await buyFurniture(this.ui.price.btnBuy, this.args)) || isShort) this.destroy();
   }

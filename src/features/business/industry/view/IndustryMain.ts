@@ -35,7 +35,7 @@ import { Room } from './Room';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Slot of the room for which the player wants to choose furniture. */
+    /** Id of the furniture slot for which the furniture panel opens. */
     [NotifyName.IndustrySceneClickSlot]: number;
   }
 }
@@ -109,7 +109,10 @@ export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryA
 
   override collectGuideNode(): void {
     const { btnExtension, btnClose, imgTen, btnExtend, btnSettle, btnDecorate } = this.ui;
-    /** Finds a node for the guide in the bottom panel, while that panel is open. */
+    /**
+     * Returns a function that finds a node in the bottom panel for the tutorial guide, or null while that panel is
+     * closed.
+     */
     const within =
       <P extends Node>(Panel: new () => P, part: (panel: P) => Node | null | undefined) =>
       () =>
@@ -132,7 +135,7 @@ export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryA
     this.setGuideUI(uid45, firstPlace);
   }
 
-  /** Called when the view opens, and when it's opened again for another shop. */
+  /** Called when the view opens, and again when it's requested for another shop. */
   protected override updateUI(): void {
     this.enter(this.args[0]);
     this.room.show(this._industryRefId);
@@ -176,12 +179,12 @@ export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryA
     RPMgr.setNode(btnLuckyCat, path('LuckyCat'));
   }
 
-  /** Names the friends who have just brought flowers to this shop. Doesn't interrupt the guide. */
+  /** Names the friends who have just brought flowers to this shop. Does nothing during the tutorial guide. */
   private greet(flowers: readonly CmdFlowerGiftVO[]): void {
     const here = flowers.filter(({ buildingId }) => buildingId === this._industryRefId);
     const isHere = (): boolean => ViewMgr.it.getTop() === this;
     if (here.length === 0 || !isHere() || gameHooks.isGuided()) return;
-    // Wait for pending requests and for views that are still opening.
+    // Wait until no request is pending and no other view is opening.
     whenIdle(
       () => !isHere() || ViewMgr.it.isFree,
       () => isHere() && ViewMgr.it.push('IndustryGiveFlowerTips', giverNames(here)),
@@ -227,7 +230,7 @@ export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryA
     this.showPanel(() => IndustrySettle.create(this._industryRefId));
   }
 
-  /** Shortens the room, so that the furniture panel doesn't cover its lower part. */
+  /** Opens the furniture panel, and shortens the room so that the panel doesn't cover it. */
   private showDecorate(slot = 0): void {
     this.showPanel(() => {
       this.ui.panel.bottom += LOWER_PART;

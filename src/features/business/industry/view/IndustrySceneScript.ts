@@ -21,18 +21,18 @@ import { startPassersBy } from '../passersBy';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Position in the room to scroll to. */
+    /** Position in the room that the view scrolls to. */
     [NotifyName.IndustryScenePoint]: readonly [x: number, y: number];
-    /** Slot that the player has selected in the furniture panel. */
+    /** Id of the slot that the player has selected in the furniture panel. */
     [NotifyName.IndustrySelectedTab]: number;
-    /** Furniture that the player previews before buying it. */
+    /** Id of the furniture that the player previews before buying it. */
     [NotifyName.IndustryFurniturePreview]: number;
     [NotifyName.IndustryDecorateClose]: undefined;
   }
 }
 
 const LEAD_SIZE = 1;
-/** `sort` of the slot for the counter, where the player's character stands. */
+/** Value of `sort` that marks the counter's slot. The player's character stands there. */
 const COUNTER = 3;
 const CASHIER = 1;
 
@@ -92,7 +92,7 @@ export class IndustrySceneScript extends SMediator implements FurnishedShop {
     this.customers.onPay = () => this.thank();
   }
 
-  /** Shows furniture, flowers, the lucky cat and people. */
+  /** Fills the room with furniture, flowers, the lucky cat and people. */
   flush(): void {
     this.scene.update();
     this.refresh();
@@ -127,7 +127,7 @@ export class IndustrySceneScript extends SMediator implements FurnishedShop {
 
   // People
 
-  /** Selects customers and staff by the open areas and the furniture. */
+  /** Determines which customers and staff can appear: their area is unlocked, and their furniture is placed. */
   private invite(): void {
     const { industryRefId: building, level } = this;
     const events = filterCustomerEvents(IndustryRefMgr.it.getCustomerEventRefs(building), {
@@ -139,7 +139,7 @@ export class IndustrySceneScript extends SMediator implements FurnishedShop {
     this.scene.updateStaff(events.filter(isStaff));
   }
 
-  /** First image of the counter's slot, also while the slot is empty. */
+  /** First image of the counter's slot. Exists even while the slot is empty. */
   get counter(): Node | null {
     return this.scene.getChildByName(`${this.counterSlot}_1`);
   }

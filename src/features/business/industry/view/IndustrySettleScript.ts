@@ -22,7 +22,7 @@ declare module '#framework/facade/EventMap' {
   }
 }
 
-/** Shows the four partner positions of a shop, and fills them with one tap. */
+/** Shows the four partner positions of a shop. A button assigns the best partners automatically. */
 export class IndustrySettleScript extends SMediator {
   static override readonly NAME: string = 'IndustrySettleScript';
 
@@ -55,7 +55,7 @@ export class IndustrySettleScript extends SMediator {
     this.sendNotification(NotifyName.IndustrySettleClose);
   }
 
-  /** Assigns the best of the partners who work in this shop or nowhere. */
+  /** Assigns the best partners to this shop. Ignores partners who work in another shop or city. */
   private seatBest(): void {
     const { dataSource: building, btnAuto } = this.panel;
     const worth = (id: number): number => FightUtil.getTalentDollarProfit(building, id);

@@ -20,8 +20,8 @@ export const IndustryUtils = {
   ...behaviour,
 
   /**
-   * Creates the room of a shop. For another player's shop, pass false for `fill`, set `shops` on its script and then
-   * call `flush`.
+   * Creates the room of a shop. For another player's shop, pass `visiting` = true and `fill` = false, then set `shops`
+   * of the room's script and call `flush`.
    */
   getScene(building: number, visiting = false, fill = true): IndustryScene | null {
     const Scene = SCENES[building - 1];

@@ -22,7 +22,7 @@ import { IndustryUtils } from './IndustryUtils';
 import { IndustryViewOthersScript } from './IndustryViewOthersScript';
 
 /**
- * Shops of the other player, id of the shop to show, and the owner's name if known. Shop id 0 means that no shop has
+ * Another player's shops, the id of the shop to show, and that player's name if known. Shop id 0 means that no shop has
  * room for a flower.
  */
 type Args = readonly [shops: OtherShops, building: number, owner?: string];
@@ -44,7 +44,7 @@ export class IndustryViewOthers extends view(IndustryViewOthersUI)<Args> {
   protected override listens(): EventHandlers {
     return {
       [CmdCode.BuildingFlowerSend]: ({ record }) => record && this.onGiven(record),
-      // Flowers can be given again on a new day.
+      // After midnight (`HourRefreshBc`), the player can give flowers again.
       ...onAny([CmdCode.ItemBc, CmdCode.HourRefreshBc], this.showFlowers),
     };
   }
@@ -124,7 +124,7 @@ export class IndustryViewOthers extends view(IndustryViewOthersUI)<Args> {
     }
   }
 
-  /** Adds the new flower to the data of the shop on the screen. */
+  /** Adds the flower that the player gave to the data of the displayed shop. */
   private onGiven(record: CmdFlowerGiftVO): void {
     const { effectInfo } = this.args[0];
     const { buildingId } = record;

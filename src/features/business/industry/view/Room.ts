@@ -6,9 +6,9 @@ import type { IndustryScene } from '../interior';
 import { IndustrySceneScript } from './IndustrySceneScript';
 import { IndustryUtils } from './IndustryUtils';
 
-/** Slider value when a room opens, from 0 (full size) to 100 (the whole height is visible). */
+/** Initial value of the zoom slider: 0 shows the room in full size, 100 shows its whole height. */
 const START_ZOOM = 30;
-/** Height in pixels at the top of the panel that labels and signs cover. */
+/** Height in pixels of the area at the top of the panel that is covered by labels and signs. */
 const TOP_OVERLAY = 240;
 
 /** The interior of a shop, which can be scrolled, and zoomed with a slider. */
@@ -41,7 +41,7 @@ export class Room {
     void AutoAssetMgr.it.clearExchanged();
   }
 
-  /** Moves the slider. Negative values zoom in. */
+  /** Changes the zoom by moving the slider. Negative values zoom in. */
   step(by: number): void {
     this.slider.value += by;
   }
@@ -55,7 +55,7 @@ export class Room {
     return 1 - ((1 - this.minScale) * value) / 100;
   }
 
-  /** Keeps the point in the middle of the screen in place. */
+  /** Changes the zoom, and keeps the middle of the visible area in place. */
   private zoom(value: number): void {
     const { panel, scene } = this;
     if (!scene) return;

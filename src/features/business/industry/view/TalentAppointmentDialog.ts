@@ -18,7 +18,7 @@ import { CmdCode } from '#protocol/codes';
 import { TalentAppointmentDialogUI } from '#ui/industry/TalentAppointmentDialog';
 import type { TalentAppointmentItem } from './item/TalentAppointmentItem';
 
-/** Assigns partners to a shop. Lists those first who would earn it the most. */
+/** Assigns partners to a shop. The list begins with the partners who would earn the most there. */
 export class TalentAppointmentDialog extends view(TalentAppointmentDialogUI, EFnId.industry)<
   readonly [building: number, index?: number, position?: PositionVO]
 > {
@@ -62,7 +62,7 @@ export class TalentAppointmentDialog extends view(TalentAppointmentDialogUI, EFn
     lblAddition.text = formatIncome(seated.reduce((sum, { refId }) => sum + worth(refId), 0));
   }
 
-  /** Partners who suit the shop that is selected in the filter. `recommendBuild` 0 suits every shop. */
+  /** Partners who suit the shop that is selected in the filter. Partners with `recommendBuild` = 0 suit every shop. */
   private suitablePartners(): TalentInfoVO[] {
     const chosen: BuildingRef | null = this.ui.listBuildingType.selectedItem;
     TalentProxy.re.isBuilding();

@@ -16,7 +16,7 @@ import { canFeedCat } from '../badges';
 import { LuckyCatProxy } from '../LuckyCatProxy';
 import type { LuckyCatVO } from '../LuckyCatVO';
 
-/** The cat of a shop: gives the daily reward, and levels up with food. */
+/** View of a shop's lucky cat, where the player claims the daily reward and feeds the cat to level it up. */
 export class LuckyCatConsecrate extends view(LuckyCatConsecrateUI)<number> {
   protected override listens(): EventHandlers {
     return {

@@ -14,7 +14,10 @@ import { LuckyCatProxy } from '../LuckyCatProxy';
 import { LuckyCatRefMgr } from '../LuckyCatRefMgr';
 import { previewCatLevel } from '../LuckyCatRules';
 
-/** Sells a cat for a shop. Previews the level that the owned food allows, and its rewards. */
+/**
+ * Offers a lucky cat for a shop. Previews the level that the cat could reach with the player's food, and the rewards up
+ * to that level.
+ */
 export class LuckyCatUnlock extends view(LuckyCatUnlockUI)<number> {
   protected override listens(): EventHandlers {
     return { ...onAny([CmdCode.BuildingCatActiveBc], this.destroy), ...onAny([CmdCode.ProductInfo], this.updateUI) };

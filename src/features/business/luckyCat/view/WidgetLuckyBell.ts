@@ -10,7 +10,9 @@ const BELL = 'Bell';
 
 /** Bells that the cat has dropped in a shop. A tap on one collects them all. */
 export class WidgetLuckyBell extends Script {
-  /** Adds missing bells. Existing ones stay until `places` is empty, since all are collected at once. */
+  /**
+   * Adds new bells. Removes bells only when `places` is empty, since the player always collects all of them at once.
+   */
   show(building: number, places: readonly number[]): void {
     const { owner } = this;
     clock.clearAll(this);

@@ -10,7 +10,7 @@ import { bellPosRef, catLevelRef } from '../tables';
 
 const MAX_BELLS = 5;
 const TEN_MINUTES = 600_000;
-/** Every third bot has a cat. */
+/** Number of bots for each one that has a lucky cat. */
 const CAT_LOVERS = 3;
 
 const levels = loadRows(catLevelRef);
@@ -25,7 +25,7 @@ interface Cat {
   since: number;
 }
 
-/** A player's cats by shop id. */
+/** Lucky cats of a player, by shop id. */
 const cats = definePlayerState<Record<number, Cat>>('cats', ({ isNeighbour, record }): Record<number, Cat> => {
   if (!isNeighbour || record.playerId % CAT_LOVERS !== 0) return {};
   return { 1: { level: Math.ceil(record.level / 3), given: 0, bells: [], since: 0 } };
@@ -41,13 +41,13 @@ export function addCat(player: Player, shop: number): Cat {
   return (cats(player)[shop] ??= { level: 1, given: 0, bells: [], since });
 }
 
-/** Money per minute that the cat adds to a shop, before any ratio. */
+/** Money per minute that the cat adds to its shop, before percentage bonuses. */
 export const catIncomeIn = (player: Player, shop: number): number => catIncome(levels, catIn(player, shop)?.level ?? 0);
 
 /** Adds the bells that the cats have dropped since the last call. Returns the new ones by shop. */
 export function dropBells(player: Player): { buildingRefId: number; posRefId: number[] }[] {
   return Object.entries(cats(player)).flatMap(([shop, cat]) => {
-    // The reward for bells is food, which a cat at the highest level doesn't need.
+    // Cats at the highest level drop no bells: the reward for bells is food, which these cats don't need.
     if (isCatGrown(cat)) return [];
     const supply = { count: cat.bells.length, since: cat.since };
     const { count, since } = refill(MAX_BELLS, TEN_MINUTES)(supply, player.world.clock.now());

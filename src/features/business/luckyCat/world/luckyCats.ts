@@ -11,7 +11,10 @@ import { buildingCatRef, catLevelRef } from '../tables';
 import { addCat, catIn, dropBells, isCatGrown } from './cats';
 
 const FOOD_PER_BELL = 3;
-/** Size of the daily reward: this much food plus the cat's level, or this many income cards at the highest level. */
+/**
+ * Amount of the daily reward: this many pieces of food plus the cat's level. At the highest level, this many income
+ * cards instead.
+ */
 const DAILY_COUNT = 5;
 const INCOME_CARD = 200011;
 

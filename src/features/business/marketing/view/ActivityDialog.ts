@@ -21,9 +21,9 @@ import { CELEBRATION_COST, estimateCelebration } from '../MarketingRules';
 
 const { MARKETING_POINT } = eCURRENCY_INITIAL_TYPE;
 
-/** Starts a celebration, which turns marketing points into money. */
+/** Dialog that starts a celebration, which turns marketing points into money. */
 export class ActivityDialog extends view(ActivityDialogUI, eOpenRefId.marketing) {
-  /** The player can receive marketing points while the dialog is open. */
+  /** Refreshes the dialog when the player's marketing points or VIP level change. */
   protected override listens(): EventHandlers {
     return onAny([CmdCode.ItemBc, CmdCode.PlayerBc], this.updateUI);
   }

@@ -11,7 +11,7 @@ import { BuildingMarketViewUI } from '#ui/marketing/BuildingMarketView';
 const SKIP = eOpenRefId.activitySkip;
 const USED = 'FireWork';
 
-/** Overlay that darkens the street during the fireworks and counts their score. */
+/** Dark overlay on the street during the fireworks. Shows the growing score of the celebration. */
 export class BuildingMarketView extends BuildingMarketViewUI {
   private score = 0;
   private total = 0;
@@ -28,7 +28,7 @@ export class BuildingMarketView extends BuildingMarketViewUI {
     newFeatureBadge.show(imgSkip, SKIP, USED);
   }
 
-  /** Score of each small firework. About two of them burst over every shop. */
+  /** Score that each small firework adds. About two fireworks per shop are needed to reach the total. */
   getAddScore(): number {
     return this.share;
   }
@@ -39,7 +39,7 @@ export class BuildingMarketView extends BuildingMarketViewUI {
     this.pbScore.value = this.score / this.total;
   }
 
-  /** Position of the score in `boxShow`, where the flying coins end. */
+  /** Target of the flying coins: the centre of the score label, in coordinates of `boxShow`. */
   getLocalTarget(): XY {
     const { lbScore } = this;
     return this.boxShow.globalToLocal(lbScore.centre());

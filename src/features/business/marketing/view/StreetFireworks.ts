@@ -35,7 +35,7 @@ declare module '#framework/facade/EventMap' {
 const SOUND = 'qingdian';
 /** Types of small fireworks for `FireWorksEffectUtils`. */
 const KINDS = [1, 3, 5] as const;
-/** Distance of a burst from the middle of its shop, in pixels upwards. */
+/** Height of the small fireworks above the centre of their shop, in pixels. */
 const HEIGHT = 110;
 
 /** Original position of a shop on the street, restored after the fireworks. */
@@ -108,7 +108,7 @@ export class StreetFireworks extends SMediator {
     return (this.ui as unknown as Readonly<Record<string, Node>>)[`boxBuilding${shop}`]!;
   }
 
-  /** Scrolls the street so that the open shops are in the middle of the screen. */
+  /** Scrolls the street so that the open shops are in the centre of the screen. */
   private lookAt(boxes: readonly Node[]): void {
     const { mainPanel, bg } = this.ui;
     const middles = boxes.map(({ x, width }) => x + width / 2);
@@ -127,7 +127,10 @@ export class StreetFireworks extends SMediator {
     }
   }
 
-  /** Repeats small fireworks over a shop. After each, a partner appears and a coin flies to the score. */
+  /**
+   * Repeats small fireworks over a shop until the score is reached. After each firework, a partner's portrait appears
+   * and a coin flies to the score.
+   */
   private async fire(panel: BuildingMarketView, shop: IndustryInfoVO): Promise<void> {
     const { boxShow } = panel;
     const box = this.boxOf(shop.industryRefId);
@@ -165,7 +168,7 @@ export class StreetFireworks extends SMediator {
     EffectHelper.playOnceAtlas(boom, boxShow);
   }
 
-  /** Shows the reward when the fireworks end or the player skips them. */
+  /** Ends the fireworks and shows the reward. Also called when the player skips the fireworks. */
   private end(): void {
     const { show } = this;
     if (!show) return;

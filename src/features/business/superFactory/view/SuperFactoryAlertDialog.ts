@@ -14,7 +14,7 @@ import type { SuperFactoryInfoVO } from '../SuperFactoryInfoVO';
 import { SuperFactoryProxy } from '../SuperFactoryProxy';
 import { earlyOutput } from '../SuperFactoryRules';
 
-/** Ends a production early: costs a fee and yields only the goods made so far. */
+/** Asks whether to end a production early, which costs a fee and yields only the goods made so far. */
 export class SuperFactoryAlertDialog extends view(SuperFactoryAlertDialogUI, eOpenRefId.supper)<
   readonly [record: SuperFactoryInfoVO]
 > {
@@ -26,7 +26,7 @@ export class SuperFactoryAlertDialog extends view(SuperFactoryAlertDialogUI, eOp
 
   protected override onInitUI(): void {
     const { btnConfirm, btnCancel, uiItem } = this.ui;
-    // Shows a count of 0, too, so that the player doesn't pay the fee for nothing.
+    // Show the number of goods even if it is 0: the player shouldn't pay the fee for nothing.
     uiItem.setShowCount(true);
     btnConfirm.clickHandler = () => this.complete();
     btnCancel.clickHandler = () => this.destroy();
@@ -47,8 +47,8 @@ export class SuperFactoryAlertDialog extends view(SuperFactoryAlertDialogUI, eOp
   }
 
   /**
-   * Updates the output, which a raid may have lowered. Closes once the production has finished, since collecting is
-   * free then.
+   * Updates the output, which a raid may have lowered. Closes the dialog when the production has finished, because
+   * collecting the goods is free then.
    */
   private refreshOutput(): void {
     const record = SuperFactoryProxy.re.recordOf(this.args[0].refId);

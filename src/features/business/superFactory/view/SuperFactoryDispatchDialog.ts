@@ -10,7 +10,7 @@ import { TeamChoice } from './TeamChoice';
 
 export type SaveTeam = (team: readonly number[]) => void;
 
-/** Chooses the partners who will work in a factory. */
+/** Dialog for choosing the partners who will work in a factory. */
 export class SuperFactoryDispatchDialog extends view(
   SuperFactoryDispatchDialogUI,
   eOpenRefId.supper,
@@ -26,7 +26,7 @@ export class SuperFactoryDispatchDialog extends view(
 
   protected isBusy = ({ talentRefId }: TalentInfoVO): boolean => this._talentRefIds.includes(talentRefId);
 
-  /** Partners who are free, followed by those who already work. */
+  /** Partners to choose from: first those who are free, then those who already work in a factory. */
   protected override talentSort(): TalentInfoVO[] {
     return SuperFactoryUtil.skilledTalents().sort((a, b) => Number(this.isBusy(a)) - Number(this.isBusy(b)));
   }

@@ -24,10 +24,10 @@ import { SuperFactoryPlayerItem } from './item/SuperFactoryPlayerItem';
 
 /** Maximum number of players who walk on the road at once. */
 const WALKERS = 15;
-/** Horizontal position of waiting players, outside the screen. */
+/** Horizontal position of players who wait to enter the road, outside the screen. */
 const OFFSCREEN_X = -200;
 
-/** The factories and their productions. Players who can be raided walk by on the road below. */
+/** Main view of the factories and their productions. Players who can be raided walk by on the road below. */
 export class SuperFactoryNewView extends view(SuperFactoryNewViewUI) {
   private chosen = 0;
   private walkers: readonly SuperFactoryPlayerItem[] = [];
@@ -41,7 +41,7 @@ export class SuperFactoryNewView extends view(SuperFactoryNewViewUI) {
       ...onAny([CmdCode.SuperFactoryPlunderList, CmdCode.SuperFactoryPlunder], this.addPanelPlayer),
       [CmdCode.SuperFactoryPlunderBuyCount]: this.showCount,
       ...onAny([CmdCode.SystemPrivilegeBuyBc, CmdCode.SystemPrivilegeInfo], () => void re.sendSuperFactoryInfo()),
-      // A bot or the player has raided a production: refresh the factories and the targets.
+      // A bot has raided the player, or a raid target has no goods left: refresh the factories and the targets.
       [CmdCode.SuperFactoryPlunderRefreshBc]: () => {
         void re.sendSuperFactoryInfo();
         this.askTargets();
@@ -101,8 +101,6 @@ export class SuperFactoryNewView extends view(SuperFactoryNewViewUI) {
     this.askTargets();
     this.showFactories();
   }
-
-  // Factories
 
   private showFactories(): void {
     const { ui, rows, record, chosen } = this;
@@ -170,7 +168,7 @@ export class SuperFactoryNewView extends view(SuperFactoryNewViewUI) {
     this.showCount();
   }
 
-  /** Lets the next waiting player enter the road after another one has left it. */
+  /** Sends the next waiting player onto the road after another player has left the road. */
   private randomPlayer(): void {
     const { walkers, lastWalker } = this;
     const turns = walkers.map((_, i) => (lastWalker < walkers.length ? lastWalker + 1 + i : i) % walkers.length);
@@ -187,7 +185,9 @@ export class SuperFactoryNewView extends view(SuperFactoryNewViewUI) {
     this.ui.panelPlayer.sortChildren((a, b) => a.y - b.y);
   }
 
-  /** Vertical position on the road. Consecutive players get distant positions, so that their names don't overlap. */
+  /**
+   * Vertical position on the road. Players with consecutive numbers are far apart, so that their names don't overlap.
+   */
   private laneOf(place: number): number {
     return (((place * 4) % WALKERS) / WALKERS) * (this.ui.panelPlayer.height - 100);
   }

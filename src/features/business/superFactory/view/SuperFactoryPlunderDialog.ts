@@ -19,7 +19,7 @@ import { SuperFactoryProxy } from '../SuperFactoryProxy';
 import { isTeamFull, padTeam } from '../SuperFactoryRules';
 import { SuperFactoryUtil } from '../SuperFactoryUtil';
 
-/** Backgrounds by difficulty of the raid, the easiest first. */
+/** Background pictures by difficulty of the raid, the easiest first. */
 const BACKGROUNDS = [
   'ui/superFactory/new/cg_jd.png',
   'ui/superFactory/new/cg_pt.png',
@@ -27,7 +27,7 @@ const BACKGROUNDS = [
   'ui/superFactory/new/cg_jk.png',
 ];
 
-/** Prepares a raid: shows the target and the goods to win, and lets the player choose a team. */
+/** Dialog before a raid: shows the target and the goods to win, and lets the player choose a team. */
 export class SuperFactoryPlunderDialog extends view(SuperFactoryPlunderDialogUI, eOpenRefId.supper)<
   readonly [target: SuperFactoryPlunderInfoVO, factory: number]
 > {
@@ -35,7 +35,7 @@ export class SuperFactoryPlunderDialog extends view(SuperFactoryPlunderDialogUI,
 
   protected override listens(): EventHandlers {
     return {
-      // The price of the power bonus depends on the player's level.
+      // The price of the power bonus depends on the player's level, so refresh the price after a level-up.
       ...onAny([CmdCode.SuperFactoryAddAtk, CmdCode.LevelUpBc], this.showPower),
       ...onAny([CmdCode.SuperFactoryInfo, CmdCode.SuperFactoryPlunderBc], this.showStakes),
       [CmdCode.SuperFactoryPlunderList]: this.refreshTarget,
@@ -43,7 +43,7 @@ export class SuperFactoryPlunderDialog extends view(SuperFactoryPlunderDialogUI,
     };
   }
 
-  /** The target's latest state, or the one that the dialog was opened with if the list lacks it. */
+  /** Latest state of the raid target. If the target is no longer listed, the state at the opening of the dialog. */
   private get target(): SuperFactoryPlunderInfoVO {
     return this.listed ?? this.args[0];
   }
@@ -80,7 +80,7 @@ export class SuperFactoryPlunderDialog extends view(SuperFactoryPlunderDialogUI,
     void SuperFactoryProxy.re.sendSuperFactoryInfo();
   }
 
-  /** Shows the target's current production, or closes if there is nothing left to raid. */
+  /** Shows the target's current production, or closes the dialog if there is nothing left to raid. */
   private refreshTarget(): void {
     if (this.listed) this.showStakes();
     else this.destroy();

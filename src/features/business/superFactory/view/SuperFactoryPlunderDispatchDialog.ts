@@ -21,7 +21,7 @@ const raidsLeft = ({ talentRefId }: TalentInfoVO): number => SuperFactoryProxy.r
 const wasAway = ({ talentRefId }: TalentInfoVO): number =>
   Number(SuperFactoryProxy.re.getTalentPlunderInfo(talentRefId) !== undefined);
 
-/** Chooses the partners for a raid. Also sells a reset of the daily raid limits. */
+/** Dialog for choosing the partners for a raid. The player can also buy a reset of the daily raid limits. */
 export class SuperFactoryPlunderDispatchDialog extends view(
   SuperFactoryPlunderDispatchDialogUI,
   eOpenRefId.supper,
@@ -29,7 +29,7 @@ export class SuperFactoryPlunderDispatchDialog extends view(
 ) {
   protected override listens(): EventHandlers {
     return {
-      // A new day resets the partners' raid limits.
+      // Refresh the partners: a new day resets their raid limits.
       [CmdCode.SuperFactoryInfo]: this.refresh,
       [CmdCode.SuperFactoryPlunderBuyCount]: () => {
         this.refresh();
@@ -72,8 +72,8 @@ export class SuperFactoryPlunderDispatchDialog extends view(
   }
 
   private async buyCount(): Promise<void> {
-    // A reset is useless before the first raid of the day. Checked again after the confirmation, since a new day may
-    // have begun.
+    // A reset is useless before the first raid of the day. Check again after the player has confirmed the price, since
+    // a new day may have begun.
     const isTired = (): boolean => SuperFactoryProxy.re.getPlunderedCount() > 0;
     const cost = ItemUtils.design2itemList(getConstantRefValue('plunderBuyCost'));
     if (isTired() && !(await confirmCost(cost, Language.m91))) return;

@@ -7,7 +7,7 @@ import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import { SuperFactoryPlunderInfoDialogUI } from '#ui/superFactory/SuperFactoryPlunderInfoDialog';
 import type { SuperFactoryInfoVO } from '../SuperFactoryInfoVO';
 
-/** Lists the players who raided a production, and the loss through each raid. */
+/** Lists the players who raided a production, with the share of the output that each raid cost. */
 export class SuperFactoryPlunderInfoDialog extends view(SuperFactoryPlunderInfoDialogUI, eOpenRefId.supper)<
   readonly [record: SuperFactoryInfoVO]
 > {

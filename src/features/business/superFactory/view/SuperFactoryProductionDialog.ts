@@ -15,7 +15,7 @@ import { eSuperFactoryType } from '../SuperFactoryRefs';
 import { isTeamFull, padTeam } from '../SuperFactoryRules';
 import { SuperFactoryUtil } from '../SuperFactoryUtil';
 
-/** Starts a production with a team of five partners. */
+/** Dialog that starts a production with a team of five partners. */
 export class SuperFactoryProductionDialog extends view(SuperFactoryProductionDialogUI, eOpenRefId.supper)<
   readonly [record: SuperFactoryInfoVO]
 > {

@@ -9,7 +9,7 @@ import { padTeam } from '../SuperFactoryRules';
 import { SuperFactoryUtil } from '../SuperFactoryUtil';
 
 interface TeamUI extends Node {
-  /** All partners who can be chosen. `listPlace` shows the chosen team. */
+  /** List of all partners to choose from. `listPlace` shows the chosen team. */
   readonly listTalent: List;
   readonly listPlace: List;
   readonly lblPower: { text: string };
@@ -18,7 +18,7 @@ interface TeamUI extends Node {
   readonly btn2: Node;
 }
 
-/** Base class of dialogs that choose a team of partners. Changes take effect only when the player saves them. */
+/** Base class of dialogs for choosing a team of partners. Changes take effect only when the player saves the team. */
 export abstract class TeamChoice<U extends TeamUI, Save> extends BaseMediator<
   U,
   readonly [team: readonly number[], save: Save]
@@ -36,7 +36,7 @@ export abstract class TeamChoice<U extends TeamUI, Save> extends BaseMediator<
   protected abstract listTalentRenderHandler(cell: Node, index: number): void;
   /** Partners for the automatic selection, the best first. */
   protected abstract bestTalents(): readonly TalentInfoVO[];
-  /** Whether a partner can't be chosen. Shows the reason to the player. */
+  /** Returns true if a partner can't be chosen, and shows the reason to the player. */
   protected abstract refuses(talent: TalentInfoVO): boolean;
   protected abstract _onSave(): void;
 

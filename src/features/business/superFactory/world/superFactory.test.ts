@@ -103,7 +103,7 @@ it('decides raids by power and limits them for each partner', async () => {
   expect(won.talentPlunder.map(({ surplusCount }) => surplusCount)).toEqual([2, 2, 2, 2, 2]);
   expect((await raid(strong.playerInfo!.playerId)).result?.isVictory).toBe(false);
 
-  // The full power bonus is enough to beat the strong target. One raid uses it up.
+  // The highest power bonus is enough to beat the strong target. The bonus only counts for one raid.
   for (let i = 0; i < 20; i++) await client.send(CmdCode.SuperFactoryAddAtk, {});
   await expect(client.send(CmdCode.SuperFactoryAddAtk, {})).rejects.toBeDefined();
   expect((await raid(strong.playerInfo!.playerId)).result?.isVictory).toBe(true);

@@ -31,7 +31,7 @@ import { superFactoryPlunderRewardRef, superFactoryRef, superFactoryRewardRef } 
 const LEVEL = 1;
 /** Seconds by which a client's clock may be ahead. Productions count as finished that much earlier. */
 const CLOCK_TOLERANCE = 1;
-/** Maximum number of raid targets for each factory, and their power relative to the player's. */
+/** Maximum number of raid targets for each factory, and the power of the targets relative to the player's. */
 const MAX_TARGETS = 12;
 const STRENGTHS = [0.4, 0.7, 0.95, 1.12, 0.5, 0.8, 1, 1.15, 0.55, 0.85, 1.05, 1.18] as const;
 /** Interval at which a bot raids one production of each player. */
@@ -47,7 +47,9 @@ const price = (key: string) => resolveGoods(constantText(key));
 const [limit = 0, guardedLimit = 0] = constantText('canPlunderCount').split('_').map(Number);
 
 interface Production {
-  /** Server time in milliseconds, rounded down to a full second, so that the production also ends on one. */
+  /**
+   * Server time in milliseconds, rounded down to a full second. The production therefore ends on a full second, too.
+   */
   readonly startTime: number;
   readonly talents: readonly number[];
   readonly product: number;
@@ -58,11 +60,11 @@ interface Production {
 interface Memory {
   readonly productions: Record<number, Production>;
   cheers: number;
-  /** Day on which `raids` counts the player's raids, and `tired` those of each partner. */
+  /** Game day of the raids counted in `raids` (by the player) and `tired` (by partner id). */
   day: number;
   raids: number;
   tired: Record<number, number>;
-  /** Number of raids on each target production, by "playerId_factoryId_endTime". */
+  /** Number of the player's raids on each production of a bot, by "playerId_factoryId_endTime". */
   robbed: Record<string, number>;
 }
 
@@ -92,7 +94,7 @@ const openFactories = (player: Player) =>
       (player.record.level >= level || hasPrivilegeOfRow(player, systemPrivilegeRefId)),
   );
 
-/** Open factories, and those that still hold a production after their privilege has expired. */
+/** Unlocked factories, and locked ones that still hold a production after their privilege has expired. */
 function usedFactories(player: Player) {
   const open = openFactories(player);
   return factories.filter((row) => open.includes(row) || row.refId in memory(player).productions);
@@ -119,7 +121,7 @@ function infoOf(player: Player, refId: number): MessageBody<CmdSuperFactoryInfo>
   };
 }
 
-/** Refuses a team unless it has five different partners with the minimum level. */
+/** Refuses a team unless it consists of five different partners who have reached the minimum level. */
 function requireTeam(player: Player, team: readonly number[]): void {
   const least = constantNumber('superFactoryTalentMinLevel');
   if (team.length !== TEAM_SIZE || new Set(team).size !== TEAM_SIZE) throw new Refusal('要五位伙伴一起去');
@@ -146,7 +148,7 @@ function collect(player: Player, refId: number, isEarly: boolean) {
 
 // Raids on bots
 
-/** Productions of bots that the player can raid. Bots produce all the time, each with different end times. */
+/** Productions of bots that the player can raid. Each bot always has a production, with an end time of its own. */
 function targetsOf(player: Player, refId: number): MessageBody<CmdSuperFactoryPlunderInfo>[] {
   const row = rewardOf(requireFactory(player, refId, usedFactories(player)).product1);
   const now = player.world.clock.now();
@@ -216,7 +218,7 @@ function recordRaid(player: Player, refId: number, target: MessageBody<CmdSuperF
   robbed[key] = (robbed[key] ?? 0) + 1;
   const plunderedCount = target.plunderedCount! + 1;
   player.tell(CmdCode.SuperFactoryPlunderBc, { info: { ...target, plunderedCount } });
-  // The target can't be raided any more: let the client refresh its list.
+  // Let the client refresh the list of targets: this target can't be raided any more.
   if (plunderedCount >= limit) player.tell(CmdCode.SuperFactoryPlunderRefreshBc, {});
   return [{ id: row.product, count: Math.floor(raidYield(row.resources, plunderRewardExt)) }];
 }

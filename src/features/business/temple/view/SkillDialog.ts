@@ -24,7 +24,7 @@ const { color } = HtmlTextUtil;
 const GOOD = '#57a74f';
 const QUIET = '#b2917a';
 
-/** Formats a skill's bonus: "每间铺子每分钟收入+50", or "每间铺子每分钟收入+0.04倍" for a ratio. */
+/** Formats a god's bonus to the income of each shop: "每间铺子每分钟收入+50", or "每间铺子每分钟收入+0.04倍" for a ratio. */
 function formatBonus({ makeMoneySpeed, makeMoneySpeedRate }: GodSkill, words: string, value: string): Markup {
   const gain = markup`${color(Language.w184, words)}${color(`${makeMoneySpeed || makeMoneySpeedRate / 10_000}`, value)}`;
   return makeMoneySpeed ? gain : markup`${gain}${color(Language.w185, words)}`;
@@ -32,7 +32,7 @@ function formatBonus({ makeMoneySpeed, makeMoneySpeedRate }: GodSkill, words: st
 
 /** Lists the bonuses that a god adds to the shops' income at each stage. */
 export class SkillDialog extends view(SkillDialogUI)<GodRef> {
-  /** Whether the god is unlocked, and its stage. */
+  /** Whether the player has unlocked the god, and the god's stage. */
   protected get progress(): { readonly unlock: boolean; readonly stage: number } {
     return TempleProxy.re.getInfo(this.args.refId) ?? { unlock: false, stage: 1 };
   }

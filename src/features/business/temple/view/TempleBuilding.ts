@@ -20,7 +20,9 @@ export class TempleBuilding extends view(TempleBuildingUI, eOpenRefId.Temple) {
     );
   }
 
-  /** Gods with a statue in this scene. The player reaches any others through the arrows of `TempleMain`. */
+  /**
+   * Gods with a statue in this scene. The design tables may contain more gods: the player finds them in `TempleMain`.
+   */
   private get statues() {
     const { ui } = this;
     const places = TempleRefMgr.it.getRefs().map((god) => ({

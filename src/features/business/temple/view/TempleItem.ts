@@ -5,7 +5,7 @@ import { type GodRef, TempleRefMgr } from '../TempleRefMgr';
 
 const LOCKED = { plate: 'ui/temple/wlcs_tilte_01.png', colour: '#838282' };
 
-/** A god's name, stage and level. */
+/** Label with the name, stage and level of a god. */
 export class TempleItem extends TempleItemUI {
   update({ refId, name }: GodRef, isUnlocked: boolean, stage: number, level: number): void {
     const row = isUnlocked ? TempleRefMgr.it.getStageRef(refId, stage) : undefined;

@@ -17,7 +17,7 @@ import { toAttributeRows } from './toAttributeRows';
 const LIGHT = { x: 70, y: -40 };
 const RING = { radius: 108, from: 130, whole: 280 };
 
-/** Levels up a god for offerings. Each part of the statue takes several levels. */
+/** Tab for levelling up a god with offerings. Each part of the god's statue takes several levels. */
 export class TempleLv extends TempleLvUI {
   private god: GodRef | null = null;
   private readonly hasGrown = upgradeDetector();

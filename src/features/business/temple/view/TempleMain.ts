@@ -24,10 +24,10 @@ const BUTTON = { lit: 'ui/temple/wlcs_btn_01.png', dim: 'ui/temple/wlcs_btn_02.p
 const PART_FADE = 200;
 const PAGE_FADE = 150;
 
-/** Shows one god with the statue, and unlocks or upgrades the god. */
+/** View of a single god, in which the player unlocks and upgrades the god. */
 export class TempleMain extends view(TempleMainUI, eOpenRefId.Temple)<GodRef> {
   private god!: GodRef;
-  /** Id of the latest completed part when the medals were last drawn; 0 for none. */
+  /** Id of the last completed part of the statue at the previous redraw; 0 for none. Used to detect a new part. */
   private lastPart = 0;
 
   protected override listens(): EventHandlers {
@@ -102,7 +102,7 @@ export class TempleMain extends view(TempleMainUI, eOpenRefId.Temple)<GodRef> {
     ui.uiLv.update(god);
   }
 
-  /** Medals for the parts of the statue. One that has just been completed fades in. */
+  /** Shows a medal for each part of the statue. The medal of a newly completed part fades in. */
   private showParts(level: number): void {
     const { it } = TempleRefMgr;
     let last = 0;

@@ -7,7 +7,7 @@ import { TempleUtils } from '../TempleUtils';
 
 const COLOUR = { known: '#d89570', locked: '#ea4d49' };
 
-/** Icon of a god's income bonus, which opens `SkillDialog`. */
+/** Icon for a god's bonus to the shops' income. A tap opens `SkillDialog`. */
 export class TempleSkillItem extends TempleSkillItemUI {
   update(god: GodRef, isUnlocked: boolean, stage: number, isClickable = true): void {
     const [first] = TempleRefMgr.it.getSkillRefs(god.refId);

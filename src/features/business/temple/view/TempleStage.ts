@@ -12,7 +12,7 @@ import { toAttributeRows } from './toAttributeRows';
 
 const LIGHT = { x: 200, y: -40 };
 
-/** Raises a god to the next stage, which changes the statue and increases the shops' income. */
+/** Tab for raising a god to the next stage, which changes the statue and increases the shops' income. */
 export class TempleStage extends TempleStageUI {
   private god: GodRef | null = null;
   private readonly hasGrown = upgradeDetector();
@@ -57,7 +57,10 @@ export class TempleStage extends TempleStageUI {
   }
 }
 
-/** Attributes of the stage, with the gain through the next one. For a locked god, the gain is the whole first stage. */
+/**
+ * Attributes of a god's stage, with the gain through the next stage. For a locked god, all values are 0 and the gain is
+ * that of the first stage.
+ */
 function stageAttributes(god: number, stage: number, isUnlocked: boolean, own?: GodStage, next?: GodStage): PropDesc[] {
   if (!next) return TempleUtils.stagePropDesc(god, stage, false);
   const cap = own?.levelMax ?? 0;

@@ -13,7 +13,9 @@ import { hasGod, unlockGod } from './temple';
 
 const packs = loadRows(fiveGodsDirectBuyRef);
 
-/** First pack whose god isn't unlocked yet. Skips gods that the player has already unlocked with offerings. */
+/**
+ * Next pack on sale: the first one whose god is still locked. The player may also have unlocked gods without a pack.
+ */
 const nextPack = (player: Player) => packs.find(({ godId }) => !hasGod(player, godId));
 
 const infoOf = (player: Player) => ({
@@ -29,7 +31,7 @@ export const handlers: Handlers = {
 
 const daysOf = ({ clock, store }: World): number => clock.dayOf() - clock.dayOf(store.data.openTime) + 1;
 
-// The purchase doesn't name the pack, so the product id identifies it.
+// A purchase contains no pack id, so find the pack by its product id.
 registerSeller(CmdPayType.fiveGodsDirectBuy, {
   check: (player, { productId }) => {
     const pack = nextPack(player);

@@ -30,7 +30,7 @@ interface God {
 interface Temple {
   /** Unlocked gods by id. */
   readonly gods: Record<number, God>;
-  /** Player level up to which the client was notified about gods that can be unlocked. */
+  /** Highest player level for which the client was notified about gods that can be unlocked. */
   told: number;
 }
 
@@ -49,7 +49,7 @@ commonBonusProviders.push((player): AttributeTriple[] =>
   ),
 );
 
-/** Player level from which a god can be unlocked for free; infinite for gods that always have a price. */
+/** Player level from which a god can be unlocked for free; infinite for gods that are never free. */
 const freeUnlockLevel = (god: number): number => gods.get(god)?.openCondition?.target ?? Number.POSITIVE_INFINITY;
 
 function godVO(player: Player, refId: number): MessageBody<CmdFiveGodsInfo> {
@@ -76,7 +76,7 @@ function finishUpgrade(player: Player, refId: number): { info: MessageBody<CmdFi
 
 export const hasGod = (player: Player, refId: number): boolean => refId in temple(player).gods;
 
-/** Unlocks a god without a cost, such as one from a pack. */
+/** Unlocks a god for free, for example when the player buys a god pack. */
 export function unlockGod(player: Player, refId: number): void {
   temple(player).gods[refId] ??= { level: 0, stage: 1 };
   recalculatePower(player);
@@ -117,7 +117,8 @@ export const handlers: Handlers = {
 };
 
 export function start(world: World): void {
-  // Renown raises the player's level. Wait until it's updated, then announce the gods that can be unlocked now.
+  // Renown raises the player's level. Wait until the level is updated, then notify the client about gods that can be
+  // unlocked now.
   world.events.on('gained', (player, id) => {
     if (id !== RENOWN) return;
     setImmediate(() => {

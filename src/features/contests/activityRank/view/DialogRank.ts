@@ -6,7 +6,7 @@ import { DialogRankUI } from '#ui/activityRank/DialogRank';
 import { ActivityRankProxy } from '../ActivityRankProxy';
 import { forwardRankRows } from './forwardRankRows';
 
-/** Ranking by wheel score. */
+/** Ranking of the players by their score on the prize wheel. */
 export class DialogRank extends view(DialogRankUI) {
   protected override onInitUI(): void {
     const { records } = ActivityRankProxy.re;

@@ -8,7 +8,9 @@ import { ActivityRankProxy } from '../ActivityRankProxy';
 import type { ForwardRankConfig } from '../ActivityRankRules';
 import type { ForwardRankVO } from '../ForwardRankVO';
 
-/** Base class for the tabs of the spending contest. Redraws after each change of the activity, also at a new day. */
+/**
+ * Base class for the tabs of the spending contest. Redraws the tab when the contest, the player or the items change.
+ */
 export abstract class ForwardPage<U extends Node & { readonly timeLine: TimeLine }> extends BaseActivitySubMediator<U> {
   protected override getActivityType(): CmdEnumActivityType {
     return CmdEnumActivityType.ForwardRank;

@@ -13,7 +13,7 @@ import { vipLockText } from './SubSale';
 
 const { format } = StringUtil;
 
-/** Tab with a pack whose price drops tier by tier as the player buys it. */
+/** Tab with a discounted pack. The price drops in several tiers, the more often the player buys the pack. */
 export class SubDiscount extends view(SubDiscountUI, 0, ForwardPage) {
   protected show({ benefitBuyInfo, rows: { tiers } }: ForwardRankVO): void {
     const { html, lblVip, listOff, pack, prog } = this.ui;
@@ -33,7 +33,7 @@ export class SubDiscount extends view(SubDiscountUI, 0, ForwardPage) {
       (cell.getChildByName('lblOff') as Label).text = `${tiers[index]!.ratio}${Language.p662}`;
     };
     html.text = format(Language.w17, `${tier.ratio}${Language.p662}`, tier.buyLimit - benefitBuyInfo.of(tier.refId));
-    // Show the next VIP level that unlocks more tiers, or the highest one if all are unlocked.
+    // Show the next VIP level at which the player can buy more packs, or the highest level if there is none.
     const level = (tiers.find(({ vipLevel }) => vipLevel > GlobalData.player.vipLevel) ?? tiers.at(-1))!.vipLevel;
     const sum = tiers.filter(({ vipLevel }) => vipLevel <= level).reduce((all, { buyLimit }) => all + buyLimit, 0);
     lblVip.text = format(Language.w22of, level, sum, bought);

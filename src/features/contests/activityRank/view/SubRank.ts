@@ -49,7 +49,7 @@ export class SubRank extends view(SubRankUI, 0, ForwardPage) {
     list.array = forwardRankRows(record.rows.places, record.infos);
   }
 
-  /** Shows the player's rank and the score needed for the next one. */
+  /** Shows the player's rank, and the score needed for the next rank. */
   private showTarget({ infos, myRankInfo, rows, score }: ForwardRankVO): void {
     const { lblLastName, lblLastScore, lblRank, lblScore } = this.ui;
     const own = myRankInfo?.myRank ?? -1;
@@ -68,7 +68,7 @@ export class SubRank extends view(SubRankUI, 0, ForwardPage) {
     const { step: row } = this.ui;
     const { taken } = goalProgress(scoreInfo);
     const step = currentStep(rows.steps, score, taken);
-    // Hidden once today's steps are all claimed. `taken` may also contain steps of other days.
+    // Hide the row when all of today's goals are claimed. `taken` may also contain goals of other days.
     row.visible = rows.steps.some(({ refId }) => !taken.includes(refId));
     if (!step) return;
     row.dataSource = {
@@ -82,6 +82,6 @@ export class SubRank extends view(SubRankUI, 0, ForwardPage) {
   }
 }
 
-/** Operators may set a full path instead of a picture name. */
+/** Path of the banner picture. Operators can configure a full path instead of a picture name. */
 const bannerOf = ({ banner }: ForwardRankConfig): string =>
   banner.includes('/') ? banner : PathUtil.getMainCityChallengeRankBgUrl(banner);

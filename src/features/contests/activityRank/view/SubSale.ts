@@ -20,6 +20,6 @@ export class SubSale extends view(SubSaleUI, 0, ForwardPage) {
   }
 }
 
-/** Text that names the required VIP level; empty if the player has reached it. */
+/** Text with the required VIP level; empty if the player has reached this level. */
 export const vipLockText = (vipLevel: number): string =>
   GlobalData.player.vipLevel < vipLevel ? StringUtil.format(Language.w22, vipLevel) : '';

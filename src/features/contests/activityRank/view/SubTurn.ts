@@ -28,7 +28,10 @@ const first = (reward: string): ItemVO[] => ItemUtils.design2itemList(reward).sl
 /** Tab with the prize wheel. */
 export class SubTurn extends view(SubTurnUI, 0, ForwardPage) {
   private page: LotteryPage | null = null;
-  /** True during a draw. Prizes, reward boxes and the list of winners are only updated afterwards. */
+  /**
+   * True while the prize wheel turns. The prizes, reward boxes and winners are updated only after the wheel has
+   * stopped.
+   */
   private isTurning = false;
   private wonRefIds: readonly number[] = [];
 

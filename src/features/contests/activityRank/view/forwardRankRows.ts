@@ -4,11 +4,11 @@ import { type ForwardRankBand, rankCount } from '../ActivityRankRules';
 
 export interface ForwardRankRow extends Pick<ForwardRankBand, 'enterScore' | 'reward'> {
   readonly place: number;
-  /** Undefined while the rank is empty. */
+  /** Player who has this rank; undefined while the rank is empty. */
   readonly holder: CmdForwardRankPlayerInfo | undefined;
 }
 
-/** All ranks of a ranking, including empty ones, with their players and rewards. */
+/** Lists all ranks of a ranking, including empty ones, with the player and the reward of each rank. */
 export const forwardRankRows = (
   places: readonly ForwardRankBand[],
   infos: readonly CmdForwardRankPlayerInfo[],

@@ -19,12 +19,12 @@ import type { Player } from '#world/Player';
 import { activeForwardConfig, assignRanks, currentTier, parseScoreItems, rowsOfConfig } from '../ActivityRankRules';
 import { kfForwardRankConfigRef } from '../tables';
 
-/** Contest score and wheel score that an active bot gains in a day. */
+/** Scores that an active bot gains in a day: in the contest, and on the prize wheel. */
 const [USUAL_SCORE, USUAL_LUCK] = [400, 60];
 const MAX_LOG_ENTRIES = 30;
 const { ForwardRank } = CmdEnumActivityType;
 
-/** Puts the next configuration in force each midnight. */
+/** Selects the configuration of the day. The configurations take turns, one each day. */
 fileForDay.set(ForwardRank, (file: ActivityFile, day: number): ActivityFile => {
   const configs = file.tables.kfForwardRankConfigRef ?? [];
   const today = (day - 1) % configs.length;
@@ -39,7 +39,7 @@ interface Log {
   readonly serverId: number;
   readonly reward: ReturnType<typeof itemVO>[];
 }
-/** Latest wheel prizes of all players and bots in the area, kept for each round. */
+/** Latest prizes that players and bots of the area have won on the wheel, stored for each round. */
 const wheelLogs = defineRoundState('forwardRankLogs', () => ({ drawn: [] as Log[] }), defineAreaState);
 
 const infoOf = ({ count: totalCount, taken: processIds }: Goals<number>) => ({ totalCount, processIds });
@@ -78,7 +78,7 @@ const forward = activity(ForwardRank, {
 });
 type Forward = RoundOf<typeof forward>;
 
-/** Ranked players and the player's own rank. Some ranks may be empty. */
+/** Players who have a rank, and the player's own rank and score. Ranks stay empty if no score reaches their minimum. */
 function boardOf(player: Player, board: Ranking, places: ReturnType<typeof activeRows>['places']) {
   const rows = board.list();
   const ranks = assignRanks(
@@ -95,7 +95,7 @@ function boardOf(player: Player, board: Ranking, places: ReturnType<typeof activ
 const scoreRanking = ({ player, ranking: board, rows }: Forward) => boardOf(player, board, activeRows(rows).places);
 const wheelRanking = ({ player, luck, rows }: Forward) => boardOf(player, luck, activeRows(rows).wheelPlaces);
 
-/** Rewards of both rankings are mailed after the round. */
+/** Rewards for both rankings (contest and prize wheel), which are mailed after the round. */
 forward.owes((run): Goods[] => {
   const { places, wheelPlaces } = activeRows(run.rows);
   const [own, lucky] = [scoreRanking(run), wheelRanking(run)].map(({ myRankInfo }) => myRankInfo.myRank);
@@ -114,7 +114,7 @@ forward.hears('spent', (run, count, item) => {
   run.player.tell(CmdCode.ForwardRankScoreBc, { info: infoOf(run.steps), ...scoreRanking(run) });
 });
 
-/** Adds prizes to the area's log, and sends the log to all online players who take part. */
+/** Adds prizes to the area's log of the wheel, and sends the log to all online players who take part. */
 function logPrizes(player: Player, run: Forward, won: readonly { readonly reward: string }[]): Log[] {
   const own = wheelLogs(player, run);
   const { nickname: playerName, serverId } = player.record;
@@ -179,7 +179,7 @@ const sell = (shop: Shop, refId: number) => ({
   buyInfo: { refId, buyCount: shop.countOf(refId) },
 });
 
-/** Each bot turns the wheel every 12 hours, which fills the log. */
+/** Each bot turns the prize wheel every 12 hours, so that players see new prizes in the log. */
 defineBotHabit('forwardRank', 12 * HOUR, (neighbour, _, random) => {
   const [run] = forward.runs(neighbour);
   if (run?.isOngoing) logPrizes(neighbour, run, draw(activeRows(run.rows).wheel, 1, { random }));

@@ -5,11 +5,11 @@ import { writeRows } from '#tools/tables/rowFile';
 
 const PLACES = 300;
 const [DIAMONDS, COIN, INCOME_CARD, BROCADE, BOX] = [100002, 100027, 200012, 200068, 211302];
-/** Coins per hour at the last rank. Every `STEP` ranks above it, the income rises by one coin. */
+/** Coins per hour at the last rank. The income rises by one coin for every `STEP` ranks above the last one. */
 const LEAST = 10;
 const STEP = 6;
 
-/** Galleries from the highest down: name, last rank, and the reward for reaching it for the first time. */
+/** Galleries, the highest first: name, last rank, and the reward for reaching the gallery for the first time. */
 const GALLERIES = [
   ['状元台', 3, items([DIAMONDS, 120], [BOX, 3])],
   ['金声楼', 10, items([DIAMONDS, 80], [BOX, 2])],
@@ -40,7 +40,7 @@ writeRows(
   })),
 );
 
-/** Weekly rewards: range of ranks, coins, income cards, brocade. */
+/** Weekly rewards: range of ranks, followed by the numbers of coins, income cards and brocades. */
 const WEEKS = [
   ['1_1', 1500, 5, 5],
   ['2_2', 1200, 4, 4],
@@ -49,7 +49,10 @@ const WEEKS = [
   ['26_140', 500, 2, 2],
   [`141_${PLACES}`, 300, 1, 1],
 ] as const;
-/** Server ages in days from which a version of the weekly rewards applies. The second version gives 50% more coins. */
+/**
+ * Ages of a server, in days, at which new versions of the weekly rewards start. The second version gives 50% more
+ * coins.
+ */
 const AGES = [1, 30];
 
 writeRows(

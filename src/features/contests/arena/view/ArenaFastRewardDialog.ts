@@ -13,7 +13,7 @@ import type { ArenaFastRewardItem, ChallengeRewards } from './item/ArenaFastRewa
 const SCROLL_MS = 500;
 const VISIBLE_ROWS = 2;
 
-/** Rewards of several fast challenges, one row for each and a total. */
+/** Shows the rewards of several fast challenges: a row for each challenge, and a row with the total. */
 export class ArenaFastRewardDialog extends view(ArenaFastRewardDialogUI, eOpenRefId.arena)<
   readonly [answer: CmdArenaFastChallengeRspMsg]
 > {

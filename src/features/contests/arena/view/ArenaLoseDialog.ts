@@ -4,7 +4,7 @@ import { MusicManager } from '#kit/sound/MusicManager';
 import { ArenaLoseDialogUI } from '#ui/arena/ArenaLoseDialog';
 import { showArenaResult } from './result';
 
-/** Result of a lost challenge. The player's rank stays the same. */
+/** Shows the result of a lost arena challenge. The player's rank stays the same. */
 export class ArenaLoseDialog extends view(ArenaLoseDialogUI, eOpenRefId.arena) {
   protected override onInitUI(): void {
     this.ui.btnOK.clickHandler = () => this.destroy();

@@ -27,7 +27,7 @@ import type { ArenaEnemyItem } from './item/ArenaEnemyItem';
 import type { Gallery } from './item/ArenaMainItem';
 import { galleryIcon } from './lotus';
 
-/** Progress ring around the unclaimed coins. It starts at the top; angles are in degrees. */
+/** Progress ring around the unclaimed coins: start angle (the top) and full circle in degrees, and radius in pixels. */
 const RING = { from: -90, whole: 360, radius: 52 };
 /** Cooldown of the button that fetches new opponents. */
 const REFRESH_COOLDOWN = 5 * Second;
@@ -42,7 +42,7 @@ export class ArenaMainDialog extends view(ArenaMainDialogUI, eOpenRefId.arena) {
     return {
       ...onAny([ArenaInfo, ArenaTakeReward, ArenaRankBc], this.updateUI),
       [ArenaMatch]: this.showOpponents,
-      // Power changes when the player upgrades partners in another view.
+      // Refresh the power: the player may upgrade partners in another view.
       [CmdCode.TalentPowerBc]: this.showPower,
     };
   }
@@ -54,7 +54,7 @@ export class ArenaMainDialog extends view(ArenaMainDialogUI, eOpenRefId.arena) {
     ui.btnWarReport.clickHandler = () => pushView(ui.btnWarReport, 'ArenaWarreportDialog');
     ui.btnReward.clickHandler = () => pushView(ui.btnReward, 'ArenaRewardDialog');
     ui.btnShop.clickHandler = () => openShopViewById(eShopId.ArenaShop, ui.btnShop);
-    // Opens the first ranking, which is that of the arena.
+    // Open the view of all rankings, which starts with the ranking of the arena.
     ui.btnRanking.on('click', this, (tap) => void GetWayMgr.it.pushMediatorOfId(eOpenRefId.rank, undefined, tap));
     ui.imgRefresh.clickHandler = () => this.askForOthers();
     ui.listEnemy.renderHandler = (cell: ArenaEnemyItem, index: number) => {
@@ -101,7 +101,7 @@ export class ArenaMainDialog extends view(ArenaMainDialogUI, eOpenRefId.arena) {
     countdown(ui.labCur, takenAt + MAX_INCOME_TIME, (wait) => {
       const now = accrueCoins({ coins, countedAt, takenAt }, vo.currRank, TimerUtils.serverTime);
       ui.labCur.text = MathUtil.brief(now.coins);
-      // The server's clock may be slightly ahead of the client's.
+      // If the server's clock is ahead of the client's, the remaining time can exceed the maximum.
       const left = Math.min(wait, MAX_INCOME_TIME);
       const share = 1 - left / MAX_INCOME_TIME;
       ui.labTime.text = left > 0 ? TimerUtils.leftTime(left, 'hh:mm:ss') + Language.showFullIn : Language.arenaFull;
@@ -130,7 +130,8 @@ export class ArenaMainDialog extends view(ArenaMainDialogUI, eOpenRefId.arena) {
 }
 
 /**
- * Galleries to show, highest first. The first one names the leader, and the player's own one shows the player's rank.
+ * Galleries to show, the highest first. The highest one shows the leader, and the player's own gallery shows the
+ * player's rank.
  */
 function galleries(vo: ArenaPlayerVO): Gallery[] {
   const { topInfo } = ArenaProxy.re;

@@ -3,7 +3,7 @@ import { view } from '#framework/view/view';
 import { ArenaRewardDialogUI } from '#ui/arena/ArenaRewardDialog';
 import { ArenaUtils } from '../ArenaUtils';
 
-/** Weekly rewards by rank, with the time left until Monday. */
+/** Shows the weekly rewards by rank, and the time left until they are paid on Monday. */
 export class ArenaRewardDialog extends view(ArenaRewardDialogUI, eOpenRefId.arena) {
   protected override updateUI(): void {
     this.ui.listItem.array = ArenaUtils.getSeeReward();

@@ -7,7 +7,7 @@ import { ArenaSucDialogUI } from '#ui/arena/ArenaSucDialog';
 import { ArenaProxy } from '../ArenaProxy';
 import { showArenaResult } from './result';
 
-/** Result of a won challenge, in which the player took the opponent's rank. */
+/** Shows the result of a won arena challenge, in which the player took the opponent's rank. */
 export class ArenaSucDialog extends view(ArenaSucDialogUI, eOpenRefId.arena) {
   protected override onInitUI(): void {
     this.ui.btnOK.clickHandler = () => this.destroy();
@@ -19,7 +19,7 @@ export class ArenaSucDialog extends view(ArenaSucDialogUI, eOpenRefId.arena) {
     const first = ItemUtils.server2itemList(reward);
     showArenaResult(ui);
     ui.lbRankMun.text = `${enemyRank - newRank}`;
-    // Only shown if the player has reached a gallery for the first time.
+    // The server only sends this reward if the player has reached a gallery for the first time.
     ui.boxRankReward.visible = first.length > 0;
     showRewardGrid(ui.listRankReward, first);
     celebrate(ui, 'great', 'zhandoushengli');

@@ -5,13 +5,13 @@ import { CmdCode } from '#protocol/codes';
 import { ArenaWarreportDialogUI } from '#ui/arena/ArenaWarreportDialog';
 import { ArenaProxy } from '../ArenaProxy';
 
-/** Log of the challenges that the player started or received. */
+/** Log of the arena challenges that the player or an opponent started. */
 export class ArenaWarreportDialog extends view(ArenaWarreportDialogUI, eOpenRefId.arena) {
   protected override listens(): EventHandlers {
     const { sendArenaChallengeList } = ArenaProxy.re;
     return {
       [CmdCode.ArenaChallengeList]: this.showList,
-      // Refresh the log: another player's challenge may have changed the rank.
+      // Refresh the log: another player may have challenged this player.
       [CmdCode.ArenaRankBc]: () => void sendArenaChallengeList(),
     };
   }

@@ -12,7 +12,7 @@ import { ArenaProxy } from '../ArenaProxy';
 import { ArenaUtils } from '../ArenaUtils';
 import { hourlyIncomeOf } from '../income';
 
-/** Nodes that the dialogs for won and lost challenges have in common. */
+/** UI nodes that the dialogs for won and lost challenges have in common. */
 interface ResultUI {
   readonly vHead: IdentityHeadItem;
   readonly lbMyName: Label;
@@ -27,7 +27,7 @@ interface ResultUI {
   readonly listItem: List;
 }
 
-/** Shows the new ranks of both sides and the reward of the challenge. */
+/** Shows the new ranks of both players, and the reward of the challenge. */
 export function showArenaResult(ui: ResultUI): void {
   const { selfLineup, enemyLineup } = FightProxy.re.fightReport ?? {};
   const { rank, rsp } = ArenaProxy.re;
@@ -45,7 +45,7 @@ export function showArenaResult(ui: ResultUI): void {
   showRewardGrid(ui.listItem, won);
 }
 
-/** Generated opponents have an avatar, but no avatar frame. */
+/** Shows the avatar of a player or a generated opponent. Generated opponents have no avatar frame. */
 function showHead(head: IdentityHeadItem, player: BattlePlayerInfo | null | undefined): void {
   if (player && player.playerId > 0) head.setData(player.playerPersonality);
   else head.setDataById(Number.parseInt(player?.figure ?? '', 10) || 0, 0);

@@ -14,16 +14,16 @@ import { arenaRanking, arenaRankOf, swapArenaRanks } from './arenaKit';
 const game = setUpPlayer();
 const [TICKET, COIN] = [100026, 100027];
 
-/** Deletes the saved state of all features, before the player is given another past. */
+/** Deletes the player's saved state of all features, so that the player can start again at another level. */
 function forget({ record: { features } }: Player): void {
   for (const name of Object.keys(features)) delete features[name];
 }
 
-/** Gives the player the past of someone at `level`, then opens the arena. */
+/** Restarts the player with the progress of `level`, then opens the arena. */
 async function come(client: Client, player: Player, level: number) {
   forget(player);
   startAtLevel(player, level);
-  // Starts the regeneration of tickets.
+  // Start the regeneration of tickets, which begins with this request.
   await client.send(CmdCode.VipModuleChallengeCountList, {});
   return (await client.send(CmdCode.ArenaInfo, {})).vo!;
 }
@@ -78,7 +78,7 @@ it('swaps ranks after a won challenge, but not after a lost one', async () => {
   const { result } = await client.send(CmdCode.BattleReport, { battleId: items[0]!.battleId });
   expect(result?.enemyLineup?.player?.nickname).toBe(other!.nickname);
 
-  // A single partner loses against the strongest opponent.
+  // With a single partner, the player loses against the strongest opponent.
   for (const talent of talentsOf(player)) talent.onBattle = talent === talentsOf(player)[0];
   recalculatePower(player);
   swapArenaRanks(player, player.id, arenaRanking(player)[1]!);
@@ -106,7 +106,7 @@ it('rewards each gallery once, and unlocks shop items by the best rank', async (
   expect(rank?.reward.map(({ itemRefId }) => itemRefId)).toEqual([100002, COIN]);
   expect((await told).attr[0]?.key).toBe('arenaMaxRank');
   expect((await buy()).reward).toHaveLength(1);
-  // Falling back and reaching the gallery again pays nothing.
+  // Reaching the gallery for a second time pays nothing.
   swapArenaRanks(player, player.id, arenaRanking(player)[212]!);
   expect((await climb()).rank?.reward).toEqual([]);
 });
@@ -141,7 +141,7 @@ it('notifies a beaten player at once, and gives both sides the replay', async ()
   // A newcomer replaces a generated opponent or a bot, never a real player.
   expect([arenaRankOf(player), arenaRankOf(strong)]).toEqual([299, 300]);
   strong.record.items[TICKET] = 1;
-  // Near the top, all higher ranks are offered as opponents.
+  // Near rank 1, all players with a better rank are offered as opponents.
   for (const [one, place] of [
     [player, 4],
     [strong, 5],

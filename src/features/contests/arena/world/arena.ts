@@ -25,14 +25,17 @@ import * as arena from './arenaKit';
 
 const TICKET = 100026;
 const [WON, LOST] = [20, 10];
-/** Distance between the player's rank and the offered opponents, as shares of that rank: four above, one below. */
+/**
+ * Distances in ranks between the player and the offered opponents, relative to the player's rank. Four opponents rank
+ * above the player, one below.
+ */
 const ABOVE = [0.03, 0.06, 0.1, 0.15];
 const BELOW = 0.05;
-/** Random variation of these distances, so that a refresh finds other opponents. */
+/** Random variation of the distances in `ABOVE` and `BELOW`, so that a refresh finds other opponents. */
 const SPREAD = 0.25;
 /**
- * Interval at which a bot or a generated opponent challenges each player, and how far below the player it may rank, as
- * a share of the player's rank.
+ * Interval at which a bot or a generated opponent challenges each player. The challenger ranks below the player, by at
+ * most `CHALLENGE_REACH` times the player's rank.
  */
 const CHALLENGE_INTERVAL = 16 * HOUR;
 const CHALLENGE_REACH = 0.15;
@@ -42,7 +45,7 @@ const MAX_RANKING_ROWS = 100;
 
 const galleries = loadRows(arenaPartitionRef);
 
-/** A challenge from the point of view of one player. */
+/** Entry in the challenge log of a player, with the result from this player's point of view. */
 interface Report {
   readonly battleId: number;
   readonly battleTime: number;
@@ -63,7 +66,7 @@ const memory = definePlayerState<Memory>('arenaReports', () => ({ reports: [], o
 
 const coins = (count: number): Goods[] => [{ id: arena.COIN, count }];
 
-/** Rank of the player. Refuses while the arena is locked; a newcomer gets the last rank. */
+/** Returns the player's rank; newcomers get the last rank. Refuses the request if the arena is locked. */
 function requireArenaRank(player: Player): number {
   requireFunctionOpen(player, eOpenRefId.arena);
   arena.enter(player);
@@ -77,7 +80,7 @@ function findOpponents(player: Player): number[] {
   const found = new Set<number>();
   for (const share of ABOVE) {
     let place = own - Math.max(1, step(share));
-    // Near the top the distances coincide: take the next free rank.
+    // Near rank 1, several distances lead to the same rank: take the next better rank that isn't used yet.
     while (found.has(place)) place--;
     if (place >= 1) found.add(place);
   }
@@ -88,7 +91,10 @@ function findOpponents(player: Player): number[] {
 
 const divisionOf = (place: number): number => layerNumber(place)?.ref.refId ?? galleries.length + 1;
 
-/** Rewards of the galleries that the player reaches for the first time, climbing from gallery `before` to `after`. */
+/**
+ * One-time rewards for all galleries that the player has newly reached. `before` and `after` are gallery ids: the
+ * higher the gallery, the lower the id.
+ */
 const firstRewards = (before: number, after: number): Goods[] =>
   galleries.filter(({ refId }) => refId < before && refId >= after).flatMap(({ reward }) => resolveGoods(reward));
 
@@ -115,7 +121,10 @@ function saveReport(
   own.reports = [report, ...own.reports].slice(0, MAX_BATTLE_REPORTS);
 }
 
-/** Swaps ranks if the challenger beat a higher ranked opponent. Then updates the logs of the real players involved. */
+/**
+ * Swaps the ranks if the challenger beat an opponent with a better rank. Then updates the challenge logs of the real
+ * players involved.
+ */
 function applyResult(near: Player, host: number, guest: number, result: MessageBody<CmdBattleResultInfo>): void {
   const from = arena.arenaRankOf(near, host);
   const to = arena.arenaRankOf(near, guest);
@@ -132,7 +141,7 @@ function applyResult(near: Player, host: number, guest: number, result: MessageB
   }
 }
 
-/** Counts challenges for arena tasks and for battle tasks. */
+/** Counts challenges for the tasks that require arena challenges or battles. */
 function recordChallenges(player: Player, count = 1): void {
   recordAction(player, 'arena', count);
   recordAction(player, 'battle', count);

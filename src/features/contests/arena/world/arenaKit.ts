@@ -15,13 +15,13 @@ import { arenaRankRef } from '../tables';
 
 export const COIN = 100027;
 const PLACES = loadRows(arenaRankRef).length;
-/** Level at which the arena opens. The last rank requires half the power of a bot on this level. */
+/** Player level that unlocks the arena. The last rank requires half the power of a bot at this level. */
 const FIRST_LEVEL = 19;
 
 interface Ladder {
   /**
-   * Ids by rank, starting with rank 1. Negative ids are generated opponents ("guests"): -5 is as strong as rank 5
-   * requires.
+   * Ids of the participants by rank, starting with rank 1. Negative ids are generated opponents ("guests"): the guest
+   * with id -5 has the power required for rank 5.
    */
   places: number[];
   /** Power required for the first and the last rank. */
@@ -30,8 +30,8 @@ interface Ladder {
 }
 
 /**
- * Ranking of a server. At first, bots are ranked by power, and guests fill the other ranks. Bots below `least` are left
- * out.
+ * Arena ranking of a server. At first, bots are ranked by power, and guests fill the other ranks. Bots with less power
+ * than `least` are left out.
  */
 const ladder = defineServerState<Ladder>('arena', (player) => {
   const people = botsOf(player).map((one) => ({ id: one.id, level: one.record.level, power: powerOf(one) }));
@@ -47,13 +47,13 @@ const ladder = defineServerState<Ladder>('arena', (player) => {
   return { places, most, least };
 });
 
-/** Power required for a rank. It falls by the same ratio from rank to rank. */
+/** Power required for a rank. From each rank to the next, the power falls by the same ratio. */
 const requiredPower = ({ most, least }: Ladder, place: number): number =>
   Math.round(most * (least / most) ** ((place - 1) / (PLACES - 1)));
 
 export const arenaRanking = (player: Player): readonly number[] => ladder(player).places;
 
-/** Rank, from 1 on; 0 for a player who hasn't entered the arena. */
+/** Rank of a participant, from 1 on; 0 for a player who hasn't entered the arena. */
 export const arenaRankOf = (player: Player, id = player.id): number => ladder(player).places.indexOf(id) + 1;
 
 // Generated opponents
@@ -64,7 +64,10 @@ const GUESTS = [...TRADES, ...MORE_TRADES];
 const NAMES = '长庚 青黛 知秋 半夏 九思 予安 清和 如晦 听澜 怀瑾 见山 拾翠 南星 忍冬 白露'.split(' ');
 const faceOf = (id: number): number => GUEST_AVATARS[-id % GUEST_AVATARS.length]!;
 
-/** Name of a guest, made of profession and first name. Each is unique, and adjacent guests share neither part. */
+/**
+ * Name of a guest: a profession and a first name. Each name is unique. Guests with adjacent ids share neither
+ * profession nor first name.
+ */
 function nameOf(id: number): string {
   const trade = -id % GUESTS.length;
   return `${GUESTS[trade]}${NAMES[(trade + Math.floor(-id / GUESTS.length)) % NAMES.length]}`;
@@ -74,8 +77,8 @@ export const arenaPowerOf = (player: Player, id: number): number =>
   id < 0 ? requiredPower(ladder(player), -id) : powerOf(requirePlayer(player.world, id));
 
 /**
- * Team of a participant for a battle against `rival`. Bots and guests get attributes that match their power compared to
- * the rival's. A guest uses the partners of a bot with similar power.
+ * Team of a participant for a battle against `rival`. Attack and health of bots and guests are scaled, so that they
+ * match the participant's power compared to the rival's. Guests use the partners of a bot with similar power.
  */
 export function arenaTeamOf(player: Player, id: number, rival: Team): Team {
   if (isPlayed(player, id)) return teamOf(requirePlayer(player.world, id));
@@ -86,10 +89,10 @@ export function arenaTeamOf(player: Player, id: number, rival: Team): Team {
   return scaleTeam({ ...teamOf(near), player: guest }, rival);
 }
 
-// Player records
+// Saved state and records of participants
 
 interface Own {
-  /** Best rank ever reached. */
+  /** Best rank that the player has ever reached. */
   best: number;
   purse: ArenaPurse;
 }
@@ -100,7 +103,7 @@ export const arenaStateOf = definePlayerState<Own>('arenaPlace', ({ world }) => 
   purse: empty(world),
 }));
 
-/** Purse without coins that starts counting now. */
+/** Creates an empty purse, which counts the coins earned from now on. */
 export function empty({ clock }: World): ArenaPurse {
   const now = clock.now();
   return { coins: 0, countedAt: now, takenAt: now };
@@ -113,7 +116,7 @@ export function updatePurse(player: Player): ArenaPurse {
   return own.purse;
 }
 
-/** Record of a participant as the client receives it. */
+/** Arena record of a player, bot or guest, as sent to the client. */
 export function arenaRecordOf(player: Player, id: number): MessageBody<CmdArenaPlayerVO> {
   const common = { playerId: id, currRank: arenaRankOf(player, id), power: arenaPowerOf(player, id) };
   if (id > 0) return { ...publicProfile(requirePlayer(player.world, id)), ...common };
@@ -144,7 +147,7 @@ export function arenaLeaderOf(player: Player): MessageBody<CmdTopInfo> {
 
 const isPlayed = ({ world }: Player, id: number): boolean => id > 0 && !requirePlayer(world, id).isNeighbour;
 
-/** Adds a newcomer at the last rank. The lowest ranked guest or bot leaves the arena; real players never have to. */
+/** Adds a newcomer at the last rank. The lowest ranked guest or bot leaves the arena to make room. */
 export function enter(player: Player): void {
   const own = ladder(player);
   if (arenaRankOf(player)) return;
@@ -153,7 +156,7 @@ export function enter(player: Player): void {
   for (const one of below) updatePurse(one);
   own.places.splice(gone, 1);
   own.places.push(player.id);
-  // Players below the removed participant have moved up.
+  // Notify the players below the removed participant: each has moved up one rank.
   for (const one of below) broadcastArenaRank(one);
   arenaStateOf(player).purse = empty(player.world);
   updateBestRank(player);

@@ -18,7 +18,7 @@ import { topThree } from './item/KFChallengeRankVSItem';
 import { KfContestPage } from './KfContestPage';
 import { formatContestBoard } from './leaders';
 
-/** Main view of a contest: leader, top ranks, latest chat message, and links to rewards and gifts. */
+/** Main view of a cross-server contest: leader, top ranks, latest chat message, and links to rewards and gifts. */
 export class KFChallengeRankDetailView extends view(
   KFChallengeRankDetailViewUI,
   eOpenRefId.kfChallengeRank,

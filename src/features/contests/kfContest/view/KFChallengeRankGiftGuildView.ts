@@ -1,7 +1,7 @@
 import { KFChallengeGuildRankProxy } from '../KFChallengeGuildRankProxy';
 import { KFChallengeRankGiftView } from './KFChallengeRankGiftView';
 
-/** Rank rewards of a guild contest: for guilds, and for the members of the player's guild. */
+/** Lists the rewards of a guild contest: by the guild's rank, and by the player's rank within the guild. */
 export class KFChallengeRankGiftGuildView extends KFChallengeRankGiftView {
   static override readonly NAME: string = 'KFChallengeRankGiftGuildView';
 

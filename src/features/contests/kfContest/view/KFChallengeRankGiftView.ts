@@ -18,7 +18,7 @@ import { formatContestBoard } from './leaders';
 
 const MEDALS = 3;
 
-/** Rank rewards of both rankings of a contest. */
+/** Lists the rank rewards of a contest. Each of its two rankings has a tab. */
 export class KFChallengeRankGiftView extends view(KFChallengeRankGiftViewUI, eOpenRefId.kfChallengeRank, KfContestPage)<
   readonly [activityId: string, kind: BoardKind]
 > {
@@ -62,7 +62,7 @@ function isPresidentIn({ boards: { 1: guilds } }: KfContest): boolean {
   return own instanceof CommonRankVO && own.data.presidentId === GlobalData.player.playerId;
 }
 
-/** Rewards of a range of ranks: two in guild contests, for the president and for the members, otherwise one. */
+/** Creates the list rows for a range of ranks. Guild contests have two: one for the president, one for the members. */
 function prizesOf(
   row: ContestRewardRow,
   leaders: readonly RankingRow[],

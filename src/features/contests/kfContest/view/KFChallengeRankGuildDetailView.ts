@@ -14,13 +14,13 @@ export class KFChallengeRankGuildDetailView extends KFChallengeRankDetailView {
     return KFChallengeGuildRankProxy.re;
   }
 
-  /** Players without a guild get no regular request, so the ranking is fetched here. */
+  /** Fetches the ranking for players without a guild. For guild members, the proxy has already loaded it. */
   protected override begin(contest: KfContest): void {
     super.begin(contest);
     if (GlobalData.player.guildId === 0) void this.contests.sendRankListInfo(contest.activity.activityId);
   }
 
-  /** Guild contests don't load earlier chat messages. New ones still arrive. */
+  /** Does nothing: guild contests show only new chat messages, no earlier ones. */
   protected override askForTalk(): void {}
 
   protected override showServers({ serverIds }: KfContest): void {

@@ -15,7 +15,7 @@ import { DyRankActivityShopViewUI } from '#ui/rankContest/DyRankActivityShopView
 import type { KfContest } from '../contest';
 import { KfContestPage } from './KfContestPage';
 
-/** Gift shop of a contest. Gifts can be bought only while it runs. */
+/** Gift shop of a contest. Gifts can be bought only while the contest runs. */
 export class KFChallengeRankShopView extends view(DyRankActivityShopViewUI, eOpenRefId.kfChallengeRank, KfContestPage)<
   readonly [activityId: string]
 > {
@@ -36,7 +36,7 @@ export class KFChallengeRankShopView extends view(DyRankActivityShopViewUI, eOpe
     const { name = '', resources = '' } = contests.getActivityRef(contest) ?? {};
     ui.imgBG.skin = PathUtil.getChallengeRankBgUrl(resources);
     ui.lbName.text = name;
-    // Reversed, so that the first gift of each type names the tab.
+    // The first gift of each type names the tab: in reverse order, its name overwrites those of later gifts.
     const names = new Map([...contests.getGiftRef(contest)].reverse().map(({ type, typename }) => [type, typename]));
     bindTabs(
       ui.listLabel,

@@ -7,7 +7,7 @@ import type { KfContestProxy } from '../KfContestProxy';
 import { hasKfContests, kfContestProxies } from '../kfContestProxies';
 import { contestLeaderRow } from './leaders';
 
-/** Cards of all running cross-server contests, in the order that operators have set. */
+/** Creates a card for each running cross-server contest, in the order that operators have set. */
 export function kfContestCards(): ContestCard[] {
   if (!hasKfContests()) return [];
   return kfContestProxies()
@@ -19,7 +19,7 @@ export function kfContestCards(): ContestCard[] {
 function cardOf({ activity, boards, faces, isKnown, top }: KfContest, contests: KfContestProxy): ContestCard {
   const { name = '', resources = '', title = '' } = faces[0] ?? {};
   const { of, place, score } = boards[1];
-  // In player rankings, 0 is shown as a number; only negative ranks mean unranked.
+  // Rank 0 of a player is shown as a number: unranked players have rank -1.
   const placed = place > 0 || (place === 0 && of === 'people') ? `${place}` : Language.p174;
   return {
     activity,

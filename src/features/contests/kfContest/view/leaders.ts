@@ -12,7 +12,7 @@ import type { ServerStanding } from '../KfContestRules';
 
 const SERVER = 'ui/kit/icon/home.png';
 
-/** Ranking row of a player or guild, titled with the name of the server. */
+/** Converts a player or guild in a contest's ranking to a list row. The row's subtitle contains the server's name. */
 export function contestLeaderRow(row: CommonRankVO): RankingRow {
   const ranked = rankEntryOf(row);
   const president = ranked.guildBadge === undefined ? '' : ranked.title;
@@ -46,7 +46,10 @@ export function serverLeaderRow(
   };
 }
 
-/** Rows of a contest's ranking, ready to show, with the player's own row. */
+/**
+ * Converts one of a contest's two rankings to list rows. `own` is the row of the player, or of the player's server or
+ * guild.
+ */
 export function formatContestBoard(contest: KfContest, kind: BoardKind): Shown & { readonly own: RankingRow } {
   const { boards, faces } = contest;
   const { best, of, place, rows: all, score } = boards[kind];
@@ -56,7 +59,7 @@ export function formatContestBoard(contest: KfContest, kind: BoardKind): Shown &
   const standing = of === 'people' ? undefined : rows[place - 1];
   // Show the player's own row if the player's server has no rank.
   if (of === 'servers' && !standing) return { rows, own: formatContestBoard(contest, 1).own };
-  // Always with a decimal, so that small gains are visible.
+  // Format the score with a decimal, so that small gains are visible.
   const shown = MathUtil.activityBrief(score);
   const own = standing
     ? { ...standing, score: shown }
@@ -67,7 +70,7 @@ export function formatContestBoard(contest: KfContest, kind: BoardKind): Shown &
   return { rows, own: { ...own, title: `${Language.p173}:${MathUtil.brief(best)}` } };
 }
 
-/** Row of the player's guild if it has no rank or isn't among the listed rows. */
+/** Row of the player's guild. Used if the guild is unranked, or ranks below the last listed row. */
 function ownGuild(place: number, score: string): RankingRow {
   const guild = GuildMainShowVO.now();
   const [name, guildBadge] = [guild?.getName() ?? Language.p176, guild?.getBadgeSkin() ?? ''];

@@ -27,7 +27,8 @@ import {
   kfRankActivityServerRewardRef,
 } from '../tables';
 
-// Contests between the servers of an area: one for players and their servers, one for guilds and their members.
+// Cross-server contests on the local server: `playerContests` ranks players and their servers, `guilds` ranks guilds
+// and their members.
 
 type GiftTable = typeof kfRankActivityGiftRef | typeof kfGuildRankActivityGiftRef;
 type ConfigTable = typeof kfRankActivityConfigRef | typeof kfGuildRankActivityConfigRef;
@@ -91,7 +92,7 @@ export const guilds = activity(CmdEnumActivityType.kfGuildRankActivity, {
 
 const configIn = (rows: RowReader) => firstConfig(rows(kfRankActivityConfigRef));
 
-/** Adds the outfit of the ranked player, or of the guild's president. */
+/** Adds an outfit to a ranking row: that of the player or, for a guild, of its president. */
 function withOutfit({ world }: Player, row: MessageBody<CmdRankDataInfo>): MessageBody<CmdRankDataInfo> {
   return { ...row, look: { clothingRefId: [...outfitOf(requirePlayer(world, row.presidentId ?? row.playerId ?? 0))] } };
 }

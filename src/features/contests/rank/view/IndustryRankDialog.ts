@@ -12,7 +12,7 @@ import { leaderRow, ownLeaderRow } from './ranked';
 
 type Args = readonly [kind?: number, group?: ERankClassifyType];
 
-/** Rankings of a group in tabs, such as the furniture value of each shop, with the leaders' outfits. */
+/** Shows a group of rankings in tabs, such as the furniture value of each shop, with the selected player's outfits. */
 export class IndustryRankDialog extends view(IndustryRankDialogUI)<Args> {
   protected override onInitUI(): void {
     const [kind = 0, group = ERankClassifyType.None] = this.args ?? [];

@@ -19,7 +19,7 @@ export class RankDialog extends view(RankDialogUI, eOpenRefId.rank, BaseTabMedia
   private kind = 0;
   private reload: () => Promise<void> = async () => {};
 
-  // Overridden for cross-server rankings
+  // Members that the subclass for cross-server rankings overrides
 
   protected readonly tabIndex: number = 0;
   protected boards = () => RankUtils.getRnkSort(undefined, CmdRankType.popularity);
@@ -35,7 +35,7 @@ export class RankDialog extends view(RankDialogUI, eOpenRefId.rank, BaseTabMedia
     const { RankDailyReward, RankDailyRewardInfo, RemoteSystemRankDailyReward } = CmdCode;
     return {
       ...onAny([RankDailyReward, RemoteSystemRankDailyReward], this.showWorship),
-      // Reload at a new day: the leaders can be thanked again.
+      // Reload when a new day begins: the player can thank the leaders again.
       ...onAny([RankDailyRewardInfo, CmdCode.RemoteSystemRankDailyRewardInfo], () => this.reload()),
     };
   }
@@ -63,7 +63,7 @@ export class RankDialog extends view(RankDialogUI, eOpenRefId.rank, BaseTabMedia
     this.reload = bindRankPage(this.ui, kinds, Math.max(0, first));
   }
 
-  /** Shows the button for thanking only while the leader is selected. */
+  /** Updates the buttons for the selected player. Only the leader can be thanked. */
   private showWorship(): void {
     const { btnVehicle, btnWorship, imgTips, listRank } = this.ui;
     const isWaiting = this.own(this.kind)?.dailyReward ?? false;

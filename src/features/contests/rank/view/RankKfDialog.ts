@@ -5,7 +5,7 @@ import { RankUtils } from '../RankUtils';
 import { RankDialog } from './RankDialog';
 import { leaderRow, ownLeaderRow } from './ranked';
 
-/** Cross-server rankings. */
+/** Shows the cross-server rankings. */
 export class RankKfDialog extends RankDialog {
   static override readonly NAME: string = 'RankKfDialog';
 

@@ -15,8 +15,8 @@ import { RankKfDialog } from './RankKfDialog';
 const ACROSS = 1;
 
 /**
- * All rankings, with one tab for the player's server and one across servers. `subArgs` selects a ranking in the first
- * tab.
+ * Shows all rankings: one tab for those of the player's server, one for the cross-server ones. `subArgs` is the id of
+ * the ranking to select in the first tab.
  */
 export class RankMain extends view(RankMainUI, eOpenRefId.rank, TabHostMediator) {
   protected override getSubNameList(): readonly ViewClass[] {

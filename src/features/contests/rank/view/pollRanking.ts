@@ -18,7 +18,7 @@ export function pollRanking(board: Node, ask: () => unknown): void {
   AppFacade.it.listen(board, { [NotifyName.CloseView]: () => isOnTop() && askAgain() });
 }
 
-/** Loads a ranking now, then keeps it up to date. */
+/** Loads a ranking now, and then regularly with `pollRanking`. */
 export function loadAndPollRanking(board: Node, ask: () => unknown): void {
   ask();
   pollRanking(board, ask);

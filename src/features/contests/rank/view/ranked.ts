@@ -17,7 +17,7 @@ import type { CommonMyRankVO, CommonRankVO } from '../CommonRankVO';
 import { clothesOfPlayer } from '../clothesOf';
 import { RankUtils } from '../RankUtils';
 
-/** Formats a score. In the ranking of story progress it is a stage id, shown as "chapter-level". */
+/** Formats a score. The ranking of story progress has level ids as scores, which are shown as "chapter-level". */
 function scoreText(type: number | undefined, score: number, brief = MathUtil.brief): string {
   const stage = type === CmdRankType.activityStage && score > 0 ? StageRefMgr.it.getStageRefById(score) : undefined;
   return stage ? `${stage.chapterRefId}-${stage.levelId}` : brief(score);
@@ -30,20 +30,23 @@ export const formatContestScore = (type: number, score: number): string =>
 const { buildingStarFinishCount, buildingStarScore, popularity } = CmdRankType;
 const THEATRE_RANKINGS: readonly number[] = [buildingStarFinishCount, buildingStarScore, popularity];
 
-/** Popularity level in the rankings of the theatre, otherwise the player's identity. */
+/**
+ * Subtitle of a ranking row: the player's popularity level in rankings of the theatre, otherwise the player's identity
+ * (social rank).
+ */
 const titleOf = (row: CommonRankVO): string =>
   THEATRE_RANKINGS.includes(row.type)
     ? (BuildingStarLevelRefMgr.it.getBuildingStarLevelRefDictRefById(row.getPopularityLevel())?.name ?? '')
     : identityName(row.getIdentityRefId());
 
-/** Badge and president of a guild, for its ranking row. */
+/** Fields that a guild's ranking row has in addition: the guild's badge, and its president's name. */
 export function guildRowFields(badgeRefId: number, presidentName: string): Pick<RankEntry, 'guildBadge' | 'title'> {
   const guildBadge = guildBadgePath(badgeRefId);
   if (!guildBadge) SysLog.error(`GuildBadgeRef找不到配置1：badgeRefId=${badgeRefId}`);
   return { guildBadge, title: `${Language.p52}:${presidentName}` };
 }
 
-/** Ranking row of a player or guild, ready to show. */
+/** Converts a ranked player or guild to a list row. */
 export const rankEntryOf = (row: CommonRankVO): RankEntry => ({
   place: Math.max(0, row.getRank()),
   playerId: row.getPlayerId(),
@@ -56,7 +59,7 @@ export const rankEntryOf = (row: CommonRankVO): RankEntry => ({
   ...(row.data.presidentName && guildRowFields(row.data.badgeRefId, row.data.presidentName)),
 });
 
-/** Fetches the saved outfits of a player. Generated opponents (ids below 1) have a single outfit. */
+/** Requests the saved outfits of a player. Generated opponents (ids below 1) have a single outfit. */
 export async function fetchOutfits(playerId: number, serverId: number): Promise<SavedOutfits | null> {
   if (playerId <= 0) return { outfits: [{ name: '', clothes: await clothesOfPlayer(playerId) }] };
   const card = await FriendProxy.re.sendOtherPlayerDesc(playerId, serverId);
@@ -67,7 +70,8 @@ const labelledScore = (row: CommonRankVO | CommonMyRankVO): string =>
   RankUtils.getRankShowScore(row.type, MathUtil.brief(row.getValue()), row.getRank());
 
 /**
- * Row for a ranking of `RankSortRef`, with score label and outfits. Cross-server rankings add the name of the server.
+ * Converts a row of a `RankSortRef` ranking to a list row with a labelled score and outfits. `isAcross` adds the name
+ * of the player's server.
  */
 export const leaderRow = (row: CommonRankVO, isAcross = false): RankingRow => ({
   ...rankEntryOf(row),
@@ -78,18 +82,18 @@ export const leaderRow = (row: CommonRankVO, isAcross = false): RankingRow => ({
   wardrobe: () => fetchOutfits(row.getPlayerId(), row.getServerId()),
 });
 
-/** The player's own row in such a ranking. */
+/** Creates the player's own row for a ranking of `RankSortRef`. Unranked if `own` is null. */
 export function ownLeaderRow(own: CommonMyRankVO | null, isAcross = false): RankEntry {
   if (!own) return createOwnEntry(0, '');
   const row = createOwnEntry(RankUtils.placeOn(own.type, own.getRank()), labelledScore(own));
   return isAcross ? { ...row, title: `${own.getServerName()} ${row.title}` } : row;
 }
 
-/** The player's own row; without a rank while `own` is null. */
+/** Creates the player's own row for a ranking. Unranked if `own` is null. */
 export const ownRankEntry = (own: CommonMyRankVO | null): RankEntry =>
   createOwnEntry(own?.getRank() ?? 0, scoreText(own?.type, own?.getValue() ?? 0));
 
-/** The player's own row in a contest. */
+/** Creates the player's own row for a contest. The score always has a decimal, so that small gains are visible. */
 export const ownContestEntry = (own: CommonMyRankVO | null, type: number): RankEntry =>
   createOwnEntry(own?.getRank() ?? 0, formatContestScore(type, own?.getValue() ?? 0));
 

@@ -8,11 +8,14 @@ import type { Player } from '#world/Player';
 import { serversInArea } from '#world/servers';
 import { canWorship } from './worship';
 
-/** Maximum number of rows that a ranking sends. */
+/** Maximum number of rows that clients can load from a ranking. */
 const MAX_RANK_ROWS = 100;
 const BEST_VEHICLES = 3;
 
-/** Rows of a ranking from `index` on, which counts from 1. Without a positive `size`, all that follow. */
+/**
+ * Returns up to `size` rows of a ranking, starting at rank `index`. Without a positive `size`, returns all rows from
+ * there.
+ */
 const rankPageRows = (player: Player, board: RankingBoard | undefined, index: number, size: number) =>
   (board?.list(player) ?? []).slice(0, MAX_RANK_ROWS).slice(index - 1, size > 0 ? index - 1 + size : MAX_RANK_ROWS);
 
@@ -23,7 +26,7 @@ export const handlers: Handlers = {
     myRank: { ...rankingBoards.get(type)?.own(player), dailyReward: canWorship(player, 'home', type) },
   }),
   [CmdCode.RankListInfo]: (player, { reqInfo }) => ({
-    // Skip duplicate requests: sorting a ranking is slow.
+    // Compute each requested ranking only once: sorting is slow.
     rspInfo: [...new Map(reqInfo.map((one) => [one.type, one])).values()].map(({ type, index, pageSize }) => ({
       type,
       rankInfos: rankPageRows(player, rankingBoards.get(type), index, pageSize),

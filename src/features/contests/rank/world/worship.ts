@@ -15,7 +15,9 @@ import { ERankClassifyType } from '../RankRules';
 import { rankSortRef } from '../tables';
 
 const THANKS = [{ id: 200011, count: 5 }];
-/** Rankings whose leader the player can worship: those with a page of their own. */
+/**
+ * Ids of the rankings whose leader the player can worship (thank for a reward): those with a tab in the ranking view.
+ */
 const SHOWN = new Set(
   loadRows(rankSortRef).flatMap(({ refId, type }) =>
     type === ERankClassifyType.None && refId !== CmdRankType.popularity ? refId : [],
@@ -25,7 +27,10 @@ const SHOWN = new Set(
 const fields = { home: rankingBoards, across: areaRankingBoards };
 type Field = keyof typeof fields;
 
-/** Rankings whose leader the player has worshipped today: `home` on the own server, `across` between servers. */
+/**
+ * Ids of the rankings whose leader the player has worshipped today: `home` for the player's server, `across` for
+ * cross-server rankings.
+ */
 const worships = definePlayerState('worships', () => ({ day: 0, home: [] as number[], across: [] as number[] }));
 const today = (player: Player) => resetDaily(worships(player), player.world, { home: [], across: [] });
 

@@ -17,7 +17,7 @@ import type { DyRankActivityVO } from '../DyRankActivityVO';
 import { bestValueNote } from './bestValueNote';
 
 const { guildPower, guildMoney } = ERankActivityType;
-/** Contests that score only growth beyond the player's highest value, and the value that they compare. */
+/** Compared value of contests that count only increases beyond the player's highest value, by kind of contest. */
 const COMPARED: Readonly<Record<number, 'power' | 'money'>> = { [guildPower]: 'power', [guildMoney]: 'money' };
 
 /** Ranking of the members of the player's guild, in a guild contest. */

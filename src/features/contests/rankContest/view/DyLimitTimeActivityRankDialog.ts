@@ -15,10 +15,10 @@ import { RankLiteDialogUI } from '#ui/rank/RankLiteDialog';
 import { bestValueNote } from './bestValueNote';
 
 const { POWER, MAKEMAONEY } = LimitTimeActivityTypeEnum;
-/** Activities that score only growth beyond the player's highest value, and the value that they compare. */
+/** Compared value of activities that count only increases beyond the player's highest value, by kind of activity. */
 const COMPARED: Readonly<Record<number, 'power' | 'money'>> = { [POWER]: 'power', [MAKEMAONEY]: 'money' };
 
-/** Ranking of an activity that counts one thing for some days, such as power. */
+/** Ranking of a limited-time activity that compares a single value, such as power. */
 export class DyLimitTimeActivityRankDialog extends view(RankLiteDialogUI, eOpenRefId.limitActivity)<
   readonly [rankType: CmdRankType, record: DyLimitTimeActivityVO]
 > {
@@ -29,7 +29,7 @@ export class DyLimitTimeActivityRankDialog extends view(RankLiteDialogUI, eOpenR
       [CmdCode.RankInfo]: ({ type }) => {
         if (type === this.args[0]) this.updateUI();
       },
-      // The player may have reached a new highest value.
+      // Reload the ranking: the player may have reached a new highest value.
       [NotifyName.FIGHT_ATTR_CHANGE]: () => SocketMgr.it.quietly(() => void RankProxy.re.sendRankInfo(this.args[0])),
     };
   }

@@ -38,7 +38,7 @@ export class DyRankActivityNewView extends view(DyRankActivityViewUI, EFnId.dyRa
     this.showTabs(pages, wanted ?? shown);
   }
 
-  /** Adds tabs that open while the view is shown. Tabs of ended contests stay until the view closes. */
+  /** Adds tabs that become available while the view is open. Tabs of ended contests stay until the view closes. */
   private addTabs(): void {
     const pages = contestPages().filter((page) => this.pages.includes(page) || openContestPages().includes(page));
     if (pages.length > this.pages.length) this.showTabs(pages, this.shown);

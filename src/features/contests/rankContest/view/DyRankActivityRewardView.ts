@@ -30,7 +30,7 @@ export class DyRankActivityRewardView extends view(DyRankActivityRewardViewUI)<r
     const { RankInfo, DynamicGuildMemberRank, DynamicRankActivityReward } = CmdCode;
     return {
       ...onAny([RankInfo, DynamicGuildMemberRank, DynamicRankActivityReward], this.updateUI),
-      // Rank rewards can be claimed from now on.
+      // The contest has ended: reload the ranks, because rewards can be claimed now.
       [DynamicActivityNames.ACTIVITY_REWARDING]: this.askPlaces,
     };
   }
@@ -44,7 +44,8 @@ export class DyRankActivityRewardView extends view(DyRankActivityRewardViewUI)<r
     if (isShow()) btnTips.clickHandler = () => pushView(btnTips, 'GetWayDescDialog', ways);
     bindTabs(tabReward, isGuild ? [false, true] : [false], {
       label: (isMembers) => (isMembers ? Language.p193 : Language.p192),
-      // After the contest has ended, players who left their guild can still claim.
+      // The members' tab is closed to players without a guild until the contest ends. Then they can claim rewards of
+      // their former guild there.
       closed: (isMembers) => (isMembers && !GuildProxy.re.isMember && !hasContestEnded(record) ? Language.p176 : ''),
       select: (isMembers) => {
         this.isMembers = isMembers;
@@ -108,6 +109,6 @@ export class DyRankActivityRewardView extends view(DyRankActivityRewardViewUI)<r
   }
 }
 
-/** Name of the player or guild on this rank. Empty for ranges, and for ranks below the top three. */
+/** Name of the player or guild on this rank. Empty for ranges of several ranks, and below the top three. */
 const holder = ({ rank1, rank2 }: RankSpan, leaders: readonly string[]): string =>
   (rank1 === rank2 && rank1 <= MEDALS && leaders[rank1 - 1]) || '';

@@ -16,7 +16,7 @@ import { compareGifts, type DyRankActivityGiftVO } from '../DyRankActivityGiftVO
 import { DyRankActivityProxy } from '../DyRankActivityProxy';
 import type { DyRankActivityVO } from '../DyRankActivityVO';
 
-/** Gift shop of a contest, open while the contest runs. */
+/** Gift shop of a contest. Gifts can be bought only while the contest runs. */
 export class DyRankActivityShopView extends activityPage(
   DyRankActivityShopViewUI,
   CmdEnumActivityType.RankActivity,

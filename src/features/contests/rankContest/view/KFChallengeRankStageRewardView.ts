@@ -19,16 +19,20 @@ import type { rankStageRef } from '../tables';
 export interface StagedContest {
   readonly activityId: string;
   readonly stages: readonly RowOf<typeof rankStageRef>[];
-  /** Current score of the player. */
   score(): number;
   /** Arguments of the dialog that lists ways to raise the score. */
   readonly ways: GetWayDescArgs;
 }
 
-/** `type` of stage rewards that count story levels. Level ids are chapter × 100 + level. */
+/**
+ * `STORY` is the `type` of stage rewards for story progress. Their goals are level ids: chapter × `CHAPTER` + level.
+ */
 const [STORY, CHAPTER] = [2, 100];
 
-/** Stage rewards of a contest: given for reaching a score while it runs. Used by all kinds of contests. */
+/**
+ * Lists the stage rewards of a contest, which players get for reaching a score while the contest runs. Used by all
+ * kinds of contests.
+ */
 export class KFChallengeRankStageRewardView extends view(KFChallengeRankStageRewardViewUI)<StagedContest> {
   protected override listens(): EventHandlers {
     const { RankInfo, RankStageAllReward, RankStageInfo, RankStageReward } = CmdCode;
@@ -67,7 +71,10 @@ export class KFChallengeRankStageRewardView extends view(KFChallengeRankStageRew
   }
 }
 
-/** Shows story progress in chapters. An open goal stays incomplete until the server has confirmed the score. */
+/**
+ * Converts a goal for story progress from a level id to a chapter. The shown progress stays below the goal until the
+ * server has confirmed the score.
+ */
 function inChapters(claim: NamedClaim): NamedClaim {
   const goal = Math.floor(claim.goal / CHAPTER);
   const read = MainlineProxy.re.getPassedChapters();

@@ -47,7 +47,10 @@ function claimsOf({ isPaid, owedToMember, owedToPlace, round }: Ranking) {
   };
 }
 
-/** Name, president and badge of the player's guild. Guilds without a score aren't ranked, so they are looked up. */
+/**
+ * Name, president and badge of the player's guild. A guild without a score isn't in the ranking, so its own data is
+ * used.
+ */
 function guildSign({ guild: standing, round: { player } }: Ranking): ContestExtra {
   const guild = guildOf(player);
   const sign = standing?.sign ?? (guild && guildEntryVO(player.world, guild));

@@ -4,7 +4,10 @@ import { type Handlers, Refusal } from '#world/handlers';
 import type { Player } from '#world/Player';
 import { rankContests } from './contests';
 
-/** Stage rewards of a contest within one server or between servers. */
+/**
+ * Finds the stage rewards of a running contest, within one server or across servers. Refuses the request if the contest
+ * is over.
+ */
 function stagesOf(player: Player, activityId: string) {
   const running = [...rankContests.runs(player), ...playerContests.runs(player), ...guilds.runs(player)];
   const run = running.find((one) => one.activityId === activityId);

@@ -6,7 +6,7 @@ import { ownRankIn, type RankingEntry } from '#world/kit/ranks';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 
-/** Notify the player of the next reward when at most this share of the own score is missing. */
+/** Players are notified of the next rank reward when the missing score is at most this share of their own score. */
 const MAX_MISSING_SHARE = 0.1;
 
 interface KnownRank {
@@ -21,7 +21,10 @@ interface KnownRank {
 /** Last known ranks of each player, by contest. Cleared at login, so that changes while offline aren't reported. */
 const knownRanks = new WeakMap<Player, Map<string, KnownRank>>();
 
-/** Notifies a player of lost ranks and near rewards. `boards` caches the rankings, by contest and server. */
+/**
+ * Notifies a player of lost ranks, and of rank rewards within reach. `boards` caches the rankings, by contest and
+ * server.
+ */
 function notifyRankChanges(player: Player, boards: Map<string, readonly RankingEntry[]>): void {
   const known = knownRanks.get(player) ?? new Map<string, KnownRank>();
   knownRanks.set(player, known);

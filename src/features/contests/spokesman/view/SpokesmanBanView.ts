@@ -17,7 +17,7 @@ import { ePower } from '../SpokesmanRules';
 export class SpokesmanBanView extends view(SpokesmanBanViewUI)<readonly [end: number, type: ePower]> {
   protected override listens(): EventHandlers {
     return {
-      // Close the view when the penalty is lifted: there is nothing left to answer.
+      // Close the view when the penalty is lifted: the player can no longer answer with a prank.
       [CmdCode.SpokesmanPermissionCancelBc]: () => {
         if (!SpokesmanProxy.re.infoVO.isUnder(this.args[1])) this.destroy();
       },

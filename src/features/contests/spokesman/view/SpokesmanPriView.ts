@@ -2,10 +2,10 @@ import { view } from '#framework/view/view';
 import { SpokesmanPriViewUI } from '#ui/spokesman/SpokesmanPriView';
 import { currentSpokesmanClothes, showSpokesmanPrivileges } from './showSpokesmanPrivileges';
 
-/** Suit that is shown while there is no spokesman. */
+/** Id of the suit that the figure wears while there is no spokesman. */
 const DEFAULT_SUIT = 97;
 
-/** Privileges of the spokesman. */
+/** Shows the privileges of the spokesman. */
 export class SpokesmanPriView extends view(SpokesmanPriViewUI) {
   protected override onInitUI(): void {
     showSpokesmanPrivileges(this.ui, currentSpokesmanClothes() ?? DEFAULT_SUIT);

@@ -11,7 +11,7 @@ import { termStart } from '../termStart';
 
 const SHOWN = 3;
 
-/** Announces the spokesman named by a settlement, with the top three of the ranking. */
+/** Announces a newly named spokesman, with the top three of the wealth ranking. */
 export class SpokesmanPunchDialog extends view(SpokesmanPunchDialogUI) {
   protected override listens(): EventHandlers {
     return { [CmdCode.SpokesmanHistoryRank]: this.show };

@@ -8,7 +8,7 @@ import { SpokesmanRankDialogUI } from '#ui/spokesman/SpokesmanRankDialog';
 import { SpokesmanProxy } from '../SpokesmanProxy';
 import { ownWealthRow, wealthPointsOf, wealthRow } from './wealthRow';
 
-/** Wealth ranking at the latest settlement. */
+/** Final wealth ranking of the previous term, which decided who is the spokesman now. */
 export class SpokesmanRankDialog extends view(SpokesmanRankDialogUI) {
   protected override listens(): EventHandlers {
     return { [CmdCode.SpokesmanHistoryRank]: this.show };
@@ -21,7 +21,7 @@ export class SpokesmanRankDialog extends view(SpokesmanRankDialogUI) {
     this.ui.listRank.scrollBar.on('reachend', this, () => void re.sendSpokesmanHistoryRank(time, false));
   }
 
-  /** Rows show only the number of points: the column header names them. */
+  /** Fills the ranking. Scores are plain numbers, because the column header already names the wealth points. */
   private show(): void {
     const own = SpokesmanProxy.re.getMyLastRank();
     showRanks(this.ui, {

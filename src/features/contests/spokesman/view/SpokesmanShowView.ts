@@ -14,17 +14,17 @@ import { SpokesmanProxy } from '../SpokesmanProxy';
 import { SpokesmanRewardRefMgr } from '../SpokesmanRefs';
 import type { SpokesmanItem } from './item/SpokesmanItem';
 
-/** Storage key for the time of the last settlement that was announced to the player. */
+/** Storage key for the time when the last announced spokesman was named. */
 const ANNOUNCED_SETTLEMENT_KEY = 'SpokesmanPunch';
 
-/** Top seven of the wealth ranking, on a stair. */
+/** Shows the top seven players of the wealth ranking on the steps of a staircase. */
 export class SpokesmanShowView extends view(SpokesmanShowViewUI, eOpenRefId.spokesman) {
-  /** Number of the latest update. An older one that is still running stops. */
+  /** Id of the latest update. An earlier update that is still loading stops. */
   private shown = 0;
 
   protected override listens(): EventHandlers {
     return {
-      // Reloaded at midnight and after a settlement, when the ranking may have changed.
+      // Sent at midnight and after a new spokesman was named: the ranking may have changed.
       [CmdCode.SpokesmanInfo]: () => {
         this.showServers();
         void SpokesmanProxy.re.sendSpokesmanRank();
@@ -56,7 +56,7 @@ export class SpokesmanShowView extends view(SpokesmanShowViewUI, eOpenRefId.spok
     this.tellOnce();
   }
 
-  /** Announces each settlement only once. */
+  /** Announces each new spokesman only once. */
   private tellOnce(): void {
     const time = longToNumber(SpokesmanProxy.re.lastHistoryVO?.time);
     if (time === 0 || CommonProxy.re.getJson(ANNOUNCED_SETTLEMENT_KEY, 0) === time) return;

@@ -11,7 +11,7 @@ import { CmdPlayerPersonalityType, CmdSpokesmanPlayerInfo, type CmdSpokesmanRank
 export const wealthPointsOf = (row: CmdSpokesmanRankInfo | null): number => longToNumber(row?.score);
 const points = (row: CmdSpokesmanRankInfo | null): string => `${Language.p250} ${MathUtil.brief(wealthPointsOf(row))}`;
 
-/** Converts an entry of the wealth ranking to a row, including the player's server. */
+/** Converts an entry of the wealth ranking to a list row. The row's subtitle contains the player's server. */
 export function wealthRow(row: CmdSpokesmanRankInfo): RankingRow {
   const { playerInfo } = row;
   const { playerId, serverId, playerName, identityRefId, avatar, avatarFrame, vipLevel, clothingRefIds } =
@@ -33,6 +33,6 @@ export function wealthRow(row: CmdSpokesmanRankInfo): RankingRow {
   };
 }
 
-/** The player's own row, even without points. */
+/** Creates the player's own row for the wealth ranking, even if the player has no points. */
 export const ownWealthRow = (row: CmdSpokesmanRankInfo | null): RankEntry =>
   createOwnEntry(row?.rank ?? 0, points(row));

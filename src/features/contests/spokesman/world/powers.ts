@@ -18,7 +18,7 @@ const MAX_PENALTIES = 50;
 
 const powers = defineAreaState('powers', () => ({ acts: [] as Penalty[], count: 0 }));
 
-/** Latest penalties on all servers of an area, oldest first. */
+/** Latest penalties on all servers that share a spokesman with the player's server, oldest first. */
 export const recentPenalties = (player: Player): readonly Penalty[] => powers(player).acts;
 
 export function record(by: Player, { id: targetId }: Player, type: ePower): Penalty {
@@ -29,7 +29,10 @@ export function record(by: Player, { id: targetId }: Player, type: ePower): Pena
   return act;
 }
 
-/** Penalty that the player is under now. A later one replaces earlier ones, even after it was lifted. */
+/**
+ * Penalty of this type that the player is under now. Only the latest one counts: if it was lifted, earlier ones don't
+ * apply again.
+ */
 export function activePenalty(player: Player, type: ePower): Penalty | undefined {
   const latest = recentPenalties(player).findLast((act) => act.targetId === player.id && act.type === type);
   const holds = latest && !latest.cancel && player.world.clock.now() < latest.time + penaltyDuration(type);

@@ -14,7 +14,7 @@ import { Client } from '#world/testing/Client';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { currentSpokesman, latestTerm, wealthState } from './wealth';
 
-/** Noon of 1 June: a term has just begun. */
+/** The world starts at noon on 1 June, shortly after a new term has begun. */
 const game = setUpPlayer();
 const [FRAME, BUBBLE, TITLE] = [1700015, 1800015, 1900119];
 const INCOME_CARD = 200011;

@@ -38,12 +38,15 @@ const rewards = loadRows(spokesmanCountRef);
 const ownOf = definePlayerState('spokesman', () => ({ day: 0, hasBowed: false, claimed: [] as number[] }));
 const today = (player: Player) => resetDaily(ownOf(player), player.world, { hasBowed: false });
 
-// Terms
+// Terms of office
 
 const servedBy = (player: Player): number =>
   wealthState(player).terms.filter(({ places }) => places[0]?.id === player.id).length;
 
-/** Ids of the frames, bubbles and titles that a term lends, by player. */
+/**
+ * Returns the avatar frames, chat bubbles and titles that players may wear during a term because of their rank: ids by
+ * player id.
+ */
 function loansOf({ places }: SpokesmanTerm): Map<number, number[]> {
   const loans = places.map(({ id }, index): [number, number[]] => {
     const honours = wealthRankHonours(index + 1);
@@ -57,7 +60,10 @@ function lend({ world }: Player, term: SpokesmanTerm): void {
   for (const [id, looks] of loansOf(term)) lendLooks(requirePlayer(world, id), looks, until);
 }
 
-/** Takes back what the new term doesn't lend again, so players who keep their rank can keep wearing it. */
+/**
+ * Removes the previous term's avatar frames, chat bubbles and titles, except those that the player's new rank brings
+ * again: the player may keep wearing these.
+ */
 function takeBack({ world }: Player, before: SpokesmanTerm, term: SpokesmanTerm): void {
   const kept = loansOf(term);
   for (const [id, looks] of loansOf(before)) {
@@ -66,7 +72,10 @@ function takeBack({ world }: Player, before: SpokesmanTerm, term: SpokesmanTerm)
   }
 }
 
-/** Runs all settlements that are due: each names a spokesman and notifies the online players of the area. */
+/**
+ * Starts each term that is due: names the next spokesman and notifies the online players of the area, a group of
+ * servers.
+ */
 function settle(anybody: Player): void {
   const { world, record } = anybody;
   const own = wealthState(anybody);
@@ -88,7 +97,7 @@ function settle(anybody: Player): void {
   }
 }
 
-// Players in rankings
+// Ranked players in responses
 
 const shown = (player: Player, score: number, clothes = outfitOf(player)): MessageBody<CmdSpokesmanPlayerInfo> => {
   const card = publicProfile(player);
@@ -105,7 +114,7 @@ function firstOf(
 const inOffice = (player: Player): MessageBody<CmdSpokesmanPlayerInfo> | undefined =>
   firstOf(player, latestTerm(player));
 
-/** Page of a ranking, with the player's own entry. */
+/** Returns page `index` of a ranking, counted from 1, and the requesting player's own entry. */
 function page(player: Player, places: readonly RankingEntry[], index: number, size: number) {
   const row = (place: RankingEntry, at: number): MessageBody<CmdSpokesmanRankInfo> => ({
     rank: at + 1,
@@ -164,7 +173,8 @@ export const handlers: Handlers = {
 };
 
 /**
- * Table whose column `type` defines what a contest compares. Kinds of contests without an entry give no wealth points.
+ * Design table with the kind of a contest in its column `type`, by activity type. Other activities give no wealth
+ * points.
  */
 const COMPARED: Partial<Record<CmdEnumActivityType, string>> = {
   [CmdEnumActivityType.RankActivity]: 'rankActivityRef',

@@ -23,7 +23,7 @@ import { currentSpokesman } from './wealth';
 
 const GIVES_AT = 10 * HOUR;
 const THANKED_WITHIN = 10 * MINUTE;
-/** A bot in office bans a player from the chat after every second prank. */
+/** Number of pranks after which a spokesman that is a bot bans the player from the chat. */
 const PRANKS_PER_BAN = 2;
 
 interface Packet {
@@ -33,16 +33,19 @@ interface Packet {
 
 const ownOf = definePlayerState('spokesmanPowers', () => ({
   day: 0,
-  /** Number of uses today, while the player is in office. */
+  /**
+   * How often the spokesman has used each power today: red packets for the server and the guild, chat bans and flower
+   * bans.
+   */
   used: { global: 0, guild: 0, [ePower.mute]: 0, [ePower.restriction]: 0 },
   served: [] as number[],
-  /** Total number of red packets sent to each friend. */
+  /** Total number of red packets that the spokesman has sent to each friend, by player id. */
   sent: {} as Record<number, number>,
-  /** Number of pranks on the spokesman today. */
+  /** Number of pranks that this player has played on the spokesman today. */
   pranks: 0,
-  /** Unopened red packets. */
+  /** Red packets that this player has received but not opened. */
   packets: [] as Packet[],
-  /** Number of gifts sent so far, for unique ids. */
+  /** Counter for unique ids of the red packets that this player sends. */
   given: 0,
 }));
 const today = (player: Player) =>
@@ -56,7 +59,9 @@ function requireOffice(player: Player): void {
   if (currentSpokesman(player) !== player) throw new Refusal('只有代言人才能这样做');
 }
 
-/** Counts one more use today. Refuses if the daily limit is reached. */
+/**
+ * Counts one more use of a power today and returns the new count. Refuses the request if the daily limit is reached.
+ */
 function use(player: Player, what: keyof ReturnType<typeof today>['used'], limit: number): number {
   const { used } = today(player);
   if (used[what] >= limit) throw new Refusal('今天的次数用完了');
@@ -72,7 +77,7 @@ const packetVO = ({ world }: Player, { uuid, from }: Packet): MessageBody<CmdSpo
   playerName: requirePlayer(world, from).record.nickname,
 });
 
-/** Sends each receiver a red packet. Returns the id that all of them share. */
+/** Sends a red packet to each receiver. All packets have the same id, which is returned. */
 function give(from: Player, receivers: readonly Player[]): string {
   const uuid = `${from.id}-${++ownOf(from).given}`;
   for (const to of receivers) {
@@ -83,7 +88,7 @@ function give(from: Player, receivers: readonly Player[]): string {
   return uuid;
 }
 
-/** Sends red packets to all other players in the list, and announces them in the chat. */
+/** Sends red packets to all listed players except the sender, and announces them in the chat. */
 function giveAll(player: Player, people: readonly Player[], channel: ChatChannel, kind: eGameServerMsgRefId): void {
   const others = people.filter((one) => one !== player);
   sendChat(player, channel, createTemplateMessage(kind, { uniqueId: give(player, others) }));
@@ -113,7 +118,7 @@ const recordOf = (player: Player, playerId: number) => ({
   sendCount: ownOf(player).sent[playerId],
 });
 
-/** The player's red packets and daily counts, as part of the answer to `SpokesmanInfo`. */
+/** Fields of the response to `SpokesmanInfo`: the player's red packets, and how often each power was used today. */
 export function redPacketsAndCounts(player: Player) {
   const { used, served, sent, packets } = today(player);
   return {
@@ -128,7 +133,7 @@ export function redPacketsAndCounts(player: Player) {
   };
 }
 
-// Penalties
+// Penalties: chat bans and flower bans
 
 const actVO = ({ world }: Player, { isAnswered: _, ...act }: Penalty): MessageBody<CmdSpokesmanPermissionVO> => ({
   ...act,
@@ -138,7 +143,7 @@ const actVO = ({ world }: Player, { isAnswered: _, ...act }: Penalty): MessageBo
 export const penaltyVOs = (player: Player): MessageBody<CmdSpokesmanPermissionVO>[] =>
   recentPenalties(player).map((act) => actVO(player, act));
 
-/** Online players on all servers of the player's area. */
+/** Online players on all servers that share a spokesman with the player's server. */
 const audienceOf = ({ world, record: { serverId } }: Player): Player[] =>
   [...world.online()].filter((one) => serversInArea(serverId).includes(one.record.serverId));
 
@@ -160,7 +165,7 @@ function lift(player: Player, target: Player, type: ePower): void {
   for (const one of audienceOf(player)) one.tell(CmdCode.SpokesmanPermissionCancelBc, { uuid: running.uuid });
 }
 
-/** Plays a prank on the spokesman in return for a penalty. Each penalty allows one prank. */
+/** Lets a punished player play a prank on the spokesman in return. Each penalty allows one prank. */
 function answer(player: Player, spokesman: Player, prankOptId: number): void {
   const suffered = [ePower.mute, ePower.restriction].flatMap((type) => activePenalty(player, type) ?? []);
   const open = suffered.find((one) => one.playerId === spokesman.id && !one.isAnswered);
@@ -210,7 +215,7 @@ export const handlers: Handlers = {
   },
 };
 
-/** A bot in office sends red packets to friends on the same server each morning. */
+/** Each morning, a spokesman that is a bot sends red packets to friends. */
 defineRepeatingEvent('spokesmanGifts', { every: DAY, at: GIVES_AT }, (elder) => {
   const spokesman = currentSpokesman(elder);
   if (!spokesman?.isNeighbour) return;

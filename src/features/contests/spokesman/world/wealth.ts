@@ -9,11 +9,11 @@ import { serversInArea } from '#world/servers';
 import type { World } from '#world/world';
 import { findWealthPoints, isSettlementDay, SETTLEMENT_HOUR } from '../SpokesmanRules';
 
-/** Wealth ranking at a settlement. Its first player is the spokesman until the next settlement. */
+/** Term of a spokesman: the wealth ranking at its start. The first player in the ranking is the spokesman. */
 export interface SpokesmanTerm {
   readonly time: number;
   readonly places: readonly RankingEntry[];
-  /** Outfit of the first player at the settlement. */
+  /** Outfit that the spokesman wore at the start of the term. */
   readonly clothes: readonly number[];
 }
 
@@ -21,22 +21,26 @@ type Points = Record<number, number>;
 
 interface Wealth {
   readonly terms: SpokesmanTerm[];
-  /** Wealth points since the last settlement, by player id. */
+  /** Wealth points that players have won in contests during the current term, by player id. */
   points: Points;
-  /** Whether the honours of the latest simulated term have been lent to its players. */
+  /**
+   * Whether the players of the latest simulated term have received the avatar frames, chat bubbles and titles for their
+   * ranks.
+   */
   isDressed: boolean;
 }
 
 /**
- * Simulated past contests of a new world. They repeat every two weeks; `ENDED` is the time since the last one, by type.
+ * Contests that a new world simulates, so that it has past terms. They repeat every two weeks. `ENDED` is the time
+ * since the last one ended, by kind of contest.
  */
 const FORTNIGHT = 14 * DAY;
 const ENDED: Readonly<Record<number, number>> = { 1: 8 * DAY, 2: DAY };
-/** Daily score of an active bot in the simulated contests. */
+/** Score per day of an active bot in the simulated contests. */
 const PACE = 1000;
 const TERMS_BEFORE = 4;
 
-/** First settlement after `time` with step 1, last one before it with step -1. */
+/** Finds the next settlement (start of a new term) after `time`, or with `step` -1 the last one before `time`. */
 export function findSettlement({ clock }: World, time: number, step: 1 | -1): number {
   for (let day = clock.dayOf(time); ; day += step) {
     const settled = clock.startOf(day) + SETTLEMENT_HOUR * HOUR;
@@ -51,7 +55,7 @@ export function addWealthPoints(points: Points, contest: number, places: readonl
   }
 }
 
-/** Wealth points that bots won between two times, in simulated contests. */
+/** Wealth points that bots won in the simulated contests that ended after `from`, up to `to`. */
 function pointsBefore({ world, record }: Player, from: number, to: number): Points {
   const points: Points = {};
   const group = serversInArea(record.serverId);
@@ -76,7 +80,7 @@ export function createTerm(player: Player, time: number, points: Points): Spokes
   return { time, places, clothes: first ? [...outfitOf(requirePlayer(player.world, first.id))] : [] };
 }
 
-/** Initial state of a new world: some past terms with their spokesmen, and points of the current term. */
+/** Creates the state of a new world: some past terms, and wealth points for the current one. */
 function createWealth(player: Player): Wealth {
   const { world } = player;
   const terms: SpokesmanTerm[] = [];
@@ -91,12 +95,12 @@ function createWealth(player: Player): Wealth {
   return { terms, points, isDressed: false };
 }
 
-/** Terms and wealth points, shared by all servers of an area. */
+/** Terms of the spokesmen, and wealth points of the current term. Shared by all servers of an area. */
 export const wealthState = defineAreaState('wealth', createWealth);
 
 export const latestTerm = (player: Player): SpokesmanTerm => wealthState(player).terms.at(-1)!;
 
-/** The spokesman of the player's area. Undefined if the last settlement found no wealth points. */
+/** The current spokesman of the player's area. Undefined if no player had wealth points when the term began. */
 export function currentSpokesman(player: Player): Player | undefined {
   const [first] = latestTerm(player).places;
   return first && player.world.players.get(first.id);

@@ -5,7 +5,10 @@ import { view } from '#framework/view/view';
 import { pushView } from '#kit/view/tap';
 import { BlessLotteryMainViewUI } from '#ui/blessLottery/BlessLotteryMainView';
 
-/** Choice of three tubes of fortune sticks. Each tube blesses a different kind of action. */
+/**
+ * Lets the player choose one of three tubes of fortune sticks. Each tube brings extra income for a different kind of
+ * action.
+ */
 export class BlessLotteryMainView extends view(BlessLotteryMainViewUI, eOpenRefId.blessLottery) {
   protected override onInitUI(): void {
     const { box, btn1, btn2, btn3, lblLotteryTalk } = this.ui;

@@ -10,7 +10,7 @@ import { CmdCode } from '#protocol/codes';
 import { BlessLotteryResultViewUI } from '#ui/blessLottery/BlessLotteryResultView';
 import { BlessLotteryProxy } from '../BlessLotteryProxy';
 
-/** Today's fortune, with its rewards and blessing on a second page. */
+/** Result of today's fortune: first the reward and the blessing, then the fortune's text on a second page. */
 export class BlessLotteryResultView extends view(BlessLotteryResultViewUI, eOpenRefId.blessLottery) {
   protected override listens(): EventHandlers {
     return onAny([CmdCode.BlessLotteryInfo, CmdCode.BlessLotteryActiveBc], this.updateUI);

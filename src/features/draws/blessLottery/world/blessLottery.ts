@@ -16,7 +16,7 @@ import { blessLotteryBuffRef, blessLotteryRef } from '../tables';
 const LEAF = 100037;
 const MAX_LEAVES = 20;
 const INCOME_MINUTES = 10;
-/** Kind of action that each tube of fortune sticks blesses, by the number of the tube. */
+/** Kind of action that brings extra income after a draw from each tube of fortune sticks, by the tube's number. */
 const BLESSED_ACTIONS: Readonly<Record<number, ActionName>> = { 1: 'event', 2: 'flower', 3: 'battle' };
 
 const fortunes = loadRows(blessLotteryRef);
@@ -25,7 +25,7 @@ const buffs = loadRows(blessLotteryBuffRef);
 const memory = definePlayerState('blessLottery', () => ({ day: 0, fortune: 0, prayer: 0, uses: 0 }));
 const todayOf = (player: Player) => resetDaily(memory(player), player.world, { fortune: 0, prayer: 0, uses: 0 });
 
-/** Reward of a fortune: 20 leaves for the best one (id 1), 2 fewer for each following id. */
+/** Reward of a fortune in leaves, a currency: 20 for the best fortune (id 1), 2 fewer for each following id. */
 const leavesOf = (fortune: number) => ({ id: LEAF, count: MAX_LEAVES - 2 * (fortune - 1) });
 
 function infoOf(player: Player) {

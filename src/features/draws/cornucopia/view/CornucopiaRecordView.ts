@@ -12,10 +12,7 @@ import type { PotEntry } from './item/CornucopiaRecordItem';
 
 const SAVED_TAB = 0;
 
-/**
- * History of the treasure pot: diamonds saved and taken, newest first. `args`: activity, diamonds in the pot, and total
- * saved.
- */
+/** History of the treasure pot, newest entries first: one tab for added diamonds, one for those that were taken out. */
 export class CornucopiaRecordView extends view(CornucopiaRecordViewUI, eOpenRefId.Cornucopia)<
   readonly [activityId: string, diamond: number, totalCount: number]
 > {

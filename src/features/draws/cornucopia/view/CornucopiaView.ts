@@ -47,7 +47,7 @@ export class CornucopiaView extends view(CornucopiaViewUI, eOpenRefId.Cornucopia
     ui.lbLimitDiamond.text = isBuy ? '' : `/${notActiveLimit}`;
     ui.imgPot.skin = `ui/recharge/pot${Math.min(POT_PICTURES, Math.ceil((POT_PICTURES * diamond) / Math.max(1, notActiveLimit)))}.png`;
     ui.lbRule.text = type === PotType.charged ? Language.potByCharge : StringUtil.format(Language.potBySpending, ratio);
-    // The label has no price if the product isn't sold here.
+    // `offer` is null if the product isn't for sale: show the label without a price.
     ui.btnBuy.label = `${offer?.price ?? ''}${diamond > 0 ? Language.p200 : Language.p625}`;
     ui.lbExp.text = isBuy ? '' : (offer?.vip ?? '');
     const rate = offer ? Math.round(diamond / (DIAMONDS_PER_YUAN * offer.amount)) : 0;

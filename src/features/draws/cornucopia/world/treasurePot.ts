@@ -23,7 +23,7 @@ interface Take {
 }
 
 const pots = activity(CmdEnumActivityType.treasure_Pot, {
-  /** `rest`: diamonds spent that aren't enough yet to save another one. */
+  /** `rest`: number of spent diamonds that already count towards the next diamond in the pot. */
   state: () => ({ isBuy: false, diamond: 0, totalCount: 0, rest: 0, saves: [] as Save[], takes: [] as Take[] }),
 });
 type Run = RoundOf<typeof pots>;
@@ -65,7 +65,7 @@ pots.hears('charge', (run, price) => {
   if (type === PotType.charged) addDiamonds(run, vipExp, { type, vipExp, costCount: 0 });
 });
 
-/** Sells the right to take the diamonds out. */
+/** Handles the payment that allows the player to take the diamonds out of the pot. */
 registerSeller(CmdPayType.treasurePot, {
   check: (player, { productId }) =>
     pots.runs(player).some((run) => run.isOngoing && !run.state.isBuy && rulesOf(run).productId === productId),

@@ -18,8 +18,8 @@ import { canTurnCard, cardTurnCost, type Flop, FlopProxy, uselessTicket } from '
 import { ANY_CARD, CARDS_PER_STAGE } from '../FlopRules';
 
 /**
- * Card game with twenty cards, beside a figure in the outfit to be won. `args`: callback that runs when the cards are
- * shown.
+ * Card game: twenty cards with hidden rewards, and a figure in the outfit that the player can win. `args`: callback
+ * that runs when the cards are first shown.
  */
 export class FlopMainView extends view(FlopMainViewUI, eOpenRefId.Flop, ActivityRecordPage) {
   protected readonly records = FlopProxy.re.records;
@@ -34,8 +34,8 @@ export class FlopMainView extends view(FlopMainViewUI, eOpenRefId.Flop, Activity
     const [opened] = [this.args].flat();
     if (typeof opened === 'function') this.opened = opened;
     this.setTitle(activityName);
-    // `activityLogo` scales the figure. Let it grow downwards: the cards may cover its shoes, but the countdown must
-    // not cover its face.
+    // `activityLogo` is the scale of the figure. Enlarge the figure downwards: the cards may cover its shoes, but the
+    // countdown must not cover its face.
     const growth = ui.boxFemale.height * ((Number(activityLogo) || 1) - 1);
     ui.boxFemale[growth > 0 ? 'bottom' : 'top'] -= growth;
     const { clothingRefIds = [] } = ClothingSuitRefMgr.it.getClothingSuitRefById(Number(extend)) ?? {};

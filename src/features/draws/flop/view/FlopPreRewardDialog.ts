@@ -8,7 +8,7 @@ import { view } from '#framework/view/view';
 import { FlopPreRewardDialogUI } from '#ui/flop/FlopPreRewardDialog';
 import { type Flop, FlopProxy } from '../FlopProxy';
 
-/** Rewards under the cards, stage by stage. Opens on the current stage. */
+/** Preview of the rewards in the card game, with one page for each stage. Opens on the current stage. */
 export class FlopPreRewardDialog extends view(FlopPreRewardDialogUI, eOpenRefId.Flop, ActivityRecordPage) {
   protected readonly records = FlopProxy.re.records;
   private stage = 1;

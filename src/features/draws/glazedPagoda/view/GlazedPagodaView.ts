@@ -33,7 +33,7 @@ interface Storey {
 export class GlazedPagodaView extends view(GlazedPagodaViewUI, eOpenRefId.GlazedPagoda, ActivityRecordPage) {
   protected readonly records = GlazedPagodaProxy.re.records;
   private page: LotteryPage | null = null;
-  /** True during a draw. The view doesn't update then, as it would reveal the reward before the light has stopped. */
+  /** True during a draw. The view must not update then: it would reveal the reward before the animation ends. */
   private isRolling = false;
 
   protected override listens(): EventHandlers {

@@ -9,7 +9,7 @@ import { countList } from '#world/kit/counts';
 import { deduct, grant, resolveGoods } from '#world/kit/goods';
 import { glazedPagodaCostRef, glazedPagodaGiftRef, glazedPagodaRewardRef, glazedPagodaTaskRef } from '../tables';
 
-/** Id of the bells that draws cost. */
+/** Item id of the bells that pay for draws. */
 const BELL = 200117;
 
 const useless = (round: Round): number | undefined => (pagoda.whole(round).pool.set === 0 ? BELL : undefined);

@@ -17,7 +17,7 @@ import { ADGodBlessMainUI } from '#ui/godBless/ADGodBlessMain';
 import { ADGodBlessProxy } from '../ADGodBlessProxy';
 import { adRef } from '../tables';
 
-/** Rewarded videos: each one brings a gift, and several on the same day bring extra rewards. */
+/** Rewarded videos: the player gets a gift for each video, and extra rewards for several videos on the same day. */
 export class ADGodBlessMain extends view(ADGodBlessMainUI, eOpenRefId.ADGodBless) {
   protected override listens(): EventHandlers {
     return onAny([CmdCode.AdInfo, CmdCode.AdWatch, CmdCode.AdGetReward], this.updateUI);
@@ -27,7 +27,7 @@ export class ADGodBlessMain extends view(ADGodBlessMainUI, eOpenRefId.ADGodBless
     const { btnWatch, item, list } = this.ui;
     item.setData(ItemUtils.design2itemList(getConstantRefValue('ADReward'))[0] ?? null);
     btnWatch.clickHandler = () => this.watch();
-    // Let the buttons pulse: only rows with a claimable reward show one.
+    // Animate the claim buttons. They are only visible in rows whose reward can be claimed.
     list.renderHandler = ({ btnTake }: ClaimRow) => btnTake.getScript(BreathScript);
     void ADGodBlessProxy.re.look();
   }

@@ -5,7 +5,10 @@ import { view } from '#framework/view/view';
 import { LimitLotteryActivityExchangeDialogUI } from '#ui/limitLottery/LimitLotteryActivityExchangeDialog';
 import { type LimitLottery, LimitLotteryProxy, ribbonIdOf } from '../LimitLotteryProxy';
 
-/** Exchange of ribbons for goods. It stays open after the draws have ended, until the activity closes. */
+/**
+ * Dialog in which the player exchanges ribbons for goods. Available until the activity closes, even after the draws
+ * have ended.
+ */
 export class LimitLotteryActivityExchangeDialog extends view(
   LimitLotteryActivityExchangeDialogUI,
   0,

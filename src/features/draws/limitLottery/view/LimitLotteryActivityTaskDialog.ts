@@ -41,7 +41,7 @@ export class LimitLotteryActivityTaskDialog extends view(LimitLotteryActivityTas
       payType: CmdPayType.LimitLotteryActivityType,
       asks: 'howMany',
       count: gift.of,
-      // After the end, payments no longer unlock gifts.
+      // Payments after the end of the draws no longer unlock gifts.
       locked: ({ charge }) => (closeTime <= TimerUtils.serverTime || (isOver && charge > charged) ? Language.p510 : ''),
       useless: uselessRing(record),
       buy: (refId, count) => re.sendLimitLotteryBuy(activityId, refId, count),

@@ -31,7 +31,7 @@ import { type LimitLottery, LimitLotteryProxy, ribbonIdOf } from '../LimitLotter
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Repeats the last draw, of one or ten prizes. Sent by the dialog that lists them. */
+    /** Repeats the last draw in the clothes lottery, once or ten times. Sent by the dialog that lists the prizes. */
     [NotifyName.LimitLottery_Draw]: 1 | 10;
   }
 }
@@ -40,15 +40,15 @@ const SUIT_MS = 6000;
 const FAINT = 0.45;
 const { ONE_TIMES, TEN_TIMES } = DynamicLotteryTimes;
 
-/** Clothes lottery. The figure wears the limited suits in turn. */
+/** Clothes lottery. A figure presents the suits that are only available in this round, one after the other. */
 export class LimitLotteryView extends view(LimitLotteryViewUI, eOpenRefId.LimitLottery, ActivityRecordPage) {
   protected readonly records = LimitLotteryProxy.re.records;
   private page: LotteryPage | null = null;
   private suits: readonly number[] = [];
   private shown = 0;
-  /** Whether the activity has a background of its own. Otherwise it changes with the suit. */
+  /** Whether the activity's tables set a fixed background. Otherwise, the background matches the displayed suit. */
   private hasOwnGround = false;
-  /** True while a draw is repeated, which needs no further stroke. */
+  /** True while a draw is repeated: the player needn't swipe over the screen again. */
   private isAgain = false;
 
   protected override listens(): EventHandlers {
@@ -76,7 +76,7 @@ export class LimitLotteryView extends view(LimitLotteryViewUI, eOpenRefId.LimitL
       cost: (times) => LimitLotteryProxy.re.costOf(record, times),
       isFree: () => LimitLotteryProxy.re.isFree(record),
       closed: () => (record.activity.isOver ? Language.p510 : ''),
-      // Until the server has answered, it is unknown whether a draw is free.
+      // Wait for the server's data before the player can pay: the next draw may be free.
       allows: (times) =>
         record.isKnown && ItemUtils.checkAndShowConsumeEnough(LimitLotteryProxy.re.costOf(record, times)),
       send: (times) => this.draw(record, times),
@@ -102,7 +102,7 @@ export class LimitLotteryView extends view(LimitLotteryViewUI, eOpenRefId.LimitL
 
   protected override onClose(): void {
     super.onClose();
-    // Don't stop other music: without a running lottery, this view hasn't started any.
+    // Without a running lottery, this view has started no music: don't stop that of other views.
     if (this.page) MusicManager.ins().stopMusic();
   }
 
@@ -131,8 +131,8 @@ export class LimitLotteryView extends view(LimitLotteryViewUI, eOpenRefId.LimitL
   }
 
   /**
-   * Draws after a confirmation. Always returns an empty list: a queue of dialogs shows the prizes, even if the view has
-   * closed by then.
+   * Draws after a confirmation. Returns an empty list, so that `bindLotteryPage` shows no reward popup: `drawLottery`
+   * queues its own dialogs with the prizes.
    */
   private async draw(record: LimitLottery, times: number): Promise<readonly ItemVO[]> {
     const { re } = LimitLotteryProxy;

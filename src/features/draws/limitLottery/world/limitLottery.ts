@@ -21,7 +21,7 @@ import {
 
 const { dailyType } = CmdTaskType;
 
-/** Rings are useless once the draws have ended. */
+/** Item id of the rings once the draws have ended, because the player no longer needs them. Undefined before. */
 const useless = ({ isOngoing, rows }: Round): number | undefined =>
   isOngoing ? undefined : rows(limitLotteryConfigRef)[0]?.lotteryItem;
 
@@ -46,7 +46,8 @@ const lottery = activity(
       untilClosed: true,
       useless,
       rows: (rows) => rows(limitLotteryGiftRef).map(normalizeGift),
-      // Refuse to sell packs of rings after the end, even if the player opened the confirmation before it.
+      // Refuse to sell packs of rings after the end of the draws, even if the player opened the confirmation dialog
+      // before.
       isOpen: ({ charge, price, reward }, { round }): boolean =>
         !(price && containsOnly(reward, useless(round) ?? 0)) &&
         (charge === 0 || lottery.whole(round).paid.count >= charge),
@@ -75,7 +76,7 @@ export const handlers: Handlers = {
       if (times === 1 && pool.useFree()) return;
       deduct(player, drawCost(lotteryItem, resolveGoods(oncePrice)[0]!, ownedCount(player, lotteryItem), times));
     });
-    // Each draw also brings a ribbon, the item that the exchange takes.
+    // Each draw also brings a ribbon, which the player can exchange for goods.
     const ribbons = resolveGoods(rows(limitLotteryExchangeRef)[0]?.cost ?? '').slice(0, 1);
     const goods = [
       ...ribbons.map(({ id }) => ({ id, count: times })),

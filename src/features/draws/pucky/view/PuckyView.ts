@@ -19,13 +19,16 @@ import type { PuckyBox } from './item/PuckyBoxItem';
 
 const OPENING_MS = 2000;
 
-/** Set of mystery boxes to open. The next set appears when all of them are open. */
+/** Shows a set of mystery boxes. The next set appears when all boxes are open. */
 export class PuckyView extends view(PuckyViewUI, eOpenRefId.Pucky, ActivityRecordPage) {
   protected readonly records = PuckyProxy.re.records;
   private page: LotteryPage | null = null;
   /** Index of the tapped box; -1 after a tap on the button, which opens a random one. */
   private tappedBox = ANY_BOX;
-  /** True from the request until the reward popup is closed. The set stays on the screen until then. */
+  /**
+   * True while a box opens: from the request until the player closes the reward popup. The view shows the same set
+   * until then.
+   */
   private isOpening = false;
 
   protected override begin({ activity }: Pucky): void {
@@ -70,7 +73,8 @@ export class PuckyView extends view(PuckyViewUI, eOpenRefId.Pucky, ActivityRecor
     const left = free ? Language.y57 : StringUtil.format(Language.y56p, count);
     ui.lbSure.text = this.whyClosed || left;
     if (this.isOpening) return;
-    // The server announces the player's own win before the box is open, so the list of wins must wait, too.
+    // Update the list of recent wins only after the box is open, because the server announces the player's own win
+    // earlier.
     ui.imgRecord.visible = history.length > 0;
     ui.listRecord.array = [...history].reverse();
     ui.lbRound.text = StringUtil.format(Language.y58p, numberToChinese(round));
@@ -92,7 +96,10 @@ export class PuckyView extends view(PuckyViewUI, eOpenRefId.Pucky, ActivityRecor
     return this.isEmpty ? Language.boxesOpen : '';
   }
 
-  /** Whether all boxes of the current set are open. This is only the case after the last set. */
+  /**
+   * Whether all boxes of the current set are open. Only the last set stays like this: otherwise, the next set begins at
+   * once.
+   */
   private get isEmpty(): boolean {
     const { box, prizes = [], round } = this.records.get() ?? {};
     return prizes.filter((row) => row.round === round).length === box?.size;
@@ -111,7 +118,7 @@ export class PuckyView extends view(PuckyViewUI, eOpenRefId.Pucky, ActivityRecor
     this.tappedBox = ANY_BOX;
   }
 
-  /** Offers a payment, which brings more boxes. */
+  /** Offers to open the recharge view, because payments bring more boxes. */
   private async offer(): Promise<void> {
     if (await confirmAction(Language.y62)) UIHelper.showRechargeDiamondView(eOpenRefId.diamondsRecharge);
   }

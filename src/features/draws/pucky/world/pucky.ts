@@ -14,7 +14,7 @@ import { defineServerBadge } from '#world/kit/redPoints';
 import { ANY_BOX } from '../PuckyRules';
 import { puckyRef } from '../tables';
 
-/** VIP experience that payments must bring for each additional box. */
+/** VIP experience that the player must gain by payments for each additional box. */
 const EXP_PER_BOX = 60;
 const MAX_WINS = 20;
 
@@ -47,7 +47,7 @@ const wins = defineWinnerList<{ readonly playerName: string; readonly itemRefId:
 const addWin = (run: Run, reward: string): void =>
   wins.add(run, { playerName: run.player.record.nickname, itemRefId: resolveGoods(reward)[0]!.id });
 
-/** Badge of the mystery boxes. Lit while one can be opened. */
+/** Badge of the mystery boxes. Lit while the player can open a box. */
 const boxBadge = defineServerBadge(CmdRedPointType.PuckyRed, (player) =>
   boxes.runs(player).some((run) => run.isOngoing && run.pool.set > 0 && (run.pool.isFree || countOf(run) > 0)),
 );

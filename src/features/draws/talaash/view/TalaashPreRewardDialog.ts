@@ -12,7 +12,8 @@ import { bonusesOfRound } from '../TalaashRules';
 const CARDS_TAB = 0;
 
 /**
- * Rewards of the pet board by round: under the cards, and for full rows and columns. `args`: index of the first tab.
+ * Preview of the pet board's rewards for each round. One tab shows those under the cards, the other the bonuses for
+ * full rows and columns. `args`: index of the tab to open.
  */
 export class TalaashPreRewardDialog extends view(TalaashPreRewardDialogUI, eOpenRefId.Talaash, ActivityRecordPage) {
   protected readonly records = TalaashProxy.re.records;

@@ -73,7 +73,7 @@ export class TalaashView extends view(TalaashViewUI, eOpenRefId.Talaash, Activit
     ui.roundTxt.text = StringUtil.format(Language.y55, numberToChinese(board.round));
     ui.list.array = cards;
     ui.btnOnce.disabled = cards.every(({ reward }) => reward !== undefined);
-    // Sorted, because each bonus is displayed beside its own row or column.
+    // Sort the bonuses, because each one is displayed beside its row or column.
     ui.hList.array = sortRows(bonusesOfRound(board.rows, board.round), 'row').map(
       ({ row: place, reward }): BoardBonus => ({
         place,

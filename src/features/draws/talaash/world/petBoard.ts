@@ -74,7 +74,7 @@ const hiddenRewards = ({ rows, state }: Run) =>
 const hasNext = ({ rows, state }: Run): boolean => rows(petActivityRewardRef).some(({ round }) => round > state.round);
 const isEmptied = (run: Run): boolean => hiddenRewards(run).length === 0 && !hasNext(run);
 
-/** Opens a card. It gives a random one of the hidden rewards. */
+/** Opens a card and returns a random one of the rewards that are still hidden. */
 function openCard(run: Run, index: number): readonly Goods[] {
   const { state } = run;
   const [won] = draw(hiddenRewards(run), 1);
@@ -83,7 +83,10 @@ function openCard(run: Run, index: number): readonly Goods[] {
   return resolveGoods(won.reward);
 }
 
-/** Opens the card at `index`, or with a negative index one card for each key, from the first closed card on. */
+/**
+ * Opens the card at `index`. If `index` is negative, opens as many closed cards as the player has keys, in their order
+ * on the board.
+ */
 function openCards(player: Player, run: Run, index: number): readonly Goods[] {
   const closed = Array.from({ length: BOARD_CARDS }, (_, at) => at).filter((at) => !isOpen(run.state)(at));
   const wanted =
@@ -106,7 +109,7 @@ const columnBonus = ({ rows, state }: Run, column: number): readonly Goods[] =>
       )
     : [];
 
-/** Claims the bonus of a row or column. The next round begins when all bonuses are claimed. */
+/** Claims the bonus of a full row or column. The next round begins when all bonuses are claimed. */
 function claim(run: Run, type: number, place: number): readonly Goods[] {
   const bonus = type === Row ? rowBonus(run, place) : columnBonus(run, place);
   if (bonus.length === 0) throw new Refusal('没有可以领取的奖励');

@@ -24,7 +24,7 @@ import {
 import { MAX_TICKETS } from '../tables';
 
 const { FreeTreasure, OnceTreasure, TenTreasure } = TreasureCostType;
-/** Speed factor of the wheel, with which it stops after about a second. */
+/** Speed factor of the wheel's animation. With this value, the wheel stops after about a second. */
 const WHEEL_SPEED = 3;
 
 const firstReward = (reward: string | undefined): ItemVO | undefined => ItemUtils.design2itemList(reward)[0];
@@ -92,7 +92,8 @@ export class DynamicTreasureView extends view(TreasureViewUI, eOpenRefId.Dynamic
     });
     lbLimited.text = left.length > 0 ? StringUtil.format(Language.prizesLeft, left.join('　')) : '';
     const [next] = getDailyTaskListByRound(treasure);
-    // The server announces the player's own win before the wheel stops, so the list of wins must wait.
+    // Update the list of recent wins only after the wheel has stopped, because the server announces the player's own
+    // win earlier.
     if (!btnOne.disabled) {
       listWins.array = treasure.wins;
       lbNone.visible = treasure.wins.length === 0;

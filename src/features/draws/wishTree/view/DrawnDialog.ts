@@ -7,7 +7,7 @@ import { showRewardGrid } from '#kit/reward/rewardGrid';
 import { DrawnDialogUI } from '#ui/wishTree/DrawnDialog';
 import { isClothingItem } from '../drawn';
 
-/** Button that repeats a draw: its label, the current cost, and the action. */
+/** Button that repeats a lottery draw. */
 export interface RepeatDraw {
   readonly label: string;
   readonly cost: readonly ItemVO[];
@@ -15,15 +15,15 @@ export interface RepeatDraw {
 }
 
 /**
- * Lists all prizes of a draw of clothes, with buttons to draw again and to open the wardrobe. Takes the place of the
- * reward popup: rewards that arrive while it is open join the list.
+ * Lists all prizes of a draw in a clothes lottery. Replaces the usual reward popup: rewards that arrive while the
+ * dialog is open are added to its list.
  */
 export abstract class DrawnDialog<A extends readonly unknown[]> extends ItemRewardDialog<DrawnDialogUI, A> {
   static override readonly layout: Layout = DrawnDialogUI;
 
   /**
-   * Returns the button to draw again, or null for none. Called only once, because rewards that join the list replace
-   * `args`.
+   * Describes the button that repeats the draw; null for no button. Called only when the dialog opens, because later
+   * rewards replace `args`.
    */
   protected abstract again(): RepeatDraw | null;
 
@@ -46,7 +46,10 @@ export abstract class DrawnDialog<A extends readonly unknown[]> extends ItemRewa
     btnDress.clickHandler = () => DressUtil.openDressMainView(this.mediatorName);
   }
 
-  /** Keeps the first item in front: every draw brings it. Hides the wardrobe button if no clothes were won. */
+  /**
+   * Sorts the prizes, but keeps the first one in front, because every draw brings it. Hides the wardrobe button if no
+   * clothes were won.
+   */
   protected override sortItem(): void {
     this.ui.btnDress.visible = this.items.some(isClothingItem);
     const [first, ...others] = this.items;

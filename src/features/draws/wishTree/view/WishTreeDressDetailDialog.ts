@@ -26,7 +26,7 @@ export class WishTreeDressDetailDialog extends DrawnDialog<
     return {
       label: isTen ? Language.wishTen : Language.wishOne,
       cost: !isTen && WishTreeProxy.re.isFree(id) ? [] : lotteryCostItems(id, kind),
-      // The stroke is drawn in the wish tree's view: open it if it was closed.
+      // Draws are only possible in the wish tree's view: open the view if it was closed.
       run: () =>
         ViewMgr.it.getMediator('WishTreeView')
           ? EventCenter.event(NotifyName.Wish_Draw, [kind, pool])
@@ -35,8 +35,8 @@ export class WishTreeDressDetailDialog extends DrawnDialog<
   }
 
   /**
-   * Asks for a rating of the game if the server has requested it. Doesn't call `super`, so the prizes don't fly to the
-   * counters.
+   * Asks for a rating of the game if the server has requested it. Doesn't call `super`, which would play the animation
+   * of prizes that fly to the counters.
    */
   protected override onClose(): void {
     const { re } = WishTreeProxy;

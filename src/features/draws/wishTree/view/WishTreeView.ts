@@ -39,8 +39,8 @@ import { wish } from '../wish';
 declare module '#framework/facade/EventMap' {
   interface EventMap {
     /**
-     * Repeats a draw from the same pool. Sent by the dialog that lists the prizes; it shows the cost, so no
-     * confirmation follows.
+     * Repeats a draw from the same pool, without a confirmation. Sent by the dialog that lists the prizes and shows the
+     * cost.
      */
     [NotifyName.Wish_Draw]: readonly [kind: WishTreeCostType, pool: PoolInfoRef];
   }
@@ -48,7 +48,10 @@ declare module '#framework/facade/EventMap' {
 
 const { FreeSummon, OnceSummon, TenSummon } = WishTreeCostType;
 const { DIAMAND, SILVER } = WishType;
-/** Minimum length of a swipe that changes the page, in pixels. Long, because players also draw strokes here. */
+/**
+ * Minimum length of a swipe that changes the page, in pixels. Longer than usual, because the player also swipes to
+ * start a draw.
+ */
 const MIN_SWIPE = 100;
 const GROUNDS: Readonly<Record<number, string>> = {
   [DIAMAND]: 'ui/bg/wishingtree_bg_01.jpg',
@@ -59,7 +62,7 @@ const ODDS: Readonly<Record<number, number>> = {
   [SILVER]: eSystemType.probability161,
 };
 
-/** Wish tree with a page for each pool: by day and by moonlight. */
+/** Wish tree, a lottery for clothes. Each pool has a page: one by day, one by moonlight. */
 export class WishTreeView extends view(WishTreeViewUI, eOpenRefId.wishTree)<
   readonly [type?: WishType, from?: string] | undefined
 > {
@@ -77,7 +80,7 @@ export class WishTreeView extends view(WishTreeViewUI, eOpenRefId.wishTree)<
         await this.page.draw(kind === TenSummon ? 10 : 1);
         this.isConfirmed = false;
       },
-      // A rewarded video pays for this draw.
+      // Draws for free after the player has watched a rewarded video.
       [NotifyName.AD_WISH]: () => submit(this.ui.btnOne, () => wish(this.pool.refId, FreeSummon)),
     };
   }
@@ -90,9 +93,9 @@ export class WishTreeView extends view(WishTreeViewUI, eOpenRefId.wishTree)<
       cost: (times) => this.costOf(times),
       isFree: () => WishTreeProxy.re.isFree(this.pool.refId),
       freeAt: () => WishTreeProxy.re.getFreeTime(this.pool.refId) ?? 0,
-      // Players can open this view from their home before the function unlocks.
+      // The player can open this view from the home view before the wish tree unlocks, but can't draw until then.
       closed: () => OpenMgr.checkOpen(eOpenRefId.wishTree),
-      // Until the server has answered, it is unknown whether a draw is free: don't let the player pay for it.
+      // Wait for the server's data before the player can pay: the next draw may be free.
       allows: (times) =>
         WishTreeProxy.re.getFreeTime(this.pool.refId) !== null &&
         this.costOf(times).length > 0 &&
@@ -167,8 +170,8 @@ export class WishTreeView extends view(WishTreeViewUI, eOpenRefId.wishTree)<
   }
 
   /**
-   * Draws after a confirmation. Always returns an empty list: a queue of dialogs shows the prizes, even if the view has
-   * closed by then.
+   * Draws after a confirmation. Returns an empty list, so that `bindLotteryPage` shows no reward popup: `wish` queues
+   * its own dialogs with the prizes.
    */
   private async send(times: number): Promise<readonly []> {
     const { btnOne, btnTen } = this.ui;
@@ -185,6 +188,6 @@ export class WishTreeView extends view(WishTreeViewUI, eOpenRefId.wishTree)<
   }
 }
 
-/** Whether the running guide leaves out the stroke, as it does for the first free draw. */
+/** Whether the current tutorial step skips the swipe that starts a free draw. */
 const guideSkipsStroke = (): boolean =>
   String(GuideMgr.it.getCurGroup()?.getTopGuide()?.getExEInfo().isAnimation) === '1';

@@ -15,7 +15,7 @@ export class BanquetView extends view(BanquetViewUI) {
     void BanquetProxy.re.sendBanquetInfo();
   }
 
-  /** Runs when the view opens, too: with the data loaded at login. */
+  /** Called on new data, and when the view opens: then with the data that was loaded at login. */
   protected override updateUI(): void {
     const { v1, v2, v3, v4, v5, v6, v7 } = this.ui;
     for (const [index, seat] of [v1, v2, v3, v4, v5, v6, v7].entries()) {

@@ -12,7 +12,7 @@ import { requirePlayer } from '#world/kit/people';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 
-/** Title of each contest's winner, by name of the activity. Ids are from the title table. */
+/** Id of the title that the winner of a contest gets, by name of the activity. */
 const TITLES: Readonly<Record<string, number>> = {
   earningsContest: 1,
   powerContest: 2,
@@ -21,18 +21,24 @@ const TITLES: Readonly<Record<string, number>> = {
   fair2: 4,
   spendersRanking: 6,
 };
-/** Titles of contests between several servers. */
+/** Ids of the titles for contests between several servers, by name of the activity. */
 const AREA_TITLES: Readonly<Record<string, number>> = { recruitersContest: 5, guildsContest: 7 };
 const ALL_TITLES = [TITLES, AREA_TITLES].flatMap((titles) => Object.values(titles));
 const ADVICE_REWARD = 20;
 
-/** Id of the player who holds each title. */
+/** Player id of each title's holder, by title id. */
 const titleHolders = defineServerState<Record<number, number>>('banquetSeats', () => ({}));
 const areaTitleHolders = defineAreaState<Record<number, number>>('banquetFarSeats', () => ({}));
-/** Title whose holder the player has asked for advice. `end` identifies the banquet at which that happened. */
+/**
+ * `index`: title whose holder the player has asked for advice. `end`: end of the latest contest at that time. After a
+ * later contest, the player may ask again.
+ */
 const asked = definePlayerState('banquetAsked', () => ({ end: 0, index: 0 }));
 
-/** The observatory's contest has no title and lasts for weeks, so it must not keep the banquet open. */
+/**
+ * Whether a contest keeps the banquet open. The observatory's contest doesn't: it has no title for the winner and lasts
+ * for weeks.
+ */
 const extendsBanquet = ({ rows }: RoundOf<typeof rankContests>): boolean =>
   rows(rankActivityRef).at(-1)?.type !== ERankActivityType.type24;
 const lastContestEnd = (player: Player): number =>

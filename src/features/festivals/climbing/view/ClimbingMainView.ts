@@ -27,12 +27,15 @@ const EYE_LEVEL = 0.7;
 /** Tower view. The player walks up to the next floor, then fights or claims the treasure there. */
 export class ClimbingMainView extends view(ClimbingMainViewUI, eOpenRefId.climbing, ActivityRecordPage) {
   protected readonly records = ClimbingProxy.re.records;
-  /** Floor on which the player's figure stands: the highest taken floor, or the one above it. */
+  /**
+   * Floor on which the player's figure stands: the highest completed floor, or the next one if the figure has walked
+   * there.
+   */
   private currentFloor = -1;
   private isWalking = false;
 
   protected override listens(): EventHandlers {
-    // Partners may have become stronger after a lost battle.
+    // Update the displayed power when the partners become stronger.
     return { ...super.listens(), [NotifyName.FIGHT_ATTR_CHANGE]: this.updateUI };
   }
 
@@ -52,7 +55,7 @@ export class ClimbingMainView extends view(ClimbingMainViewUI, eOpenRefId.climbi
     boxReward.clickHandler = () => pushView(boxReward, 'CommonRewardPreviewDialog', { itemList: tower.getAllReward() });
   }
 
-  /** Closes the view when the play phase ends, because no rewards are left to claim then. */
+  /** Shows the tower. Closes the view when the play phase has ended, because no rewards can be claimed then. */
   protected show(tower: ClimbingVO): void {
     if (tower.activity.isOver) {
       gameHooks.showTips(Language.p510);
@@ -73,7 +76,7 @@ export class ClimbingMainView extends view(ClimbingMainViewUI, eOpenRefId.climbi
     const { boxStoreys, imgPlayer, panel } = this.ui;
     const { storeys } = tower;
     while (boxStoreys.numChildren < storeys.length) boxStoreys.addChild(new ClimbingMainViewItem());
-    // The list of storeys begins with the highest one.
+    // `boxStoreys` begins with the highest storey.
     storeys.forEach((floors, i) => {
       const storey = boxStoreys.getChildAt(storeys.length - 1 - i) as ClimbingMainViewItem;
       storey.setData(tower, floors, i === 0);
@@ -117,7 +120,7 @@ export class ClimbingMainView extends view(ClimbingMainViewUI, eOpenRefId.climbi
     for (const point of way) await new Promise<void>((done) => tween(imgPlayer, { ...point }, STEP_MS, { done }));
     panel.mouseEnabled = true;
     this.isWalking = false;
-    // The player can already continue while the view scrolls.
+    // Scroll after the controls are enabled, so that the player needn't wait for it.
     const { vScrollBar: bar } = panel;
     const end = this.scrollFor(imgPlayer.y);
     bar.tweenTo(end, Math.abs(bar.value - end) / SCROLL_SPEED);

@@ -18,7 +18,10 @@ import { DoubleSeventhFestivalProxy } from '../DoubleSeventhFestivalProxy';
 import { type DoubleSeventhFestivalVO, FestivalPage } from '../DoubleSeventhFestivalVO';
 import { buyList, festivalRows } from './festivalRows';
 
-/** Festival view with four pages of gifts, and a bridge that grows with each claimed task. */
+/**
+ * Main view of the Double Seventh Festival: four tabs with gifts, and a progress bar (the bridge) that claimed tasks
+ * fill.
+ */
 export class DoubleSeventhFestivalMainView extends view(
   DoubleSeventhFestivalMainViewUI,
   eOpenRefId.DOUBLE_SEVENTH_FESTIVAL,

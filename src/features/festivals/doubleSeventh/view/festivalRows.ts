@@ -22,7 +22,7 @@ const later = (day: number): NamedClaim['button'] => ({
   tap: () => gameHooks.showTips(StringUtil.format(Language.y47, numberToChinese(day))),
 });
 
-/** Orders the gift list, a product that adds a second gift for each day. */
+/** Starts the payment for the gift list, a product that adds a second login gift for each day. */
 export const buyList = ({ activity }: DoubleSeventhFestivalVO, control: Node): Promise<boolean> =>
   orderProduct(control, { product: Number(activity.extend) }, Language.giftList);
 

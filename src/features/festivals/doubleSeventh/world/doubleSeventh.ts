@@ -14,7 +14,7 @@ import * as tables from '../tables';
 
 interface Visits {
   info: { readonly days: number; readonly takeReward: boolean }[];
-  /** Pages that the player has opened. */
+  /** Numbers of the festival pages that the player has opened. Unopened pages show a badge. */
   readonly seen: number[];
 }
 
@@ -24,7 +24,7 @@ const festival = activity(
   CmdEnumActivityType.DoubleSeventhFestival,
   {
     visits: (): Visits => ({ info: [], seen: [] }),
-    /** Second gift for each day, once the player has paid for the gift list. */
+    /** Second login gift for each day, for players who have bought the gift list. */
     plan: goals({
       rows: (rows) => rows(tables.DoubleSeventhFestivalInvestmentRef).map((row) => ({ ...row, goal: row.refId })),
       now: ({ counts, round: { day } }) => (Object.keys(counts).length > 0 ? day : 0),
@@ -35,7 +35,7 @@ const festival = activity(
       tell: ({ round: { activityId, player }, count: cumulativeVipExp }) =>
         player.tell(CmdCode.DoubleSeventhFestivalChargeUpdateBc, { activityId, cumulativeVipExp }),
     }),
-    /** Gifts on the bridge, which claimed tasks extend. */
+    /** Rewards of the bridge, a progress bar that claimed tasks fill. */
     bridge: goals({
       rows: (rows) => rows(tables.DoubleSeventhFestivalProgressRef).map((row) => ({ ...row, goal: row.progress })),
     }),
@@ -108,8 +108,8 @@ export const handlers: Handlers = {
 };
 
 /**
- * Rewards mailed at the end: unclaimed gifts for login days, and gifts on the bridge, as if all finished tasks had been
- * claimed.
+ * Unclaimed rewards that are mailed when the festival ends: login gifts, and rewards of the bridge. Finished tasks
+ * count for the bridge even if they weren't claimed.
  */
 festival.owes(({ bridge, rows, visits, wishes }) => {
   const gifts = rows(tables.DoubleSeventhFestivalLoginRef).filter(({ refId }) =>
@@ -122,7 +122,7 @@ festival.owes(({ bridge, rows, visits, wishes }) => {
   return [...gifts.flatMap(({ reward }) => resolveGoods(reward)), ...bridge.owedFor(longer)];
 });
 
-/** Records today's login for the gift of this day. */
+/** Records today's login, which unlocks the login gift of this day. */
 function recordLogin(player: Player): void {
   for (const { day, isOngoing, visits } of festival.runs(player)) {
     if (isOngoing && !visits.info.some(({ days }) => days === day)) visits.info.push({ days: day, takeReward: false });
@@ -145,7 +145,7 @@ export function start(world: World): void {
         festival.badge?.tell(player);
         return;
       }
-      // The payment arrived after the festival or for a second gift list: grant all gifts at once.
+      // The festival is already over, or the player already owns the gift list: grant all its gifts at once.
       const rows = festival.season(() => true, player)!;
       grant(
         player,

@@ -9,7 +9,10 @@ import { FarmTaskDialogUI } from '#ui/farmActivity/FarmTaskDialog';
 import { isOver } from '../calls';
 import { FarmActivityProxy, type HarvestContest } from '../FarmActivityProxy';
 
-/** Shows an unclaimed task as over: the server refuses task rewards once rank rewards can be claimed. */
+/**
+ * Marks a task as over if its reward wasn't claimed in time. The server refuses task rewards once rank rewards can be
+ * claimed.
+ */
 const closeClaim = (claim: NamedClaim): NamedClaim =>
   claim.state === 'done' ? claim : { ...claim, state: 'open', hint: Language.p510 };
 

@@ -10,7 +10,7 @@ import { roundTask, tasks } from '#world/kit/activity/tasks';
 import { countList } from '#world/kit/counts';
 import { farmActivityGiftRef, farmActivityRankRewardRef, farmActivityTaskRef } from '../tables';
 
-/** Plots that a bot that plays daily harvests in a day. */
+/** Number of farm plots that a bot harvests on each day on which it plays. */
 const DAILY_HARVEST = 12;
 
 const contest = activity(

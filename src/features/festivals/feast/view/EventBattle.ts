@@ -11,7 +11,7 @@ import { FeastProxy } from '../FeastProxy';
 import { negotiationEnd } from '../FeastRules';
 import { FeastPage } from './FeastPage';
 
-/** Difficult guest at the door: the player negotiates now or postpones it. */
+/** Dialog for a difficult guest at the door. The player can negotiate now or later. */
 export class EventBattle extends view(EventBattleUI, eOpenRefId.Feast, FeastPage) {
   protected override begin(): void {
     const { btnCancel, imgPerson, lbName, lbWords } = this.ui;
@@ -25,7 +25,7 @@ export class EventBattle extends view(EventBattleUI, eOpenRefId.Feast, FeastPage
     imgPerson.skin = PathUtil.getPaintingLargeBase(event.imgTalentBg);
     lbName.text = event.name;
     lbWords.text = event.desc;
-    // Only closes the view when time is up: the card shows the remaining time.
+    // Close the view when time is up. The card itself shows the remaining time.
     countdown(
       this.ui,
       negotiationEnd(found, re.getNegotiaveRef(found.refId)),
@@ -41,7 +41,7 @@ export class EventBattle extends view(EventBattleUI, eOpenRefId.Feast, FeastPage
     else this.ui.card.dataSource = { of: 'found', vo };
   }
 
-  /** Postpones the negotiation. If the player is in a guild, it is shared there. */
+  /** Postpones the negotiation, and shares it with the player's guild if there is one. */
   private leave(): void {
     const { re } = FeastProxy;
     const found = re.getNegotiave();

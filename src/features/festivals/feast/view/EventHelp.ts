@@ -11,7 +11,7 @@ import { EventHelpUI } from '#ui/feast/EventHelp';
 import { FeastProxy } from '../FeastProxy';
 import { FeastPage } from './FeastPage';
 
-/** Guest at the door who asks for help, at a price. */
+/** Dialog for a guest at the door who asks for help. Helping costs items and brings a reward. */
 export class EventHelp extends view(EventHelpUI, eOpenRefId.Feast, FeastPage) {
   private readonly eventId = FeastProxy.re.getEventId();
 

@@ -24,7 +24,7 @@ interface Cell {
   readonly cost: PriceTag;
 }
 
-/** Guest at the door who offers two options, each with its own price. */
+/** Dialog for a guest at the door who makes two offers, each with a price and a reward. */
 export class EventSelect extends view(EventSelectUI, eOpenRefId.Feast, FeastPage) {
   protected override listens(): EventHandlers {
     return {

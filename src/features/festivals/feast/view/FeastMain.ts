@@ -24,7 +24,7 @@ import { SubSearch } from './SubSearch';
 
 const TABS = ['event', 'item', 'boss'];
 
-/** Main view of the feast, with tabs for the guests at the door, the common table and the bosses. */
+/** Main view of the feast, with three tabs: guests at the door, the common table for donated dishes, and bosses. */
 export class FeastMain extends view(FeastMainUI, eOpenRefId.Feast, BaseActivityTabMediator) {
   protected override getActivityType(): CmdEnumActivityType {
     return CmdEnumActivityType.reception;

@@ -57,8 +57,8 @@ const playerPrizes = (): RankPrize[] =>
   }));
 
 /**
- * Presidents and members get different rewards. The ranked guild may be a former guild of the player: being president
- * of another one doesn't count.
+ * Rewards by the guild's rank. Presidents and members get different rewards. Only the role in the ranked guild counts:
+ * if the player has changed guilds since, being president of the new guild brings nothing.
  */
 function guildPrizes(): RankPrize[] {
   const { guildInfoData, powerType } = GuildProxy.re;

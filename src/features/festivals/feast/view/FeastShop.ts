@@ -41,6 +41,8 @@ export class FeastShop extends view(FeastShopUI, eOpenRefId.Feast, FeastPage)<nu
   }
 }
 
-/** Text with the score that a purchase contributes to the feast, and a line break; empty if there is none. */
+/**
+ * Formats the feast score that a purchase brings, followed by a line break. Returns an empty text if there is no score.
+ */
 const formatMerit = ({ feastScore }: { readonly feastScore: number }): string =>
   feastScore ? StringUtil.format(Language.feastMerit, feastScore) : '';

@@ -4,7 +4,7 @@ import { view } from '#framework/view/view';
 import { celebrate } from '#kit/reward/celebrate';
 import { FeastWinPlunderUI } from '#ui/feast/FeastWinPlunder';
 
-/** Score that the player took from another player. */
+/** Result of a successful plunder: the score that the player took from another player. */
 export class FeastWinPlunder extends view(FeastWinPlunderUI, eOpenRefId.Feast) {
   protected override updateUI(): void {
     this.ui.lbScore.text = `+${FightProxy.re.customReward[0] ?? 0}`;

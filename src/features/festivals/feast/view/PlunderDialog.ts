@@ -23,7 +23,10 @@ import { plunderAllowance } from './SubBoss';
 
 const { format } = StringUtil;
 
-/** Preparation for a plunder: compares the target with the player, and sells boosts for the player's power. */
+/**
+ * Dialog before a plunder, in which the player takes boss score from another player. Compares the power of both
+ * players, and sells boosts.
+ */
 export class PlunderDialog extends view(PlunderDialogUI, eOpenRefId.Feast, FeastPage)<
   readonly [target: CmdReceptionBossScoreInfo, uuid: string]
 > {
@@ -61,7 +64,7 @@ export class PlunderDialog extends view(PlunderDialogUI, eOpenRefId.Feast, Feast
   protected override updateUI(): void {
     const { re } = FeastProxy;
     const { end } = this;
-    // While the player's own plunder is being sent, its response closes the dialog.
+    // Don't close while the player's own plunder request is pending: its response closes the dialog.
     if (end && !pendingOutcome(this.ui.btnPlunder)) {
       gameHooks.showTips(end);
       this.destroy();

@@ -43,8 +43,8 @@ interface GuestCell {
 /** Boss tab. All players fight the boss together, and can plunder each other's score. */
 export class SubBoss extends view(SubBossUI, eOpenRefId.Feast, BaseTabMediator) {
   /**
-   * Start of the boss visit that the player has seen. If that boss is defeated, the fight stays on the screen until the
-   * visit would end.
+   * Start time of the last visit in which the player saw an undefeated boss. After the boss's defeat, the fight stays
+   * on the screen until the scheduled end of that visit.
    */
   private seenVisitStart = 0;
   private isFight = false;
@@ -76,7 +76,10 @@ export class SubBoss extends view(SubBossUI, eOpenRefId.Feast, BaseTabMediator) 
     if (row) void FeastProxy.re.sendReceptionBossInfo(row.refId);
   }
 
-  /** The boss who is present. A defeated one only counts if the player has seen it before the defeat. */
+  /**
+   * Boss whose fight is shown; null if there is none. A defeated boss is shown only if the player saw the fight before
+   * the defeat.
+   */
   private get guest(): Guest | null {
     const { re } = FeastProxy;
     const [row, boss, today] = [re.getCurBossRefByTime(), re.getBoss(), TimerUtils.getNowZeroPoint()];
@@ -184,12 +187,12 @@ const firstOf = (reward: string) => ItemUtils.design2itemList(reward).slice(0, 1
 const remainingCooldown = ({ lastAtkTime }: CmdReceptionBossVO, { atkCD }: Row): number =>
   longToNumber(lastAtkTime) + atkCD * Second - TimerUtils.serverTime;
 
-/** Latest plunder that the player can still avenge. */
+/** Returns the log entry of the latest plunder that the player can still avenge. */
 const latestUnavenged = () => FeastProxy.re.getBossLogs().find((log) => canAvenge(log, GlobalData.player.playerId));
 
 /**
- * Number of the player's plunders during this visit, and the current limit. After the free ones, each plunder takes a
- * ticket, so the limit depends on the player's tickets.
+ * Returns the number of the player's plunders during this boss visit (`lootCount`) and the current limit. After the
+ * free plunders, each further one costs a ticket, so the limit depends on the tickets in the bag.
  */
 export function plunderAllowance({ lootCount }: CmdReceptionBossVO) {
   const { lootCost = '', lootFree = 0 } = FeastProxy.re.getConfigRef() ?? {};

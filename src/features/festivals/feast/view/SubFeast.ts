@@ -45,7 +45,7 @@ const RISE_MS = 100;
 const tableSkin = (ratio: number): string =>
   ratio < 0.3 ? '' : ratio < 0.7 ? 'ui/feast/jfy_bg_02_1.png' : 'ui/feast/jfy_bg_02_2.png';
 
-/** Common table: all players donate dishes, and enough of them complete a feast. */
+/** Tab with the common table: all players donate dishes until a feast is complete. Then the next feast begins. */
 export class SubFeast extends view(SubFeastUI, eOpenRefId.Feast, BaseTabMediator) {
   protected override listens(): EventHandlers {
     return { ...onActivityChange(this.updateUI), [CmdCode.ReceptionFeastDonate]: this.fly };
@@ -74,7 +74,7 @@ export class SubFeast extends view(SubFeastUI, eOpenRefId.Feast, BaseTabMediator
     lbNone.visible = re.getLogs().length === 0;
   }
 
-  /** Lets the score of a donation fly from the dish to the progress bar. */
+  /** Animates a donation: its score flies from the dish to the progress bar. */
   private fly({ itemRefId, score }: CmdReceptionFeastDonateRspMsg): void {
     const { bar, listDish } = this.ui;
     const at = (listDish.array as readonly Dish[]).findIndex((dish) => dish.itemRefId === itemRefId);
@@ -92,7 +92,10 @@ export class SubFeast extends view(SubFeastUI, eOpenRefId.Feast, BaseTabMediator
   }
 }
 
-/** Shows a dish. Its button donates all that the player has, or opens the shop if there are none. */
+/**
+ * Shows a dish with a button. The button donates all dishes of this kind that the player owns, or opens the shop if
+ * there are none.
+ */
 function showDish({ btnGive, item, lbScore }: DishCell, { feastScore, itemRefId }: Dish): void {
   const count = ItemUtils.getResItemNum(itemRefId);
   item.dataSource = new ItemVO(itemRefId, count);

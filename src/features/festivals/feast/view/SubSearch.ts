@@ -31,7 +31,7 @@ const FLIGHT_MS = 1000;
 
 /** Tab for the guests at the door, with the buttons for rankings, rewards, shop and negotiations. */
 export class SubSearch extends view(SubSearchUI, eOpenRefId.Feast, BaseTabMediator) {
-  /** Server time from which restored searches can be requested again after a refusal. */
+  /** Earliest server time for the next request of restored searches, after the server has refused the last one. */
   private retryAfter = 0;
 
   protected override listens(): EventHandlers {
@@ -87,8 +87,8 @@ export class SubSearch extends view(SubSearchUI, eOpenRefId.Feast, BaseTabMediat
   }
 
   /**
-   * Requests the searches once the next one should be restored. Must not happen in `updateUI`: a response that still
-   * lacks the search would trigger the next request at once.
+   * Requests the number of searches when another one should have been restored. Must not be called in `updateUI`: if a
+   * response came too early to include the restored search, the next request would follow immediately.
    */
   private onSecond(): void {
     const { re } = FeastProxy;
@@ -109,8 +109,8 @@ export class SubSearch extends view(SubSearchUI, eOpenRefId.Feast, BaseTabMediat
   }
 
   /**
-   * Opens the dialog for the guest at the door, and returns false if there is none. After a reload, a postponed
-   * negotiation is only in the player's list.
+   * Opens the dialog for the guest at the door. Returns false if no guest is waiting. After the game was reloaded,
+   * postponed negotiations are only in the negotiation list.
    */
   private enter(): boolean {
     const { re } = FeastProxy;

@@ -3,7 +3,7 @@ import type { Node } from '#engine/Node';
 import { confirmCost } from '#kit/view/ask';
 import { submit } from '#kit/view/tap';
 
-/** Asks for confirmation before a purchase whose price rises each time. If it is free, sends the request at once. */
+/** Asks the player to confirm a purchase whose price rises each time. Free purchases need no confirmation. */
 export async function confirmPurchase(
   control: Node,
   next: { readonly cost: string } | null,
@@ -11,6 +11,6 @@ export async function confirmPurchase(
   send: () => Promise<unknown>,
 ): Promise<void> {
   const isWanted = await confirmCost(ItemUtils.design2itemList(next?.cost).slice(0, 1), question);
-  // The offer may have ended while the question was open. Its button is hidden then.
+  // Don't buy if the button was hidden while the dialog was open: the offer has ended.
   if (isWanted && control.visible) await submit(control, send);
 }

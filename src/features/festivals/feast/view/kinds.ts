@@ -3,7 +3,7 @@ import { FeastProxy } from '../FeastProxy';
 
 type Own = ReturnType<FeastProxy['getSelfRanks'] | FeastProxy['getGuildRanks']>;
 
-/** Rankings of players and of guilds, for the views with ranks and rewards. */
+/** Texts and requests for the player ranking and the guild ranking, shared by the views that show ranks or rewards. */
 export const FEAST_RANKINGS = {
   self: {
     label: () => Language.w118,

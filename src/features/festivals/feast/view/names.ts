@@ -13,7 +13,7 @@ interface Ranked {
   readonly score: number | bigint;
 }
 
-/** Rows for a ranking, sorted by rank. `more` adds properties to each row. */
+/** Converts ranking entries to list rows, sorted by rank. `more` returns additional properties for a row. */
 export const feastRankRows = <R extends Ranked>(
   rows: readonly R[],
   nameOf: (row: R) => string,

@@ -25,7 +25,7 @@ const ask = <C extends ReqCode>(code: C, body?: Omit<MessageBody<Request<C>>, 'a
   game.client.send(code, { activityId: '', ...body } as unknown as MessageBody<Request<C>>);
 const run = () => reception.runs(game.player)[0]!;
 
-/** Makes the next search find this event. */
+/** Mocks the random number so that the next search finds the guest with this id. */
 function forceNextEvent(refId: number): void {
   const rows = run().rows(receptionEventRef);
   const before = rows.slice(
@@ -83,7 +83,7 @@ it('rewards joining, ending and finding a negotiation', async () => {
   const last = await ask(CmdCode.ReceptionNegotiaveBattle, { id });
   expect(last).toMatchObject({ negotiave: { hp: 0, joinCount: 12, lastAttacker: { playerId: game.player.id } } });
   expect([has(CAKE) - cakes, last.lastRewards.length > 0]).toEqual([12, true]);
-  // The first time is free. The next ones cost 5, 10 and then always 20 diamonds.
+  // The first attempt to persuade the guest is free. The next ones cost 5, 10, and then 20 diamonds each.
   expect(diamonds - has(DIAMONDS)).toBe(5 + 10 + 9 * 20);
   await expect(ask(CmdCode.ReceptionNegotiaveBattle, { id })).rejects.toBeDefined();
   expect((await ask(CmdCode.ReceptionNegotiaveGetReward, { id })).rewards).not.toEqual([]);
@@ -112,7 +112,7 @@ it('limits how often a player can help the guild per day', async () => {
   await expect(ask(CmdCode.ReceptionNegotiaveBattle, { id: open.id })).rejects.toBeDefined();
   expect(await ask(CmdCode.ReceptionBuyAidCount)).toMatchObject({ AidCount: 1, AidBuyCount: 1 });
   await ask(CmdCode.ReceptionNegotiaveBattle, { id: open.id });
-  // The list leaves out ended negotiations of other members.
+  // Ended negotiations of other guild members are removed from the list.
   open.hp = 0;
   const after = await ask(CmdCode.ReceptionNegotiaveList);
   expect(after.negotiaves.map(({ id }) => Number(id))).not.toContain(open.id);

@@ -23,13 +23,13 @@ import {
 import { createNegotiationVO, dailyAidOf, find } from './receptionTalks';
 
 /**
- * Restores searches for the time that has passed. `searchRecTime` is when the next one began to restore; 0 if all are
- * there.
+ * Restores the player's searches for guests for the time that has passed. `searchRecTime` is when the next search began
+ * to restore; 0 if no search is missing.
  */
 function restoreSearches(run: FeastRun) {
   const { searchCountMax, searchCD } = feastConfigOf(run);
   const { own, player } = run;
-  // A player who joins the feast starts with all searches.
+  // Players begin the feast with the maximum number of searches.
   if (own.search.since === 0) own.search = { count: searchCountMax, since: player.world.clock.now() };
   const { next, ...search } = refill(searchCountMax, searchCD * MINUTE)(own.search, player.world.clock.now());
   own.search = search;
@@ -39,7 +39,8 @@ function restoreSearches(run: FeastRun) {
 const currentEvent = ({ own, rows }: FeastRun) => rows(receptionEventRef).find(({ refId }) => refId === own.event);
 
 /**
- * Response with a ranking of players or guilds. The name is set in both fields, because each ranking reads its own one.
+ * Creates the response with a ranking of players or guilds. Sets two name fields, because the client reads `playerName`
+ * for players and `guildName` for guilds.
  */
 const createRankResponse = (board: FeastRun['ranking']) => {
   const { myRank, myScore: score } = board.own();
@@ -87,7 +88,7 @@ export const handlers: Handlers = {
     own.search = { ...own.search, count: searchCount - 1 };
     const [event] = draw(run.rows(receptionEventRef), 1);
     const isTalk = event!.type === NEGOTIATION;
-    // Negotiations are kept in the player's list, so they don't block the next search.
+    // Negotiations have a list of their own, so a difficult guest doesn't stay at the door and block the next search.
     if (!isTalk) own.event = event!.refId;
     const negotiave = isTalk ? createNegotiationVO(player, find(run, event!.refId)) : undefined;
     return { activityId, eventRefId: event!.refId, ...restoreSearches(run), negotiave };

@@ -38,13 +38,15 @@ import {
   reception,
 } from './receptionKit';
 
-/** Number of attacks by the strongest player that defeat a boss, for each server with players. */
+/**
+ * Number of the strongest player's attacks that would defeat a boss. Multiplied by the number of servers with players.
+ */
 const ATTACKS_PER_BOSS = 40;
-/** Score for an attack by the strongest player. */
+/** Score for an attack by the strongest player. Other attacks get score in proportion to their damage. */
 const ATTACK_SCORE = 100;
 /**
- * Damage of bots, compared with the strongest player. With `EAGER`, bots defeat a boss without help from players; with
- * `TIRED`, they don't. `EAGER_FOR` is the share of bosses for which they are eager.
+ * Damage of bots, relative to the strongest player. With `EAGER`, bots defeat a boss without the help of players; with
+ * `TIRED`, they don't. `EAGER_FOR` is the share of boss visits with `EAGER` bots.
  */
 const [EAGER, TIRED] = [1.15, 0.8];
 const EAGER_FOR = 0.75;
@@ -57,7 +59,10 @@ const rowOf = ({ rows }: FeastRun, id: number) => {
   return row;
 };
 
-/** State of a boss's current visit or, between two visits, of the last one. Created when first needed. */
+/**
+ * Returns the state of a boss's current visit or, if the boss is away, of the last visit. Creates the state if it
+ * doesn't exist yet.
+ */
 function latestVisitOf(run: FeastRun, refId: number): BossVisit {
   const { clock } = run.player.world;
   const row = rowOf(run, refId);
@@ -127,7 +132,7 @@ function bossVO(run: FeastRun, refId: number): MessageBody<CmdReceptionBossVO> {
   };
 }
 
-/** Sends the boss's state to all players in the area who are online. */
+/** Sends the boss's state to all online players in the area (the servers that share this feast). */
 function broadcastBoss(run: FeastRun, refId: number): void {
   for (const player of playersInArea(run.player).filter(({ isOnline }) => isOnline)) {
     const [own] = reception.runs(player);
@@ -162,7 +167,7 @@ function damageBoss(sitting: BossVisit, by: Player, blow: number): number {
   return score;
 }
 
-/** Moves a share of a player's score to the attacker, and returns it. */
+/** Transfers a share of a player's boss score to the attacker. Returns the transferred score. */
 function plunder(run: FeastRun, sitting: BossVisit, atk: Player, def: Player): number {
   const { scores, looted } = sitting;
   const score = Math.ceil(((scores[def.id] ?? 0) * feastConfigOf(run).lootPercent) / 100);
@@ -258,7 +263,10 @@ export const handlers: Handlers = {
 
 // Bots
 
-/** The ongoing feast on the players' server, with the boss who is present. Undefined if there is none. */
+/**
+ * Finds the ongoing feast on the players' server and the boss who is present. Returns undefined if there is no feast or
+ * no boss.
+ */
 function findCurrentVisit([player]: readonly Player[]) {
   const [run] = player ? reception.runs(player) : [];
   if (!run?.isOngoing) return undefined;
@@ -282,13 +290,13 @@ defineBotHabit('receptionPlunder', DAY, (neighbour, players, random) => {
   const { row, run, sitting } = at;
   const target = players.find(({ id }) => !isPlunderProtected(run, sitting, id));
   if (!target) return;
-  // Some plunders fail.
+  // Let some of the bots' plunders fail.
   const score = random() < 0.7 ? plunder(run, sitting, neighbour, target) : 0;
   sitting.logs.push({ ...logOf(run, neighbour, target), srcUuid: '', score });
   broadcastBoss(run, row.refId);
 });
 
-/** After a boss has left, mails each player the reward for the rank. */
+/** Mails each player the reward for the rank in the boss ranking after the boss has left. */
 defineRepeatingEvent('receptionThanks', { every: 30 * MINUTE }, (elder) => {
   const now = elder.world.clock.now();
   for (const player of playersOnServer(elder)) {

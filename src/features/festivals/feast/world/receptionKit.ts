@@ -28,13 +28,16 @@ import {
   receptionShopRef,
 } from '../tables';
 
-/** Score that a bot that plays daily gains in a day. */
+/** Score that a bot gains on each day on which it plays. */
 const PACE = 150;
 const MAX_LOG_ENTRIES = 30;
-/** Action that counts towards the goals for negotiations. */
+/**
+ * Action that is recorded when a player takes part in a negotiation. Counts for the goals with rewards for
+ * negotiations.
+ */
 export const NEGOTIATION_ACTION = 'receptionTalk';
 
-/** Negotiation with a difficult guest. `hp` is the guest's patience. */
+/** Negotiation with a difficult guest. `hp` is the guest's patience: players win when it reaches 0. */
 export interface Talk {
   readonly id: number;
   readonly refId: number;
@@ -42,20 +45,20 @@ export interface Talk {
   readonly createTime: number;
   readonly hpMax: number;
   hp: number;
-  /** Id of the guild with which it is shared; 0 if none. */
+  /** Id of the guild that shares the negotiation; 0 if it isn't shared. */
   guild: number;
-  /** Number of times that each player has joined, by player id. */
+  /** Number of times that each player has taken part in the negotiation, by player id. */
   readonly joins: Record<number, number>;
-  /** Id of the player who ended it; 0 if none. */
+  /** Id of the player who won the negotiation; 0 before that. */
   lastAttacker: number;
-  /** Whether the finder has claimed the reward. */
+  /** Whether the player who found the guest has claimed the finder's reward. */
   isPaid: boolean;
 }
 
 /** Actions of a player during a boss visit. */
 interface BossParticipation {
   lastAtkTime: number;
-  /** Number of skipped cooldowns. `loots` is the number of plunders. */
+  /** Number of times that the player has skipped the cooldown between attacks. `loots`: number of plunders. */
   rests: number;
   loots: number;
 }
@@ -65,7 +68,7 @@ export interface BossVisit {
   readonly refId: number;
   readonly end: number;
   readonly hpMax: number;
-  /** Damage of the strongest player at the beginning of the visit. */
+  /** Damage of the strongest player when the visit began. The score for an attack is relative to this value. */
   readonly blow: number;
   hp: number;
   readonly scores: Record<number, number>;
@@ -77,7 +80,7 @@ export interface BossVisit {
   readonly paid: number[];
 }
 
-/** State of the feast that all players in an area share. */
+/** State of the feast that all players in an area (a group of servers) share. */
 interface FeastState {
   lastId: number;
   feasts: number;
@@ -154,7 +157,10 @@ export const feastPackScore = ({ rows }: FeastRun, id: number): number =>
 
 /** Damage of a player's attack on a guest: the power of the line-up, at least 1. */
 export const attackDamage = (player: Player): number => Math.max(1, powerOf(player));
-/** Highest damage among the players in the area. The hit points of guests are a multiple of it. */
+/**
+ * Highest attack damage among the players in the area. The hit points of bosses and difficult guests are a multiple of
+ * this value.
+ */
 export const maxAttackDamage = (player: Player): number => Math.max(...playersInArea(player).map(attackDamage));
 
 /** Adds score to the common feast and notifies all players. Enough score completes a feast, and the next one begins. */
@@ -168,7 +174,7 @@ export function addToFeast(round: Round, score: number, log?: MessageBody<CmdRec
   for (const guest of playersInArea(round.player)) guest.tell(CmdCode.ReceptionFeastBc, news);
 }
 
-/** Adds score that a player contributed. It also counts for the rankings of players and guilds. */
+/** Adds score for a player's contribution to the common feast, and to the rankings of players and guilds. */
 export function contributeToFeast(run: FeastRun, score: number, log?: MessageBody<CmdReceptionFeastLogVO>): void {
   if (score === 0) return;
   run.ranking.add(score);

@@ -30,7 +30,7 @@ import {
   type Talk,
 } from './receptionKit';
 
-/** Number of attacks by the strongest player that end a negotiation. */
+/** Number of the strongest player's attacks that win a negotiation. */
 const ATTACKS_PER_NEGOTIATION = 12;
 /** Enemy team for guests who don't also appear as a boss. */
 const DEFAULT_ENEMY_TEAM = 1802;
@@ -60,8 +60,8 @@ export function createNegotiationVO(player: Player, talk: Talk): MessageBody<Cmd
 }
 
 /**
- * Creates a negotiation. Removes those that ended more than a day ago, unless a player can still claim the reward for
- * finding one.
+ * Starts a negotiation. Also removes negotiations that ended more than a day ago, unless a player can still claim the
+ * reward for finding the guest.
  */
 export function find(run: FeastRun, refId: number, finder = run.player, guild = 0): Talk {
   const hall = feastStateOf(run);
@@ -112,7 +112,7 @@ function broadcastNegotiation(run: FeastRun, talk: Talk): void {
     one.tell(CmdCode.ReceptionNegotiaveShareBc, { activityId, negotiave: createNegotiationVO(one, talk) });
 }
 
-/** Returns true if the attack ended the negotiation. */
+/** Reduces the guest's patience by `blow`. Returns true if that ended the negotiation. */
 function damageGuest(talk: Talk, by: Player, blow: number): boolean {
   talk.hp = Math.max(0, talk.hp - blow);
   if (talk.hp === 0) talk.lastAttacker = by.id;
@@ -206,7 +206,7 @@ defineGuildDuty('receptionFind', 3 * DAY, (member, guild, [player], random) => {
   broadcastNegotiation(run, find(run, pickRandom(events, random)!.refId, member, guild.id));
 });
 
-/** Bots do 50 to 100% of the strongest player's damage. */
+/** Bots help in the guild's negotiations, each with 50 to 100% of the strongest player's damage. */
 defineGuildDuty('receptionHelp', 8 * HOUR, (member, guild, [player], random) => {
   const [run] = reception.runs(player!);
   if (!run?.isOngoing) return;

@@ -43,7 +43,7 @@ interface Plan {
   readonly theme: number;
   readonly star: number;
   readonly suit: number;
-  /** First ids of its products, contests and dialogues. */
+  /** First product id of the observatory. `contest` and `scene`: first ids of its contests and dialogues. */
   readonly product: number;
   readonly contest: number;
   readonly scene: number;
@@ -136,7 +136,7 @@ const PLANS: readonly Plan[] = [
   },
 ];
 
-/** Readings of the cards. `faces` are the numbers of the three card pictures. */
+/** Texts for the cards that answer an astrology question. `faces` are the numbers of the three card pictures. */
 const CARDS: readonly (readonly [faces: string, desc: string])[] = [
   ['1#4#6', '日出东山，花开满枝。所念之事，今日便有回响。'],
   ['2#3#8', '月照枝头，星在叶间。慢一点，反而先到。'],
@@ -147,8 +147,8 @@ const CARDS: readonly (readonly [faces: string, desc: string])[] = [
 ];
 const ENDS = [Ending.good, Ending.good, Ending.good, Ending.bad, Ending.bad, Ending.normal];
 /**
- * Step by which each choice of a guest moves on in `CARDS`. It has no common divisor with their number, so the six
- * choices lead to six different cards.
+ * Distance in `CARDS` between the answers to two successive choices. It has no common divisor with the number of cards,
+ * so that the six choices lead to six different answers.
  */
 const CARD_STEP = 5;
 

@@ -18,7 +18,9 @@ const wordsOf = (guest: ObservatoryGuest, ending: number): string => {
   return end ? guest[end] : '';
 };
 
-/** The guest tells how the advice of the stars turned out. Closing the view shows the reward. */
+/**
+ * Shows what the partner says about the outcome of an astrology question. Closing the view shows the player's reward.
+ */
 export class AstrologyFeedback extends view(AstrologyFeedbackUI)<readonly [guest: number, ending: number]> {
   protected override onInitUI(): void {
     const [refId, ending] = this.args;

@@ -4,7 +4,7 @@ import { view } from '#framework/view/view';
 import { AstrologyGetBuffUI } from '#ui/observatory/AstrologyGetBuff';
 import { astrologyBonusIcon, formatAstrologyBonus } from './addition';
 
-/** Announces the astrology bonus on today's contest scores, which can be negative. */
+/** Announces the bonus or penalty on today's contest scores that an astrology question has brought. */
 export class AstrologyGetBuff extends view(AstrologyGetBuffUI)<number> {
   protected override updateUI(): void {
     this.ui.imgBuff.skin = astrologyBonusIcon(this.args);

@@ -15,8 +15,8 @@ import { ObservatoryPage } from './ObservatoryPage';
 import { showAstrologyGuest } from './showAstrologyGuest';
 
 /**
- * Astrology page: a random partner has a question, which the player can put to the stars. Each answer brings another
- * partner.
+ * Astrology page: a random partner has a question, and the player can ask the stars for an answer. Then the next
+ * partner appears.
  */
 export class AstrologyMain extends view(AstrologyMainUI, 0, ObservatoryPage)<string> {
   private guest: ObservatoryGuest | undefined;

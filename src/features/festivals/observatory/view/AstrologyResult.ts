@@ -25,7 +25,7 @@ export class AstrologyResult extends view(AstrologyResultUI)<string> {
       btnDecode.visible = false;
       imgDecode.visible = true;
       lblDecode.text = reading.desc;
-      // Extend the sheet downwards for long texts, so that it doesn't cover the cards.
+      // Enlarge the text's background downwards for long texts, so that the cards stay visible.
       const more = Math.max(0, lblDecode.contentHeight - lblDecode.height);
       lblDecode.height += more;
       imgDecode.height += more;

@@ -20,8 +20,8 @@ import { ObservatoryPage } from './ObservatoryPage';
 const [SHORT, WHOLE] = ['#ff4e4e', '#59af4e'];
 
 /**
- * Feasts of an observatory. Above the list: the player's own feast, or how many pieces of the suit for it the player
- * owns.
+ * List of the feasts in an observatory. Above the list: the player's own feast or, while the player can't hold one yet,
+ * the number of owned pieces of the required suit.
  */
 export class ObservatoryBuilding extends view(ObservatoryBuildingUI, 0, ObservatoryPage)<string> {
   protected override begin({ activityId, refMgr }: ObservatoryVO): void {

@@ -117,7 +117,8 @@ export class ObservatoryLevelDetails extends view(ObservatoryLevelDetailsUI, 0, 
   }
 
   /**
-   * Lets the player dress for the contest. Closes this view after the verdict, so that the star map shows the result.
+   * Lets the player choose an outfit and enter the contest. Closes this view after the contest, so that the star map
+   * shows the result.
    */
   private async enterContest(): Promise<void> {
     const [{ conditionRefId: stage, refId }, activityId] = this.args;
@@ -146,7 +147,7 @@ export class ObservatoryLevelDetails extends view(ObservatoryLevelDetailsUI, 0, 
   }
 }
 
-/** The first three ranks are shown as pictures. */
+/** Shows a row of the ranking. The first three ranks are shown as pictures, all others as numbers. */
 function showRank(cell: RankCell, info: CmdObservatoryStageRankInfo): void {
   const { playerName, rank, score } = info;
   const isHigh = rank <= ON_PODIUM;

@@ -28,11 +28,14 @@ import { ObservatoryPage } from './ObservatoryPage';
 
 const STEP = 94;
 const MARGIN = 50;
-/** Star tokens beyond the last level at which the progress bar is full. */
+/** Number of star tokens, in addition to those for the last pass level, at which the progress bar is full. */
 const ABOVE_LAST = 100;
 const SIGHT = 300;
 const LOOK_MS = 500;
-/** Pivots of the pass cells in pixels: paid levels are on one side of the track, free ones on the other. */
+/**
+ * Pivots of the pass cells in pixels. The horizontal ones place paid levels on one side of the track and free levels on
+ * the other; `MIDDLE` is the vertical pivot.
+ */
 const [PAID_PIVOT, FREE_PIVOT, MIDDLE] = [-5, 105, 58];
 
 /** Main view of an observatory: its suit, the levels of the pass, and buttons to all other pages. */
@@ -147,7 +150,7 @@ export class ObservatoryMain extends view(ObservatoryMainUI, 0, ObservatoryPage)
       arrow.clickHandler = () => bar.tweenTo(bar.value + way * panel.height, SIGHT);
     clock.frameOnce(3, this, () => {
       panel.scrollTo(0, height - this.ui.imgProg.height - SIGHT);
-      // `scrollTo` triggers no event if the track is already at the top.
+      // Call this explicitly: `scrollTo` triggers no event if the track is already at the top.
       this.onScroll();
     });
   }

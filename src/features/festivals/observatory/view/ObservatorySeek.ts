@@ -51,7 +51,7 @@ export class ObservatorySeek extends view(ObservatorySeekUI, 0, ObservatoryPage)
     const { level1, level2, level3, level4, level5, level6, level7 } = this.ui;
     return { level1, level2, level3, level4, level5, level6, level7 };
   }
-  /** Stages that fit on the map, which has cells for seven. */
+  /** Returns the stages to show. The map has room for seven; further stages are left out. */
   private readonly stagesOf = (refMgr: ObservatoryRefMgr): readonly ObservatoryStage[] =>
     refMgr.getStageRefs().slice(0, Object.keys(this.levels).length);
   private readonly levelOf = ({ sort }: ObservatoryStage): ObservatoryLevelItem => this.levels[`level${sort}`]!;

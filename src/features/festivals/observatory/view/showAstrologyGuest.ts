@@ -6,7 +6,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import type { ObservatoryGuest } from '../ObservatoryRefMgr';
 import { ObservatoryUtils } from '../ObservatoryUtils';
 
-/** Height of three lines of text, in pixels. */
+/** Minimum height of the text in pixels: room for three lines. */
 const MIN_WORDS_HEIGHT = 120;
 
 interface Stargazing {
@@ -23,7 +23,7 @@ export function showAstrologyGuest(ui: Stargazing, theme: number, { omieId }: Ob
   ui.imgTalent.skin = PathUtil.getPaintingLargeBg({ talentId: omieId });
   ui.lblName.text = TalentRefMgr.it.getTalentRefById(omieId)?.name ?? '';
   ui.lblWords.text = words;
-  // Extend the sheet for longer texts.
+  // Enlarge the text's background for longer texts.
   const height = Math.max(MIN_WORDS_HEIGHT, ui.lblWords.contentHeight);
   ui.boxSheet.height += height - ui.lblWords.height;
   ui.lblWords.height = height;

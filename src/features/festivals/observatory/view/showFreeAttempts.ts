@@ -8,7 +8,7 @@ interface Tries {
   readonly lblMost: Label;
 }
 
-/** Shows the attempts left today that need no ticket: "2/3". */
+/** Shows how many of today's free attempts at contest stages are left: "2/3". */
 export function showFreeAttempts(
   { lblCount, lblMost }: Tries,
   { refMgr, stageCount }: ObservatoryVO,

@@ -50,7 +50,7 @@ async function doTasks(): Promise<void> {
 it('gives 210 star tokens in seven days, enough for the whole suit', async () => {
   await expect(play(2)).rejects.toBeDefined();
   await pass(1);
-  // Remove the ticket that the first story brings, so that only the free attempts count.
+  // Remove the ticket that the player got for the first story, so that only free attempts are possible.
   deduct(game.player, [{ id: TICKET, count: 1 }]);
   expect((await play(2)).stageInfo).toMatchObject({ starCount: 3, passed: true });
   for (let day = 1; day <= 7; day++) {
@@ -142,8 +142,8 @@ it('mails unclaimed rewards when new guild tasks begin at the same midnight', as
     addGuildMember(guildsOnServer(player)[1]!, player);
     await info();
     own(STAR, 19);
-    // The star tokens of this unclaimed task are granted when the activity closes. They complete a pass level, and
-    // granting them is recorded as an action, which other activities handle in between.
+    // Finish a task without claiming the reward. When the activity closes, the star tokens of this task are granted and
+    // complete a pass level. Granting them is also recorded as an action, to which other activities react in between.
     recordAction(player, 'event', 3);
     const owed = vi.fn();
     world.events.on('owed', (_, title, goods) => owed(title, goods));

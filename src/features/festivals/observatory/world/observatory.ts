@@ -45,7 +45,7 @@ function requireOpenStage(run: Observatory, refId: number): Stage {
   return stage;
 }
 
-/** Uses today's free attempts first, then tickets. */
+/** Pays for attempts at a stage: uses today's free attempts first, then tickets. */
 function payTries(run: Observatory, { cost }: Stage, count: number): void {
   const free = Math.min(triesLeft(run), count);
   deduct(run.player, resolveGoods(cost, count - free));
@@ -55,7 +55,10 @@ function payTries(run: Observatory, { cost }: Stage, count: number): void {
 const contestOf = ({ rows }: Observatory, { conditionRefId }: Stage) =>
   rows(observatoryClothingStageRef).find(({ refId }) => refId === conditionRefId) ?? conditionRefId;
 
-/** Judges an outfit in a contest stage. Attempts are free until the first star, and later if they bring no star. */
+/**
+ * Judges an outfit in a contest stage. The attempt is only charged if the player already had a star in this stage and
+ * wins at least one star again.
+ */
 function playContestStage(
   run: Observatory,
   stage: Stage,

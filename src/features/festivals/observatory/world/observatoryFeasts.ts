@@ -53,7 +53,7 @@ const hasGift = (run: Observatory, feast: Feast): boolean =>
   !feast.guests.includes(run.player.id) &&
   countTakenGifts(run, feast) < observatoryConfig(run.rows).giftCount;
 
-/** Data of a host's feast for the player of `run`. */
+/** Creates the data of a host's feast, as the player of `run` sees the feast. */
 function feastVO(run: Observatory, host: number): MessageBody<CmdObservatoryFeastInfo> {
   const feast = feastsOf(run)[host]!;
   return {

@@ -12,13 +12,15 @@ import { priceInDiamonds } from '#world/kit/sellers';
 import { observatoryConfigRef, observatoryEasyPassRef, observatoryShopRef, observatoryTaskRef } from '../tables';
 
 const { dailyType } = CmdTaskType;
-/** Id of the pass, which is sold together with the packs of the shop. */
+/** Shop id of the pass, which is sold like the packs of the shop. */
 const PASS_ID = 0;
 
 export const observatoryConfig = (rows: RowReader) => rows(observatoryConfigRef)[0]!;
 const starsOf = ({ round }: Goals<number>): number => ownedCount(round.player, observatoryConfig(round.rows).itemRefId);
 
-/** Free levels of the pass or, with `isPaid`, those that need the paid pass. */
+/**
+ * Returns a function that reads the levels of the pass: free levels or, with `isPaid`, those that need the paid pass.
+ */
 const passLevels = (isPaid: boolean) => (rows: RowReader) =>
   rows(observatoryEasyPassRef)
     .filter(({ active }) => active > 0 === isPaid)
@@ -59,10 +61,10 @@ export const observatory = activity(CmdEnumActivityType.observatory, {
   }),
   stages: () => ({
     day: 0,
-    /** Attempts of today that needed no ticket. */
+    /** Number of free attempts that the player has used today. */
     tried: 0,
     heard: [] as number[],
-    /** Highest number of stars by stage. `scores`: highest score by stage. */
+    /** Highest number of stars that the player has won, by stage id. `scores`: highest scores, by stage id. */
     stars: {} as Record<number, number>,
     scores: {} as Record<number, number>,
   }),

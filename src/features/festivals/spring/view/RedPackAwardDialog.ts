@@ -4,7 +4,7 @@ import { view } from '#framework/view/view';
 import { RedPackAwardDialogUI } from '#ui/spring/RedPackAwardDialog';
 import { SpringProxy } from '../SpringProxy';
 
-/** Announces the winner of a rain's great prize, in the winner's favourite outfit. */
+/** Shows which player won the great prize of a red packet rain, wearing that player's favourite outfit. */
 export class RedPackAwardDialog extends view(RedPackAwardDialogUI) {
   protected override onInitUI(): void {
     const { ui } = this;

@@ -6,7 +6,7 @@ import { bindTabs } from '#kit/view/bindTabs';
 import { RedPackBoxDialogUI } from '#ui/spring/RedPackBoxDialog';
 import { SpringProxy, type SpringRecord } from '../SpringProxy';
 
-/** History of the player's rewards from red packets and from rains. */
+/** History of the rewards that the player got from daily red packets and from red packet rains. */
 export class RedPackBoxDialog extends view(RedPackBoxDialogUI, 0, ActivityRecordPage) {
   protected readonly records = SpringProxy.re.records;
   private kind: 'redPackReward' | 'redPackRainReward' = 'redPackReward';

@@ -30,7 +30,7 @@ export class RedPackMain extends view(RedPackMainUI, 0, ActivityRecordPage) {
     lbRain.text = packets ? StringUtil.format(Language.springRains, todaysRainTimes(record, packets).join('　')) : '';
     const isFirst = list.length === 0;
     list.array = packets ? sortRows(record.redPacks).map((pack) => ({ record, packets, pack })) : [];
-    // Today's packet may be below the visible part of the list.
+    // Scroll to today's red packet when the list is first shown: it may be below the visible part.
     if (packets && isFirst)
       list.scrollTo(list.array.findIndex(({ pack }) => compareRedPackDay(record, packets, pack) === 0));
   }

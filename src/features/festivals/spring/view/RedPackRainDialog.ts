@@ -19,23 +19,22 @@ import { countCaught, countCaughtByType, packetsPerRain, RAIN_PACKET_TYPES } fro
 
 const PICTURES = ['single/springRain/cjhd_01.png', 'single/springRain/cjhd_01_1.png'] as const;
 const [INTRO, CAUGHT, GATHERED] = ['effect/spring/intro.sk', 'effect/spring/caught.sk', 'effect/spring/gathered.sk'];
-/** Scale of a packet at the start and at the end of its fall. */
+/** Scale of a red packet at the start and at the end of its fall. */
 const [NEAR, FAR] = [0.25, 0.1];
 /**
- * Horizontal start of the area in which packets appear, and its width, in pixels. `FALL` and `GATHER` are the speeds of
- * falling and of caught packets in pixels per second.
+ * Left edge and width of the area in which red packets appear, in pixels. The speeds below are in pixels per second.
  */
 const [LEFT, SPREAD] = [25, 600];
 const [FALL, GATHER] = [400, 1600];
-/** Seconds at the end of a rain in which no new packets appear. */
+/** Seconds at the end of the game in which no new red packets appear. */
 const CALM = 2;
 const WAVE_MS = 340;
-/** Half the minimum size of a touch area, in pixels. */
+/** Half the minimum width and height of a red packet's touch area, in pixels. */
 const FINGER = 44;
 
 /**
- * Game in which the player catches falling red packets, and its result. If the player leaves early, it is offered again
- * while the rain lasts.
+ * Game in which the player catches falling red packets. Also shows the result. If the player closes the dialog early,
+ * it opens again while the rain lasts.
  */
 export class RedPackRainDialog extends view(RedPackRainDialogUI)<SpringRecord['rains'][number]> {
   private readonly caught: [number, number] = [0, 0];
@@ -68,7 +67,7 @@ export class RedPackRainDialog extends view(RedPackRainDialogUI)<SpringRecord['r
     this.prepare();
   }
 
-  /** Lets the givers of the red packets wave from the balconies, beginning with today's. */
+  /** Shows the people who give today's and the next red packets on the balconies, and lets them wave. */
   private startWaving(record: SpringRecord): void {
     const { imgGuest0, imgGuest1, imgGuest2, imgGuest3 } = this.ui;
     const packets = redPackPart(record);
@@ -160,8 +159,8 @@ export class RedPackRainDialog extends view(RedPackRainDialogUI)<SpringRecord['r
   }
 
   /**
-   * Sends the number of caught packets. After a refusal, the dialog closes, and the game is offered again while the
-   * rain lasts.
+   * Sends the number of caught red packets. If the server refuses the result, the dialog closes, and opens again while
+   * the rain lasts.
    */
   private async end(): Promise<void> {
     const { re } = SpringProxy;
@@ -198,7 +197,7 @@ export class RedPackRainDialog extends view(RedPackRainDialogUI)<SpringRecord['r
   }
 }
 
-/** Touch area of a packet. It keeps its minimum size although the packet shrinks while it falls. */
+/** Touch area of a falling red packet. It never gets smaller than the minimum, although the picture shrinks. */
 const touchAreaOf = (packet: Image): HitArea => ({
   contains(x, y) {
     const [half, high] = [packet.width / 2, packet.height / 2];

@@ -7,7 +7,7 @@ import { countCaught, countCaughtByType, RAIN_PACKET_TYPES } from '../SpringRule
 
 type Ranked = SpringRecord['rankInfos'][number];
 
-/** Sorts players by the number of caught packets, and those with equal numbers by partners' packets. */
+/** Sorts players by their total number of caught red packets, then by the number of packets from partners. */
 const byCaughtPackets = (a: Ranked, b: Ranked): number =>
   countCaught(b.countInfo) - countCaught(a.countInfo) ||
   RAIN_PACKET_TYPES.map((kind) => countCaughtByType(b.countInfo, kind) - countCaughtByType(a.countInfo, kind)).find(
@@ -15,7 +15,7 @@ const byCaughtPackets = (a: Ranked, b: Ranked): number =>
   ) ||
   0;
 
-/** Ranking of players by caught packets. */
+/** Ranking of players by the number of red packets that they caught. */
 export class RedPackRankDialog extends view(RedPackRankDialogUI, 0, ActivityRecordPage) {
   protected readonly records = SpringProxy.re.records;
 

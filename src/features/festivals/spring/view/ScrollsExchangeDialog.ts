@@ -16,7 +16,7 @@ import { canGiveWord } from '../SpringRules';
 import { wordCollectionEnd } from './scrollTimes';
 import { tradeRows } from './tradeRows';
 
-/** Dialog for trading words with friends: giving, asking, and the list of past trades. */
+/** Dialog in which friends give each other words for the festival scrolls, with a list of past trades. */
 export class ScrollsExchangeDialog extends view(ScrollsExchangeDialogUI, 0, ActivityRecordPage) {
   protected readonly records = SpringProxy.re.records;
   /** Item id of the selected word; 0 for none. */

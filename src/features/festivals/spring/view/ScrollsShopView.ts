@@ -11,7 +11,7 @@ import { SpringVisitKeys } from '../badges';
 import { SpringProxy, type SpringRecord } from '../SpringProxy';
 import { showScrollTimes } from './scrollTimes';
 
-/** Shop in which the player exchanges surplus words for other items. */
+/** Shop in which the player exchanges surplus words of the festival scrolls for other items. */
 export class ScrollsShopView extends view(ScrollsShopViewUI, 0, ActivityRecordPage) {
   protected readonly records = SpringProxy.re.records;
 

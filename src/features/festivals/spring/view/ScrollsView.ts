@@ -26,10 +26,10 @@ const [SHUT, SHINING] = ['ui/spring/cjhd_03.png', 'ui/spring/cjhd_03_1.png'];
 /** Number of scrolls that fit in full size. If there are more, all are scaled down. */
 const FULL_SIZE_SCROLLS = 5;
 
-/** Scrolls of the festival. Each one brings a piece of clothing when the player has all its words. */
+/** Shows the festival scrolls. Collecting all words of a scroll brings the player a piece of clothing. */
 export class ScrollsView extends view(ScrollsViewUI, 0, ActivityRecordPage) {
   protected readonly records = SpringProxy.re.records;
-  /** Id of the scroll whose reward is previewed; 0 for the reward of all scrolls, null for none. */
+  /** Id of the scroll whose reward is previewed; 0 for the reward for completing all scrolls, null for no preview. */
   private previewed: number | null = null;
 
   protected override begin(record: SpringRecord): void {
@@ -78,7 +78,7 @@ export class ScrollsView extends view(ScrollsViewUI, 0, ActivityRecordPage) {
     void submit(this.ui.boxBody, () => SpringProxy.re.sendSpringFestivalScrollsReward(activity.activityId, refId));
   }
 
-  /** Shows a reward, or hides it if it is already shown. */
+  /** Shows the preview of a reward, or hides it if it is already shown. */
   private togglePreview(refId: number, title: string, reward: string): void {
     const { lbHint, lbPreview, listItem } = this.ui;
     this.previewed = this.previewed === refId ? null : refId;

@@ -18,7 +18,7 @@ import { SpringProxy, type SpringRecord } from '../SpringProxy';
 import { wordCollectionEnd } from './scrollTimes';
 import { giveWord } from './tradeRows';
 
-/** List of friends, for giving a word to one of them or asking them for it. */
+/** Lists the player's friends, to give one of them a word for the festival scrolls, or to ask for one. */
 export class ScrollsWordDialog extends view(ScrollsWordDialogUI, 0, ActivityRecordPage)<
   readonly [word: number, gives: boolean]
 > {
@@ -40,7 +40,7 @@ export class ScrollsWordDialog extends view(ScrollsWordDialogUI, 0, ActivityReco
     };
     void SpringProxy.re.sendSpringFestivalScrollsItemFriendInfo(activityId);
     closeAt(this, wordCollectionEnd(record));
-    // Update the remaining time until friends can be asked again.
+    // Update the countdowns until the player can ask each friend again.
     if (!gives) clock.real.loop(Second, this, this.updateUI);
   }
 
@@ -83,8 +83,8 @@ export class ScrollsWordDialog extends view(ScrollsWordDialogUI, 0, ActivityReco
   }
 
   /**
-   * Creates the button that asks a friend. It can be tapped while it is gray: the server's refusal then explains the
-   * reason.
+   * Creates the button that asks a friend for the word. It is gray during the cooldown, but can still be tapped: the
+   * server's refusal then explains the reason.
    */
   private createAskButton({ activity }: SpringRecord, friend: number, gray: boolean): RowButton {
     const { activityId } = activity;

@@ -4,7 +4,7 @@ import { countdown } from '#framework/time/countdown';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 
-/** Shows a period and its remaining time in a label. */
+/** Shows the start, the end and the remaining time of an event in a label. */
 export function showFestivalTime(label: Node & { text: unknown }, start: number, end: number): void {
   const [from, to] = [start, end].map((time) => TimerUtils.format(time, Language.w235));
   countdown(label, end, (left) => {

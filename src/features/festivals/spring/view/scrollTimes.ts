@@ -8,11 +8,11 @@ interface Lines {
   readonly lbExchange: TimeLine;
 }
 
-/** Server time at which collecting and trading words ends. */
+/** Server time from which players can no longer collect or trade words for the festival scrolls. */
 export const wordCollectionEnd = (record: SpringRecord): number =>
   festivalDayStart(record.activity, scrollsPart(record)?.rewardDay ?? 0);
 
-/** Shows how long words can still be collected, and how long they can be exchanged in the shop. */
+/** Shows how long players can still collect words, and how long they can exchange them in the shop. */
 export function showScrollTimes({ lbExchange, lbGather }: Lines, record: SpringRecord): void {
   const { endDay = 0 } = scrollsPart(record) ?? {};
   lbGather.untilOver(wordCollectionEnd(record));

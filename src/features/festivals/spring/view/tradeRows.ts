@@ -13,7 +13,7 @@ import type { Int64 } from '#protocol/wire';
 import { SpringProxy, type SpringRecord } from '../SpringProxy';
 import { canGiveWord } from '../SpringRules';
 
-/** Gives a word to a friend. If it is the player's last copy, only shows a tip. */
+/** Gives a word of the festival scrolls to a friend. If it is the player's last copy, only shows a message. */
 export async function giveWord(
   control: Node,
   { activity }: SpringRecord,
@@ -28,7 +28,10 @@ export async function giveWord(
 
 const formatTradeTime = (time: Int64): string => TimerUtils.format(longToNumber(time), Language.w235);
 
-/** List rows of the words that friends and the player gave each other, and of the friends' requests, newest first. */
+/**
+ * Rows for the list of past trades, newest first: words that the player and friends gave each other, and the friends'
+ * requests.
+ */
 export function tradeRows(record: SpringRecord): ListedPlayer[] {
   const { playerId: own } = GlobalData.player;
   const gifts = [...record.friendGiveList, ...record.myGiveList].map((gift) => {

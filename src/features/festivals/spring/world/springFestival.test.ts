@@ -57,7 +57,7 @@ it('lets players complete all scrolls during the festival', async () => {
     await ask(CmdCode.SpringFestivalInfo, {});
     if (missing) expect(has(missing)).toBe(1);
   }
-  // After a week, only a few words can be missing, which friends provide.
+  // After a week, players lack only a few words, which they can get from friends.
   for (let day = 7; day < 12; day++) {
     goTo(day, 12);
     const missing = WORDS.find((word) => has(word) === 0);
@@ -73,7 +73,7 @@ it('lets players complete all scrolls during the festival', async () => {
   await expect(ask(CmdCode.SpringFestivalScrollsReward, {})).rejects.toBeDefined();
   const history = await ask(CmdCode.SpringFestivalRedPackHistory, {});
   expect([history.redPackReward.length, history.redPackRainReward.length].every((count) => count > 3)).toBe(true);
-  // Remaining words are removed when the festival closes.
+  // Words that the player still has are removed when the festival closes.
   goTo(14, 0);
   await game.client.send(CmdCode.GetDynamicActivityInfo, {});
   expect(WORDS.map(has)).toEqual(WORDS.map(() => 0));
@@ -104,7 +104,7 @@ it('counts each rain once, and no more packets than fell', async () => {
   expect(myRankInfo!.countInfo.map(({ count }) => count)).toEqual([24, 0]);
   const own = rankInfos.find(({ data }) => data!.playerId === game.player.id);
   expect(own!.countInfo.map(({ count }) => count)).toEqual([24, 0]);
-  // A game that began before the rain's period ended still counts.
+  // The result still counts if the game began before the end of the rain.
   goTo(0, 20);
   game.clock.leap(MINUTE / 2);
   await catchPackets(3, 1, 0);

@@ -26,14 +26,16 @@ import {
 import { PACKETS, requireOpenPart, SCROLLS, type SpringRun, spring, visiblePart } from './springSeason';
 
 const [GOLD, THREAD, BROCADE] = [100005, 200067, 200068];
-/** Gold in each new year's packet, and number of partners' packets that hold one spool of thread together. */
+/**
+ * Amount of gold in each new year's packet, and number of partners' packets that together contain one spool of thread.
+ */
 const [GOLD_EACH, PACKETS_A_SPOOL] = [20, 4];
-/** Number of caught packets from which a rain brings a second word. */
+/** Minimum number of caught red packets for which a rain rewards the player with a second word. */
 const SECOND_WORD_PACKETS = 15;
-/** The great prize is in one of this many rains, on average. */
+/** On average, one in this many red packet rains contains the great prize. */
 const GREAT_PRIZE_ODDS = 30;
 const GREAT_PRIZE: Goods = { id: BROCADE, count: 10 };
-/** Additional time for the result of a rain, because the connection may be slow. */
+/** Additional time in which the server accepts the result of a red packet rain, for slow connections. */
 const LATE_TOLERANCE = MINUTE;
 
 const wordsIn = ({ rows }: SpringRun): Goods[] =>
@@ -68,8 +70,6 @@ const scrollsOf = ({ scrolls }: SpringRun) => ({
   scrollsBigReward: scrolls.isWhole,
 });
 
-// Red packets
-
 function openPacket(run: SpringRun, refId: number) {
   const { now, part } = requireOpenPart(run, PACKETS);
   const { clock } = run.player.world;
@@ -83,8 +83,8 @@ function openPacket(run: SpringRun, refId: number) {
 // Red packet rain
 
 /**
- * Saves the result of a rain. Refuses it outside the rain's period or a second time, and limits it to the packets that
- * fell.
+ * Saves the number of red packets that the player caught, but at most as many as fell. Refuses results outside the
+ * rain's period, and a second result for the same rain.
  */
 function endRain(run: SpringRun, refId: number, caught: readonly { type?: number; count?: number }[]) {
   const { now, part } = requireOpenPart(run, PACKETS);
@@ -105,7 +105,7 @@ function endRain(run: SpringRun, refId: number, caught: readonly { type?: number
   return result;
 }
 
-/** Rewards in the caught packets, without the great prize. */
+/** Rewards in the caught red packets, without the great prize. */
 function contentsOf(run: SpringRun, caught: readonly CaughtPackets[]): Goods[] {
   const partners = countCaughtByType(caught, RAIN_PACKET_TYPES[0]);
   const newYear = countCaughtByType(caught, RAIN_PACKET_TYPES[1]);
@@ -132,7 +132,10 @@ function openBasket(run: SpringRun, refId: number) {
 const isWaiting = ({ countInfo, isOpenReward }: SpringRun['rains']['results'][number]): boolean =>
   !isOpenReward && countCaught(countInfo) > 0;
 
-/** Rewards that are mailed when the festival closes: those of complete scrolls and of unopened packets from rains. */
+/**
+ * Rewards that are mailed when the festival closes: for complete scrolls, and from caught red packets that the player
+ * hasn't opened.
+ */
 spring.owes((run) => {
   const { player, rains, scrolls } = run;
   const rows = run.rows(springFestivalScrollsRef);
@@ -156,7 +159,7 @@ function announceGreatPrize(winner: Player): void {
       player.tell(CmdCode.SpringFestivalRedPackRainBigRewardBc, { playerName, serverId, favorite });
 }
 
-/** Sometimes announces that a bot has won the great prize, but only during a rain. */
+/** Sometimes announces a bot as the winner of the great prize, but only during a red packet rain. */
 defineBotHabit('springFortune', 7 * DAY, (neighbour) => {
   const [run] = spring.runs(neighbour);
   if (!run?.isOngoing) return;
@@ -165,7 +168,10 @@ defineBotHabit('springFortune', 7 * DAY, (neighbour) => {
     announceGreatPrize(neighbour);
 });
 
-/** Number of caught packets by type. Bots have only a total, 60 % of which count as partners' packets. */
+/**
+ * Number of red packets that a player caught, by type. For bots only the total is known, so 60 % of it count as
+ * partners' packets.
+ */
 function caughtByType(person: Player, sum: number) {
   const results = spring.runs(person)[0]?.rains.results.flatMap(({ countInfo }) => countInfo) ?? [];
   const ofPartners = person.isNeighbour ? Math.round(sum * 0.6) : countCaughtByType(results, RAIN_PACKET_TYPES[0]);

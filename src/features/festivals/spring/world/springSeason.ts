@@ -15,7 +15,7 @@ interface Rain {
   isOpenReward: boolean;
 }
 
-/** A friend's request for a word. */
+/** A friend's request for a word. `isGive` is true once the player has given the word. */
 export interface Wish {
   readonly uid: string;
   readonly time: number;
@@ -32,7 +32,7 @@ export interface Gift {
   readonly itemId: number;
 }
 
-/** Packets that a bot which plays daily catches in a day. */
+/** Number of red packets that a bot catches per day, if it plays daily. */
 const PACE = 30;
 
 export const spring = activity(CmdEnumActivityType.SpringFestival, {
@@ -42,7 +42,7 @@ export const spring = activity(CmdEnumActivityType.SpringFestival, {
   packets: () => ({ taken: [] as number[], won: [] as Goods[] }),
   rains: () => ({ results: [] as Rain[], won: [] as Goods[] }),
   words: () => ({
-    /** Time of the player's last request, by friend and word. */
+    /** Time at which the player last asked for a word, by friend id and word id. */
     asked: {} as Record<number, Record<number, number>>,
     wishes: [] as Wish[],
     gifts: [] as Gift[],
@@ -52,8 +52,8 @@ export const spring = activity(CmdEnumActivityType.SpringFestival, {
      */
     isNews: false,
     /**
-     * Day on which a bot last gave the player a word; reset to 0 when the player gives a word to a bot. `wishedOn`: day
-     * on which a bot last asked the player for a word.
+     * `helpedOn`: day on which a bot last gave the player a word. Giving a word to a bot resets it to 0, so that bots
+     * can give another word on the same day. `wishedOn`: day on which a bot last asked the player for a word.
      */
     helpedOn: 0,
     wishedOn: 0,
@@ -61,23 +61,25 @@ export const spring = activity(CmdEnumActivityType.SpringFestival, {
 });
 export type SpringRun = RoundOf<typeof spring>;
 
-/** Indexes of the red packets and the scrolls among the festival's visible parts. */
+/** Indexes of the red packets and of the scrolls in the list of visible festival parts. */
 export const [PACKETS, SCROLLS] = [0, 2];
 
-/** Current time, and the visible part with this index. */
+/** Returns the visible festival part at an index, together with the current time. */
 export const visiblePart = (run: SpringRun, place: number) => {
   const now = run.player.world.clock.now();
   return { now, part: visiblePartsAt(run, run.rows(springFestivalFnOpenRef), now)[place] };
 };
 
-/** Returns a part and the current time. Refuses requests if the part isn't open. */
+/**
+ * Returns the festival part at an index, together with the current time. Refuses the request if the part isn't open.
+ */
 export function requireOpenPart(run: SpringRun, place: number) {
   const { now, part } = visiblePart(run, place);
   if (!part || partStateAt(run, part, now) !== 'open') throw new Refusal('现在还不是时候');
   return { now, part };
 }
 
-/** Whether friends can trade words now. */
+/** Whether friends can give each other words now. */
 export function isWordTradeOpen(run: SpringRun): boolean {
   const { now, part } = visiblePart(run, SCROLLS);
   return !!part && isCollectingWords(run, part, now);

@@ -14,19 +14,19 @@ import { springFestivalConfigRef, springFestivalScrollsRef } from '../tables';
 import { type Gift, isWordTradeOpen, type SpringRun, spring, type Wish } from './springSeason';
 
 /**
- * Trading words with friends. Bots together give a player one word a day, and another one for each word that the player
- * gives to a bot.
+ * Lets friends trade words for the festival scrolls. All bots together give a player one word a day, and another word
+ * for each one that the player gives to a bot.
  */
 
 const ANSWERED_WITHIN = MINUTE;
-/** Maximum number of requests, and of gifts, that are saved for a player. */
+/** Maximum number of saved requests for words per player, and also of saved gifts. */
 const MAX_SAVED_TRADES = 50;
 
 const wordsIn = ({ rows }: SpringRun): number[] =>
   rows(springFestivalScrollsRef).flatMap(({ needItem }) => resolveGoods(needItem).map(({ id }) => id));
 const today = ({ world }: Player): number => world.clock.dayOf();
 
-/** Number of words that a friend can give away. */
+/** Number of words that a friend can give to the player. */
 function spareOf(player: Player, friend: Player, run: SpringRun): number {
   if (friend.isNeighbour) return run.words.helpedOn === today(player) ? 0 : 1;
   return wordsIn(run).reduce((sum, word) => sum + Math.max(0, ownedCount(friend, word) - 1), 0);
@@ -70,8 +70,8 @@ function giftVO(world: World, { uid, time, fromId, toId, itemId }: Gift) {
 // Asking for words
 
 /**
- * Saves a request for a word with the friend, and notifies the friend. Does nothing if the friend is a bot or doesn't
- * take part in the festival.
+ * Sends a player's request for a word to a friend, and saves it with the friend. Does nothing if the friend is a bot or
+ * doesn't take part in the festival.
  */
 function saveWish(from: Player, to: Player, itemId: number): void {
   const [run] = spring.runs(to);
@@ -111,7 +111,7 @@ function askFor(player: Player, run: SpringRun, itemId: number, targetId: number
 
 // Giving words
 
-/** Grants a word to a friend, and saves the gift for both players. The giver's copy must have been deducted before. */
+/** Grants a word to a friend, and saves the gift in the history of both players. Deduct the giver's copy before. */
 function deliverWord(from: Player, to: Player, itemId: number): void {
   const { world } = from;
   const time = world.clock.now();
@@ -155,10 +155,7 @@ defineBotHabit('springWish', DAY, (neighbour, players, random) => {
   }
 });
 
-/**
- * Repeats the latest missed broadcast after the player was offline, so that the badge appears. The response contains
- * all requests and gifts.
- */
+/** Repeats the latest request or gift that the player missed while offline, so that the client shows the badge. */
 function repeatMissedBroadcast(player: Player, { words }: SpringRun): void {
   if (!words.isNews) return;
   words.isNews = false;

@@ -6,7 +6,10 @@ import { ItemNumChangeBase } from './ItemNumChangeBase';
 
 export type CommonUse1Args = readonly [itemId: number, fnId: number, currencies?: readonly number[]];
 
-/** Lets the player use an item from the view of a feature that needs it. The title is the name of function `fnId`. */
+/**
+ * Lets the player use an item directly in the view of a game feature that needs it. The title is the name of that
+ * feature, `fnId`.
+ */
 export class CommonUse1Dialog extends ItemNumChangeBase<CommonUse1Args> {
   static override readonly NAME: string = 'CommonUse1Dialog';
 

@@ -8,12 +8,15 @@ import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { ItemComposeDialogUI } from '#ui/item/ItemComposeDialog';
 
-/** Base of dialogs that convert one item into another. They stay open for the next batch. */
+/**
+ * Base of dialogs that convert one item into another. They stay open after a conversion, so that the player can repeat
+ * it.
+ */
 export abstract class ItemChangeDialog<A> extends view(ItemComposeDialogUI)<A> {
   protected source = new ItemVO();
   private target = new ItemVO();
 
-  /** Items of one conversion, with their counts. */
+  /** Consumed and resulting item of a single conversion, with their counts. */
   protected abstract readonly recipe: readonly [source: ItemVO, target?: ItemVO];
 
   /** Sends the request for `count` conversions. */
@@ -32,7 +35,7 @@ export abstract class ItemChangeDialog<A> extends view(ItemComposeDialogUI)<A> {
     };
   }
 
-  /** Resets the count to 1 after the response, for the next batch. */
+  /** Converts the items, then resets the count to 1 for the next conversion. */
   private async convert(count: number): Promise<void> {
     await this.use(count);
     const { uiCount } = this.ui;

@@ -12,14 +12,14 @@ import { ItemChooseGiftDialogUI } from '#ui/item/ItemChooseGiftDialog';
 import { type GiftChoice, ItemChooseItem, partnerIdOf } from './item/ItemChooseItem';
 import { showUseButton } from './showUseButton';
 
-/** `type` of the rows with rewards of a gift. Other types belong to other features. */
+/** `type` of the table rows that list the rewards of gifts. Rows with other types belong to other features. */
 const GIFT_CHOICE = 3;
-/** Gifts with tokens only for partners that the player owns. */
+/** Ids of gifts that contain partner tokens, of which the player can only choose those of owned partners. */
 const OWNED_PARTNER_GIFTS: readonly number[] = [205034, 205035, 205037];
 
 /** Uses a gift from which the player chooses one reward. */
 export class ItemChooseGiftDialog extends view(ItemChooseGiftDialogUI)<readonly [giftId: number]> {
-  /** The player can get more of these gifts while the dialog is open. */
+  /** Updates the counts when the player gets more of these gifts while the dialog is open. */
   protected override listens(): EventHandlers {
     return {
       [CmdCode.ItemBc]: () => {

@@ -4,7 +4,7 @@ import { ItemVO } from '#data/item/ItemVO';
 import { Language } from '#framework/Language';
 import { ItemChangeDialog } from './ItemChangeDialog';
 
-/** Splits items into the materials that their `price` names. */
+/** Dialog that splits items into materials. The column `price` of an item lists its materials. */
 export class ItemCloseBranchDialog extends ItemChangeDialog<readonly [item: ItemVO]> {
   static override readonly NAME: string = 'ItemCloseBranchDialog';
 

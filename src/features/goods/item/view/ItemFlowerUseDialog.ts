@@ -26,7 +26,7 @@ export class ItemFlowerUseDialog extends view(ItemFlowerUseDialogUI)<readonly [p
         this.ui.listGift.refresh();
         this.showFlower();
       },
-      // Only friends can give each other flowers.
+      // Close the dialog when the friendship ends: only friends can give each other flowers.
       [CmdCode.FriendDeleteBc]: ({ playerId }) => {
         if (playerId !== this.args[0]) return;
         gameHooks.showTips(Language.xf87);

@@ -24,7 +24,7 @@ import type { GetWayItem } from './item/GetWayItem';
 export type ItemInfoArgs = readonly [item: ItemVO, operation?: boolean, ways?: boolean, fromPage?: unknown];
 
 const { hourMake, treasure, IndustryRecruitment, guildExp, optionalTreasure, chuyouquan, training } = eEFFECT_TYPE;
-/** Effects of items that can be used several at once. */
+/** Effect types of items of which the player can use several at once. */
 const BATCH_EFFECTS: readonly number[] = [hourMake, treasure, IndustryRecruitment, guildExp];
 const INCOME_MINUTES: Readonly<Record<number, number>> = {
   [eCURRENCY_INITIAL_TYPE.SILVER_SURFACE]: ItemConstant.ITEM_RATIO_200011,
@@ -33,7 +33,7 @@ const INCOME_MINUTES: Readonly<Record<number, number>> = {
 
 /** Details of an item, with its sources and buttons to use, sell, split or compose it. */
 export class ItemInfoDialog extends view(ItemInfoDialogUI)<ItemInfoArgs> {
-  /** Owned count at the last update. Tells a used-up item from one that the player never had. */
+  /** Owned count at the last update. The dialog closes when the item is used up, but not if the player never had it. */
   private owned = 0;
 
   protected override listens(): EventHandlers {

@@ -13,12 +13,12 @@ import { CmdCode } from '#protocol/codes';
 import { ItemUseDialogUI } from '#ui/item/ItemUseDialog';
 import { showUseButton } from './showUseButton';
 
-/** Base of dialogs in which the player chooses how many of an item to use or sell. */
+/** Base of dialogs in which the player chooses how many copies of an item to use or sell. */
 export abstract class ItemNumChangeBase<A> extends view(ItemUseDialogUI)<A> {
   static override readonly NAME: string = 'ItemNumChangeBase';
   protected item = new ItemVO();
 
-  /** The player can get more of the item while the dialog is open. */
+  /** Updates the maximum count when the player gets more of the item while the dialog is open. */
   protected override listens(): EventHandlers {
     return {
       [CmdCode.ItemBc]: (ids) => {
@@ -39,12 +39,12 @@ export abstract class ItemNumChangeBase<A> extends view(ItemUseDialogUI)<A> {
     this.setGuideUI(CGuideUid.uid96, this.ui.btnUse);
   }
 
-  /** Label of the button. */
+  /** Label of the button that uses or sells the item. */
   protected get action(): string {
     return Language.p501;
   }
 
-  /** Result of using `_count` items, shown as a preview. Undefined if it isn't known in advance. */
+  /** Preview of what the player gets for `_count` items. Undefined if it isn't known in advance. */
   protected gainOf(_count: number): ItemVO | undefined {
     return undefined;
   }

@@ -13,7 +13,7 @@ export type RecoveryArgs = readonly [
   description?: string,
 ];
 
-/** Asks the player to confirm a sale, and shows what it yields. */
+/** Asks the player to confirm the sale of items, and shows what the player gets for them. */
 export class ItemRecoveryDialog extends view(ItemRecoveryDialogUI)<RecoveryArgs> {
   protected override updateUI(): void {
     const { lbTitle, labCount, txtDesc, listItem, btnSuc, btnCancel } = this.ui;

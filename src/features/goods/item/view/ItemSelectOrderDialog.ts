@@ -4,12 +4,12 @@ import { ItemSelectOrderDialogUI } from '#ui/item/ItemSelectOrderDialog';
 import type { QualityItem } from './item/QualityItem';
 
 /**
- * `owned` are the counts by quality, from 1 to 4. The callback receives the selected qualities in the order of the
- * taps.
+ * `owned` contains the number of owned things for each quality from 1 to 4. The callback receives the selected
+ * qualities in the order in which the player tapped them.
  */
 export type SelectOrderArgs = readonly [owned: readonly number[], callback: Callback];
 
-/** Lets the player select qualities, for example of the pets to sell. */
+/** Lets the player select one or more qualities, for example to sell all pets of these qualities. */
 export class ItemSelectOrderDialog extends view(ItemSelectOrderDialogUI)<SelectOrderArgs> {
   protected override onInitUI(): void {
     const [owned, callback] = this.args;

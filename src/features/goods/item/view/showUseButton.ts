@@ -2,8 +2,8 @@ import type { Button } from '#engine/ui/Button';
 import { Language } from '#framework/Language';
 
 /**
- * Labels the button of a use dialog: "get" instead of `label` if the player owns none. The click handler is up to the
- * caller.
+ * Labels the button of a dialog for using an item: with `label`, or with "get" if the player doesn't own the item. The
+ * caller sets the click handler.
  */
 export function showUseButton(button: Button, owned: number, label: string): void {
   button.label = owned > 0 ? label : Language.BtnText.Obtain;

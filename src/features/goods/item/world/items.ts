@@ -66,7 +66,7 @@ const effects: Readonly<Record<number, (use: Use) => Goods[]>> = {
     trainPartner(player, id, count, Number(/\d+/.exec(extra)?.[0]));
     return [];
   },
-  // More waiting street events
+  // Additional street events for the player to handle
   9({ player, count }) {
     addOwnerEvents(player, count);
     return [];
@@ -79,8 +79,8 @@ const effects: Readonly<Record<number, (use: Use) => Goods[]>> = {
 };
 
 /**
- * Uses an item without an effect of its own. Flowers go to the friend whose id the client sends as "{id:7}". Other
- * items turn into those of their value: "100021_30" is 30 of item 100021.
+ * Uses an item whose effect isn't in `effects`. Flowers are given to the friend whose id the client sends as "{id:7}".
+ * Other items are exchanged for the item in `value`: "100021_30" means 30 of item 100021.
  */
 function defaultEffect({ player, id, value, count, extra }: Use): Goods[] {
   if (items.get(id)?.type === CmdItemType.friendFlower) {
@@ -99,7 +99,9 @@ function requireValidCount(count: number | bigint): number {
   return value;
 }
 
-/** Exchanges items for the goods of their `price`. The last piece of a garment can't be given away. */
+/**
+ * Exchanges items for the goods in their column `price`. Refuses to take the player's last copy of a piece of clothing.
+ */
 function trade(player: Player, given: readonly Goods[]): { reward: MessageBody<CmdItemVO>[] } {
   const isLast = ({ id, count }: Goods): boolean =>
     items.get(id)?.type === CmdItemType.clothing && count >= ownedCount(player, id);

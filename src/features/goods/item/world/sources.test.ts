@@ -16,14 +16,14 @@ import { loadRows } from '#world/kit/tables';
 const shops = loadRows(shopRef);
 const idsOf = (some: readonly { readonly id: number }[]): number[] => some.map(({ id }) => id);
 
-/** Ids of the shops behind each navigation target that items name as their source. */
+/** Ids of the shops that a navigation target opens, by target. Only for targets that items name as their source. */
 const SHOPS: Readonly<Record<number, readonly number[]>> = {
   [eOpenRefId.shop]: idsOf(shops.filter(({ isExchange }) => isExchange === 1)),
   [eOpenRefId.talentShop]: idsOf(shops.by('parentId', eShopType.Talent)),
   [eOpenRefId.dressShop]: [eShopId.ClothesShop],
   [eOpenRefId.colouredGlaze]: [eShopId.ColouredGlaze],
 };
-/** Item types that shops only sell in parts: clothes of a suit, tokens of a partner. */
+/** Types of items that shops only sell in parts: suits as single clothes, partners as tokens. */
 const SOLD_IN_PARTS: readonly number[] = [eITEM_TYPE.suit, CmdItemType.talentReward];
 
 it('names only shops that sell the item', () => {
@@ -54,7 +54,7 @@ const COLLECTED: readonly number[] = [clothing, petFragment, talentFragment, veh
 type Cells = Readonly<Record<string, unknown>>;
 const PRICE = /cost|price|consume|need/i;
 
-/** Rows of all design tables except those of the items, and of the activities' own tables. */
+/** Rows of all design tables except the item table, together with the rows of the activities' own tables. */
 const rows: readonly (readonly [table: string, cells: Cells])[] = [
   ...rowFiles()
     .filter(({ table }) => table !== 'ItemRef')
@@ -66,14 +66,14 @@ const rows: readonly (readonly [table: string, cells: Cells])[] = [
   ),
 ];
 
-/** Ids of the items in a row's price columns, or in all its other columns. */
+/** Ids of the items in a row's price columns or, without `inPrices`, in all other columns. */
 const itemIdsIn = (row: Cells, inPrices: boolean): number[] =>
   Object.entries(row)
     .flatMap(([column, cell]) => (typeof cell === 'string' && PRICE.test(column) === inPrices ? cell : []))
     .flatMap((text) => [...text.matchAll(/(?<!\d)1_(\d+)_[1-9]/g)].map(([, id]) => Number(id)));
 
 it('has a source without random draws for every collectible item', () => {
-  // Rows with a weight are only drawn at random.
+  // Ignore rows with a weight: their items are only drawn at random.
   const given = new Set(rows.flatMap(([, row]) => ('weight' in row ? [] : itemIdsIn(row, false))));
   const nowhere = items.filter(
     ({ refId, type, obtainMethod }) => COLLECTED.includes(type) && obtainMethod.length > 0 && !given.has(refId),
@@ -81,9 +81,12 @@ it('has a source without random draws for every collectible item', () => {
   expect(nowhere.map(({ refId, name }) => `${refId} ${name}`)).toEqual([]);
 });
 
-/** Tables whose features also give the player the items that the rows cost. */
+/** Tables of features that also give the player the items which their rows cost. */
 const SELF_SUPPLIED = ['garmentShopRef', 'receptionConfigRef', 'springFestivalScrollsRef'];
-/** Tables of what the player can own. A goal that names one of their rows needs a source for it. */
+/**
+ * Tables that list things which the player can own. If a goal requires one of these things, the game must offer a
+ * source for it.
+ */
 const OWNABLE: readonly string[] = ['ItemRef', 'ClothingRef', 'PetRef', 'VehicleRef'];
 
 it('has a source for every item that prices and goals require', () => {

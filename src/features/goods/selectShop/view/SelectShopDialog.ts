@@ -23,10 +23,10 @@ import { candidateItem } from './item/SelectViewItem';
 
 type Args = readonly [pack: CustomPack, slots: readonly (PackCandidate | null)[]];
 
-/** Maximum number of slots at full size. More are scaled down, five in a row. */
+/** Maximum number of slots at full size. If a pack has more, they are scaled down, with five in a row. */
 const MAX_LARGE_SLOTS = 6;
 const [PER_LONG_LINE, CLOSER] = [5, 0.8];
-/** Height in pixels for the slots and the grades together. The grades scroll if they need more. */
+/** Height in pixels for the selected items and the lists below them. The lists scroll if they need more. */
 const CONTENT_HEIGHT = 890;
 
 /** Lets the player select the items of a pack. */

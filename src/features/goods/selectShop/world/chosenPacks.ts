@@ -22,7 +22,7 @@ const shop = activity(CmdEnumActivityType.selectShop, {
     payType: CmdPayType.SelectShop,
     tell: grantSelection,
   }),
-  /** Ids of the selected candidates, by pack. */
+  /** Ids of the items that the player has selected, by pack id. */
   chosen: (): Record<number, readonly number[]> => ({}),
 });
 
@@ -34,7 +34,10 @@ function isChosen(pack: CustomPack, { round }: Pick<Packs, 'round'>): boolean {
   return pack.open > 0 && isSelectionComplete(picksOf(rows, chosen[pack.refId]), pack);
 }
 
-/** Default selection, for payments that arrive after the activity and its saved selections are gone. */
+/**
+ * Items to deliver without a saved selection: a payment can arrive after the activity and its saved selections are
+ * gone.
+ */
 const defaultPicks = (rows: RowReader, pack: CustomPack): PackCandidate[] =>
   PACK_GRADES.flatMap((grade) =>
     rows(selectShopItemRef)

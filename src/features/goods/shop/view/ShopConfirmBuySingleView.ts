@@ -30,7 +30,7 @@ export class ShopConfirmBuySingleView extends view(ShopConfirmBuySingleViewUI)<
     return {
       [CmdCode.ShopInfo]: ({ shopId }) => shopId === this.args[1] && this.onShopReload(),
       [CmdCode.ShopPurchaseItem]: this.destroy,
-      // The player can get more of the currency while the dialog is open.
+      // Update the maximum count: the player can get more of the currency while the dialog is open.
       [CmdCode.ItemBc]: () => this.ui.boxNum.keepChoice(() => this.updateUI()),
     };
   }
@@ -85,7 +85,7 @@ export class ShopConfirmBuySingleView extends view(ShopConfirmBuySingleViewUI)<
     this.showTotal();
   }
 
-  /** Price without the discount. The maximum count is based on it, too. */
+  /** Price of `count` units without the discount. The maximum count is calculated from this price, too. */
   private fullPrice(count: number): ItemVO | undefined {
     return ShopItemPriceRefMgr.it.calcBuyShopItemCost(this.row, this.goods.purchaseTimes, count)[0];
   }

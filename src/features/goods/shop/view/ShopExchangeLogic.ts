@@ -15,7 +15,7 @@ type Ask = (yes: () => void) => void;
 
 /** Handles taps on goods: shows why they are locked, asks for a confirmation, or buys them. */
 export class ShopExchangeLogic {
-  /** Buys goods of an exchange shop. If they are locked, it opens their shop. */
+  /** Buys goods after a tap in the exchange view. If the goods are locked, opens the shop that sells them. */
   clickBtnExchange(row: ShopItemRef | null, tapped: Tapped = null): void {
     const goods = row && ShopProxy.re.getShopExchangeVO(row.shopId).getCmdShopItemVO(row.id);
     if (!goods) return;
@@ -41,8 +41,8 @@ export class ShopExchangeLogic {
 }
 
 /**
- * Buys free goods at once, and cheap ones if the player tapped on their price. Others need a confirmation, in most
- * shops with a choice of the count.
+ * Buys free goods at once, and also cheap goods if the player tapped their buy button. Otherwise asks for a
+ * confirmation, in most shops together with the count.
  */
 function buyOrConfirm(row: ShopItemRef, goods: CmdShopItemVO, tapped: Tapped, ask: Ask): void {
   const yes = (): void => void buy(tapped, row);
@@ -54,7 +54,7 @@ function buyOrConfirm(row: ShopItemRef, goods: CmdShopItemVO, tapped: Tapped, as
   } else pushView(tapped, 'ShopConfirmBuySingleView', [goods, row.shopId]);
 }
 
-/** Asks again if the price has changed while the question was open. */
+/** Asks the player to confirm a purchase. Asks again if the price has changed before the player confirms. */
 function confirmAtCurrentPrice(row: ShopItemRef, ask: Ask, yes: () => void): void {
   const price = ShopProxy.re.getPrice(row);
   ask(() => (ShopProxy.re.getPrice(row) === price ? yes() : confirmAtCurrentPrice(row, ask, yes)));

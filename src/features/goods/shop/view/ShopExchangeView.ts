@@ -93,7 +93,7 @@ export class ShopExchangeView extends view(ShopExchangeViewUI)<
     void ShopProxy.re.requestShopInfo(shop.id);
   }
 
-  /** The player can afford more or less now. Some goods also require a level or VIP level. */
+  /** Updates the prices and conditions of the goods when the player's money, level or VIP level has changed. */
   private onPlayerChange(): void {
     this.showMoney();
     for (const list of this.lists) if (list.visible) list.refresh();
@@ -112,7 +112,7 @@ export class ShopExchangeView extends view(ShopExchangeViewUI)<
     const shown = this.listOf(shop);
     for (const list of this.lists) list.visible = list === shown;
     shown.array = goods.sort(isPack(shop) ? packOrder : pinned);
-    // Rankings can arrive before the goods: don't call the shop empty until it has loaded.
+    // Show the hint that the shop is empty only after its goods have loaded: rankings can arrive earlier.
     EmptyTip.checkTip(stock.isKnown && goods.length === 0, Language.emptyShelves, shown.parent!);
     ui.boxRefresh.setShop(shop.id);
   }
@@ -124,7 +124,7 @@ export class ShopExchangeView extends view(ShopExchangeViewUI)<
     return showType === eShopShowType.Square && id !== eShopId.ManorShop ? listRefresh : listFixed;
   }
 
-  /** Starts the purchase of the wanted item. If it isn't on sale now, the player just sees the shop. */
+  /** Starts the purchase of the item for which the shop was opened. Does nothing if the item isn't on sale now. */
   private buyWanted(shopId: number): void {
     const { wanted } = this;
     if (wanted?.shopId !== shopId) return;
@@ -141,7 +141,7 @@ export class ShopExchangeView extends view(ShopExchangeViewUI)<
   }
 }
 
-/** Loads a ranking. Those of the night market cover several servers and need another request. */
+/** Loads a ranking. Rankings of the night market cover several servers, and need another request. */
 const requestRanking = (board: number): Promise<unknown> =>
   board in CmdKfRankType ? KFStallProxy.re.sendKFStallRankInfo(board) : RankProxy.re.sendRankInfo(board);
 

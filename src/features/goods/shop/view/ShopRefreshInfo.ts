@@ -21,7 +21,10 @@ export class ShopRefreshInfo {
     private readonly diamondCount = 0,
   ) {}
 
-  /** Returns the free option first, then the paid ones in the order of `refreshCostSort`. */
+  /**
+   * Returns all ways to refresh a shop's goods: the free one first, then the paid ones in the order of
+   * `refreshCostSort`.
+   */
   static parse(shopId: number, { freeRefreshCount, info }: CmdShopRefreshInfo): ShopRefreshInfo[] {
     const { isDiamond } = ShopRefreshInfo;
     const paid = info.reduce((sum, { refreshCount }) => sum + refreshCount, 0);
@@ -37,7 +40,7 @@ export class ShopRefreshInfo {
     ];
   }
 
-  /** First option that the player can use now, or else the last one. */
+  /** First way to refresh the goods that the player can use now, or else the last one. */
   static current(options: readonly ShopRefreshInfo[]): ShopRefreshInfo {
     return options.find(({ canRefresh }) => canRefresh) ?? options.at(-1)!;
   }

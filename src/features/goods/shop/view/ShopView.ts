@@ -38,7 +38,7 @@ export class ShopView extends view(ShopViewUI)<ShopArgs> {
     return {
       ...onAny([CmdCode.ShopInfo, CmdCode.ShopRefresh], this.onGoods),
       [CmdCode.ShopPurchaseItem]: this.onBought,
-      // The player can afford more or less now. Some goods also require a level or VIP level.
+      // Update the prices and conditions of the goods: the player's money, level or VIP level has changed.
       ...onAny([CmdCode.ItemBc, CmdCode.PlayerBc], () => {
         this.ui.boxRefresh.update();
         this.list.refresh();
@@ -114,14 +114,17 @@ export class ShopView extends view(ShopViewUI)<ShopArgs> {
     if (this.args[2] === 'MakeMoneyView') clock.once(SCROLL_AFTER, this, this.scrollToMoney);
   }
 
-  /** Updates the purchased goods in place. They aren't sorted again until the shop is reloaded. */
+  /** Updates purchased goods without moving them in the list. The list is sorted again when the shop is reloaded. */
   private onBought({ shopId, item }: CmdShopPurchaseItemRspMsg): void {
     if (shopId !== this.shop.id || !item) return;
     const { list } = this;
     list.array = list.array.map((goods) => (goods.shopItemRefId === item.shopItemRefId ? item : goods));
   }
 
-  /** Shows the goods. Creates new square cells, so that they are animated, unless a guide points at one. */
+  /**
+   * Shows the goods. Creates new square cells to play their entrance animation, except during a tutorial, which may
+   * point at one of the cells.
+   */
   private fill(goods: readonly CmdShopItemVO[]): void {
     const { ui, list } = this;
     const { showType } = this.shop;

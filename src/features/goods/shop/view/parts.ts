@@ -8,7 +8,7 @@ import type { ShopRef } from '../ShopRefs';
 
 type Counters = Record<'viewRes' | 'viewRes1' | 'viewRes2', TitleResInfoItem>;
 
-/** Sets the items of up to three currency counters. Counters without an id stay unchanged. */
+/** Shows the player's amounts of up to three currencies. Counters for which `itemIds` has no entry stay unchanged. */
 export function showCounters({ viewRes, viewRes1, viewRes2 }: Counters, itemIds: readonly number[]): void {
   for (const [index, counter] of [viewRes, viewRes1, viewRes2].entries()) {
     const id = itemIds[index];

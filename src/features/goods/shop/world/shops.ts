@@ -34,9 +34,12 @@ import {
 } from '../ShopRules';
 import { shopItemPriceRef, shopItemRef, shopRef, shopRefreshRef } from '../tables';
 
-/** Number of goods that are drawn for a random shop, in addition to the permanent ones. */
+/** Number of goods that are chosen at random for a shop, in addition to those that it always sells. */
 const RANDOM_GOODS_COUNT = 8;
-/** Possible discounts, in ten-thousandths of the full price. More entries make a discount more likely. */
+/**
+ * Prices of random goods, in ten-thousandths of the full price. One is chosen at random, so repeated values are more
+ * likely.
+ */
 const DISCOUNTS = [FULL_PRICE, FULL_PRICE, FULL_PRICE, 9500, 9000, 8000, 7000];
 
 type ItemRow = RowOf<typeof shopItemRef>;
@@ -46,23 +49,26 @@ const goodsRows = loadRows(shopItemRef);
 const tiers = loadRows(shopItemPriceRef);
 const refreshes = loadRows(shopRefreshRef);
 const refreshPrices = loadRows(activityCopyPriceRef);
-/** Number of coins that shops can't take, because the caravan needs them to travel. */
+/** Number of coins that the player can't spend in shops, because the caravan needs them to travel. */
 const RESERVED_COINS = constantNumber('SILK_ROAD_RETAIN_MONEY');
-/** Goods of the clothes collections. They are always on sale, even in a random shop. */
+/** Ids of goods that belong to the clothes collections. They are always on sale, even in shops with random goods. */
 const alwaysOnSale = new Set(loadRows(dreamRef).flatMap(pieceGoodsIds));
 
 interface Bought {
-  /** Key of the limit period in which the player last bought the goods, from `purchasePeriod`. */
+  /** Day, week or month in which the player last bought the goods, as returned by `purchasePeriod`. */
   readonly period: string;
   readonly count: number;
 }
 
 interface Shop {
-  /** Current goods of a random shop, with their price in ten-thousandths of the full price. Empty for other shops. */
+  /**
+   * Goods that a shop with random goods sells now. The values are their prices in ten-thousandths of the full price.
+   * Empty for other shops.
+   */
   shelf: Record<number, number>;
   /** Whether the player has seen the current goods and prices. Purchases are refused until then. */
   isSeen: boolean;
-  /** Time of the next scheduled refresh. */
+  /** Time at which the shop next changes its goods. */
   until: number;
   day: number;
   free: number;
@@ -75,7 +81,7 @@ const fresh = (): Shop => ({ shelf: {}, isSeen: false, until: 0, day: -1, free: 
 const periodOf = ({ world }: Player, { buyType }: ItemRow): string => purchasePeriod(buyType, world.clock.dayOf());
 const isRandom = (shopId: number): boolean => hasRandomGoods(shops.get(shopId) ?? {});
 
-/** Clothes that the player already has are drawn very rarely. */
+/** Weight of goods in the random selection. Clothes that the player already has are very unlikely. */
 const weightOf = (player: Player, { item }: ItemRow): number =>
   resolveGoods(item).some(({ id }) => clothingRows.get(id) && ownedCount(player, id) > 0) ? 1 : 1000;
 
@@ -178,7 +184,7 @@ function payForRefresh(player: Player, shopId: number, shop: Shop): void {
     const paid = shop.paid[kind] ?? 0;
     const cost = resolveGoods(refreshCost(refreshPrices, kind, paid));
     if (!cost.some(({ id }) => id === DIAMONDS)) {
-      // Refreshes for other items than diamonds have no daily limit.
+      // Refreshes that cost other items than diamonds have no daily limit.
       if (tryDeduct(player, cost)) return;
       continue;
     }

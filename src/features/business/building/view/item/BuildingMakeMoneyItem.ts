@@ -14,7 +14,7 @@ import type { IndustryInfoVO } from '../../IndustryInfoVO';
 import { bindPartnerPosition } from '../bindPartnerPosition';
 import { formatIncome } from '../parts';
 
-/** Income, workers and partners of a shop, with a button that opens it. */
+/** Row in the list of shops: income, workers and partners, with a button that opens the shop. */
 export class BuildingMakeMoneyItem extends BuildingMakeMoneyItemUI {
   private shop: IndustryInfoVO | undefined;
 

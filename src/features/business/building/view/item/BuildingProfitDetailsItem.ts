@@ -5,7 +5,9 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { BuildingProfitDetailsItemUI } from '#ui/building/item/BuildingProfitDetailsItem';
 import { OPEN_APPOINTMENT, type ProfitRow } from '../../BuildingUtil';
 
-/** Row in the breakdown of a shop's income, with a button to where the player can raise the value. */
+/**
+ * Row in the breakdown of a shop's income. A button opens the view where the player can raise this part of the income.
+ */
 export class BuildingProfitDetailsItem extends BuildingProfitDetailsItemUI {
   set dataSource(row: ProfitRow) {
     this.lbName.text = row.countOne;

@@ -7,7 +7,7 @@ import { BuildingWordAnimationUI } from '#ui/building/item/BuildingWordAnimation
 export class BuildingWordAnimation extends BuildingWordAnimationUI {
   private amount = 0;
 
-  /** Exact amount. The label abbreviates it. */
+  /** Exact amount of the earned money. The label shows an abbreviated number. */
   get originNum(): number {
     return this.amount;
   }

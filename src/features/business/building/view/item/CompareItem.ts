@@ -1,6 +1,6 @@
 import { CompareItemUI } from '#ui/building/item/CompareItem';
 
-/** Compares the current value with the next one. Without `next`, shows only the current value. */
+/** Shows a value before and after a change, or only the current value if `next` is empty. */
 export class CompareItem extends CompareItemUI {
   show(name: string, now: string, next = ''): void {
     this.lbName.text = name;

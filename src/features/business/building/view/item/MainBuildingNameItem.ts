@@ -7,7 +7,10 @@ import type { IndustryInfoVO } from '../../IndustryInfoVO';
 
 /** Name plate of a shop in the street. */
 export class MainBuildingNameItem extends MainBuildingNameItemUI {
-  /** Shows a shop that the player hasn't bought. The plate is hidden unless the shop is for sale or the next to be. */
+  /**
+   * Shows the name of a shop that the player hasn't bought. Hides the plate unless the shop is for sale or the next one
+   * to unlock.
+   */
   setInitData({ name }: BuildingRef, isForSale: boolean, isNext = false): void {
     this.visible = isForSale || isNext;
     this.show(name, isForSale ? Language.p265 : '', isForSale ? '0' : '', isForSale);
@@ -17,7 +20,7 @@ export class MainBuildingNameItem extends MainBuildingNameItemUI {
 
   setData({ buildBaseInfoVO: { refId, ref, level }, workerNum }: IndustryInfoVO): void {
     this.visible = true;
-    // Badge of the whole shop: lit if anything inside can be improved.
+    // Path of the shop itself: the badge is lit if any badge in the shop is lit, not only the partner badge.
     const calls = RPMgr.isShow(shopPartnersCtrl.path(refId));
     this.show(ref!.name, level ? `Lv.${level}` : Language.p265, `${workerNum}`, calls);
     this.catTips.show(refId);

@@ -13,7 +13,9 @@ import { UIHelper } from '#kit/UIHelper';
 import { submit } from '#kit/view/tap';
 import { TalentAppointmentItemUI } from '#ui/industry/item/TalentAppointmentItem';
 
-/** Partner who can work in a shop, with the added income. A tap assigns or dismisses the partner. */
+/**
+ * Partner in the list for a shop, with the income that the partner would add. A tap assigns or dismisses the partner.
+ */
 export class TalentAppointmentItem extends TalentAppointmentItemUI {
   private talent: TalentInfoVO | null = null;
   private building = 0;
@@ -23,7 +25,7 @@ export class TalentAppointmentItem extends TalentAppointmentItemUI {
     this.on('click', this, this.tap);
   }
 
-  /** Label of the partner's present workplace; empty if the partner is free or works in this shop. */
+  /** Name of the other shop or place where the partner works; empty if there is none. */
   private get elsewhere(): string {
     const { buildingRefId, oldCityIndex } = this.talent!;
     if (oldCityIndex > 0) return Language.y49;

@@ -4,7 +4,7 @@ import { WidgetFlowerUI } from '#ui/industry/item/WidgetFlower';
 
 /** Table in a shop with the flowers that friends gave. */
 export class WidgetFlower extends WidgetFlowerUI {
-  /** Shows up to as many flowers as the table has room for. */
+  /** Shows `count` flowers, or as many as the table has room for. */
   show(count: number): void {
     const places = this.children.filter((child): child is Image => child instanceof Image && child.name !== '');
     clock.clearAll(this);

@@ -14,7 +14,9 @@ import { LuckyCatRefMgr } from '../../LuckyCatRefMgr';
 
 const { BuildingCatLevelUp, BuildingCatActiveBc, BuildingDailyReward, ProductInfo } = CmdCode;
 
-/** Button that opens the cat of a shop. Shows the cat's level, or its price until it's bought. */
+/**
+ * Button that opens the lucky cat of a shop. Shows the cat's level, or the price if the player hasn't bought the cat.
+ */
 export class LuckyCatButton extends LuckyCatButtonUI {
   private building = 0;
 

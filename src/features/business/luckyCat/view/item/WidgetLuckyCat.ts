@@ -10,14 +10,14 @@ import { LuckyCatRefMgr } from '../../LuckyCatRefMgr';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Opens the cat of the shop with this id, or the offer to buy one. */
+    /** Shop id. Opens the view of the shop's lucky cat, or the offer to buy one. */
     [NotifyName.IndustryLuckyCatOpen]: number;
   }
 }
 
 const [LOW, HIGH] = [60, 50];
 
-/** The cat inside a shop, or an empty cushion with the price until it's bought. */
+/** Lucky cat inside a shop, or an empty cushion with the price if the player hasn't bought the cat. */
 export class WidgetLuckyCat extends WidgetLuckyCatUI {
   private building = 0;
   private readonly bobbing = new Timeline().to(this.imgTips, { y: LOW }, 500).to(this.imgTips, { y: HIGH }, 500);
@@ -27,7 +27,7 @@ export class WidgetLuckyCat extends WidgetLuckyCatUI {
     this.on('click', this, () => AppFacade.it.sendNotification(NotifyName.IndustryLuckyCatOpen, this.building));
   }
 
-  /** In another player's shop, the cat can be seen but neither opened nor bought. */
+  /** Shows the cat or the cushion. In another player's shop, the cat can't be opened or bought. */
   show(building: number, isBought: boolean, isOwn: boolean): void {
     const product = LuckyCatRefMgr.it.getBuildingCatRef(building)?.productId ?? 0;
     const isOffered = isOwn && !isBought && !gameHooks.hideRecharge();

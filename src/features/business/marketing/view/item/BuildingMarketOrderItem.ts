@@ -5,7 +5,7 @@ import { BuildingMarketOrderItemUI } from '#ui/marketing/item/BuildingMarketOrde
 
 /** Portrait of a shop's partner that rises over the shop during the fireworks. */
 export class BuildingMarketOrderItem extends BuildingMarketOrderItemUI {
-  /** Shows the partner at `index`, or the last one if the shop has fewer. */
+  /** Shows the shop's partner at `index`, or the last partner if the shop has fewer. */
   updateView({ talentInfo }: IndustryInfoVO, index: number): void {
     const partners = talentInfo.flatMap(({ refId }) => TalentProxy.re.getTalentInfoVO(refId) ?? []);
     const partner = partners[Math.min(index, partners.length - 1)];

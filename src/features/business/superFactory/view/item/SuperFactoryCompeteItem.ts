@@ -1,6 +1,6 @@
 import { SuperFactoryCompeteItemUI } from '#ui/superFactory/item/SuperFactoryCompeteItem';
 
-/** Empty list row without any behaviour. */
+/** Placeholder for a list item: has no content and no behaviour. */
 export class SuperFactoryCompeteItem extends SuperFactoryCompeteItemUI {
   setData(): void {}
 }

@@ -5,7 +5,7 @@ import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { SuperFactoryDispatchItemUI } from '#ui/superFactory/item/SuperFactoryDispatchItem';
 
-/** Partner who can be chosen to work in a factory. */
+/** List item for a partner who can be chosen to work in a factory. */
 export class SuperFactoryDispatchItem extends SuperFactoryDispatchItemUI {
   /** Ids of the chosen partners. Set this before calling `setData`. */
   dispatchTalentRefId: readonly number[] = [];

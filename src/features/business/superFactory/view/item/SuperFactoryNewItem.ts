@@ -8,7 +8,7 @@ import type { SuperFactoryRef } from '../../SuperFactoryRefs';
 
 const { free, producing } = SuperFactoryState;
 
-/** Label, colour and picture for a factory's state. */
+/** Label, text colour and picture for the state of a factory. */
 const stateSign = (state: SuperFactoryState): readonly [text: string, colour: string, picture: string] => {
   if (state === free) return [Language.x26, '#1f961c', 'ui/superFactory/new/cg_03_2.png'];
   return state === producing
@@ -16,11 +16,11 @@ const stateSign = (state: SuperFactoryState): readonly [text: string, colour: st
     : [Language.x28, '#f26e6e', 'ui/superFactory/new/cg_04_2.png'];
 };
 
-/** Factory in the list of `SuperFactoryNewView`: shows its state, or when it unlocks. */
+/** List item for a factory in `SuperFactoryNewView`: shows the state of the factory, or how to unlock it. */
 export class SuperFactoryNewItem extends SuperFactoryNewItemUI {
   override $varName: string = 'SuperFactoryNewItem';
 
-  /** `entry` is the factory's design row if the server hasn't sent its state. */
+  /** Shows a factory. `entry` is the design row if the server hasn't sent the factory's state. */
   setData(entry: SuperFactoryInfoVO | SuperFactoryRef, isChosen: boolean, isOpen: boolean): void {
     const record = entry instanceof SuperFactoryInfoVO ? entry : null;
     const row = record ? record.ref! : (entry as SuperFactoryRef);

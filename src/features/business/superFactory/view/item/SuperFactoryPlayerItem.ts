@@ -9,7 +9,7 @@ import { SuperFactoryPlayerItemUI } from '#ui/superFactory/item/SuperFactoryPlay
 import type { SuperFactoryPlunderInfoVO } from '../../SuperFactoryInfoVO';
 import { SuperFactoryUtil } from '../../SuperFactoryUtil';
 
-/** Name colours by difficulty of the raid, the easiest first. */
+/** Colours of the player's name by difficulty of the raid, the easiest first. */
 const COLOURS = ['#41b361', '#429ed9', '#9c6cf8', '#ff5c55'];
 const PEOPLE = 15;
 const STEPS = 4;

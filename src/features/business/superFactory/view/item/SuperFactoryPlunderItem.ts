@@ -5,7 +5,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { SuperFactoryPlunderItemUI } from '#ui/superFactory/item/SuperFactoryPlunderItem';
 import { SuperFactoryProxy } from '../../SuperFactoryProxy';
 
-/** Partner who can be chosen for a raid. Marked if no raids are left today. */
+/** List item for a partner who can be chosen for a raid. Marks partners who have no raids left today. */
 export class SuperFactoryPlunderItem extends SuperFactoryPlunderItemUI {
   /** Ids of the chosen partners. Set this before calling `setData`. */
   dispatchTalentRefId: readonly number[] = [];

@@ -30,7 +30,7 @@ const PARTS: readonly Part[] = [
   'boxReal',
 ];
 
-/** Card of a factory: its production and output, with buttons to start, end or collect it. */
+/** Card of a factory with its production. Buttons start a production, end it early, or collect the goods. */
 export class SuperFactoryProductionSubItem extends SuperFactoryProductionSubItemUI {
   private row: SuperFactoryRef | null = null;
 
@@ -60,7 +60,7 @@ export class SuperFactoryProductionSubItem extends SuperFactoryProductionSubItem
     this.imgFactory.skin = PathUtil.getFactory(row.itemBg);
     this.labLock.text = row.desc;
     this.btnJournal.visible = (record?.plunderedCount ?? 0) > 0;
-    // The card may have shown another factory: stop that countdown.
+    // Stop the countdown of the factory that the card showed before.
     stopCountdown(this.labTime);
     if (!record || !SuperFactoryUtil.isOpen(row)) this.showParts('imgLock', 'labLock');
     else if (record.state === SuperFactoryState.free) this.showParts('boxFree');

@@ -6,7 +6,9 @@ import { showRankMedal } from '#kit/cell/showRankMedal';
 import { ItemRankUI } from '#ui/activityRank/item/ItemRank';
 import type { ForwardRankRow } from '../forwardRankRows';
 
-/** List item for a rank: its player, or the minimum score while it is empty, and its reward. */
+/**
+ * List item for a rank and its reward. Shows the player who has the rank, or the minimum score if the rank is empty.
+ */
 export class ItemRank extends ItemRankUI {
   set dataSource(row: ForwardRankRow) {
     const { enterScore, holder, place, reward } = row;

@@ -26,9 +26,12 @@ import { forwardRankRows } from '../forwardRankRows';
 const { ForwardRank } = eOpenRefId;
 const { ACTIVITY_ALL_REFRESH, ACTIVITY_KNOWN, ACTIVITY_REMOVE } = DynamicActivityNames;
 
-/** City card of the running spending contest: the leader, the time left, and the score needed for the next rank. */
+/**
+ * Card in the main city for the running spending contest: the leader, the time left, and the score needed for the next
+ * rank.
+ */
 export class TabActivityRank extends TabActivityRankUI {
-  /** Rank and score at the last update, to detect changes. */
+  /** Player's rank and score at the last update, to detect changes. */
   private lastStanding = '';
 
   constructor() {
@@ -41,7 +44,7 @@ export class TabActivityRank extends TabActivityRankUI {
     };
     RPMgr.setNode(this.imgWin, RPPathMgr.prePath(ForwardRank));
     this.imgTip.visible = false;
-    // Refresh each minute while the street is visible: other players' scores change, too.
+    // Refresh the ranking each minute while the street is visible, because other players' scores change, too.
     clock.loop(Minute, this, () => {
       if (this.visible && ViewMgr.it.isOnStreet)
         SocketMgr.it.quietly(() => void ActivityRankProxy.re.sendForwardRank());
@@ -66,7 +69,7 @@ export class TabActivityRank extends TabActivityRankUI {
     this.showTip(record!);
   }
 
-  /** Updates the tip about the next rank, and opens it if the player's rank or score has changed. */
+  /** Updates the tip about the next rank. Opens the tip if the player's rank or score has changed. */
   private showTip({ infos, myRankInfo, rows, score }: ForwardRankVO): void {
     const own = myRankInfo?.myRank ?? -1;
     const standing = `${own} ${score}`;

@@ -16,7 +16,7 @@ import { galleryIcon } from '../lotus';
 const COMES_MS = 500;
 const STEP_MS = 40;
 
-/** List item for an opponent, with the buttons to start challenges. */
+/** List item for an opponent in the arena, with the buttons that start challenges. */
 export class ArenaEnemyItem extends ArenaEnemyItemUI {
   private opponent: ArenaPlayerVO | null = null;
 
@@ -50,7 +50,7 @@ export class ArenaEnemyItem extends ArenaEnemyItemUI {
     this.imgBattle.visible = !isBelow;
   }
 
-  /** Slides the item in from the left if `animate` is set. Items follow each other by `index`. */
+  /** Slides the item in from the left if `animate` is set. Items with a higher `index` start later. */
   showAnimation(index: number, animate: boolean): void {
     const { boxContent } = this;
     clearTweens(boxContent);

@@ -7,18 +7,18 @@ import { ArenaFastRewardItemUI } from '#ui/arena/item/ArenaFastRewardItem';
 
 export interface ChallengeRewards {
   readonly items: readonly ItemVO[];
-  /** Title of the row. Without it, the row is titled with the number of the challenge. */
+  /** Title of the row. The default is the number of the challenge. */
   readonly title?: string;
 }
 
-/** Up to this many items are centred; more of them scroll. */
+/** Maximum number of items that are centred. A list with more items scrolls instead. */
 const MAX_CENTRED = 3;
 const ROOM = { x: 24, width: 515 };
 
 export class ArenaFastRewardItem extends ArenaFastRewardItemUI {
   constructor() {
     super();
-    // The player has just won these items, so don't offer ways to get them.
+    // Don't offer ways to get these items, because the player has just won them.
     this.listReward.renderHandler = (box: ItemBox) => {
       box.showObtainChannel = false;
     };

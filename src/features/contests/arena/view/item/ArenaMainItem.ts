@@ -5,13 +5,13 @@ import type { ArenaPartitionRef } from '../../ArenaRules';
 
 export interface Gallery {
   readonly row: ArenaPartitionRef;
-  /** Position among the shown galleries, from 1 at the top. Selects the picture. */
+  /** Position among the displayed galleries, from 1 at the top. Selects the picture of the gallery. */
   readonly floor: number;
-  /** Player highlighted in the gallery, with a label. */
+  /** Player whose portrait is shown on the gallery, with a text beside it. */
   readonly guest?: { readonly personality: readonly MessageBody<CmdPlayerPersonality>[]; readonly text: string };
 }
 
-/** List item for a gallery of the arena. */
+/** List item for a gallery of the arena, which covers a range of ranks. */
 export class ArenaMainItem extends ArenaMainItemUI {
   set dataSource(gallery: Gallery) {
     const { floor, guest, row } = gallery;

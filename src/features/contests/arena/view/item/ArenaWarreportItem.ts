@@ -12,7 +12,7 @@ import { ArenaArrowImgCountry, ArenaImgCountry, challengeOutcome, eArenaType } f
 const { YELLOW5, GREEN, GREEN6, PURPLE3 } = ColorConsts;
 const { color } = HtmlTextUtil;
 
-/** Entry of the challenge log, with its outcome and a replay button. */
+/** List item for a past arena challenge, with its outcome and a replay button. */
 export class ArenaWarreportItem extends ArenaWarreportItemUI {
   set dataSource(report: ArenaChallengeHistoryVO) {
     this.setData(report);

@@ -3,7 +3,10 @@ import type { RankEntry } from '#kit/cell/RankRow';
 import { showRankMedal } from '#kit/cell/showRankMedal';
 import { KFChallengeRankVSItemUI } from '#ui/kfContest/item/KFChallengeRankVSItem';
 
-/** Row of the first three in a ranking. Tied players get no medal, for example while all scores are 0. */
+/**
+ * Row for one of the top three in a ranking. Players with equal scores get no medal, for example while all scores are
+ * 0.
+ */
 export interface TopThreeRow extends RankEntry {
   readonly place: number;
   readonly isTied: boolean;

@@ -11,7 +11,8 @@ import { sendFriendRedPacket } from '../../sendFriendRedPacket';
 interface Row {
   readonly friend: FriendInfo;
   /**
-   * Whether this is the list of earlier receivers: it shows their totals and a checkbox for sending to several at once.
+   * Whether the row is in the list of friends who have received red packets before. There, the row shows how many, and
+   * has a checkbox for sending to several friends at once.
    */
   readonly isRecord: boolean;
 }

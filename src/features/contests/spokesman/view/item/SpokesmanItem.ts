@@ -10,7 +10,7 @@ import { showSpokesmanTitle } from '../showSpokesmanTitle';
 /** Last rank with an animated figure. Lower ranks show small still pictures. */
 const LAST_ANIMATED_RANK = 3;
 
-/** Step of the stair for one of the top ranks in the wealth ranking. */
+/** Step of the staircase that shows one of the top players in the wealth ranking. */
 export class SpokesmanItem extends SpokesmanItemUI {
   private readonly figure = new PosedFigure(this.boxRole);
   private place = 0;
@@ -40,7 +40,7 @@ export class SpokesmanItem extends SpokesmanItemUI {
     else this.figure.leave();
   }
 
-  /** Shows the step as vacant. */
+  /** Shows the rank as vacant. */
   reset(): void {
     this.row = null;
     this.figure.leave();

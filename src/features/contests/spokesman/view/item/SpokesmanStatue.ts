@@ -30,7 +30,7 @@ export class SpokesmanStatue extends SpokesmanStatueUI {
       onAny(
         [
           FuncOpenBc,
-          // The statue is hidden during a settlement night, and returns at its end.
+          // Checked each hour: the statue is hidden in the night before a new spokesman is named.
           HourRefreshBc,
           SpokesmanInfo,
           SpokesmanHistory,

@@ -2,7 +2,7 @@ import type { ItemVO } from '#data/item/ItemVO';
 import { ease } from '#engine/ease';
 import { PuckyBoxItemUI } from '#ui/pucky/item/PuckyBoxItem';
 
-/** Box of a set. `prize` is undefined while the box is closed. */
+/** Mystery box. `prize` is undefined while the box is closed. */
 export interface PuckyBox {
   readonly place: number;
   readonly prize: ItemVO | undefined;
@@ -25,7 +25,7 @@ export class PuckyBoxItem extends PuckyBoxItemUI {
     if (prize) this.imgItem.setData(prize);
   }
 
-  /** Opens the box: the reward rises out of it. */
+  /** Plays the animation of an opening box: the reward rises out of it. */
   playOpen(prize: ItemVO): void {
     this.show(prize);
     this.imgItem.sway.from({ y: 70, scaleX: 0.2, scaleY: 0.2 }, OPEN_MS, ease.backOut);

@@ -8,7 +8,7 @@ const TURN_MS = 260;
 export interface BoardCard {
   readonly place: number;
   readonly reward: string | undefined;
-  /** Picture on the back, if it differs from that of the pet board. */
+  /** Path of the picture on the card's back. Default: the picture of the pet board. */
   readonly back?: string;
 }
 

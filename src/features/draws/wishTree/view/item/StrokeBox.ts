@@ -16,14 +16,18 @@ const DUSK = '#2e1828';
 const DARKNESS = 0.5;
 const DUSK_MS = 320;
 const RISE_MS = 1100;
-/** Pause after the prize has appeared. */
+/** Pause between the prize's animation and the next dialog, in milliseconds. */
 const REST_MS = 400;
 const RISE_HEIGHT = 300;
-/** Path of the light that shows how to draw a stroke, in pixels, and the duration of one way. */
+/**
+ * Animated hint that shows the player how to swipe: a light moves between `from` and `to` in `ms` milliseconds,
+ * `belowMiddle` pixels below the middle.
+ */
 const HINT = { from: 200, to: 460, belowMiddle: 140, ms: 900 } as const;
 
 /**
- * Darkens the wish tree's water and lets the player draw a line of light there. The prize rises where the line ends.
+ * Darkened area over the wish tree's water. The player swipes here to start a draw. A line of light follows the finger,
+ * and the prize rises where the line ends.
  */
 export class StrokeBox extends StrokeBoxUI {
   private stroke: XY[] = [];
@@ -38,7 +42,7 @@ export class StrokeBox extends StrokeBoxUI {
     for (const end of ['mouseup', 'mouseout', 'mousecancel']) this.on(end, this, this.release);
   }
 
-  /** Waits for a stroke, then sends the draw. Returns nothing if the view closes before the stroke. */
+  /** Waits until the player has swiped, then requests the draw. Returns no prizes if the view closes before. */
   readonly drawFor: DrawGesture = async (send) => {
     this.begin();
     const isDrawn = await new Promise<boolean>((ended) => {
@@ -80,7 +84,7 @@ export class StrokeBox extends StrokeBoxUI {
     swim(HINT.to, HINT.from);
   }
 
-  // Stop these events here: a stroke must not swipe to the next page.
+  // Stop the events of this area: swiping here must not turn the page.
 
   private press(event: PointerEvent): void {
     event.stopPropagation();
@@ -112,7 +116,7 @@ export class StrokeBox extends StrokeBoxUI {
     const wasPressed = this.isPressed;
     this.isPressed = false;
     if (this.stroke.length === 0) {
-      // A tap isn't a stroke: show the hint again.
+      // A tap doesn't start the draw: show the hint again.
       if (wasPressed) this.showHint();
       return;
     }
@@ -122,8 +126,8 @@ export class StrokeBox extends StrokeBoxUI {
   }
 
   /**
-   * Shows the best piece of clothing, or else the best other prize. Waits even if the view closes, so that the draw
-   * always ends.
+   * Shows the best prize, preferably a piece of clothing. The pause also ends if the view closes, so that the draw is
+   * always completed.
    */
   private async showPrize(won: readonly ItemVO[]): Promise<void> {
     const [prize] = [...won].sort(

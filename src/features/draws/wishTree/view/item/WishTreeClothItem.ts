@@ -1,7 +1,7 @@
 import type { ItemVO } from '#data/item/ItemVO';
 import { WishTreeClothItemUI } from '#ui/wishTree/item/WishTreeClothItem';
 
-/** Piece of clothing that can be drawn, marked if the player owns it. */
+/** Piece of clothing that can be won at the wish tree, with a mark if the player owns it. */
 export class WishTreeClothItem extends WishTreeClothItemUI {
   set dataSource(item: ItemVO) {
     this.item.setData(item);

@@ -3,7 +3,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { WishTreeViewItemUI } from '#ui/wishTree/item/WishTreeViewItem';
 import type { DrawnSuit } from '../../suitsAmong';
 
-/** Suit whose pieces can be drawn. */
+/** Suit whose pieces can be won in a lottery, with a list of these pieces. */
 export class WishTreeViewItem extends WishTreeViewItemUI {
   set dataSource(suit: DrawnSuit) {
     const { isLimited, items, star, suitId, title } = suit;

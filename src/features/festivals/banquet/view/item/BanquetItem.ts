@@ -7,7 +7,7 @@ import type { CmdBanquetInfo } from '#protocol/net';
 import { BanquetItemUI } from '#ui/banquet/item/BanquetItem';
 import { BanquetProxy } from '../../BanquetProxy';
 
-/** Seat for the holder of a title, with a button to ask for advice. */
+/** Seat of a contest winner at the banquet, with a button to ask for advice. */
 export class BanquetItem extends BanquetItemUI {
   private readonly figure = new PosedFigure(this.boxFemale);
 

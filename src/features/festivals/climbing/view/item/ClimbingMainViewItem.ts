@@ -3,7 +3,7 @@ import type { ClimbingVO, Floor } from '../../ClimbingVO';
 
 /** Storey of the tower with four floors. In the lowest storey, the first one is the foot of the tower. */
 export class ClimbingMainViewItem extends ClimbingMainViewItemUI {
-  /** Lowest floor first. */
+  /** Views of the storey's four floors, lowest first. */
   get cells() {
     const { uiRewardAndMonster1, uiRewardAndMonster2, uiRewardAndMonster3, uiRewardAndMonster4 } = this;
     return [uiRewardAndMonster1, uiRewardAndMonster2, uiRewardAndMonster3, uiRewardAndMonster4] as const;

@@ -15,7 +15,10 @@ import { InfoItemUI } from '#ui/feast/item/InfoItem';
 import { FeastProxy } from '../../FeastProxy';
 import { negotiationEnd, negotiationOutcome } from '../../FeastRules';
 
-/** A negotiation, and where it is shown: right after the search, in the player's own list, or in the guild's list. */
+/**
+ * Negotiation to show. `of` is the place where it appears: the dialog right after the search ('found'), the player's
+ * own list ('self'), or the guild's list ('guild').
+ */
 export interface Talk {
   readonly of: 'found' | 'self' | 'guild';
   readonly vo: CmdReceptionNegotiaveVO;
@@ -90,14 +93,20 @@ export class InfoItem extends InfoItemUI {
     this.lbNote.text = `${finder}${TimerUtils.leftTime(left)}`;
   }
 
-  /** Time is up. The server drops ended negotiations from the guild's list, so that list is reloaded. */
+  /**
+   * Called when the negotiation's time is up. Reloads the guild's list, because the server removes ended negotiations
+   * from it.
+   */
   private close(): void {
     this.show(this.talk!);
     if (this.talk!.of === 'guild') void FeastProxy.re.sendReceptionNegotiaveList();
   }
 }
 
-/** Text about how a negotiation ended. Names the last attacker even if the guest left without an agreement. */
+/**
+ * Returns a text about how a negotiation ended. Names the player who negotiated last, even if the guest left without an
+ * agreement.
+ */
 function outcomeText({ lastAttacker }: CmdReceptionNegotiaveVO, isWon: boolean): string {
   if (lastAttacker) return StringUtil.format(isWon ? Language.feastEndedBy : Language.feastLeft, lastAttacker.nickname);
   return isWon ? '' : Language.feastTimedOut;

@@ -18,7 +18,7 @@ export class EasyPassItem extends EasyPassItemUI {
     this.on('click', this, this.onTap);
   }
 
-  /** Moves the marker and the progress bar within the cell to the position of the track. */
+  /** Sets the position of the marker and the progress bar inside the cell, so that they lie on the track. */
   setPosProg(x: number, y: number): void {
     this.imgPoint.pos(x, y);
     this.boxProg.pos(x - this.boxProg.width / 2, y);

@@ -31,7 +31,7 @@ export class ObservatorySignItem extends ObservatorySignItemUI {
     this.row = row;
   }
 
-  /** Highlights the day on which the player can sign in, or has signed in last. Later days are covered. */
+  /** Highlights the cell if it has today's reward, claimed or not. Cells of later days are covered. */
   update(activityId: string): void {
     const record = ObservatoryProxy.re.getObservatoryVO(activityId);
     if (!this.row || !record) return;

@@ -15,7 +15,7 @@ export interface RedPackRow {
   readonly pack: RedPack;
 }
 
-/** Red packet of a day in the list, with its giver. */
+/** Row of the red packet list: the red packet of one day, with its giver. */
 export class RedPackItem extends RedPackItemUI {
   set dataSource(row: RedPackRow) {
     this.show(row);

@@ -16,7 +16,7 @@ export interface RedPackRankRow {
   readonly counts: readonly CmdSpringFestivalRedPackRainCountInfo[];
 }
 
-/** Row of the ranking: a player, and the number of caught packets of each type. */
+/** Row of the red packet ranking: a player, and the number of caught red packets of each type. */
 export class RedPackRankItem extends RedPackRankItemUI {
   set dataSource(catcher: RedPackRankRow) {
     this.show(catcher);

@@ -7,7 +7,7 @@ export interface WordChoice {
   choose(): void;
 }
 
-/** Selectable word, with the number that the player owns. */
+/** Selectable word of a festival scroll, with the number of copies that the player owns. */
 export class ScrollsExchageBoxItem extends ScrollsExchageBoxItemUI {
   set dataSource(box: WordChoice) {
     const owned = box.word.getBagCount();

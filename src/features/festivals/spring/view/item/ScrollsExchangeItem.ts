@@ -8,7 +8,7 @@ export interface ScrollWordsRow {
   choose(itemId: number): void;
 }
 
-/** Scroll in the dialog for trading, with its selectable words. */
+/** Festival scroll in the word trading dialog, with its selectable words. */
 export class ScrollsExchangeItem extends ScrollsExchangeItemUI {
   set dataSource(row: ScrollWordsRow) {
     const words = scrollWords(row.scroll);

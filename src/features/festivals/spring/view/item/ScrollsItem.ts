@@ -6,14 +6,17 @@ import { isScrollClaimed, isScrollReady, type Scroll, scrollWords } from '../../
 import type { SpringRecord } from '../../SpringProxy';
 import { toggleShine } from '../toggleShine';
 
-/** Styles of missing and of owned words. The colour is for characters that the bitmap font doesn't contain. */
+/**
+ * Text styles of words that the player lacks, and of words that the player owns. `color` applies to characters that the
+ * bitmap font doesn't contain.
+ */
 const [DIM, LIT]: readonly { readonly font: BitmapFontName; readonly color: string }[] = [
   { font: 'chunjiehuodongzi_0', color: '#b9a79c' },
   { font: 'chunjiehuodongzi_1', color: '#f0605c' },
 ];
 /**
- * Distance between words in pixels, on scrolls with up to `FEW` words and on longer ones. `PAPER` is the height for all
- * words.
+ * Vertical distances between the words of a scroll, and maximum height of all words, in pixels. Scrolls with more than
+ * `FEW` words use the smaller distance.
  */
 const [STEP, CLOSE, FEW, PAPER] = [82, 56, 3, 250];
 

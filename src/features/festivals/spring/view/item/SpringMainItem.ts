@@ -13,13 +13,13 @@ import { type FestivalPart, type FestivalPartState, festivalDayStart } from '../
 
 const OPEN = { skin: 'ui/spring/cjhd_01.png', color: '#fffadf', strokeColor: '#ff5f5e' };
 const CLOSED = { skin: 'ui/spring/cjhd_01_1.png', color: '#f3f2eb', strokeColor: '#ceb1af' };
-/** Height of the sign above and below its text, in pixels. */
+/** Height of the name sign without its text, in pixels. */
 const SIGN_ENDS = 100;
 const AT_EDGE: BadgeOptions = { callback: (icon) => Object.assign(icon, { right: 45, top: 5 }) };
 
 const isOurs = (badge: string): boolean => badge.startsWith(RPPathMgr.prePath(eOpenRefId.SpringFestival));
 
-/** Part of the festival in the main view: its picture, sign, state and remaining time. */
+/** Button for one part of the festival in the main view, with the part's state and remaining time. */
 export class SpringMainItem extends SpringMainItemUI {
   show(record: SpringRecord, part: FestivalPart): void {
     const { lbTitle, imgPart, imgTitle } = this;
@@ -43,12 +43,15 @@ export class SpringMainItem extends SpringMainItemUI {
     };
   }
 
-  /** Copies the badge of the wish tree. Its path can't be bound to this control, because two others already use it. */
+  /**
+   * Copies the current badge of the wish tree. Its badge path can't be bound to this control, because at most two
+   * controls can share a path.
+   */
   private copyBadge(badge: string, state: FestivalPartState): void {
     RPMgr.setIcon(state === 'open' && RPMgr.isShow(badge), this.imgPart, undefined, AT_EDGE);
   }
 
-  /** Shows the state and the remaining time of a part. Draws the part again when it opens or ends. */
+  /** Shows the state and the remaining time of a festival part. Redraws the button when the part opens or ends. */
   private showTime(record: SpringRecord, part: FestivalPart, state: FestivalPartState): void {
     const { imgClock, lbState, lbTime } = this;
     const start = festivalDayStart(record.activity, part.openDay);

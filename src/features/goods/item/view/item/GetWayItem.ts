@@ -12,14 +12,14 @@ import { GetWayItemUI } from '#ui/item/item/GetWayItem';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Name of the view to close, because the player followed a navigation target from there. */
+    /** Closes a view after the player has followed a navigation target from there. The value is the view's name. */
     [NotifyName.CLOSE_TARGET]: string;
   }
 }
 
 /**
- * Reason why the player can't use a function now, or an empty text. If the icon of an unlocked function or of its
- * parent is hidden, its activity isn't running.
+ * Reason why the player can't use a game feature now, or an empty text. If the feature is unlocked, but its icon or
+ * that of its parent feature is hidden, its activity isn't running.
  */
 const closedReason = (refId: number): string => {
   const icons = [refId, FunctionOpenRefMgr.it.getParFnId(refId)];
@@ -28,9 +28,9 @@ const closedReason = (refId: number): string => {
   return gameHooks.functionClosed(refId) || (!isOn && Language.onlyWhileItRuns) || (isOver ? Language.allFinished : '');
 };
 
-/** Source of an item, with a button that leads there. */
+/** Row that names a source of an item, with a button that opens this source. */
 export class GetWayItem extends GetWayItemUI {
-  /** Item that the player is short of. The view that opens can offer it at once. */
+  /** Item that the player needs. The opened view can start its purchase at once. */
   itemId?: number;
   private wayId = 0;
   private closeTarget = '';
@@ -46,8 +46,8 @@ export class GetWayItem extends GetWayItemUI {
   }
 
   /**
-   * `key` is the id of a navigation target; "12_1" is target 12, marked as recommended. `closeTarget` names a view that
-   * closes when the player goes there.
+   * Shows a navigation target. `key` is its id; "12_1" is target 12, marked as recommended. `closeTarget` is the name
+   * of a view to close when the player follows the target.
    */
   setData(key: number | string, closeTarget = ''): void {
     const [id = 0, isRecommended = 0] = String(key).split('_').map(Number);
@@ -56,7 +56,7 @@ export class GetWayItem extends GetWayItemUI {
     this.closeTarget = closeTarget;
     this.lbName.text = row?.name ?? '';
     this.imgRecommend.visible = isRecommended === 1;
-    // Operators may configure targets that this version doesn't have.
+    // Hide the button if this client version doesn't have the target: operators may configure newer ones.
     this.btnGO.visible = row?.showJump === 1 && GetWayMgr.it.leads(id);
     this.showLock();
   }

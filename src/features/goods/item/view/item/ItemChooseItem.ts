@@ -11,7 +11,7 @@ import { ItemChooseItemUI } from '#ui/item/item/ItemChooseItem';
 
 export type GiftChoice = RowOf<typeof itemRewardRef>;
 
-/** Id of the partner that a choice gives, as a whole or in tokens. */
+/** Id of the partner that a gift's reward contains, either as a whole partner or as tokens. */
 export function partnerIdOf({ rewardId }: GiftChoice): number {
   const reward = new ItemVO(rewardId);
   const isFragment = reward.type === eITEM_TYPE.talentFragment;
@@ -34,7 +34,8 @@ export class ItemChooseItem extends ItemChooseItemUI implements Cell {
   }
 
   /**
-   * Shows a reward of a gift. With `onlyOwned`, rewards for partners that the player lacks are marked as unavailable.
+   * Shows a reward of a gift. With `onlyOwned`, rewards for partners that the player doesn't have are labelled "not
+   * owned".
    */
   setData(choice: GiftChoice, onlyOwned = false): void {
     const reward = new ItemVO(choice.rewardId, choice.max);
@@ -43,15 +44,15 @@ export class ItemChooseItem extends ItemChooseItemUI implements Cell {
     this.lbHas.text = dataHooks.ownsPartner(partnerIdOf(choice)) ? Language.owned : onlyOwned ? Language.notOwned : '';
   }
 
-  /** Shows a flower. */
+  /** Shows an item that isn't part of a gift, such as a flower. */
   setItem(item: ItemVO): void {
     this.show(item);
     this.lbHas.text = item.getBagCount() > 0 ? '' : Language.notOwned;
   }
 
   /**
-   * `counted` is the item whose owned number is shown: tokens for a whole partner, since the player can't own the same
-   * one twice.
+   * Shows an item, and how many copies of `counted` the player owns. For a partner, `counted` is the partner's token,
+   * since the player can't own the same partner twice.
    */
   private show(item: ItemVO, counted = item): void {
     this.viewItem.setData(item);

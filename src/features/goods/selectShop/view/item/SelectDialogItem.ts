@@ -17,7 +17,7 @@ export interface GradeChoice {
 
 const COLOURS: Readonly<Record<PackGrade, string>> = { 1: '#de576c', 2: '#dc8d48', 3: '#be48dc' };
 
-/** Candidates of one grade in the selection dialog. */
+/** List of the selectable items of one grade (group of items) in the selection dialog. */
 export class SelectDialogItem extends SelectShopDialogItemUI {
   override $varName = 'SelectDialogItem';
 

@@ -31,7 +31,7 @@ export class SelectViewItem extends SelectShopViewItemUI {
     btnBuy.visible = left > 0;
     const { productId: product, refId, name } = pack;
     bindPurchaseButton(btnBuy, { product, payType: CmdPayType.SelectShop, refId }, { vip: lbVip, name });
-    // The player has to fill all slots before the purchase.
+    // Open the selection dialog instead of the payment: all slots must be filled before the purchase.
     if (slots.includes(null)) btnBuy.clickHandler = () => pushView(btnBuy, 'SelectShopDialog', [pack, slots]);
     lbVip.visible = left > 0;
     imgFinish.visible = left === 0;

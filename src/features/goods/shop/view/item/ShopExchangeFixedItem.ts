@@ -15,11 +15,11 @@ import {
 } from './offer';
 
 const { InvestShop, ArenaShop, StallShop, GuildShop, TalentFixShop } = eShopId;
-/** Shops that show the condition of locked goods instead of a button. */
+/** Shops in which locked goods show their unlock condition instead of the buy button. */
 const TELLS_LOCK: readonly number[] = [InvestShop, ArenaShop, StallShop, GuildShop];
 const SELLS_PARTNERS: readonly number[] = [TalentFixShop, ArenaShop, GuildShop, StallShop];
 
-/** Cell for fixed goods in the exchange view. */
+/** Cell in the exchange view for goods that never change. */
 export class ShopExchangeFixedItem extends ShopExchangeFixedItemUI {
   set dataSource(goods: CmdShopItemVO) {
     const offer = createShopOffer(goods);

@@ -38,7 +38,7 @@ export class ShopRefreshBox extends ShopRefreshBoxUI {
     this.labNum.text = `${option.lack}/${option.max}`;
     this.boxCost.visible = cost !== null;
     if (cost) showPrice(this.imgCost, this.labCost, cost);
-    // Partner shops have no limit for refreshes that cost something other than diamonds.
+    // Hide the number of remaining refreshes if it is unlimited: partner shops only limit refreshes that cost diamonds.
     this.boxCount.visible =
       !cost || shop.parentId !== eShopType.Talent || cost.itemRefId === eCURRENCY_INITIAL_TYPE.DIAMONDS;
     this.showTime(shop);

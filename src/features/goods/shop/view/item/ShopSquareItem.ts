@@ -7,7 +7,7 @@ import { ShopRefMgr } from '../../ShopRefs';
 import { ShopExchangeLogic } from '../ShopExchangeLogic';
 import { createShopOffer, type GoodsCell, ownsOfferedPartner, showOfferTile } from './offer';
 
-/** Cell for random goods in `ShopView`. */
+/** Cell in `ShopView` for goods that change at random. */
 export class ShopSquareItem extends ShopSquareItemUI implements GoodsCell {
   readonly entrance = [{ scaleX: 0 }, 500, 80] as const;
 

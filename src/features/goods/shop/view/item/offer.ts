@@ -49,7 +49,7 @@ export function createShopOffer(goods: CmdShopItemVO | undefined): ShopOffer | n
   };
 }
 
-/** Controls that the cells have in common. */
+/** Controls that all cells for goods have in common. */
 type Sale = Pick<ShopSquareItemUI, 'btnBuy' | 'imgPrice' | 'imgSellOut' | 'labPrice'>;
 type Goods = Pick<ShopSquareItemUI, 'labName' | 'uiItem'> & Partial<Pick<ShopSquareItemUI, 'imgRecommend'>>;
 type Tile = Sale & Goods & Pick<ShopSquareItemUI, 'uiDiscount'>;
@@ -63,8 +63,8 @@ export function showOfferItem({ uiItem, labName, imgRecommend }: Goods, { row, i
 }
 
 /**
- * Number of pack items that fit beside the price. If there are more, the fourth is cut off, to show that the list
- * scrolls.
+ * Number of a pack's items that fit beside the price. If there are more, the last visible one is cut off, to show that
+ * the list scrolls.
  */
 const [ROOM, MORE] = [4, 3.6];
 
@@ -101,13 +101,13 @@ export function showPrice(icon: Image, label: Label, price: ItemVO | undefined):
   label.text = price?.count ? MathUtil.brief(price.count) : Language.BtnText.Free;
 }
 
-/** Whether the player already has the partner that is on sale, as a whole or in tokens. */
+/** Whether the offer is a partner that the player already has, or a token of such a partner. */
 export function ownsOfferedPartner({ item }: ShopOffer): boolean {
   if (item?.type === eITEM_TYPE.talent) return TalentProxy.re.getTalentInfoVO(item.itemRefId) !== null;
   return item?.type === eITEM_TYPE.talentFragment && ShopProxy.re.hasTalentByFragment(item.itemRefId);
 }
 
-/** Shows how many units the player can still buy. In the manor's shop, it shows the owned number instead. */
+/** Shows how many units the player can still buy. In the manor's shop, shows how many the player owns instead. */
 export function showPurchaseLimit(
   box: Node,
   { labShopName, labLimits }: Readonly<Record<'labShopName' | 'labLimits', Label>>,
