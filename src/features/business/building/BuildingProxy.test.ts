@@ -63,7 +63,7 @@ beforeEach(() => {
   registerProxies([ExpireTimerProxy, BuildingProxy, IndustryProxy, TalentProxy, TaskProxy]);
 });
 
-it('opens a partner position and shows the rewards when a shop levels up', async () => {
+it('unlocks a partner position when a shop levels up', async () => {
   const queue = vi.spyOn(DialogViewManager.ins(), 'push').mockReturnValue();
   const popup = vi.spyOn(dataHooks, 'showReward').mockReturnValue();
   const tip = vi.spyOn(gameHooks, 'showTips').mockReturnValue();
@@ -82,7 +82,7 @@ it('opens a partner position and shows the rewards when a shop levels up', async
   expect(popup.mock.calls[0]![0].map(({ itemRefId }) => itemRefId)).toEqual([MONEY]);
 });
 
-it("frees only the partner's old position when a partner moves to another shop", async () => {
+it('removes a partner from the old position after the move to another shop', async () => {
   const two = [
     { index: 0, refId: 8 },
     { index: 1, refId: 7 },
@@ -96,7 +96,7 @@ it("frees only the partner's old position when a partner moves to another shop",
   ]);
 });
 
-it('offers only the latest shop for sale, once the player is back in the city', () => {
+it('announces only the latest shop for sale, after the player returns to the city', () => {
   const open = vi.spyOn(ViewMgr.it, 'push').mockReturnValue(undefined as never);
   BuildingProxy.re.setIndustryVO([shop(1, 5), shop(2, 0, LOCKED), shop(3, 0, LOCKED)]);
   top = 'BagView';
@@ -110,26 +110,31 @@ it('offers only the latest shop for sale, once the player is back in the city', 
 });
 
 it.each<[string, object[], () => void, unknown]>([
-  ['below a level', [shop(1, 7), shop(2, 3)], () => BuildingProxy.re.openBuildingDetailByLevel(5), [2, '']],
   [
-    'with the fewest workers',
+    'the first one below the required level',
+    [shop(1, 7), shop(2, 3)],
+    () => BuildingProxy.re.openBuildingDetailByLevel(5),
+    [2, ''],
+  ],
+  [
+    'the one with the fewest workers',
     [shop(1, 2, OPEN, { workerNum: 10 }), shop(2, 1, OPEN, { workerNum: 4 }), shop(3, 0, FOR_SALE)],
     () => BuildingProxy.re.openBuildingDetailByLessWorker(),
     2,
   ],
   [
-    'with a free place, the last one',
+    'the last one with an empty partner position',
     [shop(3, 1), shop(1, 1), shop(4, 1, FOR_SALE)],
     () => BuildingProxy.re.openBuildingSend(),
     3,
   ],
   [
-    'to enlarge next',
+    'the one with the lowest level',
     [shop(1, 2), shop(2, 1), shop(3, 1), shop(4, 0, FOR_SALE), shop(5, 0, LOCKED)],
     () => BuildingProxy.re.openBuildingExtension(),
     2,
   ],
-])('opens the shop %s', (_, shops, lead, expected) => {
+])('navigates to a shop: %s', (_, shops, lead, expected) => {
   BuildingProxy.re.setIndustryVO(shops);
   lead();
   expect(told.get(NotifyName.BUILDING_SHOW_BUILDING_DETAIL)).toEqual(expected);

@@ -8,22 +8,22 @@ const level = (baseValue: number, singleWorkerValue: number, buffMultiple: numbe
 });
 
 it.each([
-  ['a shop of a level that no table knows', shopIncome(undefined, 7), 0],
+  ['unknown shop level', shopIncome(undefined, 7), 0],
   // (100 + 2 x 10 + 10) x (1 + 0.1 + 0.5) = 208
-  ['with decoration, grade and level', shopIncome(level(100, 10, 0.5), 2, { extra: 10, ratio: 1000 }), 208],
+  ['furniture and percentage bonuses', shopIncome(level(100, 10, 0.5), 2, { extra: 10, ratio: 1000 }), 208],
   // (208 + 10) x 1.2 = 261.6
   [
-    'with a partner and flowers',
+    'partners and flowers',
     shopIncome(level(100, 10, 0.5), 2, { extra: 10, ratio: 1000, partners: 10.7, flowers: 2000 }),
     261,
   ],
   // (1400 + 12 x 65) x 2.5 = 5450
-  ['of level 6 with a dozen workers', shopIncome(level(1400, 65, 1.5), 12), 5450],
+  ['twelve workers', shopIncome(level(1400, 65, 1.5), 12), 5450],
   // 300 x 1.1 = 330
-  ['that comes out even', shopIncome(level(300, 0, 0.1), 0), 330],
-])('computes the income: %s', (_, income, expected) => expect(income).toBe(expected));
+  ['result without a fraction', shopIncome(level(300, 0, 0.1), 0), 330],
+])("computes a shop's income per minute: %s", (_, income, expected) => expect(income).toBe(expected));
 
-it('computes worker prices by band, restarting the steps in each band', () => {
+it('computes the price of each worker from the price bands', () => {
   const prices = workerPrices(
     [
       { refId: 10, b1: '5_100' },
@@ -38,16 +38,16 @@ it('computes worker prices by band, restarting the steps in each band', () => {
 });
 
 it.each([
-  ['as many as wanted', 10, 9999, 10],
-  ['as many as the money is enough for', 10, 100 + 110 + 120 + 129, 3],
-  ['nobody without money', 1, 99, 0],
-  ['the last ones', 10, 9999, 2, 10],
-])('hires %s', (_, wanted, money, expected, workers = 0) => {
+  ['enough money for all', 10, 9999, 10],
+  ['enough money for some', 10, 100 + 110 + 120 + 129, 3],
+  ['not enough money for one', 1, 99, 0],
+  ['only two left to hire', 10, 9999, 2, 10],
+])('computes how many workers the player can hire: %s', (_, wanted, money, expected, workers = 0) => {
   const prices = Array.from({ length: 12 }, (_, i) => 100 + 10 * i);
   expect(affordableWorkerCount(prices, workers, wanted, money)).toBe(expected);
 });
 
-it('finds the event reward by player level, with both ends of the range included', () => {
+it("selects an event's reward by player level, including both ends of the range", () => {
   const rows = [
     { eventRefId: 1, levelRange: '1_5', price: 'a' },
     { eventRefId: 2, levelRange: '1_99', price: 'b' },

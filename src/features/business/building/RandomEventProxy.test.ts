@@ -44,7 +44,7 @@ beforeEach(() => {
   TimerManager.instance.syncTime(NOON);
 });
 
-it('removes shop events when they expire, and keeps those without an end', async () => {
+it('removes shop events when they expire, but keeps those without an expiry time', async () => {
   const soon = NOON + 2000;
   await list([
     { buildingRefId: 1, eventRefId: 401, expiredTime: soon },
@@ -62,7 +62,7 @@ it('removes shop events when they expire, and keeps those without an end', async
   expect([at(1), at(2), at(3)]).toEqual([[], [], [401]]);
 });
 
-it('shows the outcome only for the owner event that was completed', async () => {
+it("ignores the completion of an event that isn't the current owner event", async () => {
   const open = vi.spyOn(ViewMgr.it, 'push').mockReturnValue(undefined as never);
   await list([{ eventRefId: CHOICE, expiredTime: -1 }], 2);
   await complete({ eventRefId: 999, count: 7 });

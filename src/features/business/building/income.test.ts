@@ -16,7 +16,7 @@ const PLUM = 1;
 const GODS_FROM = 15;
 const HALF_HOUR = 1_800_000;
 
-it('computes the same shop income as the local server, with cat, god and rose', async () => {
+it('computes the same shop income on the client and the local server', async () => {
   const { world, player } = await startTestGame((world) =>
     world.events.prependListener('created', ({ record }) => {
       record.level = GODS_FROM;

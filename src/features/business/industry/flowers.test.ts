@@ -39,7 +39,7 @@ function income(): number {
   return client;
 }
 
-it("shows a friend's new rose every half hour, and counts it until it wilts", async () => {
+it("adds income for a friend's rose until the rose wilts", async () => {
   await driver.open('IndustryMain', [BOUTIQUE]);
   const seen = [[income(), vases('IndustryMain')]];
   for (let roses = 1; roses <= 3; roses++) {
@@ -59,7 +59,7 @@ it("shows a friend's new rose every half hour, and counts it until it wilts", as
   ]);
 });
 
-it('lets the player give a friend one flower a day, and shows it in the shop', async () => {
+it('lets the player give a friend one flower a day', async () => {
   await driver.tap('btnFlower');
   await driver.sees('IndustryGiveFlower');
   const [{ playerId } = { playerId: 0 }] = IndustryProxy.re.getFlowerInfoVO().getRecords();
@@ -84,7 +84,7 @@ it('lets the player give a friend one flower a day, and shows it in the shop', a
   await driver.closeView('IndustryGiveFlower');
 });
 
-it('names all givers in one dialog after a time jump, but not during the guide', async () => {
+it('names all players who sent flowers in one dialog, but not during the guide', async () => {
   await driver.open('IndustryMain', [BOUTIQUE]);
   const opened = vi.spyOn(ViewMgr.it, 'push');
   const tips = vi.spyOn(gameHooks, 'showTips');
@@ -103,7 +103,7 @@ it('names all givers in one dialog after a time jump, but not during the guide',
   expect(names.sort()).toEqual(friends.map(({ playerName }) => playerName).sort());
 });
 
-it('counts only the best blooming flowers, as many as the shop has room for', () => {
+it("counts only the best flowers in bloom, up to the shop's limit", () => {
   const effects: Record<number, number> = { 1: 500, 2: 800, 3: 500, 4: 300, 5: 900 };
   const gifts = [1, 2, 3, 4, 5].map((id) => ({ playerId: id, flowerRefId: id, sendTime: id === 5 ? 0 : 1000 }));
   const flowerOf = (kind: number) => ({ addEffect: `1_${effects[kind]}`, duration: 60 });
@@ -111,10 +111,10 @@ it('counts only the best blooming flowers, as many as the shop has room for', ()
 });
 
 it.each([
-  ['the first with room', [1, 2, 3], [2, 3], 2],
-  ['nowhere, while a shop is still closed', [1, 2], [], 0],
-  ['the first, when all are open and full', [1, 2, 3], [], 1],
-])('picks the shop for a flower: %s', (_, open, withRoom, shop) => {
+  ['first unlocked shop with room', [1, 2, 3], [2, 3], 2],
+  ['no shop if one is locked and the others are full', [1, 2], [], 0],
+  ['first shop if all are unlocked and full', [1, 2, 3], [], 1],
+])('selects the shop for a new flower: %s', (_, open, withRoom, shop) => {
   expect(
     shopForFlower(
       [1, 2, 3],

@@ -37,7 +37,7 @@ const room = () => ViewMgr.it.getMediator('IndustryMain')!.ui.panel.getChildAt(0
 const people = () => room().findScript(Customers)!.people;
 
 it.each([1, 2, 3, 4, 5, 6, 7, 8])(
-  'runs shop %i for five minutes without errors or leaks',
+  'simulates shop %i for five minutes without errors or leaks',
   async (shop) => {
     await driver.open('IndustryMain', [shop]);
     await driver.closeView('IndustryMain');
@@ -78,7 +78,7 @@ it.each([1, 2, 3, 4, 5, 6, 7, 8])(
   120_000,
 );
 
-it('removes customers while another view covers the shop, and resumes afterwards', async () => {
+it("removes a shop's customers while another view covers the shop", async () => {
   const live = async (seconds: number): Promise<void> => {
     for (let frame = 0; frame < seconds * 20; frame++) clock.step(50);
     await loader.idle();
@@ -98,7 +98,7 @@ it('removes customers while another view covers the shop, and resumes afterwards
   expect(people().length).toBeGreaterThan(0);
 });
 
-it('switches to the next shop, also from one end of the street to the other', async () => {
+it('switches between shops with the arrows, also from the first to the last', async () => {
   const { ui } = ViewMgr.it.getMediator('IndustryMain')!;
   const names: string[] = [];
   for (const arrow of ['imgLeftArrow', 'imgRightArrow', 'imgRightArrow']) {

@@ -54,7 +54,7 @@ const picture = (slot: number): string => {
   return (room.getChildByName(`${slot}_1`) as Image).skin;
 };
 
-it('previews furniture in the room, and restores the room afterwards', async () => {
+it('restores the furniture in the room after a preview', async () => {
   await enterShop();
   await driver.tap('btnDecorate');
   await driver.settle();
@@ -98,7 +98,7 @@ it('shows the higher income everywhere after a furniture purchase', async () => 
   expect(income()).toEqual({ inside: '2331/分钟', aboveRoof: 2331, street: 2331, details: '+10', world: 2331 });
 });
 
-it('tells the player if there is no partner to assign, or no better one', async () => {
+it('explains why no partner can be assigned to a shop', async () => {
   await enterShop();
   await driver.tap('btnSettle');
   const tip = vi.spyOn(gameHooks, 'showTips');
@@ -113,7 +113,7 @@ it('tells the player if there is no partner to assign, or no better one', async 
   expect(tip).toHaveBeenLastCalledWith(Language.bestAreSeated);
 });
 
-it('assigns the best partners with one tap', async () => {
+it('assigns the best partners to a shop with one tap', async () => {
   const people = [101, 105, 109, 112];
   for (const id of people.slice(1)) addPartner(player, id);
   await driver.until(() => TalentProxy.re.getTalentNum() === people.length);
@@ -144,7 +144,7 @@ it.each([
   ['Extension', () => hundreds(19), () => BuildingProxy.re.sendIndustryRecruitment(BOUTIQUE, 10)],
   ['Decorate', () => hundreds(8), () => IndustryProxy.re.sendBuildingFurnitureUnlock(BETTER_RACK)],
   ['Settle', () => sendHome(), () => driver.tap('btnAuto')],
-])('turns off the badge %s once its cause is gone', async (name, cause, act) => {
+])('turns off the shop badge %s after the player has acted on it', async (name, cause, act) => {
   const isLit = () => RPMgr.isShow(shopPartnersCtrl.path(BOUTIQUE, name));
   hundreds(0);
   await driver.until(() => !isLit());
@@ -161,7 +161,7 @@ async function sendHome(): Promise<void> {
   await BuildingProxy.re.sendIndustryTalentOpera(BOUTIQUE, { index, refId }, eUP_AND_DOWN.down);
 }
 
-it('prices only workers who fit in, and shows how to get room in a full shop', async () => {
+it('shows the price of only as many workers as the shop has room for', async () => {
   hundreds(1e6);
   await enterShop();
   const { btnExtension, labWorketNum } = ViewMgr.it.getMediator('IndustryMain')!.ui;

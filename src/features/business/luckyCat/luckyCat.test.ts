@@ -39,7 +39,7 @@ function income(): number {
   return client;
 }
 
-it("raises the shop's income as soon as the cat is bought", async () => {
+it("raises a shop's income as soon as the player buys a lucky cat", async () => {
   expect(income()).toBe(600);
   await driver.open('IndustryMain', [BOUTIQUE]);
   await driver.tap('btnLuckyCat');
@@ -53,7 +53,7 @@ it("raises the shop's income as soon as the cat is bought", async () => {
   expect(driver.views().at(-1)).toBe('IndustryMain');
 });
 
-it('gives its daily reward only once a day', async () => {
+it("gives the lucky cat's daily reward only once a day", async () => {
   await driver.tap('btnLuckyCat');
   await driver.sees('LuckyCatConsecrate');
   const gifts: number[] = [];
@@ -76,7 +76,7 @@ it('gives its daily reward only once a day', async () => {
   await driver.closeView('LuckyCatConsecrate');
 });
 
-it('drops a bell every ten minutes, up to five', async () => {
+it('adds a bell to the shop every ten minutes, up to five', async () => {
   const { boxClick } = ViewMgr.it.getMediator('IndustryMain')!.ui.panel.getChildAt(0) as IndustryScene;
   const bells = () => boxClick.children.filter(({ name }) => name.startsWith('Bell'));
   await driver.until(() => bells().length === 5);
@@ -89,7 +89,7 @@ it('drops a bell every ten minutes, up to five', async () => {
   await driver.until(() => bells().length === 2);
 });
 
-it('gives income cards instead of food, and no bells, at the highest level', async () => {
+it('gives income cards instead of food if the cat has the highest level', async () => {
   Object.assign(catIn(player, BOUTIQUE)!, { level: 20, bells: [] });
   await pass(24 * 60 * MINUTE);
   const [food, cards] = [ownedCount(player, FISH), ownedCount(player, CARD)];
@@ -110,7 +110,7 @@ it.each([
   [35, 2],
   [36, 4],
   [99_999, 4],
-])('previews with %i pieces of food that a new cat reaches level %i', (food, level) => {
+])('previews that %i pieces of food bring a new cat to level %i', (food, level) => {
   const levels = [10, 15, 20, 0].map((costCount) => ({ costCount }));
   expect(previewCatLevel(levels, food)).toBe(level);
 });

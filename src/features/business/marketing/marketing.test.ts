@@ -23,9 +23,9 @@ const row = (refId: number, targetVipLevel: number, rewardMinute: number): Celeb
 });
 
 it.each([
-  ['only the first row, whatever it asks for', 0, [2000, 2600]],
-  ['a shorter and a longer one, too', 5, [1000, 3900]],
-])('estimates the payout by VIP level: %s', (_, vip, promised) => {
+  ['VIP 0 gets only the first celebration', 0, [2000, 2600]],
+  ['VIP 5 can get three celebrations', 5, [1000, 3900]],
+])('estimates the lowest and highest payout of a celebration: %s', (_, vip, promised) => {
   expect(estimateCelebration([row(1, 3, 20), row(2, 4, 10), row(3, 5, 30), row(4, 6, 90)], vip, 100)).toEqual(promised);
 });
 
@@ -36,9 +36,9 @@ const streetLayout = () =>
     .ui.boxContent.children.map(({ x, y, scaleX, width }) => [x, y, scaleX, width]);
 
 it.each([
-  ['at the end of the fireworks', false],
-  ['at once when she skips them', true],
-])('plays the fireworks and pays the reward %s', async (_, isSkipped) => {
+  ['when the fireworks end', false],
+  ['when the player skips the fireworks', true],
+])('pays the reward of a celebration %s', async (_, isSkipped) => {
   const before = streetLayout();
   const money = ownedCount(player, MONEY);
   const points = ownedCount(player, POINTS);

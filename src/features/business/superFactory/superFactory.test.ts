@@ -46,7 +46,7 @@ it('shows the badge of an idle factory only if enough partners are free', async 
   vi.restoreAllMocks();
 });
 
-it('explains the requirements if automatic selection finds too few partners', async () => {
+it('shows a tip if the automatic selection finds too few partners', async () => {
   const tips = vi.spyOn(gameHooks, 'showTips');
   const { skilledTalents } = SuperFactoryUtil;
   vi.spyOn(SuperFactoryUtil, 'skilledTalents').mockImplementation(() => skilledTalents().slice(0, 4));
@@ -113,7 +113,7 @@ it('keeps the raid dialog open until the target has nothing left to raid', async
   expect(listed()).toBeUndefined();
 });
 
-it('charges nothing for a raid reset before the first raid of the day', async () => {
+it('sells no reset of the raid limit before the first raid of the day', async () => {
   const tips = vi.spyOn(gameHooks, 'showTips');
   await driver.open('SuperFactoryPlunderDispatchDialog', [[0, 0, 0, 0, 0], () => {}]);
   await driver.tap('imgReward');
@@ -133,7 +133,7 @@ it('charges nothing for a raid reset before the first raid of the day', async ()
   await driver.closeView('SuperFactoryPlunderDispatchDialog');
 });
 
-it('wins goods in a raid and uses up one attempt', async () => {
+it('wins goods in a raid and uses up one of the daily raids', async () => {
   await re.sendSuperFactoryPlunderList(1);
   const [weak] = re.getSuperFactoryPlunderInfos().sort((a, b) => a.power - b.power);
   await driver.open('SuperFactoryPlunderDialog', [weak, 1]);

@@ -41,9 +41,9 @@ function income(): number {
 const open = (god: number) => driver.open('TempleMain', TempleRefMgr.it.getRef(god)!);
 
 it.each([
-  [PLUM, 'money that is the same for each shop'],
-  [PEONY, 'a share of what a shop earns'],
-])('changes the statue of god %i at each stage and increases the income by %s', async (god) => {
+  [PLUM, 'plum blossom'],
+  [PEONY, 'peony'],
+])('changes the statue and raises the income at each stage of god %i (%s)', async (god) => {
   await open(god);
   const steps = [[statue(), income()] as const];
   const note = (): unknown => steps.push([statue(), income()]);
@@ -64,7 +64,7 @@ it.each([
   expect(earned).toEqual([...new Set(earned)].sort((a, b) => a - b));
 });
 
-it('strengthens partners with each level of a god', async () => {
+it("raises the partners' power when a god levels up", async () => {
   await open(PLUM);
   const power = TalentProxy.re.getTalentPower(LI);
   for (const [level, medal] of [
@@ -79,7 +79,7 @@ it('strengthens partners with each level of a god', async () => {
   expect(TalentProxy.re.getTalentPower(LI)).toBe(powerOf(player, LI));
 });
 
-it('shows the level-up badge for a cost item changed in the design tables', async () => {
+it('shows the level-up badge when the player receives the required item', async () => {
   const { it: tables } = TempleRefMgr;
   const row = tables.getLevelRef(PLUM, 2)!;
   vi.spyOn(tables, 'getLevelRef').mockReturnValue({ ...row, stageLevelCost: `1_${TEA}_1` });
@@ -92,7 +92,7 @@ it('shows the level-up badge for a cost item changed in the design tables', asyn
   vi.restoreAllMocks();
 });
 
-it('opens all views if the design tables contain more gods and parts', async () => {
+it("opens the temple's views if the design tables contain additional gods and parts", async () => {
   const { it: tables } = TempleRefMgr;
   const [gods, parts] = [tables.getRefs(), tables.getPartRefs()];
   vi.spyOn(tables, 'getRefs').mockReturnValue([{ ...gods[0]!, refId: 9 }, ...gods]);
@@ -107,7 +107,7 @@ it('opens all views if the design tables contain more gods and parts', async () 
   vi.restoreAllMocks();
 });
 
-it('wraps around when the player steps past the first god', async () => {
+it('shows the last god when the player goes back from the first god', async () => {
   await open(PLUM);
   await driver.tap('btnLeft');
   expect(screen().uiName.lblName.text).toContain('牡丹神');
@@ -115,7 +115,7 @@ it('wraps around when the player steps past the first god', async () => {
   expect(screen().uiName.lblName.text).toContain('梅花神');
 });
 
-it('formats ratios as percentages and shows no gain at the last stage', () => {
+it('formats attribute ratios as percentages', () => {
   expect(TempleUtils.stagePropDesc(PLUM, 2)).toContainEqual(['伙伴口才', '2%', '3%']);
   expect(TempleUtils.stagePropDesc(PLUM, 3)).toContainEqual(['伙伴口才', '5%', '0%']);
 });

@@ -8,19 +8,19 @@ const places = [
 ];
 
 it.each([
-  ['everybody is good enough', [300, 200, 150], [1, 2, 3]],
-  ['nobody has enough for the first place', [99, 60, 20], [2, 3, 4]],
-  ['places stay empty between them', [120, 40, 9], [1, 4, -1]],
-  ['there are more people than places', [200, 200, 200, 200, 200, 200], [1, 2, 3, 4, 5, -1]],
+  ['every score reaches the minimum of its rank', [300, 200, 150], [1, 2, 3]],
+  ['rank 1 stays empty if no score reaches its minimum', [99, 60, 20], [2, 3, 4]],
+  ['ranks 2 and 3 stay empty', [120, 40, 9], [1, 4, -1]],
+  ['there are more players than ranks', [200, 200, 200, 200, 200, 200], [1, 2, 3, 4, 5, -1]],
 ])('assigns ranks by score: %s', (_, scores, expected) => {
   expect(assignRanks(scores, places)).toEqual(expected);
 });
 
 it.each([
-  ['the first that waits', [1], 250, 2],
-  ['the next one', [1, 2], 250, 3],
-  ['the last one, when all are hers', [1, 2, 3], 300, 3],
-])('finds the current step: %s', (_, taken, score, refId) => {
+  ['the first claimable goal', [1], 250, 2],
+  ['the next goal to reach', [1, 2], 250, 3],
+  ['the last goal if all are claimed', [1, 2, 3], 300, 3],
+])('selects the score goal to show: %s', (_, taken, score, refId) => {
   const steps = [100, 200, 300].map((goal, index) => ({ refId: index + 1, goal }));
   expect(currentStep(steps, score, taken)?.refId).toBe(refId);
 });
@@ -29,7 +29,7 @@ it.each([
   [7, 2, 0.35],
   [20, 5, 1],
   [25, 5, 1],
-])('after %i purchases, finds the current tier and the progress', (bought, refId, progress) => {
+])('after %i purchases, finds the current discount tier and the progress', (bought, refId, progress) => {
   const tiers = [1, 2, 3, 4, 5].map((id) => ({ refId: id, buyLimit: 5 }));
   const countOf = (id: number): number => Math.min(5, Math.max(0, bought - 5 * (id - 1)));
   expect(currentTier(tiers, countOf)?.refId).toBe(refId);

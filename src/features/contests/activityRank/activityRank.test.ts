@@ -31,7 +31,7 @@ const spend = (id: number, count: number): void => {
   deduct(player, [{ id, count }]);
 };
 
-it('adds score for spent items, in the open view and on the city card', async () => {
+it('raises the contest score when the player spends certain items', async () => {
   await driver.until(() => record()?.isKnown && record().infos.length > 0);
   expect(record().myRankInfo?.myRank).toBe(-1);
   spend(HOUR_CARD, 5);
@@ -54,7 +54,7 @@ it('adds score for spent items, in the open view and on the city card', async ()
   await expect(re.sendForwardRankScoreProcessReward(1)).rejects.toThrow();
 });
 
-it('stops the wheel at the drawn prize and shows the real odds', async () => {
+it('stops the prize wheel at the prize that the server has drawn', async () => {
   grant(player, [{ id: DIAMONDS, count: 5000 }]);
   const { config, rows } = record();
   const odds = rows.wheel.map(({ reward, weight }) => `${reward.split('_').slice(1).join('_')}_${weight}`);
@@ -73,7 +73,7 @@ it('stops the wheel at the drawn prize and shows the real odds', async () => {
   expect(goalProgress(record().lotteryInfo).now).toBe(110);
 });
 
-it('enforces VIP levels, the order of the tiers and purchase limits', async () => {
+it('refuses purchases above the VIP level, in the wrong order or over the limit', async () => {
   await expect(re.sendForwardRankSpecialBuy(4)).rejects.toThrow();
   await expect(re.sendForwardRankBenefitBuy(2)).rejects.toThrow();
   for (const refId of [1, 1, 2]) {
@@ -95,7 +95,7 @@ it('unlocks VIP offers in the open view when the VIP level rises', async () => {
   expect(await driver.text('SubSale/list')).not.toContain('VIP3 可买');
 });
 
-it('rewards payments and spent items', async () => {
+it('rewards the player for payments and for spent items', async () => {
   expect([calls(CHARGE), calls(SPENT)]).toEqual([false, true]);
   simulatePayment(player, 1);
   await driver.until(() => calls(CHARGE));
@@ -106,7 +106,7 @@ it('rewards payments and spent items', async () => {
   await driver.until(() => !calls(CHARGE));
 });
 
-it('switches to the next contest at midnight and keeps the score', async () => {
+it("switches to the next day's contest at midnight and keeps the score", async () => {
   await driver.tap('tab/0');
   const before = await driver.text('lbScores');
   const { score } = record();
@@ -125,7 +125,7 @@ it('switches to the next contest at midnight and keeps the score', async () => {
   await driver.closeView('ActivityRankMain');
 });
 
-it('mails the rank rewards when the activity is over', async () => {
+it('mails the rank rewards when the spending contest is over', async () => {
   spend(HOUR_CARD, 500);
   await driver.until(() => record().score > 20_000);
   world.clock.leap(5 * DAY);

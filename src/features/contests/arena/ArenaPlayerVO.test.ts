@@ -4,7 +4,7 @@ import { ArenaChallengeHistoryVO, ArenaPlayerVO } from './ArenaPlayerVO';
 import { UNRANKED } from './ArenaRules';
 import { challengeOutcome, eArenaType } from './reports';
 
-it('keeps gallery and seat when the new rank belongs to no gallery', () => {
+it('keeps the last gallery and seat number if the new rank belongs to no gallery', () => {
   const player = new ArenaPlayerVO().setArenaPlayerVO({ playerId: 5, currRank: 0 });
   expect([player.currRank, player.floor, player.ref, player.autoRewardsCount]).toEqual([
     UNRANKED,
@@ -17,7 +17,7 @@ it('keeps gallery and seat when the new rank belongs to no gallery', () => {
   expect([player.currRank, player.floor, player.ref?.refId]).toEqual([301, 2, 3]);
 });
 
-it('sums the unclaimed coins, also beyond 32 bits', () => {
+it('sums up the unclaimed arena coins, even beyond 32 bits', () => {
   const autoRewards = [
     { itemRefId: 100027, count: 5_000_000_000n },
     { itemRefId: 100027, count: 7 },
@@ -30,6 +30,6 @@ it.each([
   [false, true, eArenaType.attackFail],
   [true, false, eArenaType.defenseVictory],
   [false, false, eArenaType.defenseFail],
-])('finds the outcome of a challenge: won %s, started by the player %s', (isVictory, isHost, kind) => {
+])('finds the outcome of an arena challenge (won: %s, started by the player: %s)', (isVictory, isHost, kind) => {
   expect(challengeOutcome(new ArenaChallengeHistoryVO({ isVictory, isHost }))).toBe(kind);
 });

@@ -16,19 +16,19 @@ it.each([
   [3, 3, '状元台'],
   [4, 1, '金声楼'],
   [300, 90, '茶话厅'],
-])('puts rank %i on seat %i of its gallery', (place, layer, buildingName) => {
+])('finds the gallery of rank %i, with seat number %i', (place, layer, buildingName) => {
   expect(layerNumber(place)).toMatchObject({ layer, ref: { buildingName } });
 });
 
-it('returns no seat for ranks outside the galleries', () => {
+it('returns no gallery for ranks beyond the last gallery', () => {
   expect([0, 301, UNRANKED].map(layerNumber)).toEqual([undefined, undefined, undefined]);
 });
 
-it('pays more coins per hour for better ranks, and the minimum without a rank', () => {
+it('pays more arena coins per hour for better ranks', () => {
   expect([300, 240, 1, UNRANKED].map(hourlyCoins)).toEqual([10, 20, 59, 10]);
 });
 
-it('stops earning after a day and loses no fractions in frequent updates', () => {
+it('counts the earned coins for one day at most, without losing fractions', () => {
   const fresh = { coins: 0, countedAt: 0, takenAt: 0 };
   expect(accrueCoins(fresh, 300, 2 * Day).coins).toBe(240);
   let purse = fresh;
@@ -39,14 +39,14 @@ it('stops earning after a day and loses no fractions in frequent updates', () =>
   expect(moved.coins).toBe(60 + 120);
 });
 
-it('selects the newest reward version that the server is old enough for', () => {
+it('selects the newest weekly rewards that the server is old enough for', () => {
   expect([1, 29, 30, 400].map((days) => rewardVersion(1, days))).toEqual([1, 1, 30, 30]);
   expect(weeklyRewards(0).map(({ sort, serverOpenDays }) => [sort, serverOpenDays])).toEqual(
     [1, 2, 3, 4, 5, 6].map((sort) => [sort, 1]),
   );
 });
 
-it("shows eight galleries at most, with the highest and the player's own", () => {
+it("shows eight galleries at most, including the highest and the player's own", () => {
   const all = Array.from({ length: 12 }, (_, i) => i + 1);
   const seen = (count: number, own?: number): string => visibleGalleries(all.slice(0, count), own).join();
   expect([seen(8, 8), seen(12, 1), seen(12, 7), seen(12, 12), seen(12)]).toEqual([

@@ -42,7 +42,7 @@ beforeEach(async () => {
   await driver.settle();
 });
 
-it('takes the rank of a beaten opponent and finds new opponents', async () => {
+it('gives the player the rank of a beaten opponent, and offers new opponents', async () => {
   expect(await driver.text('lbMyRank')).toBe('第300名');
   const [first] = ArenaProxy.re.arenaPlayerVOs;
   await driver.tap('listEnemy/0/imgBattle');
@@ -72,7 +72,7 @@ it('takes the rank of a beaten opponent and finds new opponents', async () => {
   await driver.sees('ArenaWarreportDialog');
 });
 
-it('collects the earned coins and resets the counter', async () => {
+it('pays out the earned arena coins and resets the counter', async () => {
   swapArenaRanks(player, player.id, arenaRanking(player)[239]!);
   await ArenaProxy.re.sendArenaTakeReward().catch(() => {});
   await driver.settle();
@@ -89,7 +89,7 @@ it('collects the earned coins and resets the counter', async () => {
 it.each([
   [7, 5, 'ArenaFastRewardDialog'],
   [3, 3, 'CommonAlertDialog'],
-])('with %i tickets, wins %i fast challenges, then opens %s', async (deeds, fights, next) => {
+])('with %i tickets, wins %i challenges at once; the next attempt opens %s', async (deeds, fights, next) => {
   hold(deeds);
   swapArenaRanks(player, player.id, arenaRanking(player)[199]!);
   await ArenaProxy.re.sendArenaInfo();
@@ -107,13 +107,13 @@ it.each([
   expect(ownedCount(player, TICKET)).toBe(0);
 });
 
-it('shows the ranks and galleries of both sides after a defeat', async () => {
+it('shows the ranks and galleries of both players after a lost challenge', async () => {
   await driver.open('ArenaLoseDialog');
   const seats = ['lbRank', 'lbRankName', 'lbEnemyRank', 'lbEnemyRankName'].map((label) => driver.text(label));
   expect(await Promise.all(seats)).toEqual(['第152名', '清谈廊', '第136名', '妙语廊']);
 });
 
-it('offers to buy tickets instead of starting a battle without any', async () => {
+it('offers to buy tickets if the player starts a challenge without any', async () => {
   expect(RPMgr.isShow(arenaCtrl.path(TICKET_BADGE))).toBe(true);
   hold(0);
   await driver.until(() => !RPMgr.isShow(arenaCtrl.path(TICKET_BADGE)));
@@ -122,13 +122,13 @@ it('offers to buy tickets instead of starting a battle without any', async () =>
   expect(FightProxy.re.isRequestFight).toBe(false);
 });
 
-it('ends the pending battle request when a challenge is refused', async () => {
+it('ends the pending battle request when the server refuses a challenge', async () => {
   await expect(ArenaProxy.re.sendArenaChallenge(-1)).rejects.toBeDefined();
   await driver.until(() => !FightProxy.re.isRequestFight);
   expect(top()).toBe('ArenaMainDialog');
 });
 
-it('refreshes the opponents when a challenge is refused', async () => {
+it('refreshes the opponents when the server refuses a challenge', async () => {
   const [near] = ArenaProxy.re.arenaPlayerVOs;
   swapArenaRanks(player, near!.playerId, arenaRanking(player).at(-1)!);
   await driver.tap('listEnemy/0/imgBattle');
@@ -136,7 +136,7 @@ it('refreshes the opponents when a challenge is refused', async () => {
   expect([top(), ownedCount(player, TICKET)]).toEqual(['ArenaMainDialog', 8]);
 });
 
-it('starts the cooldown for new opponents only after a successful request', async () => {
+it('disables the refresh button for a while only if new opponents were loaded', async () => {
   vi.spyOn(ArenaProxy.re, 'sendArenaMatch').mockRejectedValueOnce(new NetRefusal(1));
   await driver.tap('imgRefresh');
   await driver.settle();
@@ -145,7 +145,7 @@ it('starts the cooldown for new opponents only after a successful request', asyn
   await driver.until(isResting);
 });
 
-it("updates the player's rank when a broadcast changes it", async () => {
+it('updates the displayed rank when a broadcast changes it', async () => {
   const before = arenaRankOf(player);
   swapArenaRanks(player, player.id, arenaRanking(player)[before + 4]!);
   broadcastArenaRank(player);
@@ -157,13 +157,13 @@ it("updates the player's rank when a broadcast changes it", async () => {
   expect(ArenaProxy.re.vo).toMatchObject({ lastRewardTime, autoRewardTime: lastRewardTime + 1 });
 });
 
-it("updates the player's power when partners level up", async () => {
+it("updates the player's displayed power when partners level up", async () => {
   for (const talent of talentsOf(player)) talent.level! += 50;
   recalculatePower(player);
   await waitForText('lbPower', `${Language.y50} ${MathUtil.brief(powerOf(player))}`);
 });
 
-it("updates the player's rank when a newcomer takes the last one", async () => {
+it('moves the last player up one rank when a newcomer takes the last rank', async () => {
   const last = arenaRanking(player).length;
   if (arenaRankOf(player) < last) swapArenaRanks(player, player.id, arenaRanking(player)[last - 1]!);
   broadcastArenaRank(player);

@@ -5,7 +5,7 @@ const person = (serverId: number, playerScore: number, extInfo = '') => ({ serve
 
 it.each([
   [
-    'the lower id comes first of equals',
+    'the lower server id wins a tie',
     [7, 3],
     [person(3, 100), person(7, 150), person(3, 50)],
     [
@@ -14,7 +14,7 @@ it.each([
     ],
   ],
   [
-    'servers without anybody stand by their ids',
+    'servers without players are sorted by id',
     [5, 9, 2, 5],
     [],
     [
@@ -23,14 +23,14 @@ it.each([
       [9, 0],
     ],
   ],
-  ['who is of another server adds nothing', [1], [person(11, 9), person(1, 2)], [[1, 2]]],
-] as const)('ranks servers by the scores of their players: %s', (_, serverIds, people, expected) => {
+  ['players of other servers are ignored', [1], [person(11, 9), person(1, 2)], [[1, 2]]],
+] as const)('ranks servers by the total score of their players: %s', (_, serverIds, people, expected) => {
   const standings = serverStandings(serverIds, people);
   expect(standings.map(({ serverId, value }) => [serverId, value])).toEqual(expected);
   expect(standings.map(({ rank }) => rank)).toEqual(expected.map((_, index) => index + 1));
 });
 
-it("sums the best scores of a server's players, and skips missing ones", () => {
+it("sums the best scores of a server's players", () => {
   const [own] = serverStandings([1], [person(1, 1, '30'), person(1, 1), person(1, 1, '{}'), person(1, 1, '12')]);
   expect(own!.history).toBe(42);
 });

@@ -63,7 +63,7 @@ const ids = (): string[] => people.records.ids;
 const contest = (nth = 0) => people.records.get(ids()[nth])!;
 const isLit = (path: string): boolean => RPMgr.isShow(path);
 
-it('lights the badge when the player reaches a rewarded score', async () => {
+it('shows the badge when the player reaches a rewarded score', async () => {
   expect(ids()).toEqual([]);
   world.clock.skip(12 * HOUR);
   await driver.until(() => ids().length === 2 && contest().isKnown && contest(1).isKnown);
@@ -103,7 +103,7 @@ it('lights the badge when the player reaches a rewarded score', async () => {
   await driver.closeView('KFChallengeRankDetailView');
 });
 
-it('offers no link to a contest while the function is locked', () => {
+it('offers no link to a contest while the game feature is locked', () => {
   const [activityId = ''] = ids();
   expect(findTipTarget(activityId)?.name).toBe(contest().faces[0]!.name);
   const closed = vi.spyOn(gameHooks, 'functionClosed').mockReturnValue('达到29级后开启');
@@ -116,7 +116,7 @@ it("shows the best score of the player's server if `showHistory` is set", () => 
   expect(formatContestBoard({ ...contest(), faces }, 2).own.title).toBe(`${Language.p173}:0`);
 });
 
-it('keeps the selected server on updates, without reloading its outfit', async () => {
+it('keeps the selected server when the ranking refreshes', async () => {
   await driver.open('KFChallengeRankRankView', [ids()[0], 2]);
   await driver.settle();
   const { list } = ViewMgr.it.getMediator('KFChallengeRankRankView')!.ui;
@@ -129,7 +129,7 @@ it('keeps the selected server on updates, without reloading its outfit', async (
   await driver.closeView('KFChallengeRankRankView');
 });
 
-it('counts free, exchanged and paid gifts separately for each contest', async () => {
+it('counts the bought gifts of each contest separately', async () => {
   const [own = '', other = ''] = ids();
   await people.sendRankActivityGiftList(own);
   await people.sendRankActivityGiftList(other);
@@ -156,7 +156,7 @@ it('sells no gift whose purchase limit is 0', async () => {
   await driver.closeView('KFChallengeRankShopView');
 });
 
-it('keeps the chats of two contests apart', async () => {
+it('keeps the chat messages of two contests separate', async () => {
   const [own = '', other = ''] = ids();
   const far = botsOf(player)[0]!;
   sendChat(far, ChatChannel.kuaFuRankActivity, { msg: '隔壁的话', activityId: other });

@@ -18,7 +18,7 @@ const INCOME_CARD = 200011;
 const page = (): RankDialogUI => ViewMgr.it.getMediator('RankDialog')!.view as RankDialogUI;
 const isLit = (tab: number): boolean => RPMgr.isShow(rankCtrl.path(tab, power));
 
-it('thanks a leader once, and keeps the badge off after a new login', async () => {
+it("lets the player thank a ranking's leader only once a day", async () => {
   await driver.open('RankMain', { subArgs: power });
   await driver.until(() => !page().btnWorship.disabled && isLit(0) && isLit(1));
   expect(await driver.text('listRank/0/head')).toMatch(/^V\d+$/);

@@ -15,7 +15,7 @@ const { player } = await startTestGame((world) => setStartLevel(world, 12));
 const { buildingFurnitureValue2: SECOND } = CmdRankType;
 const board = (): IndustryRankDialogUI => ViewMgr.it.getMediator('IndustryRankDialog')!.view as IndustryRankDialogUI;
 
-it("opens the ranking of the player's shop, and refuses those of other shops", async () => {
+it('opens the ranking of a shop only if the player owns the shop', async () => {
   await driver.open('IndustryRankDialog', [SECOND, ERankClassifyType.Industry]);
   await driver.until(() => board().listRank.array.length > 0 && board().boxClothes.lbSuitName.text !== '');
   const { listLabel, listRank, viewSelf } = board();

@@ -43,7 +43,7 @@ async function seeReward(): Promise<void> {
   await driver.settle();
 }
 
-it("adds a tab when a contest starts, and updates the player's rank", async () => {
+it('adds the contest tab when the first contest starts', async () => {
   expect(contest()).toBeUndefined();
   await driver.open('DyRankActivityNewView');
   const tabs = async (): Promise<string> => driver.text('DyRankActivityNewView/tab');
@@ -65,7 +65,7 @@ it("adds a tab when a contest starts, and updates the player's rank", async () =
   ]);
 });
 
-it('limits how often a gift can be taken, and counts purchases', async () => {
+it('limits how often a player can get a free gift', async () => {
   const { activityId } = contest()!;
   const { re } = DyRankActivityProxy;
   const bought = (): number[] => [...contest()!.giftBuyInfo.values()].map(({ buyCount }) => buyCount);
@@ -116,7 +116,7 @@ it('pays the rank reward only once, after the contest has ended', async () => {
   await driver.until(() => contest() === undefined);
 });
 
-it("pays guild members for the guild's rank and for their own", async () => {
+it("rewards guild members for the guild's rank and for their rank in the guild", async () => {
   const { re } = DyRankActivityProxy;
   const guildContest = () => re.getDyRankActivityVOByType(13);
   world.clock.leap(DAY);

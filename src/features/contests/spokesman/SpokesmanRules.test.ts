@@ -10,7 +10,7 @@ it.each([
   ['2026-06-14T23:59:59Z', false],
   ['2026-06-01T00:00:00Z', true],
   ['2026-06-02T00:00:00Z', false],
-])('checks for a settlement night at %s', (time, isNow) => {
+])('detects the night before a new spokesman is named: %s → %s', (time, isNow) => {
   expect(isSettlementNight(new Date(time))).toBe(isNow);
 });
 
@@ -18,11 +18,11 @@ it.each([
   ['2026-01-01 06:00:00', '2025-12-15'],
   ['2026-03-15 06:00:00', '2026-03-01'],
   ['2026-03-01 06:00:00', '2026-02-15'],
-])('starts a term that ended at %s on %s', (end, begin) => {
+])('calculates when the term began that ended at %s: %s', (end, begin) => {
   expect(TimerUtils.timeFormat(termStart(TimerUtils.getTimeByStr2(end)), 'yyyy-MM-dd')).toBe(begin);
 });
 
-it('finds the wealth points of contest ranks and the titles of wealth ranks', () => {
+it('finds the wealth points for ranks in a contest', () => {
   expect([1, 3, 4, 10, 11, 31, 32, 0].map((place) => findWealthPoints(1, place)?.sc)).toEqual([
     100,
     60,

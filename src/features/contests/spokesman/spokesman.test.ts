@@ -75,7 +75,7 @@ it("blocks the player's public chat until the spokesman lifts the ban", async ()
   other.socket.close();
 });
 
-it('allows one worship a day, and shows former spokesmen', async () => {
+it('lets the player worship the spokesman only once a day', async () => {
   await nameSpokesman(friends[0]!);
   await driver.open('SpokesmanCountView');
   const hall = ViewMgr.it.getMediator('SpokesmanCountView')!.ui;
@@ -95,7 +95,7 @@ it('allows one worship a day, and shows former spokesmen', async () => {
   expect([hall.lbName.text, hall.listImg.visible]).toEqual([friends[0]!.record.nickname, true]);
 });
 
-it('clears the list of penalties on new data, even while the list scrolls', async () => {
+it('empties the list of penalties even while the list scrolls', async () => {
   const { sendSpokesmanInfo } = SpokesmanProxy.re;
   await driver.open('SpokesmanCountView');
   const { list, lbQuiet } = ViewMgr.it.getMediator('SpokesmanCountView')!.ui;
@@ -169,7 +169,7 @@ it("doesn't offer a red packet again after it was opened in another view", async
   other.socket.close();
 });
 
-it('sends red packets to single friends or to all selected ones', async () => {
+it('sends red packets to a single friend, or to all selected friends', async () => {
   const left = (count: number) => driver.until(() => SpokesmanProxy.re.infoVO.dailyRPCount === count);
   for (const friend of friends) befriend(player, friend);
   await nameSpokesman(player);
@@ -206,7 +206,7 @@ it('sends red packets to single friends or to all selected ones', async () => {
   await driver.until(() => friendList.length === offered - 1);
 });
 
-it('lends frame, bubble and title to the spokesman until the next settlement', async () => {
+it('lends the spokesman an avatar frame, chat bubble and title for one term', async () => {
   const settle = async (winner: Player): Promise<void> => {
     wealthState(player).points = { [winner.id]: 1000 };
     world.clock.leap(findSettlement(world, latestTerm(player).time, 1) - world.clock.now());
@@ -239,7 +239,7 @@ it('lends frame, bubble and title to the spokesman until the next settlement', a
   expect(driver.views()).not.toContain('SpokesmanPunchDialog');
 });
 
-it('selects the leader again when the ranking is scrolled to its end', async () => {
+it('selects the leader of the wealth ranking when the player scrolls to its end', async () => {
   wealthState(player).points = { [friends[0]!.id]: 200, [friends[1]!.id]: 100 };
   await SpokesmanProxy.re.sendSpokesmanRank();
   await driver.open('SpokesmanNowRankDialog');
@@ -250,7 +250,7 @@ it('selects the leader again when the ranking is scrolled to its end', async () 
   await driver.until(() => list.selectedIndex === 0);
 });
 
-it('resets the wealth points at a settlement while the ranking is open', async () => {
+it('resets the displayed wealth points when a new spokesman is named', async () => {
   wealthState(player).points = { [player.id]: 200 };
   await driver.open('SpokesmanShowView');
   const { lbWealth } = ViewMgr.it.getMediator('SpokesmanShowView')!.ui;

@@ -17,7 +17,7 @@ const { player, world } = await startTestGame((begun) => setStartLevel(begun, 27
 const { re } = BlessLotteryProxy;
 const isLit = (): boolean => RPMgr.isShow(blessLotteryCtrlFn.path());
 
-it('gives one fortune a day and refuses a second one', async () => {
+it('allows drawing only one fortune a day', async () => {
   await driver.until(isLit);
   await driver.open('BlessLotteryMainView');
   await driver.tap('btn2');
@@ -32,7 +32,7 @@ it('gives one fortune a day and refuses a second one', async () => {
   expect(ownedCount(player, LEAF)).toBe(leaves);
 });
 
-it('pays extra income for the first three blessed actions of a day', async () => {
+it('pays extra income for three actions after the player has drawn a fortune', async () => {
   const paid = [FLOWERS, 1, 1, 1].map((_, i) => {
     const before = ownedCount(player, MONEY);
     recordAction(player, i === 0 ? 'event' : 'flower');

@@ -21,7 +21,7 @@ function spend(count: number): void {
   deduct(player, [{ id: DIAMONDS, count }]);
 }
 
-it('saves one of five spent diamonds, up to 600 before the payment', async () => {
+it('adds a diamond to the pot for every five spent, up to 600 before the payment', async () => {
   await driver.until(() => RPMgr.isShow(cornucopiaCtrl.path()));
   await driver.open('CornucopiaView');
   await driver.until(() => !RPMgr.isShow(cornucopiaCtrl.path()));
@@ -35,7 +35,7 @@ it('saves one of five spent diamonds, up to 600 before the payment', async () =>
   await expect(re.sendTreasurePotGain(pot().activity.activityId)).rejects.toBeDefined();
 });
 
-it('shows the badge of an unpaid pot only while the activity runs', async () => {
+it('shows the badge of an unpaid treasure pot only while the activity runs', async () => {
   const { activity } = pot();
   const { endTime } = activity;
   for (const [end, isLit] of [
@@ -48,7 +48,7 @@ it('shows the badge of an unpaid pot only while the activity runs', async () => 
   }
 });
 
-it('pays out the saved diamonds after the payment and records it in the history', async () => {
+it("pays out the treasure pot's diamonds after the payment", async () => {
   simulatePayment(player, POT, CmdPayType.treasurePot);
   await waitForText('lbLimitDiamond', '');
   spend(500);
@@ -70,7 +70,7 @@ it('pays out the saved diamonds after the payment and records it in the history'
   await driver.closeView('CornucopiaRecordView');
 });
 
-it('refunds a payment in diamonds after the activity has closed', async () => {
+it('refunds a late payment for the treasure pot in diamonds', async () => {
   world.clock.leap(pot().activity.closeTime - world.clock.now() + 1000);
   await driver.until(() => !driver.views().includes('ComucopiaView'));
   const before = ownedCount(player, DIAMONDS);

@@ -28,7 +28,7 @@ const flop = () => re.records.get()!;
 const mainView = () => (AppFacade.it.retrieveMediator('FlopMainView') as FlopMainView).ui;
 const has = (count: number): void => void grant(player, [{ id: TICKET, count: count - ownedCount(player, TICKET) }]);
 
-it('gives tickets in free gifts, for tasks and for payments', async () => {
+it('gives tickets for the card game in free gifts, for tasks and for payments', async () => {
   await driver.until(() => RPMgr.isShow(flopCtrl.path()));
   const opened = vi.fn();
   // Operators may leave the activity's name empty: the view then shows a default title.
@@ -56,7 +56,7 @@ it('gives tickets in free gifts, for tasks and for payments', async () => {
   await driver.closeView('FlopTaskView');
 });
 
-it('shows the badge for a free gift without a limit only until its first claim', () => {
+it('hides the badge of an unlimited free gift after its first claim', () => {
   const [gift] = flop().gifts.filter(({ type }) => type === 3);
   const gifts = [{ ...gift!, buyLimit: 0, chargeVipExp: 0 }];
   const calls = (count: number): boolean => hasGiftRed({ ...flop(), gifts, giftInfo: { of: () => count } });
@@ -74,7 +74,7 @@ it('turns the tapped card, or a random one when the button is tapped', async () 
   await expect(re.sendFlopTakeReward(flop().activity.activityId, 7)).rejects.toBeDefined();
 });
 
-it('begins the second stage after 20 cards, and ends after its last card', async () => {
+it('begins the second stage of the card game after 20 cards', async () => {
   has(60 - 2 + 1);
   const { activityId } = flop().activity;
   for (let left = 18; left > 0; left--) await re.sendFlopTakeReward(activityId, -1);
@@ -93,7 +93,7 @@ it('begins the second stage after 20 cards, and ends after its last card', async
   await driver.closeView('FlopGiftView');
 });
 
-it('closes the gift view and refuses to turn cards when the activity ends', async () => {
+it('refuses to turn cards after the activity has ended', async () => {
   await driver.tap('imgGift');
   await driver.sees('FlopGiftView');
   world.clock.leap(flop().activity.endTime - world.clock.now());

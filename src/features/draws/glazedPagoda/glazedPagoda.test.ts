@@ -31,17 +31,17 @@ const calls = (): boolean => RPMgr.isShow(getIconRPPath(eOpenRefId.GlazedPagoda)
 const has = (count: number): void => void grant(player, [{ id: BELL, count: count - ownedCount(player, BELL) }]);
 
 it.each([
-  ['stops in the middle of five', 5, 2, [], 13 + 2, 13 * 300 + 2 * 200],
-  ['stops on the last one at once', 4, 3, [], 10, 3000],
-  ['lights a single one once', 1, 0, [], 1, 300],
-  ['passes over what is hers', 4, 1, [0, 2, 3], 4, 3 * 300 + 200],
-])('the light of a draw %s', (_, count, target, taken, steps, end) => {
+  ['stops at the third of five rewards', 5, 2, [], 13 + 2, 13 * 300 + 2 * 200],
+  ['omits the last move back if it stops at the last reward', 4, 3, [], 10, 3000],
+  ['lights a single reward only once', 1, 0, [], 1, 300],
+  ['skips rewards that the player already has', 4, 1, [0, 2, 3], 4, 3 * 300 + 200],
+])('plans how the light moves over the rewards during a draw: %s', (_, count, target, taken, steps, end) => {
   const roll = rollSteps(count, target, (place) => taken.includes(place as never));
   expect([roll.steps.length, roll.end]).toEqual([steps, end]);
   expect(roll.steps.at(-1)?.place).toBe(target);
 });
 
-it('unlocks the tasks of the second day 24 hours after the start', () => {
+it('unlocks the tasks of the second day 24 hours after the activity starts', () => {
   const dayAfter = (ms: number): number => {
     const startTime = TimerUtils.serverTime - ms;
     return DyActivityUtils.getTaskCurrDays({ ...pagoda().activity, startTime } as DynamicActivityVO);
@@ -82,7 +82,7 @@ it('remembers the setting to skip the animation', async () => {
   expect(isTicked()).toBe(true);
 });
 
-it('shows the badge for a gift after a payment, and for a task after a reconnect', async () => {
+it('shows the badge while a gift or a task reward can be claimed', async () => {
   const { activityId } = pagoda().activity;
   await re.sendBuyGift(activityId, 1);
   await driver.until(() => !calls());
@@ -98,7 +98,7 @@ it('shows the badge for a gift after a payment, and for a task after a reconnect
   await re.sendTakeTask(activityId, 101);
 });
 
-it('empties the storeys in order with 84 bells, then refuses further draws', async () => {
+it('grants all rewards of the pagoda, storey by storey, for 84 bells', async () => {
   has(84 - 2 + 1);
   const { activityId } = pagoda().activity;
   const layers: number[] = [];

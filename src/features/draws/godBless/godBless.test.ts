@@ -18,7 +18,7 @@ const CARD = 200011;
 const { player } = await startTestGame((begun) => setStartLevel(begun, 27));
 const isLit = (): boolean => RPMgr.isShow(ADGodBlessCtrl.path(RPPathMgr.Other));
 
-it('rewards up to ten completed videos a day, with extras for several of them', async () => {
+it('rewards up to ten completed videos a day', async () => {
   await driver.open('ADGodBlessMain');
   await waitForText('lblTimer', '0/10');
   const before = ownedCount(player, CARD);

@@ -40,9 +40,9 @@ async function closePrizeDialogs(): Promise<void> {
 }
 
 it.each([
-  ['none', 0, 10, [[DIAMONDS, 800]]],
+  ['no rings', 0, 10, [[DIAMONDS, 800]]],
   [
-    'some',
+    'too few rings',
     3,
     10,
     [
@@ -50,14 +50,14 @@ it.each([
       [RING, 3],
     ],
   ],
-  ['more than enough', 12, 10, [[RING, 10]]],
-  ['one', 1, 1, [[RING, 1]]],
-] as const)('pays for draws with rings first, then with diamonds; rings owned: %s', (_, rings, times, paid) => {
+  ['more rings than needed', 12, 10, [[RING, 10]]],
+  ['exactly enough rings', 1, 1, [[RING, 1]]],
+] as const)('pays for lottery draws with rings first, then with diamonds: %s', (_, rings, times, paid) => {
   const cost = drawCost(RING, { id: DIAMONDS, count: 80 }, rings, times);
   expect(cost.map(({ id, count }) => [id, count])).toEqual(paid);
 });
 
-it("shows the ticket and the background that the activity's tables name", async () => {
+it("uses the ticket item and the background from the activity's tables", async () => {
   const record = LimitLotteryProxy.re.records.get()!;
   const { config } = record;
   Object.assign(record, { config: [{ ...config[0]!, lotteryItem: THREAD, imageBg: 'garden-day' }] });
@@ -75,7 +75,7 @@ it("shows the ticket and the background that the activity's tables name", async 
   Object.assign(record, { config });
 });
 
-it('gives one free draw a day, then charges rings and diamonds', async () => {
+it('gives one free draw a day in the clothes lottery', async () => {
   await driver.until(() => lights('Free') && lights('Gain', 1));
   // `playerInfo` may be null for players who have never drawn.
   expect(LimitLotteryProxy.re.isFree({ ...LimitLotteryProxy.re.records.get()!, playerInfo: null })).toBe(true);
@@ -102,7 +102,7 @@ it('gives one free draw a day, then charges rings and diamonds', async () => {
   await closePrizeDialogs();
 });
 
-it('gives rings for tasks and in packs, and clothes for ribbons', async () => {
+it('gives lottery rings for tasks and in gift packs', async () => {
   recordAction(player, 'wish', 1);
   await driver.until(() => lights('Gain', 0));
   await driver.tap('btnWishRing');
@@ -124,7 +124,7 @@ it('gives rings for tasks and in packs, and clothes for ribbons', async () => {
   expect(ownedCount(player, RIBBON)).toBe(0);
 });
 
-it('refuses draws and ring packs after the end', async () => {
+it('refuses draws in the clothes lottery after its end', async () => {
   await closeViewsAbove('LimitLotteryView');
   const { activity } = LimitLotteryProxy.re.records.get()!;
   world.clock.leap(activity.endTime - world.clock.now());

@@ -16,7 +16,7 @@ const pucky = () => re.records.get()!;
 const isLit = (): boolean => RPMgr.isShow(`RP_${eOpenRefId.Pucky}`);
 const opened = (): number[] => pucky().box.all.map(({ index }) => index);
 
-it('opens one free box a day, then offers boxes for payments', async () => {
+it('opens one free mystery box a day', async () => {
   await driver.open('PuckyView');
   await waitForText('lbSure', '今天有一只免费');
   await driver.tap('list/4');
@@ -34,7 +34,7 @@ it('opens one free box a day, then offers boxes for payments', async () => {
   expect(opened()).toEqual([4]);
 });
 
-it('gives a box for every 6 yuan paid, and begins the next set after the last box', async () => {
+it('gives a mystery box for every 6 yuan that the player pays', async () => {
   simulatePayment(player, 5);
   await waitForText('lbSure', '还能开 54 只');
   await driver.until(isLit);
@@ -61,7 +61,7 @@ it('gives a box for every 6 yuan paid, and begins the next set after the last bo
   expect(driver.views().at(-1)).toBe('PuckyView');
 });
 
-it('neither opens nor offers boxes after the end', async () => {
+it('opens no mystery boxes after the activity has ended', async () => {
   const { endTime } = pucky().activity;
   world.clock.leap(endTime - world.clock.now());
   await waitForText('lbSure', '活动已经结束');

@@ -18,7 +18,7 @@ const { world, player } = await startTestGame((world) => {
 const board = () => TalaashProxy.re.records.get();
 const openCards = (): number[] => (board()?.rewardVO ?? []).map(({ index }) => index).sort((a, b) => a - b);
 
-it('begins on day 24, and gives keys in free gifts and for tasks', async () => {
+it('gives keys for the pet board in free gifts and for tasks', async () => {
   expect(board()).toBeUndefined();
   await skipDays(world);
   await driver.until(() => RPMgr.isShow(getIconRPPath(eOpenRefId.Talaash)));
@@ -41,7 +41,7 @@ it('begins on day 24, and gives keys in free gifts and for tasks', async () => {
   await driver.closeView('TalaashTaskView');
 });
 
-it('leads to tasks and gifts with keys if the player has none', async () => {
+it('leads players without keys to the tasks and gifts that bring some', async () => {
   deduct(player, [{ id: KEY, count: ownedCount(player, KEY) }]);
   await driver.settle();
   for (const [i, page] of ['TalaashTaskView', 'TalaashPackView'].entries()) {
@@ -54,7 +54,7 @@ it('leads to tasks and gifts with keys if the player has none', async () => {
   await driver.settle();
 });
 
-it('opens the tapped card, then one for each key, and pays a full row once', async () => {
+it('opens the tapped card, or one card for each key after a tap on the button', async () => {
   await driver.tap('list/5');
   await closeRewardDialog();
   expect(openCards()).toEqual([5]);
@@ -72,7 +72,7 @@ it('opens the tapped card, then one for each key, and pays a full row once', asy
   await driver.closeView('ItemPreviewCheckDialog');
 });
 
-it('begins the next round once all cards are open and all bonuses are claimed', async () => {
+it('begins the next round of the pet board once all bonuses are claimed', async () => {
   grant(player, [{ id: KEY, count: 15 }]);
   await driver.settle();
   await driver.tap('btnOnce');

@@ -24,7 +24,7 @@ const has = (id: number, count: number): void => void grant(player, [{ id, count
 const isLit = (step: string): boolean => RPMgr.isShow(dynamicTreasureCtrl.path(step));
 const bag = (): Record<number, number> => ({ ...player.record.items });
 
-it('gives a free draw every eight hours, and stops the wheel on its prize', async () => {
+it('gives a free draw on the lottery wheel every eight hours', async () => {
   await driver.until(() => isLit('Free'));
   // Reverse the rows: a prize's position must depend on `index`, not on the order of the table.
   Object.assign(treasure(), { prizes: [...treasure().prizes].reverse() });
@@ -52,7 +52,7 @@ it('gives a free draw every eight hours, and stops the wheel on its prize', asyn
   await driver.open('WelfareDialog', [eWelfareType.DynamicTreasure]);
 });
 
-it('offers the missing tickets for ten draws, and counts the draws', async () => {
+it('offers to buy the missing tickets for ten draws', async () => {
   const { activityId } = treasure().activity;
   has(DIAMONDS, 200);
   has(TICKET, 3);
@@ -76,7 +76,7 @@ it('offers the missing tickets for ten draws, and counts the draws', async () =>
   expect([treasure().rewardList, ownedCount(player, TICKET)]).toEqual([[1], 1]);
 });
 
-it('gives limited prizes only as often as the table allows', async () => {
+it('grants limited prizes only as often as the design table allows', async () => {
   has(TICKET, 2000);
   const { activityId } = treasure().activity;
   const limited = treasure().prizes.filter(({ specialTimes }) => specialTimes > 0);
@@ -87,7 +87,7 @@ it('gives limited prizes only as often as the table allows', async () => {
   await expect(re.sendDynamicTreasure(activityId, 3)).rejects.toBeDefined();
 });
 
-it('neither draws nor sells tickets after the end', async () => {
+it('sells no lottery tickets after the activity has ended', async () => {
   await closeViewsAbove('WelfareDialog');
   has(TICKET, 0);
   const { endTime } = treasure().activity;

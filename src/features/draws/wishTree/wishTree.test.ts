@@ -40,7 +40,7 @@ async function closePresentations(): Promise<void> {
   }
 }
 
-it('can be opened before it unlocks, and shows the required level on a tap', async () => {
+it('shows the required level if the player draws before the wish tree unlocks', async () => {
   const tips = vi.spyOn(gameHooks, 'showTips').mockImplementation(() => {});
   player.tell(CmdCode.FuncCloseBc, { refId: [eOpenRefId.wishTree] });
   await driver.open('WishTreeView');
@@ -52,7 +52,7 @@ it('can be opened before it unlocks, and shows the required level on a tap', asy
   tips.mockRestore();
 });
 
-it('shows the discount while the player has the required VIP level', async () => {
+it("shows the wish tree's discount while the player has the required VIP level", async () => {
   await driver.open('WishTreeView');
   await driver.settle();
   const { imgDiscount } = ViewMgr.it.getMediator('WishTreeView')!.ui;
@@ -66,7 +66,7 @@ it('shows the discount while the player has the required VIP level', async () =>
   await driver.closeView('WishTreeView');
 });
 
-it('draws ten times after a stroke, and lists the prizes', async () => {
+it('draws ten times at the wish tree after a swipe', async () => {
   await driver.until(() => lights(1, 'Ten'));
   expect(ownedCount(player, COIN)).toBe(10);
   await driver.open('WishTreeView');
@@ -96,7 +96,7 @@ it('draws ten times after a stroke, and lists the prizes', async () => {
   await driver.until(() => !lights(1, 'Ten'));
 });
 
-it('gives a free draw without a confirmation, and repeats it at the normal price', async () => {
+it('asks for no confirmation before a free draw', async () => {
   UserLocalStore.setSkipWishAni(true);
   grant(player, [{ id: DIAMONDS, count: 1000 }]);
   const before = ownedCount(player, DIAMONDS);
@@ -137,7 +137,7 @@ it('asks for a rating of the game only once', async () => {
   expect(rated).toHaveBeenCalledTimes(1);
 });
 
-it('lists all prizes if no piece is presented or the player skips them', async () => {
+it('lists all prizes if the player skips the presentation of new clothes', async () => {
   const pieces = [DRESS, SHOES].map((id) => new ItemVO(id, 1));
   const draw = vi.spyOn(WishTreeProxy.re, 'sendWishTreeReq').mockResolvedValueOnce([new ItemVO(PLAIN, 1)]);
   await driver.tap('btnTen');
@@ -157,7 +157,7 @@ it('lists all prizes if no piece is presented or the player skips them', async (
   draw.mockRestore();
 });
 
-it('turns to the moonlight pool after a long swipe, and draws with a card', async () => {
+it("turns to the wish tree's moonlight page after a long swipe", async () => {
   await driver.scroll('boxSubject', -90, 0);
   await waitForText('titleName', '金光许愿');
   await driver.scroll('boxSubject', -110, 0);
@@ -188,7 +188,7 @@ it('repeats a draw from the same pool, even if another page is open', async () =
   await waitForText('titleName', '金光许愿');
 });
 
-it('closes the card dialog when it leads to the pool that brings cards', async () => {
+it('closes the wish card dialog when it leads to the moonlight page', async () => {
   await closeViewsAbove('WishTreeView');
   await driver.tap('btnWishCard');
   await driver.tap('WishTreeCardDialog/btnSure');
@@ -197,7 +197,7 @@ it('closes the card dialog when it leads to the pool that brings cards', async (
   expect(driver.views()).toEqual(['MainCityView', 'WishTreeView']);
 });
 
-it('hides the button for ten draws in pools without a price for them', async () => {
+it('hides the button for ten draws if the pool has no price for them', async () => {
   await closeViewsAbove('WishTreeView');
   const [diamond, silver] = WishTreeUtils.getPoolRefs();
   const pools = [diamond!, { ...silver!, type: 9, tenPrice: '' }];
@@ -212,7 +212,7 @@ it('hides the button for ten draws in pools without a price for them', async () 
   expect(imgGround.skin).not.toBe('');
 });
 
-it('opens the newest pool of a type', async () => {
+it('opens the newest pool if the wish tree has several of a type', async () => {
   await closeViewsAbove('WishTreeView');
   await driver.closeView('WishTreeView');
   const [diamond] = WishTreeUtils.getPoolRefs();

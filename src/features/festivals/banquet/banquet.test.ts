@@ -24,7 +24,7 @@ const { world, player } = await startTestGame((one) => {
 });
 const { re } = BanquetProxy;
 
-it('shows the contest winner and rewards asking for advice once', async () => {
+it('rewards the player once for asking a contest winner for advice', async () => {
   expect([re.isBanquetDisappear(), re.seatOf(1)]).toEqual([false, undefined]);
   // The earnings contest ends; its rewards can be claimed for a day.
   await skipDays(world);
@@ -43,7 +43,7 @@ it('shows the contest winner and rewards asking for advice once', async () => {
   await expect(re.sendBanquetTakeReward(2)).rejects.toBeDefined();
 });
 
-it('hides seats that have no row in the title table', async () => {
+it('hides banquet seats whose title is missing in the design table', async () => {
   const { it: titles } = RankActivityTitleRefMgr;
   const rowOf = titles.getRankActivityTitleRefById;
   const asked = vi

@@ -46,12 +46,12 @@ it.each([
   [4, [3, 1]],
   [8, [3, 4, 1]],
   [11, [3, 4, 4]],
-])('divides %i floors into storeys of %j', (count, sizes) => {
+])('groups %i tower floors into storeys with %j floors', (count, sizes) => {
   const floors = Array.from({ length: count }, (_, i) => ({ refId: i + 1, monsterRefId: 0, reward: '', title: '' }));
   expect(Object.assign(new ClimbingVO(), { floors }).storeys.map(({ length }) => length)).toEqual(sizes);
 });
 
-it('takes a floor after the player has walked there and won the battle', async () => {
+it('completes a floor of the tower after the player has won the battle there', async () => {
   await driver.open('ClimbingMainView');
   await driver.settle();
   await walkToNextFloor();
@@ -64,13 +64,13 @@ it('takes a floor after the player has walked there and won the battle', async (
   expect(tower().rewardIds).toEqual([1]);
 });
 
-it('refuses floors that are already taken or not the next one', async () => {
+it('refuses all tower floors except the next one', async () => {
   await expect(climb(1)).rejects.toBeDefined();
   await expect(climb(3)).rejects.toBeDefined();
   expect(tower().rewardIds).toEqual([1]);
 });
 
-it('allows another attempt after a lost battle, up to the top floor', async () => {
+it('allows another attempt after a lost battle in the tower', async () => {
   const fights = vi.spyOn(FightProxy.re, 'playReport').mockResolvedValue(true);
   for (const { monsterRefId, refId } of tower().floors.slice(1, -2)) {
     await climb(refId);

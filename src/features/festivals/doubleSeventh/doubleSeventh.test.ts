@@ -32,14 +32,14 @@ const festival = () => re.records.get()!;
 const id = (): string => festival().activity.activityId;
 const calls = (): boolean => RPMgr.isShow(getIconRPPath(eOpenRefId.DOUBLE_SEVENTH_FESTIVAL));
 
-it('allows claiming a task in every state except accepted and finished', () => {
+it('allows claiming a task reward in every state except accepted and finished', () => {
   const vo = new DoubleSeventhFestivalVO();
   const states = [TaskState.UnAccepted, TaskState.Accepted, TaskState.Achieved, TaskState.Finished];
   vo.task.fill(states.map((state, taskRefId) => ({ taskRefId, state, progress: 0 })));
   expect([0, 1, 2, 3, 4].map(vo.wishState)).toEqual(['ready', 'open', 'ready', 'done', 'open']);
 });
 
-it('shows a badge on a page until the player has opened it', () => {
+it('shows a badge on each festival page until the player has opened it', () => {
   const vo = new DoubleSeventhFestivalVO();
   Object.assign(vo, { gifts: [], payOuts: [] });
   vo.firstRedPoint = [
@@ -49,7 +49,7 @@ it('shows a badge on a page until the player has opened it', () => {
   expect([FestivalPage.login, FestivalPage.investment].map((page) => vo.calls(page))).toEqual([false, true]);
 });
 
-it('does not open the view if the activity has just ended', async () => {
+it('does not open the festival view if the activity has just ended', async () => {
   await driver.until(() => festival().isKnown);
   const running = vi.spyOn(DynamicActivityProxy.re, 'getActivityVOs').mockReturnValue([]);
   await driver.open('DoubleSeventhFestivalMainView');
@@ -57,7 +57,7 @@ it('does not open the view if the activity has just ended', async () => {
   expect(driver.views()).toEqual(['MainCityView']);
 });
 
-it('grants gifts for login days and sells those of missed days', async () => {
+it('sells the login gifts of days that the player missed', async () => {
   expect(calls()).toBe(true);
   await driver.open('DoubleSeventhFestivalMainView');
   await driver.settle();
@@ -84,7 +84,7 @@ it('grants gifts for login days and sells those of missed days', async () => {
   expect([before - ownedCount(player, DIAMONDS), festival().giftState(1)]).toEqual([20, 'done']);
 });
 
-it('extends the bridge with claimed tasks and grants each of its gifts once', async () => {
+it("grants each gift of the festival's bridge only once", async () => {
   await driver.tap('tab/3');
   recordAction(player, 'wish', 4);
   await waitForText('list/1/btnTake', '领取');
@@ -107,7 +107,7 @@ it('extends the bridge with claimed tasks and grants each of its gifts once', as
   await expect(send(id(), 3)).rejects.toBeDefined();
 });
 
-it('grants a second gift for each day once the gift list was bought', async () => {
+it('grants an extra gift for each day after the gift list was bought', async () => {
   const send = re.sendDoubleSeventhFestivalInvestmentReward;
   await expect(send(id(), 1)).rejects.toBeDefined();
   simulatePayment(player, GIFT_LIST, CmdPayType.DoubleSeventhFestivalType);

@@ -24,7 +24,7 @@ const { world, player } = await startTestGame((world) => {
 const contest = () => FarmActivityProxy.re.records.get();
 const calls = (): boolean => RPMgr.isShow(getIconRPPath(eOpenRefId.farmActivity));
 
-it('grants a free pack each day, and another one for payments on that day', async () => {
+it('unlocks a second free pack after a payment on the same day', async () => {
   await driver.until(() => contest()?.isKnown === true);
   expect(calls()).toBe(true);
   // The button that opens the contest is in the farm view. It also shows the contest's badge.
@@ -46,7 +46,7 @@ it('grants a free pack each day, and another one for payments on that day', asyn
   await driver.closeView('FarmRewardDialog');
 });
 
-it('updates score and rank while the contest view is open', async () => {
+it("updates the player's score and rank while the contest view is open", async () => {
   // Clear the cached ranking: before the first harvest, the client may have no rank for the player.
   RankProxy.re.clear();
   recordAction(player, 'harvest', 4000);
@@ -71,7 +71,7 @@ it('updates score and rank while the contest view is open', async () => {
   await driver.closeView('FarmRankDialog');
 });
 
-it('pays the rank reward after the contest and closes the views a day later', async () => {
+it('pays the rank reward after the harvest contest has ended', async () => {
   // The view has to request the final ranking instead of using the cached one.
   RankProxy.re.clear();
   const letters: Goods[] = [];

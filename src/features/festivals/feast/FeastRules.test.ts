@@ -24,21 +24,21 @@ const rows = [EVENING, NOON];
 
 describe('feast boss schedule', () => {
   it.each([
-    ['nobody yet', 8 * Hour, null, 2, 1],
-    ['somebody who has just come', 12 * Hour, null, 1, 1],
-    ['somebody in his last moment', 13 * Hour, null, 1, 1],
-    ['somebody who can be fought', 12.5 * Hour, { refId: 1, hp: 5 }, 1, 1],
-    ['somebody who was sent home', 12.5 * Hour, { refId: 1, hp: 0 }, 1, 2],
-    ['nobody between two of them', 15 * Hour, null, 1, 2],
-    ['nobody any more today', 23 * Hour, null, 2, 1],
-  ])('finds the present or last boss, and the next one to fight: %s', (_, now, known, byTime, toMeet) => {
+    ['before the first visit of the day', 8 * Hour, null, 2, 1],
+    ['at the start of a visit', 12 * Hour, null, 1, 1],
+    ['at the end of a visit', 13 * Hour, null, 1, 1],
+    ['during a visit', 12.5 * Hour, { refId: 1, hp: 5 }, 1, 1],
+    ['after the boss was defeated', 12.5 * Hour, { refId: 1, hp: 0 }, 1, 2],
+    ['between two visits', 15 * Hour, null, 1, 2],
+    ['after the last visit of the day', 23 * Hour, null, 2, 1],
+  ])('finds the current or last boss, and the current or next boss: %s', (_, now, known, byTime, toMeet) => {
     expect([currentOrLastBoss(rows, now, 0)?.refId, currentOrNextBoss(rows, now, 0, known)?.refId]).toEqual([
       byTime,
       toMeet,
     ]);
   });
 
-  it('schedules the next visit for tomorrow after a boss has left', () => {
+  it("schedules a boss's next visit for tomorrow after the boss has left", () => {
     expect(nextVisitStart(NOON, 11 * Hour, 0)).toBe(12 * Hour);
     expect(nextVisitStart(NOON, 13.5 * Hour, 0)).toBe(12 * Hour + Day);
     const home = { refId: 1, hp: 0 };
@@ -46,12 +46,12 @@ describe('feast boss schedule', () => {
   });
 });
 
-it('uses the last price row for all further purchases', () => {
+it('charges the last price in the table for all further purchases', () => {
   expect([1, 2, 9].map((n) => nthPriceRow(['a', 'b'], n))).toEqual(['a', 'b', 'b']);
   expect(nthPriceRow([], 1)).toBeNull();
 });
 
-it('finds the reward band of a boss rank', () => {
+it('finds the reward for a rank in the boss ranking', () => {
   const bands = [10, 1, 3].map((max) => fullRow(receptionBossRankRef, { max }));
   expect([-1, 0, 1, 2, 3, 10, 11].map((rank) => bandOfRank(bands, rank)?.max)).toEqual([
     undefined,
@@ -69,13 +69,13 @@ it.each([
   [['冠军', '亚军'], ['1_1', '2_2'], 3],
   [['第1名', '前10名', '第11-50名'], ['1_1', '2_10', '11_50'], 51],
   [['第1名', '第2-10名', '其他'], ['1_1', '2_10', '11_Infinity'], -1],
-])('parses the rank ranges of the bands %j', (names, places, loser) => {
+])('parses rank ranges from the names of reward bands: %j', (names, places, loser) => {
   const bands = names.map((name, id) => ({ id, name })).reverse();
   expect(withRankRanges(bands).map((band) => band.places)).toEqual(places);
   expect([loser, 1, 2].map((place) => hasRankReward(place, bands))).toEqual([false, true, true]);
 });
 
-it('sells food for items, and gifts for money or for free', () => {
+it('sells food for items and gifts for money', () => {
   const row = fullRow(receptionShopRef, { cost: '1_100002_5', productId: 7 });
   const sold = [FOOD, GIFT].map((type) => createFeastPack({ ...row, type }));
   expect(sold.map(({ price, productId }) => [price, productId])).toEqual([

@@ -65,7 +65,7 @@ async function skipFight(): Promise<void> {
   await driver.tap('skipBtn');
 }
 
-it('starts on day 57 and greets the player once a day', async () => {
+it('greets the player once a day after the feast has started', async () => {
   expect([re.info, isLit('event')]).toEqual([null, false]);
   addGuildMember(guildsOnServer(player).find((guild) => memberCountOf(guild) > 5)!, player);
   grant(player, [
@@ -85,7 +85,7 @@ it('starts on day 57 and greets the player once a day', async () => {
   expect(top()).toBe('FeastMain');
 });
 
-it('pauses after a refused request for restored searches', async () => {
+it("doesn't repeat a refused request for restored searches immediately", async () => {
   const due = vi.spyOn(re, 'getSearchTime').mockReturnValue(1);
   const asked = vi.spyOn(re, 'sendReceptionInfo').mockRejectedValue(new NetRefusal(1));
   for (let second = 0; second < 5; second++) await driver.advance(1000);
@@ -94,7 +94,7 @@ it('pauses after a refused request for restored searches', async () => {
   asked.mockRestore();
 });
 
-it('marks food that the player can pay with gold', async () => {
+it('shows a badge on food that the player can buy with gold', async () => {
   await driver.open('FeastShop');
   await driver.settle();
   const { list } = ViewMgr.it.getMediator('FeastShop')!.view as FeastShopUI;
@@ -139,7 +139,7 @@ it('finds all three types of guests at the door', async () => {
   expect(isLit('event.info.self')).toBe(true);
 });
 
-it('updates the open negotiation list when a guild member attacks', async () => {
+it("updates the displayed negotiation list after a guild member's attack", async () => {
   const hall = feastStateOf(run());
   hall.talks = hall.talks.slice(0, 1);
   const [talk] = hall.talks;
@@ -182,7 +182,7 @@ it('shows the badge for guild negotiations only while the player can help', asyn
   expect([re.getGuilds().length, isLit('event.info')]).toEqual([1, false]);
 });
 
-it('updates the guild negotiations after members have left the guild', async () => {
+it('updates the list of guild negotiations when members leave the guild', async () => {
   const guild = guildOf(player)!;
   const [other, finder] = await Client.enter(world, 'b');
   addGuildMember(guild, finder);
@@ -211,7 +211,7 @@ it('updates the guild negotiations after members have left the guild', async () 
   await driver.closeView('GuildMainView');
 });
 
-it('offers the finder reward after a guest has left', async () => {
+it('offers the reward for finding a guest after the guest has left', async () => {
   const talk = find(run(), 6);
   Object.assign(talk, { lastAttacker: player.id, joins: { [player.id]: 1 } });
   await re.sendReceptionNegotiaveList();
@@ -252,7 +252,7 @@ it('shows each boss of the day at the right time', async () => {
   expect(seen).toEqual([1, 2, 3, 4]);
 });
 
-it('shows the score after a boss fight and then enforces a cooldown', async () => {
+it('enforces a cooldown after a boss fight', async () => {
   await driver.tap('tab/2');
   await driver.settle();
   await driver.tap('btnFight');
@@ -268,7 +268,7 @@ it('shows the score after a boss fight and then enforces a cooldown', async () =
   expect([top(), re.getBoss()!.score]).toEqual(['FeastMain', 100]);
 });
 
-it('charges nothing if the cooldown ends while the price dialog is open', async () => {
+it("doesn't charge for skipping a cooldown that ends before the confirmation", async () => {
   // Skipping the first cooldown is free.
   await driver.tap('btnRest');
   await driver.until(() => isLit('boss.battle'));
@@ -285,7 +285,7 @@ it('charges nothing if the cooldown ends while the price dialog is open', async 
   expect(ownedCount(player, DIAMONDS)).toBe(before);
 });
 
-it('allows avenging a plunder once', async () => {
+it('lets the player avenge a plunder only once', async () => {
   await setTimeOfDay(21.5 * HOUR);
   await driver.until(() => (re.getBoss()?.scores.length ?? 0) > 1);
   const robber = re.getBoss()!.scores.find(({ playerId }) => playerId !== player.id)!;
@@ -318,7 +318,7 @@ it('allows avenging a plunder once', async () => {
   await driver.closeView('RevengeDialog');
 });
 
-it('donates dishes and shows the donor in the log', async () => {
+it("lists the player's donated dishes in the feast log", async () => {
   // Remove the other dishes: they would keep the badge visible.
   deduct(
     player,
@@ -336,7 +336,7 @@ it('donates dishes and shows the donor in the log', async () => {
   await driver.until(() => !isLit('item'));
 });
 
-it('scrolls to dishes that do not fit beside the others', async () => {
+it('scrolls the dish list if not all dishes fit', async () => {
   const dishes = re.getItemRefs();
   re.records.keep(undefined, { dishes: [...dishes, ...dishes] });
   await driver.settle();
@@ -347,7 +347,7 @@ it('scrolls to dishes that do not fit beside the others', async () => {
   re.records.keep(undefined, { dishes });
 });
 
-it('pays the rank reward after the feast and then closes the views', async () => {
+it('pays the rank reward after the feast has ended', async () => {
   re.records.keep(undefined, { eventRefId: 4 });
   await driver.open('EventHelp');
   await skipDays(world, 12);

@@ -66,7 +66,7 @@ async function wear(pieces: readonly number[]): Promise<void> {
   await driver.tap('btnSave');
 }
 
-it('resets the fields of a feast that the server leaves out', () => {
+it('resets feast fields that are missing in a message from the server', () => {
   const feast = new ObservatoryFeastVO(id(), record().refMgr.getConfigRef());
   feast.setData(new CmdObservatoryFeastInfo({ playerId: 5, giftCount: 20, canReward: true }));
   feast.setData(new CmdObservatoryFeastInfo({ playerId: 5 }));
@@ -105,7 +105,7 @@ it('plays all stages of the star map from the first story to the last', async ()
   ).toBe(true);
 });
 
-it('treats a missing number of attempts as 0 only after quick attempts', async () => {
+it('assumes 0 free attempts if the response to quick attempts has no number', async () => {
   const tell = vi.spyOn(SocketMgr.it, 'send');
   tell.mockResolvedValueOnce(new CmdObservatoryStageBattleRspMsg());
   await re.sendObservatoryStageBattle(id(), 2, suitOf(GOLDEN));
@@ -116,7 +116,7 @@ it('treats a missing number of attempts as 0 only after quick attempts', async (
   await re.sendObservatoryInfo(id());
 });
 
-it('uses all attempts of a day at once, and gets new ones after midnight', async () => {
+it('uses up all contest attempts of the day with one tap', async () => {
   await driver.tap('level2');
   await driver.sees('ObservatoryLevelDetails');
   const tickets = ownedCount(player, TICKET);
@@ -153,7 +153,7 @@ it('claims the reward of a pass level when its cell is tapped', async () => {
   expect(record().easyPassRewardLevels).toEqual([1]);
 });
 
-it('shows a badge for ranking rewards on the button and in the ranking', async () => {
+it('shows a badge while a ranking reward can be claimed', async () => {
   recordAction(player, 'starlight', 30);
   await driver.until(() => RPMgr.isShow(`${record().badge}.Rank`));
   await driver.tap('btnRank');
@@ -173,7 +173,7 @@ it('shows a badge on the shop until the free gift is taken', async () => {
   await driver.closeView('ObservatoryShop');
 });
 
-it('hides the badges of ranking and feasts in observatories without them', async () => {
+it('hides the badges for ranking and feasts if an observatory has neither', async () => {
   const config = record().refMgr.getConfigRef();
   const calls = (): boolean[] => ['Rank', 'Building'].map((part) => RPMgr.isShow(`${record().badge}.${part}`));
   await driver.until(() => calls().every(Boolean));
@@ -183,7 +183,7 @@ it('hides the badges of ranking and feasts in observatories without them', async
   Object.assign(config, { feedback: 0 });
 });
 
-it('answers an astrology question and shows its reward once', async () => {
+it('shows the reward of an astrology question only once', async () => {
   await driver.tap('btnAstrology');
   await driver.tap('btnReception');
   await driver.sees('AstrologySelect');
@@ -212,7 +212,7 @@ it('answers an astrology question and shows its reward once', async () => {
   await driver.closeView('AstrologyMain');
 });
 
-it('offers a feast when the player gets the last piece of the suit', async () => {
+it('asks the player to hold a feast when the required suit is complete', async () => {
   const last = suitOf(SUIT).at(-1)!;
   own(suitOf(SUIT).slice(0, -1));
   grant(player, [{ id: STAR, count: 200 }]);
@@ -256,7 +256,7 @@ it('offers a feast when the player gets the last piece of the suit', async () =>
   await driver.closeView('ObservatoryFeast');
 });
 
-it('lists open feasts first, and disables the gift button at closed ones', async () => {
+it('lists open feasts before closed ones', async () => {
   for (const [playerId, ago] of [
     [1, HOUR],
     [2, 0],
@@ -278,7 +278,7 @@ it('lists open feasts first, and disables the gift button at closed ones', async
   }
 });
 
-it('separates the progress and badges of two observatories', async () => {
+it('keeps the progress and badges of two observatories separate', async () => {
   await skipDays(world, 8);
   await driver.until(() => re.records.all.length === 2 && re.records.all.every(({ isKnown }) => isKnown));
   const [first, second] = re.records.all;
@@ -315,7 +315,7 @@ it('ends the astrology bonus at midnight without a message from the server', asy
   expect(boxBuff.visible).toBe(false);
 });
 
-it('makes room for long astrology questions and for many stage rewards', async () => {
+it('adapts the layout to long astrology questions and many rewards', async () => {
   const { refMgr } = record();
   for (const guest of [1, 2, 3]) Object.assign(refMgr.getAstrologyGuestRef(guest)!, { question: '问'.repeat(120) });
   await driver.open('AstrologyMain', id());
@@ -331,7 +331,7 @@ it('makes room for long astrology questions and for many stage rewards', async (
 it.each([
   [2, 'single/observatory/gxl_12.png', 'single/observatory2/gxl_12.png'],
   [4, 'single/observatory2/gxl_12.png', 'single/observatory4/gxl_12.png'],
-])('moves a picture to the folder of theme %i', (theme, skin, moved) => {
+])("changes a picture's path to the folder of observatory theme %i", (theme, skin, moved) => {
   const control = { skin };
   ObservatoryUtils.setViewSkin(theme, control);
   expect(control.skin).toBe(moved);

@@ -50,7 +50,7 @@ function press(node: Node): void {
   stage.pointer('up', x, y);
 }
 
-it('reopens the red packet rain until its reward was claimed', async () => {
+it('reopens the red packet rain until the player has claimed its reward', async () => {
   await waitForPopup('RedPackRainDialog');
   await driver.closeView('RedPackRainDialog');
   await waitForPopup('RedPackRainDialog');
@@ -73,7 +73,7 @@ it('reopens the red packet rain until its reward was claimed', async () => {
   expect(spring.runs(player)[0]!.rains.results[0]!.isOpenReward).toBe(true);
 });
 
-it("offers today's red packet once, and shows a badge until it is taken", async () => {
+it("shows a badge until the player has taken today's red packet", async () => {
   await waitForPopup('RedPackOpenDialog');
   const badge = partBadgePath(redPackPart(record())!);
   await driver.until(() => RPMgr.isShow(badge));
@@ -104,7 +104,7 @@ it("scrolls to today's red packet when the list opens", async () => {
   day.mockRestore();
 });
 
-it('shows up to four parts, and the current badge of the wish tree', async () => {
+it("updates the wish tree's badge in the main view of the festival", async () => {
   const { parts } = record();
   Object.assign(record(), { parts: [...parts, { ...parts[2], refId: 4 }] });
   await driver.open('SpringMain');
@@ -121,7 +121,7 @@ it('shows up to four parts, and the current badge of the wish tree', async () =>
   Object.assign(record(), { parts });
 });
 
-it("receives a word from a friend, and fulfils a friend's request", async () => {
+it('lets friends give each other words for the festival scrolls', async () => {
   const friend = botsOf(player)[0]!;
   befriend(player, friend);
   const before = ownedCount(player, SPRING);
@@ -149,7 +149,7 @@ it("receives a word from a friend, and fulfils a friend's request", async () => 
   expect([ownedCount(player, wish!.itemId), record().myGiveList.length]).toEqual([words - 1, 1]);
 });
 
-it('removes a former friend from the list when a gift is refused', async () => {
+it('removes a former friend from the gift list when the server refuses a gift', async () => {
   const friend = botsOf(player)[0]!;
   await driver.closeView('ScrollsExchangeDialog');
   grant(player, [{ id: SPRING, count: 2 }]);
@@ -162,7 +162,7 @@ it('removes a former friend from the list when a gift is refused', async () => {
   befriend(player, friend);
 });
 
-it('makes room for more scrolls, words and rewards', async () => {
+it('fits additional scrolls, words and rewards into the scrolls view', async () => {
   const { config, scrolls } = record();
   const needItem = [0, 1, 2, 3, 4].map((word) => `1_${SPRING + word}_1`).join();
   const collectAllReward = [1, 2, 3, 4, 5].map((count) => `1_200068_${count}`).join();
@@ -181,7 +181,7 @@ it('makes room for more scrolls, words and rewards', async () => {
   Object.assign(record(), { config, scrolls });
 });
 
-it('shows a badge on the shop as soon as the player can pay for an offer', async () => {
+it('shows a badge on the word shop as soon as the player can pay for an offer', async () => {
   const { exchanges } = record();
   Object.assign(record(), { exchanges: [{ ...exchanges[0], cost: '1_200068_999' }] });
   await driver.open('ScrollsShopView');
@@ -193,7 +193,7 @@ it('shows a badge on the shop as soon as the player can pay for an offer', async
   Object.assign(record(), { exchanges });
 });
 
-it('previews the reward of an incomplete scroll, and claims that of a complete one', async () => {
+it('claims the reward of a complete scroll, and previews that of an incomplete one', async () => {
   const scrolls = record().scrolls;
   grant(player, [
     { id: SPRING, count: 1 },
@@ -213,7 +213,7 @@ it('previews the reward of an incomplete scroll, and claims that of a complete o
   expect([ownedCount(player, 501153), record().scrollsRewardIds]).toEqual([1, [scrolls[0]!.refId]]);
 });
 
-it('closes the dialog for trading when the festival is over', async () => {
+it('closes the word trading dialog when the festival is over', async () => {
   await driver.open('ScrollsExchangeDialog');
   world.clock.leap(11 * DAY);
   await syncServerTime();

@@ -43,7 +43,7 @@ it('sorts items by group and quality, and splits large stacks', async () => {
   expect(await counts()).toEqual(['4']);
 });
 
-it('switches from the end of the recipe list back to the items without errors', async () => {
+it('switches back to the items after the recipe list was scrolled to its end', async () => {
   own({ [TEA]: 1 });
   const failed = vi.spyOn(hooks, 'failed');
   await driver.open('BagView');
@@ -57,7 +57,7 @@ it('switches from the end of the recipe list back to the items without errors', 
   expect(failed).not.toHaveBeenCalled();
 });
 
-it('shows a hint when the player has no items of the type', async () => {
+it('shows a hint if the bag contains no items of the given type', async () => {
   own({ [TEA]: 1 });
   await driver.open('BagView1', eITEM_TYPE.friendGift);
   const { imageTips } = ViewMgr.it.getTop()!.view as BagViewUI;
@@ -71,7 +71,7 @@ it('shows a hint when the player has no items of the type', async () => {
   expect(noItems.visible).toBe(true);
 });
 
-it('fills fewer than 30 boxes per frame, even with 500 stacks', () => {
+it('fills fewer than 30 item boxes per frame, even if the bag contains 500 stacks', () => {
   const STACKS = 500;
   own({ [CROWN]: STACKS });
   const filled = vi.spyOn(ItemBox.prototype, 'setData');

@@ -55,11 +55,11 @@ const isVisible = (name: 'btnUse' | 'btnDecompose' | 'btnCompose' | 'boxBtn' | '
 const buttons = (): string[] => (['btnUse', 'btnDecompose', 'btnCompose'] as const).filter(isVisible);
 
 it.each([
-  ['in the bag', FAN, [true, true], ['btnDecompose'], false],
-  ['used several at once, with ways to get it', GOLD_CARD, [true, true], ['btnUse'], true],
-  ['that a recipe uses', THREAD, [true, true], ['btnCompose'], true],
-  ['outside of the bag', GOLD_CARD, [false, true], [], true],
-])('shows the right buttons for an item %s', async (_, id, flags, offered, hasWays) => {
+  ['item that can be sold', FAN, [true, true], ['btnDecompose'], false],
+  ['item that can be used', GOLD_CARD, [true, true], ['btnUse'], true],
+  ['ingredient of a recipe', THREAD, [true, true], ['btnCompose'], true],
+  ['item opened outside of the bag', GOLD_CARD, [false, true], [], true],
+])('shows the matching buttons in the item dialog: %s', async (_, id, flags, offered, hasWays) => {
   await driver.open('ItemInfoDialog', [own(id, 3), ...flags]);
   expect([buttons(), isVisible('boxBtn'), isVisible('boxChannel')]).toEqual([offered, offered.length > 0, hasWays]);
 });
@@ -76,9 +76,9 @@ it('hides the "go" button of navigation targets that this client doesn\'t have',
 });
 
 it.each([
-  ['of an activity', 5019, 5019],
-  ['in one', 12532, 5099],
-])('while an activity is closed, locks the entry point %s', (_, place, activity) => {
+  ['the activity itself', 5019, 5019],
+  ['a part of the activity', 12532, 5099],
+])('locks an entry point while its activity is closed: %s', (_, place, activity) => {
   const row = new GetWayItem();
   const says = (isOn: boolean): string => {
     vi.spyOn(MainCityIconCustomChecker, 'isShowIcon').mockImplementation(({ refId }) => isOn || refId !== activity);
@@ -89,7 +89,7 @@ it.each([
   expect([says(false), says(true)]).toEqual(['活动期间开放', '']);
 });
 
-it('marks the story and the money targets as finished when nothing is left', () => {
+it('marks the story and the money tasks as finished when all are completed', () => {
   registerProxies([MainlineProxy, TaskProxy]);
   for (const { plug } of [mainlineFeature, taskFeature]) plug?.();
   const story = vi.spyOn(MainlineProxy.re, 'isAllFinished').mockReturnValue(false);
@@ -107,7 +107,7 @@ it('marks the story and the money targets as finished when nothing is left', () 
   expect(says()).toEqual(['已经全部完成', '已经全部完成']);
 });
 
-it('limits the count to the owned number, and sends one request', async () => {
+it('limits the number of items to use to the owned number', async () => {
   vi.spyOn(dataHooks, 'totalProfit').mockReturnValue(1000);
   await driver.open('ItemInfoDialog', [own(GOLD_CARD, 3), true, true]);
   await driver.type('input', '99');
@@ -125,7 +125,7 @@ it('closes the item dialog when the last item is used up', async () => {
   expect(driver.views()).toEqual([]);
 });
 
-it('keeps the dialog of a missing item open when other items arrive', async () => {
+it('keeps the dialog of an item that the player lacks open when other items arrive', async () => {
   await driver.open('ItemInfoDialog', [new ItemVO(GOLD_CARD), false, true]);
   own(TEA, 1);
   AppFacade.it.sendNotification(CmdCode.ItemBc, [TEA]);
@@ -137,7 +137,7 @@ it.each([
   ['ItemUseDialog', () => [new ItemVO(GOLD_CARD)], GOLD_CARD, '使用'],
   ['ItemChooseGiftDialog', () => [GIFT], GIFT, '确定'],
   ['ItemFlowerUseDialog', () => [77, '小满'], ROSE, '确定'],
-])('%s leads to sources of a missing item, and uses it once owned', async (view, args, id, label) => {
+])('%s leads to the sources of an item until the player owns it', async (view, args, id, label) => {
   const shown = vi.spyOn(dataHooks, 'showItemInfo').mockClear();
   await driver.open(view, args());
   expect(await driver.text('btnUse')).toBe('获取');
@@ -151,7 +151,7 @@ it.each([
 it.each([
   ['ItemComposeDialog', () => [ItemComposeRefMgr.it.getItemComposeRefById(3)], THREAD],
   ['ItemFlowerUseDialog', () => [77, '小满'], ROSE],
-])('%s keeps the chosen count when more items arrive', async (view, args, id) => {
+])('%s keeps the chosen count when the player gets more items', async (view, args, id) => {
   own(id, 100);
   await driver.open(view, args());
   await driver.tap('btnAdd');
@@ -171,7 +171,7 @@ it('multiplies the sale price by the chosen count', async () => {
   expect(server.asked).toEqual([[CmdCode.ItemSale, { itemRefId: TEA, saleCount: 5 }]]);
 });
 
-it('limits composing to the owned ingredients, then resets the count to 1', async () => {
+it('limits the number of composed items to the owned ingredients', async () => {
   own(THREAD, 50);
   await driver.open('ItemComposeDialog', [ItemComposeRefMgr.it.getItemComposeRefById(3)]);
   await driver.tap('btnMax');
@@ -204,7 +204,7 @@ it('gives flowers to a friend', async () => {
   expect(server.asked).toEqual([[CmdCode.ItemUse, { itemRefId: ROSE, useCount: 5, extParams: '{id:77}' }]]);
 });
 
-it('gives tokens from a partner gift only for partners that the player owns', async () => {
+it('offers partner tokens from a gift only for partners that the player owns', async () => {
   const tip = vi.spyOn(gameHooks, 'showTips').mockClear();
   const ownsPartner = vi.spyOn(dataHooks, 'ownsPartner').mockImplementation((id) => id === 103);
   own(FRIENDS_GIFT, 1);
@@ -227,7 +227,7 @@ it.each([
     [3, 1],
   ],
   [[2, 2], []],
-])('returns the selected qualities after taps on %j', async (taps, orders) => {
+])('returns the selected item qualities after taps on the rows %j', async (taps, orders) => {
   const chosen = vi.fn();
   await driver.open('ItemSelectOrderDialog', [[5, 0, 2, 1], chosen]);
   await driver.settle();
@@ -240,8 +240,8 @@ it.each([
 
 it.each([
   ['has no guild', 0, {}, '加入商会后才能使用'],
-  ['comes when all have come already', 5, { constructPeopleNum: 10 }, '今天的工地已经站满了人'],
-  ['was there before', 5, { constructPeopleNum: 10, isConstruct: true }, ''],
+  ['comes after the daily limit of builders is reached', 5, { constructPeopleNum: 10 }, '今天的工地已经站满了人'],
+  ['has already helped to build today', 5, { constructPeopleNum: 10, isConstruct: true }, ''],
 ])('accepts or refuses guild materials from a player who %s', async (_, guildId, news, refusal) => {
   const tip = vi.spyOn(gameHooks, 'showTips').mockClear();
   registerProxies([GuildProxy]);

@@ -25,7 +25,7 @@ const { world, player } = await startTestGame((world) => {
 const { re } = SelectShopProxy;
 const top = (): string | undefined => driver.views().at(-1);
 
-it('replaces the oldest pick of a full grade, and keeps the other grades', () => {
+it('replaces the oldest selected item of a grade when the grade is full', () => {
   const pack = { refId: 1, selectReward1: 2, selectReward2: 1, selectReward3: 0 } as CustomPack;
   const [a, b, c, d, e] = [1, 1, 1, 2, 3].map(
     (order, i) => ({ refId: i, shopId: 1, order, item: '' }) as PackCandidate,

@@ -14,7 +14,7 @@ describe('prices', () => {
     [3, 'a'],
     [4, 'b'],
     [9, 'b'],
-  ])('takes the price of unit %i from its tier, or from the last one', (nth, cost) => {
+  ])('takes the price of unit %i from its price tier, or from the last tier', (nth, cost) => {
     expect(tierCost(tiers, nth)).toBe(cost);
   });
 
@@ -24,18 +24,34 @@ describe('prices', () => {
   ];
   it.each<[string, Parameters<typeof shopCost>, string]>([
     [
-      'one',
+      'one unit',
       [
         { price: '1_2_30', tiers: [] },
         { purchaseTimes: 9, discount: 10_000 },
       ],
       '1_2_30',
     ],
-    ['several with a discount', [{ price: '1_2_33', tiers: [] }, { purchaseTimes: 0, discount: 7000 }, 3], '1_2_69'],
-    ['some over two tiers', [{ price: '1_2_1', tiers: bricks }, { purchaseTimes: 2, discount: 10_000 }, 2], '1_2_30'],
-    ['some beyond the last tier', [{ price: '', tiers: bricks }, { purchaseTimes: 5, discount: 0 }, 3], '1_2_60'],
-    ['two things', [{ price: '1_2_5,1_3_1', tiers: [] }, { purchaseTimes: 0, discount: -1 }, 2], '1_2_10,1_3_2'],
-    ['a gift', [{ price: '', tiers: [] }, { purchaseTimes: 0, discount: 10_000 }, 4], ''],
+    [
+      'several units with a discount',
+      [{ price: '1_2_33', tiers: [] }, { purchaseTimes: 0, discount: 7000 }, 3],
+      '1_2_69',
+    ],
+    [
+      'units from two price tiers',
+      [{ price: '1_2_1', tiers: bricks }, { purchaseTimes: 2, discount: 10_000 }, 2],
+      '1_2_30',
+    ],
+    [
+      'units beyond the last price tier',
+      [{ price: '', tiers: bricks }, { purchaseTimes: 5, discount: 0 }, 3],
+      '1_2_60',
+    ],
+    [
+      'goods that cost two currencies',
+      [{ price: '1_2_5,1_3_1', tiers: [] }, { purchaseTimes: 0, discount: -1 }, 2],
+      '1_2_10,1_3_2',
+    ],
+    ['free goods', [{ price: '', tiers: [] }, { purchaseTimes: 0, discount: 10_000 }, 4], ''],
   ])('calculates the price of %s', (_, sale, cost) => {
     expect(shopCost(...sale)).toBe(cost);
   });
@@ -47,33 +63,33 @@ describe('prices', () => {
   });
 });
 
-describe('maximum number of units', () => {
+describe('maximum number of units in a purchase', () => {
   it.each<[string, Parameters<typeof maxUnits>, number]>([
-    ['fixed price, more left than money', [100, (n) => 30 * n, 5, true], 3],
-    ['too little money for one', [10, (n) => 30 * n, 5, true], 1],
-    ['for nothing', [0, () => 0, 5, true], 5],
-    ['rising price without a limit', [1e9, (n) => n, Number.POSITIVE_INFINITY, false], 1],
-    ['rising price', [60, (n) => 10 * n * n, 5, false], 2],
-    ['rising price, all of them', [999, (n) => 10 * n * n, 5, false], 5],
-  ])('is right for this purchase: %s', (_, purse, count) => {
+    ['fixed price, limited by money', [100, (n) => 30 * n, 5, true], 3],
+    ['not enough money for one unit', [10, (n) => 30 * n, 5, true], 1],
+    ['free goods, limited by the stock', [0, () => 0, 5, true], 5],
+    ['rising price, no purchase limit', [1e9, (n) => n, Number.POSITIVE_INFINITY, false], 1],
+    ['rising price, limited by money', [60, (n) => 10 * n * n, 5, false], 2],
+    ['rising price, limited by the stock', [999, (n) => 10 * n * n, 5, false], 5],
+  ])('calculates the maximum number of units: %s', (_, purse, count) => {
     expect(maxUnits(...purse)).toBe(count);
   });
 });
 
-it('converts discounts to tenths without rounding errors', () => {
+it('converts discounts to tenths of the full price without rounding errors', () => {
   expect([5700, 7500, 0].map((discount) => priceInTenths({ discount }))).toEqual([5.7, 7.5, 10]);
 });
 
-describe('goods that change at midnight and noon', () => {
+describe("scheduled changes of a shop's goods", () => {
   it.each([
     [10, 12],
     [12, 24],
     [15, 24],
-  ])("at %i o'clock, change next at %i o'clock", (now, next) => {
+  ])("at %i o'clock, returns %i o'clock as the next change of the goods", (now, next) => {
     expect(nextRefresh(MIDNIGHT_AND_NOON, 0, now * HOUR)).toBe(next * HOUR);
   });
 
-  it("can also change for the first time at 6 o'clock", () => {
+  it('supports other times than midnight and noon for new goods', () => {
     const sixAndSix = '21600_64800';
     expect([3, 7, 19].map((now) => nextRefresh(sixAndSix, 0, now * HOUR) / HOUR)).toEqual([6, 18, 30]);
   });
@@ -83,11 +99,11 @@ describe('goods that change at midnight and noon', () => {
     [12, 11, true],
     [13, 12, false],
     [1, -1, true],
-  ])("at %f o'clock, are new to a player who saw them at %f: %s", (now, seen, isNew) => {
+  ])("at %f o'clock, marks goods as new for a player who saw them at %f: %s", (now, seen, isNew) => {
     expect(hasNewGoods(MIDNIGHT_AND_NOON, 0, now * HOUR, seen * HOUR)).toBe(isNew);
   });
 
-  it('are never new if the shop has no refresh times', () => {
+  it('never marks goods as new if the shop has no refresh times', () => {
     expect(hasNewGoods('', 0, HOUR, -HOUR)).toBe(false);
   });
 });

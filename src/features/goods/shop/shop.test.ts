@@ -51,7 +51,7 @@ beforeEach(async () => {
   await driver.settle();
 });
 
-it('lists sold-out goods last, and sends a repeated purchase only once', async () => {
+it('lists sold-out goods last, and sends only one request for a repeated purchase', async () => {
   const names = (await driver.text('listFixed')).split('\n').filter((text) => /^[青绣郁]/.test(text));
   expect(names).toEqual(['青砖', '郁金香', '绣线']);
   server.answer(CmdCode.ShopPurchaseItem, { shopId: 1, item: goods(THREAD, 10) });
@@ -77,7 +77,7 @@ it('shows the condition of locked goods instead of selling them', async () => {
   expect([tips.mock.calls, bought()]).toEqual([[['达到5级后可购买']], []]);
 });
 
-it('sells a pack without a limit after earlier purchases', async () => {
+it('sells a pack without a purchase limit again after earlier purchases', async () => {
   const [PACKS, LUCKY_BAG] = [9, 9001];
   const row = ShopItemRefMgr.it.getShopItemRefById(LUCKY_BAG)!;
   const { amount } = row;
@@ -90,7 +90,7 @@ it('sells a pack without a limit after earlier purchases', async () => {
   Object.assign(row, { amount });
 });
 
-it('shows the condition of a locked free pack', async () => {
+it('shows the condition of a locked free pack when the player taps it', async () => {
   const [PACKS, LUCKY_BAG] = [9, 9001];
   const row = ShopItemRefMgr.it.getShopItemRefById(LUCKY_BAG)!;
   const { parameter, purchaseAuthority, taskDesc } = row;
@@ -103,7 +103,7 @@ it('shows the condition of a locked free pack', async () => {
   Object.assign(row, { parameter, purchaseAuthority, taskDesc });
 });
 
-it('shows the total of rising prices, with the discount, before the purchase', async () => {
+it('shows the discounted total price of several units before the purchase', async () => {
   await driver.tap('listFixed/0/btnExchange');
   await driver.settle();
   await driver.tap('btnMax');
@@ -131,7 +131,7 @@ it('updates the open purchase dialog when the price has changed', async () => {
 it.each([
   ['0', '0', []],
   ['999', '3', [3]],
-])('changes a typed count of %s to %s', async (typed, shown, sold) => {
+])('changes a typed purchase count of %s to %s', async (typed, shown, sold) => {
   await driver.open('ShopConfirmBuySingleView', [new CmdShopItemVO(goods(CARD)), 1]);
   await driver.type('input', typed);
   expect(await driver.text('input')).toBe(shown);

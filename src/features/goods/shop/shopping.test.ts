@@ -108,7 +108,7 @@ it('changes the goods of the market at noon while the view is open', async () =>
   expect(onSale(MARKET).map(({ purchaseTimes }) => purchaseTimes)).toEqual(Array(9).fill(0));
 });
 
-it('scrolls to the top when the player selects another shop', async () => {
+it('scrolls the goods to the top when the player selects another shop', async () => {
   await visit(GENERAL);
   const { listFixed } = ViewMgr.it.getMediator('ShopExchangeView')!.view as ShopExchangeViewUI;
   for (const shop of [3, GENERAL]) {

@@ -5,7 +5,7 @@ import { NetRefusal } from '#framework/net/NetRefusal';
 import { sendOnce } from '#framework/net/sendOnce';
 import { holdRepeat } from './holdRepeat';
 
-it('acts once on a tap, and repeats while the button is held', () => {
+it('calls the action once on a tap, and repeatedly while the button is held', () => {
   const button = new Button();
   let done = 0;
   let most = 99;
@@ -28,7 +28,7 @@ it('acts once on a tap, and repeats while the button is held', () => {
   button.destroy();
 });
 
-it('stops repeating once the server has refused the request', async () => {
+it('stops repeating the action of a held button when the server refuses a request', async () => {
   const button = new Button();
   const ask = vi.fn().mockResolvedValueOnce(null).mockRejectedValue(new NetRefusal(1));
   holdRepeat(button, () => {

@@ -19,7 +19,7 @@ async function openOffer(): Promise<void> {
 }
 const isOpen = (): boolean => driver.views().includes('ShopPromoteDialog');
 
-it('keeps an offer open while others arrive, and closes it once bought or expired', async () => {
+it('closes the offer dialog only when its offer was bought or has expired', async () => {
   grant(player, [{ id: MONEY, count: 1_000_000 }]);
   await openOffer();
   await re.sendBuildingRandomEventInfo();

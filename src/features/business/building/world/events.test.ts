@@ -23,7 +23,7 @@ async function toldOf(key: string) {
 
 const visitors = async () => (await game.client.send(CmdCode.BuildingRandomEventInfo, {})).info;
 
-it('announces the next visitor of a shop, and sells each offer only once', async () => {
+it("sells the special offer of a shop's visitor only once", async () => {
   expect(await visitors()).toEqual([]);
   // Clients count whole seconds, so they may request visitors up to a second early.
   game.clock.advance(1.5 * MINUTE - 900);
@@ -44,7 +44,7 @@ it('announces the next visitor of a shop, and sells each offer only once', async
   expect(await visitors()).toEqual([]);
 });
 
-it('removes visitors who have waited for ten minutes', async () => {
+it('removes visitors with special offers after ten minutes', async () => {
   game.clock.advance(2 * MINUTE);
   const [first] = await visitors();
   game.clock.advance(10 * MINUTE);

@@ -8,7 +8,7 @@ import { totalIncome } from './buildings';
 const game = setUpPlayer();
 const [BOUTIQUE, COUNTER, RACK, SECOND_RACK] = [1, 31101, 31110, 31111];
 
-it('puts a free first piece into each slot that opens, without extra income', async () => {
+it('places free furniture in each unlocked slot, without extra income', async () => {
   const { client, player } = game;
   player.record.items[MONEY] = 1_000_000;
   const furnished = async () =>
@@ -19,7 +19,7 @@ it('puts a free first piece into each slot that opens, without extra income', as
   expect(await furnished()).toEqual([COUNTER, RACK, SECOND_RACK]);
 });
 
-it('sells each piece once and in order, and places it only in its own slot', async () => {
+it('sells each piece of furniture only once and in the given order', async () => {
   const { client, player } = game;
   player.record.items[MONEY] = 1_000_000;
   player.record.level = 30;
@@ -37,7 +37,7 @@ it('sells each piece once and in order, and places it only in its own slot', asy
   expect(await set(RACK)).toMatchObject({ slotRefId: RACK, furnitureRefId: second });
 });
 
-it('ranks the furniture of bots, who buy more every day', async () => {
+it('raises the scores of bots in the furniture ranking over time', async () => {
   const { client, player } = game;
   const sum = async () => {
     const { rankInfos } = await client.send(CmdCode.RankInfo, { type: CmdRankType.buildingFurnitureValue1 });

@@ -24,7 +24,7 @@ const waiting = async () => {
 const settle = (eventRefId: number, chooseRefId = 0) =>
   game.client.send(CmdCode.BuildingRandomEventComplete, { buildingRefId: 0, eventRefId, chooseRefId });
 
-it('completes owner events in order, and deducts the cost of the choice', async () => {
+it('completes random events for the shop owner only in their order', async () => {
   expect(await waiting()).toEqual([TEAHOUSE, 5]);
   await expect(settle(ROADWORK, 1)).rejects.toBeDefined();
   await expect(settle(TEAHOUSE)).rejects.toBeDefined();
@@ -39,7 +39,7 @@ it('completes owner events in order, and deducts the cost of the choice', async 
   expect(await settle(THANKS)).toMatchObject({ success: true, count: 2 });
 });
 
-it('accepts only owned partners for errands, and pays less if they fail', async () => {
+it('gives a smaller reward if a partner fails an errand', async () => {
   for (const [event, choice] of [
     [TEAHOUSE, 2],
     [ROADWORK, 2],
@@ -54,7 +54,7 @@ it('accepts only owned partners for errands, and pays less if they fail', async 
   expect([success, Number(reward[0]!.count)]).toEqual([false, 8]);
 });
 
-it('adds owner events over time up to a maximum, and more with a card', async () => {
+it('adds random events for the shop owner over time, up to a maximum', async () => {
   await settle(TEAHOUSE, 2);
   game.clock.advance(2 * MINUTE);
   expect(await waiting()).toEqual([ROADWORK, 5]);
@@ -69,7 +69,7 @@ it('adds owner events over time up to a maximum, and more with a card', async ()
   expect(await waiting()).toEqual([ROADWORK, 12]);
 });
 
-it('completes all owner events at once if that function is unlocked', async () => {
+it('completes all owner events at once only if this game feature is unlocked', async () => {
   addPartner(game.player, LI);
   const { reward } = await game.client.send(CmdCode.BuildingRandomEventOneKey, {});
   expect(ownedCount(game.player, POINTS)).toBe(Number(reward.find(({ itemRefId }) => itemRefId === POINTS)!.count));

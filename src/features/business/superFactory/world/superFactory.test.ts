@@ -53,7 +53,7 @@ it('pays out a production once, and only after it has finished', async () => {
   ).rejects.toBeDefined();
 });
 
-it('keeps the production of a factory opened by privilege after a new login', async () => {
+it('keeps a production after a new login if a privilege unlocked the factory', async () => {
   const bought = { refId: 2, productId: 100098 };
   privilegesOf(game.player)[PrivilegeType.guard] = { expireTime: -1, given: 0 };
   await start(bought.refId, bought.productId);
@@ -86,7 +86,7 @@ it('finishes a production that was started before a new login', async () => {
   expect(await stateNow()).toBe(SuperFactoryState.canReceived);
 });
 
-it('decides raids by power and limits them for each partner', async () => {
+it('decides raids by power, and limits the daily raids of each partner', async () => {
   const { client, player } = game;
   const own = TEAM.reduce((sum, id) => sum + powerOf(player, id), 0);
   const { info: targets } = await client.send(CmdCode.SuperFactoryPlunderList, { refId: KILN });
@@ -127,7 +127,7 @@ it('removes a target from the list after its last possible raid', async () => {
   expect(left.map(({ playerInfo }) => playerInfo!.playerId)).not.toContain(raid.targetPlayerId);
 });
 
-it('charges a fee for an early end and pays the share produced so far', async () => {
+it('charges a fee for ending a production early and pays the goods made so far', async () => {
   await start();
   game.clock.advance(HOUR);
   const { plunderedCount } = await kiln();

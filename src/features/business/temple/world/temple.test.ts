@@ -18,7 +18,7 @@ const call = (refId: number) => game.client.send(CmdCode.FiveGodsUnlock, { refId
 const raise = (refId: number) => game.client.send(CmdCode.FiveGodsLevelUp, { refId });
 const stageUp = (refId: number) => game.client.send(CmdCode.FiveGodsStageUp, { refId });
 
-it('unlocks gods by player level or for a price', async () => {
+it('unlocks some gods for free at a player level, and others for a price', async () => {
   give(INCENSE, 500);
   await expect(call(MUM)).rejects.toBeDefined();
   give(RENOWN, TO_LEVEL_15);
@@ -34,7 +34,7 @@ it('unlocks gods by player level or for a price', async () => {
   expect((await news).infos).toMatchObject([{ refId: ORCHID, conditionUnlock: true, unlock: false }]);
 });
 
-it('limits the level of a god by its stage', async () => {
+it("limits a god's level by the god's stage", async () => {
   give(RENOWN, TO_LEVEL_15);
   await expect(raise(PLUM)).rejects.toBeDefined();
   await call(PLUM);
@@ -53,7 +53,7 @@ it('limits the level of a god by its stage', async () => {
   expect([ownedCount(game.player, LAMPS), godBonusOf(game.player)]).toEqual([60, { money: 0, ratio: 1200 }]);
 });
 
-it('provides the incense for the first level-up through a main task', async () => {
+it("gives enough incense for a god's first level-up through a main task", async () => {
   const [firstBatch] = loadRows(mainTaskRef).filter(({ finishCondition }) => finishCondition.type === 'factory');
   grant(game.player, resolveGoods(firstBatch!.reward));
   give(RENOWN, TO_LEVEL_15);

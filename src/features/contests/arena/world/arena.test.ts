@@ -37,7 +37,7 @@ async function opponents(client: Client, own: number) {
   };
 }
 
-it('stays closed below level 19, then gives a newcomer the last rank', async () => {
+it('locks the arena below level 19, then gives a newcomer the last rank', async () => {
   const { client, player } = game;
   await expect(client.send(CmdCode.ArenaInfo, {})).rejects.toBeDefined();
   expect((await come(client, player, 19)).currRank).toBe(300);
@@ -87,7 +87,7 @@ it('swaps ranks after a won challenge, but not after a lost one', async () => {
   expect(lost).toMatchObject({ rank: { newRank: 2, oldRank: 2, enemyRank: 1 }, result: { isVictory: false } });
 });
 
-it('rewards each gallery once, and unlocks shop items by the best rank', async () => {
+it('pays the reward for reaching a gallery only once', async () => {
   const { client, player } = game;
   await come(client, player, 30);
   grant(player, [
@@ -111,7 +111,7 @@ it('rewards each gallery once, and unlocks shop items by the best rank', async (
   expect((await climb()).rank?.reward).toEqual([]);
 });
 
-it("refuses opponents who weren't offered, and challenges of the wrong type", async () => {
+it('refuses invalid challenges without taking tickets', async () => {
   const { client, player } = game;
   await come(client, player, 25);
   swapArenaRanks(player, player.id, arenaRanking(player)[199]!);
@@ -133,7 +133,7 @@ it("refuses opponents who weren't offered, and challenges of the wrong type", as
   expect([ownedCount(player, TICKET), arenaRankOf(player)]).toEqual([2, 200]);
 });
 
-it('notifies a beaten player at once, and gives both sides the replay', async () => {
+it('notifies the player who lost a rank, and saves the replay for both players', async () => {
   const { client, player, world } = game;
   await come(client, player, 19);
   const [other, strong] = await Client.enter(world, 'b');
@@ -162,7 +162,7 @@ it('notifies a beaten player at once, and gives both sides the replay', async ()
   }
 });
 
-it('brings one or two challengers a day, and mails the weekly reward', async () => {
+it('lets one or two opponents a day challenge the player', async () => {
   const { client, player, clock } = game;
   await come(client, player, 25);
   swapArenaRanks(player, player.id, arenaRanking(player)[99]!);
@@ -176,7 +176,7 @@ it('brings one or two challengers a day, and mails the weekly reward', async () 
   expect(email.filter(({ title }) => title === '擂台周奖')).toHaveLength(1);
 });
 
-it('restores eight tickets per day', async () => {
+it('restores eight arena tickets per day', async () => {
   const { client, player, clock } = game;
   await come(client, player, 19);
   player.record.items[TICKET] = 0;
@@ -184,7 +184,7 @@ it('restores eight tickets per day', async () => {
   expect(ownedCount(player, TICKET)).toBe(8);
 });
 
-it('lists the first 100 ranks', async () => {
+it('limits the arena ranking to the first 100 ranks', async () => {
   const { client, player } = game;
   const before = await client.send(CmdCode.RankInfo, { type: CmdRankType.arena, index: 1, pageSize: 0 });
   expect([before.rankInfos.length, before.myRank?.myRank]).toEqual([100, 0]);

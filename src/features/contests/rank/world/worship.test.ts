@@ -21,7 +21,7 @@ beforeEach(async () => {
   grant(player, [{ id: RENOWN, count: TO_LEVEL_20 }]);
 });
 
-it("rewards worship of a ranking's leader once a day, also across servers", async () => {
+it("rewards the player for worshipping a ranking's leader only once a day", async () => {
   const { client, player, world } = game;
   expect([await ask(BOARDS), await isWaiting()]).toEqual([[power, makeMoney], true]);
   const { rankInfos } = await client.send(CmdCode.RankInfo, { type: power });
@@ -42,7 +42,7 @@ it("rewards worship of a ranking's leader once a day, also across servers", asyn
   expect([await ask(BOARDS), await isWaiting()]).toEqual([[power, makeMoney], true]);
 });
 
-it('returns part of the cross-server ranking, from any start rank', async () => {
+it('returns the requested part of the cross-server ranking', async () => {
   const { client } = game;
   const all = await client.send(CmdCode.RemoteSystemRankInfo, { type: power, index: 1, pageSize: 20 });
   const scores = all.rankInfos.map(({ playerScore }) => Number(playerScore));

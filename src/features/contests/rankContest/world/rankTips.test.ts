@@ -17,7 +17,7 @@ const board = async () => {
   };
 };
 
-it('notifies the player of a near reward and of a lost rank', async () => {
+it('notifies the player of a lost rank, and of a rank reward within reach', async () => {
   const { client, clock, player } = game;
   const news = () => client.next(CmdCode.ActivityRankScoreChangeBc);
   clock.leap(DAY);

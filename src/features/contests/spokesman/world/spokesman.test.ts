@@ -62,7 +62,7 @@ it('names the player with the most wealth points spokesman on the 15th', async (
   ]);
 });
 
-it('lends frame, bubble and title to the spokesman until the next one is named', async () => {
+it('lends the spokesman an avatar frame, chat bubble and title for one term', async () => {
   const { client, clock, player } = game;
   const wear = (type: number, refId: number) =>
     client.send(CmdCode.ChangePlayerPersonality, { playerPersonality: { type, refId } });
@@ -80,7 +80,7 @@ it('lends frame, bubble and title to the spokesman until the next one is named',
   for (const id of [FRAME, BUBBLE, TITLE]) expect(worn).not.toContain(id);
 });
 
-it('rewards terms in office, and one worship a day', async () => {
+it('rewards the player for worshipping the spokesman only once a day', async () => {
   const { client, clock, player } = game;
   const bow = () => client.send(CmdCode.SpokesmanWish, {});
   await expect(bow()).rejects.toBeDefined();
@@ -125,7 +125,7 @@ it("blocks a banned player's public chat until the ban ends or is lifted", async
   await expect(client.send(CmdCode.SpokesmanRestriction, { targetPlayerId: stranger.id })).rejects.toBeDefined();
 });
 
-it('lets a punished player answer with one prank', async () => {
+it('lets a punished player answer the spokesman with a single prank', async () => {
   const { client, player } = game;
   const [other, target] = await Client.enter(game.world, 'b');
   const answer = () => other.send(CmdCode.SpokesmanPrankOther, { targetPlayerId: player.id, prankOptId: 11 });
@@ -138,7 +138,7 @@ it('lets a punished player answer with one prank', async () => {
   await expect(answer()).rejects.toBeDefined();
 });
 
-it('sends each friend one red packet a day, which only the receiver can open', async () => {
+it('lets the spokesman send each friend one red packet a day', async () => {
   const { client, clock, player } = game;
   const [other, friend] = await Client.enter(game.world, 'b');
   const give = (targetId: number) => client.send(CmdCode.SpokesmanRedPackage, { serverId: 128, targetId });
@@ -164,7 +164,7 @@ it('sends each friend one red packet a day, which only the receiver can open', a
   expect((await give(friend.id)).record!.sendCount).toBe(2);
 });
 
-it('lets a bot in office send red packets, and ban players after two pranks', async () => {
+it('lets a bot as spokesman send red packets and ban players from the chat', async () => {
   const { client, clock, player } = game;
   await loadInfo();
   const [spokesman] = botsOf(player);

@@ -10,7 +10,7 @@ const [KEY, DIAMONDS, BARGE_PLAN] = [200124, 100002, 200502];
 const { Common, Row, Col } = CmdPetActivityRewardType;
 const game = setUpPlayer();
 
-it('opens one card for each key, and pays each full row and column once', async () => {
+it('pays the bonus of each full row and column of the pet board only once', async () => {
   const { player, client, clock } = game;
   clock.leap(23 * DAY);
   const activityId = '';

@@ -33,7 +33,7 @@ const games: Readonly<Record<string, Game>> = {
   'the wish tree by day': { pays: COIN, price: 1, times: 10, within: 40, send: wishes(1, TenSummon) },
   'the wish tree by moonlight': { pays: LEAF, price: 10, times: 10, send: wishes(2, TenSummon) },
   'wish cards': { pays: CARD, price: 1, times: 1, within: 1, send: wishes(3, OnceSummon) },
-  'the lottery': {
+  'the clothes lottery': {
     pays: RING,
     price: 1,
     times: 10,
@@ -43,25 +43,22 @@ const games: Readonly<Record<string, Game>> = {
 
 const isFine = (id: number): boolean => items.get(id)?.type === CmdItemType.clothing && items.get(id)!.order >= GOLDEN;
 
-it.each(Object.entries(games))(
-  'grants the shown and the guaranteed prizes in a thousand draws of %s',
-  async (_, one) => {
-    const { clock, player, world } = game;
-    clock.leap(world.store.data.openTime + 40 * DAY - clock.now());
-    grant(player, [{ id: one.pays, count: 1000 * one.price - ownedCount(player, one.pays) }]);
-    const before = { ...player.record.items };
-    const shown: Record<number, number> = {};
-    let missed = 0;
-    for (let drawn = 0; drawn < 1000; drawn += one.times) {
-      const { reward } = await one.send();
-      for (const { itemRefId: id, count } of reward) shown[id] = (shown[id] ?? 0) + Number(count);
-      for (const { itemRefId: id } of reward.filter(({ itemRefId }) => itemRefId !== LEAF)) {
-        missed = isFine(id) ? 0 : missed + 1;
-        if (one.within) expect(missed).toBeLessThan(one.within);
-      }
+it.each(Object.entries(games))('grants every prize that the server reports in 1000 draws: %s', async (_, one) => {
+  const { clock, player, world } = game;
+  clock.leap(world.store.data.openTime + 40 * DAY - clock.now());
+  grant(player, [{ id: one.pays, count: 1000 * one.price - ownedCount(player, one.pays) }]);
+  const before = { ...player.record.items };
+  const shown: Record<number, number> = {};
+  let missed = 0;
+  for (let drawn = 0; drawn < 1000; drawn += one.times) {
+    const { reward } = await one.send();
+    for (const { itemRefId: id, count } of reward) shown[id] = (shown[id] ?? 0) + Number(count);
+    for (const { itemRefId: id } of reward.filter(({ itemRefId }) => itemRefId !== LEAF)) {
+      missed = isFine(id) ? 0 : missed + 1;
+      if (one.within) expect(missed).toBeLessThan(one.within);
     }
-    expect(ownedCount(player, one.pays)).toBe(0);
-    const gained = Object.keys(shown).map((id) => [id, ownedCount(player, Number(id)) - (before[Number(id)] ?? 0)]);
-    expect(Object.fromEntries(gained)).toEqual(shown);
-  },
-);
+  }
+  expect(ownedCount(player, one.pays)).toBe(0);
+  const gained = Object.keys(shown).map((id) => [id, ownedCount(player, Number(id)) - (before[Number(id)] ?? 0)]);
+  expect(Object.fromEntries(gained)).toEqual(shown);
+});

@@ -6,7 +6,7 @@ import { setUpPlayer } from '#world/testing/setUpPlayer';
 const game = setUpPlayer();
 const [EARNINGS, POWER] = [43, 50];
 
-it('rewards one question per contest, even while the observatory contest runs', async () => {
+it('allows asking a contest winner for advice again after the next contest', async () => {
   const { client, clock } = game;
   const ask = () => client.send(CmdCode.DynamicBanquetTakeReward, { index: 1 });
   clock.leap(EARNINGS * DAY);

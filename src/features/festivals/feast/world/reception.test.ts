@@ -51,7 +51,7 @@ beforeEach(async () => {
   clock.leap(1000);
 });
 
-it('restores searches over time and sells more at rising prices', async () => {
+it('restores searches for guests over time or for a price', async () => {
   expect(await ask(CmdCode.ReceptionInfo)).toMatchObject({ searchCount: 10, searchRecTime: 0 });
   forceNextEvent(CHOICE);
   expect(await ask(CmdCode.ReceptionEventSearch)).toMatchObject({ eventRefId: CHOICE, searchCount: 9 });
@@ -71,7 +71,7 @@ it('restores searches over time and sells more at rising prices', async () => {
   expect(diamonds - has(DIAMONDS)).toBe(160);
 });
 
-it('rewards joining, ending and finding a negotiation', async () => {
+it('pays rewards for finding, joining and ending a negotiation', async () => {
   forceNextEvent(TALK);
   const { negotiave } = await ask(CmdCode.ReceptionEventSearch);
   const { id } = negotiave!;
@@ -118,7 +118,7 @@ it('limits how often a player can help the guild per day', async () => {
   expect(after.negotiaves.map(({ id }) => Number(id))).not.toContain(open.id);
 });
 
-it('notifies the finder of the outcome even after leaving the guild', async () => {
+it('notifies players who left the guild about their shared negotiation', async () => {
   const { client, player, world } = game;
   const [guild] = guildsOnServer(player);
   const [other, member] = await Client.enter(world, 'b');
@@ -133,7 +133,7 @@ it('notifies the finder of the outcome even after leaving the guild', async () =
   expect((await told).negotiave).toMatchObject({ hp: 0, lastAttacker: { playerId: member.id } });
 });
 
-it('adds donations to the common feast and to the score of the player', async () => {
+it("adds donated dishes to the common feast and to the player's score", async () => {
   grant(game.player, [{ id: DUCK, count: 31 }]);
   const { process } = feastStateOf(run());
   expect(await ask(CmdCode.ReceptionFeastDonate, { itemRefId: DUCK, count: 31 })).toMatchObject({ score: 3100 });
@@ -151,7 +151,7 @@ it('adds donations to the common feast and to the score of the player', async ()
   await expect(ask(CmdCode.ReceptionEventSearch)).rejects.toBeDefined();
 });
 
-it('enforces a cooldown between boss fights and mails the rank reward', async () => {
+it('enforces a cooldown between boss fights', async () => {
   const { clock } = game;
   expect(await ask(CmdCode.ReceptionBossBattle, { refId: NOON })).toMatchObject({ vo: { score: 100, refId: NOON } });
   // Requesting another boss doesn't reset the cooldown.
@@ -169,7 +169,7 @@ it('enforces a cooldown between boss fights and mails the rank reward', async ()
   expect(email.filter(({ title }) => title === '迎宾宴谢礼')).toHaveLength(1);
 });
 
-it('allows one revenge per plunder and takes a ticket after the free plunders', async () => {
+it('requires a ticket for each plunder after the free ones', async () => {
   const { clock, player } = game;
   await ask(CmdCode.ReceptionBossBattle, { refId: NOON });
   clock.leap(40 * MINUTE);

@@ -71,7 +71,7 @@ it('gives 210 star tokens in seven days, enough for the whole suit', async () =>
   await expect(hold()).rejects.toBeDefined();
 });
 
-it('pays for tasks of the last day while rewards can still be claimed', async () => {
+it("lets players claim the last day's task rewards after the play phase", async () => {
   game.clock.leap(11 * DAY);
   recordAction(game.player, 'contest', 3);
   game.clock.leap(DAY);
@@ -92,7 +92,7 @@ it('unlocks paid levels only after the pass was bought', async () => {
   expect(ownedCount(game.player, STAR)).toBe(140);
 });
 
-it('changes contest scores until midnight after an astrology question', async () => {
+it('applies the astrology bonus to contest scores until midnight', async () => {
   const ask = (chooseParam: string) => game.client.send(CmdCode.ObservatoryAstrology, { activityId, chooseParam });
   await pass(1);
   const total = async (): Promise<number> =>
@@ -110,7 +110,7 @@ it('changes contest scores until midnight after an astrology question', async ()
   expect(ownedCount(game.player, TICKET)).toBe(1);
 });
 
-it('gives each guest one gift per feast, and three in total', async () => {
+it('limits guests to one gift per feast and three gifts in total', async () => {
   const [guest, player] = await Client.enter(game.world, 'b');
   startAtLevel(player, 30);
   for (const piece of suitOf(SUIT).clothingRefIds) own(piece);
@@ -133,7 +133,7 @@ it('gives each guest one gift per feast, and three in total', async () => {
   await expect(visit(next!.playerId)).rejects.toBeDefined();
 });
 
-it('mails unclaimed rewards when new guild tasks begin at the same midnight', async () => {
+it('mails unclaimed rewards although new guild tasks begin at the same time', async () => {
   const { client, clock, player, world } = game;
   const { lines } = calendar;
   calendar.lines = lines.map((line) => (line.activity === 'guildTasks' ? { ...line, from: CLOSES } : line));

@@ -89,7 +89,7 @@ it('gives each red packet once, and only on its own day', async () => {
   await expect(open(2)).rejects.toBeDefined();
 });
 
-it('counts each rain once, and no more packets than fell', async () => {
+it('accepts the result of a red packet rain once, and at most the packets that fell', async () => {
   goTo(0, 8);
   await expect(catchPackets(2, 1, 1)).rejects.toBeDefined();
   const { redPackRainInfo } = await catchPackets(1, 999, -5);
@@ -110,7 +110,7 @@ it('counts each rain once, and no more packets than fell', async () => {
   await catchPackets(3, 1, 0);
 });
 
-it("keeps the player's last copy of a word, and fulfils each request once", async () => {
+it("refuses to give away the player's last copy of a word", async () => {
   const { player } = game;
   const friend = player.world.createRole('friend', player.record.serverId);
   friend.record.level = 30;
@@ -138,7 +138,7 @@ it("keeps the player's last copy of a word, and fulfils each request once", asyn
   expect(heard.mock.calls.filter(([code]) => code === CmdCode.SpringFestivalSendInfoBc)).toHaveLength(2);
 });
 
-it('notifies players of requests that they missed while offline', async () => {
+it("notifies players of friends' requests that arrived while they were offline", async () => {
   const { client, player, world } = game;
   goTo(0, 9);
   const { activityId } = run();
@@ -154,7 +154,7 @@ it('notifies players of requests that they missed while offline', async () => {
   expect((await heard).record!.askId).toBe(friend.id);
 });
 
-it('refuses to ask for words too often, or after the trading phase', async () => {
+it('refuses requests for words during the cooldown and after the trading phase', async () => {
   const { clock, player } = game;
   const [friend, stranger] = botsOf(player);
   befriend(player, friend!);

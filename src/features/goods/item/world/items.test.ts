@@ -39,7 +39,7 @@ it('sells, splits and gives away items, and refuses invalid requests', async () 
   expect(game.player.record.items).toMatchObject(left);
 });
 
-it('adds workers by a poster only if the shops have room for all of them', async () => {
+it('refuses to use recruitment posters if the shops lack room for all new workers', async () => {
   const POSTER = 200304;
   Object.assign(game.player.record.items, { [MONEY]: 1_000_000, [POSTER]: 3 });
   await game.client.send(CmdCode.UnlockIndustry, { buildingRefId: 1 });
@@ -51,7 +51,7 @@ it('adds workers by a poster only if the shops have room for all of them', async
   expect([(await told).workerNum, game.player.record.items[POSTER]]).toEqual([10, 1]);
 });
 
-it('counts the money from income cards for contests and tasks', async () => {
+it('counts the money from income cards in contests and tasks', async () => {
   const CARD = 200011;
   Object.assign(game.player.record.items, { [MONEY]: 500, [CARD]: 5 });
   await game.client.send(CmdCode.UnlockIndustry, { buildingRefId: 1 });

@@ -26,7 +26,7 @@ const SHOPS: Readonly<Record<number, readonly number[]>> = {
 /** Types of items that shops only sell in parts: suits as single clothes, partners as tokens. */
 const SOLD_IN_PARTS: readonly number[] = [eITEM_TYPE.suit, CmdItemType.talentReward];
 
-it('names only shops that sell the item', () => {
+it('names a shop as the source of an item only if the shop sells that item', () => {
   const sold = new Set(
     loadRows(shopItemRef).flatMap((row) => parseRewards(row.item).map(({ id }) => `${row.shopId} ${id}`)),
   );
@@ -43,7 +43,7 @@ it('names only shops that sell the item', () => {
 it.each([
   ['money', 200012],
   ['renown', 100004],
-])('names a source of %s that new players can already use', (_, id) => {
+])('lists at least one source of %s that is open to new players', (_, id) => {
   const places = items.get(id)!.obtainMethod.map((way) => loadRows(getAwayRef).get(way)!.jumpClass);
   expect(places.filter((fnId) => !loadRows(functionOpenRef).get(fnId)?.openCondition)).not.toEqual([]);
 });
@@ -72,7 +72,7 @@ const itemIdsIn = (row: Cells, inPrices: boolean): number[] =>
     .flatMap(([column, cell]) => (typeof cell === 'string' && PRICE.test(column) === inPrices ? cell : []))
     .flatMap((text) => [...text.matchAll(/(?<!\d)1_(\d+)_[1-9]/g)].map(([, id]) => Number(id)));
 
-it('has a source without random draws for every collectible item', () => {
+it('offers each collectible item in at least one place without a random draw', () => {
   // Ignore rows with a weight: their items are only drawn at random.
   const given = new Set(rows.flatMap(([, row]) => ('weight' in row ? [] : itemIdsIn(row, false))));
   const nowhere = items.filter(
@@ -89,7 +89,7 @@ const SELF_SUPPLIED = ['garmentShopRef', 'receptionConfigRef', 'springFestivalSc
  */
 const OWNABLE: readonly string[] = ['ItemRef', 'ClothingRef', 'PetRef', 'VehicleRef'];
 
-it('has a source for every item that prices and goals require', () => {
+it('offers a source for every item that prices and goals require', () => {
   const given = new Set([
     ...rows.flatMap(([table, row]) => [
       ...itemIdsIn(row, false),

@@ -15,7 +15,7 @@ const KEY = 200318;
 
 const game = setUpPlayer();
 
-it('raises the price up to the purchase limit, and resets both the next day', async () => {
+it('resets rising prices and purchase limits the next day', async () => {
   Object.assign(game.player.record.items, { [DIAMONDS]: 300 });
   const buy = (count: number) =>
     game.client.send(CmdCode.ShopPurchaseItem, { shopId: GENERAL, shopItemRefId: BRICKS, count });
