@@ -49,14 +49,17 @@ interface Guild {
   applicants: CmdGuildPlayerVO[];
   skills: CmdGuildSkillInfo[];
   log: CmdGuildLogInfo[];
-  /** Latest response with all guilds, and the player's pending applications. */
+  /** All guilds on the server, and the ids of those that the player has applied to. Null until requested. */
   list: CmdGuildInfoListRspMsg | null;
   found: CmdGuildListInfo | null;
   work: Work;
   trial: Trial;
 }
 
-/** The player's construction work for the guild today. */
+/**
+ * Today's construction for the guild: the state of each construction option, and the ids of the reward boxes that the
+ * player has opened.
+ */
 interface Work {
   readonly ways: CmdGuildConstructVO[];
   readonly boxes: number[];
@@ -66,7 +69,7 @@ interface Work {
 interface Trial {
   boss: CmdGuildBossVO | null;
   claimed: readonly number[];
-  /** Highest damage of one attack by the player. */
+  /** Highest damage that the player has done in a single attack. */
   best: number;
 }
 
@@ -97,7 +100,7 @@ export class GuildProxy extends StateProxy<Guild> {
     handleBroadcast(CmdCode.GuildLogInfoBc, this, ({ logInfo }) => {
       if (!logInfo) return;
       this.state.log.unshift(logInfo);
-      // Refresh data that has no broadcast of its own: technologies, applicants and members.
+      // Log entries contain no details: request the changed technologies, applicants or members.
       const { skill, applied, joined } = eGuildLog;
       if (logInfo.refId === skill) void this.sendGuildSkillListReqMsg();
       if (logInfo.refId === applied || logInfo.refId === joined) this.requestApplicants();
@@ -116,11 +119,12 @@ export class GuildProxy extends StateProxy<Guild> {
       if (playerId === GlobalData.player.playerId) this.handleRemoval();
       else this.dropMember(playerId);
     });
-    // Only a `GuildExit` that the server pushes arrives here, not the response to the player's own request.
+    // The server also sends `GuildExit` unasked, to remove the player from the guild. The response to the player's own
+    // request doesn't call this listener.
     SocketMgr.it.on(CmdCode.GuildExit, this, () => this.handleRemoval());
   }
 
-  /** Refreshes daily counts at midnight, and the guild boss, which changes on Mondays. */
+  /** Called at midnight. Requests the daily counts again, and the guild boss, which is reset on Mondays. */
   override async dealOClock(): Promise<void> {
     if (!this.isMember) return;
     await this.sendGuildInfoReqMsg();
@@ -138,8 +142,6 @@ export class GuildProxy extends StateProxy<Guild> {
     await this.sendGuildBossListReqMsg();
     await this.sendGuildMemberListReqMsg();
   }
-
-  // Cached state
 
   get isMember(): boolean {
     return GlobalData.player.guildId > 0;
@@ -170,7 +172,7 @@ export class GuildProxy extends StateProxy<Guild> {
   get guildTechnologyInfoData(): readonly CmdGuildSkillInfo[] {
     return this.state.skills;
   }
-  /** Today's count and the end of the cooldown, for each way to construct. */
+  /** How often the player has used each construction option today, and when its cooldown ends. */
   get guildBuildInfoData(): readonly CmdGuildConstructVO[] {
     return this.state.work.ways;
   }
@@ -192,7 +194,7 @@ export class GuildProxy extends StateProxy<Guild> {
   /** Entries of the guild's log, newest first. */
   getLogList = (): readonly CmdGuildLogInfo[] => this.state.log;
 
-  /** Number of members whose job has this authority, see `jobAuthority`. */
+  /** Number of members whose job has the authority `power`: 4 for the president down to 1 for plain members. */
   getMemberCount = (power: number): number =>
     this.state.members.filter(({ type }) => jobAuthority(type) === power).length;
 
@@ -206,7 +208,7 @@ export class GuildProxy extends StateProxy<Guild> {
       ),
     );
 
-  /** Whether this member may send reminders. */
+  /** Whether a member may remind others of guild tasks. Only officers may. */
   getCanTip = (playerId: number): boolean => isOfficer(this.memberOf(playerId)?.type ?? 0);
 
   /** Income of all members together, per minute. */
@@ -245,7 +247,7 @@ export class GuildProxy extends StateProxy<Guild> {
   sendGuildCreateReqMsg = (badgeRefId: number, name: string, declaration: string, autoApply: boolean) =>
     request(CmdCode.GuildCreate, { badgeRefId, name, declaration, autoApply }, (answer) => this.storeGuild(answer));
 
-  // The player's guild
+  // Requests about the player's guild
 
   async sendGuildInfoReqMsg(): Promise<void> {
     await request(CmdCode.GuildInfo, null, (answer) => this.storeGuild(answer));
@@ -267,7 +269,10 @@ export class GuildProxy extends StateProxy<Guild> {
       this.state.applicants = players;
     });
 
-  /** `type` is one of `GuildConst.GUILD_INFO_CHANGE_TYPE_…`, `param` the new value as text. */
+  /**
+   * Changes one field of the guild's profile. `type` is one of `GuildConst.GUILD_INFO_CHANGE_TYPE_…`, `param` the new
+   * value as text.
+   */
   sendGuildChangeBaseInfoReqMsg = (type: number, param: string) =>
     request(CmdCode.GuildChangeBaseInfo, { type, param }, (answer) => this.applyChange(answer.type, answer.param));
 
@@ -281,7 +286,7 @@ export class GuildProxy extends StateProxy<Guild> {
     this.notifyPowerChange();
   }
 
-  // Members
+  // Managing members and applicants
 
   sendGuildNominateReqMsg = (targetId: number, type: CmdMemberType) =>
     request(CmdCode.GuildNominate, { targetId, type }, (answer) => this.setJob(answer.targetId, answer.type));
@@ -319,7 +324,7 @@ export class GuildProxy extends StateProxy<Guild> {
 
   sendGuildConstructHistory = (guildId: number) => request(CmdCode.GuildConstructHistory, { guildId });
 
-  /** Reminds one member to construct or, with `playerId` 0, all who haven't done so today. */
+  /** Reminds a member of today's construction. With `playerId` 0, reminds all members who haven't constructed yet. */
   sendGuildConstructTips = (playerId: number, guildId: number) =>
     request(CmdCode.GuildConstructTips, { playerId, guildId });
 
@@ -347,7 +352,7 @@ export class GuildProxy extends StateProxy<Guild> {
 
   // Technologies
 
-  /** Stores all technologies, with level 0 for those that the server leaves out. */
+  /** Requests the levels of all technologies. The server leaves out technologies at level 0. */
   sendGuildSkillListReqMsg = () =>
     request(CmdCode.GuildSkillList, null, ({ guildSkillInfos }) => {
       const levels = new Map(guildSkillInfos.map(({ refId, level }) => [refId, level]));
@@ -368,30 +373,32 @@ export class GuildProxy extends StateProxy<Guild> {
       });
     });
 
-  /** Whether the guild's level unlocks any technology, and the level that does. */
+  /** Whether the guild has unlocked any technology, and the guild level that unlocks the first one. */
   guildSkillIsOpen(): { readonly open: boolean; readonly openLevel: number } {
     const openLevel = skillUnlockLevel(GuildSkillLevelLimitRefMgr.it.getAllRefs()) ?? Number.POSITIVE_INFINITY;
     return { open: this.level >= openLevel, openLevel };
   }
 
-  /** Factor on the contribution earned by constructing, from technologies: 1 or more. */
+  /** Multiplier (1 or more) for the contribution points that construction earns. A guild technology raises it. */
   getAdditionOfBuild = (): number => 1 + skillEffect(skillRows, this.state.skills, eGuildSkill.building) / WHOLE;
 
-  /** Factor on the price of hiring in a shop, from technologies: 1 or less. */
+  /** Multiplier (1 or less) for the price of hiring workers in a shop. A guild technology lowers it. */
   getAdditionOfBuildingId = (building: number): number => 1 - this.getHiringDiscount(building) / WHOLE;
 
-  /** Discount on hiring in a shop, in ten-thousandths. An integer, so that prices can be computed exactly. */
+  /** Discount on hiring workers in a shop, in ten-thousandths. An integer, so that prices can be computed exactly. */
   getHiringDiscount = (building: number): number =>
     skillEffect(skillRows, this.state.skills, eGuildSkill.hiring, building);
 
-  /** Attribute bonuses for partners from a country; null without technologies. */
+  /**
+   * Attribute bonuses that guild technologies give to partners from a country. Null while no technologies are loaded.
+   */
   getAdditionOfCountry(country: number): ReturnType<typeof FightAttrUtil.getAttributeAdd> | null {
     const { skills } = this.state;
     if (skills.length === 0) return null;
     return FightAttrUtil.getAttributeAdd(countryBonuses(skillRows, skills, country, this.level));
   }
 
-  // Updates from the server
+  // Applying the server's messages to the stored state
 
   private get base(): CmdGuildBaseInfo | null {
     return this.state.info?.baseInfo ?? null;
@@ -406,10 +413,10 @@ export class GuildProxy extends StateProxy<Guild> {
     const before = this.level;
     this.state.info = guildInfo;
     this.state.job = type;
-    // The guild's level limits the technologies' bonuses for partners.
+    // The guild's level limits the bonuses of technologies, and so changes the partners' power.
     if (this.level !== before) this.notifyPowerChange();
     if (!isNew) return;
-    // The guild's view shows the income of all members.
+    // Request the members: the guild's main view shows their total income.
     void this.sendGuildMemberListReqMsg();
     AppFacade.it.tell(NotifyName.GuildChange);
   }
@@ -471,7 +478,9 @@ export class GuildProxy extends StateProxy<Guild> {
     if (this.base) this.base.memberCount -= members.length - this.state.members.length;
   }
 
-  /** Called when the server has removed the player: does the same as after the player's own exit. */
+  /**
+   * Called when the server has removed the player from the guild. Notifies the same listeners as the player's own exit.
+   */
   private handleRemoval(): void {
     this.resetGuild();
     AppFacade.it.tell(CmdCode.GuildExit, new CmdGuildExitRspMsg());

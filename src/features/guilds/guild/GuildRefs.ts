@@ -58,7 +58,7 @@ export class GuildSkillLevelLimitRefMgr extends refs(guildSkillLevelLimitRef, {
     this.rowOf(`${guildLevel}_${skill}`);
 }
 
-/** Technology tables in the form that the functions of `GuildRules` take. */
+/** Gives the functions of `GuildRules` access to the client's technology tables. */
 export const skillRows: SkillRows = {
   skill: (refId) => GuildSkillRefMgr.it.getGuildSkillRefById(refId),
   level: (refId, level) => GuildSkillLevelRefMgr.it.getGuildSkillLevelRefById(refId, level),

@@ -16,7 +16,7 @@ const JOBS: Readonly<Record<CmdMemberType, TextKey>> = {
 
 export const guildJobName = (type: CmdMemberType): string => Language[JOBS[type]];
 
-/** A player with a job in a guild. Create a new one for each redraw: jobs change. */
+/** Guild member as shown in views. The job doesn't update: create a new object each time a view is redrawn. */
 export class Member {
   constructor(
     readonly type: CmdMemberType,

@@ -10,8 +10,8 @@ import type { guildLevelRef, guildSkillLevelLimitRef, guildSkillLevelRef, guildS
 const { PRESIDENT, VICE_PRESIDENT, ELITE, MEMBER } = CmdMemberType;
 
 /**
- * Authority of a job: 4 for the president down to 1 for a plain member, 0 without a job. The job ids in messages count
- * the other way round.
+ * Authority of a guild job: 4 for the president, 3 for vice presidents, 2 for elite members, 1 for plain members, 0
+ * without a job. The ids in `CmdMemberType` run the other way: 1 is the president.
  */
 export const jobAuthority = (job: number): number => (job >= PRESIDENT && job <= MEMBER ? 5 - job : 0);
 
@@ -21,16 +21,19 @@ export const jobAuthority = (job: number): number => (job >= PRESIDENT && job <=
  */
 export const isOfficer = (job: number): boolean => jobAuthority(job) > 2;
 
-/** Whether a member may appoint or expel another one: officers may if the other's job is lower. */
+/**
+ * Whether a member with the job `own` may appoint or expel a member with the job `other`. Only officers may, and only
+ * members with a lower job.
+ */
 export const mayManage = (own: number, other: number): boolean =>
   isOfficer(own) && jobAuthority(other) < jobAuthority(own);
 
-/** Maximum number of reminders that one member can get for the same task. */
+/** How often officers may remind the same member of today's construction, or of this week's guild boss. */
 export const MAX_REMINDERS = 2;
 
 /**
- * Whether a member may give another one this job, which has to be lower than the member's own. The presidency is handed
- * over instead, see `canBecomePresident`.
+ * Whether a member with the job `own` may give the new `job` to a member with the job `other`. Both must be lower than
+ * `own`. To hand over the presidency, see `canBecomePresident`.
  */
 export const mayAppoint = (own: number, other: number, job: number): boolean =>
   mayManage(own, other) && jobAuthority(job) > 0 && jobAuthority(job) < jobAuthority(own) && job !== PRESIDENT;
@@ -53,7 +56,7 @@ export function maxJobHolders(level: RowOf<typeof guildLevelRef>, job: number): 
   return { [PRESIDENT]: 1, [VICE_PRESIDENT]: vicePresidentLimit, [ELITE]: eliteLimit }[job] ?? memberLimit;
 }
 
-/** Row of the highest level that this experience reaches. */
+/** Returns the row of the guild level that is reached with `exp` experience. */
 export const findGuildLevel = <R extends { readonly guildExp: number }>(levels: readonly R[], exp: number): R =>
   levels.findLast(({ guildExp }) => guildExp <= exp) ?? levels[0]!;
 
@@ -66,11 +69,11 @@ export enum eGuildLog {
   appointed = 5,
   president = 6,
   level = 7,
-  /** Clients request the technologies again when this entry arrives. */
+  /** A technology was upgraded. Clients request the technologies again when this log entry arrives. */
   skill = 8,
   built = 9,
   boss = 10,
-  /** Officers' clients request the applicants again when this entry arrives. */
+  /** A player applied to the guild. Officers' clients request the applicants again when this log entry arrives. */
   applied = 11,
 }
 
@@ -80,8 +83,8 @@ export const isGuildNameValid = (name: string, least: number, most: number): boo
 // Technologies
 
 /**
- * Effects of technologies: more contribution for constructing, cheaper hiring in one shop, stronger partners of one
- * country.
+ * Types of guild technologies: more contribution for construction, cheaper hiring in one shop, or stronger partners
+ * from one country.
  */
 export enum eGuildSkill {
   building = 1,
@@ -107,17 +110,24 @@ const isFor = (rows: SkillRows, type: eGuildSkill, target: number) => (learnt: L
 };
 
 /**
- * Bonus on construction rewards or discount on hiring, in ten-thousandths. `target` is the shop; 0 for construction.
+ * Effect of a learnt technology in ten-thousandths: the bonus on construction rewards, or the discount on hiring in the
+ * shop `target`.
  */
 export function skillEffect(rows: SkillRows, learnt: readonly Learnt[], type: eGuildSkill, target = 0): number {
   const one = learnt.find(isFor(rows, type, target));
   return one ? Number.parseInt(rows.level(one.refId, one.level)?.effectDesc ?? '', 10) || 0 : 0;
 }
 
-/** Contribution earned by constructing, raised by `effect` ten-thousandths. */
+/**
+ * Adds a technology's bonus to the contribution points earned by construction. `effect` is the bonus in
+ * ten-thousandths.
+ */
 export const boostContribution = (contribution: number, effect: number): number => share(contribution, 10_000 + effect);
 
-/** Attribute bonuses for partners from a country. Levels above the limit of the current guild level don't count. */
+/**
+ * Attribute bonuses that guild technologies give to partners from a country. Technology levels above the maximum for
+ * `guildLevel` don't count.
+ */
 export const countryBonuses = (
   rows: SkillRows,
   learnt: readonly Learnt[],
@@ -129,7 +139,10 @@ export const countryBonuses = (
     return JSON.parse(rows.level(refId, Math.min(most, level))?.effectDesc || '[]') as AttributeTriple[];
   });
 
-/** Lowest guild level that unlocks a technology or, without `refId`, any of them; undefined if none does. */
+/**
+ * Lowest guild level that unlocks the technology `refId`, or any technology if `refId` is missing. Undefined if no
+ * level does.
+ */
 export const skillUnlockLevel = (
   limits: readonly RowOf<typeof guildSkillLevelLimitRef>[],
   refId?: number,
@@ -140,13 +153,13 @@ export const skillUnlockLevel = (
 
 // Guild boss
 
-/**
- * Hit points of a boss, which the game calls patience. `addRate` is in ten-thousandths and grows with the number of
- * members.
- */
+/** Hit points of a guild boss. `addRate` is an increase in ten-thousandths that grows with the number of members. */
 export const maxBossHp = (hp: number, addRate: number): number => hp + Math.ceil((hp * addRate) / 10_000);
 
-/** Remaining hit points in percent, with one decimal: 0 only after the defeat, 100 only before the first attack. */
+/**
+ * Remaining hit points of a guild boss in percent, with one decimal. Shows 0 only after the defeat, and 100 only before
+ * the first attack.
+ */
 export function bossHpPercent(full: number, damage: number): number {
   if (full <= 0) return 0;
   const left = Math.ceil((1000 * (full - damage)) / full) / 10;

@@ -53,20 +53,26 @@ export const GuildUtil = {
     return markup`(${HtmlTextUtil.color(text, tone)})`;
   },
 
-  /** Whether the player, as an officer, may remind another member who hasn't done the task yet. */
+  /**
+   * Whether the player may remind a member of a guild task. Only officers may, as long as the member hasn't done the
+   * task or received the maximum number of reminders.
+   */
   canRemind: ({ playerId, isDone, reminders }: Reminded): boolean =>
     isOfficer(GuildProxy.re.powerType) &&
     playerId !== GlobalData.player.playerId &&
     !isDone &&
     reminders < GuildConst.GUILD_TIPS_COUNT,
 
-  /** Number of members with this job in the player's guild, and the maximum. */
+  /** Number of members with this job in the player's guild, and the maximum for the guild's level. */
   getPlaces(job: CmdMemberType): { readonly taken: number; readonly all: number } {
     const row = GuildLevelRefMgr.it.getGuildLevelRefById(GuildProxy.re.level);
     return { taken: GuildProxy.re.getMemberCount(jobAuthority(job)), all: row ? maxJobHolders(row, job) : 0 };
   },
 
-  /** Whether the member can get this job. Shows a message if no more members can have it. */
+  /**
+   * Whether a member with the job `member` can get the new `job`. Shows a message if the maximum number of members has
+   * the new job.
+   */
   isCanAppoint(member: CmdMemberType, job: CmdMemberType): boolean {
     if (member === job) return false;
     const { taken, all } = GuildUtil.getPlaces(job);
@@ -74,7 +80,7 @@ export const GuildUtil = {
     return taken < all;
   },
 
-  /** Opens the purchase of another attack on the guild boss. */
+  /** Lets the player buy more attacks on the guild boss. */
   showGuildChallengeBuyDialog: (tap: PointerEvent): void =>
     new CommonAlertPurLogic().onClickAdd(eCURRENCY_INITIAL_TYPE.GUILD_TRIAL_CHALLENGE, tap),
 

@@ -40,7 +40,7 @@ export const guildCtrlFn = new GuildBadges({
     GuildBossUpdateBc,
     GuildBossBattle,
     GuildBossKillReward,
-    // The boss attacks are refilled at midnight.
+    // Arrives at midnight with the refilled number of boss attacks.
     CmdCode.ItemTarget,
   ],
   items: [GUILD_TRIAL_CHALLENGE],
@@ -54,8 +54,8 @@ export const guildCtrlFn = new GuildBadges({
 });
 
 /**
- * Badge while a construction box can be opened or a free construction is available. Checked every second: free ones
- * have a cooldown.
+ * Badge while a construction box can be opened, or a free construction is available. Checked every second, because no
+ * message arrives when the cooldown of a free construction ends.
  */
 export const guildConstructionCtrl = badges({
   fnId: eOpenRefId.guild,

@@ -14,13 +14,13 @@ import {
 
 const WHOLE = 10_000;
 
-/** A way to construct for the guild, and its availability today. */
+/** Option to construct for the guild: its price, its reward, and how often the player can still choose it today. */
 export interface ConstructionOption {
   readonly row: GuildConstructionRef;
   readonly left: number;
-  /** Server time at which the cooldown ends; 0 if there is none. */
+  /** Server time at which the cooldown of this option ends; 0 if there is no cooldown. */
   readonly next: number;
-  /** Null if it costs nothing, also because of the player's monthly card. */
+  /** Null if the construction is free, either for all players or because of a monthly card. */
   readonly price: ItemVO | null;
   readonly reward: ItemVO;
 }
@@ -37,7 +37,7 @@ function createOption({ refId, dailyCount, nextConstructTime }: CmdGuildConstruc
     left: row.count - dailyCount,
     next: next > TimerUtils.serverTime ? next : 0,
     price: isFree ? null : cost,
-    // Integer ten-thousandths avoid results such as 56.99999.
+    // Round the bonus to ten-thousandths, to avoid floating-point results such as 56.99999.
     reward: new ItemVO(
       reward.itemRefId,
       (reward.count * Math.round(WHOLE * GuildProxy.re.getAdditionOfBuild())) / WHOLE,
@@ -48,18 +48,24 @@ function createOption({ refId, dailyCount, nextConstructTime }: CmdGuildConstruc
 export const constructionOptions = (): ConstructionOption[] =>
   GuildProxy.re.guildBuildInfoData.flatMap((state) => createOption(state) ?? []);
 
-/** Number of members who constructed today, and its maximum. `isFull` if that keeps the player from constructing. */
+/**
+ * How many members have constructed today, and how many may (`most`). `isFull` is true if the player can't construct
+ * because of this limit.
+ */
 export function buildersToday(): { readonly count: number; readonly most: number; readonly isFull: boolean } {
   const { guildInfoData: info, level } = GuildProxy.re;
   const most = GuildLevelRefMgr.it.getGuildLevelRefById(level)?.dailyGuildPeopleLimit ?? 0;
   const count = info?.constructPeopleNum ?? 0;
-  // Members who have constructed today may do so again.
+  // The limit doesn't apply to members who have already constructed today.
   return { count, most, isFull: !!info && count >= most && !info.isConstruct };
 }
 
 type BoxState = 'open' | 'ready' | 'done';
 
-/** Today's construction boxes. The guild experience that all members earn by constructing unlocks them. */
+/**
+ * Today's reward boxes for construction. They unlock as the guild gains experience from the construction of all
+ * members.
+ */
 export function constructionBoxes() {
   const { guildInfoData: info, guildBoxReceiveRefIds: opened } = GuildProxy.re;
   const exp = longToNumber(info?.dailyGuildExp);

@@ -28,7 +28,7 @@ const { PRESIDENT, VICE_PRESIDENT, MEMBER } = CmdMemberType;
 const [SHOP, ME] = [3, 7];
 const limits = loadRows(guildSkillLevelLimitRef);
 const rows = { skill: loadRows(guildSkillRef).get, level: loadRows(guildSkillLevelRef).get, limit: limits.get };
-/** All technologies at their maximum for guild level 4. */
+/** All technologies, each at the highest level that guild level 4 allows. */
 const learnt = limits
   .filter(({ refId }) => refId === 4)
   .map(({ guildSkillRefId: refId, maxLevel: level }) => ({ refId, level }));

@@ -145,7 +145,7 @@ it('lowers the hiring price in the open shop after a technology upgrade', async 
   const weaker = strength();
   for (const skill of [...Array(10).fill(2), 10, 10, 11, 11, 12, 12, 13, 13])
     await GuildProxy.re.sendGuildSkillLevelUpReqMsg(skill);
-  // The label rounds to one decimal of 万 (10,000).
+  // Allow for rounding: the label shows the price in units of 10,000 with one decimal.
   expect(price() / before).toBeCloseTo(0.9, 1);
   expect(strength()).toBeGreaterThan(weaker);
   await close();
@@ -167,7 +167,7 @@ it("updates the boss's hit points and the ranking after each attack", async () =
   driver.answer(CmdCode.GuildBossUpdateBc, { bossInfo: { refId: second!.refId, guildBossDeadIds: [first!.refId] } });
   await driver.until(() => ui.imgDead.visible);
   expect([ui.listZj.selectedIndex, ui.btnGet.gray]).toEqual([0, false]);
-  // After the last boss is defeated, no more attacks are sold.
+  // No attacks are for sale after the last boss has been defeated.
   const all = guildBosses().map(({ refId }) => refId);
   driver.answer(CmdCode.GuildBossUpdateBc, { bossInfo: { refId: all.at(-1)!, guildBossDeadIds: all } });
   deduct(player, [{ id: CHALLENGES, count: ownedCount(player, CHALLENGES) }]);
@@ -179,9 +179,9 @@ it("updates the boss's hit points and the ranking after each attack", async () =
   await close();
 });
 
-// Rights
+// Rights of each guild job
 
-/** Gives the player this job in the guild, and each job to at least one other member. Returns the others. */
+/** Gives the player this job in the guild, and fills the other jobs with bots. Returns all other members. */
 function staff(job: CmdMemberType): readonly Player[] {
   const guild = guildOf(player)!;
   const free = everyoneOnServer(world, player.record.serverId).filter((one) => isBackgroundBot(one) && !guildOf(one));
@@ -196,7 +196,7 @@ function staff(job: CmdMemberType): readonly Player[] {
 
 const named = (rights: Readonly<Record<string, boolean>>): string[] => Object.keys(rights).filter((one) => rights[one]);
 
-/** Names of the rights for which the views offer a control. */
+/** Rights of the player for which the guild views show an enabled control. */
 async function offered(): Promise<string[]> {
   await driver.open('GuildHallDialog');
   const { btnChangeName, btnChangeChairman } = viewOf<GuildInfoViewUI>('GuildInfoView');
@@ -227,7 +227,7 @@ async function offered(): Promise<string[]> {
   return named(rights);
 }
 
-/** Names of the rights that the server grants, even if no view offers them. */
+/** Rights that the server grants to the player. Found by sending a request for each right. */
 async function granted([, deputy, elite, member]: readonly Player[]): Promise<string[]> {
   const { re } = GuildProxy;
   const does = (asked: Promise<unknown>): Promise<boolean> =>
@@ -293,7 +293,7 @@ it("closes dialogs that no longer apply when the player's job changes", async ()
   await driver.open('GuildHallDialog');
   await driver.tap('btnExitGuild');
   await driver.sees('CommonTimerAlertDialog');
-  // Confirming would now dissolve the guild, so the dialog closes.
+  // The open dialog asks whether to leave the guild. It closes, because leaving as president would dissolve the guild.
   setMemberJob(guild, player, PRESIDENT);
   await driver.sees('GuildHallDialog');
   await driver.tap('btnChangeChairman');
@@ -324,7 +324,7 @@ it('shows the application badge only to officers', async () => {
 
 it('disables a reminder button after the server has refused the reminder', async () => {
   const guild = guildOf(player)!;
-  // A new member, who has no reminders yet.
+  // Choose a bot without a guild: a new member hasn't received any reminders yet.
   const { id: playerId } = everyoneOnServer(world, player.record.serverId).findLast(
     (one) => isBackgroundBot(one) && !guildOf(one),
   )!;

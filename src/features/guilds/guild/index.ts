@@ -30,7 +30,7 @@ import { isOfficer } from './GuildRules';
 
 const isMember = (): boolean => GlobalData.player.guildId > 0;
 
-/** Follows a recruitment message in the chat: applies to its guild. */
+/** Called when the player taps a recruitment message in the chat: applies to the guild that sent the message. */
 const applyTo: ChatLink = (data) => {
   const guildId = Number(data.guildId);
   const { guildId: own } = GlobalData.player;
@@ -83,12 +83,12 @@ export const guildFeature: Feature = {
     [CmdCode.GuildApply]({ guildId, applying }) {
       if (guildId && applying) UIHelper.showTips(Language.z26);
     },
-    // Shows one line per item instead of a dialog, so that the player can go on constructing.
+    // Show the rewards as short messages, not in a dialog, so that the player can go on constructing.
     [CmdCode.GuildConstruct]: ({ reward }) => UIHelper.showTipsItemRewards(ItemUtils.server2itemList(reward)),
     [CmdCode.GuildConstructBoxReward]: showAnswerReward,
     [CmdCode.GuildBossKillReward]: showAnswerReward,
     [CmdCode.GuildBossBattle](answer) {
-      // A skipped battle only shows its reward.
+      // The player skipped the battle: show only the reward.
       if (!answer.battleResult) showAnswerReward(answer);
       else
         void FightProxy.re.playReport({
@@ -99,7 +99,7 @@ export const guildFeature: Feature = {
         });
     },
     [CmdCode.GuildExit]: viewCloser(...MEMBER_VIEWS),
-    // `GuildExit` closes the guild's views, and an in-game mail gives the reason.
+    // Only show a message here: `GuildExit` closes the guild's views, and an in-game mail gives the reason.
     [CmdCode.GuildExitBc]({ playerId }) {
       if (playerId === GlobalData.player.playerId) UIHelper.showTips(Language.guildWords.out);
     },
@@ -108,14 +108,15 @@ export const guildFeature: Feature = {
       UIHelper.showTips(type === CmdMemberType.PRESIDENT ? Language.p471 : Language.p470),
     [CmdCode.GuildMemberTypeBc]({ targetId, type }) {
       if (targetId !== GlobalData.player.playerId) return;
-      // False for a new member, whose guild data hasn't arrived yet.
+      // `isMember` is still false for a player who has just joined: the guild's data arrives later.
       if (isMember()) {
-        // Close the exit dialog: its question may be wrong now, since a president's exit dissolves the guild.
+        // Close the dialog that asks whether to leave the guild: if the player is president now, leaving would dissolve
+        // the guild.
         ViewMgr.it.popByName('CommonTimerAlertDialog');
         if (!isOfficer(type)) viewCloser(...OFFICER_VIEWS)();
         return;
       }
-      // An officer may admit the player at any time, even during a battle.
+      // Wait for a suitable moment to open the guild's view: an officer may admit the player even during a battle.
       whenIdle(
         () => !IdentityProxy.re.checkWaitingShow(),
         () => ViewMgr.it.push('GuildMainView'),
@@ -147,7 +148,9 @@ export const guildFeature: Feature = {
       },
     });
     const { guildRecruit, guildCreateRecruit, guildConstructTips, guildBossTips } = eGameServerMsgRefId;
-    /** Opens a view from the guild's main view, which is opened first if necessary. */
+    /**
+     * Creates a chat link that opens a view on top of the guild's main view. Opens the main view first if necessary.
+     */
     const lead = (view: 'GuildBuildDialog' | 'GuildDungeonView', kind: eGameServerMsgRefId): ChatLink =>
       guildMembersOnly(() =>
         ViewMgr.it.getMediator('GuildMainView')

@@ -1,6 +1,6 @@
 import { table } from '#data/ref/table';
 
-/** Guild levels: the experience at which each is reached, and its limits. */
+/** Guild levels: the experience that each level needs, and how many members it allows. */
 export const guildLevelRef = table('GuildLevelRef', 'refId', {
   refId: 'int',
   guildExp: 'int',
@@ -31,8 +31,8 @@ export const guildSkillRef = table('GuildSkillRef', 'refId', {
 });
 
 /**
- * Technology levels, from 0. `effectDesc` is in ten-thousandths or, for type 3, a list of attribute bonuses. `cost` is
- * the price of the next level.
+ * Levels of each guild technology, from 0. `effectDesc` is the effect in ten-thousandths or, for technologies of type
+ * 3, a list of attribute bonuses. `cost` is the price of the next level.
  */
 export const guildSkillLevelRef = table('GuildSkillLevelRef', ['guildSkillRefId', 'level'], {
   guildSkillRefId: 'int>GuildSkillRef',
@@ -42,14 +42,17 @@ export const guildSkillLevelRef = table('GuildSkillLevelRef', ['guildSkillRefId'
   cost: 'reward',
 });
 
-/** Maximum level of each technology by guild level; 0 while it is locked. */
+/** Maximum level of each technology at each guild level; 0 while the technology is locked. */
 export const guildSkillLevelLimitRef = table('GuildSkillLevelLimitRef', ['refId', 'guildSkillRefId'], {
   refId: 'int>GuildLevelRef',
   guildSkillRefId: 'int>GuildSkillRef',
   maxLevel: 'int',
 });
 
-/** Ways to construct, `count` times a day each. Free for owners of the monthly card with the same id. */
+/**
+ * Options to construct for the guild. Each member can use an option `count` times a day, for free with the monthly card
+ * that has the same id.
+ */
 export const guildConstructionRef = table('GuildConstructionRef', 'refId', {
   refId: 'int',
   name: 'text',
@@ -60,14 +63,20 @@ export const guildConstructionRef = table('GuildConstructionRef', 'refId', {
   monthlyCardId: 'int>MonthlyCardRef',
 });
 
-/** Boxes that unlock one after the other as all members' construction of a day adds up. */
+/**
+ * Daily reward boxes for construction. A box unlocks when all members together have earned `targetDailyGuildExp` guild
+ * experience on one day.
+ */
 export const guildConstructionBoxRef = table('GuildConstructionBoxRef', 'refId', {
   refId: 'int',
   targetDailyGuildExp: 'int',
   reward: 'reward',
 });
 
-/** Guild bosses of a week, in their order: `battleReward` for each attack, `reward` for the defeat. */
+/**
+ * Bosses that each guild fights one after the other every week. Members get `battleReward` for each attack, and
+ * `reward` after the boss's defeat.
+ */
 export const guildBossRef = table('GuildBossRef', 'refId', {
   refId: 'int',
   name: 'text',

@@ -9,7 +9,7 @@ import { bossHpPercent, maxBossHp } from './GuildRules';
 
 export const bossAttacksLeft = (): number => ItemProxy.re.getCount(eCURRENCY_INITIAL_TYPE.GUILD_TRIAL_CHALLENGE);
 
-/** Enemy that represents a boss: the first of its group. */
+/** Enemy whose picture, title and hit points a guild boss uses: the first one in the boss's group. */
 export const enemyOf = ({ enemyId }: GuildBossRef): EnemyRef | undefined =>
   EnemyRefMgr.it.getEnemyRefByGroupId(enemyId).sort((a, b) => a.index - b.index)[0];
 

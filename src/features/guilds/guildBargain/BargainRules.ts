@@ -8,7 +8,7 @@ interface Offer {
   readonly limit: number;
 }
 
-/** Current price, after the cuts by all members. */
+/** Current price of a guild bargain: the initial price minus the discounts that members have haggled. */
 export const bargainPrice = ({ price }: Offer, cuts: readonly Pick<Cut, 'count'>[]): number =>
   price - cuts.reduce((sum, { count }) => sum + count, 0);
 

@@ -18,7 +18,7 @@ interface Bargains {
   /** Start time of the bargain in the open view. */
   openStart: number;
   readonly open: Cuts;
-  /** Cuts in the bargain of a calendar activity. */
+  /** Discounts that members have haggled in the bargain of a scheduled activity. */
   readonly activity: Cuts;
   isActivityBought: boolean;
 }
@@ -45,7 +45,7 @@ export class GuildBargainProxy extends StateProxy<Bargains> {
     if (GlobalData.player.guildId > 0) await this.sendGuildBargainInfoActivityReqMsg();
   }
 
-  // Bargains of the guild
+  // Bargains that each guild holds regularly
 
   sendGuildBargainInfoActivityReqMsg = () =>
     request(CmdCode.GuildBargainActivityInfo, null, ({ infos }) => {
@@ -67,7 +67,7 @@ export class GuildBargainProxy extends StateProxy<Bargains> {
 
   sendGuildBargainActivityExitReqMsg = () => request(CmdCode.GuildBargainActivityExit);
 
-  /** Adds or replaces a bargain, and updates the open view's cuts if it shows this one. */
+  /** Adds or replaces a bargain. If the open view shows this bargain, its list of discounts is updated, too. */
   private storeBargain(info: CmdGuildBargainActivityVO): void {
     const { running, openStart } = this.state;
     const at = running.findIndex((one) => isSame(one, info.startTime));
@@ -86,15 +86,15 @@ export class GuildBargainProxy extends StateProxy<Bargains> {
   getActivityBuy = (startTime: Time): boolean => this.find(startTime)?.buy ?? false;
 
   /**
-   * Finds the running bargain with this start time, else the first running one. Ended bargains stay in the list until
-   * midnight.
+   * Finds the bargain with this start time or, if it has ended, the first one that is still running. Ended bargains
+   * stay in the list until midnight.
    */
   findActivityElseFirst(startTime: Time): CmdGuildBargainActivityVO | undefined {
     const open = this.state.running.filter((one) => TimerUtils.serverTime < bargainEnd(one));
     return open.find((one) => isSame(one, startTime)) ?? open[0];
   }
 
-  /** Selects the bargain whose cuts `activityinfo` returns. */
+  /** Sets the bargain of the open view. `activityinfo` then returns the discounts in this bargain. */
   openActivity({ startTime, info }: CmdGuildBargainActivityVO): void {
     this.state.openStart = longToNumber(startTime);
     this.activitInfo = info;
@@ -106,7 +106,7 @@ export class GuildBargainProxy extends StateProxy<Bargains> {
     return this.state.open.all;
   }
 
-  // Bargains of calendar activities
+  // Bargains that are part of a scheduled activity
 
   sendGuildBargainInfoReqMsg = (activityId: string) =>
     request(CmdCode.GuildBargainInfo, { activityId }, ({ info, buy }) => {

@@ -8,10 +8,10 @@ import { hasHaggled } from './BargainRules';
 import { bargainEnd } from './GuildBargainGiftRefMgr';
 import { GuildBargainProxy } from './GuildBargainProxy';
 
-/** Controls for bargains in `GuildMainView`. Their names are also part of the badge paths. */
+/** Names of the controls for bargains in `GuildMainView`. They are also part of the badge paths. */
 export const BARGAIN_STALLS = ['boxGuildBargain1', 'boxGuildBargain2'] as const;
 
-/** Badge path of a bargain by its index in the list; empty from the third bargain on. */
+/** Badge path of the bargain at index `place`. Empty from the third bargain on, since the view shows only two. */
 export const bargainBadgePath = (place: number): string =>
   BARGAIN_STALLS[place] ? guildBargainCtrl.path(BARGAIN_STALLS[place], 'imgBuy') : '';
 
@@ -33,7 +33,7 @@ export const guildBargainCtrl = badges({
     CmdCode.GuildBargainBuy,
     CmdCode.GuildExit,
   ],
-  // The server sends no message when a bargain ends.
+  // Check every second: the server sends no message when a bargain ends.
   everySecond: true,
   lights: Object.fromEntries(BARGAIN_STALLS.map((stall, place) => [stall, () => ({ imgBuy: canHaggle(place) })])),
 });

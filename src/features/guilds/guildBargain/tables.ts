@@ -8,9 +8,9 @@ export const guildBargainGiftRef = table('GuildBargainGiftRef', 'refId', {
   reward: 'reward',
   /** Maximum number of members who can haggle. */
   limit: 'int',
-  /** In seconds. */
+  /** Duration of a bargain in seconds. */
   duration: 'int',
-  /** Texts after haggling: `dialogue1` stays in the view, `dialogue2` appears once in a dialog. */
+  /** Texts after the player has haggled: `dialogue1` stays in the view, `dialogue2` appears once in a dialog. */
   dialogue1: 'text',
   dialogue2: 'text',
 });

@@ -8,7 +8,7 @@ export type FeastStage = RowOf<typeof guildFeastTimeRef>;
 /** Converts seconds since Monday 00:00 to a time, in the week that begins at `monday`. */
 export const timeInWeek = (monday: number, seconds: number): number => monday + seconds * Second;
 
-/** Id of the feast's stage at a time. */
+/** Id of the guild feast's stage at `time`: enrolment, vote, donations or banquet. */
 export const feastStageAt = (stages: readonly FeastStage[], monday: number, time: number): number =>
   (stages.find(({ endTime }) => time < timeInWeek(monday, endTime)) ?? stages.at(-1)!).refId;
 
@@ -26,7 +26,10 @@ export interface StayRewards {
   readonly next: number | null;
 }
 
-/** Rewards for staying at the feast for `stayed` milliseconds, of which `taken` have been claimed. */
+/**
+ * Counts the rewards for staying at the feast. `stayed` is the time at the feast in milliseconds, `taken` the number of
+ * rewards that the player has claimed.
+ */
 export function countStayRewards(stayed: number, taken: number, config: FeastConfig): StayRewards {
   const each = config.feastBaseRewardInterval * Second;
   const earned = Math.min(stayed, config.baseRewardCount * each) - taken * each;
@@ -35,7 +38,7 @@ export function countStayRewards(stayed: number, taken: number, config: FeastCon
 }
 
 /**
- * Times at which the host can still open the feast: full hours of the last day, early enough for the feast to end by
+ * Opening times that the host can still choose: full hours on the last day, early enough for the feast to end by
  * midnight.
  */
 export function openingTimes(

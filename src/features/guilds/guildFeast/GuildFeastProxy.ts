@@ -16,7 +16,7 @@ import { GuildFeastVO } from './GuildFeastVO';
 
 interface Feast {
   readonly vo: GuildFeastVO;
-  /** The player's part in the feast; null before the first response. */
+  /** The player's votes, donations and eaten dishes; null before the first response. */
   mine: CmdGuildFeastPlayerInfo | null;
   stay: CmdGuildFeastPlayerBaseRewardInfo;
 }
@@ -42,7 +42,8 @@ export class GuildFeastProxy extends StateProxy<Feast> {
       ({ enter, player }) => player && this.state.vo.updatEattendPlayer(enter, player),
     );
     handleBroadcast(CmdCode.GuildFeastFireworkBc, this);
-    // `GuildInfo` also arrives at login, after joining a guild, and at midnight, when a new stage may begin.
+    // Request the feast again whenever `GuildInfo` arrives: at login, after joining a guild, and at midnight, when a
+    // new stage may begin.
     AppFacade.it.listen(this, {
       [CmdCode.GuildInfo]: this.ask,
       [NotifyName.CmdGuildMemberTypeBC]: this.ask,
@@ -50,7 +51,7 @@ export class GuildFeastProxy extends StateProxy<Feast> {
     });
   }
 
-  /** Requests the feast if the player has a guild. */
+  /** Requests the data of the guild's feast, if the player has a guild. */
   ask(): void {
     if (GlobalData.player.guildId > 0) void this.sendGuildFeastInfo();
   }
@@ -59,8 +60,6 @@ export class GuildFeastProxy extends StateProxy<Feast> {
     this.clear();
     AppFacade.it.eventAll(NotifyName.GuildFeastBanquet);
   }
-
-  // Cached state
 
   getGuildFeastVO = (): GuildFeastVO => this.state.vo;
   getPlayerInfo = (): CmdGuildFeastPlayerInfo | null => this.state.mine;
@@ -71,7 +70,7 @@ export class GuildFeastProxy extends StateProxy<Feast> {
   isEnjoy = (refId: number): boolean => this.state.mine?.enjoyRefIds.includes(refId) ?? false;
   isHost = (): boolean => this.state.vo.host?.playerId === GlobalData.player.playerId;
 
-  // Preparation of the feast
+  // Requests before the feast
 
   async sendGuildFeastInfo(): Promise<void> {
     await request(CmdCode.GuildFeastInfo, null, (answer) => this.keep(answer));
@@ -104,7 +103,7 @@ export class GuildFeastProxy extends StateProxy<Feast> {
       this.state.mine = playerInfo;
     });
 
-  /** Reminds the guild in its chat to donate for a dish. */
+  /** Sends a reminder to the guild chat, so that members donate items for this dish. */
   sendGuildFeastTaskTips = (taskRefId: number) =>
     request(
       CmdCode.GuildFeastTaskTips,
@@ -118,7 +117,7 @@ export class GuildFeastProxy extends StateProxy<Feast> {
   sendGuildFeastSetOpenTime = (openTime: number) =>
     request(CmdCode.GuildFeastSetOpenTime, { openTime }, (answer) => this.setTime(answer));
 
-  // At the feast
+  // Requests during the feast
 
   sendGuildFeastEnter = () =>
     request(CmdCode.GuildFeastEnter, null, ({ attendPlayers, baseRewardInfo }) => {

@@ -13,7 +13,7 @@ import { GuildFeastRefMgr } from './GuildFeastRefMgr';
 /** Feast of the player's guild in the current week. */
 export class GuildFeastVO {
   host: CmdGuildFeastPlayerVO | null = null;
-  /** Whether the opening time has been fixed. */
+  /** Whether the opening time is final: chosen by the host, or set to the default time. */
   setOpen = false;
   openTime = 0;
   status = CmdGuildFeastStatus.Guild_Feast_Apply;
@@ -25,7 +25,7 @@ export class GuildFeastVO {
   private readonly votes = new KeyedList<CmdGuildFeastVoteInfo>(({ playerId }) => playerId);
   private readonly tips = new KeyedList<CmdGuildFeastTaskTipsInfo>(({ refId }) => refId);
 
-  /** Replaces all data with the server's. */
+  /** Replaces all data with the feast from the server's response. */
   setData(feast: CmdGuildFeastVO): void {
     this.host = feast.thisCmdGuildFeastPlayerVO;
     this.setOpen = feast.setOpen;

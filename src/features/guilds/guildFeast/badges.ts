@@ -14,7 +14,7 @@ const { GuildFeastInfo, GuildFeastApply, GuildFeatsVote, GuildFeastDonate, Guild
 const isIn = (stage: CmdGuildFeastStatus): boolean =>
   GlobalData.player.guildId > 0 && GuildFeastProxy.re.getGuildFeastVO().status === stage;
 
-/** Whether the player has votes left, and a candidate to give them to. */
+/** Whether the player has votes left, and hasn't voted for all candidates yet. */
 function canVote(): boolean {
   if (!isIn(CmdGuildFeastStatus.Guild_Feast_Vote)) return false;
   const { voteTimes = 0, votePlayerIds = [] } = GuildFeastProxy.re.getPlayerInfo() ?? {};
@@ -22,7 +22,7 @@ function canVote(): boolean {
   return voteTimes < GuildFeastRefMgr.it.getConfigRef().voteNum && votePlayerIds.length < candidates.length;
 }
 
-/** Badges of the guild feast. Their paths lie below the guild's badge. */
+/** Badges of the guild feast. While one of them is visible, the guild's badge is visible, too. */
 export const RPGuildFeastCtrl = badges({
   fnId: eOpenRefId.guildFeast,
   below: () => RPPathMgr.p2(RPPathMgr.prePath(eOpenRefId.guild), 'Feast'),

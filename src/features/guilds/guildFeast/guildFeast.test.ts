@@ -25,7 +25,7 @@ const DISHES = [TEA, 200308, 200309, 200306];
 
 const { world, player } = await startTestGame((world) => {
   advanceToMondayNoon(world);
-  // Enrolment is open on Mondays.
+  // Start on a Monday, when members can enrol as candidates for host.
   world.clock.leap(((11 - (world.clock.dayOf() % 7)) % 7) * DAY);
   setStartLevel(world, 15);
 });
@@ -36,7 +36,7 @@ const isLit = (...path: (string | number)[]): boolean => RPMgr.isShow(RPGuildFea
 async function later(ms: number): Promise<void> {
   world.clock.leap(ms);
   await syncServerTime();
-  // At midnight, the client requests data again and redraws the page.
+  // Give the client time for the requests that it sends at midnight, and for redrawing the page.
   await driver.advance(1000);
   await driver.settle();
   await GuildFeastProxy.re.sendGuildFeastInfo();
@@ -62,7 +62,7 @@ it('takes a member through the whole week, from enrolment to fireworks', async (
 
   await later(13 * HOUR);
   await driver.until(() => isLit('Vote'));
-  // The server may have no record of a player who hasn't voted yet.
+  // Simulate an empty response, as for a player who hasn't voted yet.
   GuildFeastProxy.re.keep(new CmdGuildFeastInfoRspMsg());
   RPGuildFeastCtrl.check();
   await driver.settle();
@@ -73,14 +73,14 @@ it('takes a member through the whole week, from enrolment to fireworks', async (
   expect(await driver.text('lblTicket')).toBe('1');
   await driver.tap('lblSwitch1');
   expect(await driver.text('listDetailed/0/labVote')).toBe(Language.m36);
-  // The vote for a candidate who has left the guild is refused, which refreshes the candidates.
+  // Voting for a candidate who has left the guild fails, and refreshes the candidates.
   await driver.tap('lblSwitch1');
   const { playerId: gone } = GuildFeastProxy.re.getGuildFeastVO().getVoteInfos()[1]!;
   removeGuildMember(guild, requirePlayer(world, gone));
   await driver.tap('listSimple/1/btnVote');
   await driver.tap('btnConfirm');
   await driver.until(() => !GuildFeastProxy.re.getGuildFeastVO().getVoteInfo(gone));
-  // A new request, as after changes in the guild, keeps the selected tab.
+  // The selected tab stays when the client requests the feast again.
   await driver.tap('tab1');
   await later(0);
   expect(await driver.text('btnEnroll')).toContain(Language.m42);
@@ -91,7 +91,7 @@ it('takes a member through the whole week, from enrolment to fireworks', async (
     DISHES.map((id) => ({ id, count: 20 })),
   );
   await driver.until(() => isLit(1));
-  // Other members have already sent the maximum of reminders for this dish.
+  // Simulate that other members have already sent the maximum number of reminders for this dish.
   await driver.tap('list/0/item');
   guildFeasts(guild).reminders[1] = 2;
   await driver.tap('GuildFeastFoodTips/btnTips');
@@ -110,7 +110,7 @@ it('takes a member through the whole week, from enrolment to fireworks', async (
   }
   await driver.until(() => !isLit(1) && isLit('btnDonateReward', 4));
   expect(GuildFeastProxy.re.isUnlockEnjoy(1)).toBe(true);
-  // The player becomes host after a change, and can set the opening time until it is fixed.
+  // The player becomes the new host, and can choose the opening time until the server says that it is final.
   await driver.tap('tab4');
   player.tell(CmdCode.GuildFeastHostChangeBc, { host: { playerId: player.id, nickname: player.record.nickname } });
   await driver.tap('btnSetTime');
@@ -121,10 +121,10 @@ it('takes a member through the whole week, from enrolment to fireworks', async (
   await driver.sees('ManorGuildFeastView');
   await driver.closeView('ManorGuildFeastView');
 
-  // The default opening time arrives before the host has chosen one.
+  // The host hasn't chosen an opening time when the default time comes: the dialog closes.
   await driver.open('GuildFeastSetTime');
   await later(DAY + 18 * HOUR + MINUTE);
-  // Operators may configure more dishes than there are tables.
+  // Test with five dishes on four tables: operators may configure more dishes than there are tables.
   const dishes = GuildFeastRefMgr.it.getTaskRefs();
   const menu = vi.spyOn(GuildFeastRefMgr.it, 'getTaskRefs').mockReturnValue([...dishes, { ...dishes[0]!, refId: 5 }]);
   await driver.tap('btnOpening');

@@ -33,9 +33,9 @@ export const guildFeastFeature: Feature = {
     [CmdCode.GuildFeastDonateCount]: showAnswerReward,
     [CmdCode.GuildFeastEnjoyCuisine]: showAnswerReward,
     [CmdCode.GuildFeastBaseReward]: showAnswerReward,
-    // Shows one line per item instead of a dialog, which would cover the fireworks.
+    // Show the rewards as short messages: a dialog would cover the fireworks.
     [CmdCode.GuildFeastFirework]: showAnswerRewardTips,
-    // The broadcast also arrives when the default opening time has come before the host chose one.
+    // Close the dialog for choosing the opening time, also when the default time has come before the host chose one.
     ...onAny([CmdCode.GuildFeastSetOpenTime, CmdCode.GuildFeastSetTimeBc], viewCloser('GuildFeastSetTime')),
     [CmdCode.GuildExit]: viewCloser(
       'GuildFeastFireworks',

@@ -1,6 +1,6 @@
 import { table } from '#data/ref/table';
 
-/** Settings of all feasts. Times are in seconds; `defaultOpenTime` counts from Monday 00:00. */
+/** Settings of the weekly guild feast. Times are in seconds; `defaultOpenTime` counts from Monday 00:00. */
 export const guildFeastConfigRef = table('GuildFeastConfigRef', [], {
   /** Number of votes for each member. */
   voteNum: 'int',
@@ -8,11 +8,11 @@ export const guildFeastConfigRef = table('GuildFeastConfigRef', [], {
   displayApplyNum: 'int',
   /** Maximum number of guests shown in the hall. */
   displayFeastNum: 'int',
-  /** Maximum number of reminders for each dish. */
+  /** How often members can send a reminder to the guild chat to donate for the same dish. */
   taskTipsCount: 'int',
   defaultOpenTime: 'int',
   feastSustainTime: 'int',
-  /** Time between two dishes. */
+  /** Time between the serving of two dishes. */
   foodIntervalTime: 'int',
   feastBaseReward: 'reward',
   feastBaseRewardInterval: 'int',
@@ -23,7 +23,7 @@ export const guildFeastConfigRef = table('GuildFeastConfigRef', [], {
   fireworksPrice: 'reward',
 });
 
-/** The four stages of the week. `endTime` is in seconds since Monday 00:00. */
+/** The four stages of a guild feast, which together last a week. `endTime` is in seconds since Monday 00:00. */
 export const guildFeastTimeRef = table('GuildFeastTimeRef', 'refId', { refId: 'int', name: 'text', endTime: 'int' });
 
 /**
@@ -39,7 +39,7 @@ export const guildFeastTaskRef = table('GuildFeastTaskRef', 'refId', {
   itemId: 'int>ItemRef',
   count: 'int',
   reward: 'reward',
-  /** Message for players who have no item to donate. */
+  /** Message if the player owns none of the items for this dish. */
   tips: 'text',
   targetLocation: 'str>GetAwayRef',
 });

@@ -1,6 +1,6 @@
 import { TaskState } from '#protocol/net';
 
-/** Columns that all tables of shared guild tasks have in common. */
+/** Columns that each table of guild tasks has. The members of a guild complete these tasks together. */
 export interface GuildTaskRow {
   readonly refId: number;
   readonly name: string;
@@ -8,12 +8,12 @@ export interface GuildTaskRow {
 }
 
 /**
- * States of a shared guild task in addition to `TaskState`: the player has no guild, or others have claimed all
- * rewards.
+ * Status of a guild task in cases that `TaskState` doesn't cover. `noGuild`: the player has no guild. `allTaken`: other
+ * members have claimed all rewards.
  */
 export const eGuildTask = { noGuild: -2, allTaken: -1 } as const;
 
-/** Number of times that a task's reward was claimed in the guild. */
+/** Number of guild members who have claimed the reward of a task. */
 export const claimCountOf = (
   counts: readonly { readonly taskRefId: number; readonly count: number }[],
   refId: number,
@@ -26,6 +26,6 @@ interface Listed {
 
 const rankOf = (state: TaskState): number => (state === TaskState.Achieved ? -1 : state);
 
-/** Sorts claimable tasks first and claimed ones last. */
+/** Comparison function for sorting: tasks with a claimable reward first, tasks with a claimed reward last. */
 export const compareGuildTasks = (a: Listed, b: Listed): number =>
   rankOf(a.getTaskState()) - rankOf(b.getTaskState()) || a.getRef().refId - b.getRef().refId;

@@ -3,12 +3,12 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { type CmdTaskInfoVO, TaskState } from '#protocol/net';
 import { eGuildTask, type GuildTaskRow } from './GuildTaskRules';
 
-/** Snapshot of a shared guild task and its status for the player. Create a new one for each redraw. */
+/** Guild task with its progress. Doesn't update itself: create a new object for each redraw. */
 export class GuildTaskVO<R extends GuildTaskRow = GuildTaskRow> {
   constructor(
     private readonly row: R,
     private readonly info: CmdTaskInfoVO,
-    /** Whether other members have claimed all rewards that the player could get. */
+    /** Whether no reward is left for the player, because other members have claimed them all. */
     private readonly isAllTaken: boolean,
   ) {}
 
@@ -16,7 +16,7 @@ export class GuildTaskVO<R extends GuildTaskRow = GuildTaskRow> {
   getTaskState = (): TaskState => this.info.state;
   getTaskProgress = (): number => longToNumber(this.info.progress);
 
-  /** A value of `eGuildTask` if one applies, otherwise the task's state. */
+  /** Returns the task's `TaskState`, or a value of `eGuildTask` if the player has no guild or no reward is left. */
   getStatus(): number {
     if (GlobalData.player.guildId <= 0) return eGuildTask.noGuild;
     const state = this.getTaskState();

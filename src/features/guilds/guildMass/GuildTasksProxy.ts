@@ -12,11 +12,11 @@ import type { GuildTaskVO } from './GuildTaskVO';
 
 interface State<G> {
   readonly tasks: Map<number, CmdTaskInfoVO>;
-  /** The guild's claimed rewards and other shared data; null before the first response. */
+  /** Data that the whole guild shares, such as the number of claimed rewards. Null before the first response. */
   guild: G | null;
 }
 
-/** State of an activity whose tasks the members of a guild share. */
+/** Base class for the state of an activity with tasks that the members of a guild complete together. */
 export abstract class GuildTasksProxy<R extends GuildTaskRow, V extends GuildTaskVO<R>, G> extends StateProxy<
   State<G>
 > {
@@ -31,9 +31,9 @@ export abstract class GuildTasksProxy<R extends GuildTaskRow, V extends GuildTas
   protected abstract get badgePath(): string;
   protected abstract rowsOf(activity: DynamicActivityVO): readonly R[];
   protected abstract entryOf(row: R, info: CmdTaskInfoVO): V;
-  /** Requests the tasks and the guild's data. */
+  /** Requests the tasks and the guild's shared data from the server. */
   protected abstract ask(): Promise<unknown>;
-  /** Called when the activity has been added or changed. */
+  /** Called when the server adds or changes the activity. Does nothing by default. */
   protected onActivity(): void {}
 
   protected fresh(): State<G> {
@@ -41,7 +41,7 @@ export abstract class GuildTasksProxy<R extends GuildTaskRow, V extends GuildTas
   }
 
   override onRegister(): void {
-    // Joining or leaving a guild changes the progress of all tasks.
+    // Request the tasks again when the player joins or leaves a guild, because each guild has its own progress.
     AppFacade.it.listen(
       this,
       onAny([CmdCode.GuildInfo, CmdCode.GuildExit], () => this.renew()),
@@ -61,7 +61,7 @@ export abstract class GuildTasksProxy<R extends GuildTaskRow, V extends GuildTas
     return this.records.get() ?? null;
   }
 
-  /** Calls `send` with the activity's id, or does nothing while the activity isn't running. */
+  /** Calls `send` with the id of the running activity. Does nothing if the activity isn't running. */
   protected async during<T>(send: (activityId: string) => Promise<T>): Promise<T | undefined> {
     return this.vo ? send(this.vo.activityId) : undefined;
   }
@@ -69,11 +69,11 @@ export abstract class GuildTasksProxy<R extends GuildTaskRow, V extends GuildTas
   protected keepTasks(tasks: readonly (CmdTaskInfoVO | null)[]): void {
     const { hasAllGet } = this;
     for (const task of tasks) if (task) this.state.tasks.set(task.taskRefId, task);
-    // The city hides the activity's icon once all rewards are claimed.
+    // Update the icons in the city: the activity's icon is hidden once all rewards are claimed.
     if (this.hasAllGet !== hasAllGet) AppFacade.it.eventAll(NotifyName.MAIN_CITY_UPDATE_ICON);
   }
 
-  /** Tasks that the server has sent, claimable ones first. */
+  /** Tasks of the activity, those with a claimable reward first. Empty before the first response. */
   getTaskInfoList(): V[] {
     const rows = this.vo ? this.rowsOf(this.vo) : [];
     return rows
@@ -84,7 +84,10 @@ export abstract class GuildTasksProxy<R extends GuildTaskRow, V extends GuildTas
       .sort(compareGuildTasks);
   }
 
-  /** Whether the player has claimed all rewards. Claimed tasks are sorted last, so the first one decides. */
+  /**
+   * Whether the player has claimed the rewards of all tasks. Only checks the first task, because claimed ones are
+   * sorted last.
+   */
   get hasAllGet(): boolean {
     return this.getTaskInfoList()[0]?.getTaskState() === TaskState.Finished;
   }

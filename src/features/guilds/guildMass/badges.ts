@@ -2,5 +2,8 @@ import { ServerBadge } from '#data/redpoint/ServerBadge';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdRedPointType } from '#protocol/net';
 
-/** Shows that a reward can be claimed. The server sends it, so it appears before the view is opened. */
+/**
+ * Badge (red dot) for claimable rewards of guild tasks. The server controls the badge, so it appears before the player
+ * opens the view.
+ */
 export const guildMassCtrl = new ServerBadge(eOpenRefId.guildMass, CmdRedPointType.DyGuildTask);

@@ -1,14 +1,18 @@
 import { table } from '#data/ref/table';
 
-/** Tasks that a guild completes together during the activity. */
+/** Tasks that the members of a guild complete together. */
 export const guildMassTaskRef = table('guildMassTaskRef', 'refId', {
   refId: 'int',
   name: 'text',
   count: 'int',
-  /** `type` is the action that counts, `daily` how much of it each bot contributes a day. */
+  /**
+   * Goal of the task. `type` is the action that counts. `daily` is the average amount that each bot (simulated player)
+   * contributes per day.
+   */
   finishCondition: 'goal',
   /**
-   * Reward of the president. `rewardCount` limits how often it can be claimed in a guild, since presidents can change.
+   * Reward for the guild's president. `rewardCount` is the maximum number of claims: more than one president can claim
+   * the reward if the guild gets a new one.
    */
   reward: 'reward',
   rewardCount: 'int',

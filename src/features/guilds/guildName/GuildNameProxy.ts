@@ -11,7 +11,10 @@ import { RPGuildNamePath } from './badges';
 import { GuildNameTaskVO, type GuildSameNameTaskRef } from './GuildNameTaskVO';
 import { guildSameNameTaskRef } from './tables';
 
-/** State of the activity in which a guild chooses an affix, and members put it before their names. */
+/**
+ * State of the activity in which a guild's president chooses an affix (a common word), and the members add it to their
+ * names.
+ */
 export class GuildNameProxy extends GuildTasksProxy<GuildSameNameTaskRef, GuildNameTaskVO, CmdDyGuildNameInfo> {
   static override readonly NAME: string = 'GuildNameProxy';
   declare static readonly re: GuildNameProxy;
@@ -46,7 +49,7 @@ export class GuildNameProxy extends GuildTasksProxy<GuildSameNameTaskRef, GuildN
     if (info) this.state.guild = info;
   }
 
-  /** The guild's affix for its members' names; empty until the president has chosen one. */
+  /** Affix (common word) that the guild's members add to their names. Empty until the president has chosen one. */
   get prefixName(): string {
     return this.state.guild?.affix ?? '';
   }
@@ -56,8 +59,6 @@ export class GuildNameProxy extends GuildTasksProxy<GuildSameNameTaskRef, GuildN
   get isShowIcon(): boolean {
     return FuncOpenProxy.re.isOpen(eOpenRefId.guildName) && this.inActivityTime && !this.hasAllGet;
   }
-
-  // Requests
 
   sendDyGuildNameInfo = () =>
     this.during((activityId) =>
@@ -72,7 +73,7 @@ export class GuildNameProxy extends GuildTasksProxy<GuildSameNameTaskRef, GuildN
       request(CmdCode.DyGuildNameReward, { activityId, refId }, ({ taskInfo }) => this.keepTasks([taskInfo])),
     );
 
-  /** Checks whether the guild may use the affix. */
+  /** Asks the server whether the guild may use this affix. */
   sendDyGuildNameCheckAffix = (affix: string) =>
     this.during((activityId) => request(CmdCode.DyGuildCheckAffix, { activityId, affix }));
 
@@ -82,8 +83,8 @@ export class GuildNameProxy extends GuildTasksProxy<GuildSameNameTaskRef, GuildN
     );
 
   /**
-   * Checks whether the player may use the name. `playerName` is the part after the affix, also in
-   * `sendDyGuildNameChangePlayerName`.
+   * Asks the server whether the player may use this name. `playerName` doesn't include the guild's affix, neither here
+   * nor in `sendDyGuildNameChangePlayerName`.
    */
   sendDyGuildNameCheckPlayerName = (playerName: string) =>
     this.during((activityId) => request(CmdCode.DyGuildCheckPlayerName, { activityId, playerName }));

@@ -6,7 +6,7 @@ import type { guildSameNameTaskRef } from './tables';
 
 export type GuildSameNameTaskRef = RowOf<typeof guildSameNameTaskRef>;
 
-/** Task of the guild affix activity. */
+/** Guild task of the activity in which members add a common word (the affix) to their names. */
 export class GuildNameTaskVO extends GuildTaskVO<GuildSameNameTaskRef> {
   readonly type: number;
 

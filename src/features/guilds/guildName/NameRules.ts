@@ -1,6 +1,12 @@
-/** Types of the activity's tasks, one for each tab: actions of the members, and number of members who use the affix. */
+/**
+ * Types of guild tasks, each listed in its own tab. `deeds` counts actions of the members. `names` counts members with
+ * the guild's affix in their names.
+ */
 export const eAffixTask = { deeds: 1, names: 2 } as const;
 
-/** Removes the guild's affix from a player's name. Returns an empty text if the name doesn't contain the affix. */
+/**
+ * Removes the guild's affix (a common word) from a player's name. Returns an empty text if the name doesn't contain the
+ * affix.
+ */
 export const nameWithoutAffix = (nickname: string, affix: string): string =>
   affix && nickname.includes(affix) ? nickname.replace(affix, () => '') : '';

@@ -36,7 +36,10 @@ export const guildNameCtrl = badges({
   },
 });
 
-/** Badge paths of the view, its tabs and tasks, and the president's button to choose an affix. */
+/**
+ * Paths of the badges for the activity's view, its tabs and tasks, and the button with which the president chooses the
+ * guild's affix.
+ */
 export const RPGuildNamePath = {
   basePath: (): string => guildNameCtrl.path(),
   typePath: (type: number): string => guildNameCtrl.path(`type${type}`),

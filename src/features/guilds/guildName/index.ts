@@ -13,7 +13,7 @@ export const guildNameFeature: Feature = {
   login: { [CmdCode.DyGuildNameInfo]: { send: () => GuildNameProxy.re.sendDyGuildNameInfo() } },
   after: { [CmdCode.DyGuildNameReward]: showAnswerReward },
   refused: {
-    // Refresh the progress: a member with the affix has left the guild or changed names.
+    // Refresh the progress after a refused claim: a member with the guild's affix may have left or changed names.
     [CmdCode.DyGuildNameReward]: () => GuildNameProxy.re.sendDyGuildNameInfo(),
   },
   plug() {

@@ -18,7 +18,7 @@ const warning = (text: TextLike): Markup => HtmlTextUtil.font(text, '#fd5858', 2
 const confirm = (content: Markup, yes: () => void): void =>
   ViewMgr.it.push(CommonAlertDialog, { content, confirm: yes });
 
-/** Checks the president's affix on the server, then asks for confirmation and sets it. */
+/** Asks the server whether the guild can use the affix, then asks the president for confirmation and sets the affix. */
 export async function proposeAffix(control: Node, affix: string): Promise<void> {
   const { re } = GuildNameProxy;
   if (!(await submit(control, () => re.sendDyGuildNameCheckAffix(affix)))) return;
@@ -27,8 +27,8 @@ export async function proposeAffix(control: Node, affix: string): Promise<void> 
 }
 
 /**
- * Checks a member's name after the affix on the server, then shows the price, asks for confirmation and renames the
- * player.
+ * Asks the server whether the player can use the name, then shows the price, asks for confirmation and renames the
+ * player. `name` doesn't include the guild's affix.
  */
 export async function proposeName(control: Node, name: string): Promise<void> {
   const { re } = GuildNameProxy;

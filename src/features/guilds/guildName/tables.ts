@@ -1,15 +1,18 @@
 import { table } from '#data/ref/table';
 
-/** Tasks of the activity in which the members of a guild share an affix. */
+/** Guild tasks of the activity in which members add a common word (the affix) to their names. */
 export const guildSameNameTaskRef = table('guildSameNameTaskRef', 'refId', {
   refId: 'int',
-  /** 1: actions of the members. 2: number of members whose names contain the affix. */
+  /** 1: counts actions of the members. 2: counts members whose names contain the guild's affix. */
   type: 'int',
   name: 'text',
   count: 'int',
-  /** `type` is the action that counts, `daily` how much of it each bot contributes a day. */
+  /**
+   * Goal of the task. `type` is the action that counts. `daily` is the average amount that each bot (simulated player)
+   * contributes per day.
+   */
   finishCondition: 'goal',
   reward: 'reward',
-  /** Number of members who can claim the reward. */
+  /** Maximum number of members who can claim the reward. */
   rewardCount: 'int',
 });

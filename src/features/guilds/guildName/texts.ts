@@ -1,4 +1,4 @@
-/** Texts of the activity in which the members of a guild share an affix. */
+/** Texts of the activity in which guild members add a common word (the affix) to their names. */
 export const guildName = {
   gm05: '同心协力',
   gm06: '同名同心',

@@ -21,7 +21,10 @@ interface Night {
   isWatched: boolean;
 }
 
-/** The guild's patrol of today: participants, their outfits and scores. */
+/**
+ * Today's guild patrol: an event in which members show their outfits in a street. Contains the participants, their
+ * outfits and scores.
+ */
 export class GuildNoctivagantProxy extends StateProxy<Night> {
   static override readonly NAME: string = 'GuildNoctivagantProxy';
   declare static readonly re: GuildNoctivagantProxy;
@@ -36,7 +39,7 @@ export class GuildNoctivagantProxy extends StateProxy<Night> {
     AppFacade.it.listen(this, {
       [CmdCode.GuildExit]: () => {
         this.clear();
-        // Notify the views: without a guild, no patrol is open.
+        // Notify the views that the patrol is closed to the player, who has left the guild.
         this.notifyOpening();
       },
       [CmdCode.GuildExitBc]: ({ playerId }) => {
@@ -44,18 +47,21 @@ export class GuildNoctivagantProxy extends StateProxy<Night> {
         this.state.members.drop([playerId]);
         this.notifyChange();
       },
-      // Only the guild's log announces new members, so request the patrol again.
+      // Request the patrol again when a member joins the guild: only the guild's log announces new members.
       [CmdCode.GuildLogInfoBc]: ({ logInfo }) => {
         if (this.state.isKnown && logInfo?.refId === eGuildLog.joined) void this.sendGuildNoctivagantInfo();
       },
-      // The player has joined a guild, whose patrol isn't loaded yet.
+      // Load the patrol if the player has just joined a guild.
       [CmdCode.GuildInfo]: () => {
         if (!this.state.isKnown) void this.sendGuildNoctivagantInfo();
       },
     });
   }
 
-  /** At midnight, a new patrol begins with another title and without participants. */
+  /**
+   * Loads the new patrol at midnight. Each day has another title (the theme of the outfits) and starts without
+   * participants.
+   */
   override async dealOClock(): Promise<void> {
     if (!(GlobalData.player.guildId > 0)) return;
     if (this.isInNoctivagant) void this.sendGuildNoctivagantExit();
@@ -71,7 +77,7 @@ export class GuildNoctivagantProxy extends StateProxy<Night> {
     AppFacade.it.tell(NotifyName.Noctivagant_Opening);
   }
 
-  /** Stores members who have joined the patrol or got a new score. */
+  /** Stores new participants and new scores, and notifies the views. */
   keep(infos: readonly CmdGuildNoctivagantInfo[]): void {
     this.state.members.patch(infos);
     this.notifyChange();
@@ -80,8 +86,6 @@ export class GuildNoctivagantProxy extends StateProxy<Night> {
   private notifyChange(): void {
     AppFacade.it.tell(NotifyName.Noctivagant_Change);
   }
-
-  // Requests
 
   sendGuildNoctivagantInfo = () => {
     this.state.isKnown = true;
@@ -100,29 +104,25 @@ export class GuildNoctivagantProxy extends StateProxy<Night> {
     this.notifyChange();
   }
 
-  /** Reminds a member to join the patrol. `playerId` 0 reminds all members. */
+  /** Reminds a guild member to join the patrol. With `playerId` 0, reminds all members. */
   sendGuildNoctivagantTips = (playerId: number, guildId: number) =>
     request(CmdCode.GuildNoctivagantTips, { playerId, guildId }, ({ playerIds }) => {
       const reminded = playerId > 0 ? playerIds.flatMap((id) => this.getPlayer(id) ?? []) : this.getPlayers();
       for (const member of reminded) member.tipsCount++;
     });
 
-  // Opening hours
-
   getStartTime = (): number => patrolHours().start;
   getEndTime = (): number => patrolHours().end;
-  /** Opening hours of today's patrol or, once that is over, of the next one. */
+  /** Returns the opening hours of today's patrol or, if it is over, those of tomorrow's. */
   getNext = (): TimeSpan => currentOrNextSpan(patrolHours(), TimerUtils.serverTime);
 
   isOpening = (): boolean => GlobalData.player.guildId > 0 && isWithin(patrolHours(), TimerUtils.serverTime);
-
-  // Participants
 
   get titleRefId(): number {
     return this.state.title;
   }
 
-  /** Whether the player is viewing the street. */
+  /** Whether the view with the patrol's street is open. */
   get isInNoctivagant(): boolean {
     return this.state.isWatched;
   }
@@ -132,7 +132,7 @@ export class GuildNoctivagantProxy extends StateProxy<Night> {
 
   getPlayers = (): readonly CmdGuildNoctivagantInfo[] => this.state.members.all;
   getPlayer = (playerId: number): CmdGuildNoctivagantInfo | undefined => this.state.members.get(playerId);
-  /** Members by score, highest first. */
+  /** Guild members sorted by their patrol score, highest first. */
   getRanked = (): CmdGuildNoctivagantInfo[] =>
     this.state.members.all.sort((a, b) => patrolScoreOf(b) - patrolScoreOf(a));
 
@@ -146,7 +146,7 @@ export class GuildNoctivagantProxy extends StateProxy<Night> {
   getJoinMaxCount = (): number => this.state.members.size;
   /** Whether the patrol is open and the player can still join it. */
   isWaiting = (): boolean => this.isOpening() && !this.isJoinActivity() && this.getJoinCount() < this.getJoinMaxCount();
-  /** Whether any other member can be reminded. */
+  /** Whether at least one other member hasn't joined the patrol yet and can be reminded. */
   isCanTipAll = (): boolean =>
     this.getPlayers().some((one) => one !== this.own && !hasJoinedPatrol(one) && isRemindable(one.tipsCount));
 }
@@ -155,5 +155,8 @@ type Member = CmdGuildNoctivagantInfo | undefined;
 
 export const hasJoinedPatrol = (member: Member): boolean => (member?.sort ?? 0) > 0;
 export const patrolScoreOf = (member: Member): number => longToNumber(member?.maxScore);
-/** A negative `tipsCount` marks members who can't be reminded at all. */
+/**
+ * Whether a member can get another reminder. The server sends a negative `tipsCount` for members who can't be reminded
+ * at all.
+ */
 export const isRemindable = (tipsCount: number): boolean => tipsCount >= 0 && tipsCount < MAX_REMINDERS;

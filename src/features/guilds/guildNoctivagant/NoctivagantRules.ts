@@ -10,7 +10,10 @@ export interface TimeSpan {
   readonly end: number;
 }
 
-/** Parses "start_end", in seconds after midnight. `zero` is the midnight at which the day began. */
+/**
+ * Parses a time span such as "28800_79200": start and end, in seconds after midnight. `zero` is the time of that
+ * midnight.
+ */
 export function parseTimeSpan(text: string, zero: number): TimeSpan {
   const [start = 0, end = 0] = text.split('_').map(Number);
   return { start: zero + start * Second, end: zero + end * Second };
@@ -19,12 +22,13 @@ export function parseTimeSpan(text: string, zero: number): TimeSpan {
 /** Whether a time lies in the span, including both ends. */
 export const isWithin = ({ start, end }: TimeSpan, time: number): boolean => start <= time && time <= end;
 
-/** Returns the span itself until it is over, then the same hours of the next day. */
+/** Returns the span if it hasn't ended yet, otherwise the same hours on the next day. */
 export const currentOrNextSpan = (span: TimeSpan, time: number): TimeSpan =>
   time > span.end ? { start: span.start + Day, end: span.end + Day } : span;
 
 /**
- * Returns the last row whose `param` (a minimum score or number of members) is reached. Rows must be sorted by `param`.
+ * Returns the last row whose `param` (a minimum score or number of members) is not above `value`. Rows must be sorted
+ * by `param`.
  */
 export const findReachedRow = <R extends { readonly param: number }>(
   rows: readonly R[],

@@ -7,7 +7,7 @@ import { CmdRedPointType } from '#protocol/net';
 import { GuildNoctivagantProxy } from './GuildNoctivagantProxy';
 
 class GuildNoctivagantCtrl extends Badges {
-  /** The server can switch the badge on before the patrol's data has arrived. */
+  /** Also lets the server switch the badge, so that it appears before the client has loaded the patrol. */
   override collect(): RPCtrlCollectVO {
     const server = {
       [CmdRedPointType.GuildNoctivagant]: ({ show }: { show: boolean }) => this.toggle(show, this.path()),
@@ -16,7 +16,7 @@ class GuildNoctivagantCtrl extends Badges {
   }
 }
 
-/** On while the patrol is open and the player hasn't joined it yet. */
+/** Badge (red dot) that is shown while the guild's patrol is open and the player hasn't joined it yet. */
 export const guildNoctivagantCtrl = new GuildNoctivagantCtrl({
   fnId: eOpenRefId.guild,
   below: () => RPPathMgr.p2(RPPathMgr.prePath(eOpenRefId.guild), 'NOCTIVAGANT'),

@@ -11,10 +11,13 @@ const SEALS = [
   'ui/guildNoctivagant/commerce_ss.png',
 ] as const;
 
-/** Image path of a grade's seal. Grades begin at 1. */
+/** Image path of the seal for an outfit's grade, from 1 (F) to 7 (SS). */
 export const gradeSealPath = (grade: number): string => SEALS[grade - 1] ?? '';
 
-/** Image path of the seal for a score; empty if the score is too low for any grade. */
+/**
+ * Image path of the seal for the grade that an outfit with this score gets. Empty if the score is too low for any
+ * grade.
+ */
 export const scoreSealPath = (score: number): string =>
   gradeSealPath(
     findReachedRow(GuildNoctivagantRefMgr.it.getRewardRefsWithType(eNoctivagantReward.grade), score)?.id ?? 0,

@@ -89,7 +89,8 @@ it('closes the dressing room and clears the street when a new day begins', async
   expect(driver.views().at(-1)).toBe(STREET);
   const walkers = GuildNoctivagantProxy.re.getPlayers().filter(hasJoinedPatrol);
   expect([herself(), figures().length]).toEqual([undefined, walkers.length]);
-  // Members who leave the guild leave the street, too. Not the president, who would dissolve the guild.
+  // A member who leaves the guild disappears from the street. Don't remove the president: this would dissolve the
+  // guild.
   const guild = guildOf(player)!;
   const gone = walkers.find(({ playerId }) => playerId !== presidentOf(world, guild).id);
   removeGuildMember(guild, requirePlayer(world, gone!.playerId));

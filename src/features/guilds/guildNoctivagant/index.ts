@@ -30,9 +30,9 @@ export const guildNoctivagantFeature: Feature = {
     ),
   },
   refused: {
-    // The member has joined already, or others have used up the reminders: refresh the patrol.
+    // Refresh the patrol after a refused reminder: the member has already joined, or has received all reminders.
     [CmdCode.GuildNoctivagantTips]: () => GuildNoctivagantProxy.re.sendGuildNoctivagantInfo(),
-    // Close the dressing room if the player was expelled from the guild.
+    // Close the dressing room if the outfit was refused because the player is no longer in the guild.
     [CmdCode.GuildNoctivagantClothingBattle]: viewCloserUnless('DressMainView', () => GlobalData.player.guildId > 0),
   },
   plug() {

@@ -1,4 +1,7 @@
-/** Positions of the members in the street: ten on the middle screen, ten on the left one, and ten on the right one. */
+/**
+ * Pixel coordinates at which guild members stand in the street: ten on the middle screen, ten on the left one, and ten
+ * on the right one.
+ */
 const PLACES = [
   [1103, 1570],
   [1368, 1545],

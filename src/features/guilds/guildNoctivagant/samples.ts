@@ -9,14 +9,14 @@ import { GuildNoctivagantProxy, hasJoinedPatrol } from './GuildNoctivagantProxy'
 const LANTERNS = [501101, 502101, 506101, 508101, 511101];
 const PLACES = 30;
 
-/** Puts the player into a guild, and requests its patrol. */
+/** Puts the player into a guild, and loads the guild's patrol. */
 async function loadPatrol(): Promise<void> {
   if (!GuildProxy.re.isMember) await GuildProxy.re.sendGuildApplyReqMsg(0);
   await GuildProxy.re.sendGuildMemberListReqMsg();
   await GuildNoctivagantProxy.re.sendGuildNoctivagantInfo();
 }
 
-/** Fills every place in the street with a different outfit, which takes the most memory. */
+/** Fills all positions in the street with different outfits. This is the case that takes the most memory. */
 async function fillStreet(): Promise<void> {
   await loadPatrol();
   const { re } = GuildNoctivagantProxy;

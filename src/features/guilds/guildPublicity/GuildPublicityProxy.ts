@@ -30,13 +30,16 @@ const {
 interface State {
   guild: CmdGuildPublicityVO | null;
   player: CmdPlayerGuildPublicityVO | null;
-  /** Members who are waiting for a partner. */
+  /** Guild members who are looking for a partner. */
   hall: readonly CmdGuildPublicityHallVO[];
-  /** Time of the player's last invitation, in any guild. */
+  /** Time of the player's last invitation, even if it was in another guild. */
   lastInvitation: number;
 }
 
-/** Daily publicity of the guild: a task for all members, who take part alone or in pairs. */
+/**
+ * Daily publicity campaign of the guild. All members work on the same task by making publicity trips, alone or with a
+ * partner.
+ */
 export class GuildPublicityProxy extends StateProxy<State> {
   static override readonly NAME: string = 'GuildPublicityProxy';
   declare static readonly re: GuildPublicityProxy;
@@ -56,15 +59,13 @@ export class GuildPublicityProxy extends StateProxy<State> {
 
   override async dealOClock(): Promise<void> {
     await this.sendGuildPublicityInfo();
-    // Invitations expire at midnight, including the player's own.
+    // Refresh the members who are looking for a partner: all invitations expire at midnight.
     if (this.state.hall.length > 0) await this.sendGuildPublicityHallInfo();
   }
 
   private keep(news: Partial<State>): void {
     Object.assign(this.state, news);
   }
-
-  // Cached state
 
   get guildPublicityInfo(): CmdGuildPublicityVO | null {
     return this.state.guild;
@@ -76,7 +77,7 @@ export class GuildPublicityProxy extends StateProxy<State> {
     return this.state.hall;
   }
 
-  /** Today's task of the guild. */
+  /** Today's publicity task of the guild. */
   get task(): GuildPublicityRef | null {
     const { guild } = this.state;
     return guild && GuildPublicityRefMgr.it.getGuildPublicityRef(guild.publicityId);
@@ -99,7 +100,7 @@ export class GuildPublicityProxy extends StateProxy<State> {
   }
   hasFreeCount = (): boolean => this.state.player !== null && this.state.player.freeUseCount < this.freeCount;
 
-  /** Whether the player has a free run left, or can pay for another one. */
+  /** Whether the player can make another publicity trip, for free or for its price. */
   hasCount(): boolean {
     const config = GuildPublicityConfigRefMgr.it.getGuildPublicityConfig();
     if (!config) return false;
@@ -111,13 +112,11 @@ export class GuildPublicityProxy extends StateProxy<State> {
     return cost !== undefined && ItemUtils.getResItemNum(cost.itemRefId) >= cost.count;
   }
 
-  /** Price of a run that isn't free. */
+  /** Price of a publicity trip after the free ones are used up. */
   get cost() {
     const { task } = this;
     return ItemUtils.design2itemList(this.isGuildPublicityTypeSingle() ? task?.singleCost : task?.coopCost);
   }
-
-  // Requests
 
   async sendGuildPublicityInfo(): Promise<void> {
     if (GlobalData.player.guildId > 0) {
@@ -130,19 +129,22 @@ export class GuildPublicityProxy extends StateProxy<State> {
     AppFacade.it.tell(CmdCode.GuildPublicityInfo, new CmdGuildPublicityInfoRspMsg());
   }
 
-  /** Chooses to take part alone or in a pair. Choosing a pair also invites the other members. */
+  /**
+   * Chooses whether the player takes part alone or with a partner. Choosing a partner also sends an invitation to the
+   * guild.
+   */
   async sendGuildPublicityTypeChoose(type: CmdPlayerGuildPublicityType): Promise<void> {
     await request(CmdCode.GuildPublicityTypeChoose, { type }, ({ playerInfo }) => this.keep({ player: playerInfo }));
     if (type === coop) await this.invited();
   }
 
-  /** Starts a run. With `isOneKey`, the server adds as many further runs as possible. */
+  /** Starts a publicity trip. With `isOneKey`, the server makes several trips at once. */
   sendGuildPublicityStart = (isOneKey: boolean) =>
     request(CmdCode.GuildPublicityStart, { isOneKey }, ({ guildInfo, playerInfo }) =>
       this.keep({ guild: guildInfo, player: playerInfo }),
     );
 
-  /** Pairs the player with a member who is waiting. */
+  /** Chooses a guild member who is looking for a partner. */
   async sendGuildPublicityCoChoose(targetId: number): Promise<void> {
     if (this.canPair())
       await request(CmdCode.GuildPublicityCoChoose, { targetId }, ({ playerInfo }) =>
@@ -150,7 +152,7 @@ export class GuildPublicityProxy extends StateProxy<State> {
       );
   }
 
-  /** Whether the player can still get a partner. If not, shows the reason. */
+  /** Whether the player can still choose a partner. If not, shows the reason. */
   canPair(): boolean {
     const { guildPublicityState: state } = this;
     if (state === GuildPublicityState.FINISH) gameHooks.showTips(Language.z40);

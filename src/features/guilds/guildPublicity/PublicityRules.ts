@@ -1,6 +1,6 @@
 import { CmdPlayerGuildPublicityType } from '#protocol/net';
 
-/** A player's state in today's publicity. */
+/** State of a player in today's publicity campaign of the guild. */
 export enum GuildPublicityState {
   /** No data: the player has no guild, or no response has arrived yet. */
   NONE = 0,
@@ -18,7 +18,10 @@ interface Own {
 
 const { GuildPublicityType_Single: single, GuildPublicityType_Coop: coop } = CmdPlayerGuildPublicityType;
 
-/** `goal` is the number of runs that the guild's task needs; undefined if the task is unknown. */
+/**
+ * Returns the player's state. `goal` is the number of publicity trips that completes the guild's task, undefined if the
+ * task is unknown.
+ */
 export function publicityState(progress: number, goal: number | undefined, own: Own | null): GuildPublicityState {
   if (goal !== undefined && progress >= goal) return GuildPublicityState.FINISH;
   if (!own) return GuildPublicityState.NONE;

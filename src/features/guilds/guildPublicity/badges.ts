@@ -7,7 +7,7 @@ import { GuildPublicityState } from './PublicityRules';
 
 const { GuildPublicityInfo, GuildPublicityTypeChoose, GuildPublicityStart, GuildPublicityCoChoose } = CmdCode;
 
-/** Whether the player can choose how to take part, or start another run. */
+/** Whether the player can join today's publicity campaign or make another trip. */
 function canTakePart(): boolean {
   const { re } = GuildPublicityProxy;
   const { guildPublicityState: state } = re;
@@ -15,7 +15,7 @@ function canTakePart(): boolean {
 }
 
 class PublicityBadges extends Badges {
-  /** Requests the data at once, so that the badges appear before the player opens the guild. */
+  /** Requests the publicity data immediately, so that the badges appear before the player opens the guild's view. */
   override init(): void {
     super.init();
     void GuildPublicityProxy.re.sendGuildPublicityInfo();
@@ -33,7 +33,8 @@ export const guildPublicityCtrl = new PublicityBadges({
     CmdCode.GuildPublicityInfoChangeBc,
     CmdCode.PlayerGuildPublicityInfoBc,
   ],
-  // Operators can change which items a run costs, so check after any change of the bag.
+  // Check the badges after each change of the player's items: publicity trips cost items, and operators can change
+  // which ones.
   bag: true,
   lights: { publicity: canTakePart, btnStart: canTakePart },
 });

@@ -50,7 +50,7 @@ it('lets the player cancel an invitation, and refreshes the list after a refusal
   await driver.tap('btnCancel');
   await driver.until(() => !isWaiting());
 
-  // Another player was faster: the first member in the list is no longer waiting.
+  // Make the first member in the list unavailable, as if another player had been faster.
   const first = () => re.hallInfos[0]?.player?.playerId;
   const taken = first();
   player.world.events.emit('leftGuild', player.world.players.get(taken!)!, guildOf(player)!);

@@ -27,7 +27,7 @@ export const guildPublicityFeature: Feature = {
     [CmdCode.GuildExit]: viewCloser('GuildPublicityCooView', 'GuildPublicityMainView'),
   },
   refused: {
-    // Another player was faster: refresh the waiting members.
+    // Refresh the list of members who are looking for a partner: this one is no longer available.
     [CmdCode.GuildPublicityCoChoose]: () => GuildPublicityProxy.re.sendGuildPublicityHallInfo(),
   },
   plug() {

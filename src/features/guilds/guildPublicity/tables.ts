@@ -1,31 +1,31 @@
 import { table } from '#data/ref/table';
 
-/** Settings of the guild's publicity, in a single row. */
+/** Settings of the guild's publicity campaign. The table has a single row. */
 export const guildPublicityConfigRef = table('GuildPublicityConfigRef', 'refId', {
   refId: 'int',
-  /** Seconds between two invitations of a player. */
+  /** Minimum number of seconds between two invitations by the same player. */
   inviteCD: 'int',
-  /** Number of free runs a day. */
+  /** Number of free publicity trips per day. */
   freeCount: 'int',
-  /** Item that further runs use up, and the number up to which it is restored over time. */
+  /** Item that each further trip costs. The item is restored over time, up to `costCount`. */
   costItemId: 'int>ItemRef',
   costCount: 'int',
   singleDesc: 'text',
   coopDesc: 'text',
 });
 
-/** Tasks of the guild's publicity. The task changes every day. */
+/** Tasks of the guild's publicity campaign. Each day has another task. */
 export const guildPublicityRef = table('GuildPublicityRef', 'refId', {
   refId: 'int',
-  /** Number of runs of all members together that completes the task. */
+  /** Number of publicity trips that completes the task, counted for all members together. */
   count: 'int',
-  /** Price of a run that isn't free, alone or in a pair. */
+  /** Price of a trip after the free ones are used up: `singleCost` alone, `coopCost` with a partner. */
   singleCost: 'reward',
   coopCost: 'reward',
   name: 'text',
   desc: 'text',
   img: 'str@getGuildPublicity',
-  /** Grade from 1 to 3, shown as a picture. */
+  /** Grade of the task, from 1 to 3. Selects the picture that is shown with the task. */
   order: 'int',
   publicityReward: 'reward',
 });

@@ -1,4 +1,4 @@
-/** Texts of the guild's publicity. */
+/** Texts of the guild's publicity campaign. */
 export const guildPublicity = {
   z30: '每次宣传带回的奖励',
   z31: '找个伴儿',

@@ -9,8 +9,8 @@ import { CmdEnumActivityType, CmdRankType } from '#protocol/net';
 import { specialCodeExchangeRef, specialCodeRankRef, specialCodeShopDirectRef, specialCodeShopRef } from './tables';
 
 /**
- * Progress in the outfit event with boxes: its shop sells and gives away boxes with tokens and ranking points. The
- * player exchanges the tokens for the outfit.
+ * Progress in an outfit event with a shop. The shop sells and gives away boxes that contain tokens and ranking points.
+ * The player exchanges the tokens for the outfit.
  */
 export class ClothingActivityProxy extends RecordsProxy {
   static override readonly NAME: string = 'ClothingActivityProxy';
@@ -30,7 +30,7 @@ export class ClothingActivityProxy extends RecordsProxy {
       exchangeItem: new CountsById('refId', 'exchangeCount'),
       directBuyInfos: new CountsById('refId', 'buyCountDaily'),
       receivedFirstChargeReward: false,
-      /** Whether the player has opened the exchange list since login. */
+      /** Whether the player has opened the list of goods for tokens since login. Hides the list's badge. */
       firstExchangeRedPoint: false,
     }),
     ask: (activityId) => this.sendClothingActivityInfo(activityId),
@@ -70,7 +70,10 @@ export class ClothingActivityProxy extends RecordsProxy {
     await retryRequest(() => RankProxy.re.sendRankInfo(CmdRankType.clothingActivity), 2);
   }
 
-  /** The response contains only the count of this purchase, while broadcasts contain the total. */
+  /**
+   * Adds the bought packs to the total: the response only contains the count of this purchase, while broadcasts contain
+   * the total.
+   */
   sendClothingActivityDirectBuyReq = (refId: number, activityId: string, count: number) =>
     this.records.send(
       CmdCode.ClothingActivityDirectBuy,

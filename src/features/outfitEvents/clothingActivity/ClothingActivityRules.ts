@@ -5,13 +5,13 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import type { specialCodeExchangeRef, specialCodeShopDirectRef, specialCodeShopRef } from './tables';
 
 /**
- * Converters from the event's tables to the column names that all activities share, used by the client and the local
- * server.
+ * Id of the tokens that players exchange for the outfit. The functions below convert rows of the event's tables to the
+ * column names that all activities share.
  */
 
 export const CLOTHING_ACTIVITY_TOKEN = eCURRENCY_INITIAL_TYPE.QING_LUAN_COIN;
 
-/** VIP experience that the player must gain by payments on a day to get the free gift. */
+/** VIP experience that the player must gain by payments on one day to get that day's free gift. */
 const CHARGE_FOR_GIFT = 60;
 
 type Ware = RowOf<typeof specialCodeShopRef>;
@@ -46,7 +46,7 @@ export const toClothingExchange = (row: RowOf<typeof specialCodeExchangeRef>) =>
 
 interface Prize {
   readonly reward: string;
-  /** Title that comes with the reward, as a reward text. */
+  /** Title that the player gets in addition to `reward`, in the same format. */
   readonly designation: string;
 }
 

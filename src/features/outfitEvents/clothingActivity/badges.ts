@@ -24,13 +24,16 @@ import { canBuyWithGold } from './pieceRows';
 const { ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN, ACTIVITY_REWARDING } = DynamicActivityNames;
 const { CLOTHING_ACTIVITY1 } = eOpenRefId;
 
-/** Limits a badge condition to the play phase. Only the ranking and the exchange list have badges afterwards. */
+/**
+ * Creates a badge condition that only applies during the play phase. After that phase, only the ranking and the
+ * exchange list have badges.
+ */
 const duringPlay = (does: (record: ClothingActivity) => boolean) => (): boolean => {
   const record = ClothingActivityProxy.re.records.ongoing;
   return !!record?.isKnown && does(record);
 };
 
-/** Goods that the player can still exchange tokens for. */
+/** Goods that the player can still get for tokens, regardless of the number of tokens. */
 const leftIn = ({ exchangeItem, exchanges }: ClothingActivity) => {
   const goods = exchanges.map(toClothingExchange);
   const count = exchangeCounter(goods, exchangeItem.of);
@@ -57,11 +60,14 @@ const canOpenWare = ({ reward, useReward }: ClothingActivity['wares'][number]): 
 
 export const dyClothingActivityCtrl = badges({
   fnId: CLOTHING_ACTIVITY1,
-  // `PlayerBc` arrives after payments, which can unlock a free gift.
+  // Check the badges after payments (`PlayerBc`), because payments can unlock a free gift.
   on: [ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN, ACTIVITY_REWARDING, CmdCode.PlayerBc],
   bag: true,
   lights: {
-    /** Shown after the first login of a day if the player has tokens to spend, until the exchange list is opened. */
+    /**
+     * Badge of the exchange list. Reminds the player of unspent tokens after the first login of a day, until the list
+     * is opened.
+     */
     btnExchange: () => {
       const record = ClothingActivityProxy.re.records.get();
       const isNews = GlobalData.player.vo.todayFirstLogin && record?.firstExchangeRedPoint === false;
@@ -78,5 +84,5 @@ export const dyClothingActivityCtrl = badges({
   },
 });
 
-/** Badge of the ranking's button: the reward for the player's rank can be claimed. */
+/** Badge of the ranking's button, shown while the player can claim a reward for the own rank. */
 export const clothingRankBadge = new ServerBadge(CLOTHING_ACTIVITY1, CmdRedPointType.DyClothingActivity, 'btnRank');

@@ -26,10 +26,12 @@ const SHAWL = 503145;
 const [SIX_AT_ONCE, GIFT_OF_CHARGE] = [2, 3];
 const [GIFT_OF_DAY, FOR_DIAMONDS, FOR_MONEY] = [1, 2, 3];
 
-/** Every row gets the content of its boxes, including rows that sell or give several boxes at once. */
+/**
+ * Define the content of the boxes (`useReward`) in all rows of the shop, even in rows that sell several boxes at once.
+ */
 const file = activityFiles.get('outfitPhoenix')!;
 const rows = file.tables.specialCodeShopRef!.map((row) => ({ useReward: '1_207001_10,1_100064_10', ...row }));
-/** Goods for tokens that aren't clothes */
+/** Add silk to the goods for tokens, as an example of goods that aren't clothes. */
 const silk = { refId: 7, type: 2, needActive: '1_207001_5', reward: '1_200068_1', exchangeCount: 20 };
 const exchanges = [silk, ...file.tables.specialCodeExchangeRef!];
 const tables = { ...file.tables, specialCodeShopRef: rows, specialCodeExchangeRef: exchanges };
@@ -114,7 +116,7 @@ it('counts purchases of daily packs from responses and broadcasts', async () => 
   simulatePayment(player, 1006, CmdPayType.specialCode, `${FOR_MONEY}`);
   await closeRewardDialog();
   expect(counts().of(FOR_MONEY)).toBe(1);
-  // Payments of 60 VIP experience on a day unlock a free gift, once.
+  // Payments that bring 60 VIP experience on one day unlock a free gift, which can be claimed once.
   await waitForText('list/0/lbName', '今日充值礼');
   await driver.until(() => hasBadge('shop', 'tab1'));
   await driver.tap('list/0/btnBuy');
@@ -127,14 +129,14 @@ it('counts purchases of daily packs from responses and broadcasts', async () => 
 it('exchanges the suit once, even after the play phase, when the shop is closed', async () => {
   grant(player, [{ id: CLOTHING_ACTIVITY_TOKEN, count: 600 - ownedCount(player, CLOTHING_ACTIVITY_TOKEN) }]);
   await driver.until(() => hasBadge('btnExchangeClothing'));
-  // Unopened boxes are opened automatically after the play phase. Each contains 10 tokens.
+  // Number of tokens in the player's unopened boxes, 10 in each. The server opens these boxes after the play phase.
   const left = 10 * ownedCount(player, WARE);
   await driver.tap('btnRank');
   await waitForText('lbScore', '30');
   await skipDays(world, 11);
   await driver.until(() => re.records.get()?.activity.isOver === true);
-  // The dialog was opened during the play phase, so it has to fetch the reward for the rank itself. After the claim,
-  // the first refresh of the rank is refused and has to be repeated.
+  // The dialog was opened during the play phase, so it must request the ranking again to know the player's reward. Then
+  // simulate a refused request after the claim: the client must repeat the request.
   const owed = (): boolean =>
     RankProxy.re.myRankVO(CmdRankType.clothingActivity)?.getExtraInfo()?.canReceivedReward === 1;
   await driver.until(owed);
@@ -150,7 +152,7 @@ it('exchanges the suit once, even after the play phase, when the shop is closed'
   await expect(re.sendClothingActivityBuy(1, id(), true)).rejects.toBeDefined();
   await expect(re.sendClothingActivityUse(1, id(), 1)).rejects.toBeDefined();
   await driver.until(() => !hasBadge('btnExchangeClothing'));
-  // The player already owns a piece of the suit, so the view asks for confirmation.
+  // Give the player a piece of the suit, so that the view asks for confirmation.
   grant(player, [{ id: SHAWL, count: 1 }]);
   await driver.until(() => ItemProxy.re.getCount(SHAWL) === 1);
   await driver.tap('btnExchange');

@@ -10,7 +10,7 @@ export interface OutfitOffer {
 
 const itemOf = ({ reward }: OutfitOffer) => ItemUtils.design2itemList(reward)[0];
 
-/** Ids of the clothes in a suit. Empty if the offer isn't a suit. */
+/** Ids of the clothes in a suit. Empty if the offer is a single piece or another item. */
 export function suitPiecesOf(offer: OutfitOffer): readonly number[] {
   const item = itemOf(offer);
   if (item?.type !== eITEM_TYPE.suit) return [];
@@ -20,8 +20,8 @@ export function suitPiecesOf(offer: OutfitOffer): readonly number[] {
 }
 
 /**
- * Returns a function that checks whether an offer is included in those that the player has exchanged: a piece of an
- * exchanged suit, or a suit whose pieces were all exchanged one by one.
+ * Creates a function that checks whether the player already got an offer by `exchanged` ones: a piece with its suit, or
+ * a suit piece by piece.
  */
 export function isIncludedIn(exchanged: readonly OutfitOffer[]): (offer: OutfitOffer) => boolean {
   const single = new Set(exchanged.map((one) => itemOf(one)?.itemRefId));
@@ -33,8 +33,8 @@ export function isIncludedIn(exchanged: readonly OutfitOffer[]): (offer: OutfitO
 }
 
 /**
- * Returns a function for the number of times that the player has exchanged an offer. Offers that were included in
- * others count as used up, so that they aren't offered again.
+ * Creates a function that returns how often the player has exchanged an offer. A piece counts as used up once the
+ * player has exchanged its suit, and a suit once all its pieces were exchanged.
  */
 export function exchangeCounter(goods: readonly Goods[], count: PurchaseHandlers['count']): PurchaseHandlers['count'] {
   const came = goods.filter(isIncludedIn(goods.filter(({ refId }) => count(refId) > 0)));

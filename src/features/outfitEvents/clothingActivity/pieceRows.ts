@@ -13,7 +13,7 @@ import type { OutfitEventUI } from '#ui/frame/outfitEvent';
 import { type OutfitOffer, suitPiecesOf } from './exchangeCounter';
 import type { PieceRow } from './view/item/OutfitPiece';
 
-/** Creates list rows for the pieces of an outfit, each with its own price. */
+/** Creates a list row for each piece of an outfit, with its price and a button to get it. */
 export const pieceRows = (goods: readonly Goods[], { buy, count }: PurchaseHandlers): PieceRow[] =>
   goods.map(({ most, price, refId, reward }) => {
     const piece = ItemUtils.design2itemList(reward)[0]!;
@@ -32,15 +32,18 @@ export const pieceRows = (goods: readonly Goods[], { buy, count }: PurchaseHandl
 type SuitUI = Pick<Required<OutfitEventUI>, 'boxCost' | 'btnExchange' | 'cost'>;
 
 /**
- * Question before the player exchanges a suit of which some pieces are already owned: the price stays the same. Empty
- * if no piece is owned.
+ * Question to confirm the exchange of a suit if the player already owns some of its pieces. Empty if the player owns
+ * none.
  */
 export function ownedPiecesQuestion(suit: OutfitOffer): string {
   const owned = DressUtil.countOwned(suitPiecesOf(suit));
   return owned > 0 ? StringUtil.format(Language.hasSome, owned) : '';
 }
 
-/** Shows the price of the whole suit and binds the button that exchanges it, once. Hides both if there is no suit. */
+/**
+ * Shows the price of a whole suit, and binds the button with which the player gets the suit. Hides the price and the
+ * button if there is no suit.
+ */
 export function bindSuitButton(
   { boxCost, btnExchange, cost }: SuitUI,
   suit: Goods | undefined,
@@ -65,20 +68,20 @@ export function bindSuitButton(
 
 interface Ware {
   readonly refId: number;
-  /** `reward` is the item to open, `useReward` its content. */
+  /** Item that the player opens. `useReward` is the content of this item. */
   readonly reward: string;
   readonly useReward: string;
 }
 
 interface OpeningOptions {
-  /** Reason why nothing can be opened now. */
+  /** Reason why the player can't open any items now, if there is one. */
   readonly locked?: string;
   use(refId: number, count: number): Promise<unknown>;
 }
 
 /**
- * Creates list rows for items that the player can open. The price of a row is the item itself, and `left` is the number
- * in the bag.
+ * Creates list rows for items that the player can open, such as boxes. A row shows the item itself as the price, and
+ * the number of these items in the bag (`left`).
  */
 export const openableWareRows = (wares: readonly Ware[], { locked, use }: OpeningOptions): Pack[] =>
   wares.map(({ refId, reward, useReward }) => {
@@ -95,7 +98,7 @@ export const openableWareRows = (wares: readonly Ware[], { locked, use }: Openin
     };
   });
 
-/** Whether the player can buy the goods with gold, which the shops earn. Such goods have a badge. */
+/** Whether the player can buy the goods with gold, the currency that the shops earn. Such goods have a badge. */
 export const canBuyWithGold = ({ most, price, refId }: Goods, { count }: Pick<PurchaseHandlers, 'count'>): boolean => {
   const cost = ItemUtils.design2itemList(price);
   const isLeft = most === 0 || count(refId) < most;

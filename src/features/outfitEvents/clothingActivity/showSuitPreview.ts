@@ -5,8 +5,8 @@ import { gameHooks } from '#framework/hooks';
 import { pushView } from '#kit/view/tap';
 
 /**
- * Opens a full-screen preview of a suit in front of its own background. Suits without one, or all suits with
- * `keepsGround`, are shown in front of `ground`.
+ * Opens a full-screen preview of a suit in front of the suit's own background. Shows the picture of `ground` instead if
+ * the suit has no background, or if `keepsGround` is true.
  */
 export function showSuitPreview(control: Node, suit: number, ground: Image, keepsGround = false): void {
   const pieces = ClothingSuitRefMgr.it.getClothingSuitRefById(suit)?.clothingRefIds ?? [];

@@ -1,8 +1,8 @@
 import { table } from '#data/ref/table';
 
 /**
- * Goods of the shop: `type` 1 is for sale, 0 is a free gift after payments on the same day. Goods with a `useReward`
- * are boxes with that content.
+ * Goods of the event's shop. `type` 1: for sale. `type` 0: free after payments on the same day. Goods with a
+ * `useReward` are boxes, which contain that reward.
  */
 export const specialCodeShopRef = table('specialCodeShopRef', 'idRef', {
   idRef: 'int',
@@ -10,13 +10,16 @@ export const specialCodeShopRef = table('specialCodeShopRef', 'idRef', {
   cost: 'reward',
   reward: 'reward',
   useReward: 'reward',
-  /** Number of free ones and of those for sale, in each period given by `buyType`. */
+  /**
+   * Maximum number of free purchases (`freeTime`) and of paid ones (`canBuyLimit`). `buyType` defines when both are
+   * reset.
+   */
   freeTime: 'int',
   canBuyLimit: 'int',
   buyType: 'int',
 });
 
-/** Daily packs: free, for items (`cost`) or for real money (`productId`). */
+/** Packs with a daily limit: free, for items (`cost`) or for real money (`productId`). */
 export const specialCodeShopDirectRef = table('specialCodeShopDirectRef', 'refId', {
   refId: 'int',
   name: 'text',
@@ -26,7 +29,10 @@ export const specialCodeShopDirectRef = table('specialCodeShopDirectRef', 'refId
   reward: 'reward',
 });
 
-/** Goods for tokens: `type` 1 is the whole suit, 2 a single piece or another item. `needActive` is the price. */
+/**
+ * Goods that the player gets for tokens. `type` 1: the whole suit. `type` 2: a single piece or another item.
+ * `needActive` is the price.
+ */
 export const specialCodeExchangeRef = table('specialCodeExchangeRef', 'refId', {
   refId: 'int',
   type: 'int',
@@ -35,7 +41,7 @@ export const specialCodeExchangeRef = table('specialCodeExchangeRef', 'refId', {
   exchangeCount: 'int',
 });
 
-/** Rewards by rank. `rank` is a single rank or a range such as "4_10". */
+/** Rewards for the event's ranking. `rank` is a single rank or a range such as "4_10". */
 export const specialCodeRankRef = table('specialCodeRankRef', 'rank', {
   rank: 'str',
   reward: 'reward',

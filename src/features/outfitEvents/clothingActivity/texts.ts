@@ -1,4 +1,4 @@
-/** Texts of the outfit event with boxes. */
+/** Texts of the outfit event whose shop sells boxes with tokens. */
 export const clothingActivity = {
   waresToOpen: '打开',
   giftOfCharge: '今日充值礼',

@@ -18,7 +18,10 @@ import {
   tailorTaskRef,
 } from './tables';
 
-/** Activity type, item, tables and messages of the two outfit events with points. Their rules are the same. */
+/**
+ * Differences between the two outfit events with points: activity type, item, tables and messages. Their rules are the
+ * same.
+ */
 export const POINT_EVENT_KINDS = {
   common: {
     type: CmdEnumActivityType.commonClothingActivity,
@@ -49,8 +52,8 @@ export const POINT_EVENT_KINDS = {
 } as const;
 
 /**
- * Base class for the progress in an outfit event with points, which unlock the pieces. Points come from using an item
- * that tasks and packs contain.
+ * Base class for the progress in an outfit event with points. The player gets points for using a certain item, and
+ * points unlock the pieces of the outfit. Tasks and packs contain the item.
  */
 export abstract class PointEventProxy extends RecordsProxy {
   constructor(
@@ -73,7 +76,7 @@ export abstract class PointEventProxy extends RecordsProxy {
     ask: (activityId) => this.sendInfo(activityId),
   });
 
-  /** Id of the item that brings points when it is used. */
+  /** Id of the item that the player uses to get points. */
   get itemId(): number {
     return this.kind.itemId;
   }
@@ -99,11 +102,14 @@ export abstract class PointEventProxy extends RecordsProxy {
 
 export type PointEvent = RecordOf<PointEventProxy['records']>;
 
-/** Whether the player has enough points for all pieces, claimed or not. */
+/** Whether the player has enough points to unlock all pieces of the outfit. */
 export const hasPointsForOutfit = ({ point, rewards }: PointEvent): boolean =>
   rewards.every(({ value }) => value <= point);
 
-/** Returns the event's item as useless once the player has enough points for all pieces. */
+/**
+ * Returns the event's item with the reason why the player no longer needs it, once there are enough points for the
+ * whole outfit.
+ */
 export const uselessPointItem = (event: PointEvent, itemId: number): UselessItem | undefined =>
   hasPointsForOutfit(event)
     ? { itemId, why: StringUtil.format(Language.enoughPoints, event.words[0]?.desc || Language.outfitPoints) }

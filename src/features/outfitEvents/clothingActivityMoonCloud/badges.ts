@@ -22,8 +22,8 @@ const createPointEventBadges = (fnId: number, proxy: () => PointEventProxy) => {
     !!record?.isKnown && does(record);
   const calls = (does: (record: PointEvent) => boolean) => () => isLit(proxy().records.ongoing, does);
   /**
-   * Badge condition that also applies after the play phase: pieces and task rewards can still be claimed then, and
-   * items used.
+   * Creates a badge condition that also applies after the play phase, when the player can still claim rewards and use
+   * items.
    */
   const pays = (does: (record: PointEvent) => boolean) => () => isLit(proxy().records.get(), does);
   return badges({
@@ -36,7 +36,8 @@ const createPointEventBadges = (fnId: number, proxy: () => PointEventProxy) => {
       ),
       task: pays((event) => {
         const { activity, quests, taskInfo } = event;
-        // Days are still counted after the play phase, but the view doesn't list tasks of those days.
+        // Ignore tasks after the last day with tasks: the view doesn't list them, although the number of days keeps
+        // rising.
         const last = Math.min(DyActivityUtils.getTaskCurrDays(activity), DyActivityUtils.getTaskTotalDays(activity));
         const due = quests.filter(({ days }) => days <= last);
         return taskInfo.calls(due, uselessPointItem(event, proxy().itemId));

@@ -90,7 +90,7 @@ it('shows the tasks of a new day in the open task list', async () => {
   await expect(re.sendTakeGiftReward(id(), FOR_GUESTS)).rejects.toBeDefined();
   expect(ownedCount(player, KOI_LAMP)).toBe(5);
   await skipDays(world);
-  // Completed tasks come first.
+  // The list begins with completed tasks.
   await waitForText('list/0/lbDesc', '使用 10 件道具');
   await waitForText('list/1/lbDesc', '换 2 身新搭配');
   await driver.until(() => re.records.get()!.giftInfo.of(FREE) === 0);

@@ -1,6 +1,6 @@
 import { table } from '#data/ref/table';
 
-/** Pieces of the outfit. `value` is the number of points that unlocks a piece. */
+/** Declares a table with the pieces of an outfit. `value` is the number of points that unlocks a piece. */
 const rewards = (name: string) => table(name, 'refId', { refId: 'int', value: 'int', reward: 'reward' });
 
 const quests = (name: string) =>
@@ -13,7 +13,10 @@ const quests = (name: string) =>
     reward: 'reward',
   });
 
-/** Daily packs: `type` 1 is free, 2 is sold for `cost`, 3 is free after payments of `chargeVipExp` on the same day. */
+/**
+ * Declares a table with daily packs. `type` 1: free. `type` 2: sold for `cost`. `type` 3: free for players who have
+ * gained `chargeVipExp` by payments on the same day.
+ */
 const packs = (name: string) =>
   table(name, 'giftId', {
     giftId: 'int',
@@ -32,5 +35,8 @@ export const tailorGiftRef = packs('tailorGiftRef');
 export const commonClothingActivityRewardRef = rewards('commonClothingActivityRewardRef');
 export const commonClothingActivityTaskRef = quests('commonClothingActivityTaskRef');
 export const commonClothingActivityGiftRef = packs('commonClothingActivityGiftRef');
-/** Texts in three rows: name of the points, their name in the tip about new points, and title of the pack view. */
+/**
+ * Texts of an outfit event, in three rows: name of the points, name of the points in the message about new ones, and
+ * title of the pack view.
+ */
 export const commonClothingActivityDescRef = table('commonClothingActivityDescRef', [], { desc: 'text' });

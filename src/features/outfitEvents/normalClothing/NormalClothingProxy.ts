@@ -14,7 +14,10 @@ import {
   normalClothingTaskRef,
 } from './tables';
 
-/** Progress in outfit events whose pieces are exchanged in a fixed order. Several can run at once. */
+/**
+ * Progress in outfit events in which the player gets the pieces of an outfit for tokens, in a fixed order. Several
+ * events can run at once.
+ */
 export class NormalClothingProxy extends RecordsProxy {
   static override readonly NAME: string = 'NormalClothingProxy';
   declare static readonly re: NormalClothingProxy;
@@ -35,7 +38,7 @@ export class NormalClothingProxy extends RecordsProxy {
       exchangeItem: new CountsById('refId', 'exchangeCount'),
       directBuyInfos: new CountsById('refId', 'buyCount'),
       taskInfos: new ActivityTasks(),
-      /** Whether the player has opened the exchange shop since login. */
+      /** Whether the player has opened the event's shop for tokens since login. Hides the shop's badge. */
       isShopSeen: false,
     }),
     ask: (activityId) => this.requestNormalClothingInfo(activityId),
@@ -49,13 +52,13 @@ export class NormalClothingProxy extends RecordsProxy {
     );
   }
 
-  /** Requests the tasks first, because views are drawn as soon as the second response has set `isKnown`. */
+  /** Requests the tasks before the other data, because the views are drawn as soon as the second response arrives. */
   async requestNormalClothingInfo(activityId: string): Promise<void> {
     await this.requestNormalClothingTaskInfo(activityId);
     await this.records.fetch(CmdCode.NormalClothingInfo, { activityId });
   }
 
-  /** Replaces the state of all tasks. Those missing in the response are reset. */
+  /** Requests the state of all tasks. Tasks that are missing in the response are reset. */
   requestNormalClothingTaskInfo = (activityId: string) =>
     this.records.send(CmdCode.NormalClothingTaskInfo, { activityId }, (record, news) =>
       record.taskInfos.fill(news.taskInfos),
@@ -79,7 +82,7 @@ export class NormalClothingProxy extends RecordsProxy {
       ({ directBuyInfos }, { directBuyInfo }) => directBuyInfos.patch(directBuyInfo),
     );
 
-  /** Opens boxes of one kind or, with `all`, every box in the bag. */
+  /** Opens `count` boxes of one kind or, with `all`, every box in the bag. */
   requestNormalClothingUse = (activityId: string, refId: number, count = 1, all = false) =>
     this.records.send(CmdCode.NormalClothingUse, { activityId, refId, count, all });
 

@@ -11,7 +11,10 @@ import type {
   normalClothingTaskRef,
 } from './tables';
 
-/** Rules of outfit events whose pieces are exchanged in a fixed order, used by the client and the local server. */
+/**
+ * Id of the tokens that players exchange for the outfit. The functions below convert rows of the event's tables to the
+ * column names that all activities share.
+ */
 
 export const NORMAL_CLOTHING_TOKEN = eCURRENCY_INITIAL_TYPE.NORMAL_CLOTHING_COIN;
 
@@ -21,7 +24,7 @@ export enum Place {
   shop = 3,
 }
 
-/** Maximum number of purchases: 0 for no limit, `NOT_FOR_SALE` for goods that can't be bought. */
+/** Returns the maximum number of purchases: 0 means no limit, `NOT_FOR_SALE` means that the goods can't be bought. */
 const purchaseLimit = (limit: number, buyType: ShopItemBuyType): number =>
   buyType === ShopItemBuyType.NO_LIMIT ? 0 : limit || NOT_FOR_SALE;
 
@@ -29,7 +32,10 @@ export const toNormalClothingTask = (row: RowOf<typeof normalClothingTaskRef>) =
   ...row,
   finishCondition: { ...row.finishCondition, target: row.targetValue },
 });
-/** Pieces of the suit can be exchanged only once, regardless of their `exchangeCount`. */
+/**
+ * Converts a row of goods for tokens. The player can get each piece of the suit only once, regardless of
+ * `exchangeCount`.
+ */
 export const toNormalClothingExchange = (row: RowOf<typeof normalClothingExchangeRef>) => ({
   ...row,
   price: row.needActive,
@@ -44,7 +50,10 @@ export const toNormalClothingWare = ({ idRef: refId, cost: price, ...row }: RowO
 
 const [FOR_MONEY, FOR_THINGS] = [1, 2];
 
-/** Packs whose `type` and `productId` contradict each other can't be bought, because their price is unclear. */
+/**
+ * Converts the row of a pack. If `type` and `productId` contradict each other, the price is unclear, so the pack can't
+ * be bought.
+ */
 export const toNormalClothingPack = ({ cost, resetType: buyType, ...row }: RowOf<typeof normalClothingDirectRef>) => ({
   ...row,
   price: row.type === FOR_THINGS ? cost : '',
@@ -60,6 +69,9 @@ interface Piece {
   readonly most: number;
 }
 
-/** First piece that the player hasn't exchanged yet. Only this one is available, because pieces have a fixed order. */
+/**
+ * Returns the piece of the suit that the player can get next: the first one that isn't exchanged yet. Pieces have a
+ * fixed order.
+ */
 export const nextPiece = <P extends Piece>(pieces: readonly P[], count: (refId: number) => number): P | undefined =>
   pieces.find(({ refId }) => count(refId) === 0);

@@ -34,7 +34,7 @@ const TASKS = [
   ['celebrate', 6],
 ] as const;
 
-/** A second event starts one day after the first and runs in parallel. Its shop sells ten boxes at once. */
+/** Add a second event of the same type, which starts one day after the first. Its shop sells ten boxes at once. */
 const file = activityFiles.get('outfitSwallow')!;
 const ten = { idRef: 1, reward: `1_${WARE}_10`, cost: '1_100002_400', buyType: 3, useReward: '1_207014_10' };
 activityFiles.set('another', { ...file, id: 99_072, tables: { ...file.tables, normalClothingShopRef: [ten] } });
@@ -95,7 +95,7 @@ it('gives 300 tokens for tasks and free packs, enough for two pieces', async () 
   await driver.open('NormalClothingUseDialog', id());
   await driver.tap('btnAllUse');
   await driver.sees('ItemRewardDialog');
-  // Ranking points are shown like a reward, but don't go into the bag.
+  // Ranking points are shown together with the reward, but aren't added to the bag.
   expect(await driver.text('lbExtraReward')).toBe('衣韵+240');
   await closeRewardDialog();
   await driver.closeView('NormalClothingUseDialog');
@@ -191,7 +191,7 @@ it('pays rank rewards after the end, and keeps exchanged pieces next season', as
   await driver.tap('btnGift');
   expect(top()).toBe('NormalClothingMainView');
   await expect(re.requestNormalClothingBuy(id(), 1, 1)).rejects.toBeDefined();
-  // Boxes can still be opened after the play phase, but no longer change the rank.
+  // Boxes can still be opened after the play phase, but no longer bring ranking points.
   const tokens = ownedCount(player, NORMAL_CLOTHING_TOKEN);
   grant(player, [{ id: WARE, count: 1 }]);
   await driver.tap('imgUse');

@@ -1,12 +1,14 @@
 import { table } from '#data/ref/table';
 
-/** Settings and texts of an event, in a single row. */
+/** Settings and texts of an outfit event. The table has a single row. */
 export const normalClothingConfigRef = table('normalClothingConfigRef', [], {
   suitRefId: 'int>ClothingSuitRef',
   systemDesc: 'text',
   /** Background behind the figure, if the suit has none of its own. */
   bg: 'str@getBgJpg',
-  /** `desc1` and `desc2` are shown in the main view, `desc3` in the dialog that opens boxes. */
+  /**
+   * Descriptions of the event. `desc1` and `desc2` are shown in the main view, `desc3` in the dialog that opens boxes.
+   */
   desc1: 'text',
   desc2: 'text',
   desc3: 'text',
@@ -25,7 +27,8 @@ export const normalClothingTaskRef = table('normalClothingTaskRef', 'refId', {
 });
 
 /**
- * Goods for tokens: `place` 1 is the whole suit, 2 its pieces in their order, 3 other goods. `needActive` is the price.
+ * Goods that the player gets for tokens. `place` 1: the whole suit. 2: its pieces, in their fixed order. 3: other
+ * goods. `needActive` is the price.
  */
 export const normalClothingExchangeRef = table('normalClothingExchangeRef', 'refId', {
   refId: 'int',
@@ -36,7 +39,7 @@ export const normalClothingExchangeRef = table('normalClothingExchangeRef', 'ref
   buyType: 'int',
 });
 
-/** Goods of the shop. Those with a `useReward` are boxes with that content. */
+/** Goods for sale in the event's shop. Goods with a `useReward` are boxes, which contain that reward. */
 export const normalClothingShopRef = table('normalClothingShopRef', 'idRef', {
   idRef: 'int',
   reward: 'reward',
@@ -46,7 +49,7 @@ export const normalClothingShopRef = table('normalClothingShopRef', 'idRef', {
   useReward: 'reward',
 });
 
-/** Packs: `type` 0 is free, 1 for real money, 2 for items. */
+/** Packs in the event's shop. `type` 0: free. 1: for real money. 2: for items. */
 export const normalClothingDirectRef = table('normalClothingDirectRef', 'refId', {
   refId: 'int',
   name: 'text',
@@ -58,7 +61,7 @@ export const normalClothingDirectRef = table('normalClothingDirectRef', 'refId',
   resetType: 'int',
 });
 
-/** Rewards for the ranks from `rank1` to `rank2`. */
+/** Rewards for the event's ranking. Each row applies to the ranks from `rank1` to `rank2`. */
 export const normalClothingRankRef = table('normalClothingRankRef', 'rank1', {
   rank1: 'int',
   rank2: 'int',

@@ -15,7 +15,7 @@ import {
 } from './tables';
 import { VIP_CLOTHING_TOKEN } from './VipClothingRules';
 
-/** Progress in the outfit event with VIP prices: several suits for tokens, whole or piece by piece. */
+/** Progress in an outfit event that offers several suits and their pieces for tokens. VIP players pay less. */
 export class VipClothingActivityProxy extends RecordsProxy {
   static override readonly NAME: string = 'VipClothingActivityProxy';
   declare static readonly re: VipClothingActivityProxy;
@@ -29,7 +29,7 @@ export class VipClothingActivityProxy extends RecordsProxy {
       gifts: vipClothingActivityGiftRef,
     },
     known: () => ({
-      /** Ids of the suits that the player has exchanged. */
+      /** Ids of the suits that the player got for tokens. */
       exchangeSuitRefId: [] as readonly number[],
       taskInfo: new ActivityTasks(),
       rewardInfo: new CountsById('refId', 'count'),
@@ -62,8 +62,8 @@ export class VipClothingActivityProxy extends RecordsProxy {
 export type VipClothing = RecordOf<VipClothingActivityProxy['records']>;
 
 /**
- * Pieces and suits that the player can still exchange tokens for. Leaves out the pieces of exchanged suits, and suits
- * whose pieces were all exchanged.
+ * Pieces and suits that the player can still get for tokens. Leaves out pieces of suits that the player got, and suits
+ * of which the player got all pieces.
  */
 export function leftIn({ exchangeSuitRefId, pieces, rewardInfo, suits }: VipClothing) {
   const hasSuit = ({ suitRefId }: (typeof suits)[number]): boolean => exchangeSuitRefId.includes(suitRefId);
@@ -74,7 +74,7 @@ export function leftIn({ exchangeSuitRefId, pieces, rewardInfo, suits }: VipClot
   };
 }
 
-/** Returns the token as useless once nothing is left to exchange it for. */
+/** Returns the token with the reason why the player no longer needs it, once all pieces and suits are exchanged. */
 export function uselessVipToken(record: VipClothing): UselessItem | undefined {
   const { pieces, suits } = leftIn(record);
   return pieces.length + suits.length === 0 ? { itemId: VIP_CLOTHING_TOKEN, why: Language.allExchanged } : undefined;

@@ -2,19 +2,25 @@ import type { RowOf } from '#data/ref/table';
 import { share } from '#framework/util/share';
 import type { vipClothingActivityRewardRef, vipClothingActivitySuitRef, vipClothingActivityTaskRef } from './tables';
 
-/** Rules of the outfit event with VIP prices, used by the client and the local server. */
+/**
+ * Id of the tokens that players exchange for outfits. The functions below calculate the VIP prices for the client and
+ * the local server.
+ */
 
 export const VIP_CLOTHING_TOKEN = 207009;
 const WHOLE = 10_000;
 
 interface VipDiscount {
-  /** VIP level from which the discount applies. */
+  /** Minimum VIP level for the discount. */
   readonly level: number;
-  /** Price with the discount, in ten-thousandths of the full price. */
+  /** Discounted price in ten-thousandths of the full price: 8000 means 80 %. */
   readonly factor: number;
 }
 
-/** Parses the discount that operators have configured: "3_0.8" means 80 % of the price from VIP level 3 on. */
+/**
+ * Parses the VIP discount that operators have configured. "3_0.8" means that players pay 80 % of the price from VIP
+ * level 3 on.
+ */
 export function parseVipDiscount(text: string): VipDiscount {
   const [level = 0, factor = 1] = text.split('_').map(Number);
   return { level, factor: Math.round(factor * WHOLE) };
@@ -23,7 +29,7 @@ export function parseVipDiscount(text: string): VipDiscount {
 const discountPrice = (price: string, factor: number): string =>
   price.replace(/\d+$/, (count) => `${share(Number(count), factor)}`);
 
-/** Adds the full price and the VIP price of a piece. Pieces without a suit have no discount. */
+/** Adds the full price and the VIP price to the row of a piece. Both are the same for pieces that belong to no suit. */
 export const toVipPiece = (
   { cost, count: most, ...row }: RowOf<typeof vipClothingActivityRewardRef>,
   terms: VipDiscount,
@@ -45,7 +51,7 @@ interface Priced {
   readonly vipPrice: string;
 }
 
-/** Adds the price that applies at the player's VIP level. */
+/** Adds the price that the player has to pay, which depends on the VIP level. */
 export const withCurrentPrice = <P extends Priced>(goods: P, vipLevel: number, { level }: VipDiscount) => ({
   ...goods,
   price: vipLevel >= level ? goods.vipPrice : goods.oldPrice,

@@ -1,6 +1,6 @@
 import { table } from '#data/ref/table';
 
-/** Single pieces for tokens. Those without a suit are offered in a separate dialog. */
+/** Single pieces that the player gets for tokens. Pieces that belong to no suit are offered in a separate dialog. */
 export const vipClothingActivityRewardRef = table('vipClothingActivityRewardRef', 'refId', {
   refId: 'int',
   suitId: 'int',
@@ -9,7 +9,7 @@ export const vipClothingActivityRewardRef = table('vipClothingActivityRewardRef'
   count: 'int',
 });
 
-/** Whole suits for tokens. `cost` is the VIP price, `oldPrice` the full price. */
+/** Whole suits that the player gets for tokens. `cost` is the price for VIP players, `oldPrice` the full price. */
 export const vipClothingActivitySuitRef = table('vipClothingActivitySuitRef', 'suitRefId', {
   suitRefId: 'int>ClothingSuitRef',
   scale: 'num',
@@ -28,7 +28,7 @@ export const vipClothingActivityTaskRef = table('vipClothingActivityTaskRef', 'r
   reward: 'reward',
 });
 
-/** Packs with tokens: free, for items (`cost`) or for real money (`productId`). */
+/** Packs that contain tokens: free, for items (`cost`) or for real money (`productId`). */
 export const vipClothingActivityGiftRef = table('vipClothingActivityGiftRef', 'giftId', {
   giftId: 'int',
   desc: 'text',

@@ -87,14 +87,14 @@ it('stops selling tokens and hides the badge when nothing is left to exchange', 
   const isLit = (): boolean => RPMgr.isShow(RPPathMgr.prePath(eOpenRefId.VipClothingActivity));
   recordAction(player, 'recruit', 30);
   await driver.until(isLit);
-  // The pieces of the other suit count as exchanged, because the player has that suit.
+  // The player already has the other suit, so its pieces count as exchanged.
   grant(player, [{ id: VIP_CLOTHING_TOKEN, count: 780 }]);
   await re.sendVipClothingExchangeSuit(id(), 148);
   for (const single of [11, 12, 13]) await re.sendVipClothingActivityExchange(id(), single, 1);
   await closeRewardsAbove('VipClothingActivityGiftDialog');
   await driver.until(() => ownedCount(player, VIP_CLOTHING_TOKEN) === 0);
   expect(await driver.text('list/0')).toContain(note);
-  // Still sold, because the pack also contains tickets.
+  // This pack is still sold, because it also contains tickets.
   expect(await driver.text('list/1')).not.toContain(note);
   await driver.until(() => !isLit());
   await driver.closeView('VipClothingActivityGiftDialog');

@@ -19,11 +19,11 @@ import { ADRewardRefMgr } from './ADRewardRefMgr';
 
 interface VideoState {
   readonly seen: KeyedList<CmdAdRewardVO>;
-  /** Id of the video that is running, 0 if none. */
+  /** Id of the rewarded video that is playing now. 0 if none is playing. */
   watching: number;
 }
 
-/** Rewarded videos of the platform, with their daily limits, cooldowns and rewards. */
+/** Rewarded videos: advertisements that the player watches for a reward. Each has a daily limit and a cooldown. */
 export class ADProxy extends StateProxy<VideoState> {
   static override readonly NAME: string = 'ADProxy';
   declare static readonly re: ADProxy;
@@ -72,7 +72,8 @@ export class ADProxy extends StateProxy<VideoState> {
   canWatchAD = (adId: number): boolean => this.hasAD(adId) && this.getADCoolDown(adId) <= 0;
 
   /**
-   * Plays a video, claims its reward from the server and then calls `handler`. Does nothing while another video runs.
+   * Plays a rewarded video, claims the reward from the server, and then calls `handler`. Does nothing while another
+   * video is playing.
    */
   async watchAD(adId: number, handler?: () => void, tap?: PointerEvent, showReward = true): Promise<void> {
     const { state } = this;

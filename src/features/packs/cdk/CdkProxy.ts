@@ -4,7 +4,7 @@ import { KeyedList } from '#framework/util/KeyedList';
 import { CmdCode } from '#protocol/codes';
 import type { CmdCdKeyGiftInfo } from '#protocol/net';
 
-/** Codes that the player has revealed by opening gifts in the bag. */
+/** Gift codes that the player has revealed by opening gifts in the bag. */
 export class CdkProxy extends StateProxy<KeyedList<CmdCdKeyGiftInfo, string>> {
   static override readonly NAME: string = 'CdkProxy';
   declare static readonly re: CdkProxy;
@@ -15,7 +15,7 @@ export class CdkProxy extends StateProxy<KeyedList<CmdCdKeyGiftInfo, string>> {
 
   requestCDKeyGiftInfo = () => request(CmdCode.CdKeyGiftInfo, null, ({ infos }) => this.state.fill(infos));
 
-  /** Opens a gift. The response contains its code, or goods if the gift has none. */
+  /** Opens a gift in the player's bag. The response contains the gift code or, if the gift has none, its goods. */
   requestCDKeyGiftOpen = (uuid: string) =>
     request(CmdCode.CdKeyGiftOpen, { uuid }, (answer) => {
       if (answer.info) this.state.patch([answer.info]);

@@ -9,13 +9,16 @@ import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { CdkProxy } from './CdkProxy';
 
-/** Called for gifts in the bag, and after the reward dialog for new ones. */
+/**
+ * Shows a gift that contains a gift code. Called when the player taps the gift in the bag, and when the player receives
+ * a new one.
+ */
 function openCdkView(gift: ItemVO): void {
   if (gift.cdkInfo && gift.isValidity()) DialogViewManager.ins().push('CdkDialog', gift);
   else gameHooks.showTips(Language.x141);
 }
 
-/** Navigation target for typing a gift code. */
+/** Id of the navigation target that opens the input for gift codes. */
 const CODE_INPUT_TARGET = 11601;
 
 export const cdkFeature: Feature = {

@@ -28,7 +28,7 @@ export class DirectBuyProxy extends RecordsProxy {
   getRef = (activityId: string): DirectPack | undefined => this.records.get(activityId)?.packs.at(-1);
   getGift = (activityId: string): CmdHorsePetGiftInfo | undefined => this.records.get(activityId)?.gift[0];
 
-  /** Id of the activity that sells the pack of this type. */
+  /** Id of the running activity that sells packs of this type. Null if there is none. */
   getActivityId = (type: number): string | null =>
     this.records.ids.findLast((activityId) => this.getRef(activityId)?.type === type) ?? null;
   isOpen = (type: number): boolean => this.getActivityId(type) !== null;

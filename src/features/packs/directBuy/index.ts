@@ -10,7 +10,7 @@ import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { DirectBuyProxy } from './DirectBuyProxy';
 
-/** Types of the packs, by the function of the icon that opens them. */
+/** Pack type by game feature. Each of these features has its own icon in the main city. */
 const PACK_TYPES = { [eOpenRefId.DirectBuy]: 1, [eOpenRefId.DirectBuy1]: 2 } as const;
 
 const packOpener =

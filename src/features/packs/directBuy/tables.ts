@@ -1,12 +1,12 @@
 import { table } from '#data/ref/table';
 
-/** Pack that is sold for real money, with a daily limit. */
+/** Packs that players can buy for real money, with a daily purchase limit. */
 export const horsePetRef = table('horsePetRef', [], {
   refId: 'int',
-  /** 1 or 2: each type has its own icon in the main city. */
+  /** Pack type, 1 or 2. Each type has its own icon in the main city. */
   type: 'int',
   productId: 'int',
-  /** Usual price in real money, for comparison. */
+  /** Former, higher price in real money, shown together with the current price. */
   price: 'int',
   buyLimitCount: 'int',
   gift: 'reward',

@@ -1,4 +1,4 @@
-/** Texts for packs with a daily limit. */
+/** Texts for packs with a daily purchase limit. */
 export const directBuy = {
   leftToday: '今天还能买 {0} 份',
   soldToday: '今天已经买过了，明天再来',

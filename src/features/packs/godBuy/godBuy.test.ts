@@ -69,7 +69,7 @@ it('unlocks the god after the payment, and leads to the temple', async () => {
   expect(ownedCount(player, INCENSE) - incense).toBe(600);
   expect(totalIncome(player)).toBeGreaterThan(income);
   expect(FightUtil.getBuildingTotalDollarProfit()).toBe(totalIncome(player));
-  // The next pack goes on sale when the server is older.
+  // The next pack (2) isn't for sale before the server's third day, so both icons are hidden.
   expect([TempleProxy.re.getBuyInfo()!.curRefId, icons()]).toEqual([2, [false, false]]);
   await driver.tap('btnOK');
   await driver.sees('TempleMain');

@@ -12,7 +12,10 @@ function isOnSale(fnId: number): boolean {
   return pack?.functionId === fnId && isGodPackOffered(pack);
 }
 
-/** Adds the icons of the packs to the main city. The design table names the function of each icon. */
+/**
+ * Adds an icon in the main city and a navigation target for each god pack. Both belong to the pack's game feature,
+ * `functionId`.
+ */
 function addPackIcons(): void {
   for (const { functionId } of TempleRefMgr.it.getBuyRefs()) {
     const way = FunctionOpenRefMgr.it.getFunctionOpenRefById(functionId)?.getWayRefId;
@@ -23,9 +26,10 @@ function addPackIcons(): void {
 
 export const godBuyFeature: Feature = {
   after: {
-    // The design tables are loaded by the time of this response.
+    // Adds the icons on this response, because the design tables are loaded by then.
     [CmdCode.FiveGodsDirectBuyInfo]: addPackIcons,
-    // The player has unlocked a god with offerings: request which pack is on sale now.
+    // Requests which pack is for sale now, because the player may have unlocked the god of the current pack with
+    // incense.
     [CmdCode.FiveGodsUnlock]: () => void TempleProxy.re.sendFiveGodsDirectBuyInfo(),
   },
 };

@@ -16,7 +16,7 @@ interface OneGift {
   readonly dayInfo: CmdLimitBuyGiftActivityDayRewardInfo | null;
 }
 
-/** Activities that sell packs with purchase limits. Some packs give their reward again on several days. */
+/** Activities that sell packs with a purchase limit. Some packs pay their reward once a day for several days. */
 export class DyLimitBuyGiftProxy extends RecordsProxy {
   static override readonly NAME: string = 'DyLimitBuyGiftProxy';
   declare static readonly re: DyLimitBuyGiftProxy;
@@ -43,7 +43,10 @@ export class DyLimitBuyGiftProxy extends RecordsProxy {
   sendLimitBuyGiftBuy = (activityId: string, refId: number, buyCount: number) =>
     this.records.send(CmdCode.LimitBuyGiftActivityBuy, { activityId, refId, buyCount }, keepGift);
 
-  /** Claims a daily reward. Requests all records after the last one, because the gift may be for sale again. */
+  /**
+   * Claims the daily reward of a pack. After the pack's last reward, refreshes all activities of this type, because the
+   * pack may be for sale again.
+   */
   async sendLimitBuyGiftActivityDayReward(activityId: string, refId: number): Promise<void> {
     await this.records.send(CmdCode.LimitBuyGiftActivityDayReward, { activityId, refId }, keepGift);
     if (!this.getDyLimitBuyGiftVO(activityId)?.getCanNewBuy(refId)) return;

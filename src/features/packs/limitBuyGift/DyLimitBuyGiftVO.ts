@@ -9,12 +9,12 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import type { CmdLimitBuyGiftActivityDayRewardInfo } from '#protocol/net';
 import { GiftType, hasRequiredPacks, type LimitBuyGift } from './LimitBuyGiftRules';
 
-/** Activity round with the purchases of the player. */
+/** The player's purchases in one round of the activity. */
 export class DyLimitBuyGiftVO {
   declare readonly activity: DynamicActivityVO;
   declare readonly rows: readonly LimitBuyGift[];
   readonly giftInfo = new CountsById('refId', 'buyCount');
-  /** Progress of the gifts with daily rewards. */
+  /** Purchase time and number of claimed days of each pack that pays a daily reward. */
   readonly dayInfo = new KeyedList<CmdLimitBuyGiftActivityDayRewardInfo>(({ refId }) => refId);
 
   get activityId(): string {
@@ -29,13 +29,13 @@ export class DyLimitBuyGiftVO {
 
   getBuyCount = this.giftInfo.of;
 
-  /** Number of daily rewards that are left. -1 if the gift has none running. */
+  /** Number of daily rewards that the player still gets from a pack; -1 for none. */
   getDayCount({ refId, rewardDay }: LimitBuyGift): number {
     const day = this.dayInfo.get(refId);
     return day && longToNumber(day.buyTime) > 0 ? rewardDay - day.rewardDays : -1;
   }
 
-  /** Whether a daily reward can be claimed now. Rewards of missed days can be claimed later. */
+  /** Whether the player can claim a daily reward of the pack now. Rewards of missed days stay available. */
   getCanGet(refId: number): boolean {
     const day = this.dayInfo.get(refId);
     const bought = longToNumber(day?.buyTime);
@@ -43,7 +43,7 @@ export class DyLimitBuyGiftVO {
     return Math.floor((TimerUtils.getNowZeroPoint() - TimerUtils.zeroPoint(bought)) / Day) >= day.rewardDays;
   }
 
-  /** Whether all daily rewards were claimed, so that the gift can be bought again. */
+  /** Whether the player has claimed all daily rewards of a pack, so that the pack can be bought again. */
   getCanNewBuy(refId: number): boolean {
     const day = this.dayInfo.get(refId);
     return day !== undefined && longToNumber(day.buyTime) === 0;
@@ -54,14 +54,14 @@ export class DyLimitBuyGiftVO {
   private isFinished = (gift: LimitBuyGift): boolean =>
     this.getBuyCount(gift.refId) >= gift.limitCount && this.getDayCount(gift) <= 0;
 
-  /** Gifts of a page, with the finished ones last. */
+  /** Packs on a tab page. Packs that are sold out and have no daily rewards left come last. */
   getGifts(page: number): LimitBuyGift[] {
     const gifts = this.refs.filter((gift) => gift.clientPage === page && hasRequiredPacks(gift, this.getBuyCount));
     const open = gifts.filter((gift) => !this.isFinished(gift));
     return [...open, ...gifts.filter(this.isFinished).reverse()];
   }
 
-  /** Whether the gift is free or has a daily reward to claim. */
+  /** Whether the player can claim something now: a free pack, or a daily reward of a bought pack. */
   private isClaimable = (gift: LimitBuyGift): boolean => {
     const isFree = gift.type === GiftType.free && gift.vipLevel <= GlobalData.player.vipLevel;
     return (

@@ -1,7 +1,7 @@
 import type { RowOf } from '#data/ref/table';
 import type { limitBuyGiftActivityRef } from './tables';
 
-/** Rules for packs with purchase limits, shared by client and local server. */
+/** Pack with a purchase limit, as defined in the design table. */
 
 export type LimitBuyGift = RowOf<typeof limitBuyGiftActivityRef>;
 
@@ -13,7 +13,7 @@ export enum GiftType {
 
 export enum GiftPage {
   limited = 0,
-  /** Purchase limits are reset every month. */
+  /** Tab page with packs whose purchase limits are reset every month. */
   monthly = 1,
   diamonds = 2,
 }

@@ -5,7 +5,8 @@ import { CmdCode } from '#protocol/codes';
 import { DyLimitBuyGiftProxy } from './DyLimitBuyGiftProxy';
 
 /**
- * Badges by activity: a gift is free, or a daily reward can be claimed. They also light the badge of the recharge view.
+ * Badge of each activity, shown while the player can claim a free pack or a daily reward. Also lights the badge of the
+ * recharge view.
  */
 export const dyLimitBuyGiftCtrl = badges({
   fnId: EFnId.dyLimitBuyGift,

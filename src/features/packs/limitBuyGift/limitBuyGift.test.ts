@@ -126,7 +126,7 @@ it('sells packs for diamonds after a confirmation, up to their limit', async () 
 });
 
 it('mails unclaimed daily rewards when the activity ends', async () => {
-  // On the last day, the view announces the mail.
+  // On the activity's last day, the pack's text says that the remaining rewards will be mailed.
   const lastDay = { activity: { endsToday: true }, getBuyCount: () => 1, getDayCount: () => 1, getCanGet: () => false };
   const gift = { type: 1, limitCount: 1, rewardDay: 3, reward: '' } as LimitBuyGift;
   expect(createGiftPack(gift, lastDay as never).locked).toContain('邮件');

@@ -1,17 +1,17 @@
 import { table } from '#data/ref/table';
 
-/** Packs with purchase limits, on three pages. */
+/** Packs with a purchase limit, sold on three tab pages. */
 export const limitBuyGiftActivityRef = table('limitBuyGiftActivityRef', 'refId', {
   refId: 'int',
   name: 'text',
-  /** 0 = limited, 1 = monthly, 2 = diamonds. */
+  /** Tab page that sells the pack: 0 = limited-time packs, 1 = monthly packs, 2 = packs for diamonds. */
   clientPage: 'int',
-  /** 0 = free, 1 = for real money, 2 = for items. */
+  /** How players pay: 0 = free, 1 = with real money, 2 = with items. */
   type: 'int',
   limitCount: 'int',
-  /** Number of days on which the reward is given, from the day of purchase on. 0 = only once, at the purchase. */
+  /** Number of days on which the player gets the reward, starting on the day of purchase. 0 = once, at the purchase. */
   rewardDay: 'int',
-  /** Packs that must be bought before, with their number: "1_1#2_3". */
+  /** Packs that the player must buy first, and how often, as "packId_count#packId_count". */
   preGift: 'str',
   productId: 'int',
   cost: 'reward',

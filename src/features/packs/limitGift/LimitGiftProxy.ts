@@ -13,7 +13,9 @@ import { type LimitGiftRef, LimitGiftRefMgr } from './LimitGiftRefs';
 import { findTriggeredGifts, GiftTrigger } from './LimitGiftRules';
 import { LimitGiftVO } from './LimitGiftVO';
 
-/** Change of a limited-time pack: it has opened or was bought. */
+/**
+ * Change of a limited-time pack that the server has reported: the pack is now on offer, or the player has bought it.
+ */
 interface GiftChange {
   readonly opened?: LimitGiftVO;
   readonly bought?: LimitGiftRef;
@@ -22,12 +24,12 @@ interface GiftChange {
 declare module '#framework/facade/EventMap' {
   interface EventMap {
     [CmdCode.LimitGiftBc]: GiftChange;
-    /** Index that the removed pack had in the list. */
+    /** Index of the sold or expired pack in `LimitGiftProxy.gifts`, before it was removed. */
     [NotifyName.LIMIT_GIFT_REMOVE]: number;
   }
 }
 
-/** Limited-time packs that are open for the player. The pack that ends first comes first. */
+/** Limited-time packs that are on offer for the player, sorted by end time. */
 export class LimitGiftProxy extends StateProxy<{ gifts: readonly LimitGiftVO[] }> {
   static override readonly NAME: string = 'LimitGiftProxy';
   declare static readonly re: LimitGiftProxy;
@@ -51,7 +53,7 @@ export class LimitGiftProxy extends StateProxy<{ gifts: readonly LimitGiftVO[] }
   sendLimitGiftInfoReq = () =>
     request(CmdCode.LimitGiftInfo, null, ({ gifts }) => this.storeGifts(gifts.map((gift) => this.updateGift(gift))));
 
-  /** Asks the server to open packs. `LimitGiftBc` reports each pack that opens. */
+  /** Asks the server to put packs on offer. The server sends a `LimitGiftBc` broadcast for each new offer. */
   sendLimitGiftCheck = (refId: number[]) => request(CmdCode.LimitGiftCheck, { refId });
   sendLimitGiftCheckItemEnoughGiftReq = (itemRefId: number) =>
     request(CmdCode.LimitGiftCheckItemEnoughGift, { itemRefId });
@@ -61,7 +63,7 @@ export class LimitGiftProxy extends StateProxy<{ gifts: readonly LimitGiftVO[] }
       this.storeGifts(this.gifts.filter(({ data }) => data.refId !== refId)),
     );
 
-  /** Updates a known pack in place, so that an open dialog keeps showing it. */
+  /** Updates the existing object of a pack instead of replacing it, because an open dialog may show this object. */
   private updateGift(data: CmdLimitGiftVO): LimitGiftVO {
     const known = this.gifts.find((gift) => gift.data.refId === data.refId);
     known?.setData(data);
@@ -73,7 +75,10 @@ export class LimitGiftProxy extends StateProxy<{ gifts: readonly LimitGiftVO[] }
     this.state.gifts = gifts.filter(({ limitGiftRef }) => limitGiftRef).sort((a, b) => a.endTime - b.endTime);
   }
 
-  /** Applies a broadcast. A pack paid with real money counts as bought even if it has expired here. */
+  /**
+   * Applies a `LimitGiftBc` broadcast. Reports a pack that was paid with real money as bought, even if the client has
+   * already removed the pack as expired.
+   */
   private onGift(data: CmdLimitGiftVO): GiftChange {
     const index = this.gifts.findIndex((gift) => gift.data.refId === data.refId);
     if (data.status) {

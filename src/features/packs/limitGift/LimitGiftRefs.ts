@@ -11,7 +11,7 @@ export class LimitGiftRefMgr extends refs(limitGiftRef, { id: 'getLimitGiftRefBy
     return singleton(this);
   }
 
-  /** Items that open a pack when the player doesn't have enough of them. */
+  /** Ids of the items that trigger the offer of a pack when the player doesn't have enough of them. */
   readonly notEnoughItemRefId: readonly number[] = this.getLimitGiftRefs().flatMap(({ custom: [kind, item] }) =>
     kind === GiftTrigger.ItemShort && item ? item : [],
   );

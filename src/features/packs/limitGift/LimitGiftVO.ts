@@ -2,7 +2,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import type { CmdLimitGiftVO } from '#protocol/net';
 import { type LimitGiftRef, LimitGiftRefMgr } from './LimitGiftRefs';
 
-/** Limited-time pack that is open for the player. */
+/** Limited-time pack that is on offer for the player. */
 export class LimitGiftVO {
   limitGiftRef!: LimitGiftRef | null;
   data!: CmdLimitGiftVO;

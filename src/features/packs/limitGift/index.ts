@@ -10,16 +10,16 @@ import { CmdCode } from '#protocol/codes';
 import { LimitGiftProxy } from './LimitGiftProxy';
 import type { LimitGiftVO } from './LimitGiftVO';
 
-/** Offers a new pack once the player is back in the main city, to avoid interrupting what the player is doing. */
+/** Shows a newly offered pack once the player is back in the main city, to avoid interrupting the player. */
 async function offerGift(gift: LimitGiftVO): Promise<void> {
   const show = (): void => {
     const index = LimitGiftProxy.re.gifts.indexOf(gift);
     if (index < 0 || gameHooks.hideRecharge()) return;
     DialogViewManager.ins().pushWithPriority(DialogViewManager.PriorityLimitGift, 'LimitGiftDialog', [index]);
   };
-  // The view that shows where to get the missing item may still be opening.
+  // Wait, because the dialog that shows where to get the missing item may still be opening.
   await ViewMgr.it.idle();
-  // An open dialog adds the new pack to its list.
+  // If `LimitGiftDialog` is already open, it adds the new pack to its list.
   if (!ViewMgr.it.getMediator('LimitGiftDialog')) whenOnStreet(show, 'LimitGiftDialog');
 }
 

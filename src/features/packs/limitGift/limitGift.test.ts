@@ -27,7 +27,7 @@ const [EXPRESS, TURNOVER, BRICKS, OPENING] = [1, 2, 3, 4];
 const BRICK = 200002;
 const openGiftIds = (): number[] => LimitGiftProxy.re.gifts.map(({ data }) => data.refId);
 const runShortOf = (item: number): boolean => ItemUtils.checkAndShowConsumeEnough([new ItemVO(item, 1e9)]);
-/** Closes other views until this one is on top. */
+/** Closes one view after the other until `view` is on top. */
 async function closeViewsUntil(view: string): Promise<void> {
   while (driver.views().at(-1) !== view) {
     if (driver.views().length > 1) await driver.closeView(driver.views().at(-1)!);
@@ -49,7 +49,7 @@ it('closes the dialog at once if no pack is open', async () => {
 });
 
 it('offers a pack for a missing item once the player is back in the city', async () => {
-  // A pack without a picture shows the default one.
+  // Remove the pack's own picture: the dialog should show the default picture.
   Object.assign(LimitGiftRefMgr.it.getLimitGiftRefById(BRICKS)!, { scene: '' });
   expect(runShortOf(BRICK)).toBe(false);
   await driver.until(() => openGiftIds().length === 1);
@@ -97,7 +97,7 @@ it('keeps the selected pack when another one expires', async () => {
   await driver.until(() => openGiftIds().length === 1);
   expect(await driver.text('lbTitle')).toBe('开张大吉');
 
-  // Packs for real money are delivered with the broadcast.
+  // The pack costs real money, so the goods arrive with a broadcast, not with a response.
   const before = ownedCount(player, DIAMONDS);
   await driver.tap('btnBuy');
   await driver.until(() => ownedCount(player, DIAMONDS) === before + 60);

@@ -3,7 +3,7 @@ import { CmdLimitGiftVO } from '#protocol/net';
 import { LimitGiftProxy } from './LimitGiftProxy';
 import { LimitGiftVO } from './LimitGiftVO';
 
-/** Opens the first `count` packs of the design table. */
+/** Puts the first `count` packs of the design table on offer. */
 function openGifts(count: number): void {
   const gifts = Array.from({ length: count }, (_, i) => {
     const endTime = TimerUtils.serverTime + (i + 1) * 1_700_000;

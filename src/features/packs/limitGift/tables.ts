@@ -1,20 +1,20 @@
 import { table } from '#data/ref/table';
 
-/** Packs that open for a short time after an event, for example when an item runs out. */
+/** Packs that are on offer for a short time after an event, for example when the player lacks an item. */
 export const limitGiftRef = table('LimitGiftRef', 'refId', {
   refId: 'int',
   name: 'text',
-  /** Event that opens the pack: a `GiftTrigger`, and the id of the item or main task. */
+  /** Event that puts the pack on offer: a `GiftTrigger`, and the id of the missing item or of the main task. */
   custom: 'ints',
   reward: 'reward',
-  /** Product for real money. 0 = sold for `cost`. */
+  /** Id of the product that players buy with real money. 0 = the pack is sold for the items in `cost`. */
   productId: 'int',
-  /** Usual price for comparison: `price` in real money, `oldPrice` in items. */
+  /** Former, higher price, shown for comparison: `price` in real money, `oldPrice` in items. */
   price: 'num',
   oldPrice: 'reward',
   cost: 'reward',
   /** Value of the pack in percent of its price. */
   discounts: 'int',
-  /** Picture, named by mood, person and motif: "night-107-diamonds". Empty for the default picture. */
+  /** File name of the picture, such as "night-107-diamonds" (mood, person and motif). Empty for the default picture. */
   scene: 'str@getOffer',
 });

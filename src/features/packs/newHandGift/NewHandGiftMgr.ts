@@ -11,7 +11,7 @@ export type NewHandGiftRef = RowOf<typeof newHandGiftRef>;
 
 const Rows = refs(newHandGiftRef, { id: 'get' });
 
-/** State of the pack for new players. There is only one, with the id 1. */
+/** State of the pack for new players. The game has only one such pack, with the id 1. */
 export class NewHandGiftMgr {
   static get it(): NewHandGiftMgr {
     return singleton(this);

@@ -6,13 +6,13 @@ import { CmdCode } from '#protocol/codes';
 import { NewHandGiftMgr } from './NewHandGiftMgr';
 
 interface PopupState {
-  /** The login popup with the offline income was closed, or wasn't needed. */
+  /** Whether the login popup with the offline income was closed or wasn't needed. */
   offlineClose: boolean;
-  /** A pack has opened, and its view wasn't shown yet. */
+  /** Whether the pack for new players is available, but the client hasn't shown it yet. */
   isNew: boolean;
 }
 
-/** Requests for the pack for new players, and when to show it. */
+/** Requests the pack for new players, and decides when the client shows it. */
 export class NewHandGiftProxy extends StateProxy<PopupState> {
   static override readonly NAME: string = 'NewHandGiftProxy';
   declare static readonly re: NewHandGiftProxy;
@@ -37,7 +37,10 @@ export class NewHandGiftProxy extends StateProxy<PopupState> {
   sendNewHandGiftInfo = () =>
     request(CmdCode.NewHandGiftInfo, null, ({ infos }) => NewHandGiftMgr.it.updateInfo(infos));
 
-  /** Whether to show a new pack now. Returns true only once, and not before the offline income was shown. */
+  /**
+   * Whether to show the newly available pack now. Returns true only once, and not before the popup with the offline
+   * income was closed.
+   */
   takeNew(): boolean {
     const { offlineClose, isNew } = this.state;
     if (offlineClose) this.state.isNew = false;

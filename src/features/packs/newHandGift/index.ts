@@ -9,7 +9,7 @@ import { CmdCode } from '#protocol/codes';
 import { NewHandGiftMgr } from './NewHandGiftMgr';
 import { NewHandGiftProxy } from './NewHandGiftProxy';
 
-/** Shows a new pack once the player is back in the main city: it may open while other views are shown. */
+/** Shows the newly available pack once the player is back in the main city, to avoid covering other views. */
 function showNewPack(): void {
   if (!NewHandGiftProxy.re.takeNew() || gameHooks.hideRecharge()) return;
   const show = (): void => {

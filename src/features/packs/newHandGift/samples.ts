@@ -8,7 +8,7 @@ export const samples = {
   NewHandGiftView() {
     const infos = [new CmdNewHandGiftInfo({ refId: 1, startTime: TimerUtils.serverTime - 9_000_000 })];
     NewHandGiftMgr.it.updateInfo(infos);
-    // Starts the countdown in the main city, which otherwise waits for the next message.
+    // Notifies the icon in the main city, which starts its countdown when this message arrives.
     AppFacade.it.tell(CmdCode.NewHandGiftInfo, new CmdNewHandGiftInfoRspMsg({ infos }));
   },
 };

@@ -8,7 +8,7 @@ import { dyOneYuanBuyCtrl } from './badges';
 import { DyOneYuanBuyVO } from './DyOneYuanBuyVO';
 import { oneYuanBuyConfigRef, oneYuanBuyRef } from './tables';
 
-/** Activities that sell cheap packs, from one yuan on. */
+/** Activities that sell cheap packs, for one yuan and up. */
 export class DyOneYuanBuyProxy extends RecordsProxy {
   static override readonly NAME: string = 'DyOneYuanBuyProxy';
   declare static readonly re: DyOneYuanBuyProxy;

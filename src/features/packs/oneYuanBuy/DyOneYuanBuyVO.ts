@@ -6,7 +6,7 @@ import type { CmdOneYuanBuyInfo } from '#protocol/net';
 import { isFree, type OneYuanPack, OneYuanState } from './OneYuanRules';
 import type { oneYuanBuyConfigRef } from './tables';
 
-/** Activity round with the packs that the player has received. */
+/** Packs of one activity round, and which of them the player has received. */
 export class DyOneYuanBuyVO {
   declare readonly activity: DynamicActivityVO;
   declare readonly packs: readonly OneYuanPack[];

@@ -1,7 +1,7 @@
 import type { RowOf } from '#data/ref/table';
 import type { oneYuanBuyRef } from './tables';
 
-/** Rules for one-yuan packs, shared by client and local server. */
+/** Cheap pack that each player can buy once, as defined in the design table. */
 
 export type OneYuanPack = RowOf<typeof oneYuanBuyRef>;
 

@@ -11,7 +11,7 @@ export const ONE_YUAN_MESSAGES = [
   DynamicOneYuanBuyRewardBc,
 ] as const;
 
-/** Badges by activity: a free pack can be claimed. They also light the badge of the recharge view. */
+/** Badge of each activity, shown while the player can claim a free pack. Also lights the badge of the recharge view. */
 export const dyOneYuanBuyCtrl = badges({
   fnId: EFnId.dyOneYuanBuy,
   within: EFnId.diamondsRecharge,

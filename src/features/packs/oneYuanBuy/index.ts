@@ -12,7 +12,7 @@ import { DyOneYuanBuyProxy } from './DyOneYuanBuyProxy';
 
 const { dyOneYuanBuy } = eOpenRefId;
 
-/** Shows the received items, and marks the bonus for buying all packs at once. */
+/** Shows the received items. Items that are the bonus for buying all packs at once get a tag. */
 function showPackReward({
   activityId,
   reward,

@@ -59,7 +59,7 @@ it('sells all packs at once with a bonus', async () => {
 it('stops selling all packs at once after a single purchase', async () => {
   const { activityId } = record();
   world.clock.leap(14 * DAY);
-  // The views of the last round close before the client receives the new one.
+  // Wait for the next round of the activity. The views of the previous round close first.
   await driver.until(() => driver.views().length === 1 && ![undefined, activityId].includes(record()?.activityId));
   await driver.open('RechargeDiamondView', { data: eOpenRefId.dyOneYuanBuy });
   await driver.until(() => taken().every((one) => !one));

@@ -4,12 +4,12 @@ import { table } from '#data/ref/table';
 export const oneYuanBuyRef = table('oneYuanBuyRef', 'refId', {
   refId: 'int',
   name: 'text',
-  /** 0 = free. */
+  /** 0 = free pack; all other packs cost real money. */
   type: 'int',
   reward: 'reward',
   productId: 'int',
   watchAd: 'int',
 });
 
-/** Has one row: the product that buys all packs at once, and the bonus for it. */
+/** Offer to buy all packs at once: the product that players pay, and the bonus. The table has only one row. */
 export const oneYuanBuyConfigRef = table('oneYuanBuyConfigRef', [], { productId: 'int', reward: 'reward' });

@@ -45,7 +45,7 @@ export class StochasticRechargeProxy extends RecordsProxy {
   isReceive = (refId: number): boolean => this.records.get()?.rechargeInfo?.rewardIds.includes(refId) ?? false;
   isCanReward = (refId: number): boolean => this.isRecharge() && !this.isReceive(refId);
 
-  /** Whether the player hasn't opened the view today. */
+  /** Whether the activity is running and the player hasn't opened its view today. */
   get isNews(): boolean {
     return this.isRunning && CommonProxy.re.getIsDayFirst(CommonName.StochasticRecharge);
   }

@@ -8,7 +8,7 @@ export const RewardRecoveryUtils = {
   REWARD_ITEM_HEIGHT,
   REWARD_SPACE_Y,
   REWARD_LIST_SCALE,
-  /** Height of a row without its rewards. */
+  /** Height of a list entry without its rewards, in pixels. */
   ITEM_HEIGHT: 160 - REWARD_ITEM_HEIGHT * REWARD_LIST_SCALE,
 
   calcRewardRecoveryItemHeight(rewards: number): number {

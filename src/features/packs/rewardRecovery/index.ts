@@ -9,7 +9,10 @@ import { CmdCode } from '#protocol/codes';
 import { rewardRecoveryCtrl } from './badges';
 import { RewardRecoveryProxy } from './RewardRecoveryProxy';
 
-/** Updates the icons of the main city: the one of this feature is only shown while there are rewards to claim. */
+/**
+ * Updates the icons in the main city, because this feature's icon is only visible while the player can claim missed
+ * rewards.
+ */
 const updateIcon = (): void => AppFacade.it.eventAll(NotifyName.MAIN_CITY_UPDATE_ICON);
 
 export const rewardRecoveryFeature: Feature = {

@@ -14,7 +14,7 @@ const { re } = RewardRecoveryProxy;
 
 const isShown = (): boolean => MainCityIconCustomChecker.isShowIcon({ refId: eOpenRefId.rewardRecovery });
 
-/** Lets days pass without the player, followed by a login. */
+/** Advances the clock while the player is offline, and then logs the player in. */
 function logInAfterDays(days: number): Promise<unknown> {
   world.clock.ahead += days * DAY;
   world.events.emit('entered', player);

@@ -17,7 +17,7 @@ export class ZeroMoneyShoppingProxy extends StateProxy<KeyedList<CmdZeroBuyInfo>
     return new KeyedList(({ refId }) => refId);
   }
 
-  /** A new day makes rewards and refunds available. */
+  /** Daily reset: new rewards and refunds are available. */
   override async dealOClock(): Promise<void> {
     await this.sendZeroBuyInfo();
   }
@@ -49,7 +49,10 @@ export class ZeroMoneyShoppingProxy extends StateProxy<KeyedList<CmdZeroBuyInfo>
     return !!bought && !bought.receivedReturnReward && this.timeToReturn(row) === 0;
   }
 
-  /** First day whose daily reward can be claimed, starting at 1. */
+  /**
+   * Number of the first day whose daily reward the player can claim. Day 1 is the day of purchase. Undefined if there
+   * is no reward to claim.
+   */
   getOpenDay(row: ZeroBuyRef): number | undefined {
     const bought = this.getZeroBuyInfo(row.refId);
     if (!bought || !row.dailyReward) return undefined;

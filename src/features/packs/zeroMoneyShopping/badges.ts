@@ -6,7 +6,10 @@ import { CmdCode } from '#protocol/codes';
 import { type ZeroBuyRef, zeroOffers } from './ZeroBuyRefMgr';
 import { ZeroMoneyShoppingProxy } from './ZeroMoneyShoppingProxy';
 
-/** Key of a value that the server stores for the player. Set to false once the player has seen the offer. */
+/**
+ * Key under which the server stores whether a pack is still new to the player: true by default, false once the player
+ * has seen the pack.
+ */
 export const newOfferKey = (refId: number): string => `ZeroBuy${refId}`;
 
 function hasOfferBadge(row: ZeroBuyRef): boolean {
@@ -17,7 +20,7 @@ function hasOfferBadge(row: ZeroBuyRef): boolean {
 
 const { ZeroBuyInfo, ZeroBuy, ZeroBuyReturnReward, ZeroBuyDailyReward, PlayerAppendInfoSave, PlayerBc } = CmdCode;
 
-/** Badge of each pack: a reward or refund can be claimed, or the player hasn't seen the offer. */
+/** Badge of each pack, shown while the player can claim a reward or refund, or hasn't seen the pack yet. */
 export const zeroMoneyShoppingCtrl = badges({
   fnId: EFnId.zeroMoneyShopping,
   on: [ZeroBuyInfo, ZeroBuy, ZeroBuyReturnReward, ZeroBuyDailyReward, PlayerAppendInfoSave, PlayerBc],

@@ -11,7 +11,10 @@ import { ZeroMoneyShoppingProxy } from './ZeroMoneyShoppingProxy';
 
 type RewardResponse = Parameters<typeof showAnswerReward>[0];
 
-/** Shows a reward, and updates the icons of the main city: the one of this feature disappears after the last reward. */
+/**
+ * Shows a claimed reward. Also updates the icons in the main city, because this feature's icon disappears after the
+ * last reward.
+ */
 function showClaimedReward(answer: RewardResponse): void {
   showAnswerReward(answer);
   AppFacade.it.eventAll(NotifyName.MAIN_CITY_UPDATE_ICON);

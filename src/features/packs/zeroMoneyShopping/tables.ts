@@ -8,12 +8,13 @@ export const zeroBuyRef = table('ZeroBuyRef', 'refId', {
   cost: 'reward',
   returnReward: 'reward',
   /**
-   * Number of days with a daily reward, from the day of purchase on. The price is refunded when the last one begins.
+   * Number of days with a daily reward, including the day of purchase. The price is refunded at the beginning of the
+   * last day.
    */
   days: 'int',
-  /** Reward for each of these days. Empty for none. */
+  /** Reward for each day. Empty if the pack has no daily rewards. */
   dailyReward: 'reward',
-  /** Required player level, and VIP level. */
+  /** Player level that is required to buy the pack. `vipLevel` is the required VIP level. */
   limit: 'int>PlayerLevelRef',
   vipLevel: 'int>VipLevelRef',
 });

@@ -12,7 +12,7 @@ import { zeroBuyRef } from './tables';
 import { ZeroBuyRefMgr } from './ZeroBuyRefMgr';
 import { ZeroMoneyShoppingProxy } from './ZeroMoneyShoppingProxy';
 
-/** `day` is a day number of the server's clock. */
+/** `day` is the number of days since 1 January 1970, a Thursday. */
 const isMonday = (day: number): boolean => (day + 3) % 7 === 0;
 
 const { world, player } = await startTestGame((world) => {

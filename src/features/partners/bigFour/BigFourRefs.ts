@@ -4,7 +4,10 @@ import { bigFourTalentExchangeRef } from './tables';
 
 export type BigFourTalentExchangeRef = RowOf<typeof bigFourTalentExchangeRef>;
 
-/** `getAllRefs` returns the rows of one exchange page by its `type`. */
+/**
+ * Partners that players can get in exchange for tokens. `getAllRefs` returns the partners on one exchange page, by
+ * `type`.
+ */
 export const BigFourTalentExchangeRefMgr = refs(bigFourTalentExchangeRef, {
   id: 'getBigFourTalentExchangeRefById',
   by: { getAllRefs: 'type' },

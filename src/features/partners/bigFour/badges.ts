@@ -6,7 +6,10 @@ import { BigFourTalentExchangeRefMgr } from './BigFourRefs';
 
 const { BIG_FOUR_1, BIG_FOUR_2 } = eCURRENCY_INITIAL_TYPE;
 
-/** Badge of an exchange page, lit while the player can afford one of its partners. */
+/**
+ * Creates the badge of a page where players exchange tokens for partners. The badge is lit while the player can afford
+ * a partner.
+ */
 const exchangeBadge = (type: number, fnId: number, token: number) =>
   badges({
     fnId,
@@ -17,7 +20,7 @@ const exchangeBadge = (type: number, fnId: number, token: number) =>
     },
   });
 
-/** Badges of the exchange pages by `type`. */
+/** Badges of the two pages where players exchange tokens for partners, by page type. */
 export const bigFourCtrl = {
   1: exchangeBadge(1, eOpenRefId.bigFour, BIG_FOUR_1),
   2: exchangeBadge(2, eOpenRefId.bigFour1, BIG_FOUR_2),

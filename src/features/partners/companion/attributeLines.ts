@@ -6,15 +6,12 @@ import type { IconAttribute } from '#kit/cell/FactCard';
 
 type Values = ReadonlyMap<AttributeType, number>;
 
-/**
- * Row of an attribute list, with the current value and the gain of the next step. Minimum and maximum share one row,
- * such as "120-150".
- */
+/** Attribute with its current value, as shown in a list. Minimum and maximum share one entry, such as "120-150". */
 export interface AttributeLine {
   readonly type: AttributeType;
   readonly name: string;
   readonly value: string;
-  /** Empty if the next step doesn't raise the attribute. */
+  /** Increase by the next upgrade; empty if the upgrade doesn't raise the attribute. */
   readonly gain: string;
 }
 
@@ -40,7 +37,7 @@ function formatRange(type: AttributeType, values: readonly number[]): string {
   return [...new Set(texts)].join('-');
 }
 
-/** Rows for all attributes that aren't 0. `next` holds the values after the next step. */
+/** Creates list entries for all attributes that aren't 0. `next` contains the attributes after the next upgrade. */
 export function attributeLines(now: Values, next?: Values): AttributeLine[] {
   return [...now].flatMap(([type, value]) => {
     if (value === 0 || LOWER_ENDS.includes(type)) return [];
@@ -59,7 +56,10 @@ export function attributeLines(now: Values, next?: Values): AttributeLine[] {
   });
 }
 
-/** Attribute cards for the `growth` frame. `next` holds the values after the next step. */
+/**
+ * Creates the attribute cards of the `growth` frame, a layout for upgrade views. `next` contains the attributes after
+ * the next upgrade.
+ */
 export const attributeFacts = (now: Values, next?: Values): IconAttribute[] =>
   attributeLines(now, next).map(({ type, name, value, gain }) => ({
     name,
@@ -68,7 +68,7 @@ export const attributeFacts = (now: Values, next?: Values): IconAttribute[] =>
     gain,
   }));
 
-/** Names and values of the attributes on two lines, for a row of a list. */
+/** Formats the names and values of the attributes as two lines of text. */
 export function attributeSummary(now: Values): string {
   const notes = attributeLines(now).map(({ name, value }) => name + value);
   return [notes.slice(0, 2), notes.slice(2)].map((line) => line.join('  ')).join('\n');

@@ -2,11 +2,14 @@ import type { AttributeTriple, AttributeType } from '#features/partners/fight/At
 import { FightAttributionVO } from '#features/partners/fight/FightAttributionVO';
 import { FightAttrUtil } from '#features/partners/fight/FightAttrUtil';
 
-/** Attribute set from triples. Of several triples of one type, only the last one counts. */
+/**
+ * Creates an attribute set from triples of type, value and ratio. If a type occurs several times, only its last triple
+ * counts.
+ */
 export const attributeSet = (
   values: Iterable<AttributeTriple | readonly [AttributeType, number]>,
 ): FightAttributionVO => FightAttributionVO.parseByArr([...values]);
 
-/** Attribute set from triples. Triples of the same type are added up. */
+/** Creates an attribute set from triples of type, value and ratio. Adds up triples of the same type. */
 export const sumAttributes = (triples: readonly AttributeTriple[]): FightAttributionVO =>
   FightAttributionVO.parse(FightAttrUtil.getAttributeAdd(triples));

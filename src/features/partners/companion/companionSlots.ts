@@ -1,8 +1,8 @@
 import type { Node } from '#engine/Node';
 
-/** Vehicle or pet slot on a partner's page. */
+/** Slot for a vehicle or pet on a partner's page. */
 export interface CompanionSlot {
-  /** Function that unlocks the slot. It is hidden until then. */
+  /** Id of the game feature that unlocks the slot. The slot is hidden until then. */
   readonly fnId: number;
   /** Picture of an empty slot. */
   readonly icon: string;
@@ -12,9 +12,9 @@ export interface CompanionSlot {
   draw(kind: number, box: Node): void;
   /** Opens the page of the partner's vehicle or pet. If there is none, lets the player choose one. */
   open(talent: number, control: Node): void;
-  /** Frees the vehicle or pet of a partner who has left the line-up. */
+  /** Takes the vehicle or pet away from a partner who has left the battle line-up. */
   takeBack(talent: number): Promise<unknown>;
 }
 
-/** Slots on a partner's page. The vehicle and pet features set theirs in `plug`. */
+/** Slots for a vehicle and a pet on a partner's page. Each of these two features adds its slot in `plug`. */
 export const companionSlots: { boxVehicle?: CompanionSlot; boxPet?: CompanionSlot } = {};

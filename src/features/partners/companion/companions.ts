@@ -45,7 +45,7 @@ export class Companions<C extends Companion> {
     return (talent > 0 && this.all.find(({ talentRefId }) => talentRefId === talent)) || null;
   }
 
-  /** Replaces the list. Records that it no longer contains are dropped. */
+  /** Replaces the list. Vehicles or pets that are still in the list keep their objects, with updated fields. */
   fill(records: readonly C[]): void {
     this.records.fill(records.map((record) => copyFields(this.get(record.uniqueId) ?? record, record)));
   }
@@ -55,8 +55,8 @@ export class Companions<C extends Companion> {
   }
 
   /**
-   * Gives a vehicle or pet to a partner, or takes it away. The partner's previous one becomes free, and a previous
-   * owner loses this one. `link` is called to store the new id, or 0, in the record of each partner concerned.
+   * Gives a vehicle or pet to a partner, or takes it away if `isGiven` is false. The partner's previous vehicle or pet
+   * becomes free. `link` saves the new id, or 0 for none, for this partner and for a previous owner.
    */
   hand(talent: number, id: Id, isGiven: boolean, link: (talent: number, id: Id) => void): void {
     const before = this.of(talent);
@@ -70,13 +70,16 @@ export class Companions<C extends Companion> {
   }
 }
 
-/** Item that is `step` positions after `one`, or before it if negative. Continues at the other end of the list. */
+/**
+ * Finds the list entry `step` positions after `one`, or before `one` if `step` is negative. Wraps around at the ends of
+ * the list.
+ */
 export function nextInCycle<C>(list: readonly C[], one: C, step: number): C {
   const at = list.indexOf(one);
   return (at < 0 ? list[0] : list[(at + step + list.length) % list.length]) ?? one;
 }
 
-/** Recalculates a partner's attributes after a change, or those of all partners for 0, and notifies the views. */
+/** Recalculates the attributes of a partner, or of all partners if `talent` is 0. Then notifies the views. */
 export function refreshPartnerStrength(talent = 0): void {
   FightUtil.changeProfit(() => {
     const changed = talent ? [talent] : TalentProxy.re.getTalentRefIds();
@@ -84,7 +87,7 @@ export function refreshPartnerStrength(talent = 0): void {
   });
 }
 
-/** Requests the records again when items of a type are gained or spent, at most once per frame. */
+/** Calls `ask` to refresh data whenever the player gains or spends items of a type, at most once per frame. */
 export function requestOnItemChange(owner: object, type: number, ask: () => Promise<unknown>): void {
   AppFacade.it.listen(owner, {
     [CmdCode.ItemBc](ids) {

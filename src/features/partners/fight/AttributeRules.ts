@@ -3,11 +3,11 @@ import { attrSrcParamRef } from '#data/ref/tables/tables';
 import { eAttributeType } from '#framework/enums/talents';
 import { CmdVehicleRefinementAttrType } from '#protocol/net';
 
-/** Names of the attributes. `power` isn't one of them: it is calculated from all attributes. */
+/** Name of a partner's attribute. Excludes `power`, which is calculated from all attributes. */
 export type AttributeName = Exclude<keyof typeof eAttributeType, 'power'>;
 export type AttributeType = Exclude<eAttributeType, eAttributeType.power>;
 
-/** Bonus as in the design tables: attribute type, value, ratio in ten-thousandths. */
+/** Bonus to an attribute, as listed in design tables: attribute type, value, and ratio in ten-thousandths. */
 export type AttributeTriple = readonly number[];
 
 /**
@@ -52,10 +52,10 @@ const REFITS: Readonly<Record<number, CmdVehicleRefinementAttrType>> = {
   [eAttributeType.minHp]: HP,
   [eAttributeType.maxHp]: HP,
 };
-/** Group of vehicle refits that raises an attribute; 0 if none does. */
+/** Kind of vehicle refit that raises an attribute; 0 if no refit raises the attribute. */
 export const attributeRefitGroup = (type: number): CmdVehicleRefinementAttrType | 0 => REFITS[type] ?? 0;
 
-/** Columns of design tables that hold the ratio of an attribute. */
+/** Names of the design table columns that contain the bonus ratio of an attribute. */
 export const RATE_COLUMNS: Readonly<Partial<Record<AttributeName, string>>> = {
   minAtk: 'minAtkRate',
   maxAtk: 'maxAtkRate',
@@ -72,7 +72,7 @@ export function rowAttributes(row: object | null | undefined): AttributeTriple[]
   const columns = attributeTypes.map((type) => {
     const name = attributeName(type);
     const cell = cells[name];
-    // Titles hold value and ratio in one column.
+    // The table of player titles contains value and ratio in one column.
     const [value, ratio] = Array.isArray(cell) ? cell : [cell, cells[RATE_COLUMNS[name] ?? '']];
     return [type, Number(value) || 0, Number(ratio) || 0];
   });
@@ -85,7 +85,10 @@ interface Amount {
   readonly tenThousand: number;
 }
 
-/** Final value of an attribute from its base and the sum of all bonuses. Ratios become fractions. */
+/**
+ * Calculates the final value of an attribute from its base value and the sum of all bonuses. Attributes of the group
+ * `ratio` are returned as fractions.
+ */
 export function finalValue(type: number, base: Amount, bonus: Amount): number {
   switch (attributeGroup(type)) {
     case 'scaled':
@@ -99,7 +102,7 @@ export function finalValue(type: number, base: Amount, bonus: Amount): number {
   }
 }
 
-/** Adds up the triples of one type. */
+/** Adds up the values and ratios of all triples of one attribute type. */
 export function sumTriples(triples: readonly AttributeTriple[], type: number): Amount {
   let attrNum = 0;
   let tenThousand = 0;
@@ -111,19 +114,19 @@ export function sumTriples(triples: readonly AttributeTriple[], type: number): A
   return { attrNum, tenThousand };
 }
 
-/** Merges triples into one per type, for sums that are needed often. */
+/** Merges the triples of each attribute type into one, to speed up sums that are calculated often. */
 export const mergeTriples = (triples: readonly AttributeTriple[]): AttributeTriple[] =>
   attributeTypes.map((type) => {
     const { attrNum, tenThousand } = sumTriples(triples, type);
     return [type, attrNum, tenThousand];
   });
 
-/** Keeps only the last triple of each type. */
+/** Keeps only the last triple of each attribute type. */
 export const lastOfEachType = (triples: readonly AttributeTriple[] | null | undefined): AttributeTriple[] => [
   ...new Map((triples ?? []).map((triple) => [triple[0], triple])).values(),
 ];
 
-/** Value of an attribute, raised by the ratios of the same triples. */
+/** Calculates an attribute from triples: the sum of their values, raised by the sum of their ratios. */
 export function scaledValue(triples: readonly AttributeTriple[], type: number): number {
   const { attrNum, tenThousand } = sumTriples(triples, type);
   return (attrNum * (10_000 + tenThousand)) / 10_000;

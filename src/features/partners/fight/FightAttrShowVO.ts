@@ -24,12 +24,12 @@ export class FightAttrShowVO {
     return this.attrNum === 0 && this.tenThousand === 0;
   }
 
-  /** Whether lists leave out this attribute: they show a minimum together with its maximum. */
+  /** Whether lists skip this attribute. True for minimums, because lists show them together with their maximum. */
   get isFilter(): boolean {
     return this.attrRefId === minAtk || this.attrRefId === minHp;
   }
 
-  /** Type of the minimum that belongs to this maximum; -1 if there is none. */
+  /** Attribute type of the minimum that belongs to this maximum; -1 if this attribute isn't a maximum. */
   get minRefId(): number {
     return RANGES[this.attrRefId] ?? -1;
   }

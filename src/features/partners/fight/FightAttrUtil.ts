@@ -23,13 +23,13 @@ export class FightAttrUtil {
   static transferAttrName = (name: AttributeName): AttributeType => eAttributeType[name];
   /** Column of the design tables that holds the attribute's ratio. */
   static transferAttrRateName = (name: AttributeName): string | undefined => RATE_COLUMNS[name];
-  /** `undefined` if there is no attribute with this number. */
+  /** Converts a number to an attribute type; `undefined` if no attribute has this number. */
   static transferToAttributeType = (type: number): eAttributeType | undefined =>
     type in eAttributeType ? type : undefined;
   static type2ChineseName = shortAttributeName;
   static getAttrShowValue = attributeText;
 
-  /** Sums of the bonuses by type. Logs an error for unknown types. */
+  /** Adds up the bonuses of each attribute type. Logs an error for unknown types. */
   static getAttributeAdd(triples: readonly AttributeTriple[] = []): Entries {
     const entries: Entries = new Map(attributeTypes.map((type) => [type, new FightAttrShowVO(type)]));
     for (const [type = -1, value = 0, ratio = 0] of triples) {
@@ -42,7 +42,7 @@ export class FightAttrUtil {
   /** Bonuses of a row in a design table, from the columns named like attributes and from the list in `effect`. */
   static getRefAttr = (row: object | null | undefined): Entries => FightAttrUtil.getAttributeAdd(rowAttributes(row));
 
-  /** Adds up the bonuses of each type. */
+  /** Adds up the bonuses of each attribute type. */
   static getFightAttrConcat(list: readonly FightAttrShowVO[]): Map<number, FightAttrShowVO> {
     const sums = new Map<number, FightAttrShowVO>();
     for (const entry of list) {
@@ -53,7 +53,7 @@ export class FightAttrUtil {
     return sums;
   }
 
-  /** Adds the numbers of `source` to those of `target`. */
+  /** Adds each number in `source` to the number with the same key in `target`. */
   static getDictionaryAttrConcat<K>(source: ReadonlyMap<K, number>, target: Map<K, number>): void {
     for (const [key, value] of source) target.set(key, (target.get(key) ?? 0) + value);
   }

@@ -19,14 +19,17 @@ const Entries = class {
 
 /** Set of bonuses, one for each attribute. */
 export class FightAttributionVO extends Entries {
-  /** Uses the entries of the map without copying them. */
+  /** Creates a set that shares its entries with `map`, without copying them. */
   static parse(map: ReadonlyMap<number, FightAttrShowVO> | null | undefined): FightAttributionVO {
     const set = new FightAttributionVO();
     for (const entry of map?.values() ?? []) set.put(entry);
     return set;
   }
 
-  /** Of several triples of one type, only the last one counts. `factor` multiplies values and ratios. */
+  /**
+   * Creates a set from triples of type, value and ratio. If a type occurs several times, only its last triple counts.
+   * `factor` multiplies values and ratios.
+   */
   static parseByArr(triples?: readonly AttributeTriple[] | null, factor = 1): FightAttributionVO {
     const set = new FightAttributionVO();
     for (const [type = -1, value = 0, ratio = 0] of triples ?? []) {
@@ -39,7 +42,7 @@ export class FightAttributionVO extends Entries {
     if (isAttributeType(entry.attrRefId)) this[attributeName(entry.attrRefId)] = entry;
   }
 
-  /** All entries in ascending order of their types. */
+  /** Bonuses to all attributes, in ascending order of attribute type. */
   get attrs(): FightAttrShowVO[] {
     return this.getAttributions(attributeTypes);
   }
@@ -56,7 +59,7 @@ export class FightAttributionVO extends Entries {
     return types.map((type) => this.getAttrVOByType(type));
   }
 
-  /** Entries of the types that occur in the triples. */
+  /** Bonuses to the attributes that occur in `triples`. */
   getTargetAttrShowVOs(triples: readonly AttributeTriple[]): FightAttrShowVO[] {
     return this.getAttributions(triples.map(([type]) => type as AttributeType));
   }
@@ -69,14 +72,12 @@ export class FightAttributionVO extends Entries {
     return this.attrs.filter((entry) => !entry.isEmpty());
   }
 
-  /**
-   * Entries to show in a list: without empty ones, and without minimums, which are shown together with their maximum.
-   */
+  /** Bonuses to show in a list. Leaves out empty bonuses, and minimums, which are shown together with their maximum. */
   get lines(): FightAttrShowVO[] {
     return this.getNotEmptyAttributions().filter(({ isFilter }) => !isFilter);
   }
 
-  /** Returns the value, or the ratio as a fraction. */
+  /** Returns the value of a bonus, or its ratio as a fraction if `ratio` is true. */
   getFightAttrValue(type: AttributeType, ratio = false): number {
     const { attrNum, tenThousand } = this.getAttrVOByType(type);
     return ratio ? tenThousand / 10_000 : attrNum;
@@ -90,7 +91,7 @@ export class FightAttributionVO extends Entries {
     this.put(new FightAttrShowVO(type, 0, ratio));
   }
 
-  /** Replaces the value, but adds to the ratio. */
+  /** Replaces the value of a bonus, but adds `ratio` to the existing ratio. */
   setValueAndRatio(type: AttributeType, value: number, ratio: number): void {
     const entry = this.getAttrVOByType(type);
     entry.attrNum = value;

@@ -28,7 +28,7 @@ const Numbers = class {
   }
 } as new () => Record<AttributeName, number>;
 
-/** Final attributes of a partner. Those of the group `ratio` are fractions. */
+/** Final attribute values of a partner. Attributes of the group `ratio` are fractions. */
 export class FightAttributionValueVO extends Numbers {
   static parse(
     base: FightAttributionVO,

@@ -15,7 +15,7 @@ const sum = (values: readonly (number | undefined)[]): number => values.reduce<n
 
 /** Calculates the income of shops, and the power of partners and enemies. */
 export class FightUtil extends TalentFightUtil {
-  /** Income of a shop per minute. `then` previews another level or number of workers. */
+  /** Income of a shop per minute. `then` replaces the shop's level or number of workers, to preview the income. */
   static getBuildingDollarProfit(buildingId: number, then: { level?: number; workers?: number } = {}): number {
     const shop = BuildingProxy.re.getIndustryInfoVO(buildingId);
     const { level = shop?.buildBaseInfoVO.level ?? 0, workers = shop?.workerNum ?? 0 } = then;
@@ -68,8 +68,8 @@ export class FightUtil extends TalentFightUtil {
   }
 
   /**
-   * Runs a change that may alter the income, and then notifies the views. `FIGHT_ATTR_CHANGE_TIP` gets the income
-   * before and after it.
+   * Runs `change`, which may alter the income of shops, and then notifies the views. `FIGHT_ATTR_CHANGE_TIP` contains
+   * the total income before and after the change.
    */
   static changeProfit(change: () => void): void {
     const before = FightUtil.getBuildingTotalDollarProfit();

@@ -12,7 +12,7 @@ import { FightAttributionVO } from './FightAttributionVO';
 import { FightAttrUtil } from './FightAttrUtil';
 import { fightSources } from './fightSources';
 
-/** Row of a partner's attribute list. */
+/** Entry in the list of a partner's attributes, with texts and styles. */
 export interface TalentProShowVO {
   readonly bgSkin: string;
   readonly lb: string;
@@ -41,9 +41,12 @@ function calculatePower(values: FightAttributionValueVO): number {
 /** Cache of the partners' final attributes. `forgetTalent` removes an entry, so that it is calculated again. */
 const attributeCache = new Map<number, FightAttributionValueVO>();
 
-/** Attributes and power of partners. */
+/** Calculates the attributes and power of partners. */
 export class TalentFightUtil extends FightAttrUtil {
-  /** Final attributes from all sources. `additional` is ignored if the partner's attributes are cached. */
+  /**
+   * Final attributes of a partner, including all bonuses. `additional` is ignored if the partner's attributes are
+   * cached.
+   */
   static getAllTalentFightAttributionVO(
     talent: number,
     additional?: FightAttrAdditionalShowVO,
@@ -59,7 +62,7 @@ export class TalentFightUtil extends FightAttrUtil {
     return values;
   }
 
-  /** Call this when something that changes the partner's attributes has changed. */
+  /** Removes a partner's attributes from the cache. Call this after every change that affects them. */
   static forgetTalent(talent: number): void {
     attributeCache.delete(talent);
   }
@@ -80,7 +83,7 @@ export class TalentFightUtil extends FightAttrUtil {
     return NumberFormat.brief(TalentFightUtil.getTalentFightValue(talent, type), 2);
   }
 
-  /** Rows for power, business, eloquence and patience, as calculated by the client. */
+  /** List entries with a partner's power, business, eloquence and patience, as calculated by the client. */
   static getTalentNormalProShow(talent: number): TalentProShowVO[] {
     const values = TalentFightUtil.getAllTalentFightAttributionVO(talent);
     const { operate, minAtk, maxAtk, minHp, maxHp } = values;
@@ -100,7 +103,7 @@ export class TalentFightUtil extends FightAttrUtil {
     return fightSources.partners.power(talent);
   }
 
-  /** Total power of the battle line-up, or of all other partners. */
+  /** Total power of the partners in the battle line-up, or of all other partners if `onBattle` is false. */
   static getTotalTalentPower(onBattle = true): number {
     return fightSources.partners.lineUp(onBattle).reduce((sum, id) => sum + TalentFightUtil.getTalentPower(id), 0);
   }

@@ -2,36 +2,38 @@ import type { eAttributeType } from '#framework/enums/talents';
 import type { TextKey } from '#framework/Language';
 import type { FightAttributionVO } from './FightAttributionVO';
 
-/** Bonus to the income of shops: `money` per minute before ratios are applied, and `ratio` in ten-thousandths. */
+/** Bonus to the income of shops. `money` is a fixed income per minute, `ratio` an increase in ten-thousandths. */
 export interface IncomeSource {
-  /** Name of the bonus where the game explains the income. */
+  /** Name of the bonus in the breakdown of a shop's income. */
   readonly label: TextKey;
   money?(building: number): number;
   ratio?(building: number): number;
 }
 
 /**
- * Bonus to the attributes of partners. With a label, it has its own row where the game explains a partner's attributes.
+ * Bonus to the attributes of partners. A bonus with a label has its own row in the breakdown of a partner's attributes.
  */
 export interface TalentBonus {
   readonly label?: TextKey;
   of(talent: number): FightAttributionVO | null;
 }
 
-/** Data about the player's partners. */
+/** Functions that return data about the player's partners. */
 export interface PartnerSource {
-  /** Whether the player has this partner. */
   owns(talent: number): boolean;
-  /** Partners in the battle line-up, or all others. */
+  /** Ids of the partners in the battle line-up, or of all other partners if `onBattle` is false. */
   lineUp(onBattle: boolean): readonly number[];
-  /** Partners who don't work in any shop. */
+  /** Ids of the partners who don't work in any shop. */
   idle(): readonly number[];
-  /** Attribute as calculated by the server, like `power`. */
+  /** Value of an attribute, as calculated by the server. `power` is also calculated by the server. */
   attribute(talent: number, type: eAttributeType): number;
   power(talent: number): number;
 }
 
-/** Bonuses to shops and partners. Features add theirs in `plug`, in any order, since all bonuses are added up. */
+/**
+ * Bonuses that raise the income of shops and the attributes of partners. Features add their bonuses in `plug`, in any
+ * order, because all bonuses are added up.
+ */
 export const fightSources = {
   income: [] as IncomeSource[],
   partners: {
@@ -41,9 +43,9 @@ export const fightSources = {
     attribute: () => 0,
     power: () => 0,
   } as PartnerSource,
-  /** The partner's own attributes at the current level. */
+  /** Returns a partner's own attributes, without bonuses from other sources. */
   talentBase: (_talent: number): FightAttributionVO | null => null,
   talentBonuses: [] as TalentBonus[],
-  /** Bonus of a partner's skills to a shop, in ten-thousandths. */
+  /** Returns the bonus of a partner's skills to the income of a shop, in ten-thousandths. */
   buildingSkill: (_talent: number, _building: number): number => 0,
 };

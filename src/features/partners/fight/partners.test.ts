@@ -12,7 +12,7 @@ const { operate } = eAttributeType;
 const SHOP = 3;
 
 /**
- * Partners by id: money per minute, bonus of their skill to a shop in ten-thousandths, and the shop where they work.
+ * Test partners by id. `operate` is the partner's income per minute, `skill` the bonus to a shop in ten-thousandths.
  */
 const partners: Record<number, { operate: number; skill: number; buildingRefId?: number }> = {
   1: { operate: 10.7, skill: 0, buildingRefId: SHOP },
@@ -56,15 +56,15 @@ afterEach(() => {
 
 it("adds partners, flowers and bonuses of other features to a shop's income", () => {
   fightSources.income.push({ label: 'decoration', money: () => 5 });
-  // ((100 + 2 x 10 + 5 + 5) x 1.6 + 10 from the partner) x 1.2 for the flowers = 261.6
+  // ((100 base + 2 workers x 10 + 5 decoration + 5 bonus) x 1.6 + 10 partner) x 1.2 flowers = 261.6
   expect(FightUtil.getBuildingDollarProfit(SHOP)).toBe(261);
   fightSources.income.push({ label: 'decoration', ratio: () => 4000 });
-  // (130 x 2 + 10) x 1.2 = 324
+  // The new bonus of 40 % raises the factor from 1.6 to 2: (130 x 2 + 10) x 1.2 = 324
   expect(FightUtil.getBuildingDollarProfit(SHOP)).toBe(324);
 });
 
 it('finds idle partners who would bring a shop more money', () => {
-  // 125 x 5 % + 33.9 = 40.15
+  // 5 % of the shop's income of 125, plus the partner's own income of 33.9 = 40.15
   expect(FightUtil.getTalentDollarProfit(SHOP, 2)).toBe(40);
   expect([1, 2, 4].map((talent) => FightUtil.getHigherProfitTalent(SHOP, talent))).toEqual([true, false, false]);
 });

@@ -8,7 +8,7 @@ export const enemyRef = table('EnemyRef', 'index', {
   talentId: 'int>TalentRef',
   level: 'int',
   title: 'text',
-  /** Power of the whole group in its first row, 0 in the others. */
+  /** Power of the whole group of enemies, stored in the group's first row. 0 in the other rows. */
   recommendPower: 'int',
   hp: 'int',
 });

@@ -12,7 +12,7 @@ import { GlobalTalentCityRefMgr, GlobalTalentRefMgr } from './GlobalTalentRefs';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** The client also sends this event itself when a city unlocks. */
+    /** Declared without data, because the client also triggers this event itself when a city is unlocked. */
     [CmdCode.GlobalTalentUnlockBc]: undefined;
   }
 }
@@ -20,12 +20,15 @@ declare module '#framework/facade/EventMap' {
 interface Cities {
   readonly cities: KeyedList<CmdGlobalTalentCity>;
   readonly talents: KeyedList<CmdGlobalTalentVO>;
-  /** Result of the last gifts: gained intimacy by friend, and friends who reached a new level. */
+  /**
+   * Results of the last gifts. `gains` contains the gained intimacy by friend, `raised` the friends who reached a new
+   * friendship level.
+   */
   gains: ReadonlyMap<number, number>;
   raised: readonly CmdGlobalTalentVO[];
 }
 
-/** Friends of the player in the four cities. People that the player hasn't met yet aren't in the list. */
+/** Friends of the player in the four cities. Excludes people that the player hasn't met yet. */
 export class GlobalTalentProxy extends StateProxy<Cities> {
   static override readonly NAME: string = 'GlobalTalentProxy';
   declare static readonly re: GlobalTalentProxy;
@@ -97,7 +100,7 @@ export class GlobalTalentProxy extends StateProxy<Cities> {
   sendGlobalTalentList = () =>
     request(CmdCode.GlobalTalentList, null, ({ talents }) => this.state.talents.fill(talents));
 
-  /** Without an id, all friends that the player follows get a gift. */
+  /** Sends a gift to a friend. Without an id, sends gifts to all friends that the player follows. */
   sendGlobalTalentGift = (refId?: number) =>
     request(CmdCode.GlobalTalentGift, { refId }, ({ talents }) => this.onGift(talents));
 

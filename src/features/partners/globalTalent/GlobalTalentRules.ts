@@ -10,14 +10,16 @@ interface Level {
 export const friendshipLevelAt = (levels: readonly Level[], intimacy: number): number =>
   Math.max(1, ...levels.filter(({ targetIntimacy }) => targetIntimacy <= intimacy).map(({ refId }) => refId));
 
-/** Progress from each level to the next, between 0 and 1. */
+/** Progress towards each friendship level, from 0 to 1. `targets` contains the intimacy that each level requires. */
 export const levelProgress = (targets: readonly number[], intimacy: number): number[] =>
   targets.map((target, i) => {
     const from = targets[i - 1] ?? 0;
     return Math.min(1, Math.max(0, (intimacy - from) / (target - from)));
   });
 
-/** Levels whose reward box can be claimed. */
+/**
+ * Friendship levels whose reward box the player can claim. `taken` contains the levels whose box was already claimed.
+ */
 export const claimableBoxes = (level: number, taken: readonly number[]): number[] =>
   Array.from({ length: Math.max(0, level - FIRST_BOX_LEVEL + 1) }, (_, i) => FIRST_BOX_LEVEL + i).filter(
     (box) => !taken.includes(box),

@@ -14,13 +14,13 @@ import { GlobalTalentProxy } from './GlobalTalentProxy';
 const showRewards = (reward: readonly CmdItemVO[]): void =>
   UIHelper.showTipsItemRewards(ItemUtils.server2itemList(reward));
 
-/** Shows how much intimacy a gift brought. */
+/** Shows how much intimacy the player has gained with a friend by the last gift. */
 function showGain(talent: number): void {
   const name = TalentRefMgr.it.getTalentRefById(talent)?.name ?? '';
   gameHooks.showTips(StringUtil.format(Language.y118, name, GlobalTalentProxy.re.gains.get(talent) ?? 0));
 }
 
-/** Shows results of gifts and reward boxes. */
+/** Handlers that show the results of gifts and the content of claimed reward boxes. */
 export const giftResults: EventHandlers = {
   [CmdCode.GlobalTalentGift]({ refId: given, reward }) {
     // Gifts to all followed friends can raise several friendships: queue a dialog for each.

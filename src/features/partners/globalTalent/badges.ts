@@ -26,7 +26,7 @@ const {
   PlayerAppendInfoSave,
 } = CmdCode;
 
-/** Whether a friend in the city can get a gift. */
+/** Whether the player can give a gift to a friend in the city. */
 const canGive = ({ refId }: GlobalTalentCityRef): boolean =>
   ItemUtils.getResItemNum(POSTCARD) > 0 &&
   GlobalTalentRefMgr.it
@@ -66,7 +66,9 @@ const boxBadges = (): [path: string, isLit: boolean][] =>
       .map((row) => [RPGlobalTalentPath.boxPath(city, refId, row.refId), full.includes(row.refId)]);
   });
 
-/** Badges for gifts that can be given, reward boxes, and cities without friends. */
+/**
+ * Badges of the cities, shown while the player can give a gift or claim a reward box, or has no friends in a city yet.
+ */
 export const globalTalentCtrl = badges({
   fnId: eOpenRefId.globalTalent,
   on: [

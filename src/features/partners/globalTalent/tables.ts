@@ -11,7 +11,9 @@ export const globalTalentCityRef = table('GlobalTalentCityRef', 'refId', {
   unlockLevelRefId: 'int>PlayerLevelRef',
 });
 
-/** People that the player can befriend in a city, after reaching `soulMateIntimacy` with its soulmate. */
+/**
+ * People that the player can befriend in a city. `soulMateIntimacy` is the required intimacy with the city's soulmate.
+ */
 export const globalTalentRef = table('GlobalTalentRef', 'talentRefId', {
   talentRefId: 'int>TalentRef',
   cityRefId: 'int>GlobalTalentCityRef',
@@ -19,16 +21,16 @@ export const globalTalentRef = table('GlobalTalentRef', 'talentRefId', {
   soulMateIntimacy: 'int',
 });
 
-/** Friendship levels 1 to 5. */
+/** Friendship levels 1 to 5 of each person in the cities. */
 export const globalTalentLevelRef = table('GlobalTalentLevelRef', ['refId', 'talentRefId'], {
   refId: 'int',
   talentRefId: 'int>GlobalTalentRef',
   /** Total intimacy that the level requires. */
   targetIntimacy: 'int',
-  /** Gifts per day. */
+  /** Number of gifts that the friend accepts per day at this level. */
   strengthLimit: 'int',
   levelReward: 'reward',
-  /** Thanks for a gift. `desc1` is the player's answer, if any. */
+  /** Friend's thanks for a gift. `desc1` is the player's answer, if any. */
   desc: 'text',
   desc1: 'text',
 });

@@ -31,12 +31,15 @@ type Pet = CmdPetInfoVO;
 
 interface Pets {
   readonly pets: Companions<Pet>;
-  /** Item ids of the pets that the player has ever had. `gifts` lists those whose gift was claimed. */
+  /**
+   * Item ids of all kinds of pets that the player has ever had. `gifts` contains the kinds whose reward the player has
+   * claimed.
+   */
   found: readonly number[];
   gifts: readonly number[];
-  /** Activated pages of the pet book. They strengthen all partners. */
+  /** Ids of the activated pages of the pet book. Each page strengthens all partners. */
   entries: readonly number[];
-  /** Whether the last injection raised the soul level. */
+  /** Whether the last injection, an upgrade with spirit stones, raised the pet's soul level. */
   hasNewSoul: boolean;
   readonly pools: DrawPools;
   lotteryBoxCount: number;
@@ -48,7 +51,7 @@ const TICKETS_FOR_TEN = 10;
 export class PetProxy extends StateProxy<Pets> {
   static override readonly NAME: string = 'PetProxy';
   declare static readonly re: PetProxy;
-  /** Lottery of the eggs. `lotteryPoolId` is the pool whose draws count towards the guaranteed pet. */
+  /** Id of the egg lottery. `lotteryPoolId` is the class of prizes that is guaranteed after some draws. */
   static readonly lotteryId = 4;
   static readonly lotteryPoolId = 405;
 
@@ -134,14 +137,17 @@ export class PetProxy extends StateProxy<Pets> {
     if (pet.talentRefId > 0) refreshPartnerStrength(pet.talentRefId);
   }
 
-  // Owners
+  // Pets and their owners
 
   getPetInfoByUniqueId = (id: Id): Pet | null => this.state.pets.get(id);
   getPetInfoByTalentId = (talent: number): Pet | null => this.state.pets.of(talent);
   getAllPet = (): Pet[] => this.state.pets.all;
   /** Pets to choose from for a partner, including those of other partners. */
   getPetList = (_talent: number): Pet[] => this.getAllPet();
-  /** Pets that a partner has, or free ones, rarest first. Upgrades don't change the order. */
+  /**
+   * Pets that belong to a partner, or free pets if `isWorn` is false. Sorted by rarity, so that upgrades don't change
+   * the order.
+   */
   getWearPet(isWorn: boolean): Pet[] {
     const orderOf = ({ itemRefId }: Pet): number => PetRefMgr.it.getPetRefById(itemRefId)?.order ?? 0;
     return this.getAllPet()
@@ -162,20 +168,22 @@ export class PetProxy extends StateProxy<Pets> {
     return this.getUnclaimedPetList().some((one) => rules.power(one.itemRefId, one) > power);
   }
 
-  /** Whether a pet has no owner and no upgrades. Only such pets can be sold, or spent on the stars of another one. */
+  /** Whether a pet has no owner and no upgrades. Only such pets can be sold, or spent on the stars of another pet. */
   isIdlePet = rules.isIdle;
   getAllIdlePet = (): Pet[] => this.getAllPet().filter(rules.isIdle);
   getIdlePetNum = (kind: number): number => this.getAllIdlePet().filter(({ itemRefId }) => itemRefId === kind).length;
 
-  /** Number of pets of one kind that can be spent on a star of `pet`, without `pet` itself. */
+  /** Number of pets of the kind `material` that the player can spend on a star of `pet`. Doesn't count `pet` itself. */
   getMaterialNum(pet: rules.Pet, material: number): number {
     const isItself = pet.itemRefId === material && rules.isIdle(pet);
     return ItemUtils.getResItemNum(material) - Number(isItself);
   }
 
-  // Soul and stars
+  // Soul and star upgrades
 
-  /** Whether all attributes are full, so that the next injection raises the soul level. */
+  /**
+   * Whether injections have raised all attributes to their maximum, so that the next injection raises the soul level.
+   */
   isInjectNeedAttrFull = (pet: Pet): boolean => rules.injectableAttributes(pet).length === 0;
   isInjectUpNeedUpgradeLevelEnough = (pet: Pet): boolean => pet.level >= (rules.soulOf(pet)?.needLevel ?? 0);
   isInjectLevelMax = (pet: Pet): boolean => (pet.injectionInfo?.level ?? 0) >= rules.soulCap(pet.itemRefId);
@@ -228,7 +236,7 @@ export class PetProxy extends StateProxy<Pets> {
     return answer;
   }
 
-  /** Prizes of a draw, without the points that each egg adds. */
+  /** Prizes of an egg lottery draw, without the points that the player gets for each egg. */
   getLotteryReward({ reward }: CmdWishTreeRspMsg): ItemVO[] {
     const points = ItemUtils.design2itemList(PoolInfoRefMgr.it.getPoolInfoRefById(PetProxy.lotteryId)?.point);
     return ItemUtils.server2itemList(reward).filter(
@@ -239,7 +247,7 @@ export class PetProxy extends StateProxy<Pets> {
   /** Time of the next free egg. Far in the future until the server has sent it. */
   getLotteryFreeTime = (): number => this.state.pools.freeTime(PetProxy.lotteryId) ?? Number.MAX_SAFE_INTEGER;
   hasPetFreeLottery = (): boolean => this.state.pools.isFree(PetProxy.lotteryId);
-  /** Number of eggs since the last guaranteed pet. */
+  /** Number of eggs since the player last won a pet of the guaranteed class. */
   getLotteryCount = (): number => this.state.pools.countOf(PetProxy.lotteryId, PetProxy.lotteryPoolId);
   get lotteryBoxCount(): number {
     return this.state.lotteryBoxCount;

@@ -6,17 +6,20 @@ import { item, MAX_ATK, MAX_HP, MIN_ATK, MIN_HP, OPERATE } from '#tools/tables/c
 import { writeRows } from '#tools/tables/rowFile';
 import { eGuildSkill } from '../GuildRules';
 
-/** Generates the tables of guild technologies: `npx tsx src/features/guilds/guild/rows/guild.ts`. */
+/**
+ * Script that generates the tables of guild technologies. Run it with `npx tsx
+ * src/features/guilds/guild/rows/guild.ts`.
+ */
 
 const MAX_LEVEL = 10;
-/** Maximum technology level for each guild level, from 1. */
+/** Maximum level of each technology at guild levels 1 to 5. */
 const LIMITS = [0, 2, 4, 7, 10];
 
 interface Skill {
   readonly type: eGuildSkill;
   readonly effectTarget: number;
   readonly name: string;
-  /** Returns the value that the rules read, and the description for players. */
+  /** Returns the technology's effect at a level: as a value for the game rules, and as a text for players. */
   effect(level: number): readonly [effectDesc: string, desc: string];
 }
 

@@ -31,7 +31,7 @@ export class GuildApplyView extends view(GuildApplyViewUI, eOpenRefId.guild, Bas
   protected override onInitUI(): void {
     const { checkFree, btnRefuse } = this.ui;
     const { re } = GuildProxy;
-    // The checkbox changes only after the server's response.
+    // Checkbox for admitting applicants automatically. It changes only after the server's response.
     checkFree.bind({
       get: () => re.guildInfoData?.baseInfo?.autoApply ?? false,
       set: (on) =>

@@ -21,13 +21,13 @@ export class GuildAppointDialog extends view(GuildAppointDialogUI, eOpenRefId.gu
   protected override listens(): EventHandlers {
     return {
       [CmdCode.GuildNominate]: () => this.destroy(),
-      // Another officer changed a job, or a member left.
+      // Sent when another officer changes a job, or when a member leaves.
       [CmdCode.GuildMemberTypeBc]: ({ targetId }) => this.onMemberChange(targetId),
       [CmdCode.GuildExitBc]: ({ playerId }) => this.onMemberChange(playerId),
     };
   }
 
-  /** Closes the dialog if its own member has changed, else updates the number of members for each job. */
+  /** Closes the dialog if the shown member has changed. Otherwise, updates the number of members with each job. */
   private onMemberChange(playerId: number): void {
     if (playerId === this.args[0].getPlayerId()) this.destroy();
     else this.updateUI();

@@ -11,7 +11,7 @@ import { buildersToday, constructionBoxes, constructionOptions } from '../buildi
 import { GuildProxy } from '../GuildProxy';
 import { CONSTRUCTION_MATERIALS } from './item/GuildBuildMoneyItem';
 
-/** Daily construction for the guild, and the boxes that it unlocks for all members. */
+/** Lets members construct for the guild every day, and open the reward boxes that all members' construction unlocks. */
 export class GuildBuildDialog extends view(GuildBuildDialogUI, eOpenRefId.guild) {
   protected override listens(): EventHandlers {
     const { GuildChangeBaseInfoBc, GuildConstructInfo, GuildConstruct, GuildConstructBoxReward, ItemBc, ItemUse } =

@@ -17,7 +17,7 @@ export class GuildChairmanTransferListDialog extends view(GuildChairmanTransferL
   protected override listens(): EventHandlers {
     return {
       [CmdCode.GuildNominate]: () => this.destroy(),
-      // Vice presidents may have changed or left.
+      // Refresh the list: a vice president may have left, or have another job now.
       ...onAny([CmdCode.GuildMemberList, CmdCode.GuildMemberTypeBc, CmdCode.GuildExitBc], this.updateUI),
     };
   }

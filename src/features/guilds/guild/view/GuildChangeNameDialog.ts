@@ -12,7 +12,7 @@ import { GuildConst } from '../GuildConst';
 import { GuildProxy } from '../GuildProxy';
 import { GuildUtil } from '../GuildUtil';
 
-/** Renames the guild, at a price. */
+/** Lets officers rename the guild for diamonds. */
 export class GuildChangeNameDialog extends view(GuildChangeNameDialogUI, eOpenRefId.guild) {
   protected override listens(): EventHandlers {
     return { [CmdCode.GuildChangeBaseInfo]: () => this.destroy() };

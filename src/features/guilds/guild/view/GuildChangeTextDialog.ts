@@ -8,7 +8,7 @@ import { GuildProxy } from '../GuildProxy';
 import { GuildUtil } from '../GuildUtil';
 
 export interface EditableGuildText {
-  /** Type of the change: one of `GuildConst.GUILD_INFO_CHANGE_TYPE_…`. */
+  /** Which text to change: one of `GuildConst.GUILD_INFO_CHANGE_TYPE_…`. */
   readonly sign: number;
   readonly title: string;
   readonly desc: string;

@@ -21,7 +21,7 @@ export class GuildConstructHistoryDialog extends view(GuildConstructHistoryDialo
   protected override listens(): EventHandlers {
     return {
       ...onAny([CmdCode.GuildConstructHistory, CmdCode.GuildConstructTips], ({ history }) => this.show(history)),
-      // `GuildInfo` also arrives at midnight, when the daily values are reset.
+      // Refresh the list when `GuildInfo` arrives: the server resets the daily values at midnight.
       [CmdCode.GuildInfo]: this.requestHistory,
     };
   }

@@ -16,12 +16,12 @@ import { guildBadgePath } from '../GuildMainShowVO';
 import { GuildProxy } from '../GuildProxy';
 import { GuildUtil } from '../GuildUtil';
 
-/** Creates a guild, at a price. */
+/** Lets the player create a guild for diamonds. */
 export class GuildCreateDialog extends view(GuildCreateDialogUI, eOpenRefId.guild) {
   private isForAll = false;
 
   protected override listens(): EventHandlers {
-    // The player has a guild now, possibly because another one accepted an application.
+    // Close the dialog: the player has a guild now, either a new one or one that accepted an application.
     return onAny([CmdCode.GuildCreate, CmdCode.GuildMemberTypeBc], () => this.destroy());
   }
 
@@ -37,7 +37,7 @@ export class GuildCreateDialog extends view(GuildCreateDialogUI, eOpenRefId.guil
         this.isForAll = isForAll;
       },
     });
-    // Show the obstacle at once, not only after the player has entered a name.
+    // Show at once why the player can't create a guild, not only after a name has been entered.
     if (this.obstacle) {
       ui.lbNote.text = this.obstacle;
       ui.lbNote.color = colour.bad;

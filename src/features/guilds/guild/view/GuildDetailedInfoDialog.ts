@@ -35,7 +35,7 @@ export class GuildDetailedInfoDialog extends view(GuildDetailedInfoDialogUI)<
   protected override updateUI(): void {
     const [guildId, mayJoin = false] = this.args;
     this.ui.boxJoin.visible = mayJoin;
-    // The request fails if the guild has been dissolved.
+    // Close the dialog if the request fails: the guild has been dissolved.
     GuildProxy.re.sendGuildDetailedInfo(guildId).catch(() => this.destroy());
   }
 

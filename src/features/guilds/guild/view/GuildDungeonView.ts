@@ -28,7 +28,7 @@ const { guildBossDamage } = CmdRankType;
 const RANKS_SHOWN = 3;
 const FADE_MS = 300;
 
-/** Guild bosses of this week, which all members attack together, one boss after the other. */
+/** View of the weekly guild bosses. All members attack together, one boss after the other. */
 export class GuildDungeonView extends view(GuildDungeonViewUI, eOpenRefId.guild) {
   private chosen = 0;
 
@@ -69,7 +69,7 @@ export class GuildDungeonView extends view(GuildDungeonViewUI, eOpenRefId.guild)
     return guildBosses()[this.chosen];
   }
 
-  /** Selects the first boss that is current or has an unclaimed reward. */
+  /** Selects the first boss with an unclaimed reward, or else the boss that the guild is fighting. */
   protected override updateUI(): void {
     const { listZj, timeLine } = this.ui;
     const rows = guildBosses();
@@ -134,12 +134,12 @@ export class GuildDungeonView extends view(GuildDungeonViewUI, eOpenRefId.guild)
     RPMgr.setIcon(!isDead && hasBossBadge(boss), ui.btnChanllenge);
   }
 
-  // Attacks
+  // Button handlers
 
   private async attack(isFast: boolean): Promise<void> {
     const { re } = GuildProxy;
     const current = guildBosses().find((row) => bossState(row).isCurrent);
-    // All bosses are defeated until Monday: don't sell more attacks.
+    // All bosses are defeated until Monday: don't offer more attacks for sale.
     if (!current || bossState(current).isDead) UIHelper.showTips(Language.c37);
     else if (bossAttacksLeft() === 0) {
       if (VipProxy.re.isHaveBuyCount(CHALLENGE)) this.buy();

@@ -10,7 +10,7 @@ import { GuildListDialogUI } from '#ui/guild/GuildListDialog';
 import { listedGuilds } from '../GuildListVO';
 import { GuildProxy } from '../GuildProxy';
 
-/** List of all guilds for players without one, who can apply to a guild or create their own. */
+/** Lets players without a guild apply to one, or create their own. */
 export class GuildListDialog extends view(GuildListDialogUI)<readonly [from?: string, kind?: eGameServerMsgRefId]> {
   private onlyFree = false;
 
@@ -18,7 +18,7 @@ export class GuildListDialog extends view(GuildListDialogUI)<readonly [from?: st
     const { GuildInfoList, GuildApply, GuildCancelApply, GuildCreate, GuildInfo, GuildMemberTypeBc } = CmdCode;
     return {
       ...onAny([GuildInfoList, GuildApply, GuildCancelApply], this.showGuilds),
-      // The player has a guild now.
+      // Close the list: the player has a guild now.
       ...onAny([GuildCreate, GuildInfo, GuildMemberTypeBc], viewCloser('GuildListDialog')),
     };
   }

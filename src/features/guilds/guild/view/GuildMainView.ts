@@ -40,7 +40,7 @@ const EFFECT_POSITION = { x: 17, y: 60 };
 export class GuildMainView extends view(GuildMainViewUI, eOpenRefId.guild)<
   readonly [from?: string, kind?: eGameServerMsgRefId] | undefined
 > {
-  /** Kind of the chat message that led here. Cleared after the matching view has opened. */
+  /** Kind of the chat message whose link opened this view. Decides which view opens next, and is then cleared. */
   private kind: eGameServerMsgRefId | undefined;
 
   protected override listens(): EventHandlers {
@@ -126,7 +126,10 @@ export class GuildMainView extends view(GuildMainViewUI, eOpenRefId.guild)<
     this.ui.boxNoctivagantOpen.visible = GuildNoctivagantProxy.re.isOpening();
   }
 
-  /** Shows a label at the entry point of the city war (`Invest`) in its stages `show` and `fight`. */
+  /**
+   * Labels the entry point of the city war (`Invest`) while the war is being fought, and while its rewards can be
+   * claimed.
+   */
   private showWar(): void {
     const { boxInvestTips, lbInvestTips, imgInvest } = this.ui;
     imgInvest.refresh();
@@ -135,7 +138,9 @@ export class GuildMainView extends view(GuildMainViewUI, eOpenRefId.guild)<
     lbInvestTips.text = state === InvestState.show ? Language.t7 : Language.p180;
   }
 
-  /** Shows a stall for each running bargain, with its remaining time. */
+  /**
+   * Shows a market stall with the remaining time for each running guild bargain, where members lower a price together.
+   */
   private showBargains(): void {
     const { timeBargain1, timeBargain2 } = this.ui;
     for (const [i, time] of [timeBargain1, timeBargain2].entries()) {

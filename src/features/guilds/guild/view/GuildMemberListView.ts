@@ -55,7 +55,7 @@ export class GuildMemberListView extends view(GuildMemberListViewUI, eOpenRefId.
       (a, b) => jobAuthority(b.type) - jobAuthority(a.type) || strength(b) - strength(a),
     );
     this.ui.listMember.array = members.map((member) => this.rowOf(member));
-    // Gray but not disabled: a tap shows the reason.
+    // Gray instead of disabled, so that a tap can show why the player can't recruit members.
     this.ui.btnRecruit.gray = this.obstacle !== '';
   }
 

@@ -37,7 +37,7 @@ export class GuildTrialDialog extends view(GuildTrialDialogUI, eOpenRefId.guild)
     ui.tab.selectedIndex = 0;
     ui.tab.selectHandler = () => {
       this.updateUI();
-      // Other members may have attacked while the rewards were shown.
+      // Refresh the ranking: other members may have attacked the boss while the rewards were shown.
       if (ui.tab.selectedIndex === 0) this.askRanks();
     };
     this.showRewards();
@@ -66,7 +66,7 @@ export class GuildTrialDialog extends view(GuildTrialDialogUI, eOpenRefId.guild)
     ui.lbTips.disabled = !rows.some((row) => GuildUtil.canRemind(bossReminderState(row)));
   }
 
-  /** Lists the rewards without claim buttons: they arrive by in-game mail. */
+  /** Lists the rewards without claim buttons, because they are sent by in-game mail. */
   private showRewards(): void {
     const rows = GuildBossRankRewardRefMgr.it.getGuildBossRankRewardRefList();
     showRankRewards(this.ui.listReward, {

@@ -7,7 +7,7 @@ import type { CmdGuildMemberVO, CmdGuildPlayerVO } from '#protocol/net';
 import { guildJobName } from '../GuildRoles';
 import { GuildUtil } from '../GuildUtil';
 
-/** List row for a player: name, online state, VIP level, title and power. */
+/** Creates the list entry of a player: name, online state, VIP level, identity (social rank) and power. */
 export function personRow(player: CmdGuildPlayerVO): ListedPlayer {
   const { playerId, nickname: name, playerPersonality: personality, vipLevel, identityRefId, power } = player;
   const rank = identityName(identityRefId);
@@ -20,7 +20,7 @@ export function personRow(player: CmdGuildPlayerVO): ListedPlayer {
   };
 }
 
-/** List row for a guild member: as `personRow`, with job and total contribution. */
+/** Creates the list entry of a guild member. Adds the job and the total contribution to the data of `personRow`. */
 export function memberRow({ baseInfo, type, guildContribution }: CmdGuildMemberVO): ListedPlayer {
   const row = personRow(baseInfo!);
   const contribution = `${Language.guildWords.contribution} ${MathUtil.brief(longToNumber(guildContribution))}`;

@@ -66,17 +66,17 @@ const { PRESIDENT, VICE_PRESIDENT, ELITE, MEMBER } = CmdMemberType;
 const { GUILD_CONTRIBUTION: CONTRIBUTION } = eCURRENCY_INITIAL_TYPE;
 const PAUSE = HOUR;
 const RECRUITS = 3;
-/** Daily guild experience per member, for guilds without real players. */
+/** Guild experience that a guild without real players gains per member each day. */
 const DAILY_EXP = 20;
 
 const badges = loadRows(guildBadgeRef);
 
-/** Times until which guilds reject a player who has left them, by guild id. */
+/** Time until which each guild rejects the player after an exit, by guild id. */
 const rejectedUntil = definePlayerState<Record<number, number>>('guildDoors', () => ({}));
 
 /**
- * Time in which a new president can't leave. An exit requested before the appointment, and delayed by a reconnect,
- * would dissolve the guild.
+ * Time after an appointment in which the new president can't leave. An exit that the player requested before the
+ * appointment may arrive late, and would dissolve the guild.
  */
 const SUCCESSION_LOCK = 2 * MINUTE;
 const succession = defineGuildState('succession', () => ({ at: 0 }));
@@ -101,8 +101,8 @@ function checkedText(text: string, key: 'DECLARATION' | 'BULLETIN'): string {
 }
 
 /**
- * Changes of the guild's profile by their type: badge, name, declaration, announcement, and whether applicants are
- * admitted automatically.
+ * Handlers that change the guild's profile, by `type` of the request: badge, name, declaration, announcement, and
+ * whether applicants are admitted automatically.
  */
 const PROFILE_CHANGES: Readonly<Record<number, (player: Player, guild: Guild, value: string) => void>> = {
   1(_, guild, value) {
@@ -142,7 +142,7 @@ function requireNoGuild(player: Player): void {
   if (guildOf(player)) throw new Refusal('已经有商会了');
 }
 
-/** Answers an application after a delay if the president is a bot. Players who are presidents decide themselves. */
+/** Lets a bot who is president answer an application after a delay. Real players decide on applications themselves. */
 const answerApplication = defineReaction('guildApplication', (president, { from }: { readonly from: number }) => {
   const guild = guildOf(president);
   const player = president.world.players.get(from);
@@ -166,7 +166,7 @@ function applyToGuild(player: Player, guild: Guild): boolean {
   return true;
 }
 
-/** Lets a bot apply to a guild after its recruitment message in the chat. */
+/** Lets a bot apply to a guild that has sent a recruitment message. */
 const applyAfterRecruitment = defineReaction('guildRecruit', (neighbour, { guildId }: { readonly guildId: number }) => {
   const guild = guildsOnServer(neighbour).find(({ id }) => id === guildId);
   if (guild && !guildOf(neighbour) && isOpenTo(neighbour, guild)) applyToGuild(neighbour, guild);
@@ -328,7 +328,8 @@ export const handlers: Handlers = {
     if (type === CmdApplyAction.ALLOW || type === CmdApplyAction.ALLOW_ALL) {
       if (memberCountOf(guild) + chosen.length > guildLevelOf(guild).memberLimit)
         throw new Refusal('商会里坐不下这么多人');
-      // The officer's client counts a single admitted member itself, so the new total isn't sent to that client.
+      // After admitting a single applicant, the officer's client raises the member count itself. Don't send the new
+      // count to that client.
       const by = isForAll ? undefined : player;
       for (const id of chosen) addGuildMember(guild, requirePlayer(player.world, id), by);
     }
@@ -378,7 +379,10 @@ const appliedBy = (player: Player): number[] =>
     .filter(({ applicants }) => applicants.includes(player.id))
     .map(({ id }) => id);
 
-/** Promotes the best member of each job if the next higher job is free. Runs weekly in guilds led by bots. */
+/**
+ * Promotes the member with the highest contribution in each job if the next higher job has a vacancy. Runs weekly in
+ * guilds whose president is a bot.
+ */
 function promote(world: World, guild: Guild): void {
   for (const [from, to] of [
     [ELITE, VICE_PRESIDENT],
@@ -401,7 +405,7 @@ export function start(world: World): void {
   world.events.on('joinedGuild', (player) => {
     for (const guild of guildsOnServer(player)) guild.applicants = guild.applicants.filter((id) => id !== player.id);
   });
-  // Reject the player for an hour, also after an expulsion.
+  // Reject new applications to this guild for an hour, also after an expulsion.
   world.events.on('leftGuild', (player, { id }) => {
     rejectedUntil(player)[id] = world.clock.now() + PAUSE;
   });
@@ -411,7 +415,7 @@ export function start(world: World): void {
       if (!guildHasPlayers(world, guild)) addGuildExp(world, guild, DAILY_EXP * memberCountOf(guild));
   });
   world.clock.each('week', () => {
-    // Players who are presidents appoint members themselves.
+    // Skip guilds whose president is a real player, who appoints members personally.
     for (const guild of all()) if (presidentOf(world, guild).isNeighbour) promote(world, guild);
   });
 }

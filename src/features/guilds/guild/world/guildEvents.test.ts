@@ -19,7 +19,10 @@ import { setUpPlayer } from '#world/testing/setUpPlayer';
 const DIAMONDS = 100002;
 const game = setUpPlayer();
 
-/** Makes the player president of a guild, on the given day of the activity calendar. */
+/**
+ * Makes the player president of a guild. `day` is the day in the activity calendar, which decides what activities are
+ * running.
+ */
 function lead(day: number): Guild {
   game.world.store.data.openTime -= (day - 1) * DAY;
   const guild = guildsOnServer(game.player).find(({ members }) => Object.keys(members).length > 8)!;
@@ -97,7 +100,7 @@ it("puts the guild's affix before members' names during the round", async () => 
   expect(leaver).not.toBe(neighbour);
   removeGuildMember(guild, leaver);
   expect(leaver.record.nickname).not.toContain('花信');
-  // In the next round, bots have their old names again, and players keep the names that they chose.
+  // In the activity's next round, bots have their old names again, but players keep the names that they chose.
   game.world.clock.leap(14 * DAY);
   const { guildInfo } = await game.client.send(CmdCode.DyGuildNameInfo, { activityId: '' });
   expect([guildInfo!.affix, neighbour.record.nickname, member.record.nickname]).toEqual(['', before, '花信一一']);

@@ -40,15 +40,15 @@ import { eGuildLog, maxBossHp } from '../GuildRules';
 import { guildBossRankRewardRef, guildBossRef } from '../tables';
 
 const { GUILD_TRIAL_CHALLENGE: CHALLENGE } = eCURRENCY_INITIAL_TYPE;
-/** Damage of a bot's attack in a guild whose players haven't attacked yet. */
+/** Base damage of a bot's attack as long as no player of the guild has attacked a boss. */
 const DEFAULT_DAMAGE = 15_000;
-/** Time in the week at which bots may defeat the last boss: Sunday, 18:00. */
+/** Bots pace their attacks so that the week's last boss is hardly ever defeated before this time: Sunday, 18:00. */
 const LAST_DEFEAT = 6.75 * DAY;
 
 const bosses = loadRows(guildBossRef);
 const bands = loadRows(guildBossRankRewardRef);
 
-/** Hit points of a boss for a guild with one member: those of the first enemy in the group. */
+/** Hit points of a boss in a guild with a single member: those of the first enemy in the boss's group. */
 const baseBossHp = (group: number): number => loadRows(enemyRef).find(({ groupId }) => groupId === group)!.hp;
 
 /** Damage that the player's side did in a battle. */
@@ -56,14 +56,17 @@ const damageDealt = ({ reportInfo = [] }: MessageBody<CmdBattleResultInfo>): num
   reportInfo.reduce((sum, { atkInfo }) => sum + Number(atkInfo?.[0]?.damage ?? 0), 0);
 
 interface Trial {
-  /** Number of the week. The trial is reset when a new week begins on Monday. */
+  /** Number of the week. The fight against the guild bosses starts again every Monday. */
   week: number;
   refId: number;
   dead: number[];
   damage: number;
-  /** Extra hit points of bosses in ten-thousandths, by the number of members at the beginning of the week. */
+  /**
+   * Increase of the bosses' hit points in ten-thousandths. Depends on the number of members at the beginning of the
+   * week.
+   */
   addRate: number;
-  /** Damage by member id. */
+  /** Total damage that each member has done this week, by player id. */
   by: Record<number, number>;
   reminded: Reminders;
 }
@@ -96,7 +99,10 @@ function ownWeek(player: Player): Own {
 
 const mondayOf = ({ clock }: World, week: number): number => clock.startOf(week * 7 + MONDAY / DAY);
 
-/** Trial of the current week. The first call in a week resets it and mails the rewards of the week before. */
+/**
+ * Returns the guild's fight against this week's bosses. The first call in a week resets the fight, and mails the
+ * rewards of the week before.
+ */
 function trialOf(world: World, guild: Guild): Trial {
   const trial = trialState(guild);
   const week = world.clock.weekOf();
@@ -104,7 +110,8 @@ function trialOf(world: World, guild: Guild): Trial {
   const addRate = 10_000 * (memberCountOf(guild) - 1);
   const before = { ...trial };
   Object.assign(trial, { week, refId: bosses[0]!.refId, dead: [], damage: 0, addRate, by: {}, reminded: {} });
-  // Exclude players who joined after that week. Members who left during the week got their rewards then.
+  // Exclude players who joined after that week. Members who left during that week got their boss rewards when they
+  // left.
   const players = playersJoinedBefore(world, guild, mondayOf(world, before.week + 1));
   mailRankRewards(world, guild, before, players);
   for (const member of players) mailBossRewards(member, before);
@@ -140,8 +147,8 @@ function mailBossRewards(member: Player, { week, dead }: Trial): void {
 export function start(world: World): void {
   world.events.on('leftGuild', (player, guild) => {
     if (player.isNeighbour) return;
-    // Begin the player's week first. Otherwise the paid rewards aren't recorded, and another guild would pay them
-    // again.
+    // Start the player's new week first, so that the mailed rewards are recorded as claimed. Otherwise, the player
+    // could get them again in another guild.
     ownWeek(player);
     mailBossRewards(player, trialOf(world, guild));
   });
@@ -159,7 +166,7 @@ const isOpen = (guild: Guild): boolean =>
 
 const isOver = ({ dead, refId }: Trial): boolean => dead.includes(refId);
 
-/** Takes hit points from the current boss. The next boss follows after a defeat. */
+/** Subtracts damage from the current boss's hit points. After a defeat, the next boss becomes the current one. */
 function damageBoss(player: Player, guild: Guild, damage: number): void {
   const { world } = player;
   const trial = trialOf(world, guild);
@@ -244,7 +251,10 @@ rankingBoards.set(CmdRankType.guildBossDamage, {
   reward: () => [],
 });
 
-/** Lets a bot attack, with 80 to 120 % of the highest damage by a player of the guild. */
+/**
+ * Lets a bot attack the guild boss. The damage is 80 to 120 % of the highest that a player of the guild has done in one
+ * attack.
+ */
 function attackAsBot(member: Player, guild: Guild, chance: number): void {
   const { world } = member;
   if (!isOpen(guild) || isOver(trialOf(world, guild))) return;
@@ -252,7 +262,10 @@ function attackAsBot(member: Player, guild: Guild, chance: number): void {
   damageBoss(member, guild, Math.floor((best || DEFAULT_DAMAGE) * (0.8 + 0.4 * chance)));
 }
 
-/** Whether the guild is ahead of schedule. Bots then don't attack, so that players still find a boss at the weekend. */
+/**
+ * Whether the guild is defeating the bosses too fast. Bots then stop attacking, so that players still find a boss at
+ * the weekend.
+ */
 function isAhead(world: World, { addRate, damage, dead }: Trial): boolean {
   let [done, all] = [damage, 0];
   for (const { enemyId, refId } of bosses) {

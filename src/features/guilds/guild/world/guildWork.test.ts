@@ -61,7 +61,7 @@ it('limits daily construction, charges for it, and opens each box once', async (
 });
 
 it('strengthens the partners of a country only while the player is in the guild', async () => {
-  // Remove all technologies.
+  // Reset all technologies of the guild to level 0.
   for (const refId of Object.keys(joinGuild().skills)) delete guildOf(game.player)!.skills[Number(refId)];
   const talentRefId = bringPartner();
   const strength = () => [...attributesOf(game.player, talentRefId).values()].reduce((a, b) => a + b, 0);
@@ -124,7 +124,8 @@ it('mails unclaimed boss rewards only once to an expelled player', async () => {
     addGuildMember(guild, game.player);
   }
   await expect(game.client.send(CmdCode.GuildBossKillReward, { refId: 1 })).rejects.toBeDefined();
-  // The guild has no real player for two weeks. Then the player returns, after joining another guild.
+  // The guild's boss data isn't reset while the guild has no real players. When the player returns two weeks later, the
+  // old rewards must not be mailed again.
   removeGuildMember(guild, game.player);
   game.clock.leap(14 * DAY);
   addGuildMember(guildsOnServer(game.player)[0]!, game.player);

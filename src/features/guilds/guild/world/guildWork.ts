@@ -45,7 +45,7 @@ const boxes = loadRows(guildConstructionBoxRef);
 const skills = loadRows(guildSkillRef);
 
 interface Work {
-  /** Contribution earned by constructing, by member id and day. Covers the last week. */
+  /** Contribution points that members earned by construction in the last seven days, by player id and day. */
   readonly days: Record<number, Record<number, number>>;
   reminded: { readonly day: number; readonly given: Reminders };
 }
@@ -54,7 +54,7 @@ const work = defineGuildState<Work>('work', () => ({ days: {}, reminded: { day: 
 
 interface Own {
   day: number;
-  /** Number of constructions today, by id in `GuildConstructionRef`. */
+  /** How often the player has used each construction option today, by id in `GuildConstructionRef`. */
   counts: Record<number, number>;
   next: Record<number, number>;
   boxes: number[];
@@ -63,8 +63,8 @@ interface Own {
 const own = definePlayerState<Own>('guildWork', () => ({ day: 0, counts: {}, next: {}, boxes: [] }));
 
 /**
- * The player's counts and opened boxes of today. They are stored with the player, so joining another guild doesn't
- * reset them.
+ * The construction options and reward boxes that the player has used today. Stored with the player, so that joining
+ * another guild doesn't reset them.
  */
 const ownToday = (player: Player): Own => resetDaily(own(player), player.world, { counts: {}, next: {}, boxes: [] });
 
@@ -81,7 +81,10 @@ function requireRoom(player: Player, guild: Guild): void {
   if (isFull && !hasBuilt(guild, player)) throw new Refusal('今天的工地已经站满了人');
 }
 
-/** Records construction work: guild experience, the member's contribution, tasks and log. */
+/**
+ * Records a member's construction: adds guild experience and contribution, counts the action for tasks, and writes to
+ * the guild's log.
+ */
 function recordConstruction(player: Player, guild: Guild, exp: number, contribution: number): void {
   const { world } = player;
   const day = world.clock.dayOf();
@@ -105,8 +108,8 @@ const contributionFor = (player: Player, contribution: number): number =>
   boostContribution(contribution, guildSkillEffect(player, eGuildSkill.building));
 
 /**
- * Constructs with `count` materials from the bag, which have no daily limit. `value` is "experience_contribution" for
- * one.
+ * Constructs with `count` materials from the bag, which have no daily limit. `value` is what a single material earns:
+ * "guildExperience_contribution".
  */
 export function constructWithMaterial(player: Player, value: string, count: number) {
   const guild = requireGuild(player);

@@ -27,7 +27,7 @@ const MASK = 0.6;
 
 const closeBargainDialogs = viewCloser('GuildBargainTipsDialog', 'GuildBargainDialog');
 
-/** Guild bargain: each member can lower the price once for all, and then buy. */
+/** Guild bargain: each member can haggle once, which lowers the price for all members, and then buy. */
 export class LocalGuildBargainView extends view(GuildBargainViewUI, eOpenRefId.guildBargain)<
   readonly [CmdGuildBargainActivityVO]
 > {

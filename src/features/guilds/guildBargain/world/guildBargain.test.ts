@@ -39,7 +39,7 @@ it('sells once, at the reduced price, to members who have haggled', async () => 
   await buy(startTime);
   expect([game.player.record.items[DIAMONDS], game.player.record.items[SILK]]).toEqual([700 + sum(info), 8]);
   await expect(buy(startTime)).rejects.toBeDefined();
-  // The purchase also counts after a change of guild.
+  // The player can't buy again after joining another guild.
   removeGuildMember(guildsOnServer(game.player)[0]!, game.player);
   addGuildMember(guildsOnServer(game.player)[2]!, game.player);
   await haggle(startTime);

@@ -37,7 +37,7 @@ const HAGGLE_INTERVAL = 40 * MINUTE;
 const [MIN_CUT, MAX_CUT] = [10, 20];
 
 const bargains = defineGuildState('bargain', (): Bargain => ({ startTime: 0, cuts: [] }));
-/** Start time of the last bargain in which the player bought, in any guild. */
+/** Start time of the latest bargain in which the player bought something, in any guild. */
 const own = definePlayerState('guildBargain', () => ({ bought: 0 }));
 
 /** Start time of the latest bargain. One begins every other day at noon. */
@@ -49,7 +49,7 @@ function lastStart({ clock }: World): number {
 
 const isOn = ({ clock }: World, { startTime }: Bargain): boolean => clock.now() < startTime + DURATION;
 
-/** The guild's latest bargain, including the cuts that bots have made by now. */
+/** Returns the guild's latest bargain. Adds the discounts that bots have haggled since the last call. */
 function bargainOf(world: World, guild: Guild): Bargain {
   const bargain = bargains(guild);
   const startTime = lastStart(world);
@@ -123,7 +123,7 @@ defineGuildRoutine('bargain', { every: HAGGLE_INTERVAL }, (world, guild) => {
   tellBargain(world, guild);
 });
 
-/** Members who leave the guild lose their cut, which raises the price again. */
+/** Removes the discount of a member who leaves the guild, which raises the price again. */
 export function start(world: World): void {
   world.events.on('leftGuild', ({ id }, guild) => {
     const bargain = bargains(guild);

@@ -54,7 +54,7 @@ export class GuildFeastBanquetScript extends SMediator {
     ui.boxPlayer.visible = hasHome;
     ui.imgNone.visible = !hasHome;
     ui.btnOpening.disabled = !host;
-    // Until the vote has ended, there is no host to visit.
+    // Hide the button for visiting the host's manor until the vote has decided who is host.
     ui.boxSee.visible = !!host;
     ui.lblDesc.visible = false;
     ui.btnSetTime.visible = false;

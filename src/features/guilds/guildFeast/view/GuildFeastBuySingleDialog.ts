@@ -15,7 +15,7 @@ export class GuildFeastBuySingleDialog extends view(GuildFeastBuySingleDialogUI)
   protected override listens(): EventHandlers {
     return {
       [CmdCode.GuildFeastDonate]: this.destroy,
-      // Other members may have donated while the dialog is open.
+      // Update the progress: other members may donate while the dialog is open.
       [CmdCode.GuildFeastTaskBc]: () => showProgress(this.ui, this.args[0]),
       [CmdCode.ItemBc]: () => this.ui.boxNum.keepChoice(() => this.updateUI()),
     };

@@ -22,7 +22,7 @@ import { GuildFeastRefMgr } from '../GuildFeastRefMgr';
 
 const [POINT, POINT_ON] = ['ui/guildFeast/point_hzy_01.png', 'ui/guildFeast/point_hzy_02.png'];
 
-/** Tab of the enrolment: shows the manors of the candidates for host, one at a time. */
+/** Tab in which members enrol as candidates for the feast's host. Shows the candidates' manors, one at a time. */
 export class GuildFeastEnrollScript extends SMediator {
   static override readonly NAME: string = 'GuildFeastEnrollScript';
   private index = 0;

@@ -3,7 +3,7 @@ import type { Markup } from '#engine/text/markup';
 import { pushView } from '#kit/view/tap';
 import { GuildFeastGuestUI } from '#ui/guildFeast/GuildFeastGuest';
 
-/** Numbers of the female passers-by in the street, whose figures the guests use. */
+/** Numbers of the female passers-by in the main city. Guests of the feast use the same pictures. */
 const FEMALE_SKINS = [1, 2, 3, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15];
 const FEET = { x: 36, y: 104 };
 const SIZE = 1.5;
@@ -29,7 +29,7 @@ export class GuildFeastGuest extends GuildFeastGuestUI {
     else this.on('click', this, () => pushView(this, 'OtherPlayerDescDialog', [playerId, 0]));
   }
 
-  /** Moves the name above the head, for seats between two others. */
+  /** Moves the name above the guest's head, so that it doesn't overlap the names of the guests on both sides. */
   nameOverhead(): void {
     Object.assign(this.lblName, OVERHEAD);
   }

@@ -47,7 +47,7 @@ export class GuildFeastMain extends view(GuildFeastMainUI, eOpenRefId.guildFeast
   protected override listens(): EventHandlers {
     return {
       [CmdCode.GuildFeastInfo]: this.refreshStage,
-      // The new host may be the player, who can then set the opening time.
+      // Redraw the tab: if the player is the new host, the button for setting the opening time appears.
       [CmdCode.GuildFeastHostChangeBc]: this.rebuild,
       [NotifyName.GuildFeastSelectTab]: (stage) => {
         this.selected = stage;

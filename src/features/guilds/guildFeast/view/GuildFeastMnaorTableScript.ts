@@ -19,7 +19,7 @@ import { GuildFeastProxy } from '../GuildFeastProxy';
 import { type Dish, GuildFeastRefMgr } from '../GuildFeastRefMgr';
 
 const [BARE, LAID] = ['single/guildFeast/hzy_05.png', 'single/guildFeast/hzy_06.png'];
-/** Tables of the hall. If there are more dishes than tables, several dishes share one. */
+/** Controls for the tables in the feast's hall. If there are more dishes than tables, some dishes share a table. */
 const TABLES = ['imgTable1', 'imgTable2', 'imgTable3', 'imgTable4'] as const;
 const BUBBLE = { x: 142, y: 77, size: 0.7, step: 104 };
 const BOB = { by: 10, ms: 500 };
@@ -61,7 +61,7 @@ export class GuildFeastMnaorTableScript extends SMediator {
     this.showReward();
   }
 
-  /** Keeps the bubbles at their size in a hall that is scaled by `scale`. */
+  /** Compensates for the `scale` of the hall, so that the speech bubbles above the dishes keep their size. */
   setBubbleScale(scale: number): void {
     this.scale = scale;
     this.ui.imgReward.scale(1 / scale);

@@ -13,7 +13,7 @@ import { GuildFeastRankUI } from '#ui/guildFeast/GuildFeastRank';
 import { GuildFeastProxy } from '../GuildFeastProxy';
 import type { GuildFeastRankItem } from './GuildFeastRankItem';
 
-/** Ranking of the candidates for host by votes. */
+/** Ranking of the candidates who want to host the guild feast, by number of votes. */
 export class GuildFeastRank extends view(GuildFeastRankUI) {
   protected override listens(): EventHandlers {
     return { [CmdCode.GuildFeastRank]: this.show };

@@ -7,7 +7,7 @@ import { GuildFeastRankItemUI } from '#ui/guildFeast/GuildFeastRankItem';
 
 const MEDALS = ['ui/guild/sh_1_1.png', 'ui/guild/sh_1_2.png', 'ui/guild/sh_1_3.png'];
 
-/** A candidate for host in the ranking by votes. */
+/** List item for a candidate in the ranking by number of votes. */
 export class GuildFeastRankItem extends GuildFeastRankItemUI {
   dataSource: CmdRankDataInfo | null = null;
 

@@ -15,7 +15,10 @@ const AHEAD = ['ui/guildFeast/btn_hzy_03.png', '#91515c'] as const;
 const CHOSEN = ['ui/guildFeast/btn_hzy_02sel.png', '#8f4930'] as const;
 const BEHIND = ['ui/guildFeast/btn_hzy_01.png', '#806166'] as const;
 
-/** Weekday of each stage, 0 for Sunday. The donation stage lasts several days, which are written in the scene. */
+/**
+ * Weekday of each stage, from 0 for Sunday. The donation stage is missing because it lasts several days: its label is
+ * part of the scene.
+ */
 const WEEKDAYS: Readonly<Record<number, number>> = {
   [CmdGuildFeastStatus.Guild_Feast_Apply]: 1,
   [CmdGuildFeastStatus.Guild_Feast_Vote]: 2,
@@ -24,7 +27,7 @@ const WEEKDAYS: Readonly<Record<number, number>> = {
 
 /** Tab of one of the feast's four stages. Players can select any of them at any time. */
 export class GuildFeastTab extends GuildFeastTabUI {
-  /** Stage of the selected tab. Set it before `dataSource`. */
+  /** Stage whose tab is selected. Set this before `dataSource`, which draws the tab. */
   selected = CmdGuildFeastStatus.Guild_Feast_Apply;
   private row: FeastStage | null = null;
 

@@ -15,8 +15,8 @@ const [SIMPLE, DETAILED] = [0, 1];
 const KNOB = [0, 84];
 
 /**
- * Tab of the vote: a compact or a detailed list of the candidates for host. Without candidates, it shows the
- * president's manor.
+ * Tab in which members vote for the feast's host. Shows a compact or a detailed list of the candidates or, without
+ * candidates, the president's manor.
  */
 export class GuildFeastVoteScript extends SMediator {
   static override readonly NAME: string = 'GuildFeastVoteScript';

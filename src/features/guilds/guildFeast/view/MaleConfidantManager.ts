@@ -4,7 +4,10 @@ import type { Markup } from '#engine/text/markup';
 import { GuildFeastRefMgr } from '../GuildFeastRefMgr';
 import { GuildFeastGuest } from './GuildFeastGuest';
 
-/** Positions of the tables. `SEATS` are offsets from them: five behind each table, two in front. */
+/**
+ * Positions of the tables in the feast's hall. `SEATS` contains the positions of the seats relative to a table: five
+ * behind the table, two in front.
+ */
 const TABLES = [
   [265, 1060],
   [735, 1060],
@@ -26,7 +29,7 @@ const STANDING = [
   [576, 886],
 ] as const;
 
-/** Distance in pixels from a table's lower edge up to the point by which its drawing order is decided. */
+/** Tables are sorted by a point this many pixels above their lower edge, to decide what is drawn in front. */
 const TABLE_FOOT = 45;
 
 interface Seat {
@@ -53,7 +56,7 @@ export class MaleConfidantManager {
     private readonly host: () => number,
   ) {}
 
-  /** Returns false if the guest is already there, or if no seat is free. */
+  /** Adds a guest to the hall. Returns false if the guest is already there, or if no seat is free. */
   addMaleFeastConfidant(playerId: number, name: string): boolean {
     const { displayFeastNum } = GuildFeastRefMgr.it.getConfigRef();
     if (this.guests.has(playerId) || this.guests.size >= displayFeastNum) return false;
@@ -63,7 +66,7 @@ export class MaleConfidantManager {
     const figure = new GuildFeastGuest(playerId, name, playerId === GlobalData.player.playerId);
     if (seat.isMiddle) figure.nameOverhead();
     figure.pos(seat.x - figure.width / 2, seat.y - figure.height);
-    // Draw guests and tables further back first.
+    // Keep guests and tables sorted from back to front, since they are drawn in this order.
     const { floor } = this;
     const index = floor.children.findIndex((other) => footOf(other) > seat.y);
     floor.addChildAt(figure, index < 0 ? floor.numChildren : index);

@@ -18,7 +18,7 @@ import { GuildFeastRefMgr } from '../GuildFeastRefMgr';
 interface Notice {
   readonly caption: string;
   readonly until: number;
-  /** A tap opens the feast from `from` until `to`. At other times it shows these hours. */
+  /** Between `from` and `to`, a tap opens the feast. At other times, a tap shows a message with both times. */
   readonly from: number;
   readonly to: number;
   readonly isOn: boolean;
@@ -26,7 +26,7 @@ interface Notice {
 
 const CLOCK = 'hh:mm';
 
-/** Countdown in the city to the guild's feast, or to the end of a running one. */
+/** Countdown in the main city until the guild's feast begins or, during the feast, until it ends. */
 export class WidgetGuildFeast extends SMediator {
   static override readonly NAME: string = 'WidgetGuildFeast';
   private notice: Notice | null = null;

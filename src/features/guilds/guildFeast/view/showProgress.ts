@@ -6,12 +6,12 @@ import type { Dish } from '../GuildFeastRefMgr';
 
 interface Bar {
   readonly lblProg: Label;
-  /** Clips the full bar `imgProg` to the progress. */
+  /** Clips the progress bar `imgProg`: the panel's width shows how much has been donated. */
   readonly panel: Node;
   readonly imgProg: Node;
 }
 
-/** Shows how many of the needed items members have donated for a dish. */
+/** Shows how many items members have donated for a dish, and how many the dish needs. */
 export function showProgress({ lblProg, panel, imgProg }: Bar, { refId, count }: Dish): void {
   const progress = longToNumber(GuildFeastProxy.re.getGuildFeastVO().getTask(refId)?.progress);
   lblProg.text = `${progress}/${count}`;

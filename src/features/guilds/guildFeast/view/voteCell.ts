@@ -22,7 +22,10 @@ interface Cell {
   readonly btnVote: Button;
 }
 
-/** State of the vote button. `No` (no votes left) takes precedence over `Already` (voted for this candidate). */
+/**
+ * State of the vote button for a candidate: `No` if the player has no votes left, otherwise `Already` if the player has
+ * voted for this candidate.
+ */
 function voteState(playerId: number): { readonly state: ECommonState; readonly hasVoted: boolean } {
   const { voteTimes = 0, votePlayerIds = [] } = GuildFeastProxy.re.getPlayerInfo() ?? {};
   const hasVoted = votePlayerIds.includes(playerId);
@@ -30,7 +33,7 @@ function voteState(playerId: number): { readonly state: ECommonState; readonly h
   return { state: hasVoted ? ECommonState.Already : ECommonState.Can, hasVoted };
 }
 
-/** Fills a list cell with a candidate for host. Returns the label for the vote button. */
+/** Fills a list item with the data of a candidate for the feast's host. Returns the label for the vote button. */
 export function showCandidate(cell: Cell, candidate: CmdGuildFeastVoteInfo): string {
   const { playerId, playerName, num } = candidate;
   const { state, hasVoted } = voteState(playerId);

@@ -76,7 +76,7 @@ it('takes a member through the whole week, from enrolment to fireworks', async (
   await client.send(CmdCode.GuildFeastFirework, { count: 3 });
   expect(await heard).toMatchObject({ count: 3, player: { playerId: player.id } });
   expect(player.record.items[DIAMONDS]).toBe(100 + 30 - 30);
-  // Leaving the guild ends the player's part in the feast, even after joining a guild again.
+  // After leaving the guild, the player is no longer a guest of the feast, even after joining a guild again.
   const left = guildOf(player)!;
   removeGuildMember(left, player);
   expect(guildFeasts(left).guests).toEqual([]);

@@ -43,8 +43,8 @@ const MAX_FIREWORKS = 99;
 const donationRewards = loadRows(guildFeastDonateRef);
 
 /**
- * A player's part in this week's feast, which stays when the player changes guilds. `given` counts donated items;
- * `thanked` lists the claimed rewards for them.
+ * The player's actions for this week's feast, kept when the player joins another guild. `given` is the number of
+ * donated items, `thanked` contains the ids of the claimed donation rewards.
  */
 const parts = definePlayerState('guildFeast', () => ({
   week: 0,
@@ -52,10 +52,16 @@ const parts = definePlayerState('guildFeast', () => ({
   given: 0,
   thanked: [] as number[],
   eaten: [] as number[],
-  /** Number of claimed rewards for staying, and milliseconds at the feast before the current stay. */
+  /**
+   * `taken` is the number of claimed rewards for staying at the feast; `stayed` is the time at the feast in
+   * milliseconds, without the current visit.
+   */
   taken: 0,
   stayed: 0,
-  /** Start of the current stay (0 if none), and id of the session in which it began. */
+  /**
+   * `since` is the start of the player's current visit to the feast, or 0; `visit` is the id of the client's session at
+   * that time.
+   */
   since: 0,
   visit: '',
 }));
@@ -110,7 +116,7 @@ function requireStage(player: Player, stage: CmdGuildFeastStatus) {
   return { world, guild, own, part: currentPart(player) };
 }
 
-/** Refuses players who aren't at the running feast. */
+/** Returns the running feast, or refuses if the player hasn't entered it. */
 function requireGuest(player: Player) {
   const feast = requireStage(player, OPEN);
   if (!feast.part.since || !isGuildFeastOpen(player.world, feast.own)) throw new Refusal('宴席上没有你的座位');
@@ -118,7 +124,8 @@ function requireGuest(player: Player) {
 }
 
 /**
- * Adds the current stay to the total. It ended when the player went offline, unless the same session has reconnected.
+ * Adds the current visit to the player's total time at the feast. If the player has gone offline and not resumed the
+ * session, the visit ended at that time.
  */
 function endStay(player: Player): void {
   const part = currentPart(player);

@@ -21,8 +21,8 @@ export const stages = loadRows(guildFeastTimeRef);
 export const dishRows = loadRows(guildFeastTaskRef);
 
 /**
- * Number of bots that enrol as candidates. `BOT_SHARE` is the part of each dish that the guild's bots donate
- * together.
+ * Number of bots that enrol as candidates for host. `BOT_SHARE` is the share of each dish's items that the guild's bots
+ * donate together.
  */
 const BOT_CANDIDATES = 3;
 const BOT_SHARE = 2 / 3;
@@ -36,10 +36,16 @@ export interface Candidate {
   readonly votes: number;
 }
 
-/** A guild's feast of one week. What bots do is computed from the time, and isn't saved. */
+/**
+ * A guild's feast of one week. Contains only the actions of real players: those of bots are computed from the time, and
+ * aren't saved.
+ */
 export interface Feast {
   week: number;
-  /** Ids of the players who enrolled, and the votes of players by candidate id. */
+  /**
+   * `enrolled` contains the ids of the players who are candidates for host; `votes` is the number of votes by real
+   * players for each candidate id.
+   */
   enrolled: number[];
   votes: Record<number, number>;
   host: number;
@@ -80,7 +86,10 @@ export const feastStage = (world: World): CmdGuildFeastStatus =>
 export const isGuildFeastOpen = ({ clock }: World, { openTime }: Feast): boolean =>
   openTime > 0 && openTime <= clock.now() && clock.now() < endOfFeast(openTime, config);
 
-/** Returns this week's feast. Chooses the host and the opening time if they are overdue. */
+/**
+ * Returns this week's feast. Elects the host after the vote has ended, and sets the default opening time if the host
+ * hasn't chosen one by then.
+ */
 export function currentFeast(world: World, guild: Guild): Feast {
   const own = guildFeasts(guild);
   const week = world.clock.weekOf();
@@ -91,7 +100,7 @@ export function currentFeast(world: World, guild: Guild): Feast {
   return own;
 }
 
-// Host
+// Election of the host
 
 const botsInGuild = (world: World, guild: Guild): Player[] =>
   membersOf(world, guild).filter(({ isNeighbour }) => isNeighbour);
@@ -100,8 +109,8 @@ const fixedRandom = ({ week }: Feast, { id }: Player, what: string | number): nu
   createSeededRandom('feast', what, week, id)();
 
 /**
- * Candidates for host, most votes first. A few bots enrol on Monday morning, and each bot votes at some time on
- * Tuesday.
+ * Members who want to host the feast, most votes first. A few bots enrol on Monday morning, and each bot votes at some
+ * time on Tuesday.
  */
 export function candidatesOf(world: World, guild: Guild, own: Feast): Candidate[] {
   const [now, monday] = [world.clock.now(), startOfWeek(world)];
@@ -184,7 +193,8 @@ export const broadcastDishes = (world: World, guild: Guild, own: Feast): void =>
 // Scheduled events
 
 /**
- * Feasts begin and end on the full hour. The infinite `reach` rewards every host, however long the server was stopped.
+ * Announces feasts that begin, and rewards the hosts of feasts that end; both happen on the full hour. With an infinite
+ * `reach`, hosts get their reward however long the server was stopped.
  */
 defineGuildRoutine('feasts', { every: HOUR, reach: Number.POSITIVE_INFINITY }, (world, guild) => {
   const now = world.clock.now();
@@ -206,7 +216,7 @@ function mailHostReward(host: Player): void {
   sendMail(host, 1, '宴席圆满', '大家都说这场宴席办得体面，这是商会给主人的谢礼。', config.feastHostReward);
 }
 
-/** Announces bots that have arrived. While a player is at the feast, a bot also sets off fireworks or chats. */
+/** Broadcasts which bots have arrived at the feast. While a player is there, a bot also sets off fireworks or chats. */
 defineGuildRoutine('cheers', { every: CHEERS_EVERY, reach: CHEERS_EVERY }, (world, guild, random) => {
   const own = guildFeasts(guild);
   if (!isGuildFeastOpen(world, own)) return;

@@ -24,15 +24,18 @@ interface Parts extends Node {
 
 interface Terms {
   activity(): DynamicActivityVO | null;
-  /** Formats the first and the last day of the activity. */
+  /** Returns the text with the activity's first and last day. */
   dates(activity: DynamicActivityVO): string;
-  /** Format of the remaining days: "d" or "dd". */
+  /** Format of the number of days in the countdown: "d", or "dd" for at least two digits. */
   readonly days: string;
-  /** Whether the view closes when the player opens the list of guilds. */
+  /** Whether to close this view when the player opens the list of guilds to join one. */
   readonly leaves: boolean;
 }
 
-/** Common parts of the guild activity views: dates, countdown, the guild's name, and a button to find a guild. */
+/**
+ * Controls that the guild activity views have in common: the activity's dates and countdown, the guild's name, and a
+ * button to find a guild.
+ */
 export class GuildEvent {
   constructor(
     private readonly view: BaseMediator<Parts>,
@@ -42,8 +45,8 @@ export class GuildEvent {
   }
 
   /**
-   * Shows the dates and the countdown, or closes the view if the activity is over. Call it again whenever the activity
-   * changes.
+   * Shows the activity's dates and countdown, or closes the view if the activity has ended. Call this again whenever
+   * the activity changes.
    */
   showTime(): void {
     const { ui } = this.view;
@@ -67,7 +70,7 @@ export class GuildEvent {
     this.view.destroy();
   }
 
-  /** Shows the guild's name after `words`. Returns whether the player has a guild. */
+  /** Shows `words` followed by the guild's name. Returns whether the player is in a guild. */
   showGuild(words: string): boolean {
     const { ui } = this.view;
     const isMember = GlobalData.player.guildId > 0;

@@ -13,7 +13,9 @@ import { GuildEvent } from './GuildEvent';
 
 const monthAndDay = (time: number): string => TimerUtils.timeFormat(time, `M${Language.p45}d`);
 
-/** Tasks that the guild completes together, with rewards for the president and for the members. */
+/**
+ * Lists the tasks that the members of a guild complete together, with rewards for the president and for the members.
+ */
 export class GuildMassView extends activityPage(
   GuildMassViewUI,
   CmdEnumActivityType.DyGuildMassTask,

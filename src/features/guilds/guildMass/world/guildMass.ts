@@ -56,7 +56,7 @@ export const handlers: Handlers = {
     const rewards = tasks.claim(player, run, refId);
     const guild = requireGuild(player);
     broadcastToGuild(player.world, guild, CmdCode.DyTaskGuildRewardBc, { info: claimsOf(player, run) });
-    // Update the badges of all members: this may have been the last reward.
+    // Update the badge of all members: there may be no reward left for them.
     for (const member of playersInGuild(player.world, guild)) rewardBadge.tell(member);
     return { taskInfo: tasks.list(player, run).find(({ taskRefId }) => taskRefId === refId), rewards };
   }),
@@ -64,7 +64,7 @@ export const handlers: Handlers = {
 
 export function start(world: World): void {
   tasks.start(world);
-  // The claimable rewards depend on the player's guild.
+  // Update the badge when a player joins or leaves a guild: each guild has its own rewards.
   world.events.on('joinedGuild', rewardBadge.tell);
   world.events.on('leftGuild', rewardBadge.tell);
 }

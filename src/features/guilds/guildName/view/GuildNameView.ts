@@ -24,7 +24,10 @@ import { proposeAffix, proposeName } from '../propose';
 
 const { deeds, names } = eAffixTask;
 
-/** The president chooses an affix for the guild, and members add it to their names. Two tabs list the tasks. */
+/**
+ * The president chooses an affix (a common word) for the guild, and members add it to their names. Two tabs list the
+ * guild's tasks.
+ */
 export class GuildNameView extends activityPage(
   GuildNameViewUI,
   CmdEnumActivityType.DyGuildName,
@@ -86,7 +89,10 @@ export class GuildNameView extends activityPage(
     this.showTasks();
   }
 
-  /** Shows the input for the affix or for the player's new name. If neither is possible, shows a hint. */
+  /**
+   * Shows the input field for the guild's affix or for the player's new name. Shows a hint if the player can't enter
+   * either.
+   */
   private showNameInput(): void {
     const { lblTips, boxState1, boxState2, lblPrefix2, boxInput, boxComplete, lblNewName } = this.ui;
     const { prefixName } = GuildNameProxy.re;
@@ -96,7 +102,7 @@ export class GuildNameView extends activityPage(
     boxState1.visible = isOnNames && !prefixName && isPresident;
     boxState2.visible = isOnNames && prefixName !== '';
     lblTips.visible = !boxState1.visible && !boxState2.visible;
-    // Players without a guild have no president to wait for, so they see the general hint.
+    // Only members see the hint that the president is still choosing an affix.
     lblTips.text = isOnNames && GlobalData.player.guildId > 0 ? Language.gm08 : Language.gm07;
     lblPrefix2.text = prefixName;
     boxInput.visible = own === '';

@@ -58,7 +58,9 @@ function removeAffixFromMembers(world: World, guild: Guild, naming: Naming): voi
   for (const member of membersOf(world, guild)) removeAffix(member, naming);
 }
 
-/** Removes the affix from a bot's name. Players keep their names. */
+/**
+ * Removes the guild's affix (a common word) from the name of a bot (simulated player). Real players keep their names.
+ */
 function removeAffix({ isNeighbour, record, world }: Player, { affix }: Naming): void {
   const own = isNeighbour ? nameWithoutAffix(record.nickname, affix) : '';
   if (own && !isNameTaken(world, own)) record.nickname = own;
@@ -69,7 +71,7 @@ const infoOf = ({ affix, taken }: Naming): MessageBody<CmdDyGuildNameInfo> => ({
   memberCount: taskCountList(taken),
 });
 
-/** Returns the affix if the player may give it to the guild, otherwise refuses. */
+/** Returns the affix if the player may choose it for the guild. Otherwise throws a refusal. */
 function requireValidAffix(player: Player, run: StatefulRound<TaskClaims>, text: string): string {
   const { world } = player;
   const guild = requireGuild(player);
@@ -93,7 +95,7 @@ function setAffix(
   return infoOf(work);
 }
 
-/** Returns the player's new name with the affix before it, or refuses. */
+/** Returns the player's new name, which begins with the guild's affix. Throws a refusal if the name isn't allowed. */
 function requireNameWithAffix(player: Player, run: StatefulRound<TaskClaims>, text: string): string {
   const { affix } = tasks.workOf(player.world, requireGuild(player), run);
   if (!affix) throw new Refusal('商会还没有冠名');
@@ -142,8 +144,8 @@ export const handlers: Handlers = {
 };
 
 /**
- * Bots that are presidents take the affix from the guild's name. Other bots add the guild's affix to their names one by
- * one.
+ * Lets bots take part in the activity. A bot that is president chooses the beginning of the guild's name as the affix.
+ * Other bots add the affix to their names one by one.
  */
 defineGuildDuty('affix', 4 * HOUR, (member, guild) => {
   const { world, record } = member;
@@ -155,7 +157,7 @@ defineGuildDuty('affix', 4 * HOUR, (member, guild) => {
     try {
       setAffix(world, guild, run, requireValidAffix(member, run, [...guild.name].slice(0, 2).join('')));
     } catch (error) {
-      // The affix was refused, for example because another guild uses it: this guild has none for now.
+      // Ignore refusals, for example because another guild uses the affix: the guild has no affix for now.
       if (!(error instanceof Refusal)) throw error;
     }
   } else if (!hasAffix(member, affix) && !isNameTaken(world, affix + record.nickname)) {
@@ -166,6 +168,7 @@ defineGuildDuty('affix', 4 * HOUR, (member, guild) => {
 
 export function start(world: World): void {
   tasks.start(world);
-  // Otherwise a bot that joins another guild would carry two affixes.
+  // Remove the affix from a bot's name when the bot leaves the guild. Otherwise, the next guild would add a second
+  // affix.
   world.events.on('leftGuild', (member, guild) => removeAffix(member, tasks.rounds(guild)));
 }

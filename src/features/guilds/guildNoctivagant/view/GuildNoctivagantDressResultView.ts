@@ -22,10 +22,13 @@ import { GuildNoctivagantDressResultViewUI } from '#ui/guildNoctivagant/GuildNoc
 import { scoreSealPath } from '../grades';
 
 const FADE_MS = 500;
-/** Child index of the outfit's backdrop: above the ground and its lamp, behind the figure. */
+/**
+ * Index at which the outfit's backdrop is inserted among the view's children: above the ground and its lamp, behind the
+ * figure.
+ */
 const BACKDROP_INDEX = 3;
 
-/** Result of the player's outfit: scores rise as bubbles and add up to the total. */
+/** Shows the scores of the player's outfit in the guild patrol: they rise as bubbles and add up to the total. */
 export class GuildNoctivagantDressResultView extends view(
   GuildNoctivagantDressResultViewUI,
 )<CmdGuildNoctivagantClothingBattleRspMsg> {

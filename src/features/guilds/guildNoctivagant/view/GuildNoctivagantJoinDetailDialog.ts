@@ -11,7 +11,10 @@ import { GuildNoctivagantJoinDetailDialogUI } from '#ui/guildNoctivagant/GuildNo
 import { GuildNoctivagantProxy } from '../GuildNoctivagantProxy';
 import { remindOfPatrol } from '../remindOfPatrol';
 
-/** Guild members ranked by their best outfit. Officers can remind those who haven't joined yet. */
+/**
+ * Guild members ranked by their best outfit in the patrol. Officers can remind members who haven't joined the patrol
+ * yet.
+ */
 export class GuildNoctivagantJoinDetailDialog extends view(GuildNoctivagantJoinDetailDialogUI) {
   protected override listens(): EventHandlers {
     const { GuildNoctivagantInfo, GuildNoctivagantTips, GuildMemberList } = CmdCode;
@@ -28,7 +31,7 @@ export class GuildNoctivagantJoinDetailDialog extends view(GuildNoctivagantJoinD
       if (this.mayRemind) remindOfPatrol(ui.btnTip, 0);
       else UIHelper.showTips(Language.w55);
     };
-    // The right to remind others is part of the member list, so request that if it's missing.
+    // Load the guild's member list if it's missing: it contains whether the player may remind others.
     if (GuildProxy.re.guildMemberListData.length === 0)
       void submit(ui, () => GuildProxy.re.sendGuildMemberListReqMsg());
   }

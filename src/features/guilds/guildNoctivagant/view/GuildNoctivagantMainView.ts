@@ -28,16 +28,16 @@ const PAGE = 750;
 const [MIDDLE, LAST] = [1, 2] as const;
 const MAX_ANIMATED = 3;
 const PAN_MS = Second;
-/** Time until the view returns to the middle screen: `PAN_MS` and a short pause at the last screen. */
+/** Delay until the view returns to the middle screen: the scrolling time (`PAN_MS`) and a short pause. */
 const PAN_END_MS = 1200;
 
-/** Lantern street, three screens wide, in which guild members show their outfits of today. */
+/** Main view of the guild patrol: a street with lanterns, three screens wide, in which members show their outfits. */
 export class GuildNoctivagantMainView extends view(GuildNoctivagantMainViewUI) {
   private page: number = MIDDLE;
-  /** Start time of the patrol that is shown. */
+  /** Start time of the patrol that the view shows. A different start time means that a new patrol has begun. */
   private shownStart = 0;
   private readonly figures = new Map<number, GuildNoctivagantPlayerItem>();
-  /** Number of the latest call of `pose`, which stops earlier calls. */
+  /** Number of the latest `pose` call. Earlier calls stop when this number changes. */
   private latestPose = 0;
 
   protected override listens(): EventHandlers {
@@ -97,8 +97,6 @@ export class GuildNoctivagantMainView extends view(GuildNoctivagantMainViewUI) {
     ui.lbTime1.text = StringUtil.format(Language.kk36, from, until);
   }
 
-  // Members
-
   private showMembers(): void {
     const { ui, figures } = this;
     const { re } = GuildNoctivagantProxy;
@@ -124,7 +122,8 @@ export class GuildNoctivagantMainView extends view(GuildNoctivagantMainViewUI) {
   }
 
   /**
-   * Clears the street for a new patrol, and closes the dressing room, where the player dresses for the previous title.
+   * Removes all figures when a new patrol begins. Also closes the dressing room, because the new patrol has another
+   * title (the theme of the outfits).
    */
   private startNewPatrol(): void {
     this.figures.clear();
@@ -132,7 +131,10 @@ export class GuildNoctivagantMainView extends view(GuildNoctivagantMainViewUI) {
     if (stopDressing()) UIHelper.showTips(Language.newTitle);
   }
 
-  /** Adds a member's figure. It stays at its position until the member leaves the guild or a new patrol begins. */
+  /**
+   * Adds a member's figure to the street. The figure keeps its position until the member leaves the guild or a new
+   * patrol begins.
+   */
   private addFigure(playerId: number, [x, y]: readonly [number, number]): GuildNoctivagantPlayerItem {
     const figure = this.ui.layer1.addChild(new GuildNoctivagantPlayerItem()).pos(x, y);
     this.figures.set(playerId, figure);
@@ -140,8 +142,8 @@ export class GuildNoctivagantMainView extends view(GuildNoctivagantMainViewUI) {
   }
 
   /**
-   * Animates the player and a few others on the visible page. Thirty animated figures would take hundreds of megabytes,
-   * so the rest are drawn one after another and replaced by pictures.
+   * Animates up to `MAX_ANIMATED` figures on the visible screen, the player's first. The others are drawn as still
+   * pictures, one after another: 30 animated figures would take hundreds of megabytes.
    */
   private async pose(): Promise<void> {
     const mine = ++this.latestPose;
@@ -150,7 +152,7 @@ export class GuildNoctivagantMainView extends view(GuildNoctivagantMainViewUI) {
     const here = all.filter(({ x }) => Math.floor(x / PAGE) === page);
     const own = figures.get(GlobalData.player.playerId);
     const alive = here.sort((a, b) => Number(b === own) - Number(a === own)).slice(0, MAX_ANIMATED);
-    // First free the memory of figures that are no longer animated.
+    // Begin with figures that are no longer animated, to free their memory.
     const leaving = all.filter((figure) => figure.isAlive && !alive.includes(figure));
     for (const figure of new Set([...leaving, ...alive, ...here, ...all])) {
       if (mine !== this.latestPose) return;
@@ -158,8 +160,6 @@ export class GuildNoctivagantMainView extends view(GuildNoctivagantMainViewUI) {
       SpineManager.releaseRes(true);
     }
   }
-
-  // Scrolling
 
   private jumpTo(page: number): void {
     this.page = page;
@@ -188,8 +188,6 @@ export class GuildNoctivagantMainView extends view(GuildNoctivagantMainViewUI) {
     });
   }
 
-  // Participation
-
   private async dress(): Promise<void> {
     const { re } = GuildNoctivagantProxy;
     const title = GuildNoctivagantRefMgr.it.getTitleRef(re.titleRefId);
@@ -213,12 +211,12 @@ export class GuildNoctivagantMainView extends view(GuildNoctivagantMainViewUI) {
     clock.clearAll(this);
     re.isInNoctivagant = false;
     if (GlobalData.player.guildId > 0) void re.sendGuildNoctivagantExit();
-    // The player has left the guild, so nothing can be submitted from the dressing room.
+    // Close the dressing room if the player has left the guild: the server would refuse the outfit.
     else stopDressing();
   }
 }
 
-/** Closes the dressing room. Returns false if the player wasn't dressing for the patrol. */
+/** Closes the dressing room if the player is dressing for the patrol. Returns whether it was closed. */
 function stopDressing(): boolean {
   if (ViewMgr.it.getMediator('DressMainView')?.args[0] !== DressType.Noctivagant) return false;
   viewCloser('DressMainView')();

@@ -8,7 +8,7 @@ import { eNoctivagantReward } from '../NoctivagantRules';
 
 const { grade, members } = eNoctivagantReward;
 
-/** Rewards of the patrol, by the player's grade and by the number of participants. */
+/** Lists the rewards of the guild patrol: by the grade of the player's outfit, and by the number of participants. */
 export class GuildNoctivagantRewardDialog extends view(GuildNoctivagantRewardDialogUI) {
   protected override onInitUI(): void {
     const { ui } = this;

@@ -37,7 +37,7 @@ it('broadcasts a player who joins the patrol', async () => {
   const [other, friend] = await Client.enter(game.world, 'b');
   addGuildMember(guild!, game.player);
   addGuildMember(guild!, friend);
-  // The first request adds all bots that have joined so far, so the next broadcast is about the new player.
+  // Request the patrol first: this adds all bots that are due, so that the next broadcast is about the new player.
   await street();
   const heard = game.client.next(CmdCode.GuildNoctivagantChangeBc);
   await come(other);
@@ -50,7 +50,7 @@ it('broadcasts newly joined bots when another member requests the patrol', async
   for (const one of [game.player, member]) addGuildMember(guild!, one);
   const before = (await street()).filter(({ sort }) => sort > 0).length;
   const heard = game.client.next(CmdCode.GuildNoctivagantChangeBc);
-  // The scheduled update isn't due yet, so only the other member's request can cause the broadcast.
+  // Several bots join during these hours. A scheduled update or the other member's request adds and announces them.
   game.clock.leap(5 * HOUR);
   await other.send(CmdCode.GuildNoctivagantInfo);
   expect((await heard).infos.length).toBeGreaterThan(before);

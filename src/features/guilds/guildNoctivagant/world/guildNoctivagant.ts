@@ -31,7 +31,7 @@ import { eNoctivagantReward, findReachedRow, isWithin, parseTimeSpan } from '../
 import { guildNoctivagantRewardRef, guildNoctivagantTitleRef } from '../tables';
 
 interface Walker {
-  /** Position in the street, from 1. */
+  /** Number of the member's position in the street, from 1. 0 if the street is full. */
   readonly place: number;
   best: number;
   clothes: readonly number[];
@@ -50,19 +50,21 @@ const [GRADE_REWARDS, MEMBER_REWARDS] = [ofKind(eNoctivagantReward.grade), ofKin
 const hours = constantText('GuildNoctivagantTime');
 
 /**
- * Positions in the street, ten for each screen. The middle screen has 1 to 10, four of which are half hidden by the
- * controls.
+ * Numbers of all positions in the street, ten for each screen. `MIDDLE` contains those on the middle screen that the
+ * controls don't cover.
  */
 const PLACES = Array.from({ length: 30 }, (_, i) => i + 1);
 const MIDDLE = [10, 8, 7, 6, 5, 4];
 /**
- * Order in which positions are taken. Players get the middle screen first. Bots spread over the whole street and leave
- * room for them.
+ * Order in which positions are assigned. Players get the middle screen first. Bots spread over the whole street and
+ * leave room for players.
  */
 const PLAYER_POSITIONS = [...MIDDLE.toReversed(), ...PLACES.slice(10), ...PLACES];
 const BOT_POSITIONS = [...PLACES.slice(0, 10).flatMap((i) => [10 + i, 20 + i, MIDDLE[i - 1] ?? 10 + i]), ...PLACES];
 
-/** Each bot joins at a fixed time before this hour. Most join early in the day, so that the street is never empty. */
+/**
+ * Hour of the day by which all bots have joined the patrol. Most of them join early, so that the street is never empty.
+ */
 const LAST_HOUR = 22;
 const COMES_EVERY = 10 * MINUTE;
 
@@ -75,8 +77,8 @@ const botJoinTime = ({ id, world }: Player, day: number): number =>
   world.clock.startOf(day) + (((id * 37 + day * 11) % 100) / 100) ** 2 * LAST_HOUR * HOUR;
 
 /**
- * Today's patrol. Mails the rewards of the previous patrol, and adds and broadcasts bots that have joined since the
- * last call.
+ * Updates and returns today's patrol: mails the rewards of the previous one, and adds and announces bots that have
+ * joined since the last call.
  */
 function currentPatrol(world: World, guild: Guild): Night {
   const night = nights(guild);
@@ -106,7 +108,10 @@ function joinPatrol(night: Night, member: Player, clothes: readonly number[]): v
   night.walkers[member.id] = { place, best: score, clothes };
 }
 
-/** Mails the rewards of a finished patrol, which the client has no button to claim. All bots count as participants. */
+/**
+ * Mails the rewards of a finished patrol, because the client has no button to claim them. All bots count as
+ * participants.
+ */
 function mailRewards(world: World, guild: Guild, { day, walkers }: Night): void {
   const came = membersOf(world, guild).filter(({ id, isNeighbour }) => isNeighbour || walkers[id]);
   const crowd = findReachedRow(MEMBER_REWARDS, came.length);
@@ -120,7 +125,7 @@ function mailRewards(world: World, guild: Guild, { day, walkers }: Night): void 
   }
 }
 
-/** All members of the guild, including those who haven't joined. */
+/** Patrol data of all guild members. Members who haven't joined the patrol have a `sort` of 0. */
 function listOf(world: World, guild: Guild, { walkers, reminders }: Night): MessageBody<CmdGuildNoctivagantInfo>[] {
   const members = membersOf(world, guild);
   const order = members.flatMap(({ id }) => walkers[id] ?? []).sort((a, b) => b.best - a.best);
@@ -142,7 +147,7 @@ function listOf(world: World, guild: Guild, { walkers, reminders }: Night): Mess
   });
 }
 
-/** Broadcasts all participants, since a new one changes the ranks of others. */
+/** Sends all participants to the guild's members, because a new participant can change the ranks of others. */
 function broadcastPatrol(world: World, guild: Guild): void {
   if (!playersInGuild(world, guild).some(({ isOnline }) => isOnline)) return;
   const infos = listOf(world, guild, nights(guild)).filter(({ sort }) => (sort ?? 0) > 0);
@@ -187,7 +192,8 @@ export const handlers: Handlers = {
       isDone: ({ id }) => id in walkers,
     });
     for (const [i, member] of absent.entries()) joinAfterReminder(member, guild.id, (i + 1) * MINUTE);
-    // A reminder to all members counts for each of them, even for those who have joined.
+    // The client counts a reminder to all members for each of them, even for those who have already joined. Do the same
+    // here.
     const others = playerId > 0 ? [] : membersOf(world, guild).filter((member) => !absent.includes(member));
     for (const { id } of others) reminders[id] = (reminders[id] ?? 0) + 1;
     return { playerIds: [...absent, ...others].map(({ id }) => id) };
@@ -203,5 +209,5 @@ export function start(world: World): void {
   });
 }
 
-/** Broadcasts bots that have joined since the last update. */
+/** Regularly adds bots that are due to join the patrol, and announces them to the guild's members. */
 defineGuildRoutine('patrols', { every: COMES_EVERY, reach: COMES_EVERY }, currentPatrol);

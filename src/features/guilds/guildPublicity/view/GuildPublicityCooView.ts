@@ -9,13 +9,13 @@ import { GuildPublicityCooViewUI } from '#ui/guildPublicity/GuildPublicityCooVie
 import { GuildPublicityProxy } from '../GuildPublicityProxy';
 import { GuildPublicityState } from '../PublicityRules';
 
-/** Lists the members who are waiting for a partner, and lets the player invite others. */
+/** Lists guild members who are looking for a partner for the publicity campaign, and lets the player invite others. */
 export class GuildPublicityCooView extends view(GuildPublicityCooViewUI) {
   protected override listens(): EventHandlers {
     return {
       ...onAny([CmdCode.GuildPublicityHallInfo, CmdCode.GuildPublicityInviteCancel], this.showHall),
       ...onAny([CmdCode.GuildPublicityCoChoose, CmdCode.PlayerGuildPublicityInfoBc], () => this.destroy()),
-      // Other members may have completed today's task.
+      // Close the view when the guild has completed today's task: the player no longer needs a partner.
       [CmdCode.GuildPublicityInfoChangeBc]: () => {
         if (GuildPublicityProxy.re.guildPublicityState === GuildPublicityState.FINISH) this.destroy();
       },

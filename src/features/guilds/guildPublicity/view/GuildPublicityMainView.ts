@@ -17,7 +17,10 @@ const {
 const TITLES: Readonly<Record<number, number>> = { [none]: 1, [single]: 2, [coop]: 3 };
 const WHOLE_BAR = 588;
 
-/** Publicity of the guild: the player chooses to take part alone or in a pair, then starts runs. */
+/**
+ * Main view of the guild's publicity campaign. The player chooses to take part alone or with a partner, then starts
+ * publicity trips.
+ */
 export class GuildPublicityMainView extends view(GuildPublicityMainViewUI, eOpenRefId.guildPublicity) {
   protected override listens(): EventHandlers {
     const { GuildPublicityInfo, GuildPublicityTypeChoose, GuildPublicityStart, GuildPublicityCoChoose } = CmdCode;
@@ -36,7 +39,7 @@ export class GuildPublicityMainView extends view(GuildPublicityMainViewUI, eOpen
     const { boxReady, lbBottom, boxDoing, imgTitle, item1, item2 } = this.ui;
     const { guildPublicityState: state, playerGuildPublicityInfo: own, task } = GuildPublicityProxy.re;
     if (state === GuildPublicityState.NONE) {
-      // Leaving the guild also removes the data, which isn't an error.
+      // Missing data is only an error for guild members: it is also removed when the player leaves the guild.
       if (GlobalData.player.guildId > 0) SysLog.error(`商会宣传没有数据! 状态=${state}`);
       this.destroy();
       return;

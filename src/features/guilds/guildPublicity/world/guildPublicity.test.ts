@@ -40,7 +40,7 @@ it('pairs the player with a waiting member, and doubles the reward', async () =>
   const { reward, guildInfo } = await her.go();
   expect([Number(guildInfo!.progress) > 0, reward.length > 0]).toEqual([true, true]);
   expect(game.player.record.items[CONTRIBUTION]).toBeGreaterThanOrEqual(40);
-  // On the next day, the choice and the partner are reset.
+  // The player's choice and partner are reset on the next day.
   game.world.clock.leap(DAY);
   expect((await her.info()).playerInfo).toMatchObject({ freeUseCount: 0, coopPlayer: null });
 });

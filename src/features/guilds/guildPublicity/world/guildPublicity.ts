@@ -31,11 +31,11 @@ const {
 
 const config = loadRows(guildPublicityConfigRef)[0]!;
 const tasks = loadRows(guildPublicityRef);
-/** Part of the task that bots complete. The rest is left to the players. */
+/** Maximum share of the guild's task that bots complete. The rest is left to the players. */
 const MAX_BOT_PROGRESS = 0.8;
 const WAITING_BOTS = 2;
 
-/** Publicity of each guild and player. Both are reset daily, when the task changes. */
+/** Publicity data of each guild (`campaigns`) and of each player (`own`). Both are reset daily. */
 const campaigns = defineGuildState('publicity', () => ({ day: 0, progress: 0, hall: [] as number[] }));
 const own = definePlayerState('publicity', () => ({ day: 0, type: none, partner: 0, free: 0, guild: 0, invited: 0 }));
 
@@ -76,7 +76,7 @@ const REFUSALS: Readonly<Record<GuildPublicityState, string>> = {
   [GuildPublicityState.FINISH]: '今天的宣传已经结束了',
 };
 
-/** Returns the player's guild, or refuses if the player isn't in the wanted state. */
+/** Returns the player's guild. Throws a refusal if the player isn't in the `wanted` state. */
 function requireState(player: Player, wanted: GuildPublicityState): Guild {
   const guild = requireGuild(player);
   const { day, progress } = campaignOf(player.world, guild);
@@ -84,8 +84,6 @@ function requireState(player: Player, wanted: GuildPublicityState): Guild {
   if (state !== wanted) throw new Refusal(REFUSALS[state]);
   return guild;
 }
-
-// Pairs
 
 function leaveHall(world: World, guild: Guild, id: number): void {
   const campaign = campaignOf(world, guild);
@@ -100,8 +98,8 @@ const acceptInvitation = defineReaction('accept publicity', (neighbour, inviter:
 });
 
 /**
- * Adds the player to the waiting members, and invites the guild in its chat. A bot without a partner accepts after a
- * minute.
+ * Adds the player to the members who are looking for a partner, and sends an invitation to the guild's chat. If the
+ * player is still waiting after a minute, a bot accepts.
  */
 function invite(player: Player, guild: Guild): void {
   const { world } = player;
@@ -136,7 +134,7 @@ function pair(guild: Guild, player: Player, waiting: Player): void {
 const sendPlayerInfo = (player: Player): void =>
   player.tell(CmdCode.PlayerGuildPublicityInfoBc, { playerInfo: playerInfo(player) });
 
-/** Leaving the guild ends the pair, and both players can choose again. */
+/** Ends the pair when one of the two players leaves the guild. Both can then choose again. */
 export function start(world: World): void {
   world.events.on('leftGuild', (player, guild) => {
     leaveHall(world, guild, player.id);
@@ -148,12 +146,11 @@ export function start(world: World): void {
   });
 }
 
-// Runs
-
 const isFree = (player: Player): boolean => stateOf(player).free < config.freeCount;
 
 /**
- * Makes one run and returns its reward. Free runs come first; further ones cost one `costItemId` and the task's price.
+ * Makes one publicity trip and returns its reward. After the free trips, each one costs a `costItemId` and the task's
+ * price.
  */
 function makeRun(player: Player, guild: Guild): Goods[] {
   const state = stateOf(player);
@@ -222,7 +219,7 @@ export const handlers: Handlers = {
     let runs = 1;
     const { count } = taskOn(campaignOf(player.world, guild).day);
     const isThere = (): boolean => campaignOf(player.world, guild).progress + runs >= count;
-    // The client shows no price while there are free runs, so don't go on to paid ones.
+    // Stop after the last free trip: the client hasn't shown the price of further ones yet.
     const isNext = (): boolean => isFree(player) === wasFree && !isThere() && canMakeRun(player, guild);
     for (; isOneKey && isNext(); runs++) rewards.push(...makeRun(player, guild));
     const reward = grant(player, mergeGoods(rewards));
@@ -231,7 +228,7 @@ export const handlers: Handlers = {
   },
 };
 
-/** Each bot makes two runs a day, until only the players' part is left. */
+/** Each bot makes two publicity trips a day, until the guild has completed `MAX_BOT_PROGRESS` of the task. */
 defineGuildDuty('publicity', DAY / 2, ({ world }, guild) => {
   const { day, progress } = campaignOf(world, guild);
   if (progress < taskOn(day).count * MAX_BOT_PROGRESS) addProgress(world, guild, 1);

@@ -8,8 +8,8 @@ import { isSuitExchange, toClothingExchange } from '../ClothingActivityRules';
 import { exchangeCounter } from '../exchangeCounter';
 
 /**
- * Exchanges tokens for single pieces and other goods, even after the play phase. The whole suit is offered in the main
- * view.
+ * Offers single pieces of the outfit and other goods for tokens, even after the play phase. The main view offers the
+ * whole suit.
  */
 export class ClothingActivityExchangeDialog extends view(
   ClothingActivityExchangeDialogUI,

@@ -15,7 +15,7 @@ import { type ClothingActivity, ClothingActivityProxy } from '../ClothingActivit
 import { isSoldWare, toClothingWare, toDailyPack, toFreeWare, toPaymentGift } from '../ClothingActivityRules';
 import { canBuyWithGold, openableWareRows } from '../pieceRows';
 
-/** Shop of the event, with tabs for boxes, for daily packs, and for opening boxes. */
+/** Shop of an outfit event. One tab sells boxes, one sells daily packs, and one opens the player's boxes. */
 export class ClothingActivityShopDialog extends view(
   ClothingActivityShopDialogUI,
   eOpenRefId.CLOTHING_ACTIVITY1,
@@ -24,7 +24,7 @@ export class ClothingActivityShopDialog extends view(
   protected readonly records = ClothingActivityProxy.re.records;
   private rows = soldRows;
 
-  /** Updates after payments (`PlayerBc`), too: they can unlock a free gift. */
+  /** Also updates the dialog after payments (`PlayerBc`), because payments can unlock a free gift. */
   protected override listens(): EventHandlers {
     return { ...super.listens(), ...onAny([CmdCode.PlayerBc], this.updateUI) };
   }
@@ -60,7 +60,7 @@ const withItemName = <W extends { readonly reward: string }>(ware: W) => ({
 
 const lockReason = ({ activity }: ClothingActivity): string => (activity.isOver ? Language.p510 : '');
 
-/** Rows of the shop. Goods are listed as free until the free ones are used up, then with their price. */
+/** List rows of the goods for sale. Goods are free until the limit of free purchases is reached, then have a price. */
 function soldRows(record: ClothingActivity): Pack[] {
   const { re } = ClothingActivityProxy;
   const { activity, freeItem, receivedFirstChargeReward, shopItem, wares } = record;
@@ -110,7 +110,7 @@ function directRows(record: ClothingActivity): Pack[] {
   });
 }
 
-/** Rows for the boxes in the player's bag. Each has a badge. */
+/** List rows of the boxes that the player can open, each with a badge. */
 const openableRows = (record: ClothingActivity): Pack[] =>
   openableWareRows(record.wares.filter(({ useReward }) => useReward !== '').map(toClothingWare), {
     locked: lockReason(record),

@@ -16,12 +16,12 @@ import { exchangeCounter } from '../exchangeCounter';
 import { bindSuitButton, pieceRows } from '../pieceRows';
 import { OutfitPage } from './OutfitPage';
 
-/** Main view of the event: exchanges tokens for the outfit, whole or piece by piece. */
+/** Main view of an outfit event. The player exchanges tokens for the whole outfit or for single pieces. */
 export class ClothingActivityView extends view(ClothingActivityViewUI, eOpenRefId.CLOTHING_ACTIVITY1, OutfitPage)<
   readonly [shown?: Callback] | undefined
 > {
   protected readonly records = ClothingActivityProxy.re.records;
-  /** Called once, when the content is shown for the first time. */
+  /** Callback from the view's arguments. Called once, when the view first shows its content. */
   private onShown: Callback | undefined;
 
   protected override begin(record: ClothingActivity): void {

@@ -9,12 +9,12 @@ import type { OutfitEventUI } from '#ui/frame/outfitEvent';
 /** Base class for the main view of an outfit event. Shows a figure that wears the outfit. */
 export abstract class OutfitPage<U extends Node & OutfitEventUI = Node & OutfitEventUI> extends ActivityRecordPage<U> {
   private suit = 0;
-  /** Whether the view has a background of its own. Otherwise, it shows the background of the worn clothes. */
+  /** Whether the view has its own background. If not, it shows the background that belongs to the outfit. */
   protected hasOwnGround = false;
 
   /**
-   * Dresses the figure in a suit, and shows the suit's name and stars. Skips a suit that the figure already wears,
-   * because some views call this at each update.
+   * Dresses the figure in a suit, and shows the suit's name and stars. Does nothing if the figure already wears this
+   * suit.
    */
   protected wear(suit: number, scale = 1): void {
     if (suit === this.suit) return;
@@ -44,8 +44,8 @@ export abstract class OutfitPage<U extends Node & OutfitEventUI = Node & OutfitE
 }
 
 /**
- * Maximum number of pixels by which an enlarged figure grows upwards, so that the countdown doesn't cover the face. The
- * rest grows downwards, behind the panel.
+ * Maximum number of pixels that an enlarged figure grows upwards, so that the countdown doesn't cover the face. Beyond
+ * this limit, the figure grows downwards, behind the panel.
  */
 const HEADROOM = 40;
 

@@ -20,7 +20,7 @@ interface Contest {
 
 /**
  * Base class for a dialog with the rank rewards of an outfit event. After the play phase, the player can claim the
- * reward for the own rank.
+ * reward for the own rank there.
  */
 export abstract class OutfitRankDialog<A = undefined> extends view(
   ClothingActivityRankDialogUI,
@@ -28,7 +28,7 @@ export abstract class OutfitRankDialog<A = undefined> extends view(
   ActivityRecordPage,
 )<A> {
   protected abstract readonly kind: CmdRankType;
-  /** Rewards by rank, including titles. `rank` is a single rank or a range such as "4_10". */
+  /** Returns the reward for each rank or range of ranks such as "4_10". The rewards include titles. */
   protected abstract bandsOf(record: Contest): readonly { readonly rank: string; readonly reward: string }[];
   protected abstract canClaim(record: Contest): boolean;
   protected abstract claim(activityId: string): Promise<unknown>;
@@ -40,7 +40,8 @@ export abstract class OutfitRankDialog<A = undefined> extends view(
       [CmdCode.RankInfo]: ({ type }) => {
         if (type === this.kind) this.updateUI();
       },
-      // Request the rank again: only now does the response say whether it has won a reward.
+      // Request the player's rank again when the play phase ends: from now on, the response contains whether the rank
+      // has won a reward.
       ACTIVITY_REWARDING: () => void RankProxy.re.sendRankInfo(this.kind),
     };
   }

@@ -20,13 +20,13 @@ import {
 } from '../ClothingActivityRules';
 import { specialCodeExchangeRef, specialCodeRankRef, specialCodeShopDirectRef, specialCodeShopRef } from '../tables';
 
-/** Ranking points that a bot gains in a day if it plays daily. */
+/** Ranking points that a daily player gains in a day. The scores of bots (simulated players) depend on it. */
 const PACE = 30;
 
 const event = activity(
   CmdEnumActivityType.ClothingActivity,
   {
-    /** Free ones of the goods for sale, with a limit of their own. */
+    /** Free purchases of the goods for sale. Their limit is separate from that of paid purchases. */
     free: packs({
       rows: (rows) => rows(specialCodeShopRef).filter(isSoldWare).map(toFreeWare),
       renews: ({ buyType }) => buyType,
@@ -69,7 +69,7 @@ const shopItemOf = ({ free, wares }: Event, refId: number) => ({
 });
 
 /**
- * Opens the boxes that the player didn't open during the play phase. Their tokens can be exchanged until the event
+ * Opens the player's remaining boxes after the play phase. The player can exchange the tokens in them until the event
  * closes.
  */
 function openRemainingBoxes(player: Player, { ranking: board, rows }: Event): void {
@@ -96,7 +96,7 @@ export const handlers: Handlers = {
   [CmdCode.ClothingActivityUse]: event.play((player, { refId, count }, run) => {
     const row = run.rows(specialCodeShopRef).find(({ idRef, useReward }) => idRef === refId && useReward !== '');
     if (!row) throw new Refusal('没有可以打开的');
-    // `reward` may contain several boxes, but `count` is the number of single boxes to open.
+    // Open single boxes: `reward` may contain several of them, but `count` is the number of boxes.
     const ware = { ...row, reward: `1_${resolveGoods(row.reward)[0]!.id}_1` };
     return { reward: openSoldItems(player, run.ranking, [{ ware, count }]) };
   }),
@@ -106,7 +106,7 @@ export const handlers: Handlers = {
   })),
   [CmdCode.ClothingActivityDirectBuy]: event.play((_, { refId, count }, { direct }) => ({
     reward: direct.buy(refId, count),
-    // Only the count of this purchase, not the total.
+    // The client expects the count of this purchase here, not the total.
     directBuyInfo: { refId, buyCountDaily: count },
   })),
   [CmdCode.ClothingActivityTakeFirstChargeReward]: event.play((_, __, { charge }) => ({

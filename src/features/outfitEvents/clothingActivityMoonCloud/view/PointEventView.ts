@@ -23,13 +23,13 @@ import { CommonClothingActivityViewUI } from '#ui/clothingActivityMoonCloud/Comm
 import type { PointEvent, PointEventProxy } from '../PointEventProxy';
 import { toPointGoal } from '../PointEventRules';
 
-/** Values of the view's argument that also open a dialog. */
+/** Values of the view's argument that also open the task dialog or the pack dialog. */
 const [TASKS, PACKS] = [2, 3];
 const PICTURES = 'ui/commonClothingActivity';
 
 /**
- * Base class for the main view of an outfit event with points. Shows the pieces, the player's points, and the item that
- * brings more.
+ * Base class for the main view of an outfit event with points. Shows the pieces of the outfit, the player's points, and
+ * the item that brings points.
  */
 export abstract class PointEventView extends view(CommonClothingActivityViewUI, 0, OutfitPage)<number | undefined> {
   protected abstract readonly event: PointEventProxy;

@@ -8,7 +8,7 @@ import type { PointEvent } from '../PointEventProxy';
 import { toPointGoal } from '../PointEventRules';
 import { PointEventDialog } from './PointEventDialog';
 
-/** Base class for a dialog in which the player claims the pieces that points have unlocked. */
+/** Base class for a dialog in which the player claims unlocked pieces of the outfit. */
 export abstract class PointGiftView extends view(ClothingActivityMoonCloudGiftViewUI, 0, PointEventDialog) {
   protected override show({ activity, point, rewardRefId, rewards, words }: PointEvent): void {
     const name = words[0]?.desc || Language.outfitPoints;

@@ -8,7 +8,7 @@ import { type PointEvent, uselessPointItem } from '../PointEventProxy';
 import { toPointPack } from '../PointEventRules';
 import { PointEventDialog } from './PointEventDialog';
 
-/** Base class for a dialog with daily packs: free ones, some for items, and some that payments unlock. */
+/** Base class for a dialog with daily packs. Some packs are free, some cost items, and some are free after payments. */
 export abstract class PointPackView extends view(ClothingActivityMoonCloudPackViewUI, 0, PointEventDialog) {
   protected override show(event: PointEvent): void {
     const { activity, giftInfo, packs, words } = event;

@@ -11,7 +11,7 @@ import { CommonClothingActivityProxy } from '../CommonClothingActivityProxy';
 import type { PointEvent } from '../PointEventProxy';
 import { PointEventDialog } from './PointEventDialog';
 
-/** Base class for a dialog with the tasks of an event, one day at a time. Tasks of past days stay available. */
+/** Base class for a dialog that lists the tasks of an outfit event by day. Tasks of past days stay available. */
 export abstract class PointTaskView extends view(ClothingActivityMoonCloudTaskViewUI, 0, PointEventDialog) {
   protected show = (_: PointEvent): void => {};
 

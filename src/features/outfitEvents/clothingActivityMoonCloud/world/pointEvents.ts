@@ -20,7 +20,10 @@ import {
   tailorTaskRef,
 } from '../tables';
 
-/** Activity type, item, tables and messages of the two outfit events with points. Their rules are the same. */
+/**
+ * Differences between the two outfit events with points: activity type, item, tables and messages. Their rules are the
+ * same.
+ */
 const KINDS = {
   koi: {
     type: CmdEnumActivityType.commonClothingActivity,
@@ -56,7 +59,7 @@ const createPointEvent = ({
   tasksChanged,
   type,
 }: (typeof KINDS)['koi' | 'moon']) => {
-  /** Whether the player has enough points for all pieces, claimed or not. */
+  /** Whether the player has enough points to unlock all pieces of the outfit. */
   const hasEnough = (round: Round): boolean => {
     const { points } = event.whole(round);
     return round.rows(rewards).every(({ value }) => value <= points.count);
@@ -85,8 +88,8 @@ const createPointEvent = ({
     },
     { badge },
   );
-  // When the event closes, unused items count as points, including those from unclaimed tasks. The pieces that they
-  // unlock are mailed.
+  // When the event closes, convert the player's unused items to points, including items from unclaimed tasks. The
+  // pieces that these points unlock are mailed.
   event.owes(({ player, points }) => points.owedFor(pointsIn(item, ownedCount(player, item))));
   return event;
 };
@@ -95,12 +98,12 @@ const [koi, moon] = [createPointEvent(KINDS.koi), createPointEvent(KINDS.moon)];
 type Event = RoundOf<typeof koi>;
 
 /**
- * Adds the points of used items. Returns false if the event of the item isn't running: the item must not be consumed
- * then. Works until the event closes, because the player can claim task rewards until then.
+ * Adds points for items that the player uses. Returns false if the item's event isn't running: the items must not be
+ * used up then. Also works after the play phase, until the event closes.
  */
 export function usePointItem(player: Player, item: number, count: number): boolean {
   const [run] = (item === KOI_LAMP ? koi : moon).runs(player);
-  // During the play phase, `points` counts the `useItem` action instead.
+  // During the play phase, `points` already counts the `useItem` action.
   if (run && !run.isOngoing) run.points.add(pointsIn(item, count));
   return run !== undefined;
 }

@@ -13,7 +13,7 @@ import { type NormalClothing, NormalClothingProxy } from '../NormalClothingProxy
 import { toNormalClothingPack, toNormalClothingWare } from '../NormalClothingRules';
 import { NormalClothingPage, withLimitLabel } from './NormalClothingPage';
 
-/** Shop of the event, with tabs for single goods and for packs. */
+/** Shop of an outfit event, with one tab for single goods and one for packs. */
 export class NormalClothingGiftDialog extends view(NormalClothingGiftDialogUI, 0, NormalClothingPage)<string> {
   private rows = wareRows;
 

@@ -16,15 +16,15 @@ import { normalClothingBadgePath } from '../badges';
 import { type NormalClothing, NormalClothingProxy } from '../NormalClothingProxy';
 import { nextPiece, Place, toNormalClothingExchange } from '../NormalClothingRules';
 
-/** Main view of the event: exchanges tokens for a suit, whole or piece by piece in a fixed order. */
+/** Main view of an outfit event. The player exchanges tokens for a whole suit, or for its pieces in a fixed order. */
 export class NormalClothingMainView extends view(NormalClothingMainViewUI, eOpenRefId.NormalClothing, OutfitPage)<
   string | undefined
 > {
   protected readonly records = NormalClothingProxy.re.records;
-  /** Index of the piece that can be exchanged now. */
+  /** Index of the piece of the suit that the player can get next. */
   private nextIndex = 0;
 
-  /** Defaults to the first running event if the view was opened without an argument. */
+  /** Uses the first running event if the view was opened without an activity id. */
   protected override getActivityId(): string {
     return this.args || (this.records.ids[0] ?? '');
   }
@@ -37,7 +37,8 @@ export class NormalClothingMainView extends view(NormalClothingMainViewUI, eOpen
     lbDesc.text = [words?.desc1, words?.desc2].filter(Boolean).join('\n');
     if (words?.bg) imgGround.skin = PathUtil.getBgJpg(words.bg);
     btnGift.clickHandler = whilePlaying(record, () => pushView(btnGift, 'NormalClothingGiftDialog', activityId));
-    // Not limited to the play phase: the player can claim task rewards, which are boxes, until the event closes.
+    // Boxes can be opened until the event closes, not only during the play phase, because task rewards contain boxes,
+    // too.
     imgUse.clickHandler = () => pushView(imgUse, 'NormalClothingUseDialog', activityId);
     btnTask.clickHandler = () => pushView(btnTask, 'NormalClothingTaskDialog', activityId);
     btnShop.clickHandler = () => {

@@ -4,7 +4,7 @@ import { ShopProxy } from '#features/goods/shop/ShopProxy';
 import { ShopItemBuyType } from '#framework/enums/shops';
 import { NormalClothingProxy } from '../NormalClothingProxy';
 
-/** Base class for the dialogs of an event. Their argument is the activity id. */
+/** Base class for the dialogs of an outfit event. The argument of these dialogs is the activity id. */
 export abstract class NormalClothingPage<U extends Node = Node> extends ActivityRecordPage<U> {
   protected readonly records = NormalClothingProxy.re.records;
 
@@ -14,8 +14,8 @@ export abstract class NormalClothingPage<U extends Node = Node> extends Activity
 }
 
 /**
- * Adds the label of a limit that is reset each day, week or month. `LIFE_LONG` limits keep the default label, because
- * they are reset with the next event.
+ * Adds a label that names the period of the purchase limit: day, week or month. Limits for the whole event
+ * (`LIFE_LONG`) keep the default label, because the next event resets them.
  */
 export const withLimitLabel = <G extends { readonly buyType: number }>(goods: G): G & { readonly limit?: string } =>
   goods.buyType === ShopItemBuyType.LIFE_LONG ? goods : { ...goods, limit: ShopProxy.re.getStockLimitsName(goods) };

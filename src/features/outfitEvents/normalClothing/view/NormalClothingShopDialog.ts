@@ -5,7 +5,7 @@ import { type NormalClothing, NormalClothingProxy } from '../NormalClothingProxy
 import { Place, toNormalClothingExchange } from '../NormalClothingRules';
 import { NormalClothingPage, withLimitLabel } from './NormalClothingPage';
 
-/** Exchanges tokens for goods that don't belong to the suit. */
+/** Offers goods for tokens that don't belong to the event's suit. */
 export class NormalClothingShopDialog extends view(NormalClothingShopDialogUI, 0, NormalClothingPage)<string> {
   protected override show({ activity, exchangeItem, exchanges }: NormalClothing): void {
     const { activityId } = activity;

@@ -5,7 +5,7 @@ import { type NormalClothing, NormalClothingProxy } from '../NormalClothingProxy
 import { toNormalClothingTask } from '../NormalClothingRules';
 import { NormalClothingPage } from './NormalClothingPage';
 
-/** Tasks of the event, with a tab for each type. */
+/** Tasks of an outfit event, with a tab for each type of task. */
 export class NormalClothingTaskDialog extends view(NormalClothingTaskDialogUI, 0, NormalClothingPage)<string> {
   protected show = (): void => {};
 

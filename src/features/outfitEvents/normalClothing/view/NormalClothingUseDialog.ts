@@ -7,7 +7,7 @@ import { type NormalClothing, NormalClothingProxy } from '../NormalClothingProxy
 import { toNormalClothingWare } from '../NormalClothingRules';
 import { NormalClothingPage } from './NormalClothingPage';
 
-/** Opens the event's boxes, one kind at a time or all at once. */
+/** Lets the player open the boxes of an outfit event, one kind at a time or all at once. */
 export class NormalClothingUseDialog extends view(NormalClothingUseDialogUI, 0, NormalClothingPage)<string> {
   protected override begin({ activity: { activityId }, config: [words] }: NormalClothing): void {
     const { btnAllUse, htmlDesc, imgReward } = this.ui;

@@ -26,7 +26,7 @@ import {
   normalClothingTaskRef,
 } from '../tables';
 
-/** Ranking points that a bot gains in a day if it plays daily. */
+/** Ranking points that a daily player gains in a day. The scores of bots (simulated players) depend on it. */
 const PACE = 30;
 
 const event = activity(CmdEnumActivityType.normalClothing, {
@@ -38,7 +38,7 @@ const event = activity(CmdEnumActivityType.normalClothing, {
     rows: (rows) => rows(normalClothingExchangeRef).map(toNormalClothingExchange),
     had: ownedPackCounts,
     renews: ({ buyType }) => buyType,
-    /** Pieces of the suit have to be exchanged in their order. */
+    /** Pieces of the suit are only available in their fixed order. */
     isOpen: (one, { countOf, rows }) =>
       one.place !== Place.piece ||
       nextPiece(
@@ -65,7 +65,7 @@ const event = activity(CmdEnumActivityType.normalClothing, {
 });
 type Event = RoundOf<typeof event>;
 
-/** Boxes in the player's bag, with their number. */
+/** Kinds of boxes that the player owns, with the number of each. */
 const ownedBoxes = (player: Player, { wares }: Event) =>
   wares.rows
     .filter(({ useReward }) => useReward !== '')

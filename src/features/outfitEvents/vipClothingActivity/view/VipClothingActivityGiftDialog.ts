@@ -7,7 +7,7 @@ import { view } from '#framework/view/view';
 import { VipClothingActivityGiftDialogUI } from '#ui/vipClothingActivity/VipClothingActivityGiftDialog';
 import { uselessVipToken, type VipClothing, VipClothingActivityProxy } from '../VipClothingActivityProxy';
 
-/** Offers packs with tokens until the event closes: free, for diamonds or for real money. */
+/** Offers packs that contain tokens: free, for diamonds or for real money. Available until the event closes. */
 export class VipClothingActivityGiftDialog extends view(VipClothingActivityGiftDialogUI, 0, ActivityRecordPage) {
   protected readonly records = VipClothingActivityProxy.re.records;
 

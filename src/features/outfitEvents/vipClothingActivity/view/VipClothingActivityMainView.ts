@@ -32,7 +32,10 @@ interface Goods {
   readonly vipPrice: string;
 }
 
-/** Main view of the event: shows one suit at a time with its pieces, their full prices and their VIP prices. */
+/**
+ * Main view of the outfit event with VIP prices. Shows one suit at a time, with the full price and the VIP price of the
+ * suit and its pieces.
+ */
 export class VipClothingActivityMainView extends view(
   VipClothingActivityMainViewUI,
   eOpenRefId.VipClothingActivity,
@@ -41,7 +44,7 @@ export class VipClothingActivityMainView extends view(
   protected readonly records = VipClothingActivityProxy.re.records;
   private suitIndex = 0;
 
-  /** Updates when the player's VIP level changes (`PlayerBc`), too: prices depend on it. */
+  /** Also updates the view when the player's VIP level changes (`PlayerBc`), because prices depend on it. */
   protected override listens(): EventHandlers {
     return { ...super.listens(), ...onAny([CmdCode.PlayerBc], this.updateUI) };
   }
@@ -104,7 +107,8 @@ export class VipClothingActivityMainView extends view(
   }
 
   /**
-   * Asks for confirmation, then exchanges the goods. If the player has too few tokens, opens the tasks that bring some.
+   * Exchanges tokens for a piece or a suit after the player has confirmed. If the player has too few tokens, opens the
+   * list of tasks that bring some.
    */
   private async confirmExchange(button: Node, goods: Goods, send: () => Promise<unknown>): Promise<void> {
     const cost = ItemUtils.design2itemList(goods.price);
@@ -120,7 +124,7 @@ export class VipClothingActivityMainView extends view(
   }
 }
 
-/** Formats the price that doesn't apply to the player: the full price for VIPs, the VIP price for others. */
+/** Formats the price that is shown for comparison: the full price for VIP players, the VIP price for all others. */
 function comparisonPrice({ oldPrice, price, vipPrice }: Goods, level: number): string {
   const [other] = ItemUtils.design2itemList(price === vipPrice ? oldPrice : vipPrice);
   const words = price === vipPrice ? Language.y194 : StringUtil.format(Language.vipPrice, level);

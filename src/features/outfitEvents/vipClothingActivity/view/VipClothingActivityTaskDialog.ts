@@ -5,7 +5,7 @@ import { VipClothingActivityTaskDialogUI } from '#ui/vipClothingActivity/VipClot
 import { type VipClothing, VipClothingActivityProxy } from '../VipClothingActivityProxy';
 import { toVipTask } from '../VipClothingRules';
 
-/** Tasks of the event, with a tab for each type. */
+/** Tasks of an outfit event, with a tab for each type of task. */
 export class VipClothingActivityTaskDialog extends view(VipClothingActivityTaskDialogUI, 0, ActivityRecordPage) {
   protected readonly records = VipClothingActivityProxy.re.records;
   protected show = (): void => {};

@@ -19,7 +19,7 @@ import {
 } from '../tables';
 import { parseVipDiscount, toVipPiece, toVipSuit, VIP_CLOTHING_TOKEN, withCurrentPrice } from '../VipClothingRules';
 
-/** Returns the token's id once the player has all pieces, one by one or with a suit: more tokens would be useless. */
+/** Returns the token's id once the player has all pieces, and so needs no more tokens. */
 function useless(round: Round): number | undefined {
   const { pieces, rows, suits } = event.whole(round);
   const isHers = ({ count, refId, suitId }: RowOf<typeof vipClothingActivityRewardRef>): boolean =>
@@ -60,7 +60,7 @@ interface Goods {
 const discountOf = ({ file }: Event) => parseVipDiscount(file.info.buttonIcon2 ?? '');
 
 /**
- * Exchanges tokens for goods, and counts them in `bought`. The goods need the price for the player's VIP level, see
+ * Exchanges tokens for goods, and counts the purchase in `bought`. First add the current price to the goods with
  * `withCurrentPrice`.
  */
 function exchange(player: Player, bought: Record<number, number>, goods: Goods | undefined, count: number) {

@@ -9,13 +9,13 @@ import { ADRewardRefMgr } from '../ADRewardRefMgr';
 
 const { INJECTION_CARD, CUOSHANGMENGPIAO } = eCURRENCY_INITIAL_TYPE;
 
-/** Ids of the rewarded videos that replace an item, by item id. */
+/** Rewarded videos that the player can watch instead of using an item. Maps item ids to video ids. */
 const VIDEO_BY_ITEM: Readonly<Record<number, number>> = {
   [INJECTION_CARD]: ADProxy.ADInvestmentCount,
   [CUOSHANGMENGPIAO]: ADProxy.CUOSHANGMENGPIAO,
 };
 
-/** Like `CommonBuySelectDialog`, but the mini-game host also offers a rewarded video. */
+/** Like `CommonBuySelectDialog`, but also offers a rewarded video in the mini-game host. */
 export class CommonBuySelectAdDialog extends CommonBuySelectDialog {
   static override readonly NAME: string = 'CommonBuySelectAdDialog';
 
@@ -36,7 +36,7 @@ export class CommonBuySelectAdDialog extends CommonBuySelectDialog {
     const { videoId: film } = this;
     if (!film) return;
     if (!ADProxy.re.canWatchAD(film)) {
-      // Videos are left for today, but the cooldown is still running.
+      // Explain why no video can be watched: the cooldown is still running, or no video is left for today.
       gameHooks.showTips(ADProxy.re.hasAD(film) ? Language.languageAD.adNotReady : Language.zz27);
       return;
     }

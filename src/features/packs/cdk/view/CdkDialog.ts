@@ -17,7 +17,7 @@ import { CdkProxy } from '../CdkProxy';
 const TURN_MS = 300;
 const SHOW_MS = 500;
 
-/** Shows a gift that contains a code. Opening the gift reveals the code. */
+/** Shows a gift that contains a gift code. Opening the gift reveals the code. */
 export class CdkDialog extends view(CdkDialogUI)<ItemVO> {
   private flip: Timeline | null = null;
 
@@ -41,7 +41,10 @@ export class CdkDialog extends view(CdkDialogUI)<ItemVO> {
     ui.btnOpen.visible = code === '';
   }
 
-  /** Falls back to `CdkProxy`: the bag may not have received the code yet. */
+  /**
+   * Revealed gift code, empty if the gift is still closed. Uses the code in `CdkProxy` if the bag hasn't received it
+   * yet.
+   */
   private get code(): string {
     const { cdkInfo } = this.args;
     return cdkInfo?.cdkey || CdkProxy.re.getGiftInfo(cdkInfo?.uuid ?? '')?.cdkey || '';

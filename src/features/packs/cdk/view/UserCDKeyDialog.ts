@@ -5,13 +5,13 @@ import { view } from '#framework/view/view';
 import { submit } from '#kit/view/tap';
 import { UserCDKeyDialogUI } from '#ui/cdk/UserCDKeyDialog';
 
-/** Redeems a gift code that the player types. */
+/** Lets the player enter a gift code to get its reward. */
 export class UserCDKeyDialog extends view(UserCDKeyDialogUI) {
   protected override onInitUI(): void {
     this.ui.btnSure.clickHandler = () => this.send();
   }
 
-  /** Leaves the dialog open, so that the player can enter another code. */
+  /** Redeems the code. The dialog stays open, so that the player can enter another one. */
   private async send(): Promise<void> {
     const { btnSure, inputCode } = this.ui;
     if (!inputCode.text) {

@@ -5,7 +5,7 @@ import type { Player } from '#world/Player';
 
 const GIFT_ITEM = 200181;
 
-/** Gift in the player's bag that contains a code. */
+/** Gift in the player's bag that contains a gift code. */
 interface CodeGift {
   readonly uuid: string;
   readonly expiration: number;

@@ -16,7 +16,7 @@ const REWARDS_BY_CODE: Readonly<Record<string, string>> = {
   TEATIME: '1_200305_3,1_200118_2',
   梅街开市: '1_200301_1,1_200180_1',
 };
-/** Code in the gift that each player gets once, from level `GIFT_LEVEL` on. */
+/** Gift code that each player gets once, as a gift, after reaching level `GIFT_LEVEL`. */
 const FREE_CODE = 'TEATIME';
 
 function giveCodeGift(player: Player): void {

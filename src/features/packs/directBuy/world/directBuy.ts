@@ -7,7 +7,7 @@ import { horsePetRef } from '../tables';
 
 const sales = activity(CmdEnumActivityType.HorsePet, {
   packs: packs({
-    // Each activity sells only its last row. Orders identify the pack by its product.
+    // Sells only the last row of an activity's table, because the client shows only that pack.
     rows: (rows) =>
       rows(horsePetRef)
         .slice(-1)

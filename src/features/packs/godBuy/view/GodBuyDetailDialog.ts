@@ -9,7 +9,7 @@ import { view } from '#framework/view/view';
 import { pushView } from '#kit/view/tap';
 import { GodBuyDetailDialogUI } from '#ui/godBuy/GodBuyDetailDialog';
 
-/** Previews a god at the highest level and stage. */
+/** Previews the god of a pack, at the god's highest level and stage. */
 export class GodBuyDetailDialog extends view(GodBuyDetailDialogUI)<number> {
   protected override onInitUI(): void {
     const { ui, args: godId } = this;

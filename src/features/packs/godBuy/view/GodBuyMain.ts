@@ -21,7 +21,7 @@ import { GodBuyMainUI } from '#ui/godBuy/GodBuyMain';
 /** Sells a pack that unlocks a god. */
 export class GodBuyMain extends view(GodBuyMainUI, eOpenRefId.Temple) {
   private pack!: GodPack;
-  /** God of the ordered pack, 0 before an order. */
+  /** Id of the god whose pack the player has ordered; 0 before an order. */
   private orderedGodId = 0;
 
   protected override listens(): EventHandlers {
@@ -55,7 +55,7 @@ export class GodBuyMain extends view(GodBuyMainUI, eOpenRefId.Temple) {
 
   private showPrice(): void {
     const { godId, productId: product, refId } = this.pack;
-    // The pack was paid for during a disconnect, so no reward dialog will appear.
+    // The purchase finished while the client was disconnected. No reward dialog will open, so close the view here.
     if (TempleProxy.re.hasBuy(refId) && !ViewMgr.it.getMediator('ItemRewardDialog')) {
       this.closeWithTip();
       return;
@@ -73,7 +73,7 @@ export class GodBuyMain extends view(GodBuyMainUI, eOpenRefId.Temple) {
     );
   }
 
-  /** Closes the view, and after an order shows the tip that the god has arrived. */
+  /** Closes the view. If the player has ordered the pack, `GodBuyTip` then announces the god. */
   private closeWithTip(): void {
     const god = TempleRefMgr.it.getRef(this.orderedGodId);
     if (god) ViewMgr.it.push('GodBuyTip', god);

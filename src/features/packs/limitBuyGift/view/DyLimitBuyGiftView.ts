@@ -23,7 +23,7 @@ const PAGES = [
   { page: GiftPage.diamonds, label: 'm10', picture: 'ui/dynamicActivity/charge/diamonds.png' },
 ] as const;
 
-/** Sells packs with purchase limits, on three pages. */
+/** Sells packs with a purchase limit, on three tab pages. */
 export class DyLimitBuyGiftView extends view(DyLimitBuyGiftViewUI, eOpenRefId.dyLimitBuyGift, BaseActivitySubMediator)<
   string | undefined
 > {
@@ -75,7 +75,7 @@ export class DyLimitBuyGiftView extends view(DyLimitBuyGiftViewUI, eOpenRefId.dy
   protected override updateUI(): void {
     const { ui, record, selectIndex } = this;
     if (!record) return;
-    // Monthly limits may be reset before the activity ends.
+    // The monthly page counts down to the reset of the purchase limits, unless the activity ends earlier.
     ui.timeLine.until(selectIndex === GiftPage.monthly ? Math.min(record.endTime, monthEnd()) : record.endTime);
     for (const [page, item] of ui.tabPage.items.entries()) RPMgr.setIcon(record.hasRPByTab(page), item);
     const { closed } = record.activity;

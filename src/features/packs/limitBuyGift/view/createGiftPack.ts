@@ -13,7 +13,7 @@ import { GiftPage, GiftType, type LimitBuyGift } from '../LimitBuyGiftRules';
 
 const { format } = StringUtil;
 
-/** Price of a gift, and the request that buys it. */
+/** Returns the price of a pack, and the request that buys the pack. */
 function createPayment(gift: LimitBuyGift, activityId: string): PackPayment & Pick<Pack, 'asks'> {
   const { re } = DyLimitBuyGiftProxy;
   const { refId, productId, type, cost } = gift;
@@ -28,8 +28,8 @@ function createPayment(gift: LimitBuyGift, activityId: string): PackPayment & Pi
 }
 
 /**
- * Describes a gift for its row in the list. While daily rewards are left, the row claims them instead of selling the
- * gift.
+ * Creates the data for a pack's row in the list. While the player still gets daily rewards from the pack, the row's
+ * button claims these rewards instead of selling the pack.
  */
 export function createGiftPack(gift: LimitBuyGift, record: DyLimitBuyGiftVO): Pack {
   const { activity, activityId } = record;
@@ -41,7 +41,7 @@ export function createGiftPack(gift: LimitBuyGift, record: DyLimitBuyGiftVO): Pa
     return {
       name,
       rewards,
-      // While the gift is still for sale, each daily reward requires a video, too.
+      // Until the pack is sold out, the player must watch a rewarded video for each daily reward.
       price: left > 0 && gift.watchAd > 0 && kitHooks.hasFilms() ? 'ad' : 'claim',
       note: format(Language.giftDays, days),
       ...(!record.getCanGet(refId) && { locked: activity.endsToday ? Language.restByMail : Language.m239 }),

@@ -21,7 +21,7 @@ const sale = activity(LimitBuyGiftActivity, {
         ...gift,
         price: gift.type === GiftType.things ? gift.cost : '',
         most: gift.limitCount,
-        // Gifts with daily rewards give nothing at the purchase.
+        // Packs with daily rewards deliver nothing at the time of purchase.
         reward: gift.rewardDay > 0 ? '' : gift.reward,
       })),
     renews: ({ clientPage }) => (clientPage === GiftPage.monthly ? MONTHLY : LIFE_LONG),
@@ -29,7 +29,7 @@ const sale = activity(LimitBuyGiftActivity, {
     payType: CmdPayType.LimitBuyGiftActivityType,
     tell: deliverGift,
   }),
-  /** Running daily rewards by gift: time of purchase, and number of claimed days. */
+  /** Daily rewards that are still running, by pack id: purchase time, and number of days already claimed. */
   days: (): Record<number, { readonly buyTime: number; rewardDays: number }> => ({}),
 });
 
@@ -48,7 +48,7 @@ const infoOf = ({ days, gifts }: Sale, refId: number) => ({
   ...(days[refId] && { dayInfo: { refId, ...days[refId] } }),
 });
 
-/** Starts the daily rewards of a gift. Returns false if it has none, or if they are already running. */
+/** Starts the daily rewards of a bought pack. Returns false if the pack has none, or if they are already running. */
 function startDailyRewards({ days, player, rows }: Sale, refId: number): boolean {
   if (days[refId] || giftOf(rows, refId).rewardDay === 0) return false;
   days[refId] = { buyTime: player.world.clock.now(), rewardDays: 0 };
@@ -56,8 +56,8 @@ function startDailyRewards({ days, player, rows }: Sale, refId: number): boolean
 }
 
 /**
- * Delivers a paid gift. If its daily rewards are already running or the activity has ended, the player gets the rewards
- * of all days at once.
+ * Delivers a pack that was paid with real money. If the pack's daily rewards can't start, because they are already
+ * running or the activity has ended, the player gets the rewards of all days at once.
  */
 function deliverGift(player: Player, { activityId, refId, reward }: SoldPack): void {
   const run = sale.run(player, activityId);
@@ -95,7 +95,7 @@ export const handlers: Handlers = {
   }),
 };
 
-// Each gift is mailed separately, with its name as the title.
+// Mails the unclaimed daily rewards of each pack separately, with the pack's name as the title.
 sale.owes(({ days, player, rows }) => {
   for (const [refId, { rewardDays }] of Object.entries(days)) {
     const { name, reward, rewardDay } = giftOf(rows, refId);

@@ -8,7 +8,10 @@ import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
 import { LimitGiftProxy } from '../LimitGiftProxy';
 import { LimitGiftRefMgr } from '../LimitGiftRefs';
 
-/** Shows the limited-time packs in the main city, and requests new ones when an item runs out. */
+/**
+ * Updates the icon of the limited-time packs in the main city. Also asks the server for a new pack when the player
+ * lacks an item.
+ */
 export class LimitGiftButton extends SMediator {
   static override readonly NAME: string = 'LimitGiftButton';
 
@@ -24,7 +27,7 @@ export class LimitGiftButton extends SMediator {
     this.refresh();
   }
 
-  /** Called for each missing item, no matter which view is open. */
+  /** Called whenever the player lacks an item, no matter which view is open. */
   private onItemMissing(item: number): void {
     if (gameHooks.functionClosed(eOpenRefId.limitGift) || !LimitGiftRefMgr.it.notEnoughItemRefId.includes(item)) return;
     void LimitGiftProxy.re.sendLimitGiftCheckItemEnoughGiftReq(item);

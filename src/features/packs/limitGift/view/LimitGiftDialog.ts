@@ -29,14 +29,17 @@ import type { LimitGiftVO } from '../LimitGiftVO';
 import { LimitGiftItem } from './item/LimitGiftItem';
 
 const RADIUS = 494;
-/** Lowest point of the cord, in pixels from the top of the dialog. */
+/** Position of the lowest point of the curved cord on which the packs hang, in pixels from the top of the dialog. */
 const CORD_BOTTOM = 34;
-/** Picture for packs that have none. */
+/** Default picture, for packs without a picture of their own. */
 const DEFAULT_SCENE = 'bg/offer/festive-116-opening.png';
 const UPPER_ROW_LENGTH = 3;
 const MAX_REWARDS = 5;
 
-/** Shows one limited-time pack. If several are open, the player selects one of them on a cord at the top. */
+/**
+ * Shows one limited-time pack. If several packs are on offer, they hang on a cord at the top, where the player selects
+ * one.
+ */
 export class LimitGiftDialog extends view(LimitGiftDialogUI, eOpenRefId.limitGift)<
   readonly [first: number] | undefined
 > {
@@ -67,7 +70,10 @@ export class LimitGiftDialog extends view(LimitGiftDialogUI, eOpenRefId.limitGif
     this.selectGift(this.args?.[0] ?? 0);
   }
 
-  /** Keeps the selected pack as long as it is open. */
+  /**
+   * Refreshes the list of packs. Keeps the selected pack, or selects the first pack if the selected one is no longer on
+   * offer.
+   */
   private keepSelection(): void {
     this.selectGift(LimitGiftProxy.re.gifts.indexOf(this.shownGift));
   }

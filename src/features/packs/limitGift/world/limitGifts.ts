@@ -17,9 +17,9 @@ const OPEN_TIME = 2 * HOUR;
 const rows = loadRows(limitGiftRef);
 
 interface Memory {
-  /** End time of each pack that was opened and not bought, by id. */
+  /** End time of each offered pack that the player hasn't bought, by pack id. */
   readonly ends: Record<number, number>;
-  /** Day on which each pack was last opened, by id. */
+  /** Day on which each pack was last put on offer, by pack id. */
   readonly days: Record<number, number>;
 }
 
@@ -27,7 +27,7 @@ const memory = definePlayerState<Memory>('limitGifts', () => ({ ends: {}, days: 
 
 const isOpen = (player: Player, refId: number): boolean => (memory(player).ends[refId] ?? 0) > player.world.clock.now();
 
-/** Opens a pack for the player, at most once a day. */
+/** Puts a pack on offer for the player, at most once a day. */
 function openGift(player: Player, refId: number): void {
   const { ends, days } = memory(player);
   const { clock } = player.world;

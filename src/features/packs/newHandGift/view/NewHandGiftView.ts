@@ -22,7 +22,7 @@ interface RewardCell extends Node {
   readonly lblName: Label;
 }
 
-/** Number of rewards that fit in full size. More rewards are scaled down. */
+/** Number of rewards that fit into the row at full size. If there are more, all rewards are scaled down. */
 const FULL_SIZE_COUNT = 4;
 /** Rewards between the first and the last one stand lower by this many pixels, so that the row forms an arc. */
 const ARC_DEPTH = 37;

@@ -11,7 +11,7 @@ import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { newHandGiftRef } from '../tables';
 
-/** Level at which the pack opens. New players see no prices before. */
+/** Player level at which the pack for new players goes on sale. */
 const GIFT_LEVEL = 6;
 
 const gift = loadRows(newHandGiftRef)[0]!;
@@ -20,7 +20,7 @@ const memory = definePlayerState('newHandGift', () => ({ startTime: 0, isBuy: fa
 
 const infoOf = (player: Player): MessageBody<CmdNewHandGiftInfo> => ({ refId: gift.refId, ...memory(player) });
 
-/** Opens the pack once, when the player has reached `GIFT_LEVEL`. Returns true if it has just opened. */
+/** Starts the sale of the pack when the player has reached `GIFT_LEVEL`. Returns true if the sale has just started. */
 function openNewHandGift(player: Player): boolean {
   const own = memory(player);
   if (own.startTime > 0 || player.record.level < GIFT_LEVEL) return false;
@@ -46,7 +46,7 @@ registerSeller(CmdPayType.newHandGiftType, {
 });
 
 export function start(world: World): void {
-  // No broadcast after a login: the client requests the pack then.
+  // Sends no broadcast at login, because the client then requests the pack itself.
   world.events.on('entered', openNewHandGift);
   world.events.on('rose', (player) => {
     if (openNewHandGift(player)) player.tell(CmdCode.NewHandGiftActiveBc, { infos: [infoOf(player)] });

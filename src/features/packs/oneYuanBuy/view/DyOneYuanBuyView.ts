@@ -97,7 +97,8 @@ export class DyOneYuanBuyView extends view(DyOneYuanBuyViewUI, eOpenRefId.dyOneY
   }
 
   /**
-   * Suggests buying all packs at once, before the first single purchase of the day. Returns true to buy the single one.
+   * Asks before the first purchase of a day whether the player prefers to buy all packs at once. Returns true if the
+   * player wants only the single pack.
    */
   private async confirmSinglePack(): Promise<boolean> {
     if (PlayerProxy.re.isTempDataOfToday(ONE_BUY)) return true;
@@ -111,7 +112,7 @@ export class DyOneYuanBuyView extends view(DyOneYuanBuyViewUI, eOpenRefId.dyOneY
   private buyAll(): void {
     const { record, ui } = this;
     const product = record?.config?.productId ?? 0;
-    // The activity may have ended while the question was open.
+    // The activity may have ended while the player was asked.
     if (!record || record.activity.isOver) gameHooks.showTips(Language.p510);
     else if (record.isAllowBuyAll())
       void orderProduct(ui.btnAll, { product, payType: CmdPayType.DynamicOneYuanAllBuy });

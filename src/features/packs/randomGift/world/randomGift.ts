@@ -6,7 +6,7 @@ import { goals } from '#world/kit/activity/goals';
 import { findDailyGift } from '../RandomGiftRules';
 import { stochasticRechargeGiftRef } from '../tables';
 
-/** Days for which gifts are prepared: more than any round lasts. */
+/** Numbers of the days for which gifts are prepared. No round of the activity lasts longer. */
 const DAYS = Array.from({ length: 31 }, (_, index) => index + 1);
 
 const gifts = activity(CmdEnumActivityType.StochasticRechargeActivity, {

@@ -40,7 +40,7 @@ interface Memory {
 
 const memory = definePlayerState<Memory>('missedDays', () => ({ seen: 0, missed: [] }));
 
-/** Missed days whose rewards can still be claimed. Deletes older ones. */
+/** Returns the missed days whose rewards the player can still claim. Deletes older days. */
 function recentMissedDays(player: Player): readonly MissedDay[] {
   const own = memory(player);
   const first = player.world.clock.dayOf() - MAX_MISSED_DAYS;

@@ -110,7 +110,8 @@ export class ZeroMoneyShoppingDialog extends view(ZeroMoneyShoppingDialogUI, EFn
   }
 
   /**
-   * Selects a pack and marks it as seen. The second tab also marks the first one, which the dialog shows when it opens.
+   * Selects a pack and marks it as seen. The second tab also marks the first pack, because the dialog opens with that
+   * pack.
    */
   private selectOffer(index: number): void {
     this.index = index;

@@ -3,7 +3,7 @@ import type { SkillRow } from '#features/partners/talent/SkillRules';
 import { view } from '#framework/view/view';
 import { SkillDescDialogUI } from '#ui/bigFour/SkillDescDialog';
 
-/** Describes a skill of a partner on an exchange page. */
+/** Describes a skill of a partner that the player can get in exchange for tokens. */
 export class BigFourSkillDescDialog extends view(SkillDescDialogUI)<SkillRow> {
   static override readonly NAME: string = 'BigFourSkillDescDialog';
 

@@ -9,7 +9,10 @@ import type { ToggleSetting as Kept, TickBox } from '#kit/cell/TickBox';
 import { UIHelper } from '#kit/UIHelper';
 import type { CompanionChoice, CompanionRow } from './item/CompanionRow';
 
-/** `chosen` is called with the id of the chosen vehicle or pet. `isFirst` means that the partner has none yet. */
+/**
+ * Arguments of the view: the partner, a callback for the id of the chosen vehicle or pet, and whether the partner has
+ * no vehicle or pet yet.
+ */
 export type ChooserArgs = readonly [talent: number, chosen: (id: number) => void, isFirst?: boolean];
 
 interface ChooserUI extends Node {
@@ -27,7 +30,8 @@ export abstract class CompanionChooser extends BaseMediator<ChooserUI, ChooserAr
   protected abstract own(talent: number): CompanionChoice | null;
   protected abstract readonly showsAll: Kept;
   /**
-   * `others` is the heading above those of other partners, `isHers` the tip for the one that this partner already has.
+   * Texts of the view. `others` is the heading above the vehicles or pets of other partners. `isHers` says that the
+   * partner already has the chosen vehicle or pet.
    */
   protected abstract readonly words: { readonly others: string; readonly isHers: string };
   protected abstract readonly ways: readonly number[];

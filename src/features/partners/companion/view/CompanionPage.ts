@@ -8,7 +8,7 @@ import type { CommonStarItem } from '#kit/item/CommonStarItem';
 import { CommonLabelEffectScript } from '#kit/script/CommonLabelEffectScript';
 import { bindPager } from '#kit/view/bindPager';
 
-/** Nodes of the `growth` frame that pages about vehicles and pets use. `boxPicture` is in its portrait. */
+/** UI nodes that pages about vehicles and pets use. They belong to the `growth` frame, a layout for upgrade views. */
 interface PageUI extends Node {
   readonly imgGround: Image;
   readonly boxSubject: Node;
@@ -30,8 +30,9 @@ export interface Portrait {
 }
 
 /**
- * Base of pages about one vehicle or pet, with its picture, name, stars and power. Arrows and swipes page through
- * `others`, and continue at the other end. `turned` is called when another one is shown, `refresh` after every change.
+ * Base class of pages that show one vehicle or pet with picture, name, stars and power. Arrows and swipes lead to the
+ * other entries of `others`, and wrap around at the ends of the list. `turned` is called when the page shows another
+ * vehicle or pet, `refresh` after every change.
  */
 export abstract class CompanionPage<C, A> extends BaseMediator<PageUI, A> {
   protected one!: C;
@@ -60,7 +61,8 @@ export abstract class CompanionPage<C, A> extends BaseMediator<PageUI, A> {
     const { others } = this;
     if (others.includes(one)) this.pages.go(one);
     else {
-      // A list of free ones no longer contains it if the player has just given it to a partner.
+      // `others` may contain only free vehicles or pets, so `one` is missing if the player has just given it to a
+      // partner.
       this.ui.btnLeft.visible = this.ui.btnRight.visible = others.length > 1;
       this.show(one);
     }

@@ -4,8 +4,8 @@ import '#world/kit/tables';
 import * as strength from '../../talent/StrengthRules';
 
 /**
- * Writes the enemies of all battles: `npx tsx src/features/partners/fight/rows/enemies.ts`. Their attributes and
- * pictures are in `TalentRef`, like those of partners.
+ * Writes the design table of all enemies in battles. Run it with `npx tsx src/features/partners/fight/rows/enemies.ts`.
+ * The attributes and pictures of enemies are in `TalentRef`, like those of partners.
  */
 
 const [HU, SIHAI, RUYI, TIGER, LEOPARD, OX] = [900001, 900002, 900003, 900004, 900005, 900006] as const;
@@ -18,7 +18,10 @@ interface Group {
   readonly who: readonly (readonly [talentId: number, title: string])[];
   /** Hit points of the leader, if they differ from those in `TalentRef`. */
   readonly hp?: number;
-  /** Power that players see and compare with their own. Set where the enemies' total power would be misleading. */
+  /**
+   * Power of the group that the game shows to players. Set it where the total power of the enemies, which is the
+   * default, would be misleading.
+   */
   readonly power?: number;
 }
 const createGroup = (id: number, level: number, ...who: Group['who']): Group => ({ id, level, who });
@@ -30,7 +33,7 @@ const tiger = [TIGER, '雇工阿虎'] as const;
 const leopard = [LEOPARD, '雇工阿豹'] as const;
 const ox = [OX, '雇工阿牛'] as const;
 
-/** Enemies in the last step of story levels. The id is that of the level. */
+/** Enemies in the battles that end story levels. Each group has the id of its level. */
 const STORY: readonly Group[] = [
   { ...createGroup(103, 5, hu), power: 220 },
   { ...createGroup(105, 6, tiger, leopard), power: 300 },
@@ -55,7 +58,10 @@ const BARGAINS: readonly Group[] = [
   createGroup(1106, 60, [SIHAI, '商会会首钱四海'], ruyi, hu),
 ];
 
-/** Bosses of the guild trial. `hp` is for a guild with one member, and grows with the number of members. */
+/**
+ * Bosses of the guild trial. `hp` are the boss's hit points for a guild with one member; they grow with the number of
+ * members.
+ */
 const TRIAL: readonly Group[] = [
   { ...createGroup(1801, 50, [HU, '码头擂主胡三'], tiger, leopard, ox), hp: 30_000 },
   { ...createGroup(1802, 52, [RUYI, '绣楼擂主钱如意'], leopard, ox, tiger), hp: 55_000 },
@@ -64,7 +70,7 @@ const TRIAL: readonly Group[] = [
   { ...createGroup(1805, 60, [SIHAI, '总擂主钱四海'], ruyi, hu, tiger), hp: 130_000 },
 ];
 
-/** Guards of stalls that no player holds, one group for each street. */
+/** Guards of market stalls that don't belong to any player, one group for each street. */
 const STALLS: readonly Group[] = [60, 90, 120, 150, 180, 210].map((level, i) =>
   createGroup(
     2301 + i,

@@ -1,9 +1,15 @@
 import { items } from '#tools/tables/cells';
 import { writeRows } from '#tools/tables/rowFile';
 
-/** Writes the friendship levels of the four cities: `npx tsx src/features/partners/globalTalent/rows/cities.ts`. */
+/**
+ * Writes the design table of friendship levels in the four cities. Run it with `npx tsx
+ * src/features/partners/globalTalent/rows/cities.ts`.
+ */
 
-/** Friendship levels 1 to 5: total intimacy, gifts per day, and tokens and star cores in the reward box. */
+/**
+ * Friendship levels 1 to 5: required total intimacy, number of gifts that a friend accepts per day, and partner tokens
+ * and star cores in the reward box.
+ */
 const LEVELS = [
   { targetIntimacy: 0, strengthLimit: 3, tokens: 0, cores: 0 },
   { targetIntimacy: 100, strengthLimit: 3, tokens: 10, cores: 2 },
@@ -15,7 +21,7 @@ const CORE = 200126;
 
 type Words = readonly [thanks: string, answer?: string];
 
-/** Thanks of each friend by level, and the player's answer, if any. */
+/** Texts after a gift, by friend and friendship level: the friend's thanks, and the player's answer, if any. */
 const WORDS: Readonly<Record<number, readonly Words[]>> = {
   106: [
     ['给我的？正好缺一张能画画的纸。', '背面留给你画吧。'],

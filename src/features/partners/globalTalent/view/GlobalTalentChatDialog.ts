@@ -5,7 +5,7 @@ import { view } from '#framework/view/view';
 import { GlobalTalentChatDialogUI } from '#ui/globalTalent/GlobalTalentChatDialog';
 import { type ThanksArgs, thanksOf } from './GlobalTalentGiveDialog';
 
-/** The player's answer to a friend's thanks. Shows the player in the current outfit. */
+/** Shows the player, in the current outfit, answering a friend who has thanked for a gift. */
 export class GlobalTalentChatDialog extends view(GlobalTalentChatDialogUI)<ThanksArgs> {
   protected override updateUI(): void {
     const { ui } = this;

@@ -18,7 +18,7 @@ import { GlobalTalentProxy } from '../GlobalTalentProxy';
 import { type GlobalTalentCityRef, GlobalTalentCityRefMgr, GlobalTalentRefMgr } from '../GlobalTalentRefs';
 import { btnBuyClickHandler } from './gifts';
 
-/** View of one city with its soulmate and friends. Opens with the city's id. */
+/** Shows one city with its soulmate and the player's friends there. The argument is the city's id. */
 export class GlobalTalentCityView extends view(GlobalTalentCityViewUI, eOpenRefId.globalTalent)<number> {
   private city: GlobalTalentCityRef = GlobalTalentCityRefMgr.it.getRefs()[0]!;
 
@@ -58,7 +58,7 @@ export class GlobalTalentCityView extends view(GlobalTalentCityViewUI, eOpenRefI
     this.show(GlobalTalentCityRefMgr.it.getGlobalTalentCityRefById(this.args) ?? this.city);
   }
 
-  /** Shows the next or previous unlocked city, and continues at the other end. */
+  /** Shows the next or previous unlocked city. Wraps around at the ends of the list. */
   private go(step: number): void {
     const { open } = this;
     this.show(open.at((open.indexOf(this.city) + step) % open.length) ?? this.city);
@@ -90,7 +90,7 @@ export class GlobalTalentCityView extends view(GlobalTalentCityViewUI, eOpenRefI
     this.showDouble();
   }
 
-  /** Advertises the function that doubles the effect of gifts, until it is unlocked. */
+  /** Advertises the game feature that doubles the effect of gifts, until the player unlocks that feature. */
   private showDouble(): void {
     const { imgFuncOpen, lblFuncOpen } = this.ui;
     const fn = eOpenRefId.GlobalTalentDouble;

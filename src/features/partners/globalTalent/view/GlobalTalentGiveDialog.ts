@@ -12,7 +12,7 @@ import { type GlobalTalentLevelRef, GlobalTalentLevelRefMgr } from '../GlobalTal
 
 export type ThanksArgs = readonly [talent: number, closed?: Callback];
 
-/** Thanks of a friend for a gift, and the player's answer, at the current friendship level. */
+/** Finds the text with which a friend thanks for a gift, and the player's answer, at the current friendship level. */
 export const thanksOf = (talent: number): GlobalTalentLevelRef | null =>
   GlobalTalentLevelRefMgr.it.getGlobalTalentLevelRefById(
     GlobalTalentProxy.re.getTalent(talent)?.levelVO?.level ?? 1,
@@ -20,8 +20,8 @@ export const thanksOf = (talent: number): GlobalTalentLevelRef | null =>
   );
 
 /**
- * Thanks of a friend for a gift. `GlobalTalentChatDialog` follows if the player has an answer. `closed` is called after
- * the last dialog.
+ * Shows a friend who thanks for a gift. If the player has an answer, `GlobalTalentChatDialog` opens next. `closed` is
+ * called after the last of these dialogs.
  */
 export class GlobalTalentGiveDialog extends view(GlobalTalentGiveDialogUI, eOpenRefId.globalTalent)<ThanksArgs> {
   protected override listens(): EventHandlers {

@@ -21,7 +21,7 @@ import { FIRST_BOX_LEVEL, levelProgress } from '../GlobalTalentRules';
 import { RPGlobalTalentPath } from '../RPGlobalTalentPath';
 import { btnBuyClickHandler, buyExtraGift, giftsLeftFor, give, priceQuestion, strengthLimit } from './gifts';
 
-/** Page of one friend: intimacy, reward boxes and gifts. */
+/** Shows the player's friendship with one person, with intimacy, reward boxes and remaining gifts. */
 export class GlobalTalentGiveGiftDialog extends view(GlobalTalentGiveGiftDialogUI, eOpenRefId.globalTalent)<
   readonly [talent: number]
 > {

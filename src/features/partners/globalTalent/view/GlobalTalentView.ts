@@ -13,7 +13,7 @@ import { type GlobalTalentCityRef, GlobalTalentCityRefMgr } from '../GlobalTalen
 import { RPGlobalTalentPath } from '../RPGlobalTalentPath';
 import { btnBuyClickHandler } from './gifts';
 
-/** Explains which player level unlocks a city. Empty if it is unlocked. */
+/** Names the player level that unlocks a city. Empty if the city is already unlocked. */
 const lockReason = ({ unlockLevelRefId }: GlobalTalentCityRef): string =>
   GlobalData.player.level >= unlockLevelRefId ? '' : StringUtil.format(Language.p47, unlockLevelRefId);
 

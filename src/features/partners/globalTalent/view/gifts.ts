@@ -32,7 +32,7 @@ export function strengthLimit(talent: number): number {
 export const giftsLeftText = (talent: number): string =>
   StringUtil.format(Language.w3, giftsLeftFor(talent), strengthLimit(talent));
 
-/** Buys postcards, if the daily limit allows more. */
+/** Lets the player buy postcards, which are needed for gifts, up to the daily limit. */
 export function btnBuyClickHandler(tap: PointerEvent): void {
   const { count: left, cost } = VipProxy.re.getModuleLeftBuyCount(POSTCARD);
   if (left <= 0) gameHooks.showTips(Language.p434);
@@ -52,8 +52,8 @@ export const priceAndLimitQuestion: Question = ({ count, itemName }, left) =>
   markup`${StringUtil.format(Language.p428, `${count}${itemName}`)}<br/>${Language.y95}${left}`;
 
 /**
- * Raises the number of gifts that a friend accepts today by one, after a confirmation. Checks the price before the
- * daily limit.
+ * Sells the player one more gift for a friend today, after a confirmation. Checks whether the player can pay before
+ * checking the daily limit.
  */
 export function buyExtraGift(control: Node, talent: number, question: Question, tap: Tap = null): void {
   const bought = GlobalTalentProxy.re.getTalent(talent)?.giftVO?.buyGiftCount ?? 0;

@@ -32,20 +32,23 @@ const prices = loadRows(activityCopyPriceRef).filter(({ type }) => type === eAct
 interface Friend {
   readonly refId: number;
   intimacy: number;
-  /** Gifts that the friend still accepts today. `bought` counts the extra ones that the player paid for. */
+  /**
+   * Number of gifts that the friend still accepts today. `bought` counts the extra gifts that the player has paid for
+   * today.
+   */
   left: number;
   bought: number;
   focus: boolean;
-  /** Levels whose reward box was claimed. */
+  /** Friendship levels whose reward box the player has claimed. */
   readonly taken: number[];
 }
 
 interface Memory {
   day: number;
   readonly friends: Friend[];
-  /** Intimacy by soulmate. */
+  /** The player's intimacy with each soulmate, by soulmate id. */
   readonly soulmates: Record<number, number>;
-  /** Soulmate that the player invited home; 0 for none. */
+  /** Id of the soulmate that the player has invited home; 0 for none. */
   favorite: number;
 }
 
@@ -74,7 +77,7 @@ const soulmateVO = (
 
 const openCities = ({ record }: Player) => cities.filter(({ unlockLevelRefId }) => unlockLevelRefId <= record.level);
 
-/** Soulmate in a player's home. Bots have one as soon as their level unlocks a city. */
+/** Soulmate that a player has invited home. Bots have a soulmate as soon as their level unlocks a city. */
 export function favoriteSoulmateOf(player: Player): MessageBody<CmdSoulmateVO> | null {
   const { favorite } = memory(player);
   if (!player.isNeighbour) return favorite ? soulmateVO(player, favorite) : null;
@@ -84,7 +87,7 @@ export function favoriteSoulmateOf(player: Player): MessageBody<CmdSoulmateVO> |
 }
 
 /**
- * Adds the soulmates of cities that the player's level unlocks, and friends that the intimacy with a soulmate unlocks.
+ * Unlocks cities and their soulmates by the player's level, and friends by the intimacy with a city's soulmate.
  * Notifies the client.
  */
 function unlockFriends(player: Player): void {
@@ -225,7 +228,7 @@ export const handlers: Handlers = {
 export function start(world: World): void {
   world.events.on('entered', refresh);
   world.events.on('gained', (player, id) => {
-    // The player's level depends on renown, and is updated after this event.
+    // Wait, because the server updates the player's level from the renown only after this event.
     if (id === RENOWN) setImmediate(() => refresh(player));
   });
   world.clock.each('day', () => {

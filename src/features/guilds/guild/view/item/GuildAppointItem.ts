@@ -1,6 +1,6 @@
 import { GuildAppointItemUI } from '#ui/guild/item/GuildAppointItem';
 
-/** Job to choose in `GuildAppointDialog`. */
+/** Option in `GuildAppointDialog`: a new job for the member, or expelling the member. */
 export class GuildAppointItem extends GuildAppointItemUI {
   show(words: string, icon: string, isHers: boolean, choose: () => void): void {
     this.imgCard.skin = `ui/kit/${isHers ? 'cardOn' : 'row'}.png`;

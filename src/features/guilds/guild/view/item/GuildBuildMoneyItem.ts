@@ -20,9 +20,9 @@ export const CONSTRUCTION_MATERIALS = [200110, 200111] as const;
 
 const PICTURES = ['hammer', 'brush', 'crown', 'key', 'ingot'];
 
-/** Way to construct in `GuildBuildDialog`: free, for diamonds, or with a material. */
+/** Option to construct in `GuildBuildDialog`: free, for diamonds, or with a material from the bag. */
 export class GuildBuildMoneyItem extends GuildBuildMoneyItemUI {
-  /** Label that names the monthly card with which this is free. */
+  /** Label that names the monthly card with which this construction is free. */
   private readonly offer = UIHelper.addMonthCardUnlockItem(this.btnBuild, 0, Language.guildWords.freeWith);
 
   set dataSource(way: ConstructionOption | (typeof CONSTRUCTION_MATERIALS)[number] | undefined) {

@@ -6,7 +6,7 @@ import type { GuildListItemShowVO } from '../../GuildListVO';
 
 interface Row {
   readonly guild: GuildListItemShowVO;
-  /** Whether the row is part of the ranking, which has no buttons to apply. */
+  /** Whether the guild is listed in the ranking, which shows ranks instead of buttons to apply. */
   readonly isRanked?: boolean;
 }
 

@@ -10,7 +10,7 @@ import { GuildTechnologyItemUI } from '#ui/guild/item/GuildTechnologyItem';
 import { GuildProxy } from '../../GuildProxy';
 import { GuildTechnologyShowVO } from '../../GuildTechnologyShowVO';
 
-/** Technology with the price of its next level. */
+/** List item for a guild technology, with a button to buy its next level. */
 export class GuildTechnologyItem extends GuildTechnologyItemUI {
   set dataSource(learnt: CmdGuildSkillInfo) {
     this.show(new GuildTechnologyShowVO(learnt.refId, learnt.level, GuildProxy.re.level));

@@ -21,14 +21,17 @@ const extraOf = ({ data }: CommonRankVO): Extra => ({
   ...JSON.parse(data.extInfo || '{}'),
 });
 
-/** Argument for `GuildUtil.canRemind`: whether a member has attacked this week, and the reminders so far. */
+/**
+ * Creates the argument for `GuildUtil.canRemind`: whether the member has attacked the guild boss this week, and how
+ * many reminders the member has received.
+ */
 export const bossReminderState = (row: CommonRankVO) => ({
   playerId: row.getPlayerId(),
   isDone: row.getValue() > 0,
   reminders: extraOf(row).guildBossTips,
 });
 
-/** Member in the weekly damage ranking. */
+/** List item for a member in the weekly ranking of damage to guild bosses. */
 export class GuildTrialDamageRankItem extends GuildTrialDamageRankItemUI {
   show(row: CommonRankVO, remind: () => void): void {
     const damage = row.getValue();

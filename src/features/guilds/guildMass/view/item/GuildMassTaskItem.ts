@@ -5,7 +5,7 @@ import type { GuildMassTaskVO } from '../../GuildMassTaskVO';
 
 const ICONS = 5;
 
-/** A shared guild task with its progress, and the rewards for the president and for the members. */
+/** List item with a guild task, its progress, and its rewards for the president and for the members. */
 export class GuildMassTaskItem extends GuildMassTaskItemUI {
   set dataSource(task: GuildMassTaskVO) {
     this.setData(task);

@@ -6,7 +6,10 @@ import { GuildMassProxy } from '../../GuildMassProxy';
 import type { GuildMassTaskRef } from '../../GuildMassTaskVO';
 import { eGuildTask } from '../../GuildTaskRules';
 
-/** Reward of a task for the president or for each member. Only the one that matches the player's job can be claimed. */
+/**
+ * Reward of a guild task, either for the president or for the other members. Players can only claim the one for their
+ * role.
+ */
 export class GuildMassTaskRewardItem extends GuildMassTaskRewardItemUI {
   show(row: GuildMassTaskRef, forPresident: boolean, isPresident: boolean, taskStatus: number): void {
     const { btnOK, imgGet, lblTips } = this;

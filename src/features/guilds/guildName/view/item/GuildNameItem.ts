@@ -14,7 +14,7 @@ import { eAffixTask, nameWithoutAffix } from '../../NameRules';
 
 const ICONS = 5;
 
-/** Task of the guild affix activity with its progress and reward. */
+/** List item with a guild task, its progress and its reward. */
 export class GuildNameItem extends GuildNameItemUI {
   set dataSource(task: GuildNameTaskVO) {
     this.setData(task);

@@ -4,7 +4,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { GuildFeastCityItemUI } from '#ui/guildNoctivagant/item/GuildFeastCityItem';
 import { patrolHours } from '../../hours';
 
-/** Countdown to the end of today's patrol, at the guild's house in the city. */
+/** Shows the time until the end of today's guild patrol, next to the guild's house in the city. */
 export class GuildFeastCityItem extends GuildFeastCityItemUI {
   constructor() {
     super();

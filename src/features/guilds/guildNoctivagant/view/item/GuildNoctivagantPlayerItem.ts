@@ -13,11 +13,11 @@ import { scoreSealPath } from '../../grades';
 
 const CROWN = 'ui/guildNoctivagant/commerce_wg.png';
 const [OWN, OTHERS] = ['#e86678', '#7291d2'];
-/** Vertical area of the text in the chat bubble, in pixels. */
+/** Top and height of the text area in the chat bubble, in pixels. */
 const [CHAT_TOP, CHAT_HEIGHT] = [36, 60];
 const SHADOW = { color: 0x2e1828, alpha: 0.35 };
 
-/** Figure of a guild member in the street, with rank, seal and chat bubble. */
+/** Figure of a guild member in the street of the patrol, with rank, grade and chat bubble. */
 export class GuildNoctivagantPlayerItem extends GuildNoctivagantPlayerItemUI {
   playerId = 0;
   private clothes: readonly number[] = [];

@@ -5,7 +5,7 @@ import { type CmdGuildPublicityHallVO, CmdPlayerPersonalityType } from '#protoco
 import { GuildPublicityCooItemUI } from '#ui/guildPublicity/item/GuildPublicityCooItem';
 import { confirmPair } from '../../confirmPair';
 
-/** A member who is waiting for a partner, with a button to pair up. */
+/** List item with a guild member who is looking for a partner, and a button to team up. */
 export class GuildPublicityCooItem extends GuildPublicityCooItemUI {
   set dataSource({ player }: CmdGuildPublicityHallVO) {
     if (!player) return;

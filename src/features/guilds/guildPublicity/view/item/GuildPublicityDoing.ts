@@ -26,7 +26,7 @@ import { GuildPublicityState } from '../../PublicityRules';
 const { GUILD_PUBLICITY_COUNT } = eCURRENCY_INITIAL_TYPE;
 const { guildPublicityOneKey } = eOpenRefId;
 
-/** Today's task with the player's partner, the runs that are left, and the button to start one. */
+/** Shows today's publicity task, the player's partner, the number of trips left, and the button that starts a trip. */
 export class GuildPublicityDoing extends GuildPublicityDoingUI {
   constructor() {
     super();
@@ -85,7 +85,7 @@ export class GuildPublicityDoing extends GuildPublicityDoingUI {
     this.showCounts();
   }
 
-  /** Free runs that are left or, once they are used up, the paid ones. */
+  /** Number of free trips left or, if they are used up, of paid trips that the player can still make. */
   private get runsLeft(): number {
     const { re } = GuildPublicityProxy;
     const used = re.playerGuildPublicityInfo?.freeUseCount ?? 0;

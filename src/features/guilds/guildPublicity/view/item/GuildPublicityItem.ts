@@ -10,7 +10,7 @@ import { GuildPublicityConfigRefMgr } from '../../GuildPublicityRefs';
 
 const { GuildPublicityType_Single: single } = CmdPlayerGuildPublicityType;
 
-/** Card to choose publicity alone or in a pair. */
+/** Card for one way to take part in the publicity campaign: alone or with a partner. */
 export class GuildPublicityItem extends GuildPublicityItemUI {
   show(type: CmdPlayerGuildPublicityType): void {
     const { re } = GuildPublicityProxy;
@@ -35,11 +35,11 @@ export class GuildPublicityItem extends GuildPublicityItemUI {
   private goAlone(): void {
     const { btnOK } = this;
     const go = () => void submit(btnOK, () => GuildPublicityProxy.re.sendGuildPublicityTypeChoose(single));
-    // Check again after the confirmation: a partner may have joined in the meantime.
+    // Check again after the player has confirmed: a partner may have joined by then.
     unlessPaired(() => pushView(btnOK, CommonAlertDialog, { content: Language.z36, confirm: () => unlessPaired(go) }));
   }
 
-  /** Only shows a hint if there is no partner: a pair starts as soon as the partner has joined. */
+  /** Reminds the player to find a partner first. When a partner has joined, the view shows the task automatically. */
   private goTogether(): void {
     if (!GuildPublicityProxy.re.hasCoopPlayer()) UIHelper.showTips(Language.z35);
   }

@@ -4,7 +4,7 @@ import { pushView } from '#kit/view/tap';
 import type { CmdOtherPlayerInfo } from '#protocol/net';
 import { GuildPublicityPlayerItemUI } from '#ui/guildPublicity/item/GuildPublicityPlayerItem';
 
-/** Player of a pair. A tap on an empty seat opens the list of members who are waiting for a partner. */
+/** Shows one player of a pair. If the partner is missing, a tap opens the list of members who are looking for one. */
 export class GuildPublicityPlayerItem extends GuildPublicityPlayerItemUI {
   show(playerId: number, partner: CmdOtherPlayerInfo | null = null): void {
     const { player } = GlobalData;
@@ -26,7 +26,7 @@ export class GuildPublicityPlayerItem extends GuildPublicityPlayerItemUI {
     this.lbName.color = '#946368';
   }
 
-  /** Shows an empty seat that can't be tapped. */
+  /** Shows `text` instead of a player. Taps do nothing then. */
   showEmpty(text: string): void {
     this.clickHandler = null;
     this.head.visible = false;

@@ -11,9 +11,9 @@ export interface PieceRow {
   readonly price: ShownPrice;
   readonly note?: string;
   readonly state: 'open' | 'done' | 'locked';
-  /** Shows a badge on the button. */
+  /** Whether the button has a badge (red dot). */
   readonly calls?: boolean;
-  /** Called when the player taps the button, with that button. */
+  /** Gets the piece for the player. Called when the player taps `button`. */
   get(button: Node): unknown;
 }
 
@@ -26,7 +26,7 @@ export class OutfitPiece extends OutfitPieceUI {
     const { imgPiece, imgState, lbNote } = this;
     imgPiece.skin = piece.getItemIcon();
     imgPiece.gray = piece.getBagCount() === 0;
-    // Not always clothes: some events also offer other items for tokens.
+    // Use the details for all kinds of items: some events also offer items that aren't clothes.
     imgPiece.clickHandler = (tap: PointerEvent) => ItemUtils.showCustomItemDetail(piece, { tap });
     lbNote.text = note ?? piece.itemName;
     imgState.skin = STATE_SKINS[state];

@@ -8,7 +8,7 @@ import { ADRewardRefMgr } from '../../ADRewardRefMgr';
 
 const { ADDiamond } = ADProxy;
 
-/** Gives diamonds for a rewarded video. Hidden if no video is left for today. */
+/** Offers diamonds for watching a rewarded video. Hidden if no video is left for today. */
 export class ADDiamondItem extends ADDiamondItemUI {
   constructor() {
     super();

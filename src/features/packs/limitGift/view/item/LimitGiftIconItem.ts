@@ -5,7 +5,7 @@ import { pushView } from '#kit/view/tap';
 import { LimitGiftIconItemUI } from '#ui/limitGift/item/LimitGiftIconItem';
 import type { LimitGiftVO } from '../../LimitGiftVO';
 
-/** Icon in the main city with the time left for the pack that ends first. */
+/** Icon in the main city that opens the limited-time packs. Counts down to the end of the pack that ends first. */
 export class LimitGiftIconItem extends LimitGiftIconItemUI {
   constructor() {
     super();

@@ -5,7 +5,7 @@ import type { CircularItem } from '#kit/list/CircularComponent';
 import { LimitItemUI } from '#ui/limitGift/item/LimitItem';
 import type { LimitGiftVO } from '../../LimitGiftVO';
 
-/** Limited-time pack on the cord of `LimitGiftDialog`. */
+/** Button that selects a limited-time pack. Hangs on the cord at the top of `LimitGiftDialog`. */
 export class LimitGiftItem extends LimitItemUI implements CircularItem {
   override $varName = 'LimitGiftItem';
   readonly radius = 84;

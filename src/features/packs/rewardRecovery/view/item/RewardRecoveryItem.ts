@@ -6,7 +6,7 @@ import { RewardRecoveryItemUI } from '#ui/rewardRecovery/item/RewardRecoveryItem
 import { RetrieveRefMgr } from '../../RewardRecoveryProxy';
 import { RewardRecoveryUtils } from '../../RewardRecoveryUtils';
 
-/** Missed rewards of one function. */
+/** List entry with the rewards that the player has missed in one game feature. */
 export class RewardRecoveryItem extends RewardRecoveryItemUI {
   setData({ refId, rewards }: RetrieveVO): void {
     const fnId = RetrieveRefMgr.it.getRetrieveRef(refId)?.funcOpenId ?? 0;

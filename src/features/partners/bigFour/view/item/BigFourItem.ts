@@ -10,7 +10,7 @@ import { pushView, submit } from '#kit/view/tap';
 import { BigFourItemUI } from '#ui/bigFour/item/BigFourItem';
 import type { BigFourItemVO } from '../../BigFourItemVO';
 
-/** Partner on an exchange page, with skills and price. */
+/** List entry of a partner that the player can get in exchange for tokens, with skills and price. */
 export class BigFourItem extends BigFourItemUI {
   private vo: BigFourItemVO | undefined;
 

@@ -3,7 +3,7 @@ import { gameHooks } from '#framework/hooks';
 import { CompanionPlaceUI } from '#ui/companion/item/CompanionPlace';
 import type { CompanionSlot } from '../../companionSlots';
 
-/** Slot beside a partner with the partner's vehicle or pet, or with an icon if it is empty. */
+/** Slot on a partner's page that shows the partner's vehicle or pet. An empty slot shows an icon. */
 export class CompanionPlace extends CompanionPlaceUI {
   private drawnKind = 0;
 

@@ -22,16 +22,16 @@ export interface CompanionChoice<Owner extends NamedOwner = TalentInfoVO> {
   readonly power: number;
   /** Partner who has the vehicle or pet. If the entry is a partner: the vehicle that the partner has. */
   readonly owner: Owner | null;
-  /** Whether this one has more power than the partner's current one. */
+  /** Whether this vehicle or pet has more power than the partner's current one. */
   readonly isStronger?: boolean;
-  /** Label of the button. Without it, the button is hidden. */
+  /** Label of the entry's button. If omitted, the button is hidden. */
   readonly button?: string;
   readonly isOwn?: boolean;
   readonly choose?: () => void;
 }
 
 export class CompanionRow extends CompanionRowUI {
-  /** Entry, or the text of a heading between entries. */
+  /** Shows an entry, or a text as a heading between entries. */
   set dataSource(row: CompanionChoice<NamedOwner> | string) {
     this.imgRow.visible = this.boxRow.visible = typeof row !== 'string';
     this.lbHeading.text = typeof row === 'string' ? row : '';

@@ -5,7 +5,10 @@ import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { OwnerLineUI } from '#ui/companion/item/OwnerLine';
 
-/** Button that changes the owner of a vehicle or pet. `go` gets the button, to disable it during the request. */
+/**
+ * Button that changes the owner of a vehicle or pet. `go` is called on a tap. It gets the button as an argument, to
+ * disable the button during the request.
+ */
 export interface OwnerButton {
   readonly label: string;
   readonly go: (button: Button) => void;
@@ -13,7 +16,7 @@ export interface OwnerButton {
   readonly badge?: string;
 }
 
-/** Owner of a vehicle or pet, and up to two buttons to change that. */
+/** Shows the owner of a vehicle or pet, and up to two buttons that change the owner. */
 export class OwnerLine extends OwnerLineUI {
   show(owner: TalentInfoVO | null, steps: readonly OwnerButton[]): void {
     this.imgHead.visible = owner !== null;

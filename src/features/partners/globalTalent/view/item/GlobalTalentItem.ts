@@ -11,7 +11,7 @@ import { GlobalTalentCityRefMgr, type GlobalTalentRef } from '../../GlobalTalent
 import { claimableBoxes } from '../../GlobalTalentRules';
 import { buyExtraGift, giftsLeftFor, giftsLeftText, give, priceAndLimitQuestion } from '../gifts';
 
-/** Person in a city: a friend of the player, or a possible one. */
+/** Person in a city who is the player's friend, or who can become a friend. */
 export class GlobalTalentItem extends GlobalTalentTalentItemUI {
   override $varName = 'GlobalTalentItem';
   private row: GlobalTalentRef | null = null;
