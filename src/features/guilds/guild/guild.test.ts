@@ -39,7 +39,7 @@ it('applies technologies to hiring prices and construction rewards', () => {
   expect(skillEffect(rows, [], eGuildSkill.building)).toBe(0);
 });
 
-it("limits the partners' bonuses by the guild's level", () => {
+it("limits technology bonuses for partners by the guild's level", () => {
   const gain = (guildLevel: number) => countryBonuses(rows, learnt, 1, guildLevel)[0];
   expect([1, 3, 5].map(gain)).toEqual([
     [1, 0, 0],
@@ -57,7 +57,7 @@ it.each([
   [479_999, 0.1],
   [480_000, 0],
   [500_000, 0],
-])('after %i damage to a boss with 480,000 hit points, shows %f percent', (damage, left) => {
+])('shows a guild boss after %i damage with %f percent of 480,000 hit points', (damage, left) => {
   expect(bossHpPercent(480_000, damage)).toBe(left);
 });
 
@@ -67,9 +67,9 @@ it.each([
   ['twelveletter', true],
   ['a b c', false],
   [' 花信', false],
-])('validates the guild name "%s": %s', (name, fits) => expect(isGuildNameValid(name, 4, 12)).toBe(fits));
+])('checks whether "%s" is a valid guild name: %s', (name, fits) => expect(isGuildNameValid(name, 4, 12)).toBe(fits));
 
-it('lets only recently online vice presidents become president', () => {
+it('allows only vice presidents who were online recently to become president', () => {
   const deputy = { type: VICE_PRESIDENT, online: false, offlineTime: 1000 };
   expect([5999, 6000].map((now) => canBecomePresident(deputy, now, 5000))).toEqual([true, false]);
   expect(canBecomePresident({ ...deputy, type: MEMBER, online: true }, 0, 5000)).toBe(false);
@@ -98,7 +98,7 @@ beforeEach(async () => {
   told.mockClear();
 });
 
-it("ignores empty fields in broadcasts, but not in the player's own changes", async () => {
+it('keeps guild data whose fields are empty in a broadcast', async () => {
   const { re } = GuildProxy;
   server.tell(CmdCode.GuildChangeBaseInfoBc, { guildOptInfo: { autoApply: false, dailyGuildExp: 0, level: 4 } });
   expect(re.guildInfoData).toMatchObject({ dailyGuildExp: 90, baseInfo: { autoApply: true, level: 4 } });
@@ -114,7 +114,7 @@ it('requests the member list when the player joins a guild', async () => {
   expect(server.askedFor(CmdCode.GuildMemberList)).toHaveLength(before + 1);
 });
 
-it('counts one admitted applicant, but leaves admitting all to the server', async () => {
+it('increases the member count after the player has admitted one applicant', async () => {
   const { re } = GuildProxy;
   server.answer(CmdCode.GuildProcessApply, ({ type, targetId }) => ({ type, targetId }));
   await re.sendGuildProcessApplyReqMsg(CmdApplyAction.ALLOW, 4);
@@ -123,7 +123,7 @@ it('counts one admitted applicant, but leaves admitting all to the server', asyn
   expect([re.applyListData.length, re.guildInfoData!.baseInfo!.memberCount]).toEqual([0, 4]);
 });
 
-it('updates president, technologies and applicants after broadcasts', () => {
+it('refreshes president, technologies and applicants after guild broadcasts', () => {
   const { re } = GuildProxy;
   server.tell(CmdCode.GuildMemberTypeBc, { guildId: 77, targetId: 2, type: PRESIDENT });
   expect(re.guildInfoData!.baseInfo).toMatchObject({ presidentId: 2, presidentName: 'a<b' });
@@ -135,10 +135,10 @@ it('updates president, technologies and applicants after broadcasts', () => {
 });
 
 it.each([
-  ['sent away', () => server.tell(CmdCode.GuildExitBc, { playerId: ME })],
-  ['put out by the server', () => server.tell(CmdCode.GuildExit, {})],
-  ['gone by her own wish', () => GuildProxy.re.sendGuildExitReqMsg()],
-])('resets the guild and notifies listeners once when the player is %s', async (_, leave) => {
+  ['an officer expels the player', () => server.tell(CmdCode.GuildExitBc, { playerId: ME })],
+  ['the server removes the player', () => server.tell(CmdCode.GuildExit, {})],
+  ['the player leaves', () => GuildProxy.re.sendGuildExitReqMsg()],
+])("clears the guild's data and notifies listeners once when %s", async (_, leave) => {
   AppFacade.it.listen(told, {
     [CmdCode.GuildExit]: () => told('exit'),
     [NotifyName.FIGHT_ATTR_CHANGE]: () => told('strength'),

@@ -71,7 +71,7 @@ const close = async (): Promise<void> => {
   for (const open of driver.views().slice(1).reverse()) await driver.closeView(open);
 };
 
-it('applies to a guild found by search, even after a first application', async () => {
+it('applies to a guild that the player found by search', async () => {
   const guild = guildsOnServer(player).find((one) => !one.autoApply && !isGuildFull(one))!;
   await driver.open('GuildListDialog');
   await driver.until(() => GuildProxy.re.guildListInfoData !== null);
@@ -89,7 +89,7 @@ it('applies to a guild found by search, even after a first application', async (
   await close();
 });
 
-it('creates a guild for its price and opens it', async () => {
+it('charges for a new guild, and opens its main view', async () => {
   GetWayMgr.it.pushMediatorOfId(eOpenRefId.guild);
   await driver.until(() => driver.views().includes('GuildListDialog'));
   await driver.tap('btnCreateGuild');
@@ -103,7 +103,7 @@ it('creates a guild for its price and opens it', async () => {
   expect(viewOf<GuildMainViewUI>('GuildMainView').imgTrial.lbClosed.text).toBe('商会2级后开启');
 });
 
-it('restores the guild at the next login', async () => {
+it("loads the player's guild again at the next login", async () => {
   GameMgr.it.forceExitGame();
   expect(GuildProxy.re.guildInfoData).toBeNull();
   await logInAgain(driver);
@@ -151,7 +151,7 @@ it('lowers the hiring price in the open shop after a technology upgrade', async 
   await close();
 });
 
-it("updates the boss's hit points and the ranking after each attack", async () => {
+it("updates the guild boss's hit points and the damage ranking after an attack", async () => {
   await driver.open('GuildDungeonView');
   const ui = viewOf<GuildDungeonViewUI>('GuildDungeonView');
   await driver.until(() => ui.lblValue.text === '100%');
@@ -253,14 +253,14 @@ it.each([
   [VICE_PRESIDENT, ['signs', 'applications', 'posts', 'reminders', 'elite', 'members']],
   [ELITE, []],
   [MEMBER, []],
-])('offers job %i exactly the actions that the server allows', async (job, rights) => {
+])('shows members with job %i exactly the actions that the server allows', async (job, rights) => {
   const others = staff(job);
   await driver.until(() => GuildProxy.re.powerType === job);
   expect(await offered()).toEqual(rights);
   expect(await granted(others)).toEqual(rights);
 });
 
-it('shows changes by other officers in the open guild dialogs', async () => {
+it('updates open guild dialogs after changes by other officers', async () => {
   const guild = guildOf(player)!;
   const newcomer = everyoneOnServer(world, player.record.serverId).find(
     (one) => isBackgroundBot(one) && !guildOf(one),
@@ -286,7 +286,7 @@ it('shows changes by other officers in the open guild dialogs', async () => {
   await close();
 });
 
-it("closes dialogs that no longer apply when the player's job changes", async () => {
+it("closes outdated guild dialogs when the player's job changes", async () => {
   const guild = guildOf(player)!;
   const deputy = staff(MEMBER)[1]!;
   await driver.until(() => GuildProxy.re.powerType === MEMBER);
@@ -307,7 +307,7 @@ it("closes dialogs that no longer apply when the player's job changes", async ()
   await close();
 });
 
-it('shows the application badge only to officers', async () => {
+it('shows the badge for guild applications only to officers', async () => {
   const guild = guildOf(player)!;
   const isCalled = (): boolean => RPMgr.isShow(guildCtrlFn.path('HALL', 'APPLY'));
   guild.applicants = [everyoneOnServer(world, player.record.serverId).find((one) => !guildOf(one))!.id];
@@ -355,14 +355,14 @@ it('updates the number of construction materials when the player gets some', asy
   await close();
 });
 
-it('opens the purchase in the guild shop for a missing construction material', async () => {
+it("opens the guild shop's purchase dialog for a missing construction material", async () => {
   GetWayMgr.it.pushMediatorOfIdWithoutArgs(eOpenRefId.guild, undefined, CONSTRUCTION_MATERIALS[0]);
   await driver.until(() => driver.views().at(-1) === 'ShopConfirmBuySingleView');
   expect(await driver.text('labName')).toBe('砖木');
   await close();
 });
 
-it("shows the name and the remaining time of the guild's bargain stall", async () => {
+it("shows a running guild bargain with its remaining time in the guild's main view", async () => {
   if (!guildOf(player)) addGuildMember(guildsOnServer(player)[0]!, player);
   await driver.until(() => GuildProxy.re.guildInfoData !== null);
   await close();
@@ -375,8 +375,8 @@ it("shows the name and the remaining time of the guild's bargain stall", async (
 });
 
 it.each([
-  ['she is sent away', (guild: Guild) => removeGuildMember(guild, player, eGuildLog.expelled)],
-  ['its president leaves', (guild: Guild) => removeGuildMember(guild, presidentOf(world, guild))],
+  ['an officer expels the player', (guild: Guild) => removeGuildMember(guild, player, eGuildLog.expelled)],
+  ['the president dissolves the guild', (guild: Guild) => removeGuildMember(guild, presidentOf(world, guild))],
 ])('closes all guild views when %s', async (_, end) => {
   if (!guildOf(player)) addGuildMember(guildsOnServer(player)[0]!, player);
   await driver.until(() => GuildProxy.re.guildInfoData !== null);
@@ -390,7 +390,7 @@ it.each([
   expect([GlobalData.player.guildId, GuildProxy.re.guildTechnologyInfoData]).toEqual([0, []]);
 });
 
-it('removes a dissolved guild from the list after a failed application', async () => {
+it('removes a dissolved guild from the list of guilds when an application fails', async () => {
   await driver.open('GuildListDialog');
   const guild = guildsOnServer(player).find((one) => !isGuildFull(one))!;
   const isListed = (): boolean => listedGuilds().some((one) => one.getID() === guild.id);
@@ -406,7 +406,7 @@ it('removes a dissolved guild from the list after a failed application', async (
   await close();
 });
 
-it('closes the random application dialog when a guild admits the player', async () => {
+it('closes the dialog for a random application when a guild admits the player', async () => {
   await driver.open('GuildListDialog');
   await driver.tap('btnRandomApplyGuild');
   await driver.sees('CommonAlertDialog');
@@ -418,7 +418,7 @@ it('closes the random application dialog when a guild admits the player', async 
   await driver.settle();
 });
 
-it('waits until the dress view is closed before it opens the new guild', async () => {
+it('opens the view of a new guild only after the dress view has been closed', async () => {
   await driver.open('DressMainView');
   addGuildMember(guildsOnServer(player)[0]!, player);
   await driver.settle();

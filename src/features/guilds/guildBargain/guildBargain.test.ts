@@ -40,7 +40,7 @@ beforeEach(async () => {
   await driver.settle();
 });
 
-it('lowers the price when others haggle, and sells to the player after haggling', async () => {
+it('lowers the price of a guild bargain whenever a member haggles', async () => {
   expect(shown()).toEqual(['300', '0', '砍一刀', false, undefined]);
   server.tell(CmdCode.GuildBargainActivityBc, { info: bargain(cut(2, 12), cut(3, 20)) });
   expect(shown()).toEqual(['268', '2', '砍一刀', false, '1.掌柜3']);
@@ -53,7 +53,7 @@ it('lowers the price when others haggle, and sells to the player after haggling'
   expect(shown().slice(2, 4)).toEqual(['已拥有', true]);
 });
 
-it('sells to every member when the maximum number of members has haggled', () => {
+it('lets every member buy once the maximum number of members has haggled', () => {
   const full = Array.from({ length: 12 }, (_, i) => cut(10 + i, 10));
   server.tell(CmdCode.GuildBargainActivityBc, { info: { ...bargain(cut(2, 12)), startTime: START + 1 } });
   expect(shown()[0]).toBe('300');

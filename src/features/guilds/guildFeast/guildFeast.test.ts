@@ -48,7 +48,7 @@ async function home(): Promise<void> {
   for (const view of driver.views().slice(1).reverse()) await driver.closeView(view);
 }
 
-it('takes a member through the whole week, from enrolment to fireworks', async () => {
+it('shows a member each stage of the guild feast, from enrolment to fireworks', async () => {
   expect(RPGuildFeastCtrl.path('Apply')).toMatch(/Feast\.Apply$/);
   addGuildMember(guild, player);
   await home();

@@ -34,18 +34,18 @@ beforeEach(() => {
 });
 
 it.each([
-  ['nobody without a guild', 0, MEMBER, Achieved, null, noGuild],
-  ['before anybody claimed', 7, MEMBER, Achieved, null, Achieved],
-  ['a member while there are rewards', 7, MEMBER, Achieved, taken(1, 2), Achieved],
-  ['a member who comes too late', 7, MEMBER, Achieved, taken(0, 3), allTaken],
-  ['a president before her', 7, PRESIDENT, Achieved, taken(1, 0), allTaken],
-  ['her own claim', 7, MEMBER, Finished, taken(1, 3), Finished],
-])('returns the task status: %s', async (_, guildId, job, state, claims, status) => {
+  ['player without a guild', 0, MEMBER, Achieved, null, noGuild],
+  ['no reward claimed yet', 7, MEMBER, Achieved, null, Achieved],
+  ['one reward left for members', 7, MEMBER, Achieved, taken(1, 2), Achieved],
+  ['no reward left for members', 7, MEMBER, Achieved, taken(0, 3), allTaken],
+  ['reward claimed by another president', 7, PRESIDENT, Achieved, taken(1, 0), allTaken],
+  ['reward claimed by the player', 7, MEMBER, Finished, taken(1, 3), Finished],
+])('returns the status of a guild task: %s', async (_, guildId, job, state, claims, status) => {
   await beIn(guildId, job);
   expect(new GuildMassTaskVO(row(), info(state), claims).getStatus()).toBe(status);
 });
 
-it('lists claimable tasks first and claimed ones last', () => {
+it('lists tasks with claimable rewards first and those with claimed rewards last', () => {
   const states = [Finished, Accepted, UnAccepted, Achieved, Accepted];
   const tasks = states.map((state, i) => new GuildMassTaskVO(row(9 - i), info(state), null));
   expect(tasks.sort(compareGuildTasks).map((task) => task.getRef().refId)).toEqual([6, 7, 5, 8, 9]);

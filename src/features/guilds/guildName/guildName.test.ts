@@ -50,7 +50,7 @@ it("removes the guild's affix from a player's name", () => {
   for (const [nickname, affix, own] of cases) expect(nameWithoutAffix(nickname, affix), nickname).toBe(own);
 });
 
-it('lets the president choose an affix and use it in the own name', async () => {
+it("lets the guild's president choose an affix for the members' names", async () => {
   await driver.open('GuildNameView:outside');
   await driver.settle();
   await driver.tap('listTitle/1');
@@ -78,7 +78,7 @@ it('lets the president choose an affix and use it in the own name', async () => 
   expect(await driver.text('lblNewName')).toBe('阿桃');
 });
 
-it('refreshes the progress when a claim fails because a member has left', async () => {
+it("refreshes the task's progress after a refused claim", async () => {
   const guild = guildOf(player)!;
   const [leaves, stays] = membersOf(world, guild).filter(({ isNeighbour }) => isNeighbour);
   for (const { record } of [leaves!, stays!]) record.nickname = `花信${record.nickname}`;
@@ -89,7 +89,7 @@ it('refreshes the progress when a claim fails because a member has left', async 
   await waitForText('listTask/0/lbTaskProgress', '2/3');
 });
 
-it('hides the icon in the city once all rewards are claimed', async () => {
+it("hides the activity's icon in the city once all rewards are claimed", async () => {
   const { listLeft } = ViewMgr.it.getMediator('MainCityView')!.view as MainCityViewUI;
   const isInCity = (): boolean => (listLeft.array as IconEntry[]).some(({ row }) => row.refId === eOpenRefId.guildName);
   expect(isInCity()).toBe(true);
@@ -102,7 +102,7 @@ it('hides the icon in the city once all rewards are claimed', async () => {
   expect(isInCity()).toBe(false);
 });
 
-it('closes the view and hides the icon when the activity ends', async () => {
+it("closes the activity's view and hides its icon when the activity ends", async () => {
   await advanceDays(world, 4);
   expect([driver.views().includes('GuildNameView'), hasIcon(), GuildNameProxy.re.vo]).toEqual([false, false, null]);
 });

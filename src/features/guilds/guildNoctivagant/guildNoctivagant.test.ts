@@ -42,7 +42,7 @@ const figures = () => street().layer1.children as readonly GuildNoctivagantPlaye
 const herself = () => figures().find(({ playerId }) => playerId === player.id);
 const opened = (view: string) => driver.until(() => driver.views().includes(view));
 
-it('shows the player in the street after the outfit has been scored', async () => {
+it("shows the player's figure in the street after the outfit was scored", async () => {
   addGuildMember(guildsOnServer(player)[0]!, player);
   await driver.until(() => GuildNoctivagantProxy.re.getJoinMaxCount() > 0);
   await driver.settle();
@@ -70,7 +70,7 @@ it('shows the player in the street after the outfit has been scored', async () =
   expect(await driver.text('lblScore')).toBe(total);
 });
 
-it('scrolls the street by one page, and stops at both ends', async () => {
+it('scrolls the street by one screen when the player taps an arrow', async () => {
   const pages: number[] = [];
   for (const arrow of ['btnRight', 'btnRight', 'btnLeft', 'btnLeft', 'btnLeft']) {
     await driver.tap(arrow);
@@ -80,7 +80,7 @@ it('scrolls the street by one page, and stops at both ends', async () => {
   expect(pages).toEqual([2, 2, 1, 0, 0]);
 });
 
-it('closes the dressing room and clears the street when a new day begins', async () => {
+it('closes the dressing room when a new patrol begins at midnight', async () => {
   await driver.tap('btnDress');
   await opened(ROOM);
   world.clock.leap(DAY);
@@ -98,7 +98,7 @@ it('closes the dressing room and clears the street when a new day begins', async
   expect(figures().some(({ playerId }) => playerId === gone!.playerId)).toBe(false);
 });
 
-it('refreshes the reminders when another officer has used them up', async () => {
+it("refreshes a member's number of reminders after a refused reminder", async () => {
   const guild = guildOf(player)!;
   const [other, officer] = await Client.enter(world, 'b');
   addGuildMember(guild, officer);
@@ -116,7 +116,7 @@ it('refreshes the reminders when another officer has used them up', async () => 
   other.socket.close();
 });
 
-it('closes all views and clears the patrol when the player is expelled', async () => {
+it('closes all patrol views when the player is expelled from the guild', async () => {
   ViewMgr.it.popAllWithoutMainUI();
   await driver.tap('btnMainCity');
   const { imgGuild } = (AppFacade.it.retrieveMediator('MainShopView') as MainShopView).ui;

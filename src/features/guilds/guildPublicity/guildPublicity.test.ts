@@ -28,18 +28,18 @@ const { player } = await startTestGame((world) => setStartLevel(world, 15));
 const { re } = GuildPublicityProxy;
 
 it.each([
-  ['the goal, whatever she did', 30, 30, null, FINISH],
-  ['nobody', 5, 30, null, NONE],
-  ['no choice', 5, 30, { type: none }, NO_START],
-  ['a pair of one', 5, 30, { type: coop }, NO_START],
-  ['a pair', 5, 30, { type: coop, coopPlayer: {} }, DOING],
-  ['alone', 5, 30, { type: single }, DOING],
-  ['a task that is not known', 99, undefined, { type: single }, DOING],
-])('returns the publicity state: %s', (_, progress, goal, own, state) => {
+  ['task completed by the guild', 30, 30, null, FINISH],
+  ['no data of the player', 5, 30, null, NONE],
+  ['nothing chosen yet', 5, 30, { type: none }, NO_START],
+  ['waiting for a partner', 5, 30, { type: coop }, NO_START],
+  ['taking part with a partner', 5, 30, { type: coop, coopPlayer: {} }, DOING],
+  ['taking part alone', 5, 30, { type: single }, DOING],
+  ['unknown task', 99, undefined, { type: single }, DOING],
+])("returns the player's state in the guild's publicity campaign: %s", (_, progress, goal, own, state) => {
   expect(publicityState(progress, goal, own)).toBe(state);
 });
 
-it('lets the player cancel an invitation, and refreshes the list after a refusal', async () => {
+it('lets the player cancel an invitation to team up', async () => {
   addGuildMember(guildsOnServer(player)[0]!, player);
   await GuildProxy.re.sendGuildInfoReqMsg();
   await re.sendGuildPublicityInfo();
@@ -60,7 +60,7 @@ it('lets the player cancel an invitation, and refreshes the list after a refusal
   await driver.closeView('GuildPublicityCooView');
 });
 
-it('pairs the player through a chat link, and starts a run', async () => {
+it('pairs the player with the sender of an invitation in the chat', async () => {
   const { playerId, nickname } = re.hallInfos[0]!.player!;
   const type = eGameServerMsgRefId.guildPublicity;
   const sender = Object.assign(new CmdChatPlayer(), { playerId, playerName: '<b>花' });
@@ -80,7 +80,7 @@ it('pairs the player through a chat link, and starts a run', async () => {
   expect([re.progress, re.playerGuildPublicityInfo!.freeUseCount]).toEqual([before + 1, 1]);
 });
 
-it('clears the state and closes the view without errors when leaving the guild', async () => {
+it('closes the publicity view without errors when the player leaves the guild', async () => {
   const faults = vi.spyOn(SysLog, 'error');
   await GuildProxy.re.sendGuildExitReqMsg();
   await driver.settle();
@@ -88,7 +88,7 @@ it('clears the state and closes the view without errors when leaving the guild',
   expect(faults).not.toHaveBeenCalled();
 });
 
-it('keeps a partner who joins while the player confirms to go alone', async () => {
+it('keeps a partner who joins while the player confirms to take part alone', async () => {
   const [guild] = guildsOnServer(player);
   addGuildMember(guild!, player);
   const [other, member] = await Client.enter(player.world, 'b');
@@ -108,7 +108,7 @@ it('keeps a partner who joins while the player confirms to go alone', async () =
   other.socket.close();
 });
 
-it('lets the next player on the same device send an invitation at once', async () => {
+it("doesn't apply the invitation cooldown to the next player on the same device", async () => {
   for (const name of ['bela', 'cora']) {
     GameMgr.it.forceExitGame();
     await signUp(driver, name);

@@ -49,16 +49,16 @@ const hasBadge = (...path: string[]): boolean => RPMgr.isShow(dyClothingActivity
 
 const PIECES = [2, 3, 4, 5, 6];
 it.each([
-  ['no suit once she has all its pieces', PIECES, [SUIT, ...PIECES]],
-  ['no piece once she has the suit', [SUIT], [SUIT, ...PIECES]],
-  ['the suit while a piece is missing', PIECES.slice(1), PIECES.slice(1)],
-])('offers %s, and other goods at any time', (_, exchanged, gone) => {
+  ['the suit, if the player has all its pieces', PIECES, [SUIT, ...PIECES]],
+  ['all pieces, if the player has the suit', [SUIT], [SUIT, ...PIECES]],
+  ['only the exchanged pieces, if one is missing', PIECES.slice(1), PIECES.slice(1)],
+])('stops offering clothes that the player already got for tokens: %s', (_, exchanged, gone) => {
   const goods = re.records.get()!.exchanges.map(toClothingExchange);
   const count = exchangeCounter(goods, (refId) => Number(exchanged.includes(refId)));
   expect(goods.filter(({ most, refId }) => count(refId) >= most).map(({ refId }) => refId)).toEqual(gone);
 });
 
-it('gives free boxes, which the player opens for tokens', async () => {
+it('gives the player free boxes that contain tokens', async () => {
   await driver.until(() => !!re.records.get()?.isKnown && hasBadge('shop', 'tab1'));
   await driver.open('ClothingActivityView');
   await driver.tap('listPiece/0/imgPiece');
@@ -99,7 +99,7 @@ it('updates the countdown when the event is extended', async () => {
   expect(await driver.text('timeLine/lbTime')).toMatch(/^(39|40)天/);
 });
 
-it('counts purchases of daily packs from responses and broadcasts', async () => {
+it('counts daily packs that the player has bought for diamonds and real money', async () => {
   const counts = () => re.records.get()!.directBuyInfos;
   await re.sendClothingActivityDirectBuyReq(GIFT_OF_DAY, id(), 1);
   await closeRewardDialog();
@@ -126,7 +126,7 @@ it('counts purchases of daily packs from responses and broadcasts', async () => 
   await expect(re.sendClothingActivityTakeFirstChargeReward(id())).rejects.toBeDefined();
 });
 
-it('exchanges the suit once, even after the play phase, when the shop is closed', async () => {
+it('lets the player exchange tokens for the suit after the shop has closed', async () => {
   grant(player, [{ id: CLOTHING_ACTIVITY_TOKEN, count: 600 - ownedCount(player, CLOTHING_ACTIVITY_TOKEN) }]);
   await driver.until(() => hasBadge('btnExchangeClothing'));
   // Number of tokens in the player's unopened boxes, 10 in each. The server opens these boxes after the play phase.

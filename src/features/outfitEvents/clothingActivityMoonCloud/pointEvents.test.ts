@@ -32,7 +32,7 @@ const { re } = CommonClothingActivityProxy;
 const id = (): string => re.records.ids[0]!;
 const hasBadge = (step: string): boolean => RPMgr.isShow(ctrl.path(step));
 
-it('adds points when an item is used, then lets the player claim a piece', async () => {
+it('unlocks a piece of the outfit when the player has used enough items', async () => {
   await driver.until(() => !!re.records.get()?.isKnown);
   await driver.open('CommonClothingActivityView');
   await waitForText('txtValue', '0');
@@ -57,7 +57,7 @@ it('adds points when an item is used, then lets the player claim a piece', async
   await expect(re.sendTakeReward(id(), 2)).rejects.toBeDefined();
 });
 
-it('shows the background that operators configured, also in the preview', async () => {
+it('shows the background that operators have configured for the event', async () => {
   await driver.closeView('CommonClothingActivityView');
   const { activity } = re.records.get()!;
   // Ignore loading errors: these pictures don't exist.
@@ -77,7 +77,7 @@ it('shows the background that operators configured, also in the preview', async 
   Object.assign(activity, { icon: '', giftIcon: '' });
 });
 
-it('shows the tasks of a new day in the open task list', async () => {
+it('updates the open task list when a new day begins', async () => {
   await driver.tap('btnTask');
   await waitForText('list/1/lbDesc', '处理 5 桩奇遇');
   await driver.tap('listDay/1');
@@ -103,7 +103,7 @@ it('shows the tasks of a new day in the open task list', async () => {
   await driver.closeView('CommonClothingActivityTaskView');
 });
 
-it("shows operators' changes: figure size, task days, packs and rewards", async () => {
+it('applies event settings that operators have changed', async () => {
   const { activity, packs, quests, rewards } = re.records.get()!;
   const { extend } = activity;
   await driver.closeView('CommonClothingActivityView');
@@ -134,7 +134,7 @@ it("shows operators' changes: figure size, task days, packs and rewards", async 
   re.records.keep(id(), { packs, quests, rewards });
 });
 
-it('shows no badge for tasks of days after the last one', async () => {
+it('shows no badge for tasks that are scheduled after the last day of tasks', async () => {
   const { quests, taskInfo } = re.records.get()!;
   const today = vi.spyOn(DyActivityUtils, 'getTaskCurrDays').mockReturnValue(13);
   const ofDay = (days: number) => re.records.keep(id(), { quests: [{ ...quests[0]!, refId: 99, days }] });
@@ -147,7 +147,7 @@ it('shows no badge for tasks of days after the last one', async () => {
   re.records.keep(id(), { quests });
 });
 
-it('hides badges and stops selling the item once points suffice for the outfit', async () => {
+it('stops selling point items once the player has enough points for the outfit', async () => {
   grant(player, [{ id: KOI_LAMP, count: 1 }]);
   await driver.until(() => hasBadge('item') && hasBadge('pack') && hasBadge('task'));
   recordAction(player, 'useItem', 96, KOI_LAMP);
@@ -162,7 +162,7 @@ it('hides badges and stops selling the item once points suffice for the outfit',
   await driver.closeView('CommonClothingActivityPackView');
 });
 
-it('keeps the badge for unclaimed pieces after the play phase', async () => {
+it('keeps the badge for unclaimed pieces of the outfit after the play phase', async () => {
   const { activity, rewards } = re.records.get()!;
   const { endTime, awardStartTime } = activity;
   const now = TimerUtils.serverTime;
@@ -180,7 +180,7 @@ it("refuses to use an item whose event isn't running", async () => {
   expect(ownedCount(player, MOON_DEW)).toBe(1);
 });
 
-it("accepts the event's item after the play phase", async () => {
+it('adds points for items that are used after the play phase', async () => {
   await skipDays(world, 57 - 46);
   await driver.until(() => re.records.get()?.activity.isOver === true);
   grant(player, [{ id: KOI_LAMP, count: 1 }]);
@@ -189,7 +189,7 @@ it("accepts the event's item after the play phase", async () => {
   await driver.until(() => re.records.get()!.point === point + 5);
 });
 
-it("turns off the city's badge once the player has claimed the whole outfit", async () => {
+it("hides the event's badge in the city once the whole outfit is claimed", async () => {
   const toldAtLogin = () =>
     serverBadgesOf(player).find(({ type }) => type === CmdRedPointType.DyCommonClothingActivity)?.show;
   expect(toldAtLogin()).toBe(true);
@@ -201,7 +201,7 @@ it("turns off the city's badge once the player has claimed the whole outfit", as
   await driver.until(() => !RPMgr.isShow(RPPathMgr.prePath(eOpenRefId.COMMON_CLOTHING_ACTIVITY)));
 });
 
-it('counts pieces from an earlier season as claimed in the moon event', async () => {
+it('counts pieces of the outfit that the player already owns as claimed', async () => {
   player.record.items[501147] = 1;
   await skipDays(world, 73 - 57);
   const { re: moon } = ClothingActivityMoonCloudProxy;

@@ -51,20 +51,20 @@ const record = (nth = 0) => re.records.get(id(nth))!;
 const hasBadge = (nth: number, ...steps: string[]): boolean => RPMgr.isShow(normalClothingBadgePath(id(nth), ...steps));
 
 it.each([
-  ['nothing of what is limited to 0', ShopItemBuyType.DAILY, 0],
-  ['as much as she likes without a limit', ShopItemBuyType.NO_LIMIT, undefined],
-])('sells %s', (_, buyType, left) => {
+  ['none with a daily limit of 0', ShopItemBuyType.DAILY, 0],
+  ['any number of goods without a limit', ShopItemBuyType.NO_LIMIT, undefined],
+])('calculates how many goods the player can buy: %s', (_, buyType, left) => {
   const ware = toNormalClothingWare({ idRef: 1, reward: '', cost: '', useReward: '', canBuyLimit: 0, buyType });
   const [row] = packRows([{ ...ware, name: '' }], { count: () => 0, buy: async () => {} });
   expect(row?.left).toBe(left);
 });
 
 it.each<[string, object, unknown, number]>([
-  ['free, whatever else its row says', { type: 0, cost: '1_100002_5' }, 'free', 1],
-  ['for money', { type: 1, productId: 7 }, { product: 7 }, 1],
-  ['to nobody that should cost money but names no product', { type: 1 }, 'free', 0],
-  ['to nobody that should be free but names a product', { type: 0, productId: 7 }, { product: 7 }, 0],
-])('gives a pack %s', (_, row, price, left) => {
+  ['a free pack, even if its row contains a cost', { type: 0, cost: '1_100002_5' }, 'free', 1],
+  ['a pack for real money', { type: 1, productId: 7 }, { product: 7 }, 1],
+  ["a pack for real money can't be bought without a product", { type: 1 }, 'free', 0],
+  ["a free pack can't be bought if it has a product", { type: 0, productId: 7 }, { product: 7 }, 0],
+])('returns the price of a pack and how many are left: %s', (_, row, price, left) => {
   const pack = { refId: 1, name: '', type: 0, productId: 0, cost: '', reward: '', limitCount: 1, resetType: 1 };
   const [shown] = packRows([toNormalClothingPack({ ...pack, ...row })], { count: () => 0, buy: async () => {} });
   expect([shown?.price, shown?.left]).toEqual([price, left]);
@@ -75,7 +75,7 @@ it("reads tasks whose navigation target isn't a number", () => {
   expect(readActivityRows({ refs }, normalClothingTaskRef)).toHaveLength(1);
 });
 
-it('gives 300 tokens for tasks and free packs, enough for two pieces', async () => {
+it('lets the player earn two pieces of the outfit without paying', async () => {
   await driver.until(() => re.records.ids.length === 1 && record().isKnown);
   for (let day = 1; day <= 12; day++) {
     await re.requestNormalClothingDirectBuy(id(), DAILY);
@@ -116,7 +116,7 @@ it('gives 300 tokens for tasks and free packs, enough for two pieces', async () 
   ]);
 });
 
-it('sells the tokens for the other three pieces for 1,200 diamonds', async () => {
+it('lets the player get the last three pieces of the outfit for 1,200 diamonds', async () => {
   const diamonds = ownedCount(player, DIAMONDS);
   grant(player, [{ id: DIAMONDS, count: 1200 }]);
   await re.requestNormalClothingBuy(id(), 1, 30);
@@ -152,7 +152,7 @@ it('keeps the progress of two parallel events separate', async () => {
   expect(ownedCount(player, WARE)).toBe(0);
 });
 
-it("scrolls to the next piece, and to the reward for the player's rank", async () => {
+it('scrolls to the piece of the outfit that the player can get next', async () => {
   await driver.open('NormalClothingMainView', id(1));
   await driver.settle();
   const { bands, exchangeItem, exchanges } = record(1);
@@ -172,7 +172,7 @@ it("scrolls to the next piece, and to the reward for the player's rank", async (
   await driver.open('NormalClothingMainView', id());
 });
 
-it("stops sales when the play phase ends, and requests the player's progress", async () => {
+it('stops selling goods when the play phase of the event ends', async () => {
   await driver.open('NormalClothingGiftDialog', id(1));
   await driver.settle();
   const ask = vi.spyOn(re, 'requestNormalClothingInfo');
@@ -184,7 +184,7 @@ it("stops sales when the play phase ends, and requests the player's progress", a
   await driver.closeView('NormalClothingGiftDialog');
 });
 
-it('pays rank rewards after the end, and keeps exchanged pieces next season', async () => {
+it('lets the player claim the reward for the own rank after the play phase', async () => {
   await expect(re.requestNormalClothingTakeRankReward(id())).rejects.toBeDefined();
   await skipDays(world);
   await waitForText('timeLine/lbWhat', '领奖中');

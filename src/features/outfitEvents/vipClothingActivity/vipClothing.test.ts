@@ -21,16 +21,16 @@ const { re } = VipClothingActivityProxy;
 const id = (): string => re.records.ids[0]!;
 
 it.each([
-  ['below the level', 2, 1, '1_207009_10'],
-  ['on the level, cut to whole tokens', 3, 1, '1_207009_7'],
-  ['for what belongs to no suit', 3, 0, '1_207009_10'],
-])('calculates the price %s', (_, vipLevel, suitId, price) => {
+  ['full price below the VIP level of the discount', 2, 1, '1_207009_10'],
+  ['discount from that VIP level on, rounded down', 3, 1, '1_207009_7'],
+  ['no discount for pieces that belong to no suit', 3, 0, '1_207009_10'],
+])('calculates the price of a piece in tokens: %s', (_, vipLevel, suitId, price) => {
   const terms = parseVipDiscount('3_0.75');
   const row = { refId: 1, suitId, reward: '', cost: '1_207009_10', count: 1 };
   expect(withCurrentPrice(toVipPiece(row, terms), vipLevel, terms).price).toBe(price);
 });
 
-it('opens the tasks if tokens are missing, and exchanges pieces and suits', async () => {
+it('exchanges tokens for single pieces and whole suits', async () => {
   await driver.until(() => !!re.records.get()?.isKnown);
   await driver.open('VipClothingActivityMainView');
   await driver.tap('btnTips');
@@ -79,7 +79,7 @@ it('opens the tasks if tokens are missing, and exchanges pieces and suits', asyn
   await expect(re.sendVipClothingExchangeSuit(id(), 149)).rejects.toBeDefined();
 });
 
-it('stops selling tokens and hides the badge when nothing is left to exchange', async () => {
+it('stops selling tokens once the player has exchanged all goods', async () => {
   await driver.open('VipClothingActivityGiftDialog');
   await waitForText('list/0/lbName', '牡丹露一盏');
   const note = '华裳都换到手啦';
@@ -100,7 +100,7 @@ it('stops selling tokens and hides the badge when nothing is left to exchange', 
   await driver.closeView('VipClothingActivityGiftDialog');
 });
 
-it('sells packs for items and for real money until the event closes', async () => {
+it('sells packs with tokens until the event closes', async () => {
   const { endTime, closeTime } = re.records.get()!.activity;
   const isForMoney = () => sellerOf(CmdPayType.vipClothingActivityType)!.check(player, { param: '', productId: 11701 });
   grant(player, [{ id: DIAMONDS, count: 1000 }]);

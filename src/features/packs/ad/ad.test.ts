@@ -46,7 +46,7 @@ it('limits rewarded videos by a daily count and a cooldown', async () => {
   expect(await loadVideoState(1, 600)).toEqual([true, false]);
 });
 
-it('claims the reward only after a fully watched video', async () => {
+it('claims the reward only if the player has watched the whole video', async () => {
   const paid = vi.fn();
   const results: ((reply?: unknown) => void)[] = [];
   videoSdk.watchAD.mockImplementation((result) => void results.push(result));
@@ -78,7 +78,7 @@ it('shows a tip when the next video is requested during the cooldown', async () 
   expect(tips.mock.calls).toEqual([['短片还没有准备好，请稍后再试']]);
 });
 
-it('asks for a video only if the watchAd of a pack is above 0', () => {
+it('charges a rewarded video only for packs with a `watchAd` above 0', () => {
   const packs = [-1, 0, 1].map((watchAd) => ({ watchAd }));
   expect(packs.map((pack) => [isSoldOnPlatform(pack), freePrice(pack)])).toEqual([
     [true, 'free'],

@@ -13,7 +13,7 @@ const tips = vi.spyOn(UIHelper, 'showTips');
 
 const gift = () => ItemProxy.re.getCdkGifts()[0]!;
 
-it('reveals the code when the gift is opened, and keeps showing it', async () => {
+it('reveals the gift code when the player opens the gift', async () => {
   expect(gift().cdkShowRp()).toBe(true);
   kitHooks.queueGiftCode(gift());
   await driver.sees('CdkDialog');
@@ -29,7 +29,7 @@ it('reveals the code when the gift is opened, and keeps showing it', async () =>
   await driver.closeView('CdkDialog');
 });
 
-it('redeems a typed code only once', async () => {
+it('redeems a gift code only once', async () => {
   await driver.open('UserCDKeyDialog');
   await driver.tap('btnSure');
   expect(tips).toHaveBeenLastCalledWith('请先输入礼品码');

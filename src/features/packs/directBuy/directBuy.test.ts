@@ -21,7 +21,7 @@ const { re } = DirectBuyProxy;
 const ICONS = [eOpenRefId.DirectBuy, eOpenRefId.DirectBuy1];
 const icons = (): boolean[] => ICONS.map((refId) => MainCityIconCustomChecker.isShowIcon({ refId }));
 
-it('opens a different pack from each icon', async () => {
+it('opens a different pack from each icon in the city', async () => {
   expect([1, 2, 3].map(re.getActivityId)).toEqual(['5022000', '5023000', null]);
   expect([icons(), re.isOpen(3)]).toEqual([[true, true], false]);
   GetWayMgr.it.pushMediatorOfIdWithoutArgs(eOpenRefId.DirectBuy1);
@@ -30,7 +30,7 @@ it('opens a different pack from each icon', async () => {
   expect([await driver.text('btnBuy'), await driver.text('lbBefore')]).toEqual(['¥68', '原价 ¥228']);
 });
 
-it('resets the purchase limit every day', async () => {
+it('resets the purchase limit of a pack every day', async () => {
   const before = ownedCount(player, DIAMONDS);
   await driver.tap('btnBuy');
   await closeRewardDialog();
@@ -40,7 +40,7 @@ it('resets the purchase limit every day', async () => {
   expect([re.leftOf('5022000'), re.leftOf('5023000')]).toEqual([2, 1]);
 });
 
-it("doesn't announce another sale for tomorrow on the last day", async () => {
+it("doesn't invite the player to come back tomorrow on the last day of the sale", async () => {
   await advanceDays(world);
   await driver.tap('btnBuy');
   await closeRewardDialog();
@@ -54,7 +54,7 @@ it('shows that the sale has ended', async () => {
   end.mockRestore();
 });
 
-it('closes the view and hides the icons when the activity ends', async () => {
+it("closes the pack's view and hides its icons when the sale ends", async () => {
   await advanceDays(world);
   await driver.until(() => !driver.views().includes('DirectBuyView'));
   expect(icons()).toEqual([false, false]);

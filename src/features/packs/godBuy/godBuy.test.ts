@@ -25,7 +25,7 @@ const { player } = await startTestGame((world) => {
 const icons = (): boolean[] => [FIRST, SECOND].map((refId) => MainCityIconCustomChecker.isShowIcon({ refId }));
 const hasBadge = (fnId: number): boolean => RPMgr.isShow(`RP_${fnId}`);
 
-it('shows the badge at the required level until the player opens the pack', async () => {
+it('shows the badge of a god pack until the player opens the pack', async () => {
   expect(hasBadge(FIRST)).toBe(false);
   raiseLevel(player, 'level', 22);
   await driver.until(() => hasBadge(FIRST));
@@ -36,7 +36,7 @@ it('shows the badge at the required level until the player opens the pack', asyn
   expect([await driver.text('lbTitle'), await driver.text('btnBuy')]).toEqual(['菊花神礼', '¥68购买']);
 });
 
-it('advertises the attributes of each god at the highest stage', () => {
+it("advertises god packs with the god's bonuses at the highest stage", () => {
   const { it: refs } = TempleRefMgr;
   for (const { godId, desc1, desc2 } of refs.getBuyRefs()) {
     const lines = TempleUtils.allPropDesc(godId, refs.getMaxLv(godId), refs.getMaxStage(godId), false);
@@ -54,7 +54,7 @@ it("hides the icon of a pack that isn't on sale yet", async () => {
   Object.assign(second!, { functionId: SECOND });
 });
 
-it('unlocks the god after the payment, and leads to the temple', async () => {
+it("unlocks a god after the player has paid for the god's pack", async () => {
   const [incense, income] = [ownedCount(player, INCENSE), totalIncome(player)];
   await driver.tap('btnBuy');
   await driver.sees('ItemRewardDialog');

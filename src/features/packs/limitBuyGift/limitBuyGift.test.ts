@@ -41,7 +41,7 @@ async function buy(row: number): Promise<void> {
   await closeRewardDialog();
 }
 
-it('finds the start of the next month, and checks required packs', () => {
+it('checks the purchase rules: required packs and the monthly reset of limits', () => {
   const after = (day: string): string =>
     startOfNextMonth(new Date(`${day}T15:00Z`))
       .toISOString()
@@ -53,9 +53,9 @@ it('finds the start of the next month, and checks required packs', () => {
 });
 
 it.each([
-  ['asks for a film before each day of a gift that is still for sale', 0, 'ad'],
-  ['asks for no more films once it is sold out', 1, 'claim'],
-])('%s', (_, bought, price) => {
+  ['a rewarded video while the pack is for sale', 0, 'ad'],
+  ['nothing once the pack is sold out', 1, 'claim'],
+])("sets the price of a pack's daily reward: %s", (_, bought, price) => {
   const films = vi.spyOn(kitHooks, 'hasFilms').mockReturnValue(true);
   const own = { getBuyCount: () => bought, getDayCount: () => 2, getCanGet: () => true };
   const gift = { type: 0, limitCount: 1, rewardDay: 3, reward: '', watchAd: 1 } as LimitBuyGift;
@@ -63,14 +63,14 @@ it.each([
   films.mockRestore();
 });
 
-it('sells a gift with daily rewards that the server lists as not bought', () => {
+it('offers a pack for sale if the server reports a purchase time of 0', () => {
   const own = Object.assign(new DyLimitBuyGiftVO(), { activity: { activityId: '1' }, rows: [] });
   own.dayInfo.patch([{ refId: THREE_DAYS, buyTime: 0, rewardDays: 0 } as never]);
   const gift = { refId: THREE_DAYS, type: 1, limitCount: 1, rewardDay: 3, reward: '', productId: 1012 } as LimitBuyGift;
   expect(createGiftPack(gift, own as never)).toMatchObject({ left: 1, price: { product: 1012 } });
 });
 
-it('gives the free gift once, and then lists it last', async () => {
+it('gives a free pack once and then moves the pack to the end of the list', async () => {
   await driver.open('RechargeDiamondView', { data: eOpenRefId.dyLimitBuyGift });
   await driver.until(isLit);
   expect([onPage(0), onPage(1)]).toEqual([
@@ -91,7 +91,7 @@ it('shows the badge when a new VIP level unlocks a free gift', async () => {
   await driver.until(() => !isLit());
 });
 
-it('gives the reward of a paid gift once a day', async () => {
+it('pays the reward of a bought pack once a day for several days', async () => {
   const before = ownedCount(player, DIAMONDS);
   expect([await label(0), await driver.text('listGift/0/lbLeft')]).toEqual(['¥12', '买下连领3天']);
   await driver.tap('listGift/0/btnBuy');
@@ -111,7 +111,7 @@ it('gives the reward of a paid gift once a day', async () => {
   await expect(re.sendLimitBuyGiftActivityDayReward(record().activityId, THREE_DAYS)).rejects.toBeDefined();
 });
 
-it('sells packs for diamonds after a confirmation, up to their limit', async () => {
+it('sells packs for diamonds up to their purchase limit', async () => {
   await driver.tap('tabPage/2');
   await driver.settle();
   grant(player, [{ id: DIAMONDS, count: 200 }]);

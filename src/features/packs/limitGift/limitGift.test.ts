@@ -41,14 +41,14 @@ async function passTime(ms: number): Promise<void> {
   await syncServerTime();
 }
 
-it('closes the dialog at once if no pack is open', async () => {
+it('closes the dialog for limited-time packs at once if no pack is on offer', async () => {
   await toStreet();
   ViewMgr.it.push('LimitGiftDialog');
   await driver.settle();
   await driver.until(() => !driver.views().includes('LimitGiftDialog'));
 });
 
-it('offers a pack for a missing item once the player is back in the city', async () => {
+it('offers a pack for a missing item once the player is back in the main city', async () => {
   // Remove the pack's own picture: the dialog should show the default picture.
   Object.assign(LimitGiftRefMgr.it.getLimitGiftRefById(BRICKS)!, { scene: '' });
   expect(runShortOf(BRICK)).toBe(false);
@@ -81,7 +81,7 @@ it('sells a pack for diamonds only once a day', async () => {
   expect(openGiftIds()).toEqual([]);
 });
 
-it('keeps the selected pack when another one expires', async () => {
+it('keeps a limited-time pack selected when another pack expires', async () => {
   runShortOf(DIAMONDS);
   await driver.until(() => openGiftIds().includes(EXPRESS));
   await toStreet();
@@ -106,7 +106,7 @@ it('keeps the selected pack when another one expires', async () => {
   await toStreet();
 });
 
-it('opens a pack again on the next day, and ends it after two hours', async () => {
+it('offers a sold pack again on the next day, for two hours', async () => {
   await passTime(24 * Hour);
   runShortOf(BRICK);
   await driver.until(() => openGiftIds().includes(BRICKS));
@@ -116,7 +116,7 @@ it('opens a pack again on the next day, and ends it after two hours', async () =
   expect(openGiftIds()).not.toContain(TURNOVER);
 });
 
-it('removes a paid pack on reconnect if its broadcast was lost', async () => {
+it('removes a paid pack on reconnect if the purchase broadcast was lost', async () => {
   runShortOf(DIAMONDS);
   await driver.until(() => openGiftIds().includes(EXPRESS));
   await toStreet();

@@ -17,7 +17,7 @@ const { world, player } = await startTestGame((world) => setStartLevel(world, 5)
 const icon = () => (ViewMgr.it.getMediator('MainCityView') as MainCityView).ui.viewNewHandGift;
 const isOffered = (): boolean => driver.views().includes('NewHandGiftView');
 
-it('opens at level 6, once the player is back in the main city', async () => {
+it('offers new players a pack at level 6, once they are back in the main city', async () => {
   expect(NewHandGiftMgr.it.getStartTime()).toBe(0);
   grant(player, [{ id: RENOWN, count: 300 }]);
   while (!isOffered()) {
@@ -28,7 +28,7 @@ it('opens at level 6, once the player is back in the main city', async () => {
   expect([await driver.text('btnBuy'), icon().visible]).toEqual(['¥6', true]);
 });
 
-it('delivers a pack that was paid for after the sale had ended', async () => {
+it('delivers a pack for new players if the payment arrives after the sale', async () => {
   world.later(24 * HOUR);
   await syncServerTime();
   await driver.until(() => NewHandGiftMgr.it.getEndTime() <= world.clock.now());

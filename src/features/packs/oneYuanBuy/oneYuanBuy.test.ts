@@ -34,7 +34,7 @@ const taken = (): boolean[] => record().refs.map(({ refId }) => record().isTakeR
 const isLit = (): boolean => RPMgr.isShow(dyOneYuanBuyCtrl.path());
 const purchaseCount = (product: number): number => RechargeProxy.re.getRechargeVOByProductId(product)!.payTimes;
 
-it('gives the free pack once, and hides packs that need a rewarded video', async () => {
+it('gives the free pack only once', async () => {
   await driver.open('RechargeDiamondView', { data: eOpenRefId.dyOneYuanBuy });
   await driver.until(() => isLit() && taken().includes(false));
   expect(taken()).toEqual([false, false, false, false]);
@@ -56,7 +56,7 @@ it('sells all packs at once with a bonus', async () => {
   expect([taken(), await driver.text('lblOver')]).toEqual([[true, true, true, true], '好货都归你啦']);
 });
 
-it('stops selling all packs at once after a single purchase', async () => {
+it('no longer sells all packs at once after the player has bought one of them', async () => {
   const { activityId } = record();
   world.clock.leap(14 * DAY);
   // Wait for the next round of the activity. The views of the previous round close first.
@@ -94,7 +94,7 @@ it('keeps the diamonds tab open when a pack activity ends', () => {
   expect(driver.views()).toContain('RechargeDiamondView');
 });
 
-it('opens the diamonds tab for players who want to top up', async () => {
+it('opens the diamonds tab through the navigation target for buying diamonds', async () => {
   await driver.closeView('RechargeDiamondView');
   GetWayMgr.it.pushMediatorOfId(eGetWayType.RECHARGE_DIAMOND);
   await driver.sees('RechargeDiamondView');
@@ -102,7 +102,7 @@ it('opens the diamonds tab for players who want to top up', async () => {
   expect(ViewMgr.it.getMediator('RechargeDiamondView')!.getCurMediator()).toBeInstanceOf(DiamondView);
 });
 
-it('closes the question about buying all packs when the sale ends', async () => {
+it('closes the offer to buy all packs at once when the activity ends', async () => {
   await driver.closeView('RechargeDiamondView');
   const { activityId } = record();
   world.clock.leap(14 * DAY);

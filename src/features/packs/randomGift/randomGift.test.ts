@@ -21,12 +21,12 @@ const { re } = StochasticRechargeProxy;
 
 const buttonLabel = (): Promise<string> => driver.text('btnAction');
 
-it('finds the latest gift whose first day has come', () => {
+it('finds the gift for each day of the activity', () => {
   const rows = [1, 3, 5].map((days) => ({ refId: days, days, reward: '' }));
   expect([0, 1, 2, 3, 4, 5, 9].map((day) => findDailyGift(rows, day)?.refId)).toEqual([undefined, 1, 1, 3, 3, 5, 5]);
 });
 
-it('gives one gift a day, after a payment', async () => {
+it('lets the player claim one gift a day after a payment', async () => {
   await driver.open('StochasticRechargeMain');
   await driver.settle();
   expect([await buttonLabel(), re.isCanReward(1)]).toEqual(['去充值', false]);
@@ -46,7 +46,7 @@ it('gives one gift a day, after a payment', async () => {
   await expect(re.sendStochasticRechargeReward('5100000', 1)).rejects.toBeDefined();
 });
 
-it('offers a new gift the next day, and closes when the activity ends', async () => {
+it('offers a new gift every day until the activity ends', async () => {
   await advanceDays(world);
   expect([re.activityOpenDay, re.isRecharge(), re.getRef()?.refId, await buttonLabel()]).toEqual([
     2,

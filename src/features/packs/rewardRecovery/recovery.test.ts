@@ -21,7 +21,7 @@ function logInAfterDays(days: number): Promise<unknown> {
   return re.sendRewardRecoveryInfo();
 }
 
-it('returns the rewards of up to three missed days, once', async () => {
+it('lets the player claim the rewards of up to three missed days once', async () => {
   await logInAfterDays(1);
   expect([re.days, isShown()]).toEqual([0, false]);
 
@@ -45,6 +45,6 @@ it.each([
   [1, 171.2],
   [5, 171.2],
   [7, 272],
-])('gives a row with %i rewards a height of %d', (rewards, height) => {
+])('sets the height of a list entry with %i rewards to %d pixels', (rewards, height) => {
   expect(RewardRecoveryUtils.calcRewardRecoveryItemHeight(rewards)).toBeCloseTo(height);
 });

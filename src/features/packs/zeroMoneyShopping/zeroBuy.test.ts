@@ -29,7 +29,7 @@ const passTime = async (ms: number): Promise<void> => {
   await syncServerTime();
 };
 
-it('shows the badge of an offer until the player has seen it', async () => {
+it('shows the badge of a refundable pack until the player has seen the pack', async () => {
   const row = ZeroBuyRefMgr.it.getZeroBuyRefById(1)!;
   Object.assign(row, { refId: 11 });
   const isLit = (): boolean => RPMgr.isShow(zeroMoneyShoppingCtrl.path('RP_11'));
@@ -42,7 +42,7 @@ it('shows the badge of an offer until the player has seen it', async () => {
   await driver.closeView('ZeroMoneyShoppingDialog');
 });
 
-it("shows no badge for offers that don't fit into the dialog", async () => {
+it("shows no badge for packs that don't fit into the dialog", async () => {
   const rows = ZeroBuyRefMgr.it.getZeroBuyRefs();
   vi.spyOn(ZeroBuyRefMgr.it, 'getZeroBuyRefs').mockReturnValueOnce([...rows, { ...rows[0]!, refId: 4 }]);
   zeroMoneyShoppingCtrl.check();
@@ -50,7 +50,7 @@ it("shows no badge for offers that don't fit into the dialog", async () => {
   expect(RPMgr.isShow(zeroMoneyShoppingCtrl.path('RP_4'))).toBe(false);
 });
 
-it('refunds the price at midnight when the third day begins', async () => {
+it('refunds the price of a pack at the beginning of the third day', async () => {
   grant(player, [{ id: DIAMONDS, count: 300 }]);
   const before = ownedCount(player, DIAMONDS);
   await driver.open('ZeroMoneyShoppingDialog');

@@ -24,7 +24,7 @@ it('keeps one partner per vehicle and one vehicle per partner', () => {
   expect([owners(), carried.get(SHEN)]).toEqual([[0, 0], 0]);
 });
 
-it('keeps the same record objects when the list is loaded again', () => {
+it('keeps the objects of known vehicles when the list is loaded again', () => {
   const { all } = garage();
   const held = all.get(1n)!;
   all.fill([
@@ -35,7 +35,7 @@ it('keeps the same record objects when the list is loaded again', () => {
   expect([1, -1].map((step) => nextInCycle(all.all, held, step).uniqueId)).toEqual([3, 3]);
 });
 
-it('resets fields to their defaults if a new message leaves them out', () => {
+it("resets a pet's fields to their defaults if a new message leaves them out", () => {
   const all = new Companions<CmdPetInfoVO>();
   for (const news of [{ talentRefId: LI, level: 7 }, {}]) all.fill([new CmdPetInfoVO({ uniqueId: 1, ...news })]);
   expect(all.all).toMatchObject([{ uniqueId: 1, talentRefId: 0, level: 0 }]);

@@ -22,7 +22,7 @@ describe('FightAttributionValueVO', () => {
     [damageAdd, 0.05, '5%'],
     [maxAtk, 50, '50'],
     [atkPercent, 0, '0'],
-  ] as const)('calculates attribute %i as %d', (attribute, value, text) => {
+  ] as const)('calculates the final value of attribute %i: %d', (attribute, value, text) => {
     const values = FightAttributionValueVO.parse(base, bonuses);
     expect([values.getAttrValue(attribute), values.getAttrShowValue(attribute)]).toEqual([value, text]);
   });
@@ -38,7 +38,7 @@ describe('FightAttributionValueVO', () => {
   });
 });
 
-it('keeps the last triple of each type, and adds up bonuses that are added later', () => {
+it('creates a bonus set from the last triple of each attribute type', () => {
   const one = FightAttributionVO.parseByArr(
     [
       [minAtk, 10, 0],
@@ -61,7 +61,7 @@ it.each([
   [new FightAttrShowVO(operate, 1234.9, 100), '1234'],
 ])('formats a bonus as a percentage or a whole number', (entry, text) => expect(entry.getShowValue()).toBe(text));
 
-it('reads the bonuses of a design table row, and logs unknown types', () => {
+it('reads the attribute bonuses of a design table row', () => {
   const error = vi.spyOn(GameLog, 'error').mockImplementation(() => {});
   const row = {
     minAtk: 10,

@@ -63,13 +63,13 @@ it("adds partners, flowers and bonuses of other features to a shop's income", ()
   expect(FightUtil.getBuildingDollarProfit(SHOP)).toBe(324);
 });
 
-it('finds idle partners who would bring a shop more money', () => {
+it('finds idle partners who would earn more money in a shop', () => {
   // 5 % of the shop's income of 125, plus the partner's own income of 33.9 = 40.15
   expect(FightUtil.getTalentDollarProfit(SHOP, 2)).toBe(40);
   expect([1, 2, 4].map((talent) => FightUtil.getHigherProfitTalent(SHOP, talent))).toEqual([true, false, false]);
 });
 
-it('caches attributes until `forgetTalent` is called', () => {
+it("caches a partner's attributes until `forgetTalent` is called", () => {
   let bonus = 100;
   fightSources.talentBonuses.push({ of: () => FightAttributionVO.parseByArr([[operate, bonus]]) });
   const value = (): number => FightUtil.getAllTalentFightAttributionVO(2).operate;

@@ -19,12 +19,12 @@ grant(player, [
   { id: DIAMONDS, count: 500 },
 ]);
 
-it('calculates the progress between levels, and which reward boxes can be claimed', () => {
+it('calculates the progress of a friendship and the claimable reward boxes', () => {
   expect(levelProgress([100, 300, 600, 1000], 400)).toEqual([1, 1, 1 / 3, 0]);
   expect([claimableBoxes(3, [2]), claimableBoxes(3, [2, 3]), claimableBoxes(1, [])]).toEqual([[3], [], []]);
 });
 
-it('shows the gained intimacy after the thank-you dialogs, and pays a box only once', async () => {
+it("shows the gained intimacy only after the friend's thank-you dialogs", async () => {
   await driver.open('GlobalTalentView');
   await driver.tap('boxCity1');
   await driver.sees('GlobalTalentCityView');
@@ -71,7 +71,7 @@ it('shows a dialog for each friendship that reaches a new level', async () => {
   expect(heads).toHaveLength(2);
 });
 
-it('shows how many postcards can still be bought today before the purchase', async () => {
+it('shows the remaining purchases of the day before the player buys postcards', async () => {
   await driver.open('GlobalTalentView');
   await driver.tap('btnAdd');
   await driver.sees('CommonAlertDialog');

@@ -23,7 +23,7 @@ it("calculates a pet's power from level, soul and stars", () => {
   expect(rules.power(CAT, { ...cat, breakLevel: 5 })).toBeCloseTo(1296);
 });
 
-it('adds up food for several levels, and refunds all materials', () => {
+it('refunds all materials that were spent on a pet', () => {
   expect([rules.levelsCost(CAT, 0, 10), rules.levelsCost(CAT, 5, 6), rules.levelsCost(CAT, 5, 5)]).toEqual([65, 7, 0]);
   expect(rules.refund({ itemRefId: CAT, level: 10, breakLevel: 6, injectionInfo: soul(1, [], 20) })).toEqual([
     { id: STONE, count: 20 },
@@ -33,16 +33,16 @@ it('adds up food for several levels, and refunds all materials', () => {
 });
 
 it.each<[string, Pet, boolean]>([
-  ['as it came', {}, true],
-  ['somebody has it', { talentRefId: 101 }, false],
-  ['it was fed', { level: 1 }, false],
-  ['it has a star', { breakLevel: 1 }, false],
-  ['it has a soul', { injectionInfo: soul(0, [[operate, 320]], 1) }, false],
-])('decides whether a pet is idle: %s', (_, pet, isIdle) => {
+  ['new pet', {}, true],
+  ['pet of a partner', { talentRefId: 101 }, false],
+  ['pet with a higher level', { level: 1 }, false],
+  ['pet with a star', { breakLevel: 1 }, false],
+  ['pet with an injected attribute', { injectionInfo: soul(0, [[operate, 320]], 1) }, false],
+])('checks whether a pet can be sold: %s', (_, pet, isIdle) => {
   expect(rules.isIdle({ itemRefId: CAT, ...pet })).toBe(isIdle);
 });
 
-it('limits each injected attribute, with a higher limit at the next soul level', () => {
+it('limits the injected attributes of a pet by its soul level', () => {
   const full = [operate, minAtk, maxAtk, minHp, maxHp, crit].map((type, i) => [type, [2000, 25, 25, 250, 250, 50][i]!]);
   const parrot = (level: number): Pet => ({ itemRefId: PARROT, injectionInfo: soul(level, full as never, 20) });
   expect(rules.injectableAttributes({ itemRefId: PARROT })).toEqual([operate, minAtk, minHp, crit]);
@@ -50,7 +50,7 @@ it('limits each injected attribute, with a higher limit at the next soul level',
   expect([rules.levelCap(CAT), rules.soulCap(CAT), rules.starCap(CAT)]).toEqual([30, 5, 10]);
 });
 
-it('shows the minimum attack as the maximum, too', () => {
+it("shows a pet's minimum attack as the maximum attack, too", () => {
   const cat: Pet = { itemRefId: CAT, injectionInfo: soul(0, [[minAtk, 25]], 1) };
   const told = rules.shownAttributes(CAT, cat);
   expect(told.get(maxAtk)).toBe(rules.attributes(CAT).get(minAtk)! + 25);

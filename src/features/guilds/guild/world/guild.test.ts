@@ -39,7 +39,7 @@ async function foundWithMember() {
   return { guild, member, other };
 }
 
-it('starts with twelve guilds, one of them full, and some bots without a guild', () => {
+it('starts a server with twelve guilds, one of them full', () => {
   const guilds = guildsOnServer(game.player);
   expect([guilds.length, guilds.reduce((sum, guild) => sum + memberCountOf(guild), 0)]).toEqual([12, 120]);
   expect(guilds.filter((guild) => memberCountOf(guild) === guildLevelOf(guild).memberLimit)).toHaveLength(1);
@@ -48,7 +48,7 @@ it('starts with twelve guilds, one of them full, and some bots without a guild',
   expect(free).toHaveLength(31);
 });
 
-it('creates a guild for its price, with a new valid name, if the player has none', async () => {
+it('creates a guild only with a valid, unused name, and charges for it', async () => {
   await expect(found()).rejects.toBeDefined();
   enrich();
   for (const name of ['花信商会', '<b>会</b>', '春 风会', '春', '这个名字实在太长']) {
@@ -59,7 +59,7 @@ it('creates a guild for its price, with a new valid name, if the player has none
   await expect(found('秋水会')).rejects.toBeDefined();
 });
 
-it('admits applicants after a delay, and rejects them for an hour after they leave', async () => {
+it('admits applicants after a delay, but not within an hour of leaving the guild', async () => {
   const strict = guildsOnServer(game.player).find(({ autoApply }) => !autoApply)!;
   const apply = (guildId: number) => game.client.send(CmdCode.GuildApply, { guildId });
   expect(await apply(strict.id)).toMatchObject({ applying: true });
@@ -74,7 +74,7 @@ it('admits applicants after a delay, and rejects them for an hour after they lea
   await apply(strict.id);
 });
 
-it('attracts applicants with a recruitment message', async () => {
+it('lets bots apply to the guild after a recruitment message', async () => {
   enrich();
   await found();
   await game.client.send(CmdCode.GuildRecruit, {});
@@ -88,7 +88,10 @@ it('attracts applicants with a recruitment message', async () => {
 it("notifies all members when the president's exit dissolves the guild", async () => {
   const { guild: first, member: friend, other } = await foundWithMember();
   await game.client.send(CmdCode.GuildKickMember, { targetPlayerId: friend.id });
-  await expect(other.send(CmdCode.GuildApply, { guildId: first.id }), 'she was asked out').rejects.toBeDefined();
+  await expect(
+    other.send(CmdCode.GuildApply, { guildId: first.id }),
+    "an expelled player can't apply again at once",
+  ).rejects.toBeDefined();
   addGuildMember(first, friend);
   const heard = other.next(CmdCode.GuildExitBc);
   await game.client.send(CmdCode.GuildExit, {});
@@ -100,7 +103,7 @@ it("notifies all members when the president's exit dissolves the guild", async (
   expect(Number(guildInfo!.baseInfo!.guildId)).toBeGreaterThan(first.id);
 });
 
-it('refuses the exit of a new president for two minutes', async () => {
+it('keeps a new president from dissolving the guild for two minutes', async () => {
   const { guild, member: deputy, other } = await foundWithMember();
   setMemberJob(guild, deputy, VICE_PRESIDENT);
   await game.client.send(CmdCode.GuildNominate, { targetId: deputy.id, type: PRESIDENT });
@@ -111,7 +114,7 @@ it('refuses the exit of a new president for two minutes', async () => {
   expect(guildOf(game.player)).toBeUndefined();
 });
 
-it('grants each job exactly its rights', async () => {
+it('lets vice presidents manage the guild, but not elite and plain members', async () => {
   const guild = guildsOnServer(game.player)[0]!;
   addGuildMember(guild, game.player);
   const president = presidentOf(game.world, guild);

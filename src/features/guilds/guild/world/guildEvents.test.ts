@@ -38,7 +38,7 @@ async function another(guild: Guild) {
   return { client, player };
 }
 
-it("adds up members' actions, and rewards president and members differently", async () => {
+it('gives president and members different rewards for a shared guild task', async () => {
   const guild = lead(4);
   const { client: other, player: member } = await another(guild);
   const info = { activityId: '' };
@@ -59,23 +59,26 @@ it("adds up members' actions, and rewards president and members differently", as
   expect([counts!.presidentCount, counts!.memberCount]).toMatchObject([[{ count: 1 }], [{ count: 1 }]]);
 });
 
-it.each(['a member', 'the president'])('mails unclaimed task rewards once after %s has left', async (leaver) => {
-  const guild = lead(4);
-  const { client: other, player: member } = await another(guild);
-  recordAction(game.player, 'cityGift', 100);
-  removeGuildMember(guild, leaver === 'a member' ? member : game.player);
-  game.world.clock.leap(20 * DAY);
-  const letters = async (client: Client) => {
-    await client.send(CmdCode.GetDynamicActivityInfo, {});
-    const { email } = await client.send(CmdCode.EmailList, {});
-    return email.filter(({ title }) => title === '商会任务').map(({ attachment }) => attachment);
-  };
-  expect(await letters(game.client)).toEqual([expect.stringContaining('1_200012_1,1_200118_2')]);
-  expect(await letters(game.client)).toHaveLength(1);
-  expect(await letters(other)).toEqual([expect.stringContaining('1_200011_2,1_200118_1')]);
-});
+it.each(['a member', 'the president'])(
+  'mails unclaimed rewards of guild tasks once after %s has left the guild',
+  async (leaver) => {
+    const guild = lead(4);
+    const { client: other, player: member } = await another(guild);
+    recordAction(game.player, 'cityGift', 100);
+    removeGuildMember(guild, leaver === 'a member' ? member : game.player);
+    game.world.clock.leap(20 * DAY);
+    const letters = async (client: Client) => {
+      await client.send(CmdCode.GetDynamicActivityInfo, {});
+      const { email } = await client.send(CmdCode.EmailList, {});
+      return email.filter(({ title }) => title === '商会任务').map(({ attachment }) => attachment);
+    };
+    expect(await letters(game.client)).toEqual([expect.stringContaining('1_200012_1,1_200118_2')]);
+    expect(await letters(game.client)).toHaveLength(1);
+    expect(await letters(other)).toEqual([expect.stringContaining('1_200011_2,1_200118_1')]);
+  },
+);
 
-it("puts the guild's affix before members' names during the round", async () => {
+it("adds the guild's prefix to its members' names while the activity is running", async () => {
   const guild = lead(11);
   const { client: other, player: member } = await another(guild);
   const affix = (client: Client, text: string) =>

@@ -42,11 +42,11 @@ function bringPartner(): number {
 
 const build = (refId: number) => game.client.send(CmdCode.GuildConstruct, { refId });
 
-it('limits daily construction, charges for it, and opens each box once', async () => {
+it('limits how often a member can construct for the guild each day', async () => {
   const guild = joinGuild();
   guild.skills[1] = 7;
   await build(1);
-  await expect(build(1), 'she rests').rejects.toBeDefined();
+  await expect(build(1), 'the cooldown is still running').rejects.toBeDefined();
   game.clock.advance(HOUR);
   for (const way of [1, 2, 3]) await build(way);
   await expect(build(3)).rejects.toBeDefined();
@@ -60,7 +60,7 @@ it('limits daily construction, charges for it, and opens each box once', async (
   await expect(open(5)).rejects.toBeDefined();
 });
 
-it('strengthens the partners of a country only while the player is in the guild', async () => {
+it('applies technology bonuses to partners only while the player is in the guild', async () => {
   // Reset all technologies of the guild to level 0.
   for (const refId of Object.keys(joinGuild().skills)) delete guildOf(game.player)!.skills[Number(refId)];
   const talentRefId = bringPartner();
@@ -75,13 +75,13 @@ it('strengthens the partners of a country only while the player is in the guild'
   expect(strength()).toBe(before);
 });
 
-it("adds up members' damage to a boss, and rewards its defeat once", async () => {
+it('lets a member claim the reward for a defeated guild boss only once', async () => {
   const guild = joinGuild();
   const attack = (isFast: boolean) => game.client.send(CmdCode.GuildBossBattle, { isFast });
   const list = () => game.client.send(CmdCode.GuildBossList, {});
   const claim = () => game.client.send(CmdCode.GuildBossKillReward, { refId: 1 });
   expect((await list()).bossInfo).toMatchObject({ refId: 1, addRate: 10_000 * (memberCountOf(guild) - 1) });
-  await expect(attack(true), 'she has not fought yet').rejects.toBeDefined();
+  await expect(attack(true), 'skipping a battle requires an earlier one').rejects.toBeDefined();
   bringPartner();
   const { damage, battleResult } = await attack(false);
   expect(battleResult!.reportInfo.length).toBeGreaterThan(0);
@@ -136,7 +136,7 @@ it('mails unclaimed boss rewards only once to an expelled player', async () => {
   expect([...(await stageLetters()), ...(await stageLetters('商会擂台榜'))]).toHaveLength(1);
 });
 
-it('lets only officers remind members, who then construct', async () => {
+it('lets only officers remind members to construct', async () => {
   const guild = joinGuild();
   const remind = () => game.client.send(CmdCode.GuildConstructTips, { playerId: 0, guildId: BigInt(guild.id) });
   await expect(remind()).rejects.toBeDefined();
@@ -148,9 +148,9 @@ it('lets only officers remind members, who then construct', async () => {
 });
 
 it.each([
-  ['on her first days', 0],
-  ['once she is strong', 100_000],
-])('lets bots construct and attack, but leaves a boss for Sunday, %s', (_, best) => {
+  ['the player has never attacked', 0],
+  ['the player does high damage', 100_000],
+])('keeps bots from defeating the last guild boss before Sunday if %s', (_, best) => {
   const guild = joinGuild();
   game.player.record.features.guildTrial = { week: 0, claimed: [], best };
   const monday = (7 - ((game.world.clock.dayOf() + 3) % 7)) * DAY;

@@ -13,7 +13,7 @@ const haggle = (startTime: number | bigint) => game.client.send(CmdCode.GuildBar
 const buy = (startTime: number | bigint) => game.client.send(CmdCode.GuildBargainActivityBuy, { startTime });
 const sum = (cuts: readonly { count: number }[]): number => cuts.reduce((all, { count }) => all + count, 0);
 
-it('holds a bargain every other day, in which eight bots haggle one by one', async () => {
+it('holds a guild bargain every other day', async () => {
   addGuildMember(guildsOnServer(game.player)[0]!, game.player);
   const days: number[] = [];
   for (let day = 0; day < 4; day++) {
@@ -28,7 +28,7 @@ it('holds a bargain every other day, in which eight bots haggle one by one', asy
   expect((await running())[0]!.info).toHaveLength(8);
 });
 
-it('sells once, at the reduced price, to members who have haggled', async () => {
+it('lets each member buy only once, after haggling, at the reduced price', async () => {
   addGuildMember(guildsOnServer(game.player)[0]!, game.player);
   while ((await running()).length === 0) game.clock.leap(HOUR);
   const { startTime } = (await running())[0]!;

@@ -22,7 +22,7 @@ function joinGuild(): void {
   addGuildMember(guilds.sort((a, b) => memberCountOf(b) - memberCountOf(a))[0]!, game.player);
 }
 
-it('takes a member through the whole week, from enrolment to fireworks', async () => {
+it('runs the guild feast through its whole week, from enrolment to fireworks', async () => {
   const { client, clock, player } = game;
   await refused(info());
   joinGuild();
@@ -84,7 +84,7 @@ it('takes a member through the whole week, from enrolment to fireworks', async (
   await refused(client.send(CmdCode.GuildFeastFirework, { count: 1 }));
 });
 
-it("lets the host set the opening time, and mails the host's reward afterwards", async () => {
+it('lets only the host set the opening time of the guild feast', async () => {
   const { client, clock, player, world } = game;
   player.record.vipLevel = 1;
   player.record.items[DIAMONDS] = 500;
@@ -106,7 +106,7 @@ it("lets the host set the opening time, and mails the host's reward afterwards",
   expect(email.filter(({ title }) => title === '宴席圆满')).toHaveLength(1);
 });
 
-it('mails unclaimed donation rewards after the week, even without a guild', async () => {
+it('mails unclaimed rewards for donations even if the player has left the guild', async () => {
   const { client, clock, player, world } = game;
   joinGuild();
   clock.leap(5 * DAY);
@@ -134,7 +134,7 @@ it('keeps the number of used votes when the player joins another guild', async (
   expect(game.player.record.items[TEA] ?? 0).toBe(0);
 });
 
-it('counts time at the feast across a reconnect, but not the time offline', async () => {
+it("keeps counting the player's time at the feast after a reconnect", async () => {
   const { client, clock, player, world } = game;
   joinGuild();
   clock.leap(6 * DAY + 7 * HOUR);

@@ -22,7 +22,7 @@ it('shows the badge when the player joins a guild with a claimable reward', asyn
   await driver.until(() => RPMgr.isShow(guildMassCtrl.path));
 });
 
-it('hides the badge when another member has claimed the last rewards', async () => {
+it('hides the badge when other members have claimed the last rewards', async () => {
   const guild = guildOf(player)!;
   const [friend, member] = await Client.enter(world, 'friend');
   addGuildMember(guild, member);

@@ -14,7 +14,7 @@ const come = (client = game.client) =>
 const street = async () => (await game.client.send(CmdCode.GuildNoctivagantInfo, {})).infos;
 const herself = async () => (await street()).find(({ playerId }) => playerId === game.player.id)!;
 
-it('adds bots to the street during the day, each at a place of their own', async () => {
+it('adds bots to the patrol during the day, each at a different position', async () => {
   const [guild] = guildsOnServer(game.player);
   addGuildMember(guild!, game.player);
   const before = (await street()).filter(({ sort }) => sort > 0);
@@ -32,7 +32,7 @@ it('adds bots to the street during the day, each at a place of their own', async
   ]);
 });
 
-it('broadcasts a player who joins the patrol', async () => {
+it("notifies the guild's members when a player joins the patrol", async () => {
   const [guild] = guildsOnServer(game.player);
   const [other, friend] = await Client.enter(game.world, 'b');
   addGuildMember(guild!, game.player);
@@ -44,7 +44,7 @@ it('broadcasts a player who joins the patrol', async () => {
   expect((await heard).infos.map(({ playerId }) => playerId)).toContain(friend.id);
 });
 
-it('broadcasts newly joined bots when another member requests the patrol', async () => {
+it("notifies the guild's members when bots have joined the patrol", async () => {
   const [guild] = guildsOnServer(game.player);
   const [other, member] = await Client.enter(game.world, 'b');
   for (const one of [game.player, member]) addGuildMember(guild!, one);
@@ -56,7 +56,7 @@ it('broadcasts newly joined bots when another member requests the patrol', async
   expect((await heard).infos.length).toBeGreaterThan(before);
 });
 
-it('mails the rewards when the day ends, and starts each day without participants', async () => {
+it('mails the rewards of the patrol when the day ends', async () => {
   const [guild] = guildsOnServer(game.player);
   addGuildMember(guild!, game.player);
   await come();
@@ -72,7 +72,7 @@ it('mails the rewards when the day ends, and starts each day without participant
   expect(letters.map(({ attachment }) => attachment)).toEqual(['1_100050_20,1_200307_1,1_100050_40,1_200316_2']);
 });
 
-it('lets officers remind an absent bot up to two times, after which the bot joins', async () => {
+it('lets guild officers remind an absent member at most twice', async () => {
   const guild = guildsOnServer(game.player)[0]!;
   addGuildMember(guild, game.player);
   const missing = (await street()).find(({ sort, playerId }) => sort === 0 && playerId !== game.player.id)!;

@@ -23,7 +23,7 @@ const send = (client = game.client) => ({
   go: (isOneKey = false) => client.send(CmdCode.GuildPublicityStart, { isOneKey }),
 });
 
-it('pairs the player with a waiting member, and doubles the reward', async () => {
+it('pairs the player with a guild member who is looking for a partner', async () => {
   addGuildMember(guildsOnServer(game.player)[0]!, game.player);
   const her = send();
   await expect(her.go()).rejects.toBeDefined();
@@ -45,7 +45,7 @@ it('pairs the player with a waiting member, and doubles the reward', async () =>
   expect((await her.info()).playerInfo).toMatchObject({ freeUseCount: 0, coopPlayer: null });
 });
 
-it('pairs the player with a member who accepts the invitation, or else with a bot', async () => {
+it('pairs the player with the guild member who accepts the invitation', async () => {
   const guild = guildsOnServer(game.player)[0]!;
   const [other, reader] = await Client.enter(game.world, 'b');
   for (const one of [game.player, reader]) addGuildMember(guild, one);
@@ -64,7 +64,7 @@ it('pairs the player with a member who accepts the invitation, or else with a bo
   expect((await send().info()).playerInfo!.coopPlayer!.playerId).toBeGreaterThan(0);
 });
 
-it('uses up the free runs first when the player starts all runs at once', async () => {
+it('makes only the free publicity trips when the player starts all at once', async () => {
   addGuildMember(guildsOnServer(game.player)[0]!, game.player);
   const her = send();
   await her.choose(single);

@@ -22,7 +22,7 @@ const friends = async () =>
   ]);
 const give = (refId?: number) => game.client.send(CmdCode.GlobalTalentGift, { refId });
 
-it('raises intimacy with each gift, and unlocks further friends through the soulmate', async () => {
+it("unlocks further friends as gifts raise the intimacy with a city's soulmate", async () => {
   await unlockFirstCity();
   const { client, player, clock } = game;
   expect(await friends()).toEqual([[PAINTER, 0, 3]]);
@@ -45,7 +45,7 @@ it('raises intimacy with each gift, and unlocks further friends through the soul
   expect((await friends()).map(([id]) => id)).toEqual([PAINTER, EMBROIDERER]);
 });
 
-it('pays each reward box once, and sells extra gifts up to the daily limit', async () => {
+it('lets the player claim each reward box of a friendship only once', async () => {
   await unlockFirstCity();
   const { client, player } = game;
   grant(player, [
@@ -69,7 +69,7 @@ it('pays each reward box once, and sells extra gifts up to the daily limit', asy
   for (const level of [2, 1, 3]) await expect(box(level)).rejects.toBeDefined();
 });
 
-it('refuses to invite unknown soulmates; bots have one home from level 16 on', async () => {
+it('lets players invite home only soulmates that they have met', async () => {
   await unlockFirstCity();
   const { client, player, world } = game;
   const choose = (soulmateRefId: number) => client.send(CmdCode.SoulmateChooseFavorite, { soulmateRefId });
