@@ -14,7 +14,7 @@ import type { MessageBody } from '#protocol/message';
 import type { CmdPetInfoVO } from '#protocol/net';
 import * as tables from './tables';
 
-/** Pet in the form that the server sends and saves. */
+/** A player's pet, as the local server saves it and as messages contain it. */
 export type Pet = MessageBody<CmdPetInfoVO>;
 export type SoulLevel = RowOf<typeof tables.petSoulRef>;
 
@@ -24,8 +24,8 @@ export const FOOD = 200115;
 const { operate, minAtk, maxAtk, minHp, maxHp, crit, def } = eAttributeType;
 
 /**
- * Columns of `petSoulRef` with the maximum that injections can add to an attribute. Attack and hit points are listed
- * under their minimum.
+ * Column of `petSoulRef` with the maximum amount that injections (upgrades with soul stones) can add, by attribute
+ * type. For attack and hit points, only the minimum has an entry: injections raise minimum and maximum equally.
  */
 export const SOUL_CAPS = {
   [operate]: 'maxOperate',
@@ -40,12 +40,15 @@ export const maxInjected = (soul: SoulLevel, type: number): number => {
   return column ? soul[column] : 0;
 };
 
-// Attributes
+// Attributes and power
 
 export const levelEffects = (id: number, level: number): AttributeTriple[] =>
   lastOfEachType(rows(tables.petLevelRef).get(id, level)?.effect);
 
-/** Bonuses from level, soul and stars. Without `pet`, those of a new pet. */
+/**
+ * All attribute bonuses of a pet from its level, soul and stars. If `pet` is missing, returns those of a pet without
+ * upgrades.
+ */
 const effects = (id: number, pet?: Pet | null): AttributeTriple[] => [
   ...levelEffects(id, pet?.level ?? 0),
   ...lastOfEachType((pet?.injectionInfo?.attrs ?? []).map(({ type, value }) => [type ?? 0, Number(value ?? 0), 0])),
@@ -58,26 +61,25 @@ export function attributes(id: number, pet?: Pet | null): Map<AttributeType, num
 }
 
 /**
- * Attributes as shown to the player. Pets have one value for attack and one for hit points: the minimum, since
- * injections may list only that.
+ * Attributes for display. Pets show one value for attack and one for hit points, so the maximum is set to the minimum.
  */
 export function shownAttributes(id: number, pet?: Pet | null): Map<AttributeType, number> {
   const all = attributes(id, pet);
   return all.set(maxAtk, all.get(minAtk)!).set(maxHp, all.get(minHp)!);
 }
 
-/** Not rounded, so that similar pets can be compared. */
+/** Power of a pet: the weighted sum of its attributes. Not rounded, so that similar pets can be compared. */
 export const power = (id: number, pet?: Pet | null): number => attributePower(attributes(id, pet));
 
-/** Bonuses for the partner who has the pet. */
+/** Attribute bonuses that a pet gives to the partner who has the pet. */
 export const partnerBonuses = (pet: Pet): AttributeTriple[] =>
   [...attributes(pet.itemRefId ?? 0, pet)].flatMap(([type, value]) => (value ? [[type, value, 0]] : []));
 
-/** Bonuses of pages in the pet book, for every partner. */
+/** Attribute bonuses that the given pages of the pet book give to all partners. */
 export const bookEffects = (entries: readonly number[]): AttributeTriple[] =>
   entries.flatMap((entry) => lastOfEachType(rows(tables.petBookRef).get(entry)?.effect));
 
-// Food, soul and stars
+// Maximum levels and upgrade costs
 
 export const levelCap = (id: number): number => rows(tables.petLevelRef).by('refId', id).length - 1;
 export const soulCap = (id: number): number => rows(tables.petSoulRef).by('refId', id).length - 1;
@@ -97,14 +99,14 @@ export const soulOf = ({ itemRefId, injectionInfo }: Pet): SoulLevel | undefined
 export const injected = ({ injectionInfo }: Pet, type: number): number =>
   Number(injectionInfo?.attrs?.find((attr) => attr.type === type)?.value ?? 0);
 
-/** Attributes that injections can still raise at the current soul level. */
+/** Types of the attributes that injections can still raise at the pet's current soul level. */
 export function injectableAttributes(pet: Pet): number[] {
   const soul = soulOf(pet);
   const types = rows(tables.petRef).get(pet.itemRefId ?? 0)?.attrId ?? [];
   return soul ? types.filter((type) => injected(pet, type) < maxInjected(soul, type)) : [];
 }
 
-/** Total price of all stars up to `star`. */
+/** Total price for upgrading a pet from 0 stars to `star` stars. */
 export const starsCost = (id: number, star: number): Goods[] =>
   mergeGoods(
     rows(tables.petStarRef)
@@ -113,7 +115,7 @@ export const starsCost = (id: number, star: number): Goods[] =>
       .flatMap(({ cost }) => parseRewards(cost)),
   );
 
-/** Materials that a reset returns, including pets that were spent on stars. */
+/** Items that the player gets back for resetting a pet, including the pets that were spent on its stars. */
 export function refund({ itemRefId, level, breakLevel, injectionInfo }: Pet): Goods[] {
   const id = itemRefId ?? 0;
   const soul = (injectionInfo?.cost ?? []).map((one) => ({ id: one.itemRefId ?? 0, count: Number(one.count ?? 0) }));
@@ -121,5 +123,8 @@ export function refund({ itemRefId, level, breakLevel, injectionInfo }: Pet): Go
   return mergeGoods([...soul, ...starsCost(id, breakLevel ?? 0), food]).filter(({ count }) => count > 0);
 }
 
-/** Whether a pet has no owner and no upgrades. Only such pets can be sold, or spent on the stars of another one. */
+/**
+ * Whether a pet has no upgrades and isn't assigned to a partner. Only such pets can be sold, or spent on another pet's
+ * stars.
+ */
 export const isIdle = (pet: Pet): boolean => !pet.talentRefId && refund(pet).length === 0;

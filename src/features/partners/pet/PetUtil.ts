@@ -31,7 +31,7 @@ function showKind(type: number, kind: number): void {
   if (row) ViewMgr.it.push('PetPreviewView', [type, row]);
 }
 
-/** Attributes, prices and pictures of pets, and functions that open their views. */
+/** Helpers for views about pets: attributes, prices, pictures, and functions that open the views. */
 export class PetUtil {
   static readonly PetDetailTypeInfo = 0;
   static readonly PetDetailTypeUpgrade = 1;
@@ -58,7 +58,10 @@ export class PetUtil {
     return HEALTH.includes(type) ? Language.p406 : FightAttrUtil.type2ChineseName(type);
   }
 
-  /** Leaves out maximums: pets show only one value for attack and one for hit points. */
+  /**
+   * Removes maximum attack and maximum hit points from a list: pets show only one value for attack and one for hit
+   * points.
+   */
   static filterAttrMax = (entries: readonly FightAttrShowVO[]): FightAttrShowVO[] =>
     entries.filter(({ attrRefId }) => attrRefId !== maxAtk && attrRefId !== maxHp);
 
@@ -80,7 +83,7 @@ export class PetUtil {
     return to > from ? new ItemVO(PetUtil.upgradeItemId, rules.levelsCost(kind, from, to)) : null;
   }
 
-  /** Materials that were spent on injections so far. */
+  /** Items that the player has spent on the pet's soul so far. */
   static getInjectCost = (id: number | bigint): ItemVO[] =>
     (PetProxy.re.getPetInfoByUniqueId(id)?.injectionInfo?.cost ?? []).map((one) => new ItemVO().server2client(one));
 
@@ -89,7 +92,7 @@ export class PetUtil {
     rules.SOUL_CAPS[type as keyof typeof rules.SOUL_CAPS];
   static getLotteryCost = getLotteryCost;
 
-  /** Sorts pets that a partner has before free ones, then by power. */
+  /** Sorts pets for a list: pets that are assigned to a partner come first, then the pets with the highest power. */
   static getCommonSortResult = (a: Pet, b: Pet): number =>
     Number(!a.talentRefId) - Number(!b.talentRefId) ||
     rules.power(b.itemRefId ?? 0, b) - rules.power(a.itemRefId ?? 0, a);
@@ -106,11 +109,14 @@ export class PetUtil {
     if (row) ViewMgr.it.push('PetDetailView', [PetUtil.PetDetailTypeUpgrade, row, pet, isWorn]);
   }
 
-  /** Shows a kind of pet, whether the player has one or not. */
+  /** Opens the page about a kind of pet. The player needn't own such a pet. */
   static showPetPreviewView = (kind: number): void => showKind(PetUtil.PetDetailTypeInfo, kind);
   static showPetBookView = (kind: number): void => showKind(PetUtil.PetDetailTypeBook, kind);
 
-  /** `chosen` is called with the id of the chosen pet. `isFirst` means that the partner has none yet. */
+  /**
+   * Lets the player choose a pet for a partner, and calls `chosen` with the pet's id. `isFirst` means that the partner
+   * has no pet yet.
+   */
   static showPetSelectView(talent: number, chosen: (id: number) => void, isFirst = false): void {
     ViewMgr.it.push('PetListView', [talent, chosen, isFirst]);
   }
@@ -120,7 +126,7 @@ export class PetUtil {
     PetUtil.showPetSelectView(talent, equip, true);
   }
 
-  /** Sells pets, after a dialog that shows the price. */
+  /** Sells pets after the player has confirmed the price. */
   static handleSellPet(pets: readonly Pet[], button: Node): void {
     if (pets.length === 0) return;
     const items = pets.map(({ itemRefId }) => new ItemVO(itemRefId ?? 0, 1));

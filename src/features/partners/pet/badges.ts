@@ -23,10 +23,16 @@ const { PetInfo, PetLevelUp, PetInject, PetBreak, PetReset, PetPutOnOrTakeOff, P
 const { TalentList, TalentOnBattle, TalentOnBattleBc, TalentReset } = CmdCode;
 const { DIAMONDS, PET_TICKET } = eCURRENCY_INITIAL_TYPE;
 
-/** Whether the player has opened the egg lottery today while having ten tickets. The badge is hidden then. */
+/**
+ * Whether the player has already opened the egg lottery today with at least ten tickets. The badge about ten tickets
+ * stays hidden for the rest of the day.
+ */
 const sawTenTickets = (): boolean => PlayerProxy.re.isTempDataOfToday(TEMP_DATA_KEY.PET_LOTTERY_10RP);
 
-/** Badges for a free egg and for ten tickets. The paths of `petBookCtrl` and `petYardPath` are below this one. */
+/**
+ * Badges of the egg lottery: for an egg that costs nothing now, and for enough tickets for ten eggs. The badge paths of
+ * `petBookCtrl` and `petYardPath` are below the path of these badges.
+ */
 export const petCtrl = badges({
   fnId: eOpenRefId.petLottery,
   on: [CmdCode.WishTreeInfo, CmdCode.WishTree, CmdCode.PlayerSaveTempData, CmdCode.PlayerGetTempData],
@@ -38,7 +44,9 @@ export const petCtrl = badges({
   },
 });
 
-/** Badge for pages of the pet book that can be activated, and gifts of new pets. */
+/**
+ * Badge of the pet book. Appears if the player can activate a page, or claim the gift for a newly found kind of pet.
+ */
 export const petBookCtrl = badges({
   fnId: eOpenRefId.pet,
   below: () => petCtrl.path(),
@@ -46,11 +54,14 @@ export const petBookCtrl = badges({
   lights: { Book: () => PetProxy.re.hasAnyBookCanActive() || PetProxy.re.hasAnyPetCanActive() },
 });
 
-/** Badge path of the yard, or of one pet in it. */
+/**
+ * Path of the badge on buttons that open the player's pet list. With a pet's id, path of the badge on that pet in the
+ * list.
+ */
 export const petYardPath = (...pet: readonly [id: number | bigint] | readonly []): string =>
   petCtrl.path('Item', ...pet.map(longToNumber));
 
-// Pets of the line-up
+// Pets of partners in the battle line-up
 
 const LINE_UP: readonly Name[] = [TalentList, TalentOnBattle, TalentOnBattleBc, TalentReset];
 const PETS: readonly Name[] = [PetInfo, PetLevelUp, PetInject, PetBreak, PetReset, PetPutOnOrTakeOff, PetSale];
@@ -59,7 +70,10 @@ const petOf = ({ onBattle, talentRefId }: TalentInfoVO): CmdPetInfoVO | null =>
   onBattle ? PetProxy.re.getPetInfoByTalentId(talentRefId) : null;
 const orderOf = (pet: CmdPetInfoVO): number => PetRefMgr.it.getPetRefById(pet.itemRefId)?.order ?? 0;
 
-/** Badges for an upgrade that pets of the line-up can get, on the partner's page and in the yard. */
+/**
+ * Creates the badges for one kind of pet upgrade. If a pet can be upgraded and its partner is in the battle line-up,
+ * they appear on the partner's page and in the pet list.
+ */
 function upgradeBadges(
   name: string,
   news: { readonly items?: readonly number[]; readonly itemTypes?: readonly number[] },
@@ -94,7 +108,10 @@ function canInject(pet: CmdPetInfoVO): boolean {
   return re.isInjectUpNeedUpgradeLevelEnough(pet) && ItemUtils.isCostEnough(soul.costNext);
 }
 
-/** Stars are suggested only when all partners in the line-up have a pet, and for pets of the lowest quality first. */
+/**
+ * Whether the badge suggests a new star for the pet. All partners in the battle line-up must have a pet, and none of
+ * these pets may have a lower quality.
+ */
 function canBreak(pet: CmdPetInfoVO): boolean {
   const lineUp = TalentProxy.re.getTypeTalentInfoVOs(true).map(petOf);
   if (lineUp.includes(null) || lineUp.some((one) => orderOf(one!) < orderOf(pet))) return false;
@@ -105,12 +122,12 @@ function canBreak(pet: CmdPetInfoVO): boolean {
 const canFeed = ({ itemRefId: kind, level }: CmdPetInfoVO): boolean =>
   level < rules.levelCap(kind) && ItemUtils.getResItemNum(rules.FOOD) >= rules.levelsCost(kind, level, level + 1);
 
-/** Badges for upgrades of the line-up's pets. */
+/** Badges about pets of partners in the battle line-up: possible upgrades, and better pets to choose. */
 export const RPTalentPetCtrl = {
   injectFn: upgradeBadges('Inject', { items: [PetUtil.injectItemId] }, canInject),
   breakFn: upgradeBadges('Break', { itemTypes: [eITEM_TYPE.pet] }, canBreak),
   upgradeFn: upgradeBadges('Upgrade', { items: [PetUtil.upgradeItemId] }, canFeed),
-  /** A free pet has more power than the partner's own, or the partner has none. */
+  /** Appears if a pet without a partner has more power than the partner's pet, or if the partner has no pet yet. */
   battleFn: badges({
     fnId: eOpenRefId.pet,
     on: [...LINE_UP, ...PETS],

@@ -53,7 +53,7 @@ it('hatches a free egg without asking, and asks before diamonds are spent', asyn
 });
 
 it('suggests a pet for a partner, and raises its level, soul and stars', async () => {
-  // Remove the pets from the eggs: they are random.
+  // Remove the pets that hatched in earlier tests: their kinds are random.
   companions(player).pets.length = 0;
   Object.assign(player.record.items, { [FOOD]: 0, [STONE]: 0 });
   await re.requestPetInfo();
@@ -107,7 +107,7 @@ it('refunds the listed materials when a free pet is reset', async () => {
   await driver.settle();
   await driver.tap('btnReset');
   await driver.settle();
-  // A reset removes the stars of pets. Only partners keep theirs.
+  // The dialog mustn't promise to keep the stars: partners keep theirs after a reset, but pets don't.
   expect(await driver.text('TalentRebuildDialog')).not.toContain(Language.p783);
   await driver.tap('btnSuc');
   await closeRewardDialog();

@@ -14,7 +14,10 @@ const detail = (type: number) => () => {
 };
 const firstPet = () => PetProxy.re.getAllPet()[0]?.uniqueId ?? 0;
 
-/** Pet with one star. New players don't have enough pets to get one. */
+/**
+ * Returns the id of a pet with at least one star, for the popup about new stars. Adds the star if necessary: new
+ * players can't afford one.
+ */
 function starredPet(): number | bigint {
   const [pet] = PetProxy.re.getAllPet();
   if (pet) pet.breakLevel ||= 1;

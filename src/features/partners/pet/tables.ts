@@ -1,6 +1,6 @@
 import { table } from '#data/ref/table';
 
-/** Kinds of pets. Each is also an item with the same id. */
+/** Kinds of pets. Each kind is also an item with the same id. */
 export const petRef = table('PetRef', 'refId', {
   refId: 'int@getPetPath',
   name: 'text',
@@ -21,16 +21,22 @@ export const petLevelRef = table('PetLevelRef', ['refId', 'level'], {
   effect: 'json',
 });
 
-/** Soul levels of pets. The columns `max…` limit what injections can add to an attribute. */
+/**
+ * Soul levels of pets. A higher soul level allows injections (upgrades with soul stones) to add more to an attribute,
+ * up to the value in the `max…` column.
+ */
 export const petSoulRef = table('PetSoulRef', ['refId', 'level'], {
   refId: 'int>PetRef',
   level: 'int',
-  /** Price of one injection. */
+  /** Price of one injection, which raises a random attribute. */
   cost: 'reward',
-  /** Price of the next soul level, which also requires the pet level `needLevel`. */
+  /** Price of the next soul level. The pet must also have reached the level `needLevel`. */
   costNext: 'reward',
   needLevel: 'int',
-  /** Attributes shown for this soul level. Only injections really change a pet's attributes. */
+  /**
+   * Attributes that the popup about a new soul level shows. They aren't added to the pet: only injections change its
+   * attributes.
+   */
   effect: 'json',
   maxOperate: 'int',
   maxAtk: 'int',
@@ -47,7 +53,10 @@ export const petStarRef = table('PetStarRef', ['refId', 'star'], {
   effect: 'json',
 });
 
-/** Pages of the pet book. A player who has found all pets of a page can activate its bonuses for every partner. */
+/**
+ * Pages of the pet book. When the player has found all pets of a page, the page can be activated. It then gives
+ * attribute bonuses to all partners.
+ */
 export const petBookRef = table('PetBookRef', 'refId', {
   refId: 'int',
   name: 'text',

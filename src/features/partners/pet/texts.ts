@@ -49,7 +49,7 @@ export const pet = {
     petSellDesc: '送走后可以得到以上谢礼',
     petNotGet: '还没有遇见它',
     petBookNotGetAll: '这一页的萌宠还没有到齐',
-    /** Shown if there is no pet to choose from. */
+    /** Shown if the list of pets without a partner is empty. */
     noPet: '没有空闲的萌宠',
     noneYet: '还没有萌宠，去孵一枚蛋吧',
     noneWithPartners: '都在“闲着的”里玩，到伙伴页面挑一只作伴吧',

@@ -14,13 +14,13 @@ const zodiacBasePath = below(basePath, 'btnGuard');
 const talentBasePath = below(basePath, 'talentTag');
 const talentFreeBasePath = below(talentBasePath, 'FreeTag');
 const talentPath = below(talentBasePath, 'talent');
-/** Creates a function that returns the path of a badge below the partner's own badge. */
+/** Creates a function that takes a partner's id and returns a badge path below the path of that partner's badge. */
 const own =
   (...steps: readonly string[]) =>
   (talent: Step): string =>
     [talentPath(talent), ...steps].join('.');
 
-/** Badge paths of partners: line-up, upgrades, partner book and zodiac. */
+/** Paths of the badges (red dots) for partners: line-up, upgrades, partner book and zodiac. */
 export const RPTalentPath = {
   basePath,
   bookBasePath,

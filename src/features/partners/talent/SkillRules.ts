@@ -5,7 +5,7 @@ import { CmdTalentSkillType } from '#protocol/net';
 import type { Talent } from './TalentRules';
 import * as tables from './tables';
 
-/** Row of `SkillConfigRef` or `BuildingMoneySkillRef`. */
+/** Design row of a partner's skill on one level, from `SkillConfigRef` or `BuildingMoneySkillRef`. */
 export interface SkillRow {
   readonly id: number;
   readonly level: number;
@@ -20,8 +20,8 @@ const { buildingSkill, makeMoneySkill, battleSkill, passiveSkill, onBattleSkill,
   CmdTalentSkillType;
 
 /**
- * Kinds of skills. `id` is the column of `TalentRef` with a partner's skill of this kind, `most` the column of
- * `TalentMaxRef` with its maximum level. Shop skills are in `BuildingMoneySkillRef`.
+ * Kinds of partner skills. `id` is the column of `TalentRef` with the skill's id, and `most` the column of
+ * `TalentMaxRef` with the skill's maximum level. `isShop` means that the skill's rows are in `BuildingMoneySkillRef`.
  */
 export const SKILL_KINDS = [
   { type: makeMoneySkill, id: 'makeMoneySkill', most: 'moneySkillLv', isShop: true },
@@ -44,7 +44,7 @@ export function skillRow(talent: number, type: number, level: number): SkillRow 
   return isShop ? rows(buildingMoneySkillRef).get(id, level) : rows(tables.skillConfigRef).get(id, level);
 }
 
-/** Level of a skill, or -1 if the partner doesn't have one of this kind. */
+/** Level of a partner's skill of the given type; -1 if the partner has no such skill. */
 export const skillLevel = ({ skillInfos }: Talent, type: number): number =>
   skillInfos?.find((skill) => skill.skillType === type)?.level ?? -1;
 
@@ -60,7 +60,7 @@ export function shopSkillBonus(talent: Talent, shop: number): number {
   return (row?.effect ?? []).reduce((sum, [of, , ratio = 0]) => (of === 0 || of === shop ? sum + ratio : sum), 0);
 }
 
-/** Bonuses to one partner from the skills of all partners. */
+/** Attribute bonuses that a partner gets from the skills of all partners, including the partner's own skills. */
 export function skillBonuses(talent: Talent, everybody: readonly Talent[]): AttributeTriple[] {
   return everybody.flatMap((owner) => {
     const kinds = [passiveSkill, operateBuildingSkill];
@@ -75,7 +75,10 @@ function skillEffectOn(owner: Talent, type: CmdTalentSkillType, talent: number):
   return row && isAffected(row, owner.talentRefId ?? 0, talent) ? ((row.effect ?? []) as AttributeTriple[]) : [];
 }
 
-/** Outside battles, a skill affects either its owner or all partners. Other targets have no effect here. */
+/**
+ * Whether the skill of partner `owner` raises the attributes of partner `talent` outside of battles. Only skills that
+ * target their owner or all partners do.
+ */
 function isAffected(
   { target, targetType, targetNum }: { target: number; targetType: string; targetNum: number },
   owner: number,

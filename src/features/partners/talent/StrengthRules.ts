@@ -20,7 +20,7 @@ const { battleSkill, onBattleSkill } = CmdTalentSkillType;
 const effectsOf = (rows: readonly ({ readonly effect: any } | null | undefined)[]): AttributeTriple[] =>
   rows.flatMap((row) => (row?.effect as AttributeTriple[] | null | undefined) ?? []);
 
-/** Attributes from the partner's row in `TalentRef`, level and stars. */
+/** Attributes that a partner has from the design table, level and stars, before any other bonuses. */
 export function ownAttributes({ talentRefId = 0, level = 0, starRefId = 0 }: Talent): AttributeTriple[] {
   const row = rows(tables.talentRef).get(talentRefId!);
   if (!row) return [];
@@ -50,17 +50,20 @@ export function aureoleEffects({ talentRefId = 0, aureole = [] }: Talent): Attri
 export const trainingEffects = ({ trainingInfo = [] }: Talent): AttributeTriple[] =>
   trainingInfo.map(({ attr, value }) => [attr ?? 0, Number(value ?? 0), 0]);
 
-/** Ids of the bonds that a partner can have with others. */
+/** Ids of the partner's bonds. A bond is an attribute bonus for owning certain partners together. */
 export const bondsOf = ({ fettersList }: Pick<RowOf<typeof tables.talentRef>, 'fettersList'>): number[] =>
   fettersList.split(',').filter(Boolean).map(Number);
 
-/** Bonds whose partners the player owns. */
+/** Ids of the partner's active bonds: those for which the player owns all required partners. */
 export function activeBonds(talent: number, owns: (id: number) => boolean): number[] {
   const row = rows(tables.talentRef).get(talent);
   return (row ? bondsOf(row) : []).filter((id) => rows(tables.fettersSkillRef).get(id)?.condition.every(owns));
 }
 
-/** If several bonds raise the same attribute, only the value of the last one counts, but all ratios do. */
+/**
+ * Attribute bonuses of the given bonds. If several bonds raise the same attribute, all their percentages count, but
+ * only the last fixed value.
+ */
 export function bondEffects(bonds: readonly number[]): AttributeTriple[] {
   const triples = effectsOf(bonds.map((id) => rows(tables.fettersSkillRef).get(id)));
   return triples.map(([type = 0, value = 0, ratio = 0], i) => {
@@ -69,7 +72,7 @@ export function bondEffects(bonds: readonly number[]): AttributeTriple[] {
   });
 }
 
-/** Bonuses of the partner book to every partner. */
+/** Attribute bonuses that all partners get from activated pages of the partner book. */
 export const bookEffects = (everybody: readonly Talent[]): AttributeTriple[] =>
   effectsOf(
     everybody.map(({ talentRefId, bookLevel = -1 }) =>
@@ -79,7 +82,7 @@ export const bookEffects = (everybody: readonly Talent[]): AttributeTriple[] =>
     ),
   );
 
-/** Bonuses to a partner from training, aureoles, the partner book, skills, bonds and star maps. */
+/** Attribute bonuses that a partner gets from training, aureoles, the partner book, skills, bonds and star maps. */
 export function featureBonuses(talent: Talent, everybody: readonly Talent[]): AttributeTriple[] {
   const owns = (id: number): boolean => everybody.some(({ talentRefId }) => talentRefId === id);
   return [
@@ -93,8 +96,8 @@ export function featureBonuses(talent: Talent, everybody: readonly Talent[]): At
 }
 
 /**
- * Final attributes as whole numbers, ratios in ten-thousandths. The partner's own values are multiplied by the sum of
- * all ratios, including those of the stars. Then the values of the bonuses are added.
+ * Calculates the final attributes of a partner: own value x (1 + sum of all percentages) + fixed bonuses. Attributes
+ * that are percentages are returned in ten-thousandths.
  */
 export function partnerAttributes(talent: Talent, bonuses: readonly AttributeTriple[]): Map<AttributeType, number> {
   const own = ownAttributes(talent);
@@ -108,7 +111,7 @@ export function partnerAttributes(talent: Talent, bonuses: readonly AttributeTri
   );
 }
 
-/** Power of a partner: the weighted sum of the attributes, plus a fixed amount for the battle and line-up skills. */
+/** Power of a partner: the weighted sum of the attributes, plus the power of the battle skill and the line-up skill. */
 export function power(talent: Talent, attributes: ReadonlyMap<number, number>): number {
   const skills = [battleSkill, onBattleSkill].reduce((sum, type) => {
     const id = skillIdOf(talent.talentRefId ?? 0, type);

@@ -8,7 +8,7 @@ import type { Talent } from './TalentRules';
 const { minAtk, maxAtk, minHp, maxHp } = eAttributeType;
 const BOOK_ATTRIBUTES: readonly number[] = [minAtk, maxAtk, minHp, maxHp];
 
-/** Page of the partner book. Every partner has one, owned or not. */
+/** Page about a partner in the partner book. Partners that the player doesn't have yet also have a page. */
 export class TalentBookVO {
   /** -1 until the player activates the page. */
   bookLevel = -1;
@@ -25,7 +25,7 @@ export class TalentBookVO {
     this.isHave = true;
   }
 
-  /** Copy of the page on the next level, for a preview. */
+  /** Copy of the page with the next level, to preview the bonuses of an upgrade. */
   next(): TalentBookVO {
     const { bookLevel, talentStar, isHave, order } = this;
     const page = new TalentBookVO(this.ref);
@@ -56,7 +56,10 @@ export class TalentBookVO {
   getImgName = (): string => `img${this.ref.imgTalentBg}big`;
 }
 
-/** Partner book, with a chapter for each country. Its active pages strengthen all partners. */
+/**
+ * Partner book: a chapter for each country, with a page for each partner. Activated pages give attribute bonuses to all
+ * partners.
+ */
 export class TalentBookMgr {
   static ins(): TalentBookMgr {
     return singleton(this);

@@ -26,25 +26,25 @@ import * as rules from './TalentRules';
 type Long = number | bigint;
 
 /**
- * State of a partner for views. Also stands for a line-up position without a partner: with id 0 for a free one, and -1
- * for the next locked one.
+ * State of a partner for views. Also stands for a line-up position without a partner: `talentRefId` is then 0 if the
+ * position is vacant, and -1 if it is locked.
  */
 export class TalentInfoVO {
   talentRefId = 0;
   level = 0;
   star = 0;
-  /** Number of star steps that the partner has taken. Five steps make a star. */
+  /** Number of upgrade steps towards stars that the partner has taken in total. Five steps make a star. */
   starRefId = 0;
   onBattle = false;
   assistantUniqueId: Long = 0;
   oldCityIndex = 0;
-  /** Quality after completed star maps; 0 before the first one. */
+  /** Quality that the partner has reached by completing star maps; 0 if no map is complete. */
   serverOrder = 0;
   studyInfoVO: MessageBody<CmdTalentStudyInfo> = {};
 
-  /** Requirement that unlocks a locked line-up position. */
+  /** Text for a locked line-up position: the player level or VIP level that unlocks the position. */
   unlockString = '';
-  /** Number of tokens that the partner costs, and number that the player has (`currTotalNum`). */
+  /** Number of tokens needed to get the partner. `currTotalNum` is the number that the player has. */
   showTotalNum = 0;
   currTotalNum = 0;
   /** Chance in percent that the partner succeeds in the current errand. */
@@ -89,7 +89,7 @@ export class TalentInfoVO {
     this.record.qualification = qualification;
   }
 
-  /** Number of lit points on the star maps. */
+  /** Number of points that the player has lit on the partner's star maps. */
   get proficiencyLevel(): number {
     return this.record.proficiencyLevel ?? 0;
   }
@@ -100,12 +100,12 @@ export class TalentInfoVO {
   get power(): number {
     return longToNumber(this.record.power);
   }
-  /** Ignores 0. */
+  /** Keeps the old value if the new one is 0, which means that the power isn't known. */
   set power(power: number) {
     if (power) this.record.power = power;
   }
 
-  /** Shop where the partner works; 0 if none. */
+  /** Id of the shop where the partner works; 0 if the partner works in no shop. */
   get buildingRefId(): number {
     return this.record.buildingRefId ?? 0;
   }
@@ -137,7 +137,10 @@ export class TalentInfoVO {
   get starRef(): TalentStarRef | null {
     return TalentStarRefMgr.it.getTalentStarRef2ById(this.talentRefId, this.starRefId);
   }
-  /** Price of the next star step. With all stars, the price of the last one. */
+  /**
+   * Price of the partner's next upgrade step towards a star, such as "1_300101_4". If the partner has all stars, the
+   * price of the last step.
+   */
   get levelCost(): string {
     const price = rules.starCost(this.record);
     return price ? `1_${price.id}_${price.count}` : '';
@@ -183,7 +186,9 @@ export class TalentSkillVO {
     readonly level = 1,
   ) {}
 
-  /** Row of the current level. Its `cost` is the price of the next level, or empty at the highest one. */
+  /**
+   * Design row for the skill's current level. `cost` is the price of the next level, and empty at the highest level.
+   */
   getTalentSkillVORef(): SkillRow | null {
     const { id, level } = this;
     return isShopSkill(this.typeSkill)

@@ -80,7 +80,10 @@ export class TalentProxy extends StateProxy<Partners> {
     return this.state.talents.size;
   }
 
-  /** Partners in the battle line-up, or all others. The strongest come first. */
+  /**
+   * Partners in the battle line-up or, if `onBattle` is false, all other partners. Sorted by power, the strongest
+   * first.
+   */
   getTypeTalentInfoVOs(onBattle: boolean): TalentInfoVO[] {
     return this.talentInfoVOs
       .filter((talent) => talent.onBattle === onBattle)
@@ -90,7 +93,7 @@ export class TalentProxy extends StateProxy<Partners> {
       );
   }
 
-  /** Updates the shop where each partner works, from the data of the shops. */
+  /** Sets `buildingRefId` of each partner to the shop where the partner works; 0 if the partner works in no shop. */
   isBuilding(): void {
     for (const talent of this.talentInfoVOs) {
       const shop = BuildingProxy.re.industryInfoVOs.find((one) => one.getTalentIndexInfo(talent.talentRefId) >= 0);
@@ -105,7 +108,7 @@ export class TalentProxy extends StateProxy<Partners> {
 
   // Power and attributes
 
-  /** Power of the line-up, as last sent by the server. */
+  /** Total power of the partners in the battle line-up, as last sent by the server. */
   get serverTotalPower(): number {
     return this.state.totalPower;
   }
@@ -209,10 +212,13 @@ export class TalentProxy extends StateProxy<Partners> {
     if (isRaised) AppFacade.it.tell(NotifyName.TALENT_ORDER_UPGRADE);
   }
 
-  /** The server sends the new values in a broadcast. */
+  /**
+   * Trains a partner with all suitable items. The server sends the new values in the broadcast
+   * `TalentTrainingUpdateBc`.
+   */
   sendTalentOnceTraining = (talentRefId: number) => request(CmdCode.TalentOnceTraining, { talentRefId });
 
-  /** Called when a partner gets or loses a vehicle or pet. 0 stands for none. */
+  /** Stores the id of a partner's vehicle; 0 means that the partner has no vehicle. */
   updateTalentVehicle(talent: number, carUniqueId: number | bigint): void {
     this.changeOne(talent, (one) => {
       one.carUniqueId = carUniqueId;
@@ -260,7 +266,7 @@ export class TalentProxy extends StateProxy<Partners> {
   isAureoleLevelUp = (talent: number): boolean =>
     (this.getTalentInfoVO(talent)?.level ?? 0) >= getConstantRefNumber('AureoleUnlock');
 
-  /** Ids of the training items for each attribute. */
+  /** Ids of the items that train an attribute, by attribute type. */
   get trainingVector(): ReadonlyMap<number, readonly number[]> {
     const items = ItemRefMgr.it
       .getItemRefs(eITEM_TYPE.training)
@@ -270,9 +276,12 @@ export class TalentProxy extends StateProxy<Partners> {
     return new Map(TRAINABLE_ATTRIBUTES.map(([type]) => [type, idsFor(type)]));
   }
 
-  // Errands
+  // Errands: tasks for which the player sends a partner
 
-  /** Partners who suit the errand of a random event, or all partners if none does. */
+  /**
+   * Partners from the country and of the gender that an errand asks for, or all partners if none match. `event` is the
+   * id of the random event that brought the errand.
+   */
   getDispatchScreen(event: number): TalentInfoVO[] {
     const {
       configType = 0,
@@ -284,7 +293,7 @@ export class TalentProxy extends StateProxy<Partners> {
     return asked.length > 0 ? asked : all;
   }
 
-  /** All partners, with their chance of success in an errand. Recommends those who can't fail. */
+  /** Calculates each partner's chance of success in an errand. Marks partners who can't fail as recommended. */
   getDispatchScreen1({ configType }: { readonly configType: number }): TalentInfoVO[] {
     return this.talentInfoVOs.map((talent) => {
       talent.successRate = this.isTalentProbability1(talent, configType);

@@ -29,7 +29,7 @@ export class TalentLevelRefMgr extends refs(tables.talentLevelRef, { id: 'rowOf'
   getTalentLevelRefById = (refId: number, level: number): TalentLevelRef | null => this.rowOf(`${refId}_${level}`);
 }
 
-/** Star steps of partners: five lead to each star. */
+/** Upgrade steps towards a partner's stars. Five steps make a star. */
 export class TalentStarRefMgr extends refs(tables.talentStarRef, { id: 'rowOf', by: { stepsOf: 'refId' } }) {
   static override get it(): TalentStarRefMgr {
     return singleton(this);

@@ -24,7 +24,8 @@ it.each([
 );
 
 it.each([
-  // VIP level 3 doesn't add a position: the next one after level 2 comes with level 5.
+  // Positions without VIP, VIP level, and the expected result: the number of additional positions, and the next VIP
+  // level that adds one. VIP level 3 adds none.
   [3, 0, [0, 2]],
   [3, 2, [1, 5]],
   [3, 9, [2, -1]],
@@ -66,6 +67,6 @@ it('multiplies own attributes by all ratios, then adds the values of bonuses', (
     [operate, 0, 1000],
     [eAttributeType.damageAdd, 0, 250],
   ]);
-  // 540 x (1 + 100 % from ten stars + 10 % from a bonus) + 7
+  // Expected value: 540 x (1 + 100 % from ten stars + 10 % from a bonus) + 7
   expect([attributes.get(operate), attributes.get(eAttributeType.damageAdd)]).toEqual([1141, 250]);
 });

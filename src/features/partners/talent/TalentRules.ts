@@ -29,7 +29,10 @@ export const TRAINABLE_ATTRIBUTES = [
   [maxHp, 'hpUpperLimitMax'],
 ] as const;
 
-/** Row with the training limits at a level: the first row whose `level` isn't lower, or else the last row. */
+/**
+ * Finds the row with the training limits for a partner level. Each row applies up to its own `level`, and the last row
+ * also to all higher levels.
+ */
 export function trainingBandOf<R extends { readonly level: number }>(
   bands: readonly R[],
   level: number,
@@ -42,7 +45,8 @@ export function trainingBandOf<R extends { readonly level: number }>(
 }
 
 /**
- * Line-up positions that a VIP level adds in total, and the next VIP level that adds more: 0 or -1 if there is none.
+ * Number of line-up positions that the player's VIP level adds, and the next VIP level that adds more. The second value
+ * is 0 or -1 if no VIP level does.
  */
 export function vipLineUpPositions(
   own: number,
@@ -59,7 +63,7 @@ export function vipLineUpPositions(
 
 // Levels
 
-/** Price of the next level in gold. */
+/** Price of a partner's next level, in gold. */
 export const levelCost = (growingType: number, level: number): number =>
   rows(tables.talentLevelRef).get(growingType, level)?.cost ?? 0;
 
@@ -69,7 +73,7 @@ export function totalLevelCost(growingType: number, from: number, to: number): n
   return sum;
 }
 
-/** Number of levels that the player can pay for, up to `wanted`. */
+/** Number of levels that the player can pay for with `gold`, at most `wanted`. */
 export function affordableLevels(
   level: number,
   wanted: number,
@@ -86,7 +90,7 @@ export function affordableLevels(
 
 // Stars
 
-/** Tokens that the next star step costs. With all stars, the price of the last step. */
+/** Price of a partner's next upgrade step towards a star. If the partner has all stars, the price of the last step. */
 export function starCost({ talentRefId, starRefId = 0 }: Talent): Price | null {
   const row = rows(tables.talentRef).get(talentRefId ?? 0);
   const token = parseRewards(row?.activeCost)[0];
@@ -100,18 +104,21 @@ export const starStep = (refId: number, step: number): Maybe<Row<'talentStarRef'
     .by('refId', refId)
     .find(({ lv }) => lv === step);
 
-// Potential and aureoles
+// Star maps and aureoles, two kinds of attribute upgrades
 
 export const point = (level: number): Maybe<Row<'talentProficiencyRef'>> =>
   rows(tables.talentProficiencyRef).find((point) => point.level === level);
 
-/** Price of a point on a star map. Some points also cost tokens of the partner. */
+/** Price for lighting a point on a partner's star map. Some points also cost tokens of the partner. */
 export function pointCost({ talentRefId }: Talent, { cost, costFragment }: Row<'talentProficiencyRef'>): Price[] {
   const token = parseRewards(rows(tables.talentRef).get(talentRefId ?? 0)?.activeCost)[0];
   return [...parseRewards(cost), ...(token && costFragment > 0 ? [{ id: token.id, count: costFragment }] : [])];
 }
 
-/** Price of an aureole's next level. Empty at the highest level, even if its row has a cost. */
+/**
+ * Price of the next level of an aureole (an upgradeable attribute bonus). Empty at the highest level, even if the
+ * design row has a price.
+ */
 export function aureoleCost(talent: number, refId: number, level: number): string {
   const order = rows(tables.talentRef).get(talent)?.order ?? 0;
   const [now, next] = [level, level + 1].map((at) => rows(tables.talentAureoleRef).get(order, refId, at));
@@ -120,7 +127,10 @@ export function aureoleCost(talent: number, refId: number, level: number): strin
 
 // Reset
 
-/** Items that the player gets back for resetting a partner. Stars and book page aren't refunded: a reset keeps them. */
+/**
+ * Items that the player gets back for resetting a partner. Doesn't include the cost of stars and of the page in the
+ * partner book, because a reset keeps them.
+ */
 export function resetRefund(talent: Talent): Price[] {
   const { talentRefId = 0, level = 1, skillInfos = [], proficiencyLevel = 0, aureole = [] } = talent;
   const row = rows(tables.talentRef).get(talentRefId!);
@@ -141,11 +151,14 @@ export function resetRefund(talent: Talent): Price[] {
   return mergeGoods(paid.filter(({ count }) => count > 0));
 }
 
-/** Points that a training item adds to its attribute. */
+/** Amount by which a training item raises its attribute. */
 export const trainingItemPoints = (item: number): number =>
   Number(rows(itemRef).get(item)?.effectValue.split('_')[1] ?? Number.POSITIVE_INFINITY);
 
-/** Converts trained points back into items: for each attribute the item of the lowest quality, rounded up. */
+/**
+ * Converts a partner's training back into items. Refunds each attribute in the training item of the lowest quality,
+ * rounded up.
+ */
 export function trainingRefund({ trainingInfo = [] }: Talent): Price[] {
   const items = [...rows(itemRef).by('effectType', eEFFECT_TYPE.training)].sort((a, b) => a.order - b.order);
   return [operate, minHp, maxHp, maxAtk, minAtk].flatMap((type) => {
@@ -155,13 +168,11 @@ export function trainingRefund({ trainingInfo = [] }: Talent): Price[] {
   });
 }
 
-// Errands
-
 const ERRAND_ATTRIBUTES: readonly number[] = [operate, minAtk, maxAtk, minHp, maxHp, eAttributeType.power];
 
 /**
- * Chance in percent that a partner succeeds in an errand, from 20 to 100. `certain` lists the attribute values that
- * always succeed, such as "10_4_6_40_60_150".
+ * Chance in percent that a partner succeeds in an errand, from 20 to 100. `type` and `value` are the attribute that the
+ * errand tests. `certain` lists the value that guarantees success for each attribute, such as "10_4_6_40_60_150".
  */
 export function errandChance(type: number, value: number, certain = ''): number {
   const reference = Number(certain.split('_')[ERRAND_ATTRIBUTES.indexOf(type)]);

@@ -24,7 +24,10 @@ import { TRAINABLE_ATTRIBUTES, vipLineUpPositions } from './TalentRules';
 
 const { operate, minAtk, maxAtk, minHp, maxHp, crit, def, damageAdd, damageDel } = eAttributeType;
 
-/** Groups of attributes whose sources are explained together. */
+/**
+ * Groups of attributes in the breakdown that shows where a partner's attributes come from. Minimum and maximum of the
+ * same attribute form a group.
+ */
 const GROUPS: readonly (readonly AttributeType[])[] = [
   [operate],
   [minAtk, maxAtk],
@@ -34,20 +37,20 @@ const GROUPS: readonly (readonly AttributeType[])[] = [
   [damageAdd],
   [damageDel],
 ];
-/** Labels of the bonuses to list: first those in percent, then those in points. */
+/** Text keys of the bonus sources in the attribute breakdown: `RATES` for percentages, `VALUES` for fixed bonuses. */
 const RATES: readonly TextKey[] = ['w31', 'w32', 'w43', 'w44', 'w192'];
 const VALUES: readonly TextKey[] = ['w34', 'w32', 'w36', 'w35', 'w37', 'w38', 'w42', 'w192'];
-/** Bonuses in points that are only listed for the first three groups. */
+/** Sources of fixed bonuses that are listed only for the first three attribute groups. */
 const FIRST_GROUPS_ONLY: readonly TextKey[] = ['w34', 'w32', 'w38', 'w42'];
 
-/** Row of an attribute breakdown: a source, and the value that it adds to each attribute of the group. */
+/** Row of the attribute breakdown: the name of a source, and the amount that it adds to each attribute of a group. */
 export interface BreakdownRow {
   readonly label: string;
   readonly values: readonly number[];
 }
 /**
- * Sources of a group of attributes: the partner's `own` values, `rates` that multiply them, and `extra` values that are
- * added afterwards.
+ * Breakdown of an attribute group by source: the partner's `own` values, the percentages (`rates`) that multiply them,
+ * and fixed bonuses (`extra`) that are added afterwards.
  */
 export interface AttributeBreakdown {
   readonly types: readonly AttributeType[];
@@ -56,7 +59,7 @@ export interface AttributeBreakdown {
   readonly extra: readonly BreakdownRow[];
 }
 
-/** Value before and after the next star step, as text. */
+/** Attribute bonus of a partner's stars before (`countOne`) and after (`countTwo`) the next upgrade step, as text. */
 export interface CurrShowVO {
   readonly name: string;
   readonly countOne: string;
@@ -68,8 +71,8 @@ export class TalentUtil {
   // Line-up
 
   /**
-   * Entries for all line-up positions: partners, free positions, and the next locked one. Without `onBattle`, all
-   * partners outside the line-up.
+   * Lists the positions of the battle line-up: partners, vacant positions, and the next locked position. If `onBattle`
+   * is false, lists the partners outside the line-up instead.
    */
   static battleTalents(onBattle: boolean): TalentInfoVO[] {
     const talents = TalentProxy.re.getTypeTalentInfoVOs(onBattle);
@@ -96,7 +99,10 @@ export class TalentUtil {
     return !own || TalentProxy.re.getTypeTalentInfoVOs(true).length >= own + TalentUtil.vipUnlock(own)[0];
   }
 
-  /** Partners that the player doesn't have yet. Without `all`, only those of which the player has tokens. */
+  /**
+   * Partners that the player doesn't have yet. If `all` is false, only those for which the player has already collected
+   * tokens.
+   */
   static showAllTalents(all: boolean): TalentInfoVO[] {
     const talents = TalentRefMgr.it.getAllRefs().flatMap(({ talentId, available, activeCost }) => {
       const [token] = ItemUtils.design2itemList(activeCost);
@@ -107,7 +113,7 @@ export class TalentUtil {
     return CommonSortUtil.sortTwoKey(talents, [false, true]);
   }
 
-  // Costs
+  // Costs, refunds and tokens
 
   static getTalentLevelCostNum = rules.levelCost;
 
@@ -133,7 +139,7 @@ export class TalentUtil {
     });
   }
 
-  /** Trained points and limit of each trainable attribute. */
+  /** Current training value and limit of each trainable attribute. Null if the player doesn't have the partner. */
   static getTrainingData(talent: number): (readonly [type: AttributeType, value: number, most: number])[] | null {
     const own = TalentProxy.re.getTalentInfoVO(talent);
     const band = own?.getTrainingRef();
@@ -151,7 +157,7 @@ export class TalentUtil {
   static activationFettersNum = (talent: TalentInfoVO): number => TalentUtil.activationFetters(talent).length;
   static getFetterAttr = (bonds: readonly number[]): FightAttributionVO => sumAttributes(strength.bondEffects(bonds));
 
-  // Sources of attributes
+  // Attributes by source
 
   static getTalentBasicsAttr = ({ ref }: TalentInfoVO): FightAttributionVO => sumAttributes(rowAttributes(ref));
   static getTalentAttrUpgrade = ({ ref, level }: TalentInfoVO): FightAttributionVO =>
@@ -200,7 +206,7 @@ export class TalentUtil {
     });
   }
 
-  /** Initial power of a partner. The player needn't have the partner. */
+  /** Power of a partner without any upgrades. Also works for partners that the player doesn't have. */
   static getTalentAttributionVO(talent: number): number {
     const beginner = {
       talentRefId: talent,
@@ -209,7 +215,7 @@ export class TalentUtil {
     return strength.power(beginner, strength.partnerAttributes(beginner, skills.skillBonuses(beginner, [beginner])));
   }
 
-  /** Attribute bonuses of a partner's stars at a star step and at the next one. */
+  /** Total attribute bonuses of a partner's stars after `step` upgrade steps, and after one more step. */
   static getBookStarCountByStar(talent: number, step: number): CurrShowVO[] {
     const refId = TalentRefMgr.it.getTalentRefById(talent)?.starLvId ?? 0;
     const next = TalentStarRefMgr.it.getTalentStarRef2ById(talent, step + 1) ? step + 1 : step;

@@ -21,14 +21,16 @@ import { TalentUtil } from './TalentUtil';
 const { TalentList, TalentActiveBc, TalentOnBattle, TalentOnBattleBc, TalentReset, TalentLevelUp, TalentStarUp } =
   CmdCode;
 const { upType, defalut } = eRpSkinType;
-/** Events that can change the line-up or a partner in it. All badges of partners listen for them. */
+/**
+ * Events that can change the partners in the battle line-up. All badges about partners are updated after these events.
+ */
 const LINE_UP_EVENTS: readonly Name[] = [TalentList, TalentActiveBc, TalentOnBattle, TalentOnBattleBc, TalentReset];
 const { GOLD, BiTong, ZhangPu, Miji, BaoDian } = eCURRENCY_INITIAL_TYPE;
 const COUNTRIES = [1, 2, 3, 4];
 
 interface PartnerBadge {
   readonly fnId?: number;
-  /** Additional events that update the badge. */
+  /** Events that update the badge, in addition to `LINE_UP_EVENTS`. */
   readonly on?: readonly Name[];
   readonly items?: readonly number[];
   readonly itemTypes?: readonly number[];
@@ -38,7 +40,7 @@ interface PartnerBadge {
   readonly isLit: (talent: TalentInfoVO) => boolean;
 }
 
-/** Badge on each partner who can take one kind of upgrade. */
+/** Creates the badge for one kind of upgrade. The badge appears on each partner that passes the check `isLit`. */
 function partnerBadge({
   fnId = eOpenRefId.talent,
   on = [],
@@ -56,11 +58,11 @@ function partnerBadge({
   });
 }
 
-/** Checks only the first item of the cost. */
+/** Whether the player has enough of the first item in `cost`. Ignores all other items. */
 const canPay = (cost: string): boolean =>
   cost !== '' && ItemUtils.isCostEnough(ItemUtils.design2itemList(cost).slice(0, 1));
 
-/** Whether the player has an item that trains the attribute without exceeding its limit. */
+/** Whether the player has an item that trains the attribute without exceeding the limit `most`. */
 export function checkTraining(talent: number, type: number, most: number): boolean {
   const room = most - (TalentProxy.re.getTalentInfoVO(talent)?.getValueOfAttr(type) ?? 0);
   return (TalentProxy.re.trainingVector.get(type) ?? []).some(
@@ -82,8 +84,8 @@ function canLightPoint(talent: TalentInfoVO): boolean {
 }
 
 /**
- * Upgrade badges, and `free` for empty line-up positions. `star` and `book` count every partner, the others only the
- * line-up.
+ * Badges for possible upgrades of partners. `star` and `book` check all partners, the others only the battle line-up.
+ * `free` marks vacant positions in the line-up.
  */
 export const talentCtrlFn = {
   levelUp: partnerBadge({

@@ -53,21 +53,21 @@ export const talentFeature: Feature = {
       const { talentRefId } = newTalent;
       preloadPortrait(talentRefId);
       const queue = DialogViewManager.ins();
-      // Recruiting introduces the best new partner in its own animation.
+      // Don't introduce a partner twice: the recruiting animation already introduces the best new partner.
       const introduce = (): void => {
         if (queue.tellsOf('TalentRecruitEffectView', talentRefId)) return;
         queue.pushWithPriority(DialogViewManager.PriorityTalentActiveBC, 'TalentGetDialog', [talentRefId]);
       };
-      // Wait a frame: the response that brought the partner arrives at the same time, and its dialogs come first.
-      // During a story level, `lag` waits until the level ends.
+      // Wait one frame, so that dialogs about the response that granted the partner open first. During a story level,
+      // `lag` delays the introduction until the level ends.
       clock.frameOnce(1, newTalent, () => ResultsLagMgr.lag(introduce));
     },
-    // Return to the line-up, where the change is visible.
+    // Close the partner's page, so that the player sees the changed line-up.
     [CmdCode.TalentOnBattle]: closePartner,
     [CmdCode.TalentOnBattleBc]: closePartner,
     [CmdCode.TalentStarUp]({ talentInfo }) {
       const talent = talentInfo && TalentProxy.re.getTalentInfoVO(talentInfo.talentRefId);
-      // Only a new star opens the dialog, not the steps between two stars.
+      // Open the dialog only for a new star, not for the upgrade steps between two stars.
       if (talent?.starRef?.stage === 0) ViewMgr.it.push('TalentFurtherSucDialog', [talent]);
     },
     [CmdCode.TalentSkillLevelUp]: () => gameHooks.showTips(Language.p42),
@@ -89,7 +89,9 @@ export const talentFeature: Feature = {
   },
 };
 
-/** Preloads picture and name for the introduction of a new partner, while the player still reads other results. */
+/**
+ * Preloads the picture and the name's font for the introduction of a new partner, while other dialogs are still open.
+ */
 function preloadPortrait(partner: number): void {
   const row = TalentRefMgr.it.getTalentRefById(partner);
   if (!row) return;
@@ -101,10 +103,13 @@ function closePartner(): void {
   ViewMgr.it.popByName('TalentBattleInfoDialog');
 }
 
-/** Opens the page for the partner in `args`, or else for the strongest partner in the line-up. */
+/**
+ * Creates a function that opens a page about a partner: the one in `args`, or else the strongest partner in the
+ * line-up.
+ */
 function openPartnerPage(page: 'TalentBattleInfoDialog' | 'TalentTrainingDialog') {
   return ({ args }: NavigationRequest): void => {
-    // Tasks don't name a partner: they pass the name of the calling view.
+    // Tasks pass the name of the calling view in `args`, not a partner.
     const talent = Array.isArray(args) ? args : null;
     const [first] = [true, false].flatMap((onBattle) => TalentProxy.re.getTypeTalentInfoVOs(onBattle));
     if (talent || first) ViewMgr.it.push(page, talent ?? [first!.talentRefId]);
@@ -140,7 +145,7 @@ function registerFightSources(): void {
   };
   const own = (id: number) => FightAttrUtil.getAttributeAdd(strength.ownAttributes(of(id)?.getData() ?? {}));
   fightSources.talentBase = (id) => FightAttributionVO.parse(own(id));
-  // The ratios of the partner's own attributes, such as those of the stars, count as bonuses.
+  // Count percentages among the partner's own attributes, such as those from stars, as bonuses.
   fightSources.talentBonuses.push({
     label: 'w31',
     of(id) {

@@ -10,13 +10,15 @@ const XIE = 116;
 const record = { talentRefId: LI, level: 30, star: 3, starRefId: 15, skillInfos: [], trainingInfo: [] };
 const li = (): TalentInfoVO => TalentInfoVO.from(record);
 
-/** Partner that the player has, since some views don't show others. Stays in `TalentProxy` until the client ends. */
+/**
+ * Returns the id of a partner that the player has, as a view's argument. Adds the partner if necessary, because some
+ * views can't show others.
+ */
 function ownedPartner(): readonly [talent: number] {
   if (!TalentProxy.re.getTalentInfoVO(LI)) TalentProxy.re.updateTalentOnBattle(record);
   return [LI];
 }
 
-/** Partner with two aureoles. */
 function partnerWithAureoles(): TalentInfoVO {
   const aureole = [
     { refId: 1, level: 5 },
@@ -28,7 +30,10 @@ function partnerWithAureoles(): TalentInfoVO {
   return TalentProxy.re.getTalentInfoVO(LU)!;
 }
 
-/** Partner with the given number of stars, and of lit points on the star maps. */
+/**
+ * Gives the player a partner with `star` stars and `proficiencyLevel` lit points on the star maps. Returns the
+ * partner's id as a view's argument.
+ */
 function partnerWithStarMaps(star: number, proficiencyLevel: number): readonly [talent: number] {
   TalentProxy.re.updateTalentOnBattle({ talentRefId: XIE, level: 80, star, starRefId: 5 * star, proficiencyLevel });
   return [XIE];

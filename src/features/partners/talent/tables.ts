@@ -37,13 +37,16 @@ export const talentRef = table('TalentRef', 'talentId', {
   country: 'int',
   sex: 'int',
   growingType: 'int',
-  /** Grade from 1 to 3. Determines skill levels, training limits and the bonuses of the partner book. */
+  /**
+   * Grade of the partner from 1 to 3. A higher grade allows higher skill levels and more training, and gives more
+   * bonuses in the partner book.
+   */
   qualification: 'int',
   /** 0 hides the partner from the partner book and from the list of partners that the player doesn't have yet. */
   available: 'int',
-  /** Order within the chapter of the partner book. */
+  /** Position of the partner within the chapter of the partner book. */
   sort: 'int',
-  /** Tokens that the partner costs. */
+  /** Tokens that the player must collect to get the partner. */
   activeCost: 'reward',
   /** `refId` of the partner's rows in `TalentLevelRef` (`lvId`) and `TalentStarRef` (`starLvId`). */
   lvId: 'int',
@@ -56,7 +59,7 @@ export const talentRef = table('TalentRef', 'talentId', {
   battleSkill: 'int',
   passiveSkill: 'int',
   onBattleSkill: 'int',
-  /** Shop that suits the partner best; 0 for any. */
+  /** Id of the shop that suits the partner best; 0 if all shops suit equally well. */
   recommendBuild: 'int>BuildingRef',
   recommendBuildPic: 'str@getBuildingIcon',
   partnerLabel: 'str',
@@ -67,8 +70,8 @@ export const talentRef = table('TalentRef', 'talentId', {
 });
 
 /**
- * `cost` is the price of the next level in gold. `refId` is a partner's `growingType` for the cost, but `lvId` for the
- * attributes.
+ * Levels of partners. `cost` is the price of the next level in gold. Use the partner's `growingType` as `refId` to look
+ * up the cost, and `lvId` to look up the attributes.
  */
 export const talentLevelRef = table('TalentLevelRef', ['refId', 'level'], {
   refId: 'int',
@@ -77,7 +80,7 @@ export const talentLevelRef = table('TalentLevelRef', ['refId', 'level'], {
   ...attributes,
 });
 
-/** Star steps, five for each star. `cost` is the number of tokens that a step costs. */
+/** Upgrade steps towards a partner's stars, five for each star. `cost` is the number of tokens that a step costs. */
 export const talentStarRef = table('TalentStarRef', ['refId', 'lv'], {
   refId: 'int',
   lv: 'int',
@@ -99,7 +102,7 @@ export const talentMaxRef = table('TalentMaxRef', ['refId', 'star'], {
   onSkillLv: 'int',
 });
 
-/** Maximum training points of each attribute for partners up to `level`. */
+/** Limits for the training of each attribute. A row applies to partners of the grade `qualification` up to `level`. */
 export const talentTrainingRef = table('TalentTrainingRef', ['level', 'qualification'], {
   level: 'int',
   qualification: 'int',
@@ -110,15 +113,18 @@ export const talentTrainingRef = table('TalentTrainingRef', ['level', 'qualifica
   hpUpperLimitMax: 'int',
 });
 
-/** Points of the star maps, in the order in which players light them. Level 0 means that none is lit. */
+/**
+ * Points on the star maps. Players light them one after another to raise a partner's attributes. `level` is the point's
+ * number in this order; the row with level 0 applies if no point is lit.
+ */
 export const talentProficiencyRef = table('TalentProficiencyRef', 'level', {
   level: 'int',
   starMap: 'int>TalentStarMapRef',
-  /** See `eTalentPotentialType`. */
+  /** Kind of point (`eTalentPotentialType`): 1 = small star, 2 = main star, 3 = last star, which completes the map. */
   type: 'int',
   name: 'text',
   cost: 'reward',
-  /** Number of the partner's tokens that the point costs in addition to `cost`. */
+  /** Number of the partner's tokens that lighting the point costs, in addition to `cost`. */
   costFragment: 'int',
   effect: 'json',
 });
@@ -135,11 +141,14 @@ export const talentStarMapRef = table('TalentStarMapRef', 'refId', {
   /** Description of the reward for completing the map. `desc2` is for partners who already have the highest quality. */
   desc: 'text',
   desc2: 'text',
-  /** Number of grades that a partner gains by completing the map. */
+  /** Number by which the partner's grade rises when the map is complete. */
   addQualification: 'int',
 });
 
-/** Aureoles of partners by quality (`order`). `cost` is the price of the next level. */
+/**
+ * Aureoles: attribute bonuses that the player can upgrade for a partner. They depend on the partner's quality
+ * (`order`). `cost` is the price of the next level.
+ */
 export const talentAureoleRef = table('TalentAureoleRef', ['order', 'refId', 'level'], {
   order: 'int',
   refId: 'int',
@@ -176,5 +185,8 @@ export const fettersSkillRef = table('FettersSkillRef', 'id', {
   effect: 'json',
 });
 
-/** Bonuses of the partner book to every partner, by grade (`refId`) and level (`star`) of the page. */
+/**
+ * Attribute bonuses that a page of the partner book gives to all partners. `refId` is the grade of the page's partner,
+ * `star` the level of the page.
+ */
 export const talentMapRef = table('TalentMapRef', ['refId', 'star'], { refId: 'int', star: 'int', effect: 'json' });

@@ -28,18 +28,21 @@ interface Recruitable {
 
 interface Recruiting {
   readonly pools: DrawPools;
-  /** The player's wish list, by position. */
+  /** Partners on the player's wish list, which are easier to draw. Indexed by their position on the list. */
   readonly wishes: CmdWishListItem[];
-  /** Partners that the player had before the last draw, and new ones that are already marked as new. */
+  /**
+   * Ids of partners that aren't new in the result of a draw: the player had them before, or the result has already
+   * marked them as new.
+   */
   known: Set<number>;
   recruitable?: Recruitable;
 }
 
-/** Result of one or ten draws. */
+/** Result of recruiting partners with one draw or ten draws. */
 export interface RecruitResult {
   readonly type: number;
   readonly kind: WishTreeCostType;
-  /** Rewards that every draw from this pool brings. */
+  /** Items that every draw grants in addition to a prize. */
   readonly fixed: readonly ItemVO[];
   /** Prizes, the best first. */
   readonly won: readonly ItemVO[];
@@ -65,7 +68,7 @@ export class TalentRecruitProxy extends StateProxy<Recruiting> {
   static readonly lotteryIds: readonly number[] = [5, 6];
   static readonly TicketId = 200118;
   static readonly PointId = 100067;
-  /** Class of prizes with the partner that is guaranteed after some draws. */
+  /** Id of the prize class with the partner that is guaranteed after a number of draws. */
   static readonly lotteryPoolId = 506;
   static readonly taskPointId = PARTNER_TASK_POINTS;
 
@@ -101,7 +104,7 @@ export class TalentRecruitProxy extends StateProxy<Recruiting> {
     for (const item of items) this.state.wishes[item.index] = item;
   }
 
-  // Pools
+  // Lottery pools
 
   static typeOf = (pool: number): number => TalentRecruitProxy.lotteryIds.indexOf(pool);
 
@@ -120,7 +123,7 @@ export class TalentRecruitProxy extends StateProxy<Recruiting> {
     this.state.pools.countOf(poolIdOf(type), TalentRecruitProxy.lotteryPoolId);
   getTotalCount = (type: number): number => this.state.pools.total(poolIdOf(type));
 
-  /** Number of draws within which the guaranteed partner comes. */
+  /** Number of draws until the guaranteed partner, including the draw that brings the partner. */
   getDrawsToSure = (type: number): number =>
     this.state.pools.drawsToSure(poolIdOf(type), PoolRefMgr.it.getPoolRefById(TalentRecruitProxy.lotteryPoolId));
 
@@ -149,11 +152,14 @@ export class TalentRecruitProxy extends StateProxy<Recruiting> {
 
   // Wish list
 
-  /** Partners on the wish list by position, 0 for a free one. A fulfilled wish is removed on the next day. */
+  /**
+   * Ids of the partners on the wish list, by position; 0 if the position is vacant. A fulfilled wish stays on the list
+   * until the next day.
+   */
   getWishIds = (): number[] =>
     this.state.wishes.map((wish) => (wish.status === 0 || isFulfilledToday(wish) ? wish.refId : 0));
   isRecruited = (id: number): boolean => this.state.wishes.some((wish) => wish.refId === id && isFulfilledToday(wish));
-  /** Whether the wish list is full. Also true while it is locked. */
+  /** Whether all positions of the wish list are filled. Also true while the wish list is locked. */
   isSetAllWishList = (): boolean =>
     !OpenMgr.checkOpenId(eOpenRefId.talentRecruitWish) || this.getWishIds().every((id) => id > 0);
   getWishListUnlockCount = (): number => getConstantRefNumber('WISH_LIST_UNLOCK_RECRUIT_COUNT');
@@ -182,7 +188,7 @@ export class TalentRecruitProxy extends StateProxy<Recruiting> {
     return [...new Set(ids)].sort((a, b) => order(b) - order(a));
   }
 
-  // Ten draws at once
+  // Payment for ten draws at once
 
   hasTenTicket = (): boolean => ItemUtils.getResItemNum(TalentRecruitProxy.TicketId) >= TICKETS_FOR_TEN;
   hasTenPoint = (): boolean => ItemUtils.getResItemNum(TalentRecruitProxy.PointId) >= this.pointsForTen;
@@ -192,11 +198,11 @@ export class TalentRecruitProxy extends StateProxy<Recruiting> {
     return ItemUtils.design2itemList(row?.tenPrice)[0]?.count ?? Number.POSITIVE_INFINITY;
   }
 
-  // Tasks
+  // Recruiting tasks
 
   /**
-   * Whether the recruiting tasks of the first week are open. An activity with tasks of its own opens the same function
-   * later.
+   * Whether the recruiting tasks of a new player's first week are available. Later, an activity with its own tasks uses
+   * the same game feature: the result is false then.
    */
   private get hasTasks(): boolean {
     const { talentRecruitTask } = eOpenRefId;

@@ -12,7 +12,10 @@ import { TalentRecruitProxy } from './TalentRecruitProxy';
 const { TicketId, PointId, taskPointId } = TalentRecruitProxy;
 const { WishTreeInfo, WishTree, WishListInfo, WishListChange, WishListBc, FuncOpenBc } = CmdCode;
 
-/** Whether the player has opened the recruiting view today with enough tickets or points for ten draws. */
+/**
+ * Whether the badges for ten draws at once were already seen today: the player has opened the recruiting view and could
+ * afford them.
+ */
 const hasSeenTenDraws = (): boolean =>
   TimerUtils.isToday(Number(PlayerProxy.re.getTempData(TEMP_DATA_KEY.TALENT_RECRUIT_10RP) ?? 0));
 
@@ -35,12 +38,12 @@ export const talentRecruitCtrl = badges({
     Wish: () => !TalentRecruitProxy.re.isSetAllWishList(),
     TenTicket: () => TalentRecruitProxy.re.hasTenTicket() && !hasSeenTenDraws(),
     TenPoint: () => TalentRecruitProxy.re.hasTenPoint() && !hasSeenTenDraws(),
-    // The recruiting view has a button that opens the partner shop.
+    // Repeats the badge of the partner shop, because the shop's button is in the recruiting view.
     TalentShop: () => RPMgr.isShow(shopCtrl.path(eShopId.TalentFixShop)),
   },
 });
 
-/** Badge for claimable rewards of recruiting tasks, and for boxes that their points open. */
+/** Badges of the recruiting tasks: lit while the reward of a task, or a reward box for task points, can be claimed. */
 export const talentRecruitTaskCtrl = badges({
   fnId: eOpenRefId.talentRecruitTask,
   on: [CmdCode.TaskInfoList, CmdCode.TaskInfoVobc, CmdCode.TaskReward, CmdCode.TaskActiveReward],

@@ -6,8 +6,8 @@ import { TalentRecruitProxy } from './TalentRecruitProxy';
 const { PriorityTalentRecruitEffect, PriorityTalentRecruitResult } = DialogViewManager;
 
 /**
- * Shows the result of a draw: first the best partner, then all prizes. Introductions of new partners come in between.
- * All dialogs are in one queue, so the others still open if the player skips one or leaves the recruiting view.
+ * Shows the result of recruiting: first the best partner, then the introductions of new partners, then all prizes. The
+ * dialogs are queued, so the later ones still open if the player skips one or leaves the recruiting view.
  */
 export function showRecruitResult(answer: CmdWishTreeRspMsg): void {
   if (TalentRecruitProxy.typeOf(answer.refId) < 0) return;

@@ -8,14 +8,17 @@ import { TalentRecruitProxy } from './TalentRecruitProxy';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** The player has closed the reward dialog of a recruiting task. Contains the task's points, if there were any. */
+    /**
+     * Sent when the player closes the reward dialog of a recruiting task. Contains the task points of the reward;
+     * undefined if there are none.
+     */
     [NotifyName.TALENT_RECRUIT_TASK_REWARD]: ItemVO | undefined;
   }
 }
 
 /**
- * Shows the reward of a recruiting task, with its points as a text below. `TaskBoardPage` then adds them to the total
- * in an animation.
+ * Shows the reward of a recruiting task in a dialog. Task points are shown as a text below the other rewards. When the
+ * dialog closes, `TaskBoardPage` adds the points to the total in an animation.
  */
 export function showRecruitTaskReward(reward: readonly CmdItemVO[]): void {
   const items = ItemUtils.server2itemList(reward);

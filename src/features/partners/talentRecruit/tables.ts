@@ -1,6 +1,6 @@
 import { table } from '#data/ref/table';
 
-/** Prizes of a class in a lottery pool. A higher `weight` makes a prize more likely. */
+/** Prizes of the lottery pools, grouped into classes (`PoolRef`). A higher `weight` makes a prize more likely. */
 export const poolItemRef = table('PoolItemRef', 'poolItemRefId', {
   poolItemRefId: 'int',
   classRefId: 'int>PoolRef',
@@ -10,7 +10,7 @@ export const poolItemRef = table('PoolItemRef', 'poolItemRefId', {
 
 export const talentTaskRef = table('TalentTaskRef', 'id', {
   id: 'int',
-  /** Tab that lists the task. */
+  /** Tab of the task view in which the task is listed. */
   group: 'int',
   groupName: 'text',
   sort: 'int',
@@ -19,6 +19,6 @@ export const talentTaskRef = table('TalentTaskRef', 'id', {
   finishCondition: 'goal',
   reward: 'reward',
   nextTask: 'int>TalentTaskRef',
-  /** Chain of tasks that the task belongs to. */
+  /** Chain to which the task belongs. Only one task of a chain is listed at a time. */
   group2: 'int',
 });

@@ -31,11 +31,11 @@ type Vehicle = CmdVehicleInfoVO;
 
 interface Garage {
   readonly vehicles: Companions<Vehicle>;
-  /** Ids of vehicles that were given to a partner and haven't been shown in the refit view since. */
+  /** Ids of vehicles that were given to a partner and haven't been opened in the refit view since then. */
   firstGetList: readonly number[];
 }
 
-/** Vehicles of the player, and the requests about them. */
+/** Vehicles of the player, which strengthen partners, and the requests that change vehicles. */
 export class VehicleProxy extends StateProxy<Garage> {
   static override readonly NAME: string = 'VehicleProxy';
   declare static readonly re: VehicleProxy;
@@ -80,7 +80,10 @@ export class VehicleProxy extends StateProxy<Garage> {
       if (vehicleInfo) this.change(vehicleInfo.uniqueId, vehicleInfo);
     });
 
-  /** Draws one refit, or up to ten if `count` is 10. The best result is pending until the player confirms it. */
+  /**
+   * Draws a random refit (bonuses in percent) for a vehicle, or up to ten refits if `count` is 10. The best result only
+   * takes effect when the player confirms it.
+   */
   requestVehicleRefinementRandom = (vehicleEquipmentUniqueId: Id, count: number) =>
     request(CmdCode.VehicleRefinementRandom, { vehicleEquipmentUniqueId, count }, ({ refinementVO }) =>
       this.change(vehicleEquipmentUniqueId, { refinementTemporaryVO: refinementVO }),
@@ -129,7 +132,7 @@ export class VehicleProxy extends StateProxy<Garage> {
   getVehicleInfoByUniqueId = (id: Id): Vehicle | null => this.state.vehicles.get(id);
   getVehicleInfoByTalentId = (talent: number): Vehicle | null => this.state.vehicles.of(talent);
   getAllVehicle = (): Vehicle[] => this.state.vehicles.all;
-  /** Vehicles that a partner can choose from, including those of other partners. */
+  /** Vehicles that the player can give to a partner, including vehicles that other partners use. */
   getVehicleList = (_talent: number): Vehicle[] => this.getAllVehicle();
   getVehicleByIsEquip = (isCarried: boolean): Vehicle[] =>
     this.getAllVehicle().filter((one) => rules.isIdle(one) !== isCarried);
@@ -148,7 +151,7 @@ export class VehicleProxy extends StateProxy<Garage> {
     return TalentProxy.re.getTalentInfoVO(this.getVehicleInfoByUniqueId(id)?.talentRefId ?? 0);
   }
 
-  /** Makes a partner's vehicle idle after the partner was reset. */
+  /** Takes the vehicle away from a partner whose upgrades were reset. */
   clearVehicleTalentId(talent: number): void {
     const vehicle = this.getVehicleInfoByTalentId(talent);
     if (vehicle) vehicle.talentRefId = 0;
@@ -183,7 +186,7 @@ export class VehicleProxy extends StateProxy<Garage> {
 
   // Refits and inscriptions
 
-  /** Price of one refit draw. It depends on the number of locked groups. */
+  /** Price of one refit. It rises with the number of attribute groups whose bonuses are locked. */
   getRefinementCostItem = (vehicle: Vehicle): ItemVO[] => ItemUtils.goods2itemList(rules.refitCost(vehicle));
 
   getVehicleTypeInscription = (vehicle: Vehicle, part: number): number =>
@@ -198,7 +201,7 @@ export class VehicleProxy extends StateProxy<Garage> {
   getInscriptionMaterials = (vehicle: Vehicle): ItemVO[] =>
     ItemUtils.goods2itemList(rules.inscriptionMaterials(vehicle));
 
-  /** Total bonus of the inscriptions, with separate values and ratios. Null if there is none. */
+  /** Total bonus of a vehicle's inscriptions, with separate amounts and percentages. Null if there is no bonus. */
   getVehicleInsTotalAttr(vehicle: Vehicle): FightAttributionVO | null {
     const effects = rules.inscriptionEffects(vehicle);
     return effects.length > 0 ? sumAttributes(effects) : null;

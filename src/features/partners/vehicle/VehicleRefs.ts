@@ -28,7 +28,7 @@ export class VehicleLevelRefMgr extends refs(tables.vehicleLevelRef, { id: 'rowO
 
   getLvRef = (vehicle: number, level: number): VehicleLevelRef | null => this.rowOf(`${vehicle}_${level}`);
 
-  /** Value of one attribute at a level, or its ratio as a fraction. */
+  /** Value of one attribute of a vehicle at a level. With `ratio`, returns its percentage bonus as a fraction. */
   getLvEff = (vehicle: number, level: number, type: AttributeType, ratio = false): number =>
     this.getLvEffVo(vehicle, level)?.getFightAttrValue(type, ratio) ?? 0;
 
@@ -47,7 +47,7 @@ export class VehicleLevelRefMgr extends refs(tables.vehicleLevelRef, { id: 'rowO
   }
 }
 
-/** Stages of the echo, a bonus that depends on all inscriptions of a vehicle. */
+/** Stages of the echo: a bonus for vehicles whose inscriptions have all reached the same tier. */
 export class VehicleInscriptionRefMgr extends refs(tables.vehicleInscriptionRef, {
   id: 'getRefById',
   all: 'getAllRefs',
@@ -93,13 +93,19 @@ export class VehicleInscriptionLevelRefMgr extends refs(tables.vehicleInscriptio
     this.getAllRefs().map((step) => [step.refId, sumAttributes(rules.inscriptionEffectsTo(step))]),
   );
 
-  /** Total bonus of an inscription from its first level up to this one. Don't modify the result: it is cached. */
+  /**
+   * Total bonus of an inscription from its first level up to the level with this id. Don't modify the result: it is
+   * cached.
+   */
   getVehicleInscriptionTotalEffect = (id: number): FightAttributionVO | null => this.totals.get(id) ?? null;
   getVehicleInsLevelAttr = this.getVehicleInscriptionTotalEffect;
 
   findPreVehicleInscriptionLevelRef = (id: number): VehicleInscriptionLevelRef | null => this.before(id)[0] ?? null;
 
-  /** Inscription levels before this one, in descending order. Begins with this one unless `withItself` is false. */
+  /**
+   * Levels of an inscription below the level with this id, the highest first. The list begins with the level itself
+   * unless `withItself` is false.
+   */
   findPreVehicleInscriptionLevelRefList(id: number, withItself = true): VehicleInscriptionLevelRef[] {
     const own = this.getVehicleInscriptionLevelRefById(id);
     const steps = own && withItself ? [own] : [];
@@ -124,5 +130,5 @@ export const VehicleRefinementConsumeRefMgr = refs(tables.vehicleRefinementConsu
   all: 'getAllRefs',
 });
 
-/** Table rows have the key "order_count", so `getVehicleRefById` finds nothing for a percentage alone. */
+/** Chances of the random refit bonuses. `getVehicleRefById` finds a row only by the whole key, "order_count". */
 export const VehicleRefinementWeightRefMgr = refs(tables.vehicleRefinementWeightRef, { id: 'getVehicleRefById' });

@@ -10,7 +10,9 @@ import * as rules from './VehicleRules';
 const [BARROW, CART, CHAIR, CARRIAGE, MULE, BARGE] = [212011, 212012, 212013, 212021, 212022, 212043];
 const [IRON, PART, DIAMONDS, INSCRIPTION] = [200009, 200010, 100002, 200158];
 const { OPE, ATK, HP } = CmdVehicleRefinementAttrType;
-/** Inscriptions of a 画舫. `steps` are the levels of each part above its first one. */
+/**
+ * Creates the inscriptions of a `BARGE`. `steps` says how often the inscription on each of its four parts was upgraded.
+ */
 const carved = (...steps: readonly number[]): Vehicle['inscriptions'] =>
   steps.map((step, part) => ({ partId: part + 1, refId: 40_000 + 100 * (part + 1) + 1 + step }));
 
@@ -22,14 +24,15 @@ it('computes the power from level, refit, inscriptions and echo', () => {
     { attr: ATK, value: 100 },
     { attr: HP, value: 10 },
   ];
-  // Level 60 alone gives 1260: 1120 from business, 70 from attack and 70 from health.
+  // The power without refits is 1260: 1120 from business, 70 from attack and 70 from health. The refits raise these by
+  // 50, 100 and 10 %.
   expect(rules.power(CARRIAGE, { ...at60, refinementVO: refit })).toBe(1680 + 140 + 77);
   expect(rules.refitPower(100, 10, CARRIAGE, 60)).toBe(77);
   const barge: Vehicle = { itemRefId: BARGE, level: 0, inscriptions: carved(0, 0, 0, 0) };
   const plain = rules.power(BARGE);
   expect([plain, rules.power(BARGE, barge)]).toEqual([360, 378]);
-  // Each level adds 10 to the power for the first part, 10 for the second and 30 for the third. The echo doesn't raise
-  // these bonuses.
+  // Each upgrade of an inscription adds power: 10 on the first and second part, 30 on the third. The echo, a bonus in
+  // percent, doesn't raise these amounts.
   expect(rules.power(BARGE, { ...barge, inscriptions: carved(2, 1, 1, 0) })).toBe(378 + 20 + 10 + 30);
 });
 
@@ -51,7 +54,7 @@ it.each([
 
 it('refunds the materials of levels and inscriptions', () => {
   expect(rules.refund({ itemRefId: BARGE, level: 0, inscriptions: carved(0, 0, 0, 0) })).toEqual([]);
-  // Part 1: five levels for 5 each and one for 10. Part 2: one level for 5.
+  // Price of the inscriptions: five upgrades for 5 and one for 10 on part 1, and one upgrade for 5 on part 2.
   expect(rules.refund({ itemRefId: BARGE, level: 3, inscriptions: carved(6, 1, 0, 0) })).toEqual([
     { id: IRON, count: 3 },
     { id: INSCRIPTION, count: 40 },

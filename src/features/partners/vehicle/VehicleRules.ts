@@ -17,7 +17,7 @@ import type { MessageBody } from '#protocol/message';
 import type { CmdVehicleInfoVO, CmdVehicleRefinementAttrType, CmdVehicleRefinementVO } from '#protocol/net';
 import * as tables from './tables';
 
-/** Vehicle in the form that the server sends and saves. */
+/** The player's vehicle, in the form in which the server sends and saves it. */
 export type Vehicle = MessageBody<CmdVehicleInfoVO>;
 export type InscriptionStep = RowOf<typeof tables.vehicleInscriptionLevelRef>;
 export type EchoStage = RowOf<typeof tables.vehicleInscriptionRef>;
@@ -33,13 +33,13 @@ export const isIdle = ({ talentRefId }: Vehicle): boolean => !talentRefId;
 export const levelEffects = (id: number, level: number): AttributeTriple[] =>
   lastOfEachType(rows(tables.vehicleLevelRef).get(id, level)?.effect);
 
-/** Refit bonus for a group of attributes, in percent. */
+/** Percentage by which a vehicle's refits (random bonuses) raise a group of attributes. */
 export const refitPercent = (refit: Refit, group: CmdVehicleRefinementAttrType | 0): number =>
   (refit ?? []).reduce((sum, { attr, value }) => (attr === group ? sum + (value ?? 0) : sum), 0);
 
 const gained = new WeakMap<InscriptionStep, readonly AttributeTriple[]>();
 
-/** Total bonus of an inscription from its first level up to this one. */
+/** Total bonus of an inscription from its first level up to the level `step`. */
 export function inscriptionEffectsTo(step: InscriptionStep): readonly AttributeTriple[] {
   const known = gained.get(step);
   if (known) return known;
@@ -56,8 +56,8 @@ export const inscriptionEffects = (vehicle: Vehicle): AttributeTriple[] =>
   stepsOf(vehicle).flatMap((step) => inscriptionEffectsTo(step));
 
 /**
- * Attributes of a vehicle at a level, with its refit, inscriptions and echo. Omit `vehicle` for a type that the player
- * doesn't own.
+ * Attributes of a vehicle at a level, including its refits, inscriptions and echo. Omit `vehicle` for a type that the
+ * player doesn't own.
  */
 export function attributes(id: number, level: number, vehicle?: Vehicle | null): Map<AttributeType, number> {
   const scaled = [...levelEffects(id, level), ...(vehicle ? echoEffects(vehicle) : [])];
@@ -76,8 +76,8 @@ export function power(id: number, vehicle?: Vehicle | null): number {
 }
 
 /**
- * Bonus to one attribute of the partner who has the vehicle. The echo and the ratios of levels count only for the
- * vehicle's own power.
+ * Amount that a vehicle adds to one attribute of its partner. The vehicle's echo and the percentage bonuses of its
+ * levels aren't included: they only raise the power of the vehicle itself.
  */
 export function vehicleBonus(type: number, id: number, level: number, vehicle?: Vehicle | null): number {
   const group = attributeRefitGroup(type);
@@ -86,7 +86,7 @@ export function vehicleBonus(type: number, id: number, level: number, vehicle?: 
   return (own * (100 + refitPercent(vehicle?.refinementVO, group))) / 100 + carved;
 }
 
-/** Bonuses for the partner who has the vehicle. */
+/** Amounts that a vehicle adds to the attributes of its partner. */
 export const vehicleBonuses = (vehicle: Vehicle): AttributeTriple[] =>
   [operate, minAtk, maxAtk, minHp, maxHp, crit, def].map((type) => [
     type,
@@ -94,7 +94,10 @@ export const vehicleBonuses = (vehicle: Vehicle): AttributeTriple[] =>
     0,
   ]);
 
-/** Power that refits of `attack` and `health` percent add to a vehicle. The business attribute isn't included. */
+/**
+ * Power that a vehicle gains if refits raise its attack by `attack` percent and its health by `health` percent. The
+ * business attribute isn't included.
+ */
 export function refitPower(attack: number, health: number, id: number, level: number): number {
   const shares = new Map<number, number>([
     [minAtk, attack],
@@ -124,7 +127,10 @@ export const levelsCost = (id: number, from: number, to: number): Goods[] =>
     ),
   );
 
-/** Materials that a reset returns. Refits are kept, so their price isn't refunded. */
+/**
+ * Materials that the player gets back when a vehicle is reset. The vehicle keeps its refits, so their price isn't
+ * refunded.
+ */
 export const refund = (vehicle: Vehicle): Goods[] =>
   mergeGoods([...levelsCost(vehicle.itemRefId ?? 0, 0, vehicle.level ?? 0), ...inscriptionMaterials(vehicle)]);
 
@@ -133,7 +139,7 @@ export const refund = (vehicle: Vehicle): Goods[] =>
 const inscriptionRow = (refId: number | null | undefined): InscriptionStep | undefined =>
   rows(tables.vehicleInscriptionLevelRef).get(refId ?? 0);
 
-/** Current inscription level of each part. */
+/** Current level of the inscription on each part of the vehicle. */
 const stepsOf = ({ inscriptions }: Vehicle): InscriptionStep[] =>
   (inscriptions ?? []).flatMap(({ refId }) => inscriptionRow(refId) ?? []);
 
@@ -143,21 +149,22 @@ export const inscriptionOf = (vehicle: Vehicle, part: number): InscriptionStep |
 const stepBefore = ({ refId }: InscriptionStep): InscriptionStep | undefined =>
   rows(tables.vehicleInscriptionLevelRef).by('nextId', refId)[0];
 
-/** Levels of an inscription up to this one, in ascending order. */
+/** Levels of an inscription from the first one up to `step`. */
 function stepsTo(step: InscriptionStep): InscriptionStep[] {
   const steps = [step];
   for (let before = stepBefore(step); before; before = stepBefore(before)) steps.unshift(before);
   return steps;
 }
 
-/** Price of the next level. Only the first item in the table's cell counts. */
+/** Price of the next level of an inscription. Only the first item in the table cell counts. */
 export const inscriptionCost = ({ cost }: InscriptionStep): Goods[] =>
   parseRewards(cost)
     .slice(0, 1)
     .map(({ id, count }) => ({ id, count }));
 
 /**
- * Materials spent on the inscriptions so far. Each row has the price of the next level, so the current one is left out.
+ * Materials spent so far on a vehicle's inscriptions. Each row contains the price of the next level, so the row of the
+ * current level is left out.
  */
 export const inscriptionMaterials = (vehicle: Vehicle): Goods[] =>
   mergeGoods(
@@ -166,7 +173,7 @@ export const inscriptionMaterials = (vehicle: Vehicle): Goods[] =>
       .flatMap(inscriptionCost),
   );
 
-// Echo: a bonus that depends on all inscriptions of a vehicle
+// Echo: a bonus for vehicles whose inscriptions have all reached the same tier
 
 const echoStages = (id: number): readonly EchoStage[] => rows(tables.vehicleInscriptionRef).by('vehicleRefId', id);
 
@@ -184,17 +191,17 @@ export function echoEffects(vehicle: Vehicle): AttributeTriple[] {
   return stage ? echoEffectsTo(stage) : [];
 }
 
-/** Number of inscriptions that have reached an echo stage, and number of all inscriptions. */
+/** Number of inscriptions that are high enough for an echo stage (`count`), and number of all inscriptions (`all`). */
 export function echoProgress(vehicle: Vehicle, { order }: EchoStage): { readonly count: number; readonly all: number } {
   const steps = stepsOf(vehicle);
   return { count: steps.filter((step) => step.order >= order).length, all: steps.length };
 }
 
-/** Whether an echo stage is active. The first one always is. */
+/** Whether an echo stage is active. The first stage is active from the beginning. */
 export const isEchoActive = ({ inscriptionEffectLevel }: Vehicle, { order }: EchoStage): boolean =>
   order <= (inscriptionEffectLevel ?? 0) + 1;
 
-/** Whether an echo stage isn't active yet, but all inscriptions have reached it. */
+/** Whether the player can activate an echo stage: all inscriptions are high enough, and the stage isn't active yet. */
 export function isEchoReady(vehicle: Vehicle, stage: EchoStage): boolean {
   const { count, all } = echoProgress(vehicle, stage);
   return !isEchoActive(vehicle, stage) && all > 0 && count === all;
@@ -209,7 +216,7 @@ export const canRefit = (id: number): boolean => rows(tables.vehicleRefinementCo
 
 export const MAX_LOCKS = 2;
 
-/** Price of one refit draw. It depends on the number of locked groups. */
+/** Price of one refit. It rises with the number of attribute groups whose bonuses are locked. */
 export function refitCost({ itemRefId, refinementVO }: Vehicle): Goods[] {
   const locks = (refinementVO ?? []).filter(({ lock }) => lock).length;
   const costs =
@@ -222,8 +229,8 @@ export function refitCost({ itemRefId, refinementVO }: Vehicle): Goods[] {
 // Production
 
 /**
- * Price of building one vehicle: `num` vehicles of the lower type `id`, and money. All values are 0 if it can't be
- * built.
+ * Price of building one vehicle: `num` vehicles of the lower type `id`, and money. All values are 0 if the vehicle
+ * can't be built.
  */
 export interface Recipe {
   readonly id: number;
@@ -238,7 +245,10 @@ export function recipeOf(id: number): Recipe {
   return { id: material?.id ?? 0, num: material?.count ?? 0, money: money?.count ?? 0 };
 }
 
-/** Number of vehicles that can be built with the idle ones and this money. */
+/**
+ * Number of vehicles of the type `id` that can be built with this money. `idleOf` returns the number of vehicles of a
+ * type that can be used up.
+ */
 export function maxBuildCount(id: number, idleOf: (id: number) => number, money: number): number {
   const recipe = recipeOf(id);
   if (!recipe.id || !recipe.num) return 0;
@@ -247,16 +257,16 @@ export function maxBuildCount(id: number, idleOf: (id: number) => number, money:
 }
 
 export interface ProductionPlan {
-  /** Number of new vehicles by type. It is 0 for types that were all used to build others. */
+  /** Number of new vehicles by type. The number is 0 if all new vehicles of a type are used up to build better ones. */
   readonly built: ReadonlyMap<number, number>;
-  /** Number of idle vehicles that are used up, by type. */
+  /** Number of existing vehicles that are used up, by type. */
   readonly spent: ReadonlyMap<number, number>;
   readonly money: number;
 }
 
 /**
- * Plans to build as many vehicles of each target type as possible, in this order. Later targets can use up the vehicles
- * built for earlier ones.
+ * Plans to build as many vehicles of each type in `targets` as possible, one type after the other. New vehicles can be
+ * used up to build later types.
  */
 export function planProduction(targets: readonly number[], idleOf: (id: number) => number): ProductionPlan {
   const built = new Map<number, number>();

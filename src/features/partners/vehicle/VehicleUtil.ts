@@ -48,14 +48,17 @@ const ORDERS = ['p162', 'p163', 'p164', 'p165', 'p166', 'p167'] as const;
 export class VehicleUtil {
   // Attributes
 
-  /** Attributes of the vehicle itself. Ratios are included in the values. */
+  /**
+   * Attributes of the vehicle itself, not its bonuses for a partner. Percentage bonuses are already included in the
+   * values.
+   */
   static getTotalAttrVo = (kind: number, level: number, vehicle?: Maybe<Vehicle>): FightAttributionVO =>
     attributeSet(rules.attributes(kind, level, vehicle));
 
   static getMgrByLv = (kind: number, level: number, vehicle?: Maybe<Vehicle>): number =>
     rules.vehicleBonus(operate, kind, level, vehicle);
 
-  /** Business attribute with a refit of `percent`. */
+  /** Amount that a vehicle adds to its partner's business attribute if refits raise it by `percent`. */
   static getNewMgr = (percent: number, kind: number, level: number): number =>
     (rules.vehicleBonus(operate, kind, level) * (100 + percent)) / 100;
 
@@ -73,7 +76,7 @@ export class VehicleUtil {
   static getVehicleDifLevelPower = (attack: number, health: number, kind: number, { level }: Vehicle): number =>
     rules.refitPower(attack, health, kind, level ?? 0);
 
-  /** Bonuses for the partner who has the vehicle, by attribute. */
+  /** Amounts that a vehicle adds to the attributes of its partner, by attribute type. */
   static getVehicleAttr(id: Id): Dictionary<FightAttrShowVO> {
     const given = Dictionary.create<FightAttrShowVO>();
     const vehicle = VehicleProxy.re.getVehicleInfoByUniqueId(id);
@@ -113,7 +116,10 @@ export class VehicleUtil {
   static getOwnerName = (talent: number): string => TalentProxy.re.getTalentInfoVO(talent)?.ref.name ?? '';
   static getOwnerOrder = (talent: number): number => TalentProxy.re.getTalentInfoVO(talent)?.ref.order ?? 1;
 
-  /** Sorts vehicles of partners before idle ones, then by order, stars and power. */
+  /**
+   * Comparator for lists of vehicles: vehicles that partners use come before idle ones. Within both groups, the highest
+   * grade comes first, then the most stars, then the highest power.
+   */
   static sortResult(a: Vehicle, b: Vehicle): number {
     const [first, second] = [a, b].map((one) => VehicleRefMgr.it.getVehicleRefById(one.itemRefId ?? 0));
     return (
@@ -137,7 +143,10 @@ export class VehicleUtil {
 
   // Views
 
-  /** Opens the garage. If it's still locked, a tip shows when it unlocks. `caller` is the name of the calling view. */
+  /**
+   * Opens the garage. If the garage is still locked, a tip says when it unlocks. `caller` is the name of the calling
+   * view.
+   */
   static showVehicleGarageView(caller: string, tap?: PointerEvent): boolean {
     return GetWayMgr.it.pushMediatorOfId(eOpenRefId.vehicle, [caller], tap);
   }
@@ -148,7 +157,7 @@ export class VehicleUtil {
     if (vehicle && row) ViewMgr.it.push('VehicleDetailView', [VehicleDetailViewType.ENHANCE, row, vehicle]);
   }
 
-  /** Shows a type of vehicle, whether the player owns one or not. */
+  /** Shows the details of a type of vehicle, whether the player owns one or not. */
   static showVehicleDetailViewByItemId(kind: number): void {
     const row = VehicleRefMgr.it.getVehicleRefById(kind);
     if (row) ViewMgr.it.push('VehicleDetailView', [VehicleDetailViewType.INFO, row]);
@@ -166,7 +175,10 @@ export class VehicleUtil {
 
   // Choosing a vehicle for a partner, or a partner for a vehicle
 
-  /** `chosen` is called with the id of the chosen vehicle. `isFirst` means that the partner has none yet. */
+  /**
+   * Lets the player choose a vehicle for a partner, and calls `chosen` with the vehicle's id. Set `isFirst` if the
+   * partner has no vehicle yet.
+   */
   static showVehicleSelectView(talent: number, chosen: (id: number) => void, isFirst = false): void {
     ViewMgr.it.push('VehicleListView', [talent, chosen, isFirst]);
   }
@@ -189,8 +201,8 @@ export class VehicleUtil {
 const rowOf = ({ itemRefId }: CmdVehicleInfoVO): VehicleRef => VehicleRefMgr.it.getVehicleRefById(itemRefId)!;
 
 /**
- * Returns the vehicle if it has reached the level in the constant `limit`. Otherwise shows the required level and
- * returns null.
+ * Returns the vehicle if it has reached the level in the constant `limit`. Otherwise shows the required level as a tip
+ * and returns null.
  */
 function checkVehicleLevel(id: Id, limit: string, text: string): CmdVehicleInfoVO | null {
   const vehicle = VehicleProxy.re.getVehicleInfoByUniqueId(id);

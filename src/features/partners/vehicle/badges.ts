@@ -23,7 +23,7 @@ const { RefitItem, EPIGRAPH, ALUMINIUM, DOLLAR } = eCURRENCY_INITIAL_TYPE;
 const { cl, cx, cj, cz } = VehicleEpigraphType;
 const PARTS = [cl, cx, cj, cz];
 
-/** Messages that can change the vehicles, their partners or the line-up. */
+/** Messages after which the badges are updated, because vehicles, their partners or the line-up may have changed. */
 const VEHICLE_CHANGES: readonly Name[] = [
   CmdCode.VehicleInfoList,
   CmdCode.VehiclePutOnOrTakeOff,
@@ -35,18 +35,24 @@ const VEHICLE_CHANGES: readonly Name[] = [
   CmdCode.TalentReset,
 ];
 
-/** Badge paths of vehicles. */
+/** Badge paths of the garage, and of the buttons in the view of a partner's vehicle. */
 export const RPVehiclePath = {
   ofVehicle: (id: number | string): string => RPPathMgr.p3(RPPathMgr.prePath(fnId), 'Item', id),
   produce: (): string => RPPathMgr.p2(RPPathMgr.prePath(fnId), 'Produce'),
-  /** Badge in the view of a partner's vehicle, like those of `epigraph`, `enhance` and `change`. */
+  /**
+   * Badge of a button in the vehicle view. `talent` is the partner who uses the vehicle. The same applies to
+   * `epigraph`, `enhance` and `change`.
+   */
   refit: (talent: number): string => RPPathMgr.p2(RPTalentPath.talentOnBattleVehiclePath(talent), 'Refit'),
   epigraph: (talent: number): string => RPPathMgr.p2(RPTalentPath.talentOnBattleVehiclePath(talent), 'Epigraph'),
   enhance: (talent: number): string => RPPathMgr.p2(RPTalentPath.talentOnBattleVehiclePath(talent), 'Enhance'),
   change: (talent: number): string => RPPathMgr.p2(RPTalentPath.talentOnBattleVehiclePath(talent), RPPathMgr.None),
 };
 
-/** Upgrade of a vehicle. Its badge is shown at the vehicle and at the partner who has it. */
+/**
+ * Kind of vehicle upgrade that has a badge. The badge is shown both at the vehicle (`path`) and at the partner who uses
+ * the vehicle (`pathOfPartner`).
+ */
 interface VehicleUpgrade {
   readonly path: string;
   readonly pathOfPartner: string;
@@ -59,7 +65,7 @@ interface UpgradeBadgeOptions {
   readonly steps: readonly VehicleUpgrade[];
 }
 
-/** Creates the badges of upgrades. They light up only for vehicles of partners in the line-up. */
+/** Creates badges for possible upgrades. They are lit only for vehicles of partners in the line-up. */
 function createUpgradeBadges({ on = [], items = [], steps }: UpgradeBadgeOptions): Badges {
   return badges({
     fnId,
@@ -86,11 +92,17 @@ function createUpgradeBadges({ on = [], items = [], steps }: UpgradeBadgeOptions
   });
 }
 
-/** Whether inscriptions are unlocked, and the vehicle has the order and level for them. */
+/**
+ * Whether a vehicle can have inscriptions: the player has unlocked them, and the grade and level of the vehicle are
+ * high enough.
+ */
 export const canInscribe = (vehicle: rules.Vehicle): boolean =>
   gameHooks.functionClosed(vehicleEpigraph) === '' && VehicleProxy.re.takesInscriptions(vehicle);
 
-/** Badges for upgrades, stronger vehicles and production. */
+/**
+ * Badges for possible upgrades of vehicles, for better vehicles that no partner uses, and for vehicles that can be
+ * built.
+ */
 export const RPVehicleCtrl = {
   refit: createUpgradeBadges({
     on: [CmdCode.VehicleRefinementLock, CmdCode.PlayerBc],
@@ -137,7 +149,7 @@ export const RPVehicleCtrl = {
       },
     ],
   }),
-  /** Lights up if a partner in the line-up can get a first vehicle or a stronger one. */
+  /** Lit if a partner in the line-up has no vehicle, or a weaker one than an idle vehicle. */
   battle: badges({
     fnId,
     on: [...VEHICLE_CHANGES, CmdCode.VehicleRefinementConfirm],

@@ -7,7 +7,9 @@ const BARGE = 212043;
 
 const refit = (...values: readonly number[]) => values.map((value, i) => ({ attr: i + 1, value, lock: i === 0 }));
 
-/** Vehicle with refits and inscriptions, also used if the player has none that can have inscriptions. */
+/**
+ * Sample vehicle with refits and inscriptions. Also replaces the player's own vehicle if none can have inscriptions.
+ */
 const barge = (): CmdVehicleInfoVO => ({
   uniqueId: 1,
   itemRefId: BARGE,

@@ -4,14 +4,14 @@ import { table } from '#data/ref/table';
 export const vehicleRef = table('VehicleRef', 'id', {
   id: 'int@getVehiclePath',
   name: 'text',
-  /** Grade, from 1 (green) to 6 (magenta). */
+  /** Grade of the vehicle, from 1 (green) to 6 (magenta). */
   order: 'int',
   /** Number of stars. */
   quality: 'int',
   maxEnhanceLevel: 'int',
-  /** 1 = animated. */
+  /** 1 = the vehicle is animated. */
   showSpine: 'int',
-  /** 1 = boat. */
+  /** 1 = the vehicle is a boat. */
   onWater: 'int',
 });
 
@@ -23,13 +23,13 @@ export const vehicleLevelRef = table('VehicleLevelRef', ['vehicleRefId', 'level'
   cost: 'reward',
 });
 
-/** Stages of a vehicle's echo, a bonus that depends on all its inscriptions. */
+/** Stages of the echo: a bonus for vehicles whose inscriptions have all reached the same tier. */
 export const vehicleInscriptionRef = table('VehicleInscriptionRef', 'refId', {
   refId: 'int',
   vehicleRefId: 'int>VehicleRef',
-  /** Order that all inscriptions must have reached. */
+  /** Tier (`order` in `vehicleInscriptionLevelRef`) that all inscriptions must reach for this stage. */
   order: 'int',
-  /** Echo level (`inscriptionEffectLevel`) at which this is the highest active stage. */
+  /** Value of the vehicle's `inscriptionEffectLevel` while this is the highest active stage. */
   effectLevel: 'int',
   name: 'text',
   effect: 'json',
@@ -37,7 +37,9 @@ export const vehicleInscriptionRef = table('VehicleInscriptionRef', 'refId', {
   effName: 'str',
 });
 
-/** Levels of the inscription on each part of a vehicle. Rows of the same part are adjacent, lowest level first. */
+/**
+ * Levels of the inscriptions on the parts of a vehicle. The levels of each part are listed together, the lowest first.
+ */
 export const vehicleInscriptionLevelRef = table('VehicleInscriptionLevelRef', 'refId', {
   refId: 'int',
   vehicleRefId: 'int>VehicleRef',
@@ -45,7 +47,7 @@ export const vehicleInscriptionLevelRef = table('VehicleInscriptionLevelRef', 'r
   order: 'int',
   level: 'int',
   name: 'text',
-  /** Bonus that this level adds to those of the levels before it. */
+  /** Bonus of this level, which is added to the bonuses of all lower levels. */
   effect: 'json',
   /** Price of the next level; empty at the last one. */
   cost: 'reward',
@@ -55,17 +57,17 @@ export const vehicleInscriptionLevelRef = table('VehicleInscriptionLevelRef', 'r
 /** Price of building a vehicle: vehicles of one lower type, and money. */
 export const vehicleComposeRef = table('VehicleComposeRef', 'id', { id: 'int>VehicleRef', consumeGoods: 'reward' });
 
-/** Vehicles that can be refitted, with the price. */
+/** Types of vehicles that can be refitted with random bonuses, and the price. */
 export const vehicleRefinementConsumeRef = table('VehicleRefinementConsumeRef', 'refId', {
   refId: 'int>VehicleRef',
-  /** Prices of one draw with 0, 1 and 2 locked groups: rewards joined by "#". */
+  /** Prices of one refit while 0, 1 or 2 attribute groups are locked, joined by "#". */
   cost: 'str',
 });
 
-/** Chances of the refit percentages, in bands. */
+/** Chances of the random refit bonuses. Each row is a range of percentages. */
 export const vehicleRefinementWeightRef = table('VehicleRefinementWeightRef', ['order', 'count'], {
   order: 'int',
-  /** Highest percentage of this band. The lowest one is just above the previous band. */
+  /** Highest percentage of the range. The range begins above the `count` of the previous row. */
   count: 'int',
   weight: 'int',
 });

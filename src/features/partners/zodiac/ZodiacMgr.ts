@@ -16,13 +16,13 @@ import {
 import { ZodiacRules } from './ZodiacRules';
 import { ZodiacVO } from './ZodiacVO';
 
-/** Levels of the player's stars, and the bonuses that they give all partners. */
+/** Levels of the player's stars in the zodiac view, and the bonuses that the stars give to all partners. */
 export class ZodiacMgr {
   static get it(): ZodiacMgr {
     return singleton(this);
   }
 
-  /** Developer tool for placing stars: logs the position of each tap on a constellation. */
+  /** Developer tool for positioning stars: if true, each tap on a constellation logs its coordinates. */
   showTestPoint = false;
 
   private readonly levels = new Map<string, number>();
@@ -57,7 +57,7 @@ export class ZodiacMgr {
 
   getZodiacCompleteCount = (zodiacId: number): number => this.rules.completeCount(zodiacId);
 
-  /** Text with the requirement that unlocks a sign; empty if the sign is open. */
+  /** Text that says what is required to unlock a zodiac sign; empty if the sign is unlocked. */
   getZodiacUnLockTips(zodiacId: number): string {
     const missing = this.rules.missing(zodiacId);
     if (missing === 0) return '';
@@ -67,7 +67,7 @@ export class ZodiacMgr {
 
   /** Total bonus of the stars of one country, or of all countries if `country` is 0. */
   getAttribute = (country = 0): FightAttributionVO => this.sum(country, ({ totalAttr }) => totalAttr);
-  /** Bonus with every star at level 1. It shows which attributes the stars of a country can raise. */
+  /** Total bonus if every star had level 1. Used to list the attributes that the stars of a country can raise. */
   getTenAttribute = (country = 0): FightAttributionVO => this.sum(country, ({ oneAttr }) => oneAttr);
 
   private sum(country: number, read: (constellation: ZodiacVO) => FightAttributionVO): FightAttributionVO {

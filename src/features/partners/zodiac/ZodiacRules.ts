@@ -7,15 +7,15 @@ export type ZodiacSign = RowOf<typeof zodiacRef>;
 export type ZodiacConstellation = RowOf<typeof zodiacCountryRef>;
 export type ZodiacStar = RowOf<typeof zodiacPointRef>;
 
-/** Prices, requirements and bonuses of a player's stars. `levelOf` returns the level of a star. */
+/** Prices, requirements and bonuses of the stars in a player's zodiac. `levelOf` returns the level of a star. */
 export class ZodiacRules {
   constructor(private readonly levelOf: (constellation: number, point: number) => number) {}
 
-  /** Price of the next level; empty at the last one. */
+  /** Price of a star's next level; empty at the highest level. */
   cost = ({ refId, pointRefId, effectId }: ZodiacStar): string =>
     rows(zodiacPointEffectRef).get(effectId, this.levelOf(refId, pointRefId))?.cost ?? '';
 
-  /** Whether the previous star has the level that unlocks this one. */
+  /** Whether a star is unlocked: the star before it has reached the required level. */
   isReached({ refId, prePointLevel }: ZodiacStar): boolean {
     const [point = 0, level = 0] = prePointLevel.split('_').map(Number);
     return point === 0 || this.levelOf(refId, point) >= level;
@@ -36,13 +36,19 @@ export class ZodiacRules {
       .by('zodiacId', sign)
       .filter(({ refId }) => this.isComplete(refId)).length;
 
-  /** Number of constellations of the previous sign that must still be completed; 0 if the sign is open. */
+  /**
+   * Number of constellations in the previous zodiac sign that must still be completed to unlock this sign; 0 if it is
+   * unlocked.
+   */
   missing(sign: number): number {
     const unlock = rows(zodiacRef).get(sign)?.unlock ?? 0;
     return unlock === 0 ? 0 : Math.max(0, unlock - this.completeCount(sign - 1));
   }
 
-  /** Bonus of a constellation now, or with all its stars at `level`. */
+  /**
+   * Bonus of a constellation at the current levels of its stars. With `level`, the bonus if all its stars had this
+   * level.
+   */
   effects = (constellation: number, level?: number): AttributeTriple[] =>
     rows(zodiacPointRef)
       .by('refId', constellation)
@@ -53,6 +59,6 @@ export class ZodiacRules {
             | null) ?? [],
       );
 
-  /** Bonus of all stars, for every partner. */
+  /** Total bonus of all stars. Every partner receives it. */
   allEffects = (): AttributeTriple[] => rows(zodiacCountryRef).flatMap(({ refId }) => this.effects(refId));
 }

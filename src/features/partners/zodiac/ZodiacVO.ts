@@ -4,7 +4,10 @@ import type { FightAttributionVO } from '#features/partners/fight/FightAttributi
 import { ZodiacMgr } from './ZodiacMgr';
 import type { ZodiacCountryRef, ZodiacPointRef, ZodiacRef } from './ZodiacRefs';
 
-/** Constellation of one sign and country. Computes its values on each access, so they are always current. */
+/**
+ * Constellation that belongs to a zodiac sign and a country. Its values are computed on each access, so they are always
+ * up to date.
+ */
 export class ZodiacVO {
   constructor(readonly countryRef: ZodiacCountryRef) {}
 
@@ -36,7 +39,7 @@ export class ZodiacVO {
     return ZodiacMgr.it.getZodiacPointRefs(this.refId);
   }
 
-  /** Number of stars at the last level, and number of all stars. */
+  /** Number of stars at their highest level (`count`), and number of all stars (`total`). */
   get progress(): { readonly count: number; readonly total: number } {
     return ZodiacMgr.it.rules.progress(this.refId);
   }
@@ -44,7 +47,9 @@ export class ZodiacVO {
     return ZodiacMgr.it.rules.isComplete(this.refId);
   }
 
-  /** Whether a star can be upgraded, and the player has enough of at least one item of its price. */
+  /**
+   * Whether any star can be upgraded, and the player has enough of at least one of the items that the upgrade costs.
+   */
   get canUp(): boolean {
     const { rules } = ZodiacMgr.it;
     if (this.isComplete || rules.missing(this.zodiacId) > 0) return false;

@@ -5,12 +5,12 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { ZodiacMgr } from './ZodiacMgr';
 
-/** Star sand and star cores, the price of upgrades. */
+/** Items that upgrades of stars cost: star sand and star cores. */
 const PRICES = [200125, 200126];
 
 /**
- * Badges of constellations with a star that can be upgraded. Their paths are below that of the partners, whose view
- * opens the zodiac.
+ * Badges of the constellations, lit if a star can be upgraded. Their paths are below the badge of the partner view,
+ * because that view opens the zodiac.
  */
 export const zodiacCtrl = badges({
   fnId: eOpenRefId.Zodiac,

@@ -13,7 +13,8 @@ export const zodiacFeature: Feature = {
   login: { [CmdCode.ZodiacInfo]: { send: () => ZodiacProxy.re.sendZodiacInfo() } },
   plug() {
     fightSources.talentBonuses.push({ of: () => ZodiacMgr.it.getAttribute() });
-    // Developers who place stars can log tap positions with `ZodiacMgr.it.openTest()` in the browser's console.
+    // Makes `ZodiacMgr` available in the browser's console: `ZodiacMgr.it.openTest()` logs the position of each tap,
+    // which helps developers to position stars.
     Object.assign(globalThis, { ZodiacMgr });
   },
 };

@@ -8,7 +8,7 @@ export const zodiacRef = table('ZodiacRef', 'refId', {
   type: 'int',
   animal: 'text',
   icon: 'str@getZodiacIcon',
-  /** Number of constellations of the previous sign that must be complete. */
+  /** Number of complete constellations in the previous sign that unlocks this sign. */
   unlock: 'int',
 });
 
@@ -24,15 +24,15 @@ export const zodiacPointRef = table('ZodiacPointRef', ['refId', 'pointRefId'], {
   refId: 'int>ZodiacCountryRef',
   pointRefId: 'int',
   name: 'text',
-  /** 1 = small, 2 = bright. */
+  /** Kind of star: 1 = small, 2 = bright. */
   type: 'int',
   effectId: 'int',
   /**
-   * Star of the same constellation that unlocks this one, and its required level: "star_level". Star 0 = no
-   * requirement.
+   * Requirement that unlocks the star: another star of the constellation and the level that it must reach, as
+   * "star_level". Star 0 = no requirement.
    */
   prePointLevel: 'str',
-  /** The first value is the star to which a line is drawn; 0 = none. */
+  /** Next star of the constellation, to which a line is drawn; 0 = none. Only the first value is used. */
   nextPointRefId: 'ints',
   pos: 'ints',
 });

@@ -7,7 +7,7 @@ import { CmdCode } from '#protocol/codes';
 import { type CmdDiamondConsumeInfo, CmdEnumActivityType } from '#protocol/net';
 import { diamondConsumeRewardRef } from './tables';
 
-/** Activities that reward spending diamonds. */
+/** Activities that reward players for spending diamonds. */
 export class DiamondConsumeProxy extends RecordsProxy {
   static override readonly NAME: string = 'DiamondConsumeProxy';
   declare static readonly re: DiamondConsumeProxy;
@@ -23,7 +23,7 @@ export class DiamondConsumeProxy extends RecordsProxy {
     this.records.hear(CmdCode.DiamondConsumeBc, keepProgress);
   }
 
-  /** Whether an activity is running whose view the player hasn't opened today. */
+  /** Whether an activity is running and the player hasn't opened its view today. */
   get isNews(): boolean {
     return this.records.ids.length > 0 && CommonProxy.re.getIsDayFirst(CommonName.DiamondConsume);
   }

@@ -4,7 +4,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { dyCumulativeChargeRef } from './tables';
 
-/** Activities that reward payments by their total VIP experience. */
+/** Activities that reward players for the total of their payments, measured in VIP experience. */
 export class DyCumulativeChargeProxy extends RecordsProxy {
   static override readonly NAME: string = 'DyCumulativeChargeProxy';
   declare static readonly re: DyCumulativeChargeProxy;
@@ -23,7 +23,10 @@ export class DyCumulativeChargeProxy extends RecordsProxy {
   sendDyCumulativeChargeInfo = (activityId: string): Promise<unknown> =>
     this.records.fetch(CmdCode.DyCumulativeChargeInfo, { activityId });
 
-  /** The response contains only the goal that was claimed now, so add it to the list. */
+  /**
+   * Claims the reward of a goal. The response contains only the id of this goal, so it is added to the list of claimed
+   * goals.
+   */
   sendDyCumulativeChargeTakeReward = (activityId: string, refId: number) =>
     this.records.send(CmdCode.DyCumulativeChargeTakeReward, { activityId, refId }, (record, { chargeReward }) => {
       record.chargeReward = [...record.chargeReward, ...chargeReward];

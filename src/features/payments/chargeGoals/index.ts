@@ -11,7 +11,10 @@ import { RPDiamondConsumeCtrl } from './badges';
 import { DiamondConsumeProxy } from './DiamondConsumeProxy';
 import { DyCumulativeChargeProxy } from './DyCumulativeChargeProxy';
 
-/** Opens the spending goals when the activity begins, or when operators change it, while the player is in the game. */
+/**
+ * Opens the view with the rewards for spending diamonds. Called when the activity begins or operators change it during
+ * the player's session.
+ */
 function showSpendingGoals(): void {
   const runs = DynamicActivityProxy.re.activityIsOpenAndGoingByType(CmdEnumActivityType.DiamondConsume);
   if (runs && OpenMgr.checkOpenId(eOpenRefId.DiamondConsume))

@@ -1,15 +1,15 @@
 import { table } from '#data/ref/table';
 
-/** Goals for payments. */
+/** Goals of the activity that rewards payments. */
 export const dyCumulativeChargeRef = table('DyCumulativeChargeRef', 'refId', {
   refId: 'int',
   desc: 'text',
-  /** VIP experience that the player must gain by payments during the activity. */
+  /** VIP experience that the player must gain from payments during the activity to reach the goal. */
   vipExp: 'int',
   reward: 'reward',
 });
 
-/** Goals for spent diamonds. */
+/** Goals of the activity that rewards spending diamonds. */
 export const diamondConsumeRewardRef = table('diamondConsumeRewardRef', 'refId', {
   refId: 'int',
   costNum: 'int',

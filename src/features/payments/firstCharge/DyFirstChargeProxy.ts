@@ -8,7 +8,7 @@ import { dyFirstChargeCtrl } from './badges';
 import { DyFirstChargeVO } from './DyFirstChargeVO';
 import type { eFirstType } from './FirstChargeRules';
 
-/** Activities that reward the player's first purchases. */
+/** Activities that reward the first payments of a player. */
 export class DyFirstChargeProxy extends BaseProxy {
   static override readonly NAME: string = 'DyFirstChargeProxy';
   declare static readonly re: DyFirstChargeProxy;

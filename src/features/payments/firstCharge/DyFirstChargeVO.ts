@@ -15,7 +15,9 @@ export enum eActivityStatus {
   close = 2,
 }
 
-/** First-purchase activity: its tables, and the player's state in each tier. */
+/**
+ * Activity that rewards a player's first payments. Contains the rewards, and the player's state in each payment tier.
+ */
 export class DyFirstChargeVO {
   readonly activityId: string;
   private readonly tiers: readonly RowOf<typeof firstChargeRef>[];
@@ -51,7 +53,7 @@ export class DyFirstChargeVO {
     }
   }
 
-  /** Days with a reward. Day 1 is the day of the purchase. */
+  /** Days on which the player can claim a reward. Day 1 is the day of the payment. */
   get days(): number[] {
     return [1, ...new Set(this.dailyRewardRef.map(({ days }) => days))].sort((a, b) => a - b);
   }
@@ -69,7 +71,7 @@ export class DyFirstChargeVO {
   isHaveFirstChargeReward = (tier: eFirstType): boolean =>
     this.days.some((day) => this.isFirstChargeHaveReward(tier, day));
 
-  /** Returns `close` once all rewards are claimed, and `noData` until the server has answered. */
+  /** Returns `close` if all rewards are claimed, and `noData` if the server hasn't sent the player's state yet. */
   getFirstChargeState(): eActivityStatus {
     const infos = this.firstChargeInfos.all;
     if (infos.length === 0) return eActivityStatus.noData;

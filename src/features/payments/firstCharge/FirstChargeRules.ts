@@ -1,6 +1,9 @@
 import { eReceiveStatus } from '#framework/enums/views';
 
-/** Tiers of the first purchases, named after the total payment in yuan. The values are the ids of their table rows. */
+/**
+ * Reward tiers of a player's first payments, named after the required total in yuan. The values are the ids of the
+ * table rows.
+ */
 export enum eFirstType {
   six = 1,
   eighteen = 2,
@@ -16,7 +19,10 @@ interface Tier {
   readonly receivedDays: readonly number[];
 }
 
-/** State of a day's reward. Day 1 is the day of the purchase. `today` is the current day, or 0 before the purchase. */
+/**
+ * Whether the reward of a day can be claimed. `day` and `today` are counted from the day of the payment, which is day
+ * 1. `today` is 0 before the payment.
+ */
 export function dayRewardStatus({ status, receivedDays }: Tier, day: number, today: number): eReceiveStatus {
   if (day === 1) return status;
   if (today > 0 && receivedDays.includes(day)) return eReceiveStatus.isReceive;

@@ -6,7 +6,7 @@ import { eFirstType } from './FirstChargeRules';
 
 const { DynamicFirstChargeInfoList, DynamicFirstChargeReward, DynamicFirstChargeActiveBc } = CmdCode;
 
-/** Badges by activity id. Lit while a first-purchase reward can be claimed. */
+/** Badges of the activities that reward first payments, lit while a reward can be claimed. */
 export const dyFirstChargeCtrl = badges({
   fnId: eOpenRefId.dyFirstCharge,
   on: [DynamicFirstChargeInfoList, DynamicFirstChargeReward, DynamicFirstChargeActiveBc, 'ACTIVITY_KNOWN'],

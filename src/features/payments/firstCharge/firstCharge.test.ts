@@ -33,7 +33,7 @@ const hasIcon = (): boolean =>
     ({ row }: IconEntry) => row.refId === eOpenRefId.dyFirstCharge,
   );
 
-/** Closes reward and greeting dialogs that have opened above this one. */
+/** Closes reward and greeting dialogs until the dialog with the first-payment rewards is on top. */
 async function returnToDialog(): Promise<void> {
   await driver.settle();
   for (let top = driver.views().at(-1)!; top !== 'DyFirstChargeDialog'; top = driver.views().at(-1)!) {

@@ -13,7 +13,7 @@ import { DyFirstChargeProxy } from './DyFirstChargeProxy';
 import { eActivityStatus } from './DyFirstChargeVO';
 import { eFirstType } from './FirstChargeRules';
 
-/** Below the normal priority 0, so that other queued dialogs open first. */
+/** Priority in the queue of dialogs. Lower than the default 0, so that other dialogs open first. */
 const PRIORITY = -1;
 
 const updateIcon = (): void => AppFacade.it.eventAll(NotifyName.MAIN_CITY_UPDATE_ICON);
@@ -31,7 +31,7 @@ export const firstChargeFeature: Feature = {
     },
   },
   plug() {
-    /** The icon disappears when all rewards are claimed. */
+    /** Whether the main city shows the activity's icon: until the player has claimed all rewards. */
     const isOpen = (): boolean =>
       DyFirstChargeProxy.re.findFirstOpenActivity()?.getFirstChargeState() === eActivityStatus.open;
     MainCityIconCustomChecker.add({ [eOpenRefId.dyFirstCharge]: isOpen });

@@ -1,6 +1,6 @@
 import { table } from '#data/ref/table';
 
-/** Rewards of each tier on the day of the purchase. */
+/** Rewards that players can claim on the day of their first payments, by payment tier. */
 export const firstChargeRef = table('firstChargeRef', 'refId', {
   refId: 'int',
   name: 'text',
@@ -9,7 +9,7 @@ export const firstChargeRef = table('firstChargeRef', 'refId', {
   mainReward: 'reward',
 });
 
-/** Rewards of each tier on the following days. Day 1 is the day of the purchase. */
+/** Further rewards for the first payments on the following days, by payment tier. Day 1 is the day of the payment. */
 export const firstChargeDailyRewardRef = table('firstChargeDailyRewardRef', ['refId', 'days'], {
   refId: 'int',
   days: 'int',

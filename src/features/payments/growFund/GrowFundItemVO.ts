@@ -9,7 +9,7 @@ import { FundRowState } from './GrowFundRules';
 const { format } = StringUtil;
 const { ready, paidLeft, taken, freeTaken } = FundRowState;
 
-/** Formats a goal, by the fund's type: see `type` in `growFundTypeRef`. */
+/** Formats the goal of a fund step, such as "LV.10". The keys are fund types: see `type` in `growFundTypeRef`. */
 const GOAL_FORMATS: Readonly<Record<number, (goal: number) => string>> = {
   1: (goal) => `LV.${goal}`,
   3: (goal) => `${goal}${Language.Lang.j5}`,
@@ -19,7 +19,7 @@ const GOAL_FORMATS: Readonly<Record<number, (goal: number) => string>> = {
   8: identityName,
 };
 
-/** Step of a fund page, with the state of its rewards. */
+/** Step of a growth fund: a goal, its rewards, and whether the rewards can be claimed. */
 export class GrowFundItemVO {
   constructor(
     private readonly page: FundPage,

@@ -34,8 +34,8 @@ const OPEN_CONDITIONS: Readonly<Record<string, (target: number) => boolean>> = {
 };
 
 /**
- * Growth funds, which pay back their price in steps as the player makes progress. Each page of a fund is an activity of
- * its own.
+ * Growth funds: a player buys a fund, and then receives rewards for reaching goals such as player levels. Each page of
+ * a fund is an activity of its own.
  */
 export class GrowFundProxy extends StateProxy<Infos> {
   static override readonly NAME: string = 'GrowFundProxy';
@@ -75,13 +75,13 @@ export class GrowFundProxy extends StateProxy<Infos> {
 
   private page = (activityId: string): FundPage | undefined => this.pages.get(activityId);
 
-  /** Keys of the page's badge below that of the function: the fund's type and the page number. */
+  /** Last parts of a fund page's badge path: the fund type and the page number. */
   badgeOf(activityId: string): number[] {
     const row = this.getTypeRefById(activityId);
     return row ? [row.type, row.page] : [];
   }
 
-  /** Pages of a fund in their order. */
+  /** Pages of a fund, sorted by page number. */
   private pagesOf = (fundType: number): FundPage[] =>
     this.pages.all.filter(({ row }) => row.type === fundType).sort((a, b) => a.row.page - b.row.page);
 
@@ -98,20 +98,23 @@ export class GrowFundProxy extends StateProxy<Infos> {
     return info !== undefined && isFundPageFinished(info, tasks);
   }
 
-  /** Types of the open funds in their order. By default without funds whose rewards have all been claimed. */
+  /**
+   * Types of the open funds, in the order of their tabs. Funds whose rewards are all claimed are left out unless
+   * `unfinished` is false.
+   */
   getTypes(unfinished = true): number[] {
     const shown = this.pages.all.filter((page) => this.isOpen(page) && !(unfinished && this.isFinished(page)));
     const sortOf = (fundType: number): number => this.pages.all.find(({ row }) => row.type === fundType)?.row.sort ?? 0;
     return [...new Set(shown.map(({ row }) => row.type))].sort((a, b) => sortOf(a) - sortOf(b));
   }
 
-  /** Activity ids of the unlocked pages: the finished ones and the next. */
+  /** Activity ids of a fund's unlocked pages: all finished pages, and the next one. */
   getActivityIdsByType(fundType: number): string[] {
     const open = this.pagesOf(fundType).filter((page) => this.isOpen(page));
     return unlockedPages(open, (page) => this.isFinished(page)).map(({ activityId }) => activityId);
   }
 
-  /** Steps of a page with their states. Empty until the server has sent the player's progress. */
+  /** Goals of a fund page, with the state of their rewards. Empty until the server has sent the player's progress. */
   getPageListData(activityId: string): GrowFundItemVO[] {
     const [page, info] = [this.page(activityId), this.getFundInfo(activityId)];
     if (!page || !info) return [];
@@ -122,7 +125,7 @@ export class GrowFundProxy extends StateProxy<Infos> {
     );
   }
 
-  /** Whether a page has a reward to claim, by type and page: `{ "1.2": true }`. */
+  /** Whether each fund page has a reward to claim. The keys consist of fund type and page number: `{ "1.2": true }`. */
   get calls(): Record<string, boolean> {
     const pages = this.getTypes(false).flatMap((fundType) => {
       const offered = this.getActivityIdsByType(fundType);
@@ -146,7 +149,7 @@ export class GrowFundProxy extends StateProxy<Infos> {
   sendDynamicGrowFundBuy = (activityId: string, refId: number) =>
     request(CmdCode.DynamicGrowFundBuy, { activityId, refId }, ({ info }) => this.updateInfo(info));
 
-  /** Claims the rewards of a step. If the player hasn't bought the page, only the free reward is granted. */
+  /** Claims the rewards for reaching a goal. If the player hasn't bought the page, only the free reward is granted. */
   sendDynamicGrowFundReward = (activityId: string, refId: number) =>
     request(CmdCode.DynamicGrowFundReward, { activityId, refId }, (answer) => {
       const info = this.getFundInfo(activityId);

@@ -1,4 +1,4 @@
-/** Value of `rewardType`: players get the free rewards of a fund without buying it. */
+/** Value of `rewardType` for funds with free rewards, which players also get without buying the fund. */
 
 export const WITH_FREE_REWARDS = 2;
 export const PAID_WITH_ITEMS = 0;
@@ -8,9 +8,9 @@ export enum FundRowState {
   ahead = 1,
   ready = 2,
   taken = 3,
-  /** The free reward was claimed. The paid one requires the purchase. */
+  /** The free reward is claimed. The player must buy the fund to claim the other reward. */
   freeTaken = 4,
-  /** The fund was bought after the free reward was claimed, so only the paid one is left to claim. */
+  /** The free reward was claimed before the player bought the fund, so only the paid reward is left to claim. */
   paidLeft = 5,
 }
 
@@ -42,13 +42,13 @@ export function fundRowState(fund: Fund, { refId, count }: Goal, rewardType: num
 export const isFundPageFinished = ({ buy, receivedId }: Omit<Fund, 'progress'>, goals: readonly Goal[]): boolean =>
   buy && goals.every(({ refId }) => receivedId.includes(refId));
 
-/** Unlocked pages of a fund: the finished ones and the next. `pages` must be in order. */
+/** Unlocked pages of a fund: all finished pages, and the next one. `pages` must be sorted by page number. */
 export function unlockedPages<P>(pages: readonly P[], isOver: (page: P) => boolean): P[] {
   const next = pages.findIndex((page) => !isOver(page));
   return next < 0 ? [...pages] : pages.slice(0, next + 1);
 }
 
-/** Parses the condition that opens a page. Without a condition, `type` is empty. */
+/** Parses the condition that unlocks a fund page. `type` is empty if there is no condition. */
 export function parseOpenCondition({ openFunc }: { readonly openFunc: string }): { type: string; target: number } {
   return openFunc ? JSON.parse(openFunc) : { type: '', target: 0 };
 }

@@ -6,7 +6,7 @@ import { GrowFundProxy } from './GrowFundProxy';
 const { DynamicGrowFundInfo, DynamicGrowFundBuy, DynamicGrowFundBuyBc, DynamicGrowFundProgressUpdateBc } = CmdCode;
 const { DynamicGrowFundReward, DynamicGrowFundOnceReward, LevelUpBc } = CmdCode;
 
-/** Badges by fund type and page. Lit while a reward can be claimed. */
+/** Badges of the growth funds and their pages, lit while a reward can be claimed. */
 export const growFundCtrl = badges({
   fnId: eOpenRefId.growFund,
   on: [

@@ -1,22 +1,26 @@
 import { table } from '#data/ref/table';
 
-/** Page of a growth fund, with its price and conditions. Each page is an activity of its own. */
+/**
+ * Page of a growth fund, which rewards players for reaching goals. Contains the price and the conditions. Each page is
+ * an activity of its own.
+ */
 export const growFundTypeRef = table('growFundTypeRef', 'refId', {
   refId: 'int',
   /**
-   * Progress that counts: 1 = player level, 3 = clothes, 4 = story chapter, 5 = negotiation, 6 = shop level, 8 = grade.
+   * Fund type: the kind of progress that the fund rewards. 1 = player level, 3 = number of clothes, 4 = story chapter,
+   * 5 = negotiation stage, 6 = shop level, 8 = grade (social rank).
    */
   type: 'int',
-  /** Counts from 1. A page unlocks when the one before is finished. */
+  /** Page number, beginning with 1. A page unlocks when all rewards of the previous page are claimed. */
   page: 'int',
   sort: 'int',
-  /** Condition that opens the page, as JSON text: `{"type": "targetLevel", "target": 8}`. */
+  /** Condition that unlocks the page, as JSON text: `{"type": "targetLevel", "target": 8}`. */
   openFunc: 'str',
-  /** First day on which the page is open, counted from the opening of the server. */
+  /** Day from which the page is open. Day 1 is the day on which the server opened. */
   openCondition1: 'int',
-  /** 2 = players get the free rewards without buying the fund. */
+  /** 2 = the fund has free rewards, which players also get without buying the fund. */
   rewardType: 'int',
-  /** 0 = paid with items, otherwise with money. */
+  /** 0 = players buy the fund with items, otherwise with real money. */
   priceType: 'int',
   price: 'reward',
   productId: 'int',
@@ -24,9 +28,9 @@ export const growFundTypeRef = table('growFundTypeRef', 'refId', {
   priceRmb: 'num',
   needVipLevel: 'int>VipLevelRef',
   fundDesc: 'text',
-  /** Name of the page's picture. */
+  /** Name of the picture file. */
   bg: 'str',
-  /** Text that says how much the fund pays back in total. */
+  /** Text that tells players the total value of the fund's rewards. */
   value: 'text',
 });
 

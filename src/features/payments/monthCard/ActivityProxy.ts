@@ -16,7 +16,7 @@ import type { CmdMonthlyCardInfo } from '#protocol/net';
 import { MonthlyCardPushRefMgr, MonthlyCardRefMgr } from './MonthCardRefs';
 import { canOfferCard, cardIncomeBonus, cardStoryEffect } from './MonthCardRules';
 
-/** The player's month cards and permanent cards. */
+/** The player's month cards and permanent cards. A card is bought and gives bonuses and daily rewards. */
 export class ActivityProxy extends StateProxy<KeyedList<CmdMonthlyCardInfo>> {
   static override readonly NAME: string = 'ActivityProxy';
   declare static readonly re: ActivityProxy;
@@ -47,12 +47,16 @@ export class ActivityProxy extends StateProxy<KeyedList<CmdMonthlyCardInfo>> {
     cardIncomeBonus(MonthlyCardRefMgr.it.getMonthlyCardRef(), this.isMonthCardEnable);
 
   /**
-   * Current effect of a card on prices or earnings in the story, in ten-thousandths. 0 if the player doesn't have it.
+   * Percentage by which a card currently changes prices or earnings in the story, in ten-thousandths. 0 if the player
+   * doesn't have the card.
    */
   storyChange = (type: eMonthCardType): number =>
     this.isMonthCardEnable(type) ? cardStoryEffect(MonthlyCardRefMgr.it.getMonthlyCardRefById(type)) : 0;
 
-  /** Refreshes the cards, and the shops' income if a card has expired. */
+  /**
+   * Requests the player's cards, and updates the income of the shops if it has changed, for example because a card has
+   * expired.
+   */
   async sendMonthlyCardInfo(): Promise<void> {
     const before = this.getMonthCardMakeMoneyEffect();
     await request(CmdCode.MonthlyCardInfo, null, ({ infos }) => this.state.fill(infos));
@@ -78,7 +82,10 @@ export class ActivityProxy extends StateProxy<KeyedList<CmdMonthlyCardInfo>> {
     });
   }
 
-  /** Reports the offer of a card to the server, which counts it. Returns null if the card must not be offered now. */
+  /**
+   * Reports to the server that a card is offered to the player, since the number of offers is limited. Returns null if
+   * the card must not be offered now.
+   */
   async openMonthCardPush(type: number): Promise<Answer<CmdCode.MonthlyCardPush> | null> {
     const card = this.getMonthCard(type);
     const isOffered = type === eMonthCardType.silver || type === eMonthCardType.gold;

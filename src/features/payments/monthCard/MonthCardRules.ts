@@ -17,26 +17,28 @@ interface OfferRule {
 }
 
 interface OfferContext {
-  /** Current stage of the story. */
+  /** Id of the player's current stage in the story. */
   readonly stage: number;
-  /** Today's payments in VIP experience. */
+  /** Total of the player's payments today, in VIP experience. */
   readonly charged: number;
   readonly dailyPushCount: number;
   readonly pushCount: number;
 }
 
-/** Bonus of the active cards on the income of each shop, in ten-thousandths. */
+/** Total bonus that the player's active cards give to the income of each shop, in ten-thousandths. */
 export const cardIncomeBonus = (cards: readonly Card[], isInEffect: (refId: number) => boolean): number =>
   cards.reduce((sum, card) => (isInEffect(card.refId) ? sum + card.makeMoneyEffect : sum), 0);
 
-/** Effect of a card on prices or earnings in the story, in ten-thousandths: -2000 lowers prices by 20%. */
+/**
+ * Percentage by which a card changes prices or earnings in the story, in ten-thousandths: -2000 lowers prices by 20 %.
+ */
 export const cardStoryEffect = (card: { readonly effect: readonly (readonly number[])[] | null } | null | undefined) =>
   card?.effect?.[0]?.[3] ?? 0;
 
-/** Bonus of a card for gold found in the story. `change` is in ten-thousandths. */
+/** Additional gold that a card gives when the player finds `sum` gold in the story. `change` is in ten-thousandths. */
 export const cardStoryBonus = (change: number, sum: number): number => share(sum, Math.abs(change));
 
-/** Part of a received sum that was the card's bonus. `change` is in ten-thousandths. */
+/** Gold that a card has added to the received `sum`. `change` is the card's bonus in ten-thousandths. */
 export const addedByCard = (change: number, sum: number): number => sum - Math.ceil((sum * WHOLE) / (WHOLE + change));
 
 export const canOfferCard = (rule: OfferRule | null | undefined, now: OfferContext): boolean =>

@@ -4,10 +4,10 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { ActivityProxy } from './ActivityProxy';
 
-/** Cards with daily rewards, in the order of their tabs. */
+/** Month cards and permanent cards with daily rewards, in the order of their tabs. */
 export const DAILY_CARDS = [eMonthCardType.silver, eMonthCardType.gold, eMonthCardType.life] as const;
 
-/** Badges by card. Lit while today's reward can be claimed. */
+/** Badges of the month cards, lit while today's reward can be claimed. */
 export const monthCardCtrl = badges({
   fnId: eOpenRefId.monthCard,
   on: [CmdCode.MonthlyCardInfo, CmdCode.MonthlyCardBc],

@@ -10,8 +10,8 @@ import { MonthlyCardPushRefMgr } from './MonthCardRefs';
 const PRIORITY = 100;
 
 /**
- * Offers a tier of the first-purchase rewards if the player hasn't paid it yet. Set by that feature, to avoid a
- * circular import.
+ * Opens the offer of a reward for the player's first payments, unless the player has already paid. Set in
+ * `src/features/payments/firstCharge/index.ts`, to avoid a circular import.
  */
 export const firstCharge = {
   offer(_tier: 'six' | 'eighteen'): void {},
@@ -22,7 +22,9 @@ const isConditionMet = (key: string, stageRefId: number): boolean => {
   return text !== '' && Number(JSON.parse(text).condition) === stageRefId;
 };
 
-/** Opens the offer of a card if the player doesn't have it and the limits allow another offer. */
+/**
+ * Offers a month card in a dialog, if the player doesn't have the card and the maximum number of offers isn't reached.
+ */
 async function openMonthCardPush(type: number): Promise<void> {
   const answer = await ActivityProxy.re.openMonthCardPush(type);
   if (!answer || gameHooks.hideRecharge()) return;
@@ -30,14 +32,14 @@ async function openMonthCardPush(type: number): Promise<void> {
   DialogViewManager.ins().pushWithPriority(PRIORITY, 'MonthCardDialog', type);
 }
 
-/** Offers expired cards again after the login. */
+/** Offers the player's expired month cards again after the login. */
 export async function pushMonthCardLogin(): Promise<void> {
   for (const type of GlobalData.player.vo.expireMonthCard) await openMonthCardPush(type);
 }
 
 /**
- * Called when the player completes a stage of the story. The second first-purchase tier is offered even where payments
- * are hidden.
+ * Opens the offers that belong to a stage of the story. Called when the player completes the stage. The second
+ * first-payment offer opens even if payments are hidden.
  */
 export async function onPassLevel(stageRefId: number): Promise<void> {
   if (isConditionMet('FIRST_CHARGE_SHOW', stageRefId) && !gameHooks.hideRecharge()) firstCharge.offer('six');

@@ -24,7 +24,10 @@ const parsePrivilege = ({ type, expireTime, isDailyReward }: CmdSystemPrivilegeI
   isDailyReward,
 });
 
-/** The player's privileges by type, including expired ones. */
+/**
+ * Privileges (advantages for a limited time or forever) that the player has bought, by type. Also contains expired
+ * ones.
+ */
 export class PrivilegeProxy extends StateProxy<KeyedList<Privilege>> {
   static override readonly NAME: string = 'PrivilegeProxy';
   declare static readonly re: PrivilegeProxy;
@@ -57,7 +60,7 @@ export class PrivilegeProxy extends StateProxy<KeyedList<Privilege>> {
     this.trackExpiry(info);
   }
 
-  /** Makes open views refresh when the privilege expires, which can be at any time of the day. */
+  /** Schedules a refresh of open views for the moment when the privilege expires. */
   private trackExpiry = (info: CmdSystemPrivilegeInfo): void =>
     ExpireTimerProxy.re.add(parsePrivilege(info).expireTime * Second, { name: CmdCode.SystemPrivilegeInfo });
 
@@ -69,7 +72,7 @@ export class PrivilegeProxy extends StateProxy<KeyedList<Privilege>> {
     return row !== null && this.isEffectiveByType(row.type);
   }
 
-  /** Offers for all privileges whose function is open. */
+  /** Offers of the privileges whose game feature is unlocked, sorted by type. */
   getRefs = (): SystemPrivilegeRef[] =>
     PrivilegeRefMgr.it
       .getAllRefs()

@@ -1,20 +1,23 @@
 import { Second } from '#framework/constants';
 
-/** Privileges that features check for. The values are the `type` of their rows. */
+/**
+ * Privileges (advantages that players buy) for which the code checks. The values are the `type` in the table
+ * `SystemPrivilegeRef`.
+ */
 export enum PrivilegeType {
   investor = 1,
-  /** Raises the limit of postcards. */
+  /** Raises the maximum number of postcards. */
   post = 2,
-  /** Lowers the number of raids on a factory's production. */
+  /** Lowers the number of times that other players can raid a factory's production. */
   guard = 6,
 }
 
 export const PERMANENT_DAYS = 999;
-/** `expireTime` of a permanent privilege. */
+/** Value of `expireTime` if the privilege is permanent. */
 export const NEVER_EXPIRES = -1;
 
 interface Privilege {
-  /** Seconds since the epoch. */
+  /** End of the privilege in seconds since the epoch; -1 if it is permanent. */
   readonly expireTime: number;
   /** Whether today's gift was claimed. */
   readonly isDailyReward: boolean;

@@ -3,11 +3,11 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { PrivilegeProxy } from './PrivilegeProxy';
 
-/** Badge of the privileges. Lit while a daily gift can be claimed. */
+/** Badge of the privileges, lit while a daily gift can be claimed. */
 export const privilegeWeeklyCardCtrl = badges({
   fnId: eOpenRefId.privilegeWeeklyCard,
   on: [CmdCode.SystemPrivilegeInfo, CmdCode.SystemPrivilegeBuyBc, CmdCode.SystemPrivilegeDailyReward],
-  // The gift expires with the privilege, without an event.
+  // Check every second, because there is no event when a privilege expires together with its gift.
   everySecond: true,
   lights: { privilegeWeeklyCard: () => PrivilegeProxy.re.hasReward },
 });

@@ -1,20 +1,23 @@
 import { table } from '#data/ref/table';
 
-/** Privileges that are sold for some days or permanently. Each type has one or two offers. */
+/**
+ * Offers of privileges. A privilege lasts for some days or permanently; rows with the same `type` offer the same
+ * privilege for different periods.
+ */
 export const systemPrivilegeRef = table('SystemPrivilegeRef', 'refId', {
   refId: 'int',
   type: 'int',
   iconName: 'text',
   pic: 'str@getPassCard',
-  /** HTML text. Lines are joined by "_". */
+  /** Description as HTML, with "_" between the lines. */
   desc: 'text',
   reward: 'reward',
-  /** Daily gift while the privilege lasts. Permanent ones have none. */
+  /** Gift that the player can claim every day while the privilege lasts. Empty for permanent privileges. */
   dailyReward: 'reward',
   productId: 'int',
   oldPrice: 'int',
-  /** 999 = permanent. */
+  /** Duration of the privilege in days; 999 = permanent. */
   days: 'int',
-  /** The privilege is offered once this function is open. */
+  /** Id of the game feature that must be unlocked before the privilege is offered. */
   isOpen: 'int>FunctionOpenRef',
 });

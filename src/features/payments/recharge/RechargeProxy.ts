@@ -18,16 +18,19 @@ import { CmdCode } from '#protocol/codes';
 import { type CmdPayChannelInfo, CmdPayType } from '#protocol/net';
 import { type ProductRow, RechargeVO } from './RechargeVO';
 
-/** Time during which an order can't be repeated, because the platform's payment page needs a moment to open. */
+/** Time in milliseconds before the player can repeat an order. The platform's payment page needs a moment to open. */
 export const ORDER_PAUSE_MS = 5000;
 
 interface Recharge {
   products: readonly RechargeVO[];
-  /** Orders that aren't paid yet, with the time until which each can't be repeated. */
+  /** Unpaid orders, with the time from which each can be placed again. */
   readonly underWay: Map<string, number>;
 }
 
-/** Purchases for real money. The goods arrive with a broadcast of the feature that sells them. */
+/**
+ * Loads the products that are sold for real money, and places orders. The purchased goods arrive in broadcasts of the
+ * features that sell them.
+ */
 export class RechargeProxy extends StateProxy<Recharge> {
   static override readonly NAME: string = 'RechargeProxy';
   declare static readonly re: RechargeProxy;
@@ -43,8 +46,8 @@ export class RechargeProxy extends StateProxy<Recharge> {
       const { underWay } = this.state;
       for (const order of underWay.keys()) if (order.startsWith(`${payChannelInfo.key}_`)) underWay.delete(order);
     });
-    // Payment broadcasts may have been lost with the connection. All features have refreshed their purchases by now,
-    // and the response makes views redraw their offers.
+    // After a reconnect, load the number of purchases again, because payment broadcasts may have been lost. The
+    // response also makes open views redraw their offers.
     AppFacade.it.listen(this, { [NotifyName.GAME_REFRESHED]: () => void this.requestPayTimes() });
   }
 
@@ -55,8 +58,8 @@ export class RechargeProxy extends StateProxy<Recharge> {
   isFirstRecharge = ({ payTimes }: RechargeVO): boolean => payTimes <= 0;
 
   /**
-   * Products of a pay type, sorted by price. Doubled diamonds that the player has bought are replaced by plain ones of
-   * the same price.
+   * Products of a pay type, sorted by price. The first purchase of each diamond pack is doubled; after that, the normal
+   * pack of the same price is offered.
    */
   getRechargeVOByPayType(payType: CmdPayType): RechargeVO[] {
     const { products } = this.state;
@@ -70,12 +73,12 @@ export class RechargeProxy extends StateProxy<Recharge> {
       .sort((a, b) => a.payConfig.price - b.payConfig.price);
   }
 
-  /** Loads the products unless they are loaded already. Without them, nothing can be sold. */
+  /** Loads the products that can be bought, unless they are loaded already. */
   async requestRechargeProducts(): Promise<void> {
     if (this.state.products.length === 0) await this.fetchProducts();
   }
 
-  /** Keeps the current products if the request fails. */
+  /** Loads the product list. Keeps the current one if the request fails. */
   private async fetchProducts(): Promise<void> {
     const { state } = this;
     const { smallChannelSimpleName: channelKey, productCode } = GameConfig.gameConfig();
@@ -102,8 +105,8 @@ export class RechargeProxy extends StateProxy<Recharge> {
   }
 
   /**
-   * Orders a product. If it isn't in the list, returns false and requests the list again, which may have failed to load
-   * or be outdated.
+   * Orders a product, and returns whether the payment has started. If the product isn't in the list, loads the list
+   * again: it may be outdated, or loading it may have failed.
    */
   async order({ product, payType, refId }: Purchase): Promise<boolean> {
     const sold = this.getRechargeVOByProductId(product);
@@ -113,7 +116,10 @@ export class RechargeProxy extends StateProxy<Recharge> {
     return false;
   }
 
-  /** Returns true if the platform takes over the payment. The server reports later whether the player has paid. */
+  /**
+   * Creates an order on the server and starts the payment on the platform. Returns false if the payment can't start.
+   * The server reports later whether the player has paid.
+   */
   async requestGetGameOrderId(product: RechargeVO | null | undefined, payType = 0, param?: string): Promise<boolean> {
     if (!product) return false;
     const { state } = this;
@@ -124,7 +130,7 @@ export class RechargeProxy extends StateProxy<Recharge> {
       gameHooks.showTips(Language.orderUnderWay);
       return false;
     }
-    // Block the order until the response arrives. On a bad connection, this can take longer than `ORDER_PAUSE_MS`.
+    // Block the order until the response arrives, which can take longer than `ORDER_PAUSE_MS` on a bad connection.
     underWay.set(name, Number.POSITIVE_INFINITY);
     let canPay = false;
     try {
@@ -162,7 +168,7 @@ export class RechargeProxy extends StateProxy<Recharge> {
     return true;
   }
 
-  /** Offers a card, for example to a player who taps a function that the card unlocks. */
+  /** Opens the offer of a month card, for example when the player taps a game feature that the card unlocks. */
   openMonthCardDialog(type: eMonthCardType): void {
     if (!gameHooks.hideRecharge()) ViewMgr.it.push('MonthCardDialog', type);
   }
@@ -174,7 +180,10 @@ export class RechargeProxy extends StateProxy<Recharge> {
   }
 }
 
-/** Returns an empty list if the row is invalid, so that the other products still load. */
+/**
+ * Parses a row of the product list. Returns an empty array if the row is invalid, so that the other products still
+ * load.
+ */
 function parseProduct(row: ProductRow): RechargeVO[] {
   try {
     return [new RechargeVO(row)];

@@ -1,7 +1,7 @@
-/** Product as the payment service lists it. `payConfig` is JSON text. */
+/** Product in the response of the payment service. `payConfig` is a `PayConfig` as JSON text. */
 export interface ProductRow {
   readonly id: number;
-  /** `CmdPayType` of orders that don't name one. */
+  /** Default `CmdPayType` for orders of this product. */
   readonly payType: number;
   readonly name: string;
   readonly remark: string;
@@ -19,7 +19,7 @@ export interface PayConfig {
   readonly giftDiamond?: number;
   readonly vipExp: number;
   readonly icon?: string;
-  /** Replaces the price on the buy button. */
+  /** Text for the buy button, shown instead of the price. */
   readonly desc?: string;
 }
 

@@ -13,7 +13,7 @@ import { platformHooks } from '#platform/hooks';
 import { CmdCode } from '#protocol/codes';
 import { RechargeProxy } from './RechargeProxy';
 
-/** Opens the diamond tab, since other offers may come first in the view. */
+/** Opens the shop for real-money purchases on its diamond tab. By default, the shop can begin with another tab. */
 const openDiamondTab = (control?: Node | null): void =>
   pushView(control, 'RechargeDiamondView', { data: eOpenRefId.diamondsRecharge });
 

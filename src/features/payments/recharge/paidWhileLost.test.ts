@@ -15,7 +15,7 @@ const { player } = await startTestGame((world) => {
 const { buildingCat, fiveGodsDirectBuy, investType, kfRankActivityType, MonthlyCard, newHandGiftType, vipChargeGift } =
   CmdPayType;
 
-/** Not every server repeats broadcasts that were lost with the connection, so the views have to refresh. */
+/** Views must load purchases again after a reconnect, because not every server repeats lost broadcasts. */
 it.each([
   ['VipChargeGift', 'VipChargeGift', vipChargeGift, 1006, '1'],
   ['RechargeLifelongPrivilegeView', 'btnBuy', MonthlyCard, 1328, '4'],

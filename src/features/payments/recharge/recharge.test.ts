@@ -18,7 +18,9 @@ const pay = vi.fn();
 let server: FakeServer;
 
 const order = () => RechargeProxy.re.order(PACK);
-/** Product in the list of the payment service. Its numbers are text, as some services send them. */
+/**
+ * Creates a product as the payment service lists it. The numbers are text, because some services send them like this.
+ */
 const listing = (rechargeId: number) => {
   const payConfig = JSON.stringify({ rechargeId: `${rechargeId}`, price: '6', vipExp: '60' });
   return { id: 1, payType: 0, name: '', remark: '', exchangeRate: 10, payConfig };

@@ -11,7 +11,7 @@ import { accRechargeGiftRef, dailyRechargeGiftRef, signInRechargeCountRef } from
 
 const { DailyRecharge, AccRecharge, SignInRecharge } = CmdEnumActivityType;
 
-/** Activities that reward payments: within a day, in total, or on consecutive days. */
+/** Activities that reward payments: for the amount paid within a day or in total, or for paying on consecutive days. */
 export class DyRechargeActivityProxy extends BaseProxy {
   static override readonly NAME: string = 'DyRechargeActivityProxy';
   declare static readonly re: DyRechargeActivityProxy;
@@ -42,7 +42,7 @@ export class DyRechargeActivityProxy extends BaseProxy {
   getDyRechargeActivityVO = (activityId: string): DyRechargeActivityVO | undefined =>
     this.kinds.flatMap((records) => records.get(activityId) ?? [])[0];
 
-  /** Activities in their play phase, in display order. */
+  /** Running activities in display order. Leaves out activities that have ended but still hand out rewards. */
   getActivitySorted = (): DyRechargeActivityVO[] =>
     this.kinds
       .flatMap(({ all }) => all)
@@ -50,7 +50,7 @@ export class DyRechargeActivityProxy extends BaseProxy {
 
   findFirstOpenActivity = (): DyRechargeActivityVO | undefined => this.getActivitySorted()[0];
 
-  /** Badge states by activity id. */
+  /** Whether each activity's badge is lit, by activity id. */
   lights = (): Record<string, boolean> =>
     Object.assign({}, ...this.kinds.map((records) => records.lights((one) => one.hasRedPoint())));
 

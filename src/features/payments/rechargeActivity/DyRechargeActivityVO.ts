@@ -20,13 +20,15 @@ const { DailyRecharge, AccRecharge, SignInRecharge } = CmdEnumActivityType;
 export const RECHARGE_ACTIVITY_TYPES = [DailyRecharge, AccRecharge, SignInRecharge] as const;
 export type RechargeKind = (typeof RECHARGE_ACTIVITY_TYPES)[number];
 
-/** Activity that rewards payments. Operators may add the tables of the other types, which are ignored. */
+/**
+ * Activity that rewards payments. Uses only the goal table of its own type, even if operators have added the others.
+ */
 export class DyRechargeActivityVO {
   declare readonly activity: DynamicActivityVO;
   declare readonly daily: readonly RowOf<typeof dailyRechargeGiftRef>[];
   declare readonly total: readonly RowOf<typeof accRechargeGiftRef>[];
   declare readonly inARow: readonly RowOf<typeof signInRechargeCountRef>[];
-  /** Progress: the amount paid, or the number of consecutive days with a payment. */
+  /** Progress towards the goals: the amount paid, or the number of consecutive days with a payment. */
   now = 0;
   taken: readonly number[] = [];
 
@@ -51,7 +53,7 @@ export class DyRechargeActivityVO {
     return rows.map((row) => ({ ...row, goal: row.target, label: label(row.target) }));
   }
 
-  /** Goals as list rows. Claimable ones come first, claimed ones last. */
+  /** Goals for the list in the view: goals with a claimable reward first, goals with a claimed reward last. */
   getListData(): NamedClaim[] {
     const { activityType, goals, now, taken } = this;
     const claims = goalClaims(goals, {
@@ -64,7 +66,10 @@ export class DyRechargeActivityVO {
     return activityType === SignInRecharge ? claims.map(this.adjustToDaysLeft) : claims;
   }
 
-  /** Changes the button of a goal for consecutive days if today already counts, or if too few days are left. */
+  /**
+   * Changes the button of a goal for consecutive days: to "tomorrow" if the player has already paid today, or to
+   * "missed" if too few days are left.
+   */
   private adjustToDaysLeft = (claim: NamedClaim): NamedClaim => {
     if (claim.state !== 'open') return claim;
     const isTodayDone = this.now > 0 && GlobalData.player.cumulativeChargeDaily > 0;

@@ -19,7 +19,10 @@ export const RECHARGE_ACTIVITY_MESSAGES = [
   SignInRechargeBc,
 ] as const;
 
-/** Badges by activity id, below that of the offers for real money. Lit while a reward can be claimed. */
+/**
+ * Badge of each activity that rewards payments. Lit while a reward can be claimed. Also lights the badge of the shop
+ * for real-money purchases.
+ */
 export const dyRechargeActivityCtrl = badges({
   fnId: EFnId.dyRechargeActivity,
   within: EFnId.diamondsRecharge,

@@ -25,7 +25,7 @@ const { world, player } = await startTestGame((world) => {
   setStartLevel(world, 15);
   advanceToMondayNoon(world);
   world.store.data.openTime -= 6 * DAY;
-  // Second round of the same type, which goes on after the first has ended.
+  // Add a second activity for daily payments, which runs longer than the first one.
   calendar.lines = [...lines, { activity: 'dailyCharge', from: 1, runs: 6, every: 6 }];
 });
 const { re } = DyRechargeActivityProxy;
@@ -80,7 +80,7 @@ it('hides the badge of an activity that has ended but still hands out rewards', 
   const going = vi.spyOn(DynamicActivityProxy.re, 'activityIsOpenAndGoing').mockReturnValue(false);
   AppFacade.it.tell(ACTIVITY_REWARDING, [DailyRecharge]);
   await driver.until(() => !isLit());
-  // Only the diamond tab is left in the view.
+  // The activity tab has disappeared, so the shop shows the diamond tab.
   expect(await driver.text('list/0')).toContain('¥6');
   going.mockRestore();
   AppFacade.it.tell(ACTIVITY_REWARDING, [DailyRecharge]);

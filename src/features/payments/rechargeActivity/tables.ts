@@ -2,11 +2,14 @@ import { type Columns, table } from '#data/ref/table';
 
 const goal = { refId: 'int', target: 'int', reward: 'reward' } as const satisfies Columns;
 
-/** Goals for payments within a day, and within the whole activity. */
+/**
+ * Amounts that the player has to pay for a reward: within a day here, during the whole activity in
+ * `accRechargeGiftRef`.
+ */
 export const dailyRechargeGiftRef = table('dailyRechargeGiftRef', 'refId', goal);
 export const accRechargeGiftRef = table('accRechargeGiftRef', 'refId', goal);
 
-/** Goals for consecutive days with a payment. */
+/** Numbers of consecutive days on which the player has to pay for a reward. */
 export const signInRechargeCountRef = table('signInRechargeCountRef', 'refId', {
   refId: 'int',
   days: 'int',

@@ -5,7 +5,7 @@ export const rechargeActivity = {
   p46: '日',
   p72: '连续充值',
   p75: '已充值',
-  /** Replaces the payment button if today already counts. */
+  /** Label of the payment button if the player has already paid today. */
   chargeTomorrow: '明天再充',
   p72p: '累计充值满{0}元',
 } as const;

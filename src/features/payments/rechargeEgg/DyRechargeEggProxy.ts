@@ -11,30 +11,30 @@ export type Egg = RowOf<typeof rechargeEggRef>;
 
 const { notLottery, isLottery, isRecharge } = RechargeEggState;
 
-/** Activity in which the player draws an egg, which raises the value of the next payment. */
+/** Activity in which the player draws an egg from a nest. The egg raises the value of the player's next payment. */
 export class DyRechargeEggProxy extends RecordsProxy {
   static override readonly NAME: string = 'DyRechargeEggProxy';
   declare static readonly re: DyRechargeEggProxy;
 
-  /** The player's eggs aren't requested automatically, but by the views that need them. */
+  /** The player's eggs are only loaded when a view needs them. */
   readonly records = createActivityRecords({
     type: CmdEnumActivityType.rechargeEgg,
     tables: { eggs: rechargeEggRef, changes: rechargeEggCostRef },
     known: () => ({
       state: notLottery as number,
-      /** Ids of the eggs by position; 0 = drawn. */
+      /** Ids of the eggs in the nest, by position. 0 = the egg has been drawn. */
       curBallIds: [] as readonly number[],
       /** Id of the drawn egg until its bonus is claimed; 0 = none. */
       curBallId: 0,
       lotteryCount: 0,
       changeCount: 0,
-      /** Payment that the drawn egg applies to, in diamonds. */
+      /** Value in diamonds of the payment that the drawn egg applies to. */
       rewardNum: 0,
     }),
   });
 
   override onRegister(): void {
-    // Sent when any player draws an egg. Only the open view needs it.
+    // Only forwards the broadcast to the open view, which logs the eggs that all players draw.
     handleBroadcast(CmdCode.DyRechargeEggLotteryBc, this);
     this.records.hear(CmdCode.DyRechargeEggRechargeBc, (nest, { rewardNum }) =>
       Object.assign(nest, { state: isRecharge, rewardNum }),

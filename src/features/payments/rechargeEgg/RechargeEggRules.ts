@@ -1,4 +1,4 @@
-/** Steps of the activity: the player draws an egg, makes a payment, and claims the bonus. */
+/** Progress of the player: no egg drawn, egg drawn, or payment made so that the bonus can be claimed. */
 
 export enum RechargeEggState {
   notLottery = 0,
@@ -12,7 +12,10 @@ interface Drawn {
   readonly lotteryCount: number;
 }
 
-/** Number of eggs that can still be drawn from this nest. `most` is the operators' limit as text; empty = all eggs. */
+/**
+ * Number of eggs that the player can still draw from a nest. `most` is the limit that operators set, as text; if empty,
+ * the player can draw all eggs.
+ */
 export const eggDrawsLeft = ({ curBallIds, lotteryCount }: Drawn, most: string): number =>
   Math.max(0, (Number(most) || curBallIds.length) - lotteryCount);
 
@@ -21,7 +24,7 @@ export const canDrawEgg = (nest: Drawn, most: string): boolean =>
 
 const WHOLE = 10_000;
 
-/** Bonus for a payment, in diamonds. `rate` is in ten-thousandths and includes the payment itself. */
+/** Bonus for a payment, in diamonds. `rate` is in ten-thousandths and includes the payment itself: 12000 adds 20 %. */
 export const eggBonus = (paid: number, rate: number): number => Math.floor((paid * (rate - WHOLE)) / WHOLE);
 
 export const formatEggRate = (rate: number): string => (rate / WHOLE).toFixed(1);

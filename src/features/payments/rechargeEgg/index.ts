@@ -10,7 +10,7 @@ import { DyRechargeEggProxy } from './DyRechargeEggProxy';
 
 const { WELFARE_RECHARGE_EGG_LOGIN } = TEMP_DATA_KEY;
 
-/** Announces the activity after the first login of a day. */
+/** Opens the announcement of the egg activity after the first login of a day. */
 function openWelfRechargeEggLoginView(): void {
   const runs = DyRechargeEggProxy.re.records.ids.length > 0;
   if (!runs || !OpenMgr.checkOpenId(eOpenRefId.rechargeEgg)) return;

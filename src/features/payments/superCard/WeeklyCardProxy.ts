@@ -19,7 +19,7 @@ export class WeeklyCardProxy extends StateProxy<KeyedList<CmdWeeklyCardInfo>> {
     handleBroadcast(CmdCode.WeeklyCardBc, this, ({ info }) => info && this.state.patch([info]));
   }
 
-  /** Makes the next daily gift claimable. */
+  /** Loads the card again at midnight, so that the player can claim the next daily gift. */
   override async dealOClock(): Promise<void> {
     if (this.isActive) await this.sendWeeklyCardInfo();
   }

@@ -4,10 +4,13 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { WeeklyCardProxy } from './WeeklyCardProxy';
 
-/** Key of the time at which the player last opened the card. Saved on the server. */
+/** Key under which the server saves when the player last opened the view of the weekly card. */
 export const SUPER_CARD_SEEN = 'SuperCard';
 
-/** Badge of the weekly card. Lit until the player opens the card each day, and while the daily gift can be claimed. */
+/**
+ * Badge of the weekly card. Lit while the daily gift can be claimed, and until the player opens the card's view each
+ * day.
+ */
 export const SuperCardCtrl = badges({
   fnId: eOpenRefId.WeeklyCard,
   on: [

@@ -1,6 +1,6 @@
 import { table } from '#data/ref/table';
 
-/** Card with the same gift every day for a week. */
+/** Weekly card: the player buys it once and can claim the same gift on each of the seven days. */
 export const weeklyCardRef = table('WeeklyCardRef', 'refId', {
   refId: 'int',
   pic: 'str@getPassCard',

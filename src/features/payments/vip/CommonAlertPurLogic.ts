@@ -7,7 +7,7 @@ import { pushView, submit } from '#kit/view/tap';
 import { VipProxy } from './VipProxy';
 import { itemLimits } from './VipRefs';
 
-/** Asks whether to buy more of an item that is restored over time, and buys it. */
+/** Lets the player buy more of an item that is restored over time. Asks for a confirmation first. */
 export class CommonAlertPurLogic {
   onClickAdd(itemId: number, { currentTarget: control }: PointerEvent): void {
     const { count: left, cost } = VipProxy.re.getModuleLeftBuyCount(itemId);

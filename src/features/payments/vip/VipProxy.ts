@@ -16,16 +16,22 @@ import { itemLimits, type VipLevelRef, VipLevelRefMgr, VipModuleChallengeCountRe
 import { nextPrice } from './VipRules';
 
 interface Vip {
-  /** VIP levels whose gift the player has claimed for free, bought for diamonds, and bought for real money. */
+  /**
+   * VIP levels whose goods the player already has: the free gift (`free`), the gift for diamonds (`bought`), and the
+   * pack for real money (`charged`).
+   */
   free: number[];
   bought: number[];
   charged: number[];
   readonly counts: KeyedList<CmdVipModuleChallengeCount>;
-  /** After a refusal, no new request is sent before this time. */
+  /** Earliest time of the next request for the restored items, after the server has refused one. */
   restsUntil: number;
 }
 
-/** The player's VIP gifts, and the items that are restored over time. The VIP level limits how many can be bought. */
+/**
+ * The player's VIP gifts, and the items that are restored over time, such as postcards. The VIP level limits how many
+ * of these items the player can buy.
+ */
 export class VipProxy extends StateProxy<Vip> {
   static override readonly NAME: string = 'VipProxy';
   declare static readonly re: VipProxy;
@@ -38,7 +44,7 @@ export class VipProxy extends StateProxy<Vip> {
 
   override onRegister(): void {
     handleBroadcast(CmdCode.VipModuleChallengeCountBc, this, ({ countInfo }) => this.updateCount(countInfo));
-    // The server sends two broadcasts if a pack was ordered and paid twice.
+    // Ignore duplicates: if the player ordered and paid a pack twice, the server sends two broadcasts.
     handleBroadcast(CmdCode.VipChargeGiftBc, this, ({ vipLevel }) => {
       if (!this.isBuyChargeGift(vipLevel)) this.state.charged.push(vipLevel);
     });
@@ -66,11 +72,11 @@ export class VipProxy extends StateProxy<Vip> {
   isBuyChargeGift = (level: number): boolean => this.state.charged.includes(level);
   isOpenVipChargeGift = (): boolean => this.state.charged.length < VipLevelRefMgr.it.getVipLimitGiftSize();
 
-  /** Row of a VIP level. Default: the player's own. */
+  /** Row of a VIP level, by default the player's own level. */
   getVipRef = (level = GlobalData.player.vipLevel): VipLevelRef | null => VipLevelRefMgr.it.getVipLevelRefById(level);
   getMaxLevelId = (): number => VipLevelRefMgr.it.getAllRefs().at(-1)?.refId ?? 0;
   isMaxVipLevel = (): boolean => GlobalData.player.vipLevel >= this.getMaxLevelId();
-  /** Highest VIP level that the player can see. It depends on the player's own level. */
+  /** Highest VIP level that the game shows to the player. Rises with the player's own VIP level. */
   getMaxShowLevelId = (): number => this.getVipRef()?.maxShowLevel ?? this.getMaxLevelId();
   getAllShowVipRefs = (): VipLevelRef[] =>
     VipLevelRefMgr.it.getAllRefs().filter(({ refId }) => refId <= this.getMaxShowLevelId());
@@ -89,7 +95,7 @@ export class VipProxy extends StateProxy<Vip> {
   requestVipBuyModuleChallengeCount = (itemRefId: number, count = 1) =>
     request(CmdCode.VipBuyModuleChallengeCount, { itemRefId, count }, ({ countInfo }) => this.updateCount(countInfo));
 
-  /** Number of purchases that are left today, and the price of the next one. */
+  /** Number of times that the player can still buy the item today, and the price of the next purchase. */
   getModuleLeftBuyCount(itemId: number): { readonly count: number; readonly cost: readonly ItemVO[] } {
     const record = this.state.counts.get(itemId);
     const row = itemLimits(GlobalData.player.vipLevel, itemId);
@@ -117,12 +123,14 @@ export class VipProxy extends StateProxy<Vip> {
   getModuleLeftRestoreTime = (itemId: number): number =>
     longToNumber(this.getItemBuyCountInfo(itemId)?.nextRestoreTime);
 
-  /** Ignores items that weren't in the server's list: the player can't use them yet. */
+  /**
+   * Updates how often an item was bought and when it is restored. Ignores items of game features that are still locked.
+   */
   private updateCount(record: CmdVipModuleChallengeCount | null | undefined): void {
     if (record && this.state.counts.has(record.itemRefId)) this.state.counts.patch([record]);
   }
 
-  /** Requests the list again when an item should have been restored. */
+  /** Loads the items again when one of them should have been restored. */
   private checkRestored(): void {
     const { state } = this;
     const now = TimerUtils.serverTime;

@@ -19,7 +19,7 @@ export class VipLevelRefMgr extends refs(tables.vipLevelRef, { id: 'getVipLevelR
   getVipLimitGiftRefs = (): VipLimitGiftRef[] => ChargeGifts.it.all();
   getVipLimitGiftSize = (): number => ChargeGifts.it.all().length;
 
-  /** Lowest VIP level that unlocks a function; 0 = none. */
+  /** Lowest VIP level that unlocks a game feature; 0 = none. */
   getFuncUnlockVip(fnId: number): number {
     return this.getAllRefs().find((row) => unlockedFunctions(row).includes(fnId))?.refId ?? 0;
   }

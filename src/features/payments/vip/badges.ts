@@ -24,7 +24,10 @@ export const vipCtrl = badges({
   },
 });
 
-/** Badge of the VIP packs for real money. Lit until the player opens them that day, if one can be bought. */
+/**
+ * Badge of the VIP packs, which are sold for real money. Lit if the player can buy a pack and hasn't opened the packs
+ * today.
+ */
 export const RPVipChargeGiftCtrl = badges({
   fnId: eOpenRefId.VipChargeGift,
   on: [CmdCode.VipInfo, CmdCode.VipChargeGiftBc, CmdCode.PlayerBc, CmdCode.PlayerAppendInfoSave, CmdCode.HourRefreshBc],

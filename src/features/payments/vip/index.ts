@@ -27,13 +27,13 @@ export const vipFeature: Feature = {
     [CmdCode.VipInfo]: { send: () => VipProxy.re.requestVipInfo() },
   },
   after: {
-    // A new function can add items that are restored over time.
+    // A newly unlocked game feature can add items that are restored over time.
     [CmdCode.FuncOpenBc]: () => void VipProxy.re.requestVipModuleChallengeCountList(),
     [CmdCode.VipBuyGift]: ({ reward }) =>
       showReward(ItemUtils.server2itemList(reward), { origin: { name: 'VipProxy' } }),
     [CmdCode.VipChargeGiftBc](message) {
       showAnswerReward(message);
-      // The icon disappears after the last pack.
+      // Hide the icon in the main city when the player has bought all packs.
       if (!VipProxy.re.isOpenVipChargeGift()) AppFacade.it.eventAll(NotifyName.MAIN_CITY_UPDATE_ICON);
     },
     [CmdCode.VipBuyModuleChallengeCount]({ reward }) {

@@ -1,33 +1,37 @@
 import { table } from '#data/ref/table';
 
-/** VIP levels from 0 upwards. Features add columns for the limits that depend on the level. */
+/** VIP levels, beginning with level 0. Other features add columns for limits that depend on the VIP level. */
 export const vipLevelRef = table('VipLevelRef', 'refId', {
   refId: 'int@getVipName',
   name: 'text',
-  /** Total VIP experience that the level requires. */
+  /** Total VIP experience that a player needs for the level. */
   vipScore: 'int',
   /** Highest VIP level that players of this level can see. */
   maxShowLevel: 'int',
-  /** Ids of the functions that the level unlocks, joined by "_". */
+  /** Ids of the game features that the level unlocks, joined by "_". */
   funcOpenRefIds: 'str',
-  /** Price of the level's gift (a count of 0 = free), and the original price. */
+  /**
+   * Price of the level's gift; a count of 0 means that the gift is free. `priceShow` is the price before the discount.
+   */
   price: 'reward',
   priceShow: 'reward',
   rewardBuy: 'reward',
   /** Privileges of the level as HTML text. */
   dec: 'text',
   rewardBuyShowItemId: 'int>ItemRef',
-  /** Maximum number of additional gifts per day for each friend in the four cities. */
+  /** Number of additional gifts that the player can unlock each day for a friend in the four cities. */
   globalTalentBuyLimit: 'int',
-  /** Positions in the line-up, in addition to those of the player's level. */
+  /** Number of line-up positions for partners, in addition to those of the player's level. */
   maxTalentNum: 'int',
-  /** Maximum number of minutes for which the outfit show earns before the player collects the income. */
+  /** Maximum number of minutes for which the outfit show earns income until the player collects it. */
   fashionShowCanRewardMaxMinutes: 'int',
-  /** Number of additional friends that the player can like each day in the fashion competition. */
+  /**
+   * Number of friends that the player can like each day in the fashion competition, in addition to the normal limit.
+   */
   fashionCompetitionLikeLimit: 'int',
 });
 
-/** Packs that are sold for real money from a VIP level on. */
+/** Packs that are sold for real money. Each pack requires a VIP level. */
 export const vipLimitGiftRef = table('VipLimitGiftRef', 'vipLevel', {
   vipLevel: 'int>VipLevelRef',
   productId: 'int',
@@ -39,16 +43,19 @@ export const vipLimitGiftRef = table('VipLimitGiftRef', 'vipLevel', {
   nameIcon1: 'str@getHeadVip',
 });
 
-/** Limits of items that are restored over time, such as postcards. Players can buy some more each day. */
+/**
+ * Limits of the items that are restored over time, such as postcards, for each VIP level. Players can buy some more
+ * each day.
+ */
 export const vipModuleChallengeCountRef = table('VipModuleChallengeCountRef', ['refId', 'itemRefId'], {
   /** VIP level. */
   refId: 'int>VipLevelRef',
   itemRefId: 'int>ItemRef',
   canBuyLimit: 'int',
-  /** `type` of the prices in `ActivityCopyPriceRef`. */
+  /** `type` of the item's prices in `ActivityCopyPriceRef`. */
   priceType: 'int',
-  /** Items of one purchase. */
+  /** Items that the player gets for one purchase. */
   reward: 'reward',
-  /** Number up to which the item is restored. */
+  /** Maximum number up to which the item is restored. */
   restoreLimit: 'int',
 });

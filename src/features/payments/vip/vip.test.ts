@@ -22,10 +22,9 @@ import { CommonRestore } from './view/CommonRestore';
 const { player } = await startTestGame(enableSandboxPay);
 
 const ORDER_PAUSE_MS = 5000;
-/** Item that is restored over time. */
 const RESTORED_ITEM = 100014;
 const diamonds = (): number => ownedCount(player, DIAMONDS);
-/** Closes the dialogs that show new clothes, and the reward dialog after them. */
+/** Closes the dialogs for new clothes and then the reward dialog. */
 async function closeRewardDialogs(): Promise<void> {
   for (let shown = ''; shown !== 'ItemRewardDialog'; await driver.settle()) {
     await driver.until(() => !driver.views().at(-1)!.startsWith('Vip'));
@@ -113,7 +112,7 @@ it('starts the countdown to the next restored item when the server sends its tim
   next.mockReturnValue(TimerUtils.serverTime + HOUR);
   await VipProxy.re.requestVipModuleChallengeCountList();
   expect([restore.visible, restore.lbTime.text]).toEqual([true, expect.stringMatching(/^(01:00:00|00:59:)/)]);
-  // The player has bought the missing unit.
+  // The player has bought the missing item, so there is nothing left to restore.
   next.mockReturnValue(0);
   driver.answer(CmdCode.VipBuyModuleChallengeCount, {});
   await VipProxy.re.requestVipBuyModuleChallengeCount(RESTORED_ITEM);

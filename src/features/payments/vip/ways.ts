@@ -11,7 +11,9 @@ export const vipWays: NavigationActions = {
   [eOpenRefId.VipChargeGift]: 'VipChargeGift',
 };
 
-/** Offers the VIP level that unlocks a function early. Does nothing if there is none. */
+/**
+ * Opens the offer of the VIP level that unlocks a game feature early. Does nothing if no VIP level unlocks the feature.
+ */
 export function openVipDialog(fnId: number, tap?: PointerEvent): void {
   const row = FunctionOpenRefMgr.it.getFunctionOpenRefById(fnId);
   if (gameHooks.hideRecharge() || !row?.vipOpen || !VipLevelRefMgr.it.getVipLevelRefById(row.vipOpen)) return;

@@ -11,13 +11,13 @@ import { createCmdChat, createPlayer, isSelf, ownChatSender, sendTimeOf } from '
 
 interface PrivateChatState {
   readonly partners: KeyedList<CmdPrivateChatTab>;
-  /** Messages by the other player's id, then by send time in milliseconds. */
+  /** Messages of each private chat, by the id of the other player. The inner key is the send time in milliseconds. */
   messages: Map<number, Map<number, CmdChatVO>>;
   /** Player id of the open private chat; -1 if none is open. */
   current: number;
 }
 
-/** The player's private chats. Only the chat that was opened last has its full history. */
+/** The player's private chats. Only stores the full history of the chat that was opened last. */
 export class ChatPrivateProxy extends StateProxy<PrivateChatState> {
   static override readonly NAME: string = 'ChatPrivateProxy';
   declare static readonly re: ChatPrivateProxy;
@@ -40,7 +40,7 @@ export class ChatPrivateProxy extends StateProxy<PrivateChatState> {
   addPlayes = (partners: readonly CmdPrivateChatTab[]): void => this.state.partners.patch(partners);
   removePlayer = (id: number): void => this.state.partners.drop([id]);
 
-  /** Number of unread messages in all private chats but the open one. */
+  /** Number of unread messages in all private chats except the open one. */
   getPrivateNotReadCount = (): number =>
     this.getPlayes().reduce(
       (sum, { playerId, notReadCount }) => sum + (playerId === this.currentPlayer ? 0 : notReadCount),
@@ -72,7 +72,10 @@ export class ChatPrivateProxy extends StateProxy<PrivateChatState> {
     }
   }
 
-  /** Removes a message that was shown at once but that the server has refused. */
+  /**
+   * Removes one of the player's own messages after the server has refused it. The client shows such messages before the
+   * server has accepted them.
+   */
   takeBack(partner: number, chat: CmdChatVO): void {
     this.getMessages(partner).delete(sendTimeOf(chat));
     AppFacade.it.eventAll(NotifyName.CHAT_ADD_PRIVATE_LIST);
@@ -97,7 +100,8 @@ export class ChatPrivateProxy extends StateProxy<PrivateChatState> {
   serMsgRevoke({ senderId, targetId, sendTime, msg }: CmdChatRevokeBC): void {
     const isOwn = senderId === ownChatSender().playerId;
     const messages = this.getChatInfos(isOwn ? targetId : senderId);
-    // The player's own messages are stored with the client's send time, so search for the text as well.
+    // Search by send time first, then by text: the player's own messages are stored with the client's send time, which
+    // the server doesn't know.
     const revoked =
       messages.find((chat) => sendTimeOf(chat) === Number(sendTime)) ??
       messages.find((chat) => chat.msg === msg && isSelf(chat) === isOwn && !chat.isRevoke);
@@ -116,7 +120,7 @@ export class ChatPrivateProxy extends StateProxy<PrivateChatState> {
       this.removeMessages();
       const own = ownChatSender();
       for (const { id, msg, data, sendTime, isRevoke } of privateChatInfos) {
-        // Only messages that the game composed have link data.
+        // Only messages that the game has composed contain link data.
         const type = data ? ChatType.GameServerMsg : ChatType.NormalMsg;
         const chat = { channel: ChatChannel.Private, type, msg, data, sendTime, isRevoke };
         const sender = id === own.playerId ? own : targetChatPlayer;

@@ -35,7 +35,7 @@ import { createCmdChat, ownChatSender, parseMessageData, sendTimeOf } from './re
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Undefined if no message arrived and only pranks have changed: redraw the messages. */
+    /** New chat message. Undefined if only pranks have changed, which views show beside the messages. */
     [CmdCode.ChatBc]: CmdChatBC | undefined;
     [CmdCode.GetChat]: { readonly channels: readonly ChatChannel[] };
     [NotifyName.CHAT_INFO_UPDATE]: CmdChatVO;
@@ -47,7 +47,7 @@ interface ChatState {
   /** Messages by channel, oldest first. */
   readonly lines: Map<ChatChannel, CmdChatVO[]>;
   readonly unread: Map<ChatChannel, number>;
-  /** Latest prank on each player, by the target's id. */
+  /** Latest prank on each player, by player id. */
   readonly pranks: Map<number, CmdPrankInfo>;
 }
 
@@ -56,7 +56,7 @@ const ROLLING_CHANNELS: readonly ChatChannel[] = [Rolling, Horn, RollingAndWorld
 const INVITATION_CHANNELS: readonly ChatChannel[] = [World, Guild, Private];
 const PRANK_CHECK_INTERVAL = 30 * Second;
 
-/** Messages of all channels except private chats, and the pranks that are shown beside them. */
+/** Messages of all channels except private chats, and the pranks on their senders. */
 export class ChatProxy extends StateProxy<ChatState> {
   static override readonly NAME: string = 'ChatProxy';
   declare static readonly re: ChatProxy;
@@ -89,12 +89,10 @@ export class ChatProxy extends StateProxy<ChatState> {
     if (prank) prank.counts = [];
   }
 
-  // Cached state
-
   getPrank = (playerId: number): CmdPrankInfo | null => this.state.pranks.get(playerId) ?? null;
   getChannelNotReadCount = (channel: ChatChannel): number => this.state.unread.get(channel) ?? 0;
 
-  /** Messages of the channels, without investment invitations that are no longer open. */
+  /** Messages of the given channels. Leaves out investment invitations that the player can't accept any more. */
   getChannelChats = (...channels: readonly ChatChannel[]): CmdChatVO[] =>
     channels.flatMap((channel) =>
       (this.state.lines.get(channel) ?? []).filter(
@@ -103,8 +101,8 @@ export class ChatProxy extends StateProxy<ChatState> {
     );
 
   /**
-   * Appends a message and drops the oldest one above the limit. In the channel of contests, each contest has its own
-   * limit.
+   * Adds a message to its channel and removes the oldest one if there are too many. In the contest channel, the limit
+   * applies to each contest separately.
    */
   setChannelChat(chat: CmdChatVO): void {
     const lines = this.state.lines.get(chat.channel) ?? [];
@@ -163,7 +161,9 @@ export class ChatProxy extends StateProxy<ChatState> {
     AppFacade.it.eventAll(CmdCode.GetChat, { channels: [...new Set(channels)] });
   }
 
-  /** Marks the whole channel as read, including closed invitations that `getChannelChats` leaves out. */
+  /**
+   * Marks all messages of a channel as read, including the investment invitations that `getChannelChats` leaves out.
+   */
   async sendSetChatRead(channel: ChatChannel): Promise<void> {
     const last = this.state.lines.get(channel)?.at(-1);
     if (!last) return;
@@ -202,7 +202,10 @@ export class ChatProxy extends StateProxy<ChatState> {
     else this.setChannelChat(chat);
   }
 
-  /** Shows a message in the rolling banner. All channels but `Rolling` also keep a copy in `World` or `System`. */
+  /**
+   * Shows a message in the rolling banner. Also copies the message to the `World` or `System` channel, unless its
+   * channel is `Rolling`.
+   */
   private showBanner(chat: CmdChatVO): void {
     const { channel, sender, data, sendTime } = chat;
     const text = rollingText(chat);
@@ -262,7 +265,8 @@ function isStillOpen(chat: CmdChatVO): boolean {
 }
 
 /**
- * Text of a rolling banner. `msg` is the id of a template or the text itself, which is escaped if a player wrote it.
+ * Text for the rolling banner. `msg` is either the id of a message template or the text itself. Texts written by
+ * players are escaped.
  */
 function rollingText({ msg, data, channel }: CmdChatVO): Markup {
   const template = GameServerMsgRefMgr.it.getGameServerMsgRefById(Number(msg));

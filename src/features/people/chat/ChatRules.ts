@@ -1,10 +1,12 @@
 import { escapeText } from '#engine/text/markup';
 import { truncateText } from '#framework/util/textLength';
 
-/** Cuts a message to a maximum length, in which a Latin letter counts 1 and a Chinese character 2. */
+/** Shortens a message to a maximum length. A Latin letter counts as 1, a Chinese character as 2. */
 export const truncateMessage = truncateText;
 
-/** Makes a text stammer, for players under the cloud prank: "你好" becomes "你......你你好". */
+/**
+ * Makes a text stammer: "你好" becomes "你......你你好". Applied to the messages of players who are under the cloud prank.
+ */
 export function stammer(text: string): string {
   const letters = [...text];
   const last = letters.pop() ?? '';
@@ -27,7 +29,10 @@ export enum eNews {
   lanterns = 1008,
 }
 
-/** Escapes a text written by a player for use in markup, including codes of chat faces such as "#12#". */
+/**
+ * Escapes a player's text for use in markup. Also escapes codes such as "#12#", so that they aren't replaced by
+ * pictures of chat faces.
+ */
 export const escapePlayerText = (text: string): string =>
   escapeText(text).source.replace(/&?#/g, (sign) => (sign === '#' ? '&#35;' : sign));
 
@@ -35,13 +40,13 @@ export const escapePlayerText = (text: string): string =>
 export const stripMarkup = (markup: string): string =>
   markup.replace(/<[^>]*>/g, '').replace(/&#(\d+);/g, (_, code) => String.fromCodePoint(Number(code)));
 
-/** Placeholder of a template, such as "{name=%s, level=%s}". */
+/** Placeholder in a message template, such as "{name=%s, level=%s}". */
 const PLACEHOLDER = /\{\s*([a-z]+\s*=[^{}]*)\}/gi;
 const LINK_KEYS = /eventId|roomId|guildId/i;
 
 /**
- * Fills the placeholders of a template in order. The template is markup; the parameters are escaped, since players may
- * have written them. `wrap` can format the values after the first placeholder, for example with a colour.
+ * Fills the placeholders of a message template in order. Escapes the parameters, because players may have written them.
+ * `wrap` formats all values except the first one, for example with a colour.
  */
 export function fillTemplate(
   template: string,

@@ -17,7 +17,7 @@ import { createPlayer, isInvestment } from './records';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Id of the player to open a private chat with. */
+    /** Opens a private chat. The value is the id of the other player. */
     [NotifyName.CHAT_ADD_PEOPLE]: number;
   }
 }
@@ -33,7 +33,7 @@ const CHANNELS: Readonly<Record<eCHAT_TAB, ChatChannel>> = {
 };
 const PLAYER_CHANNELS: readonly ChatChannel[] = [World, kuaFu, Guild, Private, kuaFuRankActivity];
 
-/** A player to open a private chat with. */
+/** The other player in a private chat. */
 interface Partner {
   readonly playerId: number;
   readonly nickname: string;
@@ -55,10 +55,13 @@ function openPrivateChat({ playerId, nickname: playerName, vipLevel, level }: Pa
 
 export const ChatUtils = {
   chatTabToChannel: (tab: eCHAT_TAB): readonly ChatChannel[] => [CHANNELS[tab]],
-  /** Channel to which messages in this tab are sent, and whose unread messages the tab counts. */
+  /** Channel of a chat tab. The player's messages are sent to this channel, and the tab shows its unread count. */
   chatTabToSendChannel: (tab: eCHAT_TAB): ChatChannel => CHANNELS[tab],
 
-  /** Types of messages that the guild tab leaves out, since `ChatGuildSys` lists them above it. */
+  /**
+   * Types of guild messages that the guild tab doesn't list, because the panel above the list (`ChatGuildSys`) shows
+   * them.
+   */
   GuildFilterMsgType: [
     eGameServerMsgRefId.guildCreateRecruit,
     eGameServerMsgRefId.guildConstructTips,
@@ -74,7 +77,9 @@ export const ChatUtils = {
     eGameServerMsgRefId.redpacketGuildSpokesman,
   ] as readonly eGameServerMsgRefId[],
 
-  /** Markup of a message in a channel for players; `otherwise` in all other channels. */
+  /**
+   * Markup of a message from a channel in which players write. Returns `otherwise` for messages of all other channels.
+   */
   parseMsg: (chat: CmdChatVO, otherwise: Markup = Markup.ours('')): Markup =>
     PLAYER_CHANNELS.includes(chat.channel) ? MsgUtil.said(chat) : otherwise,
 
@@ -83,7 +88,7 @@ export const ChatUtils = {
 
   filtrateChat: (chats: readonly CmdChatVO[]): CmdChatVO[] => chats.filter((chat) => !isInvestment(chat)),
 
-  /** Opens the private chat with a player from a list, such as a friend. */
+  /** Opens the private chat with a player from a list, such as the friend list. */
   addPrivatrChat(player: Partner & { readonly personality: Looks }): void {
     if (!OpenMgr.checkTipsOpen(eOpenRefId.privateChat)) return;
     openPrivateChat(player, player.personality);
@@ -96,7 +101,7 @@ export const ChatUtils = {
     if (wasOpen) AppFacade.it.eventAll(NotifyName.CHAT_ADD_PEOPLE, card.playerId);
   },
 
-  /** Plays a prank on a player, with its animation. Others see it beside the target's messages. */
+  /** Plays a prank on another player and shows its animation. */
   async prank(playerId: number, option: number): Promise<void> {
     await ChatProxy.re.sendPrankOther(playerId, option);
     EffectHelper.playPrankEffect(InteractionOptionRefMgr.it.getInteractionOptionRef(option)?.operateRefId ?? 0);

@@ -20,7 +20,7 @@ type FaceRow = RowOf<typeof chatFaceRef>;
 
 /** Converts chat messages into markup. */
 export const MsgUtil = {
-  /** Markup of a message. Texts of players are escaped; those composed by the game can contain links. */
+  /** Markup of a chat message. Escapes messages written by players; messages composed by the game can contain links. */
   said: ({ type, msg }: CmdChatVO): Markup =>
     type === ChatType.GameServerMsg ? MsgUtil.parseFace(Markup.ours(msg)) : MsgUtil.written(msg),
 
@@ -38,7 +38,8 @@ export const MsgUtil = {
     ),
 
   /**
-   * Fills the placeholders of a template. If it links to an item, values after the first get the colour of its quality.
+   * Fills the placeholders of a message template. If the template links to an item, all values except the first one get
+   * the colour of the item's quality.
    */
   parseSystemMsg(template: string, parameters?: readonly string[]): Markup {
     const item = ItemRefMgr.it.getItemRef(Number(ITEM_LINK.exec(template)?.[1] ?? 0));

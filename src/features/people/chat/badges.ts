@@ -5,7 +5,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { CmdCode } from '#protocol/codes';
 import { ChatPrivateProxy } from './ChatPrivateProxy';
 
-/** Badge while a private chat has unread messages. */
+/** Badge of the chat. Lit while a private chat has unread messages. */
 export const ChatCtrl = badges({
   fnId: eOpenRefId.chat,
   on: [NotifyName.CHAT_GET_PRIVATE_TAB, NotifyName.CHAT_INFO_PRIVATE_UPDATE, CmdCode.ReadPrivateChat],

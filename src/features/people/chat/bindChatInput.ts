@@ -23,12 +23,15 @@ interface Controls {
 }
 
 interface ChatInputOptions {
-  /** Maximum length, in which a Latin letter counts 1 and a Chinese character 2. */
+  /** Maximum length of a message. A Latin letter counts as 1, a Chinese character as 2. */
   readonly most: number;
   readonly channel: () => ChatChannel;
-  /** Id of the player who receives the messages, in private chats. */
+  /** In private chats: id of the player who receives the messages. */
   readonly target?: () => number;
-  /** Contest whose chat room is used, in channels with a room for each contest. */
+  /**
+   * Id of the contest whose chat room receives the messages. Only needed for the contest channel, which has a room for
+   * each contest.
+   */
   readonly activityId?: string;
   /** Changes the text before it is sent, for example to make it stammer. */
   readonly utter?: (text: string) => string;
@@ -37,8 +40,8 @@ interface ChatInputOptions {
 }
 
 /**
- * Sets up a chat's input: character counter, face picker and send button. Returns a function that shows the draft of
- * the current conversation; call it after each switch. Every conversation keeps its own draft.
+ * Sets up the input of a chat: character counter, face picker and send button. Keeps a separate draft for each channel
+ * and private chat. Returns a function that shows the draft of the open channel or chat: call it after each switch.
  */
 export function bindChatInput(
   { input, labInputNum, btnSend, btnFace, viewFace }: Controls,
@@ -80,7 +83,8 @@ export function bindChatInput(
     input.timer(SEND_COOLDOWN, () => {
       isResting = false;
     });
-    // While the message was being sent, the player may have typed more or opened another conversation.
+    // Only delete the draft if it is still the sent text: the player may have typed more while the message was being
+    // sent.
     if (begun.get(sentTo) === typed) begun.delete(sentTo);
     turn();
   };

@@ -10,7 +10,7 @@ import { type ChatMessageData, parseMessageData } from './records';
 export type ChatLink = (data: ChatMessageData, sender: CmdChatPlayer) => void;
 
 /**
- * Opens the target of a link in a message composed by the game, by the message's type. Features add theirs in `plug`.
+ * Handlers for taps on links in messages composed by the game, by message type. Features add their handlers in `plug`.
  */
 export const chatLinks = new Map<eGameServerMsgRefId, ChatLink>();
 
@@ -18,7 +18,7 @@ const { suitPreview } = eGameServerMsgRefId;
 const SUIT_TYPE_COUNT = 1000;
 const PLAYER_LINK = /playerId.(\d+)/;
 
-/** Wraps a link handler so that players without a guild only see a tip. */
+/** Wraps a link handler so that it only runs for guild members. Other players see a tip. */
 export const guildMembersOnly =
   (link: ChatLink): ChatLink =>
   (data, sender) => {
@@ -26,7 +26,9 @@ export const guildMembersOnly =
     else gameHooks.showTips(Language.p496);
   };
 
-/** Makes the links in a message work. Replaces the links of the message that the box showed before. */
+/**
+ * Handles taps on the links of a message. Call again when the box shows another message: this removes the old handler.
+ */
 export function bindChatLinks(words: HtmlBox, chat: CmdChatVO): void {
   words.offAll('link').on('link', words, (link: string) => onLink(link, chat));
 }
@@ -41,6 +43,6 @@ function openLinkTarget(chat: CmdChatVO): void {
   const data = parseMessageData(chat);
   if (!data) return;
   const isSuit = data.type >= suitPreview && data.type < suitPreview + SUIT_TYPE_COUNT;
-  // System messages have no sender.
+  // System messages have no sender, so pass an empty one.
   chatLinks.get(isSuit ? suitPreview : data.type)?.(data, chat.sender ?? new CmdChatPlayer());
 }

@@ -5,15 +5,15 @@ import { Language } from '#framework/Language';
 
 /** Kinds of pranks on other players. The values are ids in `InteractionRef`. */
 export enum ePrank {
-  /** Replaces the target's avatar. Like `title`, it has several variants to choose from. */
+  /** Replaces the target's avatar by a funny picture that the player chooses. */
   head = 1,
   title = 2,
   egg = 3,
-  /** Makes the target's messages stammer while it lasts. */
+  /** Makes the target's chat messages stammer. */
   cloud = 4,
 }
 
-/** Variants of the pranks that have only one, as ids in `InteractionOptionRef`. */
+/** Pranks without a choice of variants: id of their only variant in `InteractionOptionRef`. */
 export const PRANK_OPTION_IDS: Readonly<Record<ePrank.egg | ePrank.cloud, number>> = {
   [ePrank.egg]: 11,
   [ePrank.cloud]: 12,

@@ -15,7 +15,7 @@ export const createCmdChat = (chat: MessageBody<CmdChatVO>, sender: MessageBody<
     sender: sender && Object.assign(new CmdChatPlayer(), sender),
   });
 
-/** The player as the sender of a chat message. */
+/** The player's own data, as the sender of a chat message. */
 export function ownChatSender(): MessageBody<CmdChatPlayer> {
   const { playerId, nickname, vipLevel, personality, identityRefId, level } = GlobalData.player;
   return { playerId, playerName: nickname, vipLevel, playerPersonality: [...personality], identityRefId, level };
@@ -28,7 +28,7 @@ export const isSelf = ({ sender }: CmdChatVO): boolean => sender?.playerId === G
 
 export const sendTimeOf = ({ sendTime }: { readonly sendTime: number | bigint }): number => longToNumber(sendTime);
 
-/** Link data of a message composed by the game. The fields depend on `type`. */
+/** Data for the link in a message composed by the game. Which fields exist depends on `type`. */
 export interface ChatMessageData {
   readonly type: eGameServerMsgRefId;
   readonly uniqueId?: string;
@@ -46,7 +46,7 @@ export function parseMessageData({ data }: Pick<CmdChatVO, 'data'>): ChatMessage
   }
 }
 
-/** Whether a message is an investment invitation. Data with a type that can't be parsed counts as one, too. */
+/** Whether a message is an investment invitation. Also true if the message has link data that can't be parsed. */
 export const isInvestment = (chat: CmdChatVO): boolean =>
   chat.data.includes('type') &&
   (parseMessageData(chat)?.type ?? eGameServerMsgRefId.jianBao) === eGameServerMsgRefId.jianBao;

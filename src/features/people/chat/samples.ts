@@ -35,7 +35,7 @@ const WORDS = [
   'See you at the lantern fair tonight!',
 ];
 
-/** Messages of several kinds; by default as many as a channel keeps. */
+/** Creates sample messages of several kinds. By default, as many as a channel can contain. */
 export const sampleMessages = (channel: ChatChannel, count = 50): CmdChatVO[] =>
   Array.from({ length: count }, (_, i) => {
     const line = { channel, sendTime: TimerUtils.serverTime + i };
@@ -50,7 +50,7 @@ export const sampleMessages = (channel: ChatChannel, count = 50): CmdChatVO[] =>
   });
 
 export const samples = {
-  /** Fills the channel to its maximum, which is the slowest case for this view. */
+  /** Fills the world channel to its maximum, which is the slowest case for the chat window. */
   ChatDialogView: () => {
     for (const chat of sampleMessages(ChatChannel.World)) ChatProxy.re.setChannelChat(chat);
     return [];

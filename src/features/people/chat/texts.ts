@@ -24,7 +24,7 @@ export const chat = {
   noTalk: '这里还没有人说话',
   noPartners: '还没有和谁聊过天',
   sayHello: '和街坊们聊聊天吧',
-  /** Follows the name of a prank. */
+  /** Shown after the name of a prank that the player can't play again today. */
   p728: '次数已经用完了',
   p932: '先挑一个头衔吧',
   pranksLeft: '今天还有{0}次',

@@ -39,7 +39,7 @@ const { guildFeastOpen } = eGameServerMsgRefId;
 const { world, player } = await startTestGame((world) => setStartLevel(world, 15));
 const [friend, stranger] = competitorsOnServer(world, player.record.serverId).filter(({ isNeighbour }) => isNeighbour);
 const chatUI = () => (ViewMgr.it.getMediator('ChatDialogView') as unknown as ChatDialogView).ui;
-/** Bubble of the last message, if another player wrote it. */
+/** Speech bubble of the last message. Undefined if the player or the game wrote the message. */
 const bubbleOf = ({ cells }: ChatContainerCommon): ChatItemPrivate | undefined =>
   cells.at(-1)?.children.find((kind): kind is ChatItemPrivate => kind.visible && kind instanceof ChatItemPrivate);
 function invitation(): ChatItemInvestment {
@@ -56,7 +56,7 @@ it('scrolls through fifty messages without overlaps, measuring each only once', 
   await driver.open('ChatDialogView');
   await driver.advance(500);
   const { listChat, listTab } = chatUI();
-  // The cross-server chat unlocks at a higher level.
+  // The cross-server tab is missing, because the player's level is too low for it.
   expect(listTab.array).not.toContain(eCHAT_TAB.KF);
   expect([listChat.length, listChat.isScrollBottom]).toEqual([50, true]);
   const measured = vi.spyOn(HtmlBox.prototype, 'contentWidth', 'get');
@@ -130,11 +130,11 @@ it('sends a private message, but no second one within five seconds', async () =>
   tips.mockRestore();
   await driver.advance(5000);
   const sent = vi.spyOn(ChatProxy.re, 'sendSendChat');
-  // A message that the server refused doesn't start the cooldown.
+  // If the server refuses a message, the player can send the next one immediately.
   sent.mockRejectedValueOnce(new NetRefusal(1));
   await driver.tap('btnSend');
   await driver.settle();
-  // The player types on while the message is being sent.
+  // Simulate a player who types more text while the message is being sent.
   sent.mockImplementationOnce(async () => {
     chatUI().input.text = '还有';
     return true;
@@ -154,7 +154,7 @@ it("opens a private chat from a player's profile and returns to the list", async
   await driver.settle();
   expect([driver.views().at(-1), asked.mock.calls]).toEqual(['ChatDialogView', [[stranger!.id]]]);
   expect(await driver.text('labWhoPlayerName')).toContain(stranger!.record.nickname);
-  // The draft belongs to another conversation.
+  // The input is empty, because the draft belongs to the chat with another player.
   expect(chatUI().input.text).toBe('');
   const { viewEmpty } = chatUI().viewPrivate;
   expect([viewEmpty.visible, viewEmpty.content.text]).toEqual([true, Language.noTalk]);
@@ -168,7 +168,7 @@ it('deletes a private chat without opening it', async () => {
   const partners = () => viewPrivate.listChaPrivate.array;
   const place = (): number => partners().findIndex(({ playerId }) => playerId === friend!.id);
   await driver.tap(`listChaPrivate/${place()}`);
-  // The draft of this conversation was kept.
+  // The input shows the draft that the player left in this chat.
   expect(chatUI().input.text).toBe('还有');
   sendPrivateChat(friend!, player, '明天见');
   await driver.settle();

@@ -9,7 +9,7 @@ export function messageMarkup(chat: CmdChatVO): Markup {
   return chat.isRevoke ? escapeText(Language.m121) : MsgUtil.said(chat);
 }
 
-/** Markup of a message after its sender's name: "[沈知意]: 早上好". */
+/** Markup of a message that begins with the sender's name: "[沈知意]: 早上好". */
 export function messageWithSender(chat: CmdChatVO, nameColor: string): Markup {
   const name = chat.sender?.playerName;
   return name

@@ -8,7 +8,7 @@ import { MailRefMgr } from './EmailRefs';
 export enum eEMAIL_STATE {
   UNREAD = 0,
   READ = 1,
-  /** The attachments are claimed. */
+  /** The player has claimed the attachments. */
   RECEIVE = 2,
   DELETE = 3,
 }

@@ -11,7 +11,7 @@ import { EmailData, eEMAIL_STATE } from './EmailData';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Raised when the list has arrived, and when mails expire. */
+    /** Raised when the list of mails has been loaded, and when mails have expired. */
     [CmdCode.EmailList]: undefined;
   }
 }
@@ -55,7 +55,10 @@ export class EmailProxy extends StateProxy<KeyedList<EmailData>> {
   cmdEmailDeleteReqMsg = (emailId?: number) =>
     request(CmdCode.EmailDelete, { emailId }, ({ deleteIds }) => this.state.drop(deleteIds));
 
-  /** Merges the server's list. Mails that it lacks stay until they are deleted or expire. */
+  /**
+   * Adds the mails from the server's list to the loaded ones. Loaded mails that are missing in the server's list are
+   * kept until they expire or the player deletes them.
+   */
   private mergeMails(records: readonly CmdEmailVO[]): void {
     for (const vo of records) {
       const known = this.getEmail(vo.emailId);

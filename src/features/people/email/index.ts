@@ -14,7 +14,7 @@ export const emailFeature: Feature = {
   login: { [CmdCode.EmailList]: { send: () => EmailProxy.re.cmdEmailListReqMsg() } },
   after: {
     [CmdCode.EmailReceive]: showAnswerReward,
-    // The server keeps unread mails and those with unclaimed attachments, so it may have deleted none.
+    // Show a tip if no mail was deleted: the server keeps unread mails and mails with unclaimed attachments.
     [CmdCode.EmailDelete]: ({ deleteIds }) =>
       deleteIds.length === 0 && UIHelper.showTips(Language.LanguageEmail.noMailToDelNow),
   },

@@ -1,7 +1,7 @@
 import { CRIT, DEF, item, MAX_ATK, MAX_HP, MIN_ATK, MIN_HP, OPERATE, range } from '#tools/tables/cells';
 import { writeRows } from '#tools/tables/rowFile';
 
-/** Writes the tables of pets, with their names, looks and prices: `npx tsx src/features/partners/pet/rows/pets.ts`. */
+/** Generates the design tables of pets. Run it with `npx tsx src/features/partners/pet/rows/pets.ts`. */
 
 const [FOOD, SOUL_STONE, POINTS] = [200115, 200116, 212090];
 const [EGGS, PET, COUNTER] = [5087, 28, 3];
@@ -10,7 +10,7 @@ interface Pet {
   readonly name: string;
   readonly desc: string;
   readonly order: number;
-  /** Fourth attribute, which only better pets have. */
+  /** Type of the pet's fourth attribute. Only pets of the two highest qualities have one. */
   readonly fourth?: number;
   readonly look: Readonly<Record<string, string>>;
 }
@@ -62,8 +62,8 @@ const PETS: readonly Pet[] = [
 const BOOK = ['农家小院', '灶前檐下', '花间来客', '云外仙踪'];
 
 /**
- * Attributes of a pet with `unit` attack; the others are multiples of it. Minimum and maximum are equal: views show the
- * minimum, but attribute sums need both.
+ * Creates a pet's attribute list from its attack `unit`. Minimum and maximum are equal: views show only the minimum,
+ * but calculations use the maximum, too.
  */
 const effectOf = ({ fourth }: Pet, unit: number): number[][] => [
   [OPERATE, 80 * unit, 0],
@@ -129,7 +129,7 @@ writeRows(
 );
 
 const SOULS = 5;
-/** Number of pet levels that are worth as much as one soul level. */
+/** Number of pet levels that raise the attributes as much as one soul level. */
 const LEVELS_PER_SOUL = 5;
 writeRows(
   'PetSoulRef',

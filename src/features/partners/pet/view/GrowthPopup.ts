@@ -15,7 +15,10 @@ interface PopupUI extends Node {
   readonly boxEffectFront: Node;
 }
 
-/** Base of popups that celebrate an upgrade of a pet, with its attributes before and after. Opens with the pet's id. */
+/**
+ * Base class of popups about a pet's upgrade, which show the attributes before and after. The popup's argument is the
+ * pet's id.
+ */
 export abstract class GrowthPopup extends BaseMediator<PopupUI, number | bigint> {
   protected abstract rows(pet: CmdPetInfoVO, row: PetRef): readonly Attribute[];
 

@@ -19,7 +19,7 @@ import { PetUtil } from '../PetUtil';
 const ORDERS = [1, 2, 3, 4];
 const { languagePet } = Language;
 
-/** The player's pets on two tabs: those of partners, and free ones in the yard. */
+/** List of the player's pets on two tabs: pets that are assigned to partners, and pets without a partner. */
 export class PetBag extends view(PetBagViewUI, eOpenRefId.pet) {
   static override readonly NAME: string = 'PetBag';
 

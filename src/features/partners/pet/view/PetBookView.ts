@@ -13,12 +13,16 @@ import { PetUtil } from '../PetUtil';
 
 const { minAtk, minHp, crit, def, damageAdd, damageDel } = eAttributeType;
 /**
- * Attributes in the sum of all pages, which are shown even if they are 0. `VALUES` are numbers, `RATIOS` percentages.
+ * Attributes in the summary of all activated pages, listed even if their bonus is 0. `VALUES` are shown as numbers,
+ * `RATIOS` as percentages.
  */
 const VALUES: readonly AttributeType[] = [minAtk, minHp, crit, def];
 const RATIOS: readonly AttributeType[] = [minAtk, minHp, damageAdd, damageDel];
 
-/** Pet book. Each page whose pets were all found can be activated, and then strengthens every partner. */
+/**
+ * Pet book, a collection of all kinds of pets. When the player has found all pets of a page, the page can be activated.
+ * It then gives attribute bonuses to all partners.
+ */
 export class PetBookView extends view(PetBookViewUI, eOpenRefId.pet) {
   protected override listens(): EventHandlers {
     return onAny([CmdCode.PetInfo, CmdCode.PetActive, CmdCode.PetGift], this.updateUI);
@@ -29,7 +33,7 @@ export class PetBookView extends view(PetBookViewUI, eOpenRefId.pet) {
     const sum = PetProxy.re.getBookAttributionVO();
     ui.list.array = PetBookRefMgr.it.getAllRefs();
     const row = (type: AttributeType, asRatio: boolean): Attribute => ({
-      // Attributes with both a value and a ratio need two different names.
+      // Some attributes are listed twice, as a number and as a percentage: add a suffix to the name of the percentage.
       name: PetUtil.getPetAttrChineseName(type) + (asRatio && VALUES.includes(type) ? Language.t38 : ''),
       now: PetUtil.getPetAttrShowStr(sum.getAttrVOByType(type), asRatio),
     });

@@ -11,7 +11,7 @@ import { starSteps } from './starFacts';
 /** Maximum number of attributes that fit into the popup. */
 const MAX_ATTRIBUTES = 6;
 
-/** Celebrates a new star of a pet. */
+/** Popup about a pet's new star, with the attributes before and after. */
 export class PetBreakSucView extends view(PetBreakSucViewUI, eOpenRefId.pet, GrowthPopup) {
   protected rows({ breakLevel }: CmdPetInfoVO, row: PetRef): Attribute[] {
     const star = (count: number): string => count + Language.t43;

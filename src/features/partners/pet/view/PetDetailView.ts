@@ -40,11 +40,13 @@ const PAGES: readonly number[] = [PetDetailTypeUpgrade, PetDetailTypeInject, Pet
 const LEAP = 10;
 const { languagePet } = Language;
 
-/** Shows one of the player's pets, with its owner and pages for level, soul and stars. */
+/** Page about one of the player's pets. Shows the pet's partner, and has tabs for upgrading level, soul and stars. */
 export class PetDetailView extends view(PetDetailViewUI, eOpenRefId.pet, PetPage)<Args> {
   private pet!: CmdPetInfoVO;
   private step = 1;
-  /** Whether the arrows page through pets of partners or through free ones. */
+  /**
+   * Whether the arrows page through the pets that have a partner. Otherwise, they page through pets without a partner.
+   */
   private isWorn = false;
 
   protected override listens(): EventHandlers {
@@ -86,7 +88,7 @@ export class PetDetailView extends view(PetDetailViewUI, eOpenRefId.pet, PetPage
     this.open(pet);
   }
 
-  /** Returns to the first page, or closes the view if that one is shown. */
+  /** Returns to the first tab. If the first tab is already selected, closes the view. */
   protected override onBtnClose(): void {
     const { tabSide } = this.ui;
     if (tabSide.selectedIndex > 0) tabSide.selectedIndex = 0;
@@ -97,7 +99,10 @@ export class PetDetailView extends view(PetDetailViewUI, eOpenRefId.pet, PetPage
     return PetProxy.re.getWearPet(this.isWorn);
   }
 
-  /** The badges for a pet's upgrades are below the path of its partner. */
+  /**
+   * Binds the badges for upgrades of the pet that the page shows now. Their paths are below the path of the pet's
+   * partner.
+   */
   protected override turned(): void {
     const { ui } = this;
     this.pet = PetProxy.re.getPetInfoByUniqueId(this.one.uniqueId ?? 0) ?? this.pet;
@@ -115,7 +120,7 @@ export class PetDetailView extends view(PetDetailViewUI, eOpenRefId.pet, PetPage
     RPMgr.setNode(ui.owner.btnSecond, RPPathMgr.p2(path, RPPathMgr.None));
   }
 
-  // Displayed data
+  // Content of the tabs
 
   protected override refresh(): void {
     super.refresh();
@@ -132,8 +137,8 @@ export class PetDetailView extends view(PetDetailViewUI, eOpenRefId.pet, PetPage
   }
 
   /**
-   * Shows the progress of a page. Shows only `panel` with the next upgrade, or nothing at the maximum. Returns whether
-   * an upgrade is left.
+   * Shows the selected tab's progress, and `panel` with the controls for the next upgrade. Hides the controls and
+   * returns false if the pet has already reached the maximum.
    */
   private showProgress(panel: Node, text: string, now: number, most: number): boolean {
     const { ui } = this;
@@ -200,7 +205,7 @@ export class PetDetailView extends view(PetDetailViewUI, eOpenRefId.pet, PetPage
     showOwnedOfNeeded(ui.txtBreakCostNum, owned, cost.count);
   }
 
-  // Actions of the player
+  // Upgrading, resetting and selling
 
   private get id(): number {
     return longToNumber(this.pet.uniqueId);
@@ -214,7 +219,7 @@ export class PetDetailView extends view(PetDetailViewUI, eOpenRefId.pet, PetPage
     return rules.injectableAttributes(this.pet).length === 0;
   }
 
-  /** Price of the next star, and the number of pets that can be spent on it, without this one. */
+  /** Price of the pet's next star, and the number of pets that the player can spend on this star (`owned`). */
   private get starCost(): { readonly cost: ItemVO | undefined; readonly owned: number } {
     const { itemRefId: kind, breakLevel } = this.pet;
     const [cost] = ItemUtils.design2itemList(PetStarRefMgr.it.getPetStarRef(kind, breakLevel)?.cost);

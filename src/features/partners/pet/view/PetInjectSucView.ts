@@ -13,7 +13,7 @@ import { GrowthPopup } from './GrowthPopup';
 
 const { petInjectSucName, petInjectSucMaxName } = Language.languagePet;
 
-/** Celebrates a new soul level of a pet, which raises the maximum of each injected attribute. */
+/** Popup about a pet's new soul level, with each attribute and its maximum before and after. */
 export class PetInjectSucView extends view(PetInjectSucViewUI, eOpenRefId.pet, GrowthPopup) {
   protected rows({ injectionInfo }: CmdPetInfoVO, { refId, attrId }: PetRef): Attribute[] {
     const level = injectionInfo?.level ?? 0;

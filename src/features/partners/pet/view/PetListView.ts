@@ -41,7 +41,10 @@ export class PetListView extends view(PetListViewUI, eOpenRefId.pet, CompanionCh
     return pet && choiceOf(pet);
   }
 
-  /** Pets of partners first, then by power. */
+  /**
+   * Pets that the player can choose for a partner: first those that already have a partner, then the others. The
+   * strongest pets come first in both groups. If `all` is false, only pets without a partner.
+   */
   protected choices(all: boolean): CompanionChoice[] {
     const { re } = PetProxy;
     const pets = all ? re.getPetList(this.args[0]) : re.getUnclaimedPetList();

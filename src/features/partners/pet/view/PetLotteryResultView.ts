@@ -12,7 +12,7 @@ import { eggRarity } from './item/PetEggItem';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Sent when the player hatches the same number of eggs again. */
+    /** Sent when the player taps the button to hatch the same number of eggs again. */
     [NotifyName.PET_LOTTERY_AGAIN]: WishTreeCostType;
   }
 }

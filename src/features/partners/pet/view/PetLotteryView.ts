@@ -35,7 +35,10 @@ const GOLDEN = 4;
 const RESTLESS_MS = 1700;
 const WOBBLE_MS = 900;
 
-/** Egg lottery, with regular free eggs and a golden pet guaranteed after a number of eggs. */
+/**
+ * Egg lottery, where the player gets new pets. Some eggs cost nothing, and a golden pet is guaranteed after a certain
+ * number of eggs.
+ */
 export class PetLotteryView extends view(PetLotteryViewUI, eOpenRefId.petLottery) {
   private page!: LotteryPage;
 
@@ -56,7 +59,7 @@ export class PetLotteryView extends view(PetLotteryViewUI, eOpenRefId.petLottery
       send: (times) => this.hatch(times),
       skip: { get: UserLocalStore.getPetLotterySkip, set: UserLocalStore.setPetLotterySkip },
     });
-    // The design tables can set the currencies at the top: the first and third of `consumeResources`.
+    // The lottery's row in the design table can replace the two currencies at the top of the view.
     const { consumeResources = [] } = PoolInfoRefMgr.it.getPoolInfoRefById(lotteryId) ?? {};
     ui.viewRes.dataSource = consumeResources[0] || ui.viewRes.dataSource;
     ui.viewRes1.dataSource = consumeResources[2] || ui.viewRes1.dataSource;
@@ -90,7 +93,6 @@ export class PetLotteryView extends view(PetLotteryViewUI, eOpenRefId.petLottery
     RPMgr.setIcon(PetProxy.re.hasTenTicket(), ui.btnTen);
   }
 
-  /** Makes a random egg wobble. */
   private wobbleEgg(): void {
     const { imgLotteryOne, egg1, egg2, egg3, egg4 } = this.ui;
     const egg = [imgLotteryOne, egg1, egg2, egg3, egg4][MathUtil.randomInt(0, 4)]!;
@@ -99,8 +101,8 @@ export class PetLotteryView extends view(PetLotteryViewUI, eOpenRefId.petLottery
   }
 
   /**
-   * Shows the hatching eggs in `PetLotteryResultView`. If this view was closed during the request, returns the prizes
-   * instead, and `bindLotteryPage` shows them.
+   * Draws eggs from the lottery and shows the result in `PetLotteryResultView`. If the player closed this view during
+   * the request, returns the prizes instead, and `bindLotteryPage` shows them.
    */
   private async hatch(times: number): Promise<readonly ItemVO[]> {
     const { re } = PetProxy;

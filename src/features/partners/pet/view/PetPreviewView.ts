@@ -15,7 +15,7 @@ import type { Pet } from '../PetRules';
 import * as rules from '../PetRules';
 import { PetPage } from './PetPage';
 
-/** Shows a kind of pet with the attributes of a new one, and the gift for finding it. */
+/** Page about a kind of pet: its attributes without upgrades, and the gift for the first pet of this kind. */
 export class PetPreviewView extends view(PetPreviewViewUI, eOpenRefId.pet, PetPage)<
   readonly [type: number, row: PetRef]
 > {

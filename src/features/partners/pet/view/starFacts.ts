@@ -6,7 +6,9 @@ import type { IconAttribute } from '#kit/cell/FactCard';
 import { type PetRef, PetStarRefMgr } from '../PetRefs';
 import { PetUtil } from '../PetUtil';
 
-/** Value of an attribute at a number of stars and with one more. */
+/**
+ * Bonus to one of a pet's attributes with the current number of stars (`now`) and with one more star (`next`), as text.
+ */
 interface StarStep {
   readonly type: number;
   readonly name: string;
@@ -16,8 +18,8 @@ interface StarStep {
 }
 
 /**
- * Attributes at the given number of stars and with one more, values and ratios in separate rows. At the maximum, `next`
- * repeats `now`.
+ * Lists the attribute bonuses of a pet with `star` stars and with one more star. Numbers and percentages have separate
+ * rows. With the maximum number of stars, `next` equals `now`.
  */
 export function starSteps({ refId, attrId }: PetRef, star: number): StarStep[] {
   const from = PetStarRefMgr.it.getPetStarRef(refId, star);
@@ -40,6 +42,6 @@ export function starSteps({ refId, attrId }: PetRef, star: number): StarStep[] {
   });
 }
 
-/** Attributes at the given number of stars, as cards for the `growth` frame. */
+/** Attribute bonuses of a pet with `star` stars, as cards for a view with the `growth` layout. */
 export const starFacts = (pet: PetRef, star: number): IconAttribute[] =>
   starSteps(pet, star).map(({ name, type, now, gain }) => ({ name, icon: attributeIcon(type), value: now, gain }));

@@ -38,7 +38,7 @@ it('raises level, soul and stars of a pet, and refunds everything at a reset', a
   await expect(inject(10)).rejects.toBeDefined();
   give(STONE, 40);
   await inject(10);
-  // 15 injections fill the soul. Further ones of the same request aren't charged.
+  // 15 injections raise all attributes to their maximum. The other five aren't charged.
   expect((await inject(10)).injectionInfo).toMatchObject({ level: 0, cost: [{ itemRefId: STONE, count: 15 }] });
   expect([ownedCount(player, STONE), rules.injectableAttributes(all()[0]!)]).toEqual([25, []]);
   expect(powerOf(player, LI) - idle).toBe(1080 + 18 * 20);
@@ -48,7 +48,7 @@ it('raises level, soul and stars of a pet, and refunds everything at a reset', a
   const star = (uniqueId: number) => client.send(CmdCode.PetBreak, { uniqueId });
   expect(await star(1)).toMatchObject({ breakLevel: 1, deletePets: [2] });
   await star(1);
-  // The only idle pet left is the one that would get the star.
+  // Another cat without upgrades would be needed for the star, but the player has only this one.
   await expect(star(4)).rejects.toBeDefined();
   const reset = () => client.send(CmdCode.PetReset, { uniqueId: 1 });
   await expect(reset()).rejects.toBeDefined();

@@ -40,7 +40,10 @@ import { petBookRef, petRef, petStarRef } from '../tables';
 
 const FIRST_TICKETS = { id: 200114, count: 10 };
 const { minAtk, maxAtk, minHp, maxHp } = eAttributeType;
-/** `PetRules` lists attack and hit points only under their minimum. Injections raise the maximum equally. */
+/**
+ * Attributes that an injection raises together: minimum and maximum of attack, and of hit points. `PetRules` lists only
+ * the minimum.
+ */
 const RANGES: Readonly<Record<number, readonly number[]>> = { [minAtk]: [minAtk, maxAtk], [minHp]: [minHp, maxHp] };
 const INJECTIONS = [1, 10];
 
@@ -48,15 +51,15 @@ const species = loadRows(petRef);
 const stars = loadRows(petStarRef);
 const book = loadRows(petBookRef);
 
-// Soul
+// Injections (upgrades of a pet's soul)
 
-/** Amount that one injection adds to an attribute: as much as the first pet level. */
+/** Amount that one injection adds to an attribute. It equals the gain from the pet's first level. */
 function injectionAmount(kind: number, type: number): number {
   const at = (level: number): number => rules.levelEffects(kind, level).find(([of]) => of === type)?.[1] ?? 0;
   return at(1) - at(0);
 }
 
-/** Raises a random attribute that isn't full. */
+/** Raises one of the attributes in `hungry`, chosen at random. */
 function fill(pet: rules.Pet, hungry: readonly number[]): void {
   const soul = rules.soulOf(pet)!;
   const type = pickRandom(hungry)!;
@@ -70,14 +73,15 @@ function fill(pet: rules.Pet, hungry: readonly number[]): void {
 }
 
 /**
- * Pays for one injection and applies it. Returns false if that isn't possible; a first injection that the player can't
- * pay is refused instead.
+ * Applies one injection and charges its price. Returns false if no injection is possible, or if the player can't pay.
+ * If the player can't even pay the first injection of a request, refuses the request.
  */
 function inject(player: Player, pet: rules.Pet, isFirst: boolean): boolean {
   const soul = rules.soulOf(pet)!;
   const hungry = rules.injectableAttributes(pet);
   const isRise = hungry.length === 0;
-  // Only the first injection of a request can raise the soul level, so that ten at once never pay for that unasked.
+  // Only the first injection of a request can raise the soul level. Otherwise, a request for ten injections could also
+  // pay for a soul level, without the player's consent.
   if (isRise && (!isFirst || !soul.costNext || pet.level! < soul.needLevel)) return false;
   const cost = resolveGoods(isRise ? soul.costNext : soul.cost);
   if (isFirst) deduct(player, cost);
@@ -90,9 +94,10 @@ function inject(player: Player, pet: rules.Pet, isFirst: boolean): boolean {
   return true;
 }
 
-// Stars
-
-/** Idle pets to spend on a star, without the pet that gets it. Refuses if there are too few. */
+/**
+ * Finds the pets that the player spends on a star of `pet`. Refuses the request if too few pets without upgrades are
+ * left.
+ */
 function requireStarPets(player: Player, pet: rules.Pet, cost: readonly Goods[]): rules.Pet[] {
   return cost.flatMap(({ id, count }) => {
     const kin = idlePets(player, id)
@@ -189,7 +194,7 @@ defineRankingBoard(CmdRankType.petPower, petScore);
 
 const welcomed = definePlayerState('pets', () => ({ hasTickets: false }));
 
-/** Unlocks pets as soon as the player has one, and grants the first tickets when the egg lottery unlocks. */
+/** Unlocks the pet feature when the player gets a first pet. Grants the first tickets when the egg lottery unlocks. */
 function unlockPets(player: Player): void {
   const own = welcomed(player);
   if (companions(player).pets.length > 0) openFunction(player, eOpenRefId.pet);

@@ -13,18 +13,19 @@ import {
 import { writeRows } from '#tools/tables/rowFile';
 
 /**
- * Writes those tables of partners whose rows follow from a formula: `npx tsx
- * src/features/partners/talent/rows/partners.ts`. Edit the partners in `CAST`, never the generated files.
+ * Generates those design tables of partners whose rows follow from a formula. Run it with `npx tsx
+ * src/features/partners/talent/rows/partners.ts`. To change a partner, edit `CAST`, not the generated files.
  */
 
 type Row = Record<string, unknown>;
 
-// Attributes: factors for attack and health by growing type
+// Factors that multiply attack and health, by the partner's growing type: 1 = business, 2 = attack, 3 = health, 4 =
+// balanced
 
 const ATTACK: Record<number, number> = { 1: 1, 2: 2, 3: 1, 4: 1.5 };
 const HEALTH: Record<number, number> = { 1: 1, 2: 1, 3: 2, 4: 1.5 };
 
-/** Attribute columns of a row: business, and the ranges of attack and health. */
+/** Creates the attribute columns of a design row, adapted to the partner's growing type. */
 function attributeColumns(type: number, operate: number, attack: readonly number[], health: readonly number[]): Row {
   const [minAtk, maxAtk] = attack.map((value) => Math.floor(value * ATTACK[type]!));
   const [minHp, maxHp] = health.map((value) => Math.floor(value * HEALTH[type]!));
@@ -94,7 +95,10 @@ const CAST: Record<number, readonly PartnerDesign[]> = {
     partner([108, '江晚', RED, 4, 0, '5'], '夜色里来去的奇女子，没人知道她有多少家铺子。', 1304, 1314, 1321),
   ],
 };
-/** Labels by partner, as ids of `TalentLabelRef`. In the theatre, partners help backstage if their labels match. */
+/**
+ * Ids of each partner's labels (`TalentLabelRef`). In the theatre, partners help more backstage if their labels match
+ * those of the current week.
+ */
 const LABELS: Readonly<Record<number, string>> = {
   101: '1,7,5',
   102: '2,3,7',
@@ -170,8 +174,8 @@ const GRADES = [1, 2, 3];
 const STEPS = 5;
 
 /**
- * Ten stars double a partner's attributes. Steps of rarer partners cost fewer tokens, since their tokens are harder to
- * get.
+ * Ten stars double a partner's attributes. Stars of rarer partners cost fewer tokens, because their tokens are harder
+ * to get.
  */
 writeRows(
   'TalentStarRef.talent',
@@ -218,7 +222,7 @@ writeRows(
 
 // Items: partners, their tokens, and training items. The three simplest training items are in the shared `ItemRef`.
 
-/** Functions where players get partners and their tokens: recruiting and the partner shop. */
+/** Ids of `GetAwayRef` for the places where players get partners and their tokens: recruiting and the partner shop. */
 const PARTNER_SOURCES = [5104, 1001];
 
 writeRows('ItemRef.talent', [
@@ -275,7 +279,7 @@ const POSITION_UNLOCK_LEVELS = [1, 5, 10, 15, 20, 25];
 writeRows(
   'PlayerLevelRef.talent',
   range(1, 30).map((level) => {
-    // A partner at four fifths of the maximum level always succeeds in errands.
+    // Errands always succeed with a partner who has reached 80 % of the maximum level.
     const grownTo = 8 * level;
     const operate = businessAt(grownTo);
     const [minAtk, maxAtk, minHp, maxHp] = [4, 6, 40, 60].map((value) => value * grownTo);

@@ -2,7 +2,10 @@ import type { IconName } from '#assets/art/icons';
 import { item, MAX_ATK, MAX_HP, MIN_ATK, MIN_HP, OPERATE, range, rateBonuses, shopSkillId } from '#tools/tables/cells';
 import { writeRows } from '#tools/tables/rowFile';
 
-/** Writes the skills and bonds of partners: `npx tsx src/features/partners/talent/rows/skills.ts`. */
+/**
+ * Generates the design tables of partners' skills and bonds. Run it with `npx tsx
+ * src/features/partners/talent/rows/skills.ts`.
+ */
 
 /** Highest level of a skill. Partners need stars to reach it. */
 const MAX_SKILL_LEVEL = 10;
@@ -17,7 +20,7 @@ writeRows(
   ),
 );
 
-/** Books that a skill costs on each level, and how many. */
+/** Item ids and number of the books that the next skill level costs, indexed by the current level - 1. */
 const BOOKS = [200_069, 200_069, 200_069, 200_070, 200_070, 200_070, 200_071, 200_071, 200_107];
 const COUNTS = [3, 6, 10, 5, 8, 12, 3, 6, 4];
 const bookCost = (level: number): string =>
@@ -31,12 +34,12 @@ const RIVAL = { target: 3, targetType: '', targetNum: 0 };
 interface Skill {
   readonly id: number;
   readonly name: string;
-  /** Object in the skill's icon. */
+  /** Object that the skill's icon shows. */
   readonly subject: IconName;
   /** Description, with "{0}" for the percentage. */
   readonly desc: string;
   readonly types: readonly number[];
-  /** Effect per level in ten-thousandths. */
+  /** Amount that each skill level adds to the effect, in ten-thousandths. */
   readonly step: number;
   readonly who: object;
   /** Text on the card that appears when a battle skill is used. Other skills have none. */

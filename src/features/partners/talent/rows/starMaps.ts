@@ -12,11 +12,17 @@ import {
 } from '#tools/tables/cells';
 import { writeRows } from '#tools/tables/rowFile';
 
-/** Writes the star maps and aureoles of partners: `npx tsx src/features/partners/talent/rows/starMaps.ts`. */
+/**
+ * Generates the design tables of partners' star maps and aureoles. Run it with `npx tsx
+ * src/features/partners/talent/rows/starMaps.ts`.
+ */
 
 const [PURPLE, ORANGE] = [3, 4];
 
-/** Star maps, each in the shape of an animal. They have seven points, and an eighth that completes the map. */
+/**
+ * Names of the star maps, which have the shapes of animals. Each map has eight points. Lighting the eighth point
+ * completes the map.
+ */
 const MAPS = ['青鸾', '白鹿', '朱雀', '玄鲸'];
 /** Positions of the eight points on each map's picture, in pixels. */
 const STAR_POSITIONS = [

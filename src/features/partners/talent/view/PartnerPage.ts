@@ -12,10 +12,10 @@ import { bindPager } from '#kit/view/bindPager';
 import type { TalentInfoVO } from '../TalentInfoVO';
 import { TalentProxy } from '../TalentProxy';
 
-/** Nodes of the `growth` frame that pages about partners use. */
+/** Nodes of the `growth` layout that pages about partners use. */
 interface PartnerUI extends Node {
   readonly imgGround: Image;
-  /** Missing on pages that show something else instead of the partner's picture. */
+  /** Picture of the partner. Some pages show something else instead. */
   readonly imgSubject?: Image;
   readonly boxSubject: Node;
   readonly lbName: Label;
@@ -25,8 +25,8 @@ interface PartnerUI extends Node {
 }
 
 /**
- * Base of pages about one of the player's partners, with picture, name and stars. Arrows and swipes page through the
- * line-up, or through the partners outside it, and continue at the other end.
+ * Base class of pages about one of the player's partners, with picture, name and stars. With arrows or swipes, the
+ * player pages through the battle line-up or, if the partner isn't in the line-up, through the other partners.
  */
 export abstract class PartnerPage<A = readonly [talent: number, opener?: string]> extends BaseMediator<PartnerUI, A> {
   protected id = 0;
@@ -37,11 +37,11 @@ export abstract class PartnerPage<A = readonly [talent: number, opener?: string]
     return TalentProxy.re.getTalentInfoVO(this.id)!;
   }
 
-  /** Whether the page can show this partner. Others are skipped while paging. */
+  /** Whether the page can show this partner. If not, arrows and swipes skip the partner. */
   protected fits(_talent: TalentInfoVO): boolean {
     return true;
   }
-  /** Called when the page shows its first partner or another one. */
+  /** Called when the page opens, and whenever it switches to another partner. */
   protected turned(): void {}
 
   protected override onInitUI(): void {
@@ -85,8 +85,8 @@ export abstract class PartnerPage<A = readonly [talent: number, opener?: string]
   }
 
   /**
-   * Partners to page through, the strongest first. Keeps their order while the page is open: otherwise an upgrade could
-   * move a partner, and the player would see some twice.
+   * Ids of the partners to page through, the strongest first. The order stays the same while the page is open.
+   * Otherwise, an upgrade could change a partner's position, and the player would see some partners twice.
    */
   private get others(): readonly number[] {
     const { id, order } = this;

@@ -41,7 +41,10 @@ import { PartnerPage } from './PartnerPage';
 const { GOLD } = eCURRENCY_INITIAL_TYPE;
 const NAME = 'TalentBattleInfoDialog';
 
-/** Checkboxes for upgrading several levels at once. Each has a function that unlocks it. */
+/**
+ * Checkboxes for raising a partner by several levels at once. Each checkbox appears when the game feature `fnId` is
+ * unlocked.
+ */
 const MULTI_LEVEL_BOXES = [
   { box: 'boxTen', count: 10, fnId: eOpenRefId.talentTen },
   { box: 'boxHundred', count: 100, fnId: eOpenRefId.talentHundred },
@@ -74,7 +77,7 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
     };
   }
 
-  /** Maximum partner level at the player's own level. */
+  /** Highest level that partners can reach at the player's current level. */
   private get maxLevel(): number {
     return GlobalData.player.playerLevelRef?.maxTalentLevel ?? 0;
   }
@@ -141,7 +144,7 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
     ui.btnOnBattle.visible = !onBattle;
     ui.btnOnBattle.gray = TalentUtil.isUpBattle();
     ui.btnUnBattle.visible = onBattle;
-    // Gray buttons can still be tapped: a tip then tells what the upgrade requires.
+    // Gray buttons still react to taps: they show a message about the missing requirement.
     ui.btnLevelUp.gray = level >= cap;
     ui.btnStudy.gray = gameHooks.functionClosed(eOpenRefId.talentTraining) !== '';
     ui.btnPotential.visible = TalentProxy.re.isPotentialEnable(id);
@@ -155,9 +158,11 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
     this.showCost();
   }
 
-  // Levels
+  // Raising the level
 
-  /** Number of levels to upgrade at once. The saved choice only counts while its checkbox is visible. */
+  /**
+   * Number of levels that the player wants to buy at once. The saved choice only counts while its checkbox is visible.
+   */
   private get wanted(): number {
     const chosen = UserLocalStore.getUpgradeChoice();
     const way = MULTI_LEVEL_BOXES.find(({ count }) => count === chosen);

@@ -4,7 +4,7 @@ import { TalentFettersDialogUI } from '#ui/talent/TalentFettersDialog';
 import { bondsOf } from '../StrengthRules';
 import type { TalentInfoVO } from '../TalentInfoVO';
 
-/** A partner's bonds with others. */
+/** Lists a partner's bonds: bonuses for owning certain partners together. */
 export class TalentFettersDialog extends view(TalentFettersDialogUI, eOpenRefId.talent)<
   readonly [talent: TalentInfoVO]
 > {

@@ -53,7 +53,10 @@ export class TalentFurtherDialog extends view(TalentFurtherDialogUI, eOpenRefId.
     else this.choose(starRef.stage);
   }
 
-  /** Shows a step to the next star: one already taken, the next one, or a later one. */
+  /**
+   * Shows the attribute bonus of one of the five steps to the next star. The player can select any of them, but only
+   * buy the next one.
+   */
   private choose(point: number): void {
     const { ui, id, talent } = this;
     const { lv, stage } = talent.starRef!;

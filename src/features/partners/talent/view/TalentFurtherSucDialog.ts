@@ -6,7 +6,7 @@ import { TalentFurtherSucDialogUI } from '#ui/talent/TalentFurtherSucDialog';
 import type { TalentInfoVO } from '../TalentInfoVO';
 import { TalentUtil } from '../TalentUtil';
 
-/** Celebrates a partner's new star, and lists the attributes that it raises. */
+/** Popup about a partner's new star. Lists the attributes that the last upgrade step has raised. */
 export class TalentFurtherSucDialog extends view(TalentFurtherSucDialogUI)<readonly [talent: TalentInfoVO]> {
   protected override updateUI(): void {
     const { ui } = this;

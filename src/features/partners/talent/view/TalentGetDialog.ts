@@ -5,7 +5,7 @@ import { celebrate } from '#kit/reward/celebrate';
 import { TalentGetDialogUI } from '#ui/talent/TalentGetDialog';
 import { TalentRefMgr } from '../TalentRefs';
 
-/** Introduces a new partner. */
+/** Popup that introduces a partner when the player gets the partner. */
 export class TalentGetDialog extends view(TalentGetDialogUI)<readonly [talent: number, source?: string]> {
   protected override onInitUI(): void {
     this.ui.btnOK.clickHandler = () => this.destroy();

@@ -32,14 +32,14 @@ import { leaveLineUp } from './leaveLineUp';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** The player tapped a free line-up position to fill it. */
+    /** Sent when the player taps a vacant line-up position to choose a partner for it. */
     [NotifyName.TALENT_ON_BATTLE]: undefined;
   }
 }
 
 /** Index of the last line-up position that is visible before the list scrolls. */
 const LAST_VISIBLE_INDEX = 3;
-/** The guide points to the first partner outside the line-up whose level is lower than this. */
+/** The tutorial points to the first partner outside the line-up whose level is lower than this value. */
 const BEGINNER_LEVEL = 20;
 
 /** Overview of all partners: the line-up, the player's other partners, and those that the player doesn't have yet. */
@@ -63,7 +63,7 @@ export class TalentInfoView extends view(TalentInfoViewUI, eOpenRefId.talent) {
       ...onAny([TalentOnBattle, TalentOnBattleBc], this.onLineUpChange),
       ...onAny([NotifyName.TALENT_ORDER_UPGRADE, NotifyName.FUC_OPEN_NEW], this.updateUI),
       [NotifyName.FIGHT_ATTR_CHANGE]: this.updateUI,
-      // The player can gain tokens in views opened from this one.
+      // Update the token counts: the player can get tokens in views on top of this one.
       [CmdCode.ItemBc]: this.showRecruits,
       [NotifyName.TALENT_ON_BATTLE]: this.toggleJoinButtons,
     };
@@ -135,7 +135,10 @@ export class TalentInfoView extends view(TalentInfoViewUI, eOpenRefId.talent) {
     this.ui.listRecruit.array = recruits;
   }
 
-  /** Copies the state of the recruiting badge, which belongs to nodes in the city. */
+  /**
+   * Shows the recruiting badge on this view's button, too. The badge's path is bound to buttons in the city, so only
+   * its state is copied.
+   */
   private lightRecruit(): void {
     RPMgr.setIcon(RPMgr.isShow(RPPathMgr.prePath(eOpenRefId.talentRecruit)), this.ui.btnRecruit);
   }
@@ -147,8 +150,8 @@ export class TalentInfoView extends view(TalentInfoViewUI, eOpenRefId.talent) {
   }
 
   /**
-   * Scrolls to a free line-up position, but only if it is another one than before. Otherwise, updates would disturb the
-   * player's own scrolling.
+   * Scrolls to the first vacant line-up position. Does nothing if the position is still the same, so that updates don't
+   * disturb the player's own scrolling.
    */
   private scrollToFreePosition(index: number): void {
     if (index === this.freePosition) return;
@@ -176,7 +179,9 @@ export class TalentInfoView extends view(TalentInfoViewUI, eOpenRefId.talent) {
     };
   }
 
-  /** Partners don't open while the cards show their training. */
+  /**
+   * Handles a tap on a line-up position. Taps on partners have no effect while the cards show the training progress.
+   */
   private tapPlace({ talentRefId: id, unlockString }: TalentInfoVO, cell: Node): void {
     // Remove the line break: the text has two lines on the card, but only one in a tip.
     if (id < 0) gameHooks.showTips(Language.p747 + unlockString.replace(/\s/g, ''));

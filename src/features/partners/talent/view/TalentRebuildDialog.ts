@@ -11,15 +11,15 @@ export interface RebuildArgs {
   readonly refund: readonly ItemVO[];
   readonly confirm: Callback;
   readonly confirmLabel?: string;
-  /** Called by the second button, which otherwise only closes the dialog. */
+  /** Called when the player taps the second button. If it is missing, the button only closes the dialog. */
   readonly second?: Callback;
   readonly secondLabel?: string;
   readonly text?: string;
-  /** Text about what the reset keeps. The default text is for partners. */
+  /** Text about the upgrades that the reset doesn't remove. The default text applies to partners. */
   readonly kept?: string;
 }
 
-/** Shows what a reset of a partner or shop refunds, and asks for confirmation. */
+/** Asks for confirmation before a partner, shop, pet or vehicle is reset, and lists the refunded items. */
 export class TalentRebuildDialog extends view(TalentRebuildDialogUI, eOpenRefId.talent)<RebuildArgs> {
   protected override listens(): EventHandlers {
     return onAny([CmdCode.TalentReset, CmdCode.ResetIndustry], () => this.destroy());

@@ -8,7 +8,7 @@ import { starGains } from './starGains';
 
 const STEPS_PER_STAR = 5;
 
-/** Total attribute bonuses of a partner's stars. */
+/** Shows the total attribute bonuses of a partner's stars. */
 export class TalentStarAddDialog extends view(TalentStarAddDialogUI)<number> {
   protected override updateUI(): void {
     const { ui } = this;

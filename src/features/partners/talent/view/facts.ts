@@ -38,7 +38,7 @@ function trainingShare(id: number): { readonly icon: string; readonly value: str
   return { icon: icon('book'), value: `${Math.floor(100 * done)}%` };
 }
 
-/** Rows of the attribute list on a partner's page, with the gain of the next level. */
+/** Entries of the attribute list on a partner's page. `gain` is the amount that the next level adds. */
 export function partnerFacts(talent: TalentInfoVO): IconAttribute[] {
   const { talentRefId: id, qualification, level, ref, proficiencyLevel } = talent;
   const potential = rules.point(proficiencyLevel)?.name;

@@ -13,7 +13,7 @@ export function leaveLineUp(button: Node, talent: number): void {
     return;
   }
   const leave = () => submit(button, () => TalentProxy.re.sendTalentOnBattle(talent, false));
-  // Free the vehicle and pet for other partners.
+  // Take back the partner's vehicle and pet, so that other partners can use them.
   const leaveWithNothing = async (): Promise<void> => {
     if (await leave()) for (const place of Object.values(companionSlots)) await place.takeBack(talent);
   };

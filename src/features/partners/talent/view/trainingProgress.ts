@@ -3,7 +3,7 @@ import type { TrainingStat } from '#kit/cell/PartnerTraining';
 import type { TalentInfoVO } from '../TalentInfoVO';
 import { TalentUtil } from '../TalentUtil';
 
-/** Trained points and limit of each attribute, with its name. */
+/** Lists a partner's trainable attributes, each with its current training value and limit. */
 export const trainingProgress = ({ talentRefId }: TalentInfoVO): TrainingStat[] =>
   (TalentUtil.getTrainingData(talentRefId) ?? []).map(([type, now, most]) => ({
     name: fullAttributeName(type),

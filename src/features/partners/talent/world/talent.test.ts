@@ -14,7 +14,10 @@ const SHOP = 1;
 
 const game = setUpPlayer();
 
-/** Player on level 3 with the partner 阿梨, and with a shop on level 3 that has 15 workers. */
+/**
+ * Raises the player to level 3, which brings the partner 阿梨. Also opens a shop with 15 workers and raises it to level
+ * 3.
+ */
 async function begin(gold = 0): Promise<void> {
   const { player, client } = game;
   grant(player, [

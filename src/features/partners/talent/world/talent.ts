@@ -65,14 +65,14 @@ function requirePartner(player: Player, id: number): Talent {
   return talent;
 }
 
-/** State of a partner for a message, with current power, vehicle and pet. */
+/** State of a partner for messages to the client, including power, vehicle and pet. */
 const infoOf = (player: Player, talent: Talent): MessageBody<CmdTalentInfoVO> => ({
   ...talent,
   ...companionIds(player, talent.talentRefId!),
   power: powerOf(player, talent.talentRefId!),
 });
 
-/** Response after a change to a partner. Recalculates the power of all partners first. */
+/** Recalculates the power of all partners, and creates the response to a request that changed a partner. */
 function updatedTalentInfo(player: Player, talent: Talent): { talentInfo: MessageBody<CmdTalentInfoVO> } {
   recalculatePower(player);
   return { talentInfo: infoOf(player, talent) };
@@ -103,7 +103,8 @@ function train(talent: Talent, type: number, value: number): void {
 function finishTraining(player: Player, { talentRefId, trainingInfo }: Talent): void {
   recordAction(player, 'training', 1, talentRefId!);
   recalculatePower(player);
-  // Wait until the used items have left the client's bag: the partner's page then checks what else can be trained.
+  // Send the new values after the message that removes the used items from the client's bag. When they arrive, the
+  // partner's page checks which items can still be used.
   setImmediate(() => player.tell(CmdCode.TalentTrainingUpdateBc, { talentRefId, trainingInfo }));
 }
 
@@ -268,15 +269,16 @@ exhaustedActions
     talentsOf(player).every(({ level, talentRefId }) => level! >= people.get(talentRefId!)!.maxLevel),
   )
   .set('talentStar', (player) => talentsOf(player).every(hasAllStars))
-  // Players needn't remove a partner just to add it again for a task.
+  // Tasks about adding partners are complete when the line-up is full. Otherwise, players would have to remove a
+  // partner and add the same one again.
   .set('lineUp', (player) => lineUpOf(player).length >= Math.min(maxLineUpSize(player), talentsOf(player).length))
-  // Missing stars can still allow higher skill levels.
+  // A partner who can still get stars can also reach higher skill levels.
   .set('talentSkill', (player) => talentsOf(player).every((talent) => hasAllStars(talent) && hasLearnt(talent)));
 
 /** Gives the player the first partner as soon as partners are unlocked, with gold for upgrades. */
 function giveFirstPartner(player: Player): void {
   if (!isFunctionOpen(player, eOpenRefId.talent) || talentOf(player, FIRST_PARTNER)) return;
-  // Introduce the partner after the dialogs about the new level, which unlocked partners.
+  // Introduce the partner after the dialogs about the player's new level, which unlocked partners.
   if (!addPartner(player, FIRST_PARTNER, (tell) => setImmediate(() => setImmediate(tell)))) return;
   grant(player, [{ id: GOLD, count: FIRST_GOLD }]);
 }

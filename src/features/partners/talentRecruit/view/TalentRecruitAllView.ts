@@ -16,7 +16,9 @@ const orderOf = (talent: number | undefined): number => TalentRefMgr.it.getTalen
 const isOwned = (talent: number): number => (TalentProxy.re.getTalentInfoVO(talent) ? 1 : 0);
 const countOf = (token: number): number => new ItemVO(token).getBagCount();
 
-/** Sorted by quality. Among equal ones, those that the player has come first. */
+/**
+ * Partners that can be recruited, the rarest first. Within the same quality, partners that the player owns come first.
+ */
 const partners = (): number[] =>
   TalentRecruitProxy.re.getAllRecruitIds().sort((a, b) => orderOf(b) - orderOf(a) || isOwned(b) - isOwned(a));
 
@@ -26,7 +28,7 @@ function tokens(): number[] {
   return all.sort((a, b) => order(b) - order(a) || countOf(b) - countOf(a));
 }
 
-/** Lists all partners and tokens that recruiting can bring. */
+/** Lists all partners, and all tokens of partners, that players can win by recruiting. */
 export class TalentRecruitAllView extends view(TalentRecruitAllViewUI, eOpenRefId.talentRecruit) {
   protected override onInitUI(): void {
     const { list, tab } = this.ui;

@@ -28,7 +28,10 @@ const LIGHT_MS = 100;
 const INFO_MS = 500;
 const FIRST_LINE = 22;
 
-/** Presents the best partner of a draw. A tap closes the view after the animation, the skip button at any time. */
+/**
+ * Presents the best partner among the recruited ones in an animation. A tap closes the view after the animation, the
+ * skip button at any time.
+ */
 export class TalentRecruitEffectView extends view(TalentRecruitEffectViewUI, eOpenRefId.talentRecruit)<
   readonly [talent: number]
 > {

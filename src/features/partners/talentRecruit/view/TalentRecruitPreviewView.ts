@@ -14,7 +14,7 @@ import { TalentRecruitPreviewViewUI } from '#ui/talentRecruit/TalentRecruitPrevi
 
 const icon = (name: string): string => `ui/kit/icon/${name}.png`;
 
-/** Shows a partner that can be recruited, with the initial attributes. */
+/** Shows a partner that can be recruited, with the attributes of a new partner. */
 export class TalentRecruitPreviewView extends view(TalentRecruitPreviewViewUI, eOpenRefId.talentRecruit)<
   readonly [talent: number]
 > {
@@ -29,7 +29,7 @@ export class TalentRecruitPreviewView extends view(TalentRecruitPreviewViewUI, e
   }
 }
 
-/** Power of the initial attributes, without skills. */
+/** Power of a new partner, without skills. */
 const initialPower = (row: TalentRef): number =>
   strength.power({}, new Map(rowAttributes(row).map(([type = 0, value = 0]) => [type, value])));
 

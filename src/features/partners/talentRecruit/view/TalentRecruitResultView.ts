@@ -10,7 +10,7 @@ import { TalentRecruitProxy } from '../TalentRecruitProxy';
 const POP_MS = 320;
 const STEP_MS = 60;
 
-/** Prizes of one or ten draws. */
+/** Shows the prizes after the player has recruited once or ten times. */
 export class TalentRecruitResultView extends view(TalentRecruitResultViewUI, eOpenRefId.talentRecruit)<
   readonly [type: number, kind: WishTreeCostType, fixed: readonly ItemVO[], won: readonly ItemVO[]]
 > {

@@ -16,7 +16,7 @@ import { type RecruitTask, TaskBoardPage } from './TaskBoardPage';
 
 const { talentType } = CmdTaskType;
 
-/** Recruiting tasks of a new player's first week, and the reward boxes that their points open. */
+/** Shows the recruiting tasks of a new player's first week, and reward boxes for collecting task points. */
 export class TalentRecruitTaskView extends view(DyTalentRecruitTaskViewUI, eOpenRefId.talentRecruitTask) {
   static override readonly NAME: string = 'TalentRecruitTaskView';
   private page!: TaskBoardPage;

@@ -33,7 +33,7 @@ const ORANGE_FRAME = 5;
 const RISE_MS = 420;
 const STEP_MS = 70;
 
-/** Recruits partners from one of two lottery pools. */
+/** Lets the player recruit partners from two lottery pools: one is paid with tickets, the other with points. */
 export class TalentRecruitView extends view(TalentRecruitViewUI, eOpenRefId.talentRecruit)<number | undefined> {
   private type = TypeTicket;
   private page!: LotteryPage;
@@ -79,7 +79,7 @@ export class TalentRecruitView extends view(TalentRecruitViewUI, eOpenRefId.tale
 
   protected override updateUI(): void {
     const { re } = TalentRecruitProxy;
-    // Navigation targets can pass other arguments, such as the name of the calling view.
+    // Some callers pass something else than a pool, such as their own name. Show the ticket pool then.
     this.turnTo(this.args === TypePoint ? TypePoint : TypeTicket);
     void re.requestLotteryInfo(this.type);
     void re.requestWishListInfo();
@@ -124,7 +124,10 @@ export class TalentRecruitView extends view(TalentRecruitViewUI, eOpenRefId.tale
     for (const arrow of [ui.btnLeft, ui.btnRight]) RPMgr.setIcon(there, arrow);
   }
 
-  /** Returns no prizes: `showOutcome` shows them, even if the player has left the view. */
+  /**
+   * Recruits partners. Always returns an empty list, since `showRecruitResult` shows the prizes, even if the player has
+   * left the view.
+   */
   private async send(times: number): Promise<readonly []> {
     const { type } = this;
     const kind = drawCostType(times, TalentRecruitProxy.re.hasFreeLotteryByType(type));

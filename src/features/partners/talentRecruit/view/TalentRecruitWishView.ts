@@ -13,7 +13,7 @@ import { TalentRecruitProxy } from '../TalentRecruitProxy';
 const ORANGE_FRAME = 5;
 const HOLD_MS = 500;
 
-/** Lets the player put two partners on the wish list. Changes are only saved with the button. */
+/** Lets the player put two partners on the wish list. The list is only saved when the player taps the OK button. */
 export class TalentRecruitWishView extends view(TalentRecruitWishViewUI, eOpenRefId.talentRecruitWish) {
   private wishes: number[] = [];
   private wasHeld = false;

@@ -16,24 +16,24 @@ import type { TalentTaskRef } from '../RecruitRefs';
 import { TalentRecruitProxy } from '../TalentRecruitProxy';
 import type { TalentRecruitTaskItem } from './item/TalentRecruitTaskItem';
 
-/** Task with its progress and its row in the design table. */
+/** Recruiting task: the player's progress, and the row of the design table. */
 export interface RecruitTask {
   readonly info: CmdTaskInfoVO;
   readonly row: TalentTaskRef;
   claim(): Promise<unknown>;
 }
 
-/** Groups of tasks, and the reward boxes that their points open. */
+/** Data of a `TaskBoardPage`: the tabs, their tasks, and the reward boxes for collecting task points. */
 export interface TaskBoardSource {
   readonly groups: readonly { readonly group: number; readonly groupName: string }[];
-  /** Tasks of all groups, in the order in which they are listed. */
+  /** Tasks of all tabs, sorted for the list. */
   tasks(): readonly RecruitTask[];
   boxes(): readonly PointGoal[];
 }
 
 const POINTS_MS = 800;
 
-/** Page with tasks about partners. Used in a new player's first week, and by an activity. */
+/** Content that two views share: the recruiting tasks of a new player's first week, and those of a later activity. */
 export class TaskBoardPage {
   private group = 0;
 
@@ -52,7 +52,10 @@ export class TaskBoardPage {
     this.showOutfit();
   }
 
-  /** Shows the clothes from the reward boxes on a figure, or else the player's current outfit. */
+  /**
+   * Dresses a figure in the clothes from the reward boxes. If the boxes contain no clothes, the figure wears the
+   * player's current outfit.
+   */
   private showOutfit(): void {
     const { boxModel } = this.ui;
     const rewards = this.source.boxes().flatMap((box) => box.rewards);
@@ -65,7 +68,7 @@ export class TaskBoardPage {
     } else void boxModel.wear(clothes.length > 0 ? clothes : DressProxy.re.getDressClothes());
   }
 
-  /** Tasks of the open tab. A completed step of a chain is left out as soon as the next step is there. */
+  /** Tasks of the selected tab. A claimed task is left out as soon as the next task of its chain is available. */
   private get tasks(): RecruitTask[] {
     const all = this.source.tasks();
     const isThere = (id: number): boolean => all.some(({ row }) => row.id === id);
@@ -76,8 +79,8 @@ export class TaskBoardPage {
   }
 
   /**
-   * Updates tabs, tasks and points. A claimed step of a chain stays in the list until the player has closed the reward
-   * dialog.
+   * Updates the badges of the tabs, the task list and the points. Doesn't replace a claimed task with the next one of
+   * its chain: `goOn` does that when the player closes the reward dialog.
    */
   refresh(): void {
     const { ui, source } = this;
@@ -99,7 +102,10 @@ export class TaskBoardPage {
     showGoalBoxes(ui.pbGuage, points, this.source.boxes());
   }
 
-  /** Index of the listed task that the next step of its chain replaces; -1 if there is none. */
+  /**
+   * Position in the list at which a claimed task is about to be replaced by the next task of its chain; -1 if there is
+   * none.
+   */
   private replacedIndex(tasks: readonly RecruitTask[]): number {
     const shown = this.ui.listItem.array as readonly RecruitTask[];
     if (shown.length !== tasks.length) return -1;
@@ -110,8 +116,8 @@ export class TaskBoardPage {
   }
 
   /**
-   * Called when the player has closed the reward dialog: shows the next step of the chain, and adds the points to the
-   * total.
+   * Called when the player closes the reward dialog. Replaces the claimed task with the next one of its chain, and
+   * moves the gained points to the total in an animation.
    */
   goOn(points: ItemVO | undefined): void {
     const { listItem } = this.ui;

@@ -20,7 +20,7 @@ const GOLDEN = [104, 107, 111, 115];
 const levels = loadRows(playerLevelRef);
 const game = setUpPlayer();
 
-/** Raises the player to a level. Recruiting unlocks at level 6, and gives the first ten tickets. */
+/** Raises the player to a level. At level 6, recruiting unlocks and the player receives ten tickets. */
 function raiseToLevel(level: number): void {
   startAtLevel(game.player, level - 1);
   const { targetRenown } = levels.get(level - 1)!;
@@ -45,7 +45,7 @@ it('uses tickets before diamonds, and gives points for each draw', async () => {
   expect([ownedCount(player, TICKET), before - ownedCount(player, DIAMONDS), ownedCount(player, POINTS)]).toEqual([
     0, 50, 120,
   ]);
-  // The first ten draws at once always include partner 102.
+  // Partner 102 is a gift when a player recruits ten times at once for the first time.
   expect([reward.length, totalCount, partnersOf(reward).includes(102)]).toEqual([11, 12, true]);
   expect(talentOf(player, 102)).toBeDefined();
   await expect(draw(OnceSummon, BY_POINTS).then(({ reward: won }) => won.length)).resolves.toBe(1);

@@ -41,17 +41,21 @@ interface Prize {
   readonly weight: number;
 }
 
-/** Rules of a lottery pool: its function, guaranteed prizes and the action that tasks count. */
+/**
+ * Rules of a lottery pool: the game feature to which it belongs, its guaranteed prizes, and the action that is counted
+ * for tasks.
+ */
 interface PoolKind {
   readonly fnId: number;
-  /** Id of the `poolRef` row with the number of draws until a guaranteed prize; 0 if the pool has none. */
+  /**
+   * Id of the `poolRef` row that says after how many draws a rare prize is guaranteed; 0 if the pool has no such
+   * guarantee.
+   */
   readonly sure: number;
   readonly isPromised: (id: number) => boolean;
-  /** Action that is recorded for tasks. */
+  /** Action that each draw adds to the progress of tasks. */
   readonly deed: ActionName;
-  /**
-   * Prize that the player's first ten draws at once always include. It replaces one that is no partner, pet or clothes.
-   */
+  /** Gift for the player's first ten draws at once. It replaces one of the minor prizes, such as tokens or pet food. */
   readonly first?: number;
 }
 
@@ -93,14 +97,14 @@ const prizesOf = (pool: number): Prize[] =>
 interface PoolRecord {
   freeTime: number;
   total: number;
-  /** Number of draws since the last prize of the guaranteed kind. */
+  /** Number of draws since the last rare prize (see `isPromised`). Decides when the next one is guaranteed. */
   readonly luck: { missed: number };
   drewTen?: boolean;
 }
 
 interface RecruitState {
   readonly pools: Record<number, PoolRecord>;
-  /** Partner in each wish slot (0 = none), and the time when the wish came true (0 = not yet). */
+  /** Wish list: partner in each slot (0 = none), and the time when the partner was recruited (0 = not yet). */
   wishes: { id: number; came: number }[];
   hasTickets: boolean;
   hasCoins?: boolean;
@@ -124,7 +128,7 @@ function poolInfoOf(player: Player, refId: number) {
 
 // Wishes
 
-/** Wishes of the player. Clears those that came true on an earlier day. */
+/** The player's wish list. Removes partners that were recruited on an earlier day. */
 function wishesOf(player: Player): RecruitState['wishes'] {
   const { clock } = player.world;
   const own = recruitState(player);
@@ -161,7 +165,7 @@ function drawPrize(player: Player, pool: number, kind: PoolKind, from: readonly 
   const isPromised = ({ goods }: Prize): boolean => kind.isPromised(goods.id);
   const within = sureWithin(kind);
   const all = from.map((one) => (isWished(one) ? { ...one, weight: one.weight * WISH_WEIGHT } : one));
-  // A guaranteed draw brings a partner that the player wished for, if there is one.
+  // If a rare prize is due, draw a partner from the wish list, if there is one.
   const isDue = luck.missed + 1 >= within;
   const is = isDue && all.some(isWished) ? isWished : isPromised;
   const [{ goods }] = draw(all, 1, { sure: { is, within, luck } }) as [Prize];
@@ -177,7 +181,8 @@ function drawPrizes(player: Player, pool: number, kind: PoolKind, times: number)
   const past = poolRecordOf(player, pool);
   const { first } = kind;
   const all = prizesOf(pool);
-  // If the first draw is a single one, it brings a new partner, a pet or clothes, but no tokens or pet food.
+  // A player's first draw from this pool wins a partner, a pet or clothes that the player doesn't have, instead of a
+  // minor prize. This doesn't apply to ten draws at once.
   const isFirst = first && times === 1 && !past.total;
   const wanted = isFirst ? all.filter(({ goods }) => isPrize(goods) && !talentOf(player, goods.id)) : [];
   const won = Array.from({ length: times }, () => drawPrize(player, pool, kind, wanted.length > 0 ? wanted : all));
@@ -186,12 +191,16 @@ function drawPrizes(player: Player, pool: number, kind: PoolKind, times: number)
   const came = won.findIndex(({ id }) => id === first);
   const place = came < 0 ? won.findLastIndex((goods) => !isPrize(goods)) : came;
   if (place < 0) return won;
-  // Restart the count of draws since the last guaranteed prize: this one is moved to the end.
+  // The gift counts as the last of the ten draws. If it is a rare prize, the count towards the next guaranteed one
+  // restarts.
   if (kind.isPromised(first)) past.luck.missed = 0;
   return [...won.toSpliced(place, 1), { id: first, count: 1 }];
 }
 
-/** Takes the price of a draw, or starts the waiting time until the next free one. */
+/**
+ * Charges the player for one or ten draws. A free draw costs nothing, but starts the waiting time until the next free
+ * one.
+ */
 function payDraw(player: Player, pool: number, kind: WishTreeCostType): void {
   const row = pools.get(pool)!;
   const past = poolRecordOf(player, pool);
@@ -234,7 +243,7 @@ export const handlers: Handlers = {
     const won = drawPrizes(player, refId, kind, times);
     const fixed = resolveGoods(row.point, times);
     poolRecordOf(player, refId).total += times;
-    // The response lists drawn partners even if `grant` replaces them with tokens.
+    // `grant` replaces partners that the player already has with tokens. The response still lists the partners.
     grant(player, [...won, ...fixed]);
     recordAction(player, kind.deed, times);
     if (refId === TICKETS && poolRecordOf(player, refId).total >= wishesFrom) {
@@ -255,7 +264,10 @@ export const handlers: Handlers = {
   },
 };
 
-/** Gives the first tickets when recruiting unlocks, and the first coins when the wish tree does. */
+/**
+ * Gives the player ten tickets when recruiting unlocks, and ten coins when the wish tree (a lottery for clothes)
+ * unlocks.
+ */
 function grantFirstTickets(player: Player): void {
   const own = recruitState(player);
   if (!own.hasTickets && isFunctionOpen(player, eOpenRefId.talentRecruit)) {

@@ -11,14 +11,17 @@ interface Vehicle {
   readonly quality: number;
   readonly name: string;
   readonly desc: string;
-  /** Type that is used up to build this one. By default, it's the one with one star less. */
+  /** Type of vehicle that is used up to build this one. Default: the same grade (`order`) with one star less. */
   readonly from?: readonly [order: number, quality: number];
   readonly look: Readonly<Record<string, string>>;
 }
 
 type Parts = readonly [body: string, roof: string, wheel: string, dye: string, beast?: string];
 
-/** `parts` lists body, roof, wheels and colour, and the animal that draws the vehicle, if there is one. */
+/**
+ * Describes a type of vehicle. `parts` lists its body, roof, wheels and colour, and optionally the animal that draws
+ * it, separated by spaces.
+ */
 function vehicle(
   [order, quality, name]: readonly [number, number, string],
   desc: string,
@@ -30,7 +33,7 @@ function vehicle(
   return { order, quality, name, desc, from, look };
 }
 
-/** Sorted by order and number of stars. The first one can't be built. */
+/** All types of vehicles, sorted by grade and number of stars. The first type can't be built. */
 const VEHICLES: readonly Vehicle[] = [
   vehicle([1, 1, '独轮车'], '吱呀吱呀，推着一天的好生意。', 'barrow bare single mint'),
   vehicle([1, 2, '板车'], '两只轮子一块板，什么货都装得下。', 'wagon bare wooden sky'),
@@ -52,7 +55,7 @@ const VEHICLES: readonly Vehicle[] = [
   vehicle([6, 5, '凤辇'], '金凤衔着流苏，只为最会做生意的人停下。', 'phoenix pagoda gilded rose', [5, 4]),
 ];
 const MAX_LEVELS = [40, 60, 80, 100, 120, 150];
-/** Lowest order of vehicles with inscriptions and animation. */
+/** Lowest `order` (grade) of vehicles that have inscriptions and an animation. */
 const MIN_INSCRIPTION_ORDER = 4;
 
 const [MONEY, DIAMONDS, IRON, PART, INSCRIPTION] = [100001, 100002, 200009, 200010, 200158];
@@ -117,11 +120,14 @@ writeRows(
 
 // Production
 
-/** Money for each basic vehicle that is used up. It equals the income of two minutes when the garage unlocks. */
+/**
+ * Price of building a vehicle, for each basic vehicle that is used up. It equals a player's income of two minutes at
+ * the time when the garage unlocks.
+ */
 const MONEY_PER_BASIC_VEHICLE = 9_000_000;
 const MATERIAL_COUNT = 2;
 const parentOf = ({ order, quality, from }: Vehicle): readonly [number, number] => from ?? [order, quality - 1];
-/** Number of basic vehicles that are used up for one vehicle, including those for its materials. */
+/** Total number of basic vehicles that are used up to build a vehicle, counting those for the vehicles in between. */
 const countBasicVehicles = (id: number): number => {
   const one = vehicles.find((vehicle) => vehicle.id === id);
   return one ? MATERIAL_COUNT * countBasicVehicles(idOf(...parentOf(one))) || 1 : 0;

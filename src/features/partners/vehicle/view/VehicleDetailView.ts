@@ -34,16 +34,19 @@ type Args = readonly [mode: VehicleDetailViewType, row: VehicleRef, vehicle?: Ve
 
 const { ALUMINIUM: IRON } = eCURRENCY_INITIAL_TYPE;
 const { INFO } = VehicleDetailViewType;
-/** Checkboxes for upgrading several levels at once, with the number of levels. */
+/** Checkboxes that let the player upgrade a vehicle by several levels at once, and the number of levels. */
 const LEVEL_STEPS = [
   ['checkTen', 10],
   ['checkHundred', 100],
 ] as const;
 
-/** Shows one of the player's vehicles, with its upgrades and its partner, or a type that the player may not own. */
+/**
+ * Shows one of the player's vehicles with its partner and its upgrades. Can also show a type of vehicle that the player
+ * doesn't own.
+ */
 export class VehicleDetailView extends view(VehicleDetailViewUI, eOpenRefId.vehicle, VehiclePage)<Args> {
   private step = 1;
-  /** Whether the arrows page through vehicles of partners or through idle ones. */
+  /** If true, the arrows page through vehicles that partners use, otherwise through idle vehicles. */
   private isCarried = false;
 
   protected override listens(): EventHandlers {
@@ -123,7 +126,7 @@ export class VehicleDetailView extends view(VehicleDetailViewUI, eOpenRefId.vehi
     ui.listFact.array = attributeFacts(rules.attributes(kind!, level!, one), next);
     const iron = rules.levelsCost(kind!, level!, Math.min(cap, level! + step))[0]?.count ?? 0;
     ui.labCurNum.show(new ItemVO(IRON, iron));
-    // A gray button can still be tapped: a tip then shows what limits the level.
+    // The gray button can still be tapped: a tip then explains why the vehicle can't be upgraded further.
     ui.btnEnhance.gray = level! >= cap;
     ui.btnReset.gray = level === 0 || !rules.isIdle(one);
     ui.owner.show(TalentProxy.re.getTalentInfoVO(one.talentRefId ?? 0), this.ownerButtons());

@@ -6,7 +6,7 @@ import * as rules from '../VehicleRules';
 import { VehicleUtil } from '../VehicleUtil';
 import { echoRows } from './echoRows';
 
-/** Total bonus of a vehicle's active echo stages. */
+/** Shows the total bonus of a vehicle's echo, which grows with the tier of its inscriptions. */
 export class VehicleEchoValueView extends view(VehicleEchoValueViewUI)<{ readonly vo: CmdVehicleInfoVO }> {
   protected override updateUI(): void {
     const { ui } = this;

@@ -19,7 +19,8 @@ import { showEcho } from './showEcho';
 const GOOD = '#42b22f';
 
 /**
- * Echo stages of a vehicle, with their requirements and bonuses. Activates the ones that all inscriptions have reached.
+ * Shows the stages of a vehicle's echo bonus with their requirements. The player can activate a stage when all
+ * inscriptions of the vehicle are high enough.
  */
 export class VehicleEchoView extends view(VehicleEchoViewUI)<{ readonly vo: CmdVehicleInfoVO }> {
   protected override listens(): EventHandlers {

@@ -31,7 +31,7 @@ import { VehiclePage } from './VehiclePage';
 const { cl, cx, cj, cz } = VehicleEpigraphType;
 const PARTS = [cl, cx, cj, cz];
 
-/** Inscriptions of a vehicle, one on each of its four parts. Upgrades the selected one. */
+/** Shows the inscriptions on the four parts of a vehicle, and lets the player upgrade them. */
 export class VehicleEpigraphView extends view(VehicleEpigraphViewUI, eOpenRefId.vehicleEpigraph, VehiclePage)<
   readonly [mode: VehicleDetailViewType, row: VehicleRef, vehicle: CmdVehicleInfoVO]
 > {
@@ -71,8 +71,6 @@ export class VehicleEpigraphView extends view(VehicleEpigraphViewUI, eOpenRefId.
     this.ui.listPart.selectedIndex = 0;
   }
 
-  // Displayed data
-
   private get id(): number {
     return longToNumber(this.one.uniqueId);
   }
@@ -102,7 +100,7 @@ export class VehicleEpigraphView extends view(VehicleEpigraphViewUI, eOpenRefId.
     this.showPart();
   }
 
-  /** Shows the selected inscription: its bonus now and at the next level, and the price. */
+  /** Shows the selected inscription: its current bonus, the bonus at the next level, and the price of the upgrade. */
   private showPart(): void {
     const { ui, step } = this;
     if (!step) return;
@@ -134,8 +132,8 @@ export class VehicleEpigraphView extends view(VehicleEpigraphViewUI, eOpenRefId.
 }
 
 /**
- * Rows for the level and each attribute of an inscription, now and at the next level. Values and ratios have separate
- * rows.
+ * Creates rows that compare the current level of an inscription with the next one: first the name of the level, then
+ * the bonuses. Amounts and percentages have separate rows.
  */
 function inscriptionRows(step: rules.InscriptionStep, next: rules.InscriptionStep | null): Attribute[] {
   const { it } = VehicleInscriptionLevelRefMgr;

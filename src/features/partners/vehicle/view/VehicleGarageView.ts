@@ -70,7 +70,8 @@ export class VehicleGarageView extends view(VehicleGarageViewUI, eOpenRefId.vehi
     else cell.showEnhanceInfo();
     cell.imgVehicle.gray = this.tab === Refit && !VehicleProxy.re.takesRefits(vehicle);
     const path = RPVehiclePath.ofVehicle(Number(vehicle.uniqueId));
-    // Remove the badge from the cell that showed this vehicle before: it may be hidden now.
+    // The badge may still belong to another list cell that showed this vehicle before and may be hidden now. Remove it
+    // there first.
     RPMgr.removeNode(path, false);
     // Keep the badge inside the card, since lists clip their cells.
     const callback = (icon: Node): void => void Object.assign(icon, { right: 0, y: 20 });

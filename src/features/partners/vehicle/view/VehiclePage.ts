@@ -7,7 +7,10 @@ import type { Vehicle } from '../VehicleRules';
 import * as rules from '../VehicleRules';
 import { VehicleUtil } from '../VehicleUtil';
 
-/** Base class of views about one vehicle. `one` has no `uniqueId` if it's a type that the player may not own. */
+/**
+ * Base class of views that show one vehicle, `one`. If they show a type that the player doesn't own, `one` has no
+ * `uniqueId`.
+ */
 export abstract class VehiclePage<A = unknown> extends CompanionPage<Vehicle, A> {
   protected get row(): VehicleRef {
     return VehicleRefMgr.it.getVehicleRefById(this.one.itemRefId ?? 0)!;
@@ -18,7 +21,7 @@ export abstract class VehiclePage<A = unknown> extends CompanionPage<Vehicle, A>
     return { kind: id, name, order, stars: quality, power: rules.power(id, vehicle.uniqueId ? vehicle : null) };
   }
 
-  /** Shows the vehicle's partner beside it. */
+  /** Shows the partner who uses the vehicle; no picture if the vehicle is idle. */
   protected showOwner(image: Image): void {
     const { talentRefId: talent = 0 } = this.one;
     image.skin = talent ? PathUtil.getPaintingFigure(talent) : '';

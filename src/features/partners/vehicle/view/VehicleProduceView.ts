@@ -25,7 +25,7 @@ declare module '#framework/facade/EventMap' {
   }
 }
 
-/** Builds better vehicles from idle ones. */
+/** Lets the player build a better vehicle by using up idle ones. */
 export class VehicleProduceView extends view(VehicleProduceViewUI, eOpenRefId.vehicle) {
   /** Selected type of vehicle; 0 if none is selected. */
   private kind = 0;
@@ -37,7 +37,7 @@ export class VehicleProduceView extends view(VehicleProduceViewUI, eOpenRefId.ve
     };
   }
 
-  /** Resets the selection when the player returns from another view. */
+  /** Clears the selection when the player returns from another view. */
   override setVisible(on: boolean): void {
     const isBack = on && !this.ui.visible;
     super.setVisible(on);
@@ -68,7 +68,7 @@ export class VehicleProduceView extends view(VehicleProduceViewUI, eOpenRefId.ve
   }
 
   protected override updateUI(): void {
-    // The first type can't be built.
+    // Leave out the first, most basic type: it can't be built.
     this.ui.list.array = VehicleRefMgr.it.getAllRefs().slice(1);
     this.selectType(0);
   }

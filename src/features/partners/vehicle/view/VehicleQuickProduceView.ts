@@ -11,7 +11,9 @@ import { VehicleQuickProduceViewUI } from '#ui/vehicle/VehicleQuickProduceView';
 import { VehicleProxy } from '../VehicleProxy';
 import * as rules from '../VehicleRules';
 
-/** Builds as many vehicles of the selected types as possible. New vehicles can be used up to build better ones. */
+/**
+ * Builds as many vehicles of the selected types as possible at once. New vehicles can be used up to build better ones.
+ */
 export class VehicleQuickProduceView extends view(VehicleQuickProduceViewUI, eOpenRefId.vehicle)<
   readonly [done: () => void]
 > {

@@ -38,15 +38,24 @@ const FLY_MS = 100;
 
 const sumOf = (refit: Refit): number => GROUPS.reduce((sum, [attr]) => sum + rules.refitPercent(refit, attr), 0);
 
-/** Refits a vehicle: draws random bonuses for three groups of attributes, until the player confirms a result. */
+/**
+ * Lets the player draw random bonuses (refits) for three attribute groups of a vehicle. A result only takes effect when
+ * the player confirms it.
+ */
 export class VehicleRefitView extends view(VehicleRefitViewUI, eOpenRefId.vehicle, VehiclePage)<
   readonly [row: VehicleRef, vehicle: CmdVehicleInfoVO]
 > {
   private isTen = false;
-  /** Results of a ten-draw that are still to be shown. The first one is displayed now. */
+  /**
+   * Results of ten draws that are still to be shown, one after the other. The first result in the list is on the
+   * screen.
+   */
   private shownDraws: readonly Refit[] = [];
   private isPlaying = false;
-  /** Key of the pending result that the player rejected. Cleared by the next draw, so that the dialog asks again. */
+  /**
+   * Identifies the result that the player has rejected, so that the dialog doesn't ask about the same result again.
+   * Cleared by the next draw.
+   */
   private rejectedKey = '';
 
   protected override listens(): EventHandlers {
@@ -83,7 +92,7 @@ export class VehicleRefitView extends view(VehicleRefitViewUI, eOpenRefId.vehicl
   }
 
   protected override get others(): readonly rules.Vehicle[] {
-    // No paging to other vehicles while results are shown.
+    // Hide the arrows to other vehicles while the results are shown one after the other.
     return this.isPlaying ? [] : VehicleProxy.re.getCanRefitVehicleList();
   }
 
@@ -108,7 +117,7 @@ export class VehicleRefitView extends view(VehicleRefitViewUI, eOpenRefId.vehicl
     return this.vehicle.refinementVO;
   }
 
-  /** Drawn result that the player can still confirm. Empty if it was rejected. */
+  /** Last drawn result, which the player can still confirm. Empty if the player has rejected the result. */
   private get pendingResult(): Refit {
     const drawn = this.vehicle.refinementTemporaryVO;
     return this.keyOf(drawn) === this.rejectedKey ? [] : drawn;
@@ -145,7 +154,8 @@ export class VehicleRefitView extends view(VehicleRefitViewUI, eOpenRefId.vehicl
   }
 
   /**
-   * Price of one draw, and number of draws: if ten are selected, as many as the player can afford, but at least one.
+   * Price of one draw, and the number of draws. If the player has selected ten draws, their number is limited by what
+   * the player can afford, but at least 1.
    */
   private price(): { readonly cost: readonly ItemVO[]; readonly draws: number } {
     const cost = VehicleProxy.re.getRefinementCostItem(this.vehicle);
@@ -190,7 +200,7 @@ export class VehicleRefitView extends view(VehicleRefitViewUI, eOpenRefId.vehicl
     else gameHooks.showTips(Language.y97);
   }
 
-  // Animation of a ten-draw
+  // Animation that shows the results of ten draws
 
   private play(draws: readonly Refit[]): void {
     this.isPlaying = true;

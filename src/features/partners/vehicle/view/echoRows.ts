@@ -7,12 +7,15 @@ type Effects = readonly (readonly AttributeTriple[])[];
 
 const together = (effects: Effects) => sumAttributes(effects.flatMap(lastOfEachType));
 
-/** Rows with the total bonus of echo stages, one for each attribute that occurs in `all`. */
+/**
+ * Creates table rows with the total bonus of the echo stages in `effects`. Each attribute that occurs in `all` has a
+ * row.
+ */
 export function echoRows(effects: Effects, all = effects): Attribute[] {
   const sum = together(effects);
   return together(all).lines.map(({ attrRefId }) => {
     const own = sum.getAttrVOByType(attrRefId);
-    // `getShowValue` formats a ratio only for some attributes.
+    // Format percentages here, because `getShowValue` only does so for some attributes.
     const value = own.attrNum === 0 ? `${own.tenThousand / 100}%` : own.getShowValue();
     return { name: shortAttributeName(attrRefId), now: `+${value}` };
   });

@@ -3,7 +3,10 @@ import { Skeleton } from '#engine/skeleton/Skeleton';
 
 const shown = new WeakMap<Node, string>();
 
-/** Shows the echo's animated light at both sides of a vehicle, mirrored on the right. Removes it if `name` is empty. */
+/**
+ * Shows the animated light of a vehicle's echo bonus on both sides of the vehicle. `name` is the animation file; if
+ * empty, the light is removed.
+ */
 export function showEcho(panel: Node, name = ''): void {
   if (name === (shown.get(panel) ?? '')) return;
   shown.set(panel, name);

@@ -35,7 +35,7 @@ it('strengthens only the partner who has the vehicle', async () => {
   await carry(1, LI);
   expect(powerOf(player, LI) - idle).toBe(180);
   give(IRON, 400);
-  // A target above the maximum level is reduced to it.
+  // The request asks for level 500, but the vehicle only reaches its maximum level, 60.
   expect((await raise(1, 500)).level).toBe(60);
   expect(ownedCount(player, IRON)).toBe(10);
   await expect(raise(1, 61)).rejects.toBeDefined();
@@ -92,7 +92,7 @@ it('keeps locked groups in refit draws, and the best of ten until confirmed', as
   const diamonds = ownedCount(player, DIAMONDS);
   give(DIAMONDS, 65 - (diamonds % 30));
   const { temporary: locked } = await draw(10);
-  // Limited by the 4 parts left, and by the price of 30 diamonds for each draw.
+  // Ten draws are requested, but the player has only 4 parts left, and each draw also costs 30 diamonds.
   expect(locked.length).toBe(Math.min(4, Math.floor((diamonds + 65 - (diamonds % 30)) / 30)));
   const percentOf = (refit: typeof refinementVO, type: number) => refit.find(({ attr }) => attr === type)?.value;
   for (const one of locked) {
@@ -108,7 +108,7 @@ it('builds vehicles from idle ones, and refunds their upgrades', async () => {
   give(MONEY, 300_000_000);
   give(IRON, 3);
   await raise(2, 3);
-  // Four of the six barrows are used up. The upgraded one is kept until last.
+  // Four of the six barrows are used up. The upgraded barrow isn't among them, since the weakest are used first.
   expect((await build(CART, 2)).vehicleInfo?.itemRefId).toBe(CART);
   expect([ownedCount(player, IRON), kinds().filter((kind) => kind === BARROW).length]).toEqual([0, 2]);
   await build(CART, 1);

@@ -53,7 +53,7 @@ type Refit = MessageBody<CmdVehicleRefinementVO>[];
 
 const sumOf = (refit: Refit): number => refit.reduce((sum, { value }) => sum + (value ?? 0), 0);
 
-/** Draws new percentages for all groups that aren't locked. */
+/** Draws random refit bonuses for the attribute groups that aren't locked. Locked groups keep their bonuses. */
 function drawRefit({ refinementVO }: rules.Vehicle): Refit {
   return refinementVO!.map((now) => {
     if (now.lock) return { ...now };
@@ -70,13 +70,13 @@ function buyRefits(player: Player, vehicle: rules.Vehicle, count: number): Refit
   deduct(player, cost);
   let draws = 1;
   while (draws < count && tryDeduct(player, cost)) draws++;
-  // Sort the results by their total: the last one is kept, so it should be the best.
+  // Sort the results, so that the best one comes last: the last result is the one that the player can confirm.
   return Array.from({ length: draws }, () => drawRefit(vehicle)).sort((a, b) => sumOf(a) - sumOf(b));
 }
 
 // Production
 
-/** Uses up idle vehicles, the weakest first, and refunds their upgrades. */
+/** Removes idle vehicles that are used up to build others, the weakest first, and refunds their upgrades. */
 function useUpVehicles(player: Player, kind: number, count: number): void {
   const gone = idleVehicles(player, kind)
     .sort((a, b) => rules.power(kind, a) - rules.power(kind, b))
@@ -168,7 +168,7 @@ export const handlers: Handlers = {
     const vehicle = requireOwnVehicle(player, vehicleEquipmentUniqueId);
     const drawn = vehicle.refinementTemporaryVO ?? [];
     if (drawn.length === 0) throw new Refusal('没有新的改装结果');
-    // Locks may have changed since the draw.
+    // Keep the current locks: the player may have changed them since the draw.
     vehicle.refinementVO = drawn.map((one) => ({
       ...one,
       lock: vehicle.refinementVO?.find(({ attr }) => attr === one.attr)?.lock ?? false,

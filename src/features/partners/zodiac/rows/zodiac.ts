@@ -11,9 +11,9 @@ interface Sign {
   readonly name: string;
   readonly type: 1 | 2;
   readonly animal: string;
-  /** Number of constellations of the previous sign that must be complete. */
+  /** Number of complete constellations in the previous sign that unlocks this sign. */
   readonly unlock: number;
-  /** Names, one for each country. */
+  /** Names of the constellations, one for each country. */
   readonly constellations: readonly string[];
 }
 
@@ -25,7 +25,10 @@ const SIGNS: readonly Sign[] = [
 const NUMBERS = '一二三四五';
 
 const MAX_STAR_LEVEL = 5;
-/** Bonuses of each level, for the four kinds of small stars: type, value, and ratio in ten-thousandths. */
+/**
+ * Bonuses that each level of a small star adds, for the four kinds of small stars. Each bonus consists of attribute
+ * type, amount, and ratio in ten-thousandths.
+ */
 const SMALL_STAR_BONUSES = [
   [[OPERATE, 0, 30]],
   [
@@ -41,7 +44,7 @@ const SMALL_STAR_BONUSES = [
     [DEF, 1, 0],
   ],
 ];
-/** Bonuses of each level of the bright star, by country. */
+/** Bonuses that each level of a bright star adds, by country. The last star of each constellation is a bright one. */
 const BRIGHT_STAR_BONUSES = [
   [[OPERATE, 0, 80]],
   [
@@ -86,7 +89,7 @@ const points = countries.flatMap(({ refId, country, name, stars }) =>
       pointRefId: i + 1,
       name: `${name}${NUMBERS[i]}`,
       type: isBright ? 2 : 1,
-      // Begin with a different kind of star in each country.
+      // The order of the small stars begins with a different kind in each country.
       effectId: isBright ? SMALL_STAR_BONUSES.length + country : ((i + country - 1) % SMALL_STAR_BONUSES.length) + 1,
       prePointLevel: i === 0 ? '0_0' : `${i}_${isBright ? 3 : 2}`,
       nextPointRefId: [isBright ? 0 : i + 2],

@@ -3,7 +3,7 @@ import { ZodiacAttributeDialogUI } from '#ui/zodiac/ZodiacAttributeDialog';
 
 const COUNTRIES = [1, 2, 3, 4];
 
-/** Total bonus of all stars, by country. */
+/** Shows the total bonus of all stars for each country. */
 export class ZodiacAttributeDialog extends view(ZodiacAttributeDialogUI) {
   protected override updateUI(): void {
     this.ui.list.array = COUNTRIES;

@@ -33,10 +33,12 @@ interface CountryCell extends Node {
   readonly lbProgress: HtmlBox;
 }
 
-/** Vertical positions of the upgrade button, without and with a requirement above it. */
+/**
+ * Vertical position of the upgrade button: `belowText` if a requirement is shown above the button, otherwise `alone`.
+ */
 const BUTTON_Y = { alone: 39, belowText: 53 };
 
-/** Zodiac view: signs, constellations of each country, and the selected star with its upgrade. */
+/** Shows the zodiac signs, their constellations, and the selected star, which the player can upgrade here. */
 export class ZodiacMainMediator extends view(ZodiacMainViewUI, eOpenRefId.Zodiac) {
   static override readonly NAME: string = 'ZodiacMainMediator';
   private sign = 0;
@@ -77,12 +79,12 @@ export class ZodiacMainMediator extends view(ZodiacMainViewUI, eOpenRefId.Zodiac
     this.chooseConstellation(this.constellation);
   }
 
-  /** Refreshes the price after the player's items changed. The selected star stays. */
+  /** Refreshes the price after the player's items changed, and keeps the selected star. */
   private refreshStar(): void {
     if (this.point) this.showAttrMsg(this.point);
   }
 
-  /** Lists the open signs and the first locked one. */
+  /** Lists the unlocked zodiac signs and the first locked one. */
   private updateList(): void {
     const { listZodiac } = this.ui;
     const all = ZodiacMgr.it.zodiacRefs;
@@ -97,7 +99,7 @@ export class ZodiacMainMediator extends view(ZodiacMainViewUI, eOpenRefId.Zodiac
     this.updateTip();
   }
 
-  /** Shows the requirement of the next sign while the last open one is selected. */
+  /** Shows the requirement of the next zodiac sign while the last unlocked sign is selected. */
   private updateTip(): void {
     const { listZodiac, lblUnlockTips, htmlBox } = this.ui;
     const last = listZodiac.getItem(listZodiac.length - 1);

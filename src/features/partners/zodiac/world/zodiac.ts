@@ -14,7 +14,7 @@ import { ZodiacRules } from '../ZodiacRules';
 const constellations = loadRows(zodiacCountryRef);
 const points = loadRows(zodiacPointRef);
 
-/** Level of each star, by constellation and star. */
+/** Level of each star, by the ids of its constellation and of the star. */
 type StarLevels = Record<number, Record<number, number>>;
 const starLevelsOf = definePlayerState<StarLevels>('zodiac', () => ({}));
 

@@ -11,8 +11,8 @@ import { DiamondConsumeMainUI } from '#ui/chargeGoals/DiamondConsumeMain';
 import { DiamondConsumeProxy, type SpendingGoals } from '../DiamondConsumeProxy';
 
 /**
- * Goals for spent diamonds. Operators set the pictures (`buttonIcon1`, `buttonIcon2`) and the help text
- * (`buttonIcon3`).
+ * Shows the rewards for spending diamonds during an activity. Operators set the pictures (`buttonIcon1`, `buttonIcon2`)
+ * and the help text (`buttonIcon3`).
  */
 export class DiamondConsumeMain extends view(DiamondConsumeMainUI, eOpenRefId.DiamondConsume, ActivityRecordPage) {
   protected readonly records = DiamondConsumeProxy.re.records;

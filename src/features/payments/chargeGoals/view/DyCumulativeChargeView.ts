@@ -10,7 +10,7 @@ import { type ChargeGoals, DyCumulativeChargeProxy } from '../DyCumulativeCharge
 
 const TIME_FORMAT = 'MM/dd hh:mm';
 
-/** Goals for payments made during the activity. */
+/** Shows the rewards for payments during an activity. */
 export class DyCumulativeChargeView extends view(
   DyCumulativeChargeViewUI,
   eOpenRefId.DyCumulativeCharge,
@@ -27,7 +27,7 @@ export class DyCumulativeChargeView extends view(
     const { re } = DyCumulativeChargeProxy;
     const rows = goals.map((row) => ({ ...row, label: row.desc, goal: row.vipExp }));
     const { closed } = activity;
-    // Don't lead to the diamond shop before the start or after the end: payments don't count then.
+    // Link to the diamond shop only while the activity is running: other payments don't count.
     const open = closed ? { openLabel: closed } : { openLabel: Language.p202, way: eGetWayType.RECHARGE_DIAMOND };
     this.ui.list.array = goalClaims(rows, {
       now,

@@ -34,7 +34,8 @@ const SCENES = {
 const PETS: readonly number[] = [CmdItemType.pet, CmdItemType.petFragment];
 
 /**
- * Rewards of the first purchases: an outfit, shown on the player's figure, a partner, and more on the following days.
+ * Shows the rewards for a player's first payments: an outfit in the first tier, a partner in the second, and further
+ * rewards on the following days.
  */
 export class DyFirstChargeDialog extends activityPage(
   DyFirstChargeDialogUI,
@@ -77,7 +78,7 @@ export class DyFirstChargeDialog extends activityPage(
   }
 
   protected override updateUI(): void {
-    // Navigation targets can pass other arguments, so accept only a known tier.
+    // Some callers pass other arguments, so show the first tier unless the second is requested.
     const tier = this.args?.[1];
     if (this.activityId) this.choose(tier === eighteen ? eighteen : six);
   }
@@ -90,7 +91,10 @@ export class DyFirstChargeDialog extends activityPage(
     return ItemUtils.design2itemList(this.record?.getFirstChargeRef(this.tier)?.mainReward);
   }
 
-  /** Reward to show large: the outfit of the first tier, or the partner of the second at any position in the list. */
+  /**
+   * Reward that is shown as a large picture: the outfit in the first tier, the partner in the second. The partner can
+   * be at any position in the list of rewards.
+   */
   private get main(): ItemVO | undefined {
     const { mainReward, tier } = this;
     const partner = tier === eighteen ? mainReward.find(({ type }) => type === eITEM_TYPE.talent) : undefined;

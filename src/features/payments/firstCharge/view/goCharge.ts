@@ -10,10 +10,13 @@ import { kitHooks } from '#kit/hooks';
 import { ABTestMgr } from '#platform/abtest/ABTestMgr';
 
 const SILVER_TAB = 0;
-/** Group of the A/B test that sees the month cards. The other groups see the diamond shop. */
+/** A/B test group whose players see the month cards. All other groups see the diamond shop. */
 const CARDS_GROUP = 1;
 
-/** Opens the month cards, or the diamond shop if the cards are locked or an A/B test says so. */
+/**
+ * Leads the player to a purchase. Opens the month cards, or the diamond shop if the cards are locked or the player's
+ * A/B test group doesn't see them.
+ */
 export function goCharge(from: string, tap: PointerEvent): void {
   const { dyOneYuanBuy, diamondsRecharge } = eOpenRefId;
   const { firstRechargeTypeCode: test, testConfigCode } = ABTestMgr;

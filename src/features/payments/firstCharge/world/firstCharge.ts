@@ -12,17 +12,20 @@ const { notReceive, canReceive, isReceive } = eReceiveStatus;
 const TIERS = [eFirstType.six, eFirstType.eighteen];
 
 const firstCharge = activity(CmdEnumActivityType.FirstCharge, {
-  /** Rewards for the day of the purchase. Progress is the player's total payment in yuan. */
+  /** Rewards that the player can claim on the day of the payment. Progress is the player's total payment in yuan. */
   tiers: goals({
     rows: (rows) => rows(firstChargeRef).map((row) => ({ ...row, goal: REQUIRED_PAYMENTS[row.refId as eFirstType] })),
     counts: (what, price) => (what === 'charge' ? price : 0),
     tell: (own) => startPaidTiers(own),
   }),
-  /** Time at which each tier was paid, and the later days whose rewards the player has claimed. */
+  /**
+   * State of the daily rewards in each payment tier: time of the payment (`start`), and days whose rewards are claimed
+   * (`received`).
+   */
   days: (): Partial<Record<eFirstType, { readonly start: number; readonly received: number[] }>> => ({}),
 });
 
-/** Starts the days of each tier that the payment has reached, and notifies the client. */
+/** Starts the daily rewards of each tier that the player has reached with the payment, and notifies the client. */
 function startPaidTiers({ count, round }: Goals<number>): void {
   const { activityId, days, player } = firstCharge.whole(round);
   const reached = TIERS.filter((tier) => !days[tier] && count >= REQUIRED_PAYMENTS[tier]);
@@ -36,7 +39,8 @@ function tierOf({ days, tiers }: RoundOf<typeof firstCharge>, refId: eFirstType)
   return { refId, status, activeTime, receivedDays };
 }
 
-// When the activity closes, players are mailed the unclaimed rewards of all days of the tiers that they paid.
+// When the activity closes, mail players all unclaimed daily rewards of the tiers that they have reached, including
+// those of the next days.
 firstCharge.owes(({ days, rows }) =>
   rows(firstChargeDailyRewardRef)
     .filter(({ days: day, refId }) => days[refId as eFirstType]?.received.includes(day) === false)

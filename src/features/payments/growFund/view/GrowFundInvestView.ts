@@ -6,7 +6,10 @@ import { FundRowState } from '../GrowFundRules';
 import { GrowFundUtil } from './GrowFundUtil';
 import { sumFundRewards } from './sumFundRewards';
 
-/** Shows what the purchase of a fund adds to the rewards already claimed, and what it pays back in total. */
+/**
+ * Offers a growth fund to the player. Shows the paid rewards that can be claimed right after the purchase, and all paid
+ * rewards of the fund.
+ */
 export class GrowFundInvestView extends view(GrowFundInvestViewUI)<readonly [activityId: string, buy: () => void]> {
   override isQuestion = true;
 

@@ -14,7 +14,7 @@ const { format } = StringUtil;
 
 const priceOf = ({ price }: GrowFundTypeRef) => ItemUtils.design2itemList(price)[0];
 
-/** Price texts and purchase of a fund page. */
+/** Formats the price of a growth fund's page, and lets the player buy the page. */
 export const GrowFundUtil = {
   genGrowthFundBtnName(row: GrowFundTypeRef): string {
     const { p439, local_money_signal } = Language;
@@ -22,7 +22,7 @@ export const GrowFundUtil = {
     return `${moneyOffer(row.productId)?.price ?? `${local_money_signal}${row.priceRmb}`}${p439}`;
   },
 
-  /** Icon of the item that the page costs. Empty if it is paid with money. */
+  /** Icon of the item with which players buy the fund page. Empty if the page costs real money. */
   priceIconOf: (row: GrowFundTypeRef): string =>
     row.priceType === PAID_WITH_ITEMS ? (priceOf(row)?.getItemIcon() ?? '') : '',
 

@@ -27,7 +27,7 @@ function fundTitle(fundType: number): string {
   return { 1: Lang.j8, 3: Lang.j10, 4: Lang.j11, 5: Lang.j9, 6: Lang.j12, 8: w156 }[fundType] ?? '';
 }
 
-/** Growth funds: one tab for each fund, its pages, and the steps of the selected page. */
+/** Shows the growth funds: one tab for each fund, its pages, and the rewards of the selected page. */
 export class GrowFundView extends activityPage(
   GrowFundViewUI,
   CmdEnumActivityType.GrowFundActivity,
@@ -88,7 +88,8 @@ export class GrowFundView extends activityPage(
       label: (activityId) => format(Language.fundPage, re.getTypeRefById(activityId)?.page ?? 0),
       badge: (activityId) => growFundCtrl.path(...re.badgeOf(activityId)),
       first: toLast ? offered.length - 1 : offered.indexOf(this.activityId),
-      // Keep the scroll position after a claim. Another page scrolls to its first claimable step.
+      // Keep the scroll position after the player has claimed a reward. If another page is selected, scroll to its
+      // first reward that can be claimed.
       select: (activityId) => this.showPage(activityId, toLast || activityId !== this.activityId),
     });
   }
@@ -115,7 +116,7 @@ export class GrowFundView extends activityPage(
     if (scrolls) ui.listReward.scrollTo(Math.max(0, firstIn(ready) < 0 ? firstIn(freeTaken) : firstIn(ready)));
   }
 
-  /** Selects a page. Each page is logged as an activity of its own. */
+  /** Selects a fund page. Analytics log each page as an activity of its own. */
   private selectPage(activityId: string): void {
     const isOther = this.activityId !== '' && this.activityId !== activityId;
     if (isOther) this.logEvent(false);
@@ -127,7 +128,9 @@ export class GrowFundView extends activityPage(
     void GrowFundUtil.growthFundBuy(this.activityId, this.ui.btnFund);
   }
 
-  /** After a free reward, also shows what the purchase would add. */
+  /**
+   * Shows the claimed rewards. After a free reward, also shows which rewards the player would get by buying the fund.
+   */
   private onReward(isFree: boolean, reward: readonly CmdItemVO[]): void {
     const items = ItemUtils.server2itemList(reward);
     const row = GrowFundProxy.re.getTypeRefById(this.activityId);
@@ -141,7 +144,7 @@ export class GrowFundView extends activityPage(
     this.showPages(false);
   }
 
-  /** Offers to switch to the next page if this one is finished. */
+  /** Offers to switch to the next fund page if all rewards of the current page are claimed. */
   private offerNext(): void {
     const { offered, activityId, fundType } = this;
     const page = GrowFundProxy.re.getTypeRefById(activityId)?.page ?? 0;

@@ -23,7 +23,10 @@ const { ready, paidLeft } = FundRowState;
 const { GrowFundActivity } = CmdEnumActivityType;
 
 const funds = activity(GrowFundActivity, {
-  /** Sale of the page. The purchase grants nothing at once: the rewards belong to the steps. */
+  /**
+   * Sells the fund page. The purchase itself grants nothing (`reward` is empty): players claim the rewards when they
+   * reach the goals.
+   */
   page: packs({
     rows: (rows) =>
       rows(growFundTypeRef).map((row) => ({
@@ -56,13 +59,16 @@ const fundOf = (own: Page) => ({
   progress: own.player.record.level,
 });
 
-/** Creates the data for the client, and remembers the level that it contains. */
+/** Creates the data of a fund page for the client, and saves which player level was sent. */
 function infoOf(own: Page) {
   own.steps.progress = own.player.record.level;
   return { activityId: own.activityId, type: rowOf(own).type, ...fundOf(own) };
 }
 
-/** Whether a page is unlocked: the player has the required level and has finished all pages before. */
+/**
+ * Whether a fund page is unlocked: the player has the required level, and has claimed all rewards of the previous
+ * pages.
+ */
 function isOffered({ activityId, player }: Round): boolean {
   const pages = funds.runs(player).filter((own) => parseOpenCondition(rowOf(own)).target <= player.record.level);
   pages.sort((a, b) => rowOf(a).page - rowOf(b).page);
@@ -70,7 +76,10 @@ function isOffered({ activityId, player }: Round): boolean {
   return offered.some((own) => own.activityId === activityId);
 }
 
-/** Marks a step as claimed and returns its goods. Returns null if there is nothing to claim. */
+/**
+ * Marks the rewards of a goal as claimed and returns them; the caller must grant them. Returns null if there is nothing
+ * to claim.
+ */
 function claim(own: Page, refId: number, isOpen = isOffered(own)): Goods[] | null {
   const { rows, steps } = own;
   const step = rows(growFundTaskRef).find((one) => one.refId === refId);
@@ -86,7 +95,8 @@ function claim(own: Page, refId: number, isOpen = isOffered(own)): Goods[] | nul
 const claimAll = (own: Page, isOpen?: boolean): Goods[] =>
   own.rows(growFundTaskRef).flatMap(({ refId }) => claim(own, refId, isOpen) ?? []);
 
-// When the activity closes, players are mailed the rewards that they have reached in a bought fund.
+// When the activity closes, players who have bought the fund are mailed the unclaimed rewards of the goals that they
+// have reached.
 funds.owes((own) => (fundOf(own).buy ? claimAll(own, true) : []));
 
 export const handlers: Handlers = {
@@ -108,8 +118,8 @@ export const handlers: Handlers = {
 };
 
 /**
- * Notifies the client of a paid page. Grants diamonds instead if the page was already bought or the activity has
- * closed.
+ * Called when a player has paid for a fund page. Notifies the client. If the page was already bought or the activity
+ * has closed, refunds the price in diamonds instead.
  */
 function handOver(player: Player, { activityId, productId, count, reward }: SoldPack): void {
   const own = funds.run(player, activityId);

@@ -21,10 +21,10 @@ import { DAILY_CARDS, monthCardCtrl } from '../badges';
 import { type MonthlyCardRef, MonthlyCardRefMgr } from '../MonthCardRefs';
 import { formatPeriodPrice } from './formatPeriodPrice';
 
-/** Number of remaining days from which on a card can be renewed. */
+/** Highest number of remaining days at which a card can be renewed. */
 const RENEWAL_DAYS = 10;
 
-/** Remaining days of a card, including today. Infinite for permanent cards. */
+/** Number of days for which a month card is still valid, including today. Infinite for permanent cards. */
 function daysLeft(type: number): number {
   const card = ActivityProxy.re.getMonthCard(type);
   const start = longToNumber(card?.effectTime);
@@ -33,12 +33,12 @@ function daysLeft(type: number): number {
   return Math.ceil((TimerUtils.zeroPoint(start) + card.days * Day - TimerUtils.serverTime) / Day);
 }
 
-/** Cards with daily rewards. The player claims today's reward here, and buys or renews cards. */
+/** Shows the month cards. The player claims their daily rewards here, and buys or renews cards. */
 export class MonthCardView extends view(MonthCardViewUI, eOpenRefId.monthCard)<number | undefined> {
   static override readonly NAME: string = 'MonthCardView';
   private row!: MonthlyCardRef;
 
-  /** Logged under the name of the dialog that offers a single card. */
+  /** Analytics log this view under the name of the dialog that offers a single card. */
   protected override get reportedAs(): string {
     return 'MonthCardDialog';
   }
@@ -88,7 +88,7 @@ export class MonthCardView extends view(MonthCardViewUI, eOpenRefId.monthCard)<n
     ui.vipInfo.update();
     ui.reward.listItem.array = ItemUtils.design2itemList(row.mainReward);
     ui.daily.listItem.array = ItemUtils.design2itemList(row.dailyReward);
-    // Show the duration only before the purchase: a renewed card lasts longer.
+    // Show for how many days the card gives rewards, but only before the purchase: a renewed card lasts longer.
     ui.daily.lbWhen.text = days > 0 && !isOwned ? `${everyDay}\n${p212}${days}${p156}` : everyDay;
     ui.htmlDesc.html = Markup.ours(row.desc);
 

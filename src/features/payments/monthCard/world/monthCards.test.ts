@@ -76,7 +76,7 @@ it('sells a permanent card once and unlocks its functions', async () => {
     [isReceive, -1],
   ]);
   await expect(buy(life, 1128)).rejects.toBeDefined();
-  // Product of the silver card.
+  // Product 1030 belongs to the silver card, so it can't be used to buy the gold card.
   await expect(buy(gold, 1030)).rejects.toBeDefined();
 });
 
@@ -89,7 +89,7 @@ it('collects the gold that a card would have saved and pays it after the purchas
   const purse = (): number => ownedCount(player, MONEY);
   let before = purse();
   await client.send(CmdCode.MainForward, {});
-  // The step costs 400, and its chest contains 800.
+  // The step in the story costs 400 gold, but the player finds 800 gold in a chest.
   expect(purse() - before).toBe(400);
   expect(await card(silver)).toMatchObject({ canTakeCulReward: false, culReward: [{ itemRefId: MONEY, count: 80 }] });
   await expect(chest(silver)).rejects.toBeDefined();

@@ -35,7 +35,10 @@ function infoOf(player: Player, refId: number): MessageBody<CmdMonthlyCardInfo> 
   };
 }
 
-/** Adds days to a card. A renewal keeps the remaining days; 0 days make the card permanent. */
+/**
+ * Adds days to a month card. The remaining days are kept when the player renews the card. 0 days make the card
+ * permanent.
+ */
 function extendCard(player: Player, refId: number, days: number): void {
   const card = monthCardOf(player, refId);
   const wasOn = isMonthCardActive(player, refId);

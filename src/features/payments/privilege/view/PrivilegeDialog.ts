@@ -6,7 +6,9 @@ import { PrivilegeRefMgr } from '../PrivilegeRefMgr';
 import { PrivilegeType } from '../PrivilegeRules';
 import { formatPrivilegePeriod, sell } from './privilegeText';
 
-/** Offers the privilege for automatic investments to players who tap that button without having it. */
+/**
+ * Offers the privilege for automatic investments. Opens when a player without the privilege tries to switch them on.
+ */
 export class PrivilegeDialog extends view(PrivilegeDialogUI)<string | undefined> {
   protected override updateUI(): void {
     const { ui } = this;

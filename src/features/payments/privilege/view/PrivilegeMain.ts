@@ -15,7 +15,7 @@ import { PrivilegeRefMgr, type SystemPrivilegeRef } from '../PrivilegeRefMgr';
 import { isPermanent, PERMANENT_DAYS } from '../PrivilegeRules';
 import { formatPrivilegePeriod, formatPrivilegeTime, privilegeDescription, sell } from './privilegeText';
 
-/** Remaining time from which on a privilege can be renewed. */
+/** A temporary privilege can be renewed when less than this time remains. */
 const RENEWAL_MS = 3 * Day;
 
 interface OfferCell {
@@ -27,14 +27,17 @@ interface OfferCell {
   imgOwned: Image;
 }
 
-/** Whether the offer isn't for sale now. The permanent one is also sold to players who have a temporary privilege. */
+/**
+ * Whether the player already has this offer, so that it can't be bought now. A temporary privilege can be renewed
+ * shortly before it expires, or replaced by the permanent one at any time.
+ */
 function isOwned({ type, days }: SystemPrivilegeRef): boolean {
   const own = PrivilegeProxy.re.getInfo(type);
   if (!own || isPermanent(own)) return own !== undefined;
   return days !== PERMANENT_DAYS && own.expireTime * Second - TimerUtils.serverTime > RENEWAL_MS;
 }
 
-/** Details of a privilege with its offers. */
+/** Details of a privilege, with all offers for it. */
 export class PrivilegeMain extends view(PrivilegeMainUI)<number> {
   protected override listens(): EventHandlers {
     return onAny([CmdCode.SystemPrivilegeInfo, CmdCode.SystemPrivilegeBuyBc, CmdCode.ProductInfo], this.updateUI);

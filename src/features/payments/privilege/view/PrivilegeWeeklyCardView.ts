@@ -5,7 +5,7 @@ import { CmdCode } from '#protocol/codes';
 import { PrivilegeWeeklyCardViewUI } from '#ui/privilege/PrivilegeWeeklyCardView';
 import { PrivilegeProxy } from '../PrivilegeProxy';
 
-/** List of the privileges whose function is open. */
+/** Lists the offers of privileges whose game feature is unlocked. */
 export class PrivilegeWeeklyCardView extends view(PrivilegeWeeklyCardViewUI, 0, BaseTabMediator) {
   protected override listens(): EventHandlers {
     const { SystemPrivilegeInfo, SystemPrivilegeBuyBc, SystemPrivilegeDailyReward, ProductInfo } = CmdCode;

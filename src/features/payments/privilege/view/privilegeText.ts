@@ -12,7 +12,7 @@ import type { SystemPrivilegeRef } from '../PrivilegeRefMgr';
 import { isPermanent, PERMANENT_DAYS } from '../PrivilegeRules';
 
 /**
- * Remaining days of an active privilege, including the current one. A clock that is up to a minute slow adds no day.
+ * Remaining days of an active privilege, rounded up. Subtracts a minute first, so that a slow clock doesn't add a day.
  */
 export const privilegeDaysLeft = (expireTime: number): number =>
   Math.max(1, Math.ceil((expireTime * Second - TimerUtils.serverTime - Minute) / Day));
@@ -21,8 +21,7 @@ export const formatPrivilegePeriod = ({ days }: SystemPrivilegeRef): string =>
   days === PERMANENT_DAYS ? Language.p286 : StringUtil.format(Language.m35, days);
 
 /**
- * Formats the remaining time of the player's privilege, or the duration of the offer. A permanent offer always shows
- * its duration.
+ * Formats the remaining time of a privilege or, if the player doesn't have the privilege, the duration of the offer.
  */
 export function formatPrivilegeTime(row: SystemPrivilegeRef): string {
   const own = PrivilegeProxy.re.getInfo(row.type);

@@ -22,8 +22,8 @@ function infoOf(player: Player, type: number) {
 const giftOf = (type: number): string => privilegeRows.find((row) => row.type === type)?.dailyReward ?? '';
 
 /**
- * Daily gifts until the privilege would expire. Granted when it becomes permanent, since permanent ones have no daily
- * gifts.
+ * Returns the unclaimed daily gifts of a temporary privilege. They are granted all at once when the privilege becomes
+ * permanent, because permanent privileges have no daily gifts.
  */
 function giftsLeft(player: Player, type: number): Goods[] {
   const own = privilegesOf(player)[type];

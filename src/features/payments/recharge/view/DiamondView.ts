@@ -15,7 +15,7 @@ import type { RechargeVO } from '../RechargeVO';
 
 /** Tab that sells diamonds. */
 export class DiamondView extends view(DiamondViewUI, 0, BaseTabMediator) {
-  /** Blocks further orders during an order and for a moment after it. */
+  /** True during an order and for a moment afterwards, to block further orders. */
   private isOrdering = false;
 
   protected override listens(): EventHandlers {
@@ -31,7 +31,7 @@ export class DiamondView extends view(DiamondViewUI, 0, BaseTabMediator) {
     this.requestEgg();
   }
 
-  /** Loads the state of the egg activity, in which an egg can raise the value of the next payment. */
+  /** Loads the player's state in the egg activity: an egg can raise the value of the next payment. */
   private requestEgg(): void {
     const { records, requestRechargeEggInfo } = DyRechargeEggProxy.re;
     const nest = records.get();

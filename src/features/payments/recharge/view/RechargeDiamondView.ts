@@ -12,13 +12,13 @@ import { RechargeDiamondViewUI } from '#ui/recharge/RechargeDiamondView';
 import { RechargeProxy } from '../RechargeProxy';
 import { rechargeTabs } from './tabs';
 
-/** All offers for real money, with a tab for each kind. */
+/** Shop for purchases with real money, with a tab for each kind of offer. */
 export class RechargeDiamondView extends view(RechargeDiamondViewUI, 0, FunctionTabs) {
   protected override allTabs(): readonly FunctionTab[] {
     return rechargeTabs;
   }
 
-  /** Closes the view when an activity with offers ends, unless the diamond tab is selected. */
+  /** Closes the shop when an activity that has a tab here ends, unless the diamond tab is selected. */
   protected override listens(): EventHandlers {
     const { OneYuanBuyActivity, LimitBuyGiftActivity } = CmdEnumActivityType;
     const offered: readonly CmdEnumActivityType[] = [

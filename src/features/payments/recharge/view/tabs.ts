@@ -12,7 +12,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { gameHooks } from '#framework/hooks';
 import { DiamondView } from './DiamondView';
 
-/** Tabs of the offers for real money, in display order. */
+/** Tabs of the shop for real-money purchases, in display order. */
 export const rechargeTabs: readonly FunctionTab[] = [
   {
     fnId: eOpenRefId.dyOneYuanBuy,

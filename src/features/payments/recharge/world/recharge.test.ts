@@ -10,7 +10,7 @@ const game = setUpPlayer();
 const { Diamond, DoubleDiamond, vipChargeGift } = CmdPayType;
 const POSTCARD = 100052;
 
-/** Orders a product and reports its payment like the payment service. */
+/** Orders a product, then reports the payment as the payment service does. */
 async function pay(payType: number, productId: number, param?: string): Promise<void> {
   const { gameOrderId } = await game.client.send(CmdCode.GetGameOrderId, {
     payType,

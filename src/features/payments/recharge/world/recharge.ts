@@ -31,15 +31,16 @@ interface Charged {
 
 const charges = definePlayerState<Charged>('charged', () => ({ vipExp: 0, day: 0, money: 0, todayExp: 0 }));
 
-/** The player's payments, in total and today. */
+/** The player's payments, in total and today. Resets today's payments when a new day begins. */
 function playerPayments(player: Player): Charged {
   const own = resetDaily(charges(player), player.world, { money: 0, todayExp: 0 });
-  // Some players start with a VIP level without having paid for it.
+  // Some players start with a VIP level that they haven't paid for: raise their VIP experience to the minimum of that
+  // level.
   own.vipExp = Math.max(own.vipExp, vipLevels.get(player.record.vipLevel)?.vipScore ?? 0);
   return own;
 }
 
-/** Today's payments of the player, in VIP experience. */
+/** VIP experience that the player has gained from payments today. */
 export const vipExpToday = (player: Player): number => playerPayments(player).todayExp;
 
 function addPayment(player: Player, { price, vipExp }: Product['payConfig']): void {
@@ -52,7 +53,7 @@ function addPayment(player: Player, { price, vipExp }: Product['payConfig']): vo
   if (level > player.record.vipLevel) raiseLevel(player, 'vipLevel', level);
 }
 
-/** Payments under the field names of the player's profile. */
+/** Converts payments to the fields of the player's profile. */
 const profileOf = ({ vipExp, money, todayExp }: Charged) => ({
   vipExp,
   cumulativeChargeDaily: money,
@@ -68,8 +69,8 @@ const tellCharged = (player: Player, own: Charged): void =>
 const DIAMONDS_PER_YUAN = 10;
 
 /**
- * Replaces doubled diamonds by plain ones if the player has bought them before. Several orders can be placed before the
- * first payment.
+ * Replaces an order of doubled diamonds by the normal pack of the same price if the player has already received the
+ * doubled diamonds. This happens if several orders are placed before the first payment.
  */
 function replaceDoubled(player: Player, order: Order): Order {
   const { payType, productId } = order;
@@ -79,7 +80,10 @@ function replaceDoubled(player: Player, order: Order): Order {
   return plain ? { ...order, payType: plain.payType, productId: plain.id } : order;
 }
 
-/** Delivers a paid order, even if the product isn't for sale any more. Grants diamonds if it no longer exists. */
+/**
+ * Delivers a paid order, even if the product isn't for sale any more. If the product no longer exists, grants diamonds
+ * instead. `close` deletes the order.
+ */
 function deliver(player: Player, paid: Order, close = (): void => {}): void {
   const order = replaceDoubled(player, paid);
   const seller = sellerOf(order.payType);
@@ -89,8 +93,8 @@ function deliver(player: Player, paid: Order, close = (): void => {}): void {
     close();
     return;
   }
-  // Deliver first: if this fails, nothing has changed, and the payment service reports the payment again. After
-  // `close`, errors can't cause a second delivery.
+  // Deliver before deleting the order: if the delivery fails, the payment service can report the payment again. Errors
+  // after `close` can't cause a second delivery.
   seller.deliver(player, order);
   close();
   const { payConfig } = product;
@@ -101,7 +105,7 @@ function deliver(player: Player, paid: Order, close = (): void => {}): void {
   recordAction(player, 'charge', payConfig.price, order.payType);
 }
 
-/** Seller of the diamond packs of a pay type. Each can be bought `most` times. */
+/** Creates the seller for all diamond packs with a pay type. `most` is how often a player can buy each pack. */
 const diamonds = (payType: number, most: number): Seller => ({
   check: (player, { productId }) =>
     productOf(productId)?.payType === payType && (bought(player)[productId] ?? 0) < most,
@@ -111,7 +115,10 @@ const diamonds = (payType: number, most: number): Seller => ({
   },
 });
 
-/** Maximum length of `param`. Orders are saved for weeks, and not every seller checks it. */
+/**
+ * Maximum length of an order's `param`. Needed because orders are saved for weeks, and not every seller checks the
+ * text.
+ */
 const MAX_PARAM_LENGTH = 50;
 
 export const handlers: Handlers = {

@@ -15,7 +15,7 @@ const PICTURES = {
   [SignInRecharge]: 'ui/dynamicActivity/charge/days.png',
 } as const;
 
-/** Activity that rewards payments, with its duration, the player's progress and the goals. */
+/** Page of an activity that rewards payments: its duration, the player's progress, and the goals. */
 export class DyRechargeActivityCommonView extends view(
   DyRechargeActivityCommonViewUI,
   0,

@@ -9,7 +9,7 @@ import { dyRechargeActivityCtrl } from '../badges';
 import { DyRechargeActivityProxy } from '../DyRechargeActivityProxy';
 import { DyRechargeActivityCommonView } from './DyRechargeActivityCommonView';
 
-/** Names of the pages in log records. Two activities of the same type share one. */
+/** Page names for analytics, by activity type. */
 const PAGE_NAMES = {
   [CmdEnumActivityType.DailyRecharge]: 'DyRechargeActivityDailyView',
   [CmdEnumActivityType.AccRecharge]: 'DyRechargeActivityAccRechargeView',

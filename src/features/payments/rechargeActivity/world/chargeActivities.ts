@@ -28,7 +28,7 @@ const total = activity(CmdEnumActivityType.AccRecharge, {
   }),
 });
 
-/** Number of consecutive days with a payment up to today or yesterday. */
+/** Number of consecutive days with a payment, up to today. If the player hasn't paid today, counts up to yesterday. */
 function daysInARow({ counts, round: { day } }: Own): number {
   const last = counts[day] ? day : day - 1;
   let days = 0;
@@ -49,13 +49,14 @@ const signIn = activity(CmdEnumActivityType.SignInRecharge, {
   }),
 });
 
-/** Longest series of consecutive days with a payment. */
+/** Number of days in the longest series of payments without a missed day. */
 function longestRun(counts: Own['counts']): number {
   const runTo = (day: number): number => (counts[day] ? runTo(day - 1) + 1 : 0);
   return Math.max(0, ...Object.keys(counts).map((day) => runTo(Number(day))));
 }
 
-// When the activity closes, mail the unclaimed rewards of a longer series before a missed day, too.
+// Unclaimed rewards are mailed when the activity ends. Add the rewards that the player reached before missing a day:
+// the current series is shorter, so its rewards don't include them.
 signIn.owes(({ goals: own, rows }) =>
   rows(signInRechargeCountRef)
     .filter(({ refId, days }) => days > own.count && days <= longestRun(own.counts) && !own.taken.includes(refId))

@@ -7,13 +7,14 @@ import { WelfareRechargeEggLogItem } from './item/WelfareRechargeEggLogItem';
 const SPEED = 0.5;
 const GAP = 20;
 
-/** Log of the eggs that players have drawn. Scrolls upwards through its window, again and again. */
+/** Log of the eggs that all players have drawn. Scrolls upwards in an endless loop. */
 export class EggLog {
   constructor(
     private readonly box: Node,
     private readonly window: Node,
   ) {
-    // The panel clips its content only if that is larger than the panel, but a short log also scrolls beyond its edges.
+    // The panel only clips content that is larger than the panel. Add a mask, because a short log also scrolls out of
+    // the panel.
     window.mask = new Node();
     window.mask.draw.rect(0, 0, window.width, window.height).fill(0xffffff);
     clock.frameLoop(1, box, () => this.scroll());

@@ -24,10 +24,10 @@ const { notLottery, isLottery, isRecharge } = RechargeEggState;
 /** Whether the player can't draw any more eggs from this nest. */
 const isNestEmpty = (nest: Nest): boolean => nest.state === notLottery && !canDrawEgg(nest, nest.activity.extend);
 
-/** Price of a new nest: empty if it is free, undefined if there are no more. */
+/** Price of the next nest: empty if the nest is free, undefined if the player can't get another nest. */
 const nextCost = ({ changeCount, changes }: Nest): string | undefined => changes[changeCount]?.cost;
 
-/** Nest of eggs. The player draws one, makes a payment, and claims the bonus here. */
+/** View of the egg activity: the player draws an egg from a nest, makes a payment, and claims the bonus. */
 export class WelfareRechargeEggView extends view(WelfareRechargeEggViewUI, eOpenRefId.rechargeEgg, ActivityRecordPage) {
   protected readonly records = DyRechargeEggProxy.re.records;
   private log!: EggLog;
@@ -93,7 +93,7 @@ export class WelfareRechargeEggView extends view(WelfareRechargeEggViewUI, eOpen
     boxChange.visible = !!cost;
     txtChangePrice.text = `${ItemUtils.design2itemList(cost)[0]?.count ?? 0}`;
     txtNoChange.visible = cost === undefined;
-    // A new nest would discard the bonus that the player has paid for.
+    // A new nest would discard the bonus, so the player must claim the bonus first.
     btnChange.disabled = cost === undefined || state === isRecharge;
     btnChange.clickHandler = () => void this.change(nest);
   }

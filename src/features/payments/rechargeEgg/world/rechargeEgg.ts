@@ -14,11 +14,11 @@ import { rechargeEggCostRef, rechargeEggRef } from '../tables';
 
 const NEST_SIZE = 10;
 const MAX_LOGS = 50;
-/** The bonus depends on the diamonds that a payment buys, not on the amount in yuan. */
+/** Converts payments from yuan to diamonds, because the bonus is a share of the diamonds. */
 const DIAMONDS_PER_YUAN = 10;
 const { notLottery, isLottery, isRecharge } = RechargeEggState;
 
-/** Weight of an egg with rate 0. The higher the rate, the lower the weight. */
+/** Eggs are drawn by weight: this number minus the egg's `rate`. Eggs with a high rate are therefore rare. */
 const MAX_WEIGHT = 26_000;
 const kindsIn = cachePerFile((rows) => rows(rechargeEggRef).map((egg) => ({ ...egg, weight: MAX_WEIGHT - egg.rate })));
 

@@ -10,7 +10,7 @@ import { SuperCardView } from './SuperCardView';
 
 const { privilegeWeeklyCard, LifelongPrivilege, WeeklyCard } = eOpenRefId;
 
-/** Privileges, the permanent privilege and the weekly card, with a tab for each. */
+/** Shop with three tabs: the list of privileges, the lifelong privilege, and the weekly card. */
 export class RechargeCardView extends view(RechargeCardViewUI, 0, FunctionTabs) {
   protected override allTabs(): readonly FunctionTab[] {
     return [

@@ -22,7 +22,10 @@ import { RechargeLifelongPrivilegeViewUI } from '#ui/superCard/RechargeLifelongP
 
 const { lifePrivilege } = eMonthCardType;
 
-/** Permanent privilege, which is bought once: diamonds and an exclusive portrait, chat bubble and title. */
+/**
+ * Offer of the lifelong privilege. The player buys it once, and gets diamonds and an exclusive portrait, chat bubble
+ * and title.
+ */
 export class RechargeLifelongPrivilegeView extends view(RechargeLifelongPrivilegeViewUI, 0, BaseTabMediator) {
   private readonly row = MonthlyCardRefMgr.it.getMonthlyCardRefById(lifePrivilege)!;
 

@@ -18,7 +18,7 @@ import { SUPER_CARD_SEEN } from '../badges';
 import { WeeklyCardProxy } from '../WeeklyCardProxy';
 import { WeeklyCardRefMgr } from '../WeeklyCardRefMgr';
 
-/** Weekly card, with its purchase and daily gifts. */
+/** Sells the weekly card. While the player has the card, the daily gift can be claimed here. */
 export class SuperCardView extends view(SuperCardViewUI, 0, BaseTabMediator) {
   private readonly row = WeeklyCardRefMgr.it.getRef();
 
@@ -51,7 +51,7 @@ export class SuperCardView extends view(SuperCardViewUI, 0, BaseTabMediator) {
     const showLeft = (left: number): void => {
       lbTime.text = StringUtil.format(superCardLeft, TimerUtils.leftTime1(left));
     };
-    // The next card is for sale once this one has expired.
+    // Offer the card again as soon as the current one expires.
     countdown(lbTime, end, showLeft, () => this.updateUI());
     lbVip.text = '';
     btnGet.label = canReceive ? y165 : p201;

@@ -14,7 +14,7 @@ const rows = loadRows(weeklyCardRef);
 interface Card {
   /** First day on which the card is no longer valid. */
   endDay: number;
-  /** Day of the latest gift. */
+  /** Day on which the player claimed the latest daily gift. */
   given: number;
 }
 
@@ -40,7 +40,8 @@ export const handlers: Handlers = {
 registerSeller(CmdPayType.weeklyCard, {
   find: ({ param }) => rows.get(param),
   check: (_, { param, productId }) => rows.get(param)?.productId === productId,
-  // The day of the purchase is the first of the seven. If the previous card is still valid, its days are added.
+  // The card is valid for seven days, including the day of the purchase. If the player still has a card, its remaining
+  // days are kept.
   deliver(player, { param }) {
     const refId = Number(param);
     const own = cards(player);

@@ -3,7 +3,7 @@ import { writeRows } from '#tools/tables/rowFile';
 
 /**
  * Generates the tables of the VIP levels: `npx tsx src/features/payments/vip/rows/vip.ts`. Columns of other features
- * are in their own files.
+ * are in separate files, such as `VipLevelRef.talent.json`.
  */
 
 interface Gift {
@@ -11,13 +11,13 @@ interface Gift {
   readonly price: number;
   readonly worth: number;
   readonly goods: string;
-  /** Item that the view shows as a model beside the gift. */
+  /** Id of the outfit that the view shows beside the gift. */
   readonly shown: number;
 }
 
 const [ITEM, DIAMONDS] = [1, 100002];
 const vipScores = [0, 60, 300, 1000, 2000, 5000, 10_000, 20_000, 40_000, 80_000, 150_000];
-/** Outfits whose pieces the gifts contain, one after the other. The story and the sign-in don't grant any of them. */
+/** Ids of outfits. The gifts contain their pieces, which players can't get from the story or the daily sign-in. */
 const [TEA, SPRING, GALA, FROST] = [500102, 500103, 500104, 500107];
 const gifts: readonly Gift[] = [
   { price: 0, worth: 100, goods: '508102_1,200011_10,200118_1', shown: TEA },
@@ -39,14 +39,14 @@ const goods = (text: string): string =>
     .map((one) => `${ITEM}_${one}`)
     .join(',');
 
-/** Functions that VIPs unlock earlier. */
+/** Game features that a VIP level unlocks early. */
 const earlyFunctions = rowsOf<{ refId: number; name: string; vipOpen?: number }>('FunctionOpenRef')
   .filter(({ vipOpen }) => vipOpen)
   .sort((a, b) => a.refId - b.refId);
 
 /**
- * Items that are restored over time: the limit, the purchases per day at VIP level 0, and the addition to the limit
- * with each level.
+ * Items that are restored over time. `restored` is the maximum number at VIP level 0, and `added` its increase with
+ * each level. `bought` is the number of purchases per day at VIP level 0.
  */
 const COUNTS: readonly (readonly [item: number, restored: number, bought: number, added?: number])[] = [
   [100022, 10, 3],
@@ -103,7 +103,7 @@ writeRows(
     COUNTS.map(([itemRefId, restored, bought, added = 0]) => ({
       refId: level,
       itemRefId,
-      // Items with 0 purchases aren't sold here: the theatre troupe sells its own stamina, and camels are fed.
+      // Items with 0 purchases aren't sold here: the theatre sells stamina for its troupe, and camels are fed.
       canBuyLimit: bought && bought + extraPurchases(level),
       priceType: EXTRA_COUNT,
       reward: `${ITEM}_${itemRefId}_1`,

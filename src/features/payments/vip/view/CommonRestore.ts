@@ -8,7 +8,7 @@ import { VipProxy } from '../VipProxy';
 
 const { VipModuleChallengeCountList, VipModuleChallengeCountBc, VipBuyModuleChallengeCount } = CmdCode;
 
-/** Countdown below a counter until the next unit of the item is restored. */
+/** Countdown below an item counter. Shows when the next item is restored. */
 export class CommonRestore extends CommonRestoreUI {
   private itemId = 0;
 
@@ -40,7 +40,7 @@ export class CommonRestore extends CommonRestoreUI {
     const show = (left: number): void => {
       this.lbTime.text = TimerUtils.leftTime(left);
     };
-    // The server may have sent a later time since the countdown began.
+    // Start again at the end: the server may have sent a later time since.
     countdown(this, end, show, () => this.start());
   }
 }

@@ -19,7 +19,7 @@ import { VipLevelRefMgr, type VipLimitGiftRef } from '../VipRefs';
 
 const { format } = StringUtil;
 
-/** Packs for real money that require a VIP level. Each can be bought once. */
+/** Shop for packs that are sold for real money. Each pack requires a VIP level and can be bought once. */
 export class VipChargeGift extends view(VipChargeGiftUI, eOpenRefId.VipChargeGift)<number | undefined> {
   private row!: VipLimitGiftRef;
   private readonly rows = VipLevelRefMgr.it.getVipLimitGiftRefs();

@@ -25,7 +25,7 @@ import { type VipLevelRef, VipLevelRefMgr } from '../VipRefs';
 const PAGE_WIDTH = 750;
 const SLIDE_MS = 300;
 
-/** VIP levels with their gifts, one level on each page. */
+/** VIP levels with their gifts. Each page shows one level. */
 export class VipDetailView extends view(VipDetailViewUI, eOpenRefId.vip) {
   private row: VipLevelRef | null = null;
   private levels!: { go(row: VipLevelRef): void };
@@ -59,13 +59,16 @@ export class VipDetailView extends view(VipDetailViewUI, eOpenRefId.vip) {
     void VipProxy.re.requestVipInfo();
   }
 
-  /** Starts at the player's own level. Later updates keep the selected one. */
+  /** Shows the player's own VIP level first. Later updates keep the selected level. */
   protected override updateUI(): void {
     const row = this.row ?? VipProxy.re.getVipRef();
     if (row) this.levels.go(row);
   }
 
-  /** Selects the next reached level whose gift is still available, if there is one. */
+  /**
+   * After a purchase, selects the next VIP level whose gift the player can get. Stays at the current level if there is
+   * none.
+   */
   private showNextGift(): void {
     const from = this.row?.refId ?? 0;
     const next = VipLevelRefMgr.it

@@ -9,7 +9,10 @@ import { CmdCode } from '#protocol/codes';
 import { VipDialogUI } from '#ui/vip/VipDialog';
 import { VipProxy } from '../VipProxy';
 
-/** Offers the VIP level that unlocks a locked function, and lists its privileges and gift. */
+/**
+ * Opens when the player taps a locked game feature. Shows which VIP level unlocks the feature, and the privileges and
+ * gift of that level.
+ */
 export class VipDialog extends view(VipDialogUI)<readonly [closed: string, vipLevel: number]> {
   protected override listens(): EventHandlers {
     return { [CmdCode.PlayerBc]: () => this.ui.progress.update() };

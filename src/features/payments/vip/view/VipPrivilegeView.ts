@@ -11,10 +11,10 @@ import { VipProxy } from '../VipProxy';
 import type { VipLevelRef } from '../VipRefs';
 
 const UNROLL_MS = 500;
-/** Vertical positions of the two ends of the open scroll. */
+/** Vertical positions of the upper and lower end of the unrolled paper scroll, in pixels. */
 const [TOP, BOTTOM] = [0, 857];
 
-/** Scroll that unrolls and lists the privileges of each VIP level. */
+/** Paper scroll that unrolls and lists the privileges of each VIP level. */
 export class VipPrivilegeView extends view(VipPrivilegeViewUI, eOpenRefId.vip) {
   protected override onInitUI(): void {
     const { list } = this.ui;

@@ -30,7 +30,7 @@ const packs = loadRows(vipLimitGiftRef);
 const counts = loadRows(vipModuleChallengeCountRef);
 const prices = loadRows(activityCopyPriceRef);
 
-/** Functions that use the items. An item is only restored and sold when its function is open. */
+/** Game feature that uses each item, by item id. An item is only restored and sold if its feature is unlocked. */
 const ITEM_FUNCTIONS: Readonly<Record<number, number>> = {
   100014: eOpenRefId.investor,
   100022: eOpenRefId.industry,
@@ -47,9 +47,9 @@ const ITEM_FUNCTIONS: Readonly<Record<number, number>> = {
 };
 
 interface Count {
-  /** Time at which the restoration of the next unit began. */
+  /** Time at which the restoration of the next item began. */
   since: number;
-  /** Time at which the next unit is restored; 0 if none is missing. */
+  /** Time at which the next item is restored; 0 if the player has the maximum. */
   next: number;
   day: number;
   bought: number;
@@ -67,8 +67,8 @@ const [INJECTION, DEED, POSTCARD] = [100014, 100026, 100052];
 const POST_PRIVILEGES = [2, 3, 4, 5];
 
 /**
- * Privileges and functions that raise the limit of an item, with the constant that holds the addition. The investor
- * privilege counts even after it has expired.
+ * Privileges and game features that raise the maximum of an item, by item id. `constant` is the name of the design
+ * constant with the additional number. The investor privilege counts even after it has expired.
  */
 const LIMIT_BONUSES: Readonly<Record<number, readonly [has: (player: Player) => boolean, constant: string]>> = {
   [INJECTION]: [(player) => PrivilegeType.investor in privilegesOf(player), 'INVESTMENT_COUNT_LIMIT_PRIVILEGE_ADD'],
@@ -84,13 +84,13 @@ function limitBonus(player: Player, item: number): number {
   return has?.(player) ? constantNumber(constant!) : 0;
 }
 
-/** Grants the units that have been restored by now, and returns the new state. */
+/** Gives the player the items that have been restored since the last call. Returns the new state for the client. */
 function restoreItem(player: Player, item: number): MessageBody<CmdVipModuleChallengeCount> {
   const own = memory(player).counts;
   own[item] ??= { since: 0, next: 0, day: 0, bought: 0 };
   const count = resetDaily(own[item], player.world, { bought: 0 });
   const most = counts.get(player.record.vipLevel, item)!.restoreLimit + limitBonus(player, item);
-  // The whole limit is restored within a day, one unit after the other.
+  // Restore one item at a time, at a speed that restores the maximum within a day.
   const before = ownedCount(player, item);
   const now = refill(most, DAY / most)({ count: before, since: count.since }, player.world.clock.now());
   Object.assign(count, { since: now.since, next: now.next });
@@ -103,7 +103,7 @@ const itemsOf = (player: Player): number[] =>
     .map(Number)
     .filter((item) => isFunctionOpen(player, ITEM_FUNCTIONS[item]!));
 
-/** Updates all items of a player, and notifies the client of those whose next time has changed. */
+/** Restores all items of a player. Notifies the client of the items whose next restore time has changed. */
 function restoreItems(player: Player): void {
   const known = memory(player).counts;
   for (const item of itemsOf(player)) {
@@ -168,13 +168,13 @@ export function start(world: World): void {
   world.clock.each('slow', () => {
     for (const player of world.online()) restoreItems(player);
   });
-  // Send the time of the next unit at once.
+  // Start restoring a spent item immediately, so that the client can show the countdown.
   world.events.on('spent', (player, item) => {
     if (item in ITEM_FUNCTIONS) restoreItems(player);
   });
   // Restore items before the player's bag is sent.
   world.events.on('entered', restoreItems);
-  // Renown can raise the player's level, which unlocks functions and their items.
+  // Renown can raise the player's level. A higher level can unlock game features, whose items are then restored, too.
   world.events.on('gained', (player, item) => {
     if (item === RENOWN) restoreItems(player);
   });

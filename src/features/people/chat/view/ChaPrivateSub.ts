@@ -16,7 +16,7 @@ const NOBODY = -1;
 /** Delay in milliseconds before the list of chats is requested, so that several messages cause only one request. */
 const REQUEST_DELAY = 500;
 
-/** Private tab of the chat: the list of private chats, or the one that is open. */
+/** Private tab of the chat window. Shows the list of private chats, or the private chat that the player has opened. */
 export class ChaPrivateSub extends ChaPrivateSubUI {
   /** Called when a private chat is opened or closed. */
   changed: (() => void) | null = null;
@@ -42,7 +42,10 @@ export class ChaPrivateSub extends ChaPrivateSubUI {
     return this.playerId !== NOBODY;
   }
 
-  /** Shows the list of private chats. Opens the chat with `partner`, if given, as soon as the list contains it. */
+  /**
+   * Shows the list of private chats. If `partner` is the id of a player, opens the chat with that player as soon as the
+   * list contains it.
+   */
   setData(partner = NOBODY): void {
     if (this.playerId !== partner) this.leave();
     this.pendingPartner = this.isTalking ? NOBODY : partner;

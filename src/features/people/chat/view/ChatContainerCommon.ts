@@ -6,13 +6,13 @@ import { ChatItemBase } from './item/ChatItemBase';
 import { chatMessageHeight } from './room';
 
 const GAP = 10;
-/** Maximum distance from the end, in pixels, at which the list counts as scrolled to the end. */
+/** If the end of the list is at most this many pixels away, the list counts as scrolled to the end. */
 const END_TOLERANCE = 10;
 const FOLLOW_MS = 240;
 
 /** List of the messages in a channel or private chat, latest at the end. */
 export class ChatContainerCommon extends AutoSizeList<CmdChatVO, ChatItemBase> {
-  /** Number of unread messages at the end of the list. */
+  /** Number of unread messages, which are the last ones in the list. */
   curNotReadCount = 0;
   /** Called whenever the list scrolls. */
   methScrollBottom: (() => void) | null = null;
@@ -25,8 +25,8 @@ export class ChatContainerCommon extends AutoSizeList<CmdChatVO, ChatItemBase> {
   }
 
   /**
-   * Replaces the messages and scrolls to the latest one, unless the player is reading older ones. `jump` always
-   * scrolls, without animation.
+   * Replaces the messages. Then scrolls to the latest one, unless the player is reading older messages. `jump` always
+   * scrolls to the latest message, without an animation.
    */
   setMessage(chats: readonly CmdChatVO[], jump: boolean): void {
     const follows = this.isScrollBottom;
@@ -40,7 +40,7 @@ export class ChatContainerCommon extends AutoSizeList<CmdChatVO, ChatItemBase> {
     return this.leftBelow <= END_TOLERANCE;
   }
 
-  /** Distance to the end of the list in pixels. */
+  /** Number of pixels between the visible messages and the end of the list. */
   get leftBelow(): number {
     const { value, max } = this.scrollBar;
     return max - value;
@@ -62,7 +62,10 @@ export class ChatContainerCommon extends AutoSizeList<CmdChatVO, ChatItemBase> {
   }
 }
 
-/** Hides messages that other players revoked, and guild messages that `ChatGuildSys` lists. */
+/**
+ * Whether the list shows a message. Leaves out messages that other players have revoked, and guild messages that the
+ * panel above the list (`ChatGuildSys`) shows.
+ */
 function isShown(chat: CmdChatVO): boolean {
   if (chat.isRevoke && !isSelf(chat)) return false;
   const data = chat.channel === ChatChannel.Guild ? parseMessageData(chat) : null;

@@ -31,8 +31,9 @@ import type { ChatContainerCommon } from './ChatContainerCommon';
 const { KF, WORLD, GUILD, SYSTEM, PRIVATE } = eCHAT_TAB;
 const LOCAL_TABS: readonly eCHAT_TAB[] = [WORLD, GUILD, SYSTEM, PRIVATE];
 /**
- * Number of unread messages above which a button leads to the first of them, and distance from the end, in pixels, from
- * which on a button leads to the latest message.
+ * Limits for two buttons that scroll the list. If there are more unread messages than `MANY_UNREAD`, a button leads to
+ * the first of them. If the end of the list is at least `FAR_FROM_END` pixels away, a button leads to the latest
+ * message.
  */
 const [MANY_UNREAD, FAR_FROM_END] = [10, 1000];
 
@@ -41,7 +42,7 @@ export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
   readonly [tab?: eCHAT_TAB, partner?: number] | undefined
 > {
   static override readonly NAME: string = 'ChatDialogView';
-  /** Keep the message that the player may be typing. */
+  /** Reuse the open window when the chat is opened again, to keep the text that the player is typing. */
   override readonly goesOn = true;
   /** The cross-server tab comes first if it is available. */
   private readonly tabs = isCrossServerChatOpen() ? [KF, ...LOCAL_TABS] : LOCAL_TABS;
@@ -57,7 +58,7 @@ export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
         this.showMessages(false);
         this.countUnread();
       },
-      // The player has joined or left a guild, so the guild channel has other messages.
+      // Sent when the player has joined or left a guild, which changes the messages of the guild channel.
       [ChatAllBc]: ({ channel }) => this.onChannelsLoaded([channel]),
       [GetChat]: ({ channels }) => this.onChannelsLoaded(channels),
       [ChatBc]: this.onMessage,
@@ -173,12 +174,13 @@ export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
 
   private onMessage(said: CmdChatBC | undefined): void {
     this.countUnread();
-    // Only pranks have changed, which are shown beside the messages.
+    // Without a new message, only pranks have changed. They are shown beside the messages.
     if (!said?.chat) {
       this.list.refresh();
       return;
     }
-    // Redraw even after a message in another channel: rolling messages are copied into `World` or `System`.
+    // Redraw even if the message belongs to another channel: messages in the rolling banner are copied into `World` or
+    // `System`.
     this.showMessages(false);
     if (said.chat.channel === this.channel) this.markRead();
   }
@@ -204,7 +206,7 @@ export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
   }
 
   private markRead(): void {
-    // Hide the busy overlay: this request follows each new message while the player is reading.
+    // Don't show the busy overlay for this request, which is sent after each new message.
     if (this.tab !== PRIVATE) SocketMgr.it.quietly(() => void ChatProxy.re.sendSetChatRead(this.channel));
     this.countUnread();
   }

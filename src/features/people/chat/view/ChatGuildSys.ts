@@ -9,7 +9,7 @@ import { parseMessageData } from '../records';
 
 const { Guild } = ChatChannel;
 
-/** Panel above the guild tab with messages composed by the game, such as calls to construct or to join the feast. */
+/** Panel above the guild chat. Lists messages composed by the game, such as invitations to a guild feast. */
 export class ChatGuildSys extends ChatGuildSysUI {
   constructor() {
     super();

@@ -16,7 +16,10 @@ import { ChatInteractDialogUI } from '#ui/chat/ChatInteractDialog';
 import { ChatUtils } from '../ChatUtils';
 import { checkPranksLeft, ePrank, PRANK_OPTION_IDS, type TargetPlayer } from '../pranks';
 
-/** Actions on another player: pranks, flowers, gifts, investment invitations and the spokesman's penalties. */
+/**
+ * Dialog with actions on another player: pranks, flowers, gifts and investment invitations. The spokesman (winner of
+ * the wealth ranking) can also impose penalties.
+ */
 export class ChatInteractDialog extends view(ChatInteractDialogUI)<TargetPlayer> {
   protected override listens(): EventHandlers {
     return {
@@ -24,7 +27,7 @@ export class ChatInteractDialog extends view(ChatInteractDialogUI)<TargetPlayer>
         if (prank?.targetId === GlobalData.player.playerId) this.ui.list.refresh();
       },
       [CmdCode.BuildingFlowerSend]: this.showFlowersLeft,
-      // A new day may have begun, which resets the daily counts.
+      // A new day may have begun: refresh how many pranks and flowers are left.
       [CmdCode.HourRefreshBc]: this.updateUI,
       [CmdCode.SpokesmanInfo]: this.showServerActions,
     };
@@ -59,7 +62,7 @@ export class ChatInteractDialog extends view(ChatInteractDialogUI)<TargetPlayer>
     this.showServerActions();
   }
 
-  /** Investment invitations and the spokesman's penalties are limited to players of the same server. */
+  /** Shows the buttons for investment invitations and penalties, which are only possible on the same server. */
   private showServerActions(): void {
     const { powers, btnCooperate } = this.ui;
     const isNear = FriendProxy.re.isSameServer(this.args.serverId);

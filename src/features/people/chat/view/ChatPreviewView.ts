@@ -9,7 +9,7 @@ import { ChatPreviewViewUI } from '#ui/chat/ChatPreviewView';
 import { ChatPrivateProxy } from '../ChatPrivateProxy';
 import { ChatProxy } from '../ChatProxy';
 
-/** Chat preview on the main city: the latest message, and the number of unread private and guild messages. */
+/** Chat preview in the main city. Shows the latest message and the number of unread private and guild messages. */
 export class ChatPreviewView extends ChatPreviewViewUI {
   constructor() {
     super();

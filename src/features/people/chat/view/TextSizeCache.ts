@@ -14,7 +14,10 @@ export class TextSizeCache {
 
   constructor(private readonly look: RichTextStyle) {}
 
-  /** Size of `words` in pixels. `record` is the message or log entry that they belong to: the key of the cache. */
+  /**
+   * Size of the text `words` in pixels. `record` is the message or log entry that contains the text, and the key of the
+   * cache.
+   */
   of(record: object, words: Markup): Size {
     let size = this.sizes.get(record);
     if (size?.source !== words.source) {

@@ -6,7 +6,7 @@ import { isSelf, parseMessageData } from '../records';
 import { messageMarkup } from '../words';
 import { type RichTextStyle, TextSizeCache } from './TextSizeCache';
 
-// Sizes of messages in the chat window. The list needs them before it creates the items.
+// Sizes of messages in the chat window. The list must know them before it creates the cells.
 
 export const bubbleTextStyle: RichTextStyle = { fontSize: 30, leading: 10, boxWidth: 280 };
 export const systemTextStyle: RichTextStyle = { fontSize: 22, leading: 10, boxWidth: 486 };
@@ -20,7 +20,7 @@ const [TEXT_PADDING, MIN_BUBBLE_WIDTH] = [{ width: 80, height: 40 }, 130];
 const WARNING_HEIGHT = 42;
 const PROJECT_HEIGHT = 260;
 
-/** Whether a message has no player as its sender. It then takes the full width of the list. */
+/** Whether a message is shown as a system message, which takes the full width of the list. */
 export const isSystemMessage = ({ sender, channel }: CmdChatVO): boolean => !sender || channel === ChatChannel.System;
 
 /** Whether a message is shown as a card with an investment project. */
@@ -38,7 +38,7 @@ export function bubbleSize(chat: CmdChatVO): Size {
   };
 }
 
-/** Whether a private message gets a fraud warning, because it contains a keyword that the operator has set. */
+/** Whether a private message gets a fraud warning, because it contains one of the keywords that operators have set. */
 export const isSuspectedFraud = (chat: CmdChatVO): boolean =>
   chat.channel === ChatChannel.Private &&
   !isSelf(chat) &&

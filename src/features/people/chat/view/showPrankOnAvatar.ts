@@ -4,7 +4,10 @@ import type { IdentityHeadItem } from '#kit/player/IdentityHeadItem';
 import { ChatProxy } from '../ChatProxy';
 import { ePrank } from '../pranks';
 
-/** Shows the current prank on a player at the player's avatar. Returns the prank's row, if there is one. */
+/**
+ * Changes a player's avatar or its frame if a prank, such as a thrown egg, was played on the player. Returns the
+ * prank's row in `InteractionOptionRef`, if there is one.
+ */
 export function showPrankOnAvatar({ imgFrame, imgHead }: IdentityHeadItem, playerId: number) {
   const option = InteractionOptionRefMgr.it.getInteractionOptionRef(ChatProxy.re.getPrank(playerId)?.prankOptId ?? 0);
   if (option && option.operateRefId !== ePrank.title) {

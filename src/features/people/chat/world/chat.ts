@@ -50,14 +50,16 @@ import { answersByTopic, botGreetings, botTalks, contestBotTalks, defaultAnswers
 
 const MIN_MESSAGE_INTERVAL = 4000;
 const MAX_ANSWER_DELAY = 40_000;
-/** Interval at which bots start a conversation, and maximum delay of each further message. */
+/**
+ * Bots start a conversation once per `TALK_INTERVAL`. Each further message follows within `MAX_TALK_DELAY`
+ * milliseconds.
+ */
 const [TALK_INTERVAL, MAX_TALK_DELAY] = [5 * MINUTE, 80_000];
 const CONTEST_TALK_INTERVAL = 20 * MINUTE;
-/** Share of these conversations that take place between servers. */
+/** Share of the bots' conversations that take place in the cross-server channel instead of the server's own channel. */
 const CROSS_SERVER_SHARE = 0.25;
 /**
- * Hour at which the bots among a player's friends begin to send greetings, and number of hours over which these are
- * spread.
+ * Bots begin to greet their friends at the hour `GREETINGS_HOUR`. The greetings are spread over `GREETING_HOURS` hours.
  */
 const [GREETINGS_HOUR, GREETING_HOURS] = [7, 12];
 const ANNOUNCEMENT_INTERVAL = 3 * HOUR;
@@ -71,8 +73,8 @@ const most = constantNumber('CHAT_MSG_MAX_LEN');
 const own = definePlayerState('chatOwn', () => ({ last: 0, read: {} as Record<number, number> }));
 
 /**
- * Whether a message counts as unread. Conversations between bots don't, nor do investment invitations that are no
- * longer open.
+ * Whether a message counts as unread for a player. Ignores conversations between bots, and investment invitations that
+ * the player can't accept any more.
  */
 function countsAsUnread(player: Player, { sender, to, channel, type, data }: ChatLine): boolean {
   const { id, world } = player;
@@ -88,7 +90,10 @@ const countUnread = (player: Player, channel: ChatChannel, activityId?: string):
     (line) => line.sendTime > (own(player).read[channel] ?? 0) && countsAsUnread(player, line),
   ).length;
 
-/** Refuses a message that is empty, too long or too soon after the last one, or whose type only the game may use. */
+/**
+ * Refuses a message that is empty, too long, or sent too soon after the last one. Also refuses message types that only
+ * the game may use.
+ */
 function requireValidMessage(player: Player, msg: string, type: number): void {
   const now = player.world.clock.now();
   if (type !== ChatType.NormalMsg || !msg.trim() || !isTextLengthValid(msg, least, most))
@@ -145,7 +150,10 @@ const scheduleAnswer = defineReaction('chatAnswer', (neighbour, { from, msg, ...
 const isSilenced = (player: Player, channel: ChatChannel): boolean =>
   channel === STREET && hasPenalty(player, ePower.mute);
 
-/** Sends a scheduled message of a bot, unless the bot was muted or left the guild since, or the contest has ended. */
+/**
+ * Sends a scheduled message of a bot. Does nothing if the bot was muted or left its guild in the meantime, or if the
+ * contest has ended.
+ */
 function sendBotMessage(neighbour: Player, { channel, activityId }: Room, msg: string, to?: number): void {
   if (isSilenced(neighbour, channel) || (channel === GUILD && !guildOf(neighbour))) return;
   if (channel === CONTEST && !chatContests(neighbour).some((one) => one.activityId === activityId)) return;
@@ -162,7 +170,10 @@ const scheduleTalk = defineReaction('talk', (speaker, { lines: [msg, ...lines], 
   if (next) scheduleTalk(next, { ...room, lines }, createRandom(speaker)() * MAX_TALK_DELAY);
 });
 
-/** Starts a conversation. The choice depends on the time, so that conversations don't repeat soon. */
+/**
+ * Makes a bot start a prepared conversation. The time determines which one, so that the same conversation isn't
+ * repeated soon.
+ */
 function startTalk(speaker: Player, channel: ChatChannel): void {
   const turn = Math.floor(speaker.world.clock.now() / TALK_INTERVAL);
   scheduleTalk(speaker, { channel, lines: botTalks[(37 * turn + channel) % botTalks.length]! }, 0);
@@ -187,12 +198,15 @@ defineRepeatingEvent(
   },
 );
 
-/** Each member gets four turns a day, but is only online for a quarter of it: about one conversation a day. */
+/**
+ * Each bot in a guild starts about one conversation a day. It has four chances a day, but is offline for three quarters
+ * of the time.
+ */
 defineGuildDuty('guildTalk', DAY / 4, (member) => {
   if (presenceOf(member).online) startTalk(member, GUILD);
 });
 
-/** Announces every few hours that a random bot has found a rare partner. */
+/** Every few hours, announces that a random bot has found a rare partner (character). */
 defineRepeatingEvent('luck', { every: ANNOUNCEMENT_INTERVAL, past: 3 * ANNOUNCEMENT_INTERVAL }, (elder, random) => {
   const neighbours = botsOf(elder);
   const lucky = pickRandom(neighbours, random)!;
@@ -236,7 +250,7 @@ function sendToPlayer(player: Player, partner: Player, msg: string): void {
   scheduleAnswer(partner, { channel: PRIVATE, from: player.id, msg }, MAX_ANSWER_DELAY);
 }
 
-/** Adds the sender's current profile and prank, also to old messages. */
+/** Adds the sender's current profile to a saved message, and the latest prank on the sender. */
 function addSenderProfile({ players }: World, line: ChatLine): ChatLine {
   const speaker = players.get(line.sender?.playerId ?? 0);
   return speaker ? { ...line, sender: { ...chatPlayerVO(speaker), ...latestPrankOn(speaker) } } : line;

@@ -28,18 +28,18 @@ const PRANK_HISTORY = 2;
 
 interface Visit {
   readonly playerId: number;
-  /** Kind of prank, see `ePrank`; 0 for flowers. */
+  /** Kind of prank, see `ePrank`; 0 if the player has sent flowers. */
   readonly refId: number;
   readonly time: number;
 }
 
 interface Pranks {
-  /** Latest prank on the player, which may have ended. */
+  /** Latest prank that was played on the player. It may have ended already. */
   last: { readonly prankOptId: number; readonly startTime: number; readonly endTime: number } | null;
-  /** Whether the player was offline at the time. The client then shows the prank at the next login. */
+  /** Whether the player was offline during the latest prank. The client then shows the prank after the next login. */
   isNews: boolean;
   visits: Visit[];
-  /** Number of pranks of each kind that the player has played on others, for one day. */
+  /** Number of pranks that the player has played on others on the day `day`, by kind of prank. */
   done: { day: number; counts: Record<number, number> };
 }
 
@@ -58,7 +58,7 @@ const publicPrankInfo = (player: Player): MessageBody<CmdPrankInfo> => ({
   ...pranks(player).last,
 });
 
-/** Latest prank on a player, which others see beside the player's messages. */
+/** Latest prank that was played on a player. Other players see it beside the player's chat messages. */
 export const latestPrankOn = (player: Player) => pranks(player).last;
 
 const ownPrankInfo = (player: Player): MessageBody<CmdPrankInfo> => ({
@@ -83,7 +83,10 @@ function playPrank(joker: Player, target: Player, prankOptId: number): void {
   }
 }
 
-/** Each day, one bot pranks the players of its server. Spares new players and those who have blocked the bot. */
+/**
+ * Every day, one bot plays a prank on each player of its server, except on new players and on players who have blocked
+ * the bot.
+ */
 defineBotHabit('prank', BOTS_PER_SERVER * DAY, (neighbour, players, random) => {
   for (const player of players) {
     const isNew = player.record.registerTime > player.world.clock.now() - DAY;

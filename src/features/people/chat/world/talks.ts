@@ -1,4 +1,4 @@
-/** Conversations between bots, who take turns. */
+/** Conversations between bots. Each message comes from another bot. */
 export const botTalks: readonly (readonly string[])[] = [
   ['早呀，今天谁家先开门？', '我我我，茶都沏好了', '那我来蹭第一壶'],
   ['霓裳坊新到的料子摸过了吗', '摸过了，滑得像猫', '你家猫知道你这么说吗'],
@@ -76,7 +76,7 @@ export const contestBotTalks: readonly (readonly string[])[] = [
   ['名次刚掉了两位，心好痛', '揉揉，明天追回来'],
 ];
 
-/** Answers of bots to players. The first pattern that matches the player's message decides. */
+/** Answers of bots to players, by topic. The first pattern that matches the player's message decides. */
 export const answersByTopic: readonly (readonly [about: RegExp, answers: readonly string[]])[] = [
   [/早|你好|大家好|hi|hello/i, ['你好呀，生意兴隆！', '来啦来啦，坐下喝杯茶', '欢迎欢迎']],
   [/商会|公会|入会|招人/, ['商会列表里好几家在招人', '找个每天有人修会馆的，福利好', '十级就能入会啦']],

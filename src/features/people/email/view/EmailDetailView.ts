@@ -70,8 +70,8 @@ export class EmailDetailView extends view(EmailDetailViewUI)<EmailData> {
   }
 
   /**
-   * Reduces the height for a short mail without attachments. The flowers are only visible if the text leaves enough
-   * space.
+   * Reduces the height of the view for a short mail without attachments. Hides the picture of flowers if the text needs
+   * the space.
    */
   private fitHeight(): void {
     const { ui, args: email } = this;

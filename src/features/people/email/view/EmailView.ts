@@ -36,7 +36,8 @@ export class EmailView extends view(EmailViewUI, eOpenRefId.email) {
     ui.txtCountAll.text = `/${emails.length}`;
     ui.boxContent.visible = emails.length > 0;
     EmptyTip.checkTip(emails.length === 0, Language.m242, ui.boxLetters);
-    // Grey buttons still react to taps: they explain why there is nothing to do.
+    // Use `gray` instead of `disabled`: a tap on a grey button still shows a tip that explains why there is nothing to
+    // do.
     ui.btnGetAll.gray = !this.hasPendingMail;
     ui.btnDelAll.gray = emails.length === 0;
   }

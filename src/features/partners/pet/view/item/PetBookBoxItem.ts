@@ -6,7 +6,7 @@ import type { PetRef } from '../../PetRefs';
 
 const FADED = 0.45;
 
-/** Pet on a page of the pet book. It is translucent until the player has found it. */
+/** Picture of a pet in the pet book. Translucent until the player has found a pet of this kind. */
 export class PetBookBoxItem extends PetBookBoxItemUI {
   override $varName = 'PetBookItem';
 

@@ -10,7 +10,7 @@ import { PetUtil } from '../../PetUtil';
 
 const COLOURS = ['#63aa8f', '#5c90b8', '#b666d1', '#dc8d48', '#f46363'];
 
-/** Page of the pet book: a group of pets, and the bonuses for partners once all of them are found. */
+/** Page of the pet book: a group of pets, and the bonuses that all partners get when the group is complete. */
 export class PetBookItem extends PetBookItemUI {
   set dataSource(page: PetBookRef) {
     this.show(page);

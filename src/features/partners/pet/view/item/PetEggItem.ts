@@ -9,7 +9,7 @@ import { PetRefMgr } from '../../PetRefs';
 const WOBBLE_MS = 900;
 const POP_MS = 360;
 const LID = { x: 46, y: -92, rotation: 38 };
-/** Numbers of the egg pictures, by `eggRarity` the content. */
+/** Number of the egg's picture, indexed by the rarity of its content (`eggRarity`). */
 const EGG_PICTURES = [1, 1, 2, 3, 5];
 
 /** Rarity of an egg's content: 0 for items, or the quality of the pet. */
@@ -26,13 +26,16 @@ export class PetEggItem extends PetEggItemUI {
     this.imgBottom.skin = `ui/pet/eggBottom${rank}.png`;
     this.imgGlow.skin = `ui/pet/eggGlow${rank}.png`;
     this.imgInside.skin = isPet ? PathUtil.getPetPath(item.itemRefId) : item.getItemIcon();
-    // Icons of items are square, those of pets aren't.
+    // Make the picture square for items: their icons are square, unlike pictures of pets.
     if (!isPet) this.imgInside.height = this.imgInside.width;
     this.lbName.text = isPet ? item.itemName : `${item.itemName}×${item.getBriefCount()}`;
     this.imgEgg.sway.anchorY = 1;
   }
 
-  /** Opens the egg after `delay`, in ms. Uses timers, so that a missing picture can't stop it. */
+  /**
+   * Plays the hatching animation after `delay` milliseconds. Uses timers, so that the egg opens even if a picture is
+   * missing.
+   */
   play(delay: number): void {
     this.timer(delay, this.wobble);
     this.timer(delay + WOBBLE_MS, this.crack);

@@ -1,6 +1,9 @@
 import { PetInjectAttrItemUI } from '#ui/pet/item/PetInjectAttrItem';
 
-/** Injected amount of an attribute, and its maximum at the current soul level. */
+/**
+ * Progress of an attribute on the soul tab of a pet's page: the amount that injections have added (`value`), and its
+ * maximum at the current soul level (`most`).
+ */
 export interface InjectedAttribute {
   readonly name: string;
   readonly icon: string;

@@ -15,7 +15,7 @@ import * as rules from '../../PetRules';
 
 const { lb33, lb34, lb35, lb36 } = Language.Lang;
 
-/** Pet of the player, in the list of the yard. */
+/** Card of a pet in the list of the player's pets. */
 export class PetItem extends PetBagItemUI {
   override $varName = 'PetItem';
 
@@ -35,7 +35,7 @@ export class PetItem extends PetBagItemUI {
     this.lbLv.text = StringUtil.format(lb33, level, rules.levelCap(kind));
     this.txtScore.text = StringUtil.format(lb36, MathUtil.brief(rules.power(kind, pet)));
     this.txtOwner.text = StringUtil.format(lb34, owner?.ref.name ?? lb35);
-    // Remove this pet's badge from the cell that showed it before, which may be scrolled out of sight.
+    // The list reuses its cells: remove the pet's badge from the cell that showed the pet before.
     RPMgr.removeNode(petYardPath(uniqueId), false);
     RPMgr.setNode(this, petYardPath(uniqueId), ERPIconType.Default, {
       skinType: eRpSkinType.upType,

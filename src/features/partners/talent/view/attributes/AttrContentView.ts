@@ -3,9 +3,9 @@ import { AttrContentViewUI } from '#ui/talent/attributes/AttrContentView';
 import type { BreakdownRow } from '../../TalentUtil';
 import { AttrItem1 } from './AttrItem1';
 
-/** Part of `AttributeDialog` about one attribute group: its final value, and the sources in sections. */
+/** Part of `AttributeDialog` about one attribute: the final value, and the sources that add to it. */
 export class AttrContentView extends AttrContentViewUI {
-  /** The second section holds ratios, the others hold values. */
+  /** `sections` groups the sources: the second section contains percentages, the others fixed values. */
   setData(type: number, sections: readonly (readonly BreakdownRow[])[], value: string): void {
     this.lbTitle.text = `${Language.propName[type as keyof typeof Language.propName]}:  ${value}`;
     this.boxSection.destroyChildren();

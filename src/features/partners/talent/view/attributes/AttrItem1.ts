@@ -4,7 +4,10 @@ import { AttrItem1UI } from '#ui/talent/attributes/AttrItem1';
 import type { BreakdownRow } from '../../TalentUtil';
 import type { AttrItem2 } from './AttrItem2';
 
-/** Section of an attribute breakdown, with the sum of its rows: own values, ratios, or additional values. */
+/**
+ * Section of the attribute breakdown, with a row for each source and their sum. There are sections for own values,
+ * percentages and fixed bonuses.
+ */
 export class AttrItem1 extends AttrItem1UI {
   setData(index: number, lines: readonly BreakdownRow[]): void {
     const [first = 0, second = 0] = sumRows(lines);
@@ -17,6 +20,6 @@ export class AttrItem1 extends AttrItem1UI {
   }
 }
 
-/** Sum of the rows, for each attribute of their group. */
+/** Adds up the rows. Returns a sum for each attribute of the group, such as minimum and maximum attack. */
 const sumRows = (lines: readonly BreakdownRow[]): number[] =>
   (lines[0]?.values ?? []).map((_, i) => lines.reduce((sum, { values }) => sum + (values[i] ?? 0), 0));

@@ -11,7 +11,7 @@ import { AttrContentView } from './AttrContentView';
 /** Number of attribute groups with their own tab. All others share the last tab. */
 const OWN_TABS = 3;
 
-/** Explains a partner's attributes, with the value of each source. */
+/** Shows where a partner's attributes come from, with the amount from each source. */
 export class AttributeDialog extends view(AttributeDialogUI)<number> {
   private groups: readonly AttributeBreakdown[] = [];
   private shown = -1;

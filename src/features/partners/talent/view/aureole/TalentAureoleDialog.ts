@@ -9,7 +9,10 @@ import { TalentProxy } from '../../TalentProxy';
 import { TalentAureoleRefMgr } from '../../TalentRefs';
 import { PartnerPage } from '../PartnerPage';
 
-/** Aureoles of a partner. Each one unlocks when the one before has reached its highest level. */
+/**
+ * Lists a partner's aureoles (upgradeable attribute bonuses). Each aureole unlocks when the previous one has reached
+ * its highest level.
+ */
 export class TalentAureoleDialog extends view(TalentAureoleDialogUI, eOpenRefId.talentAureole, PartnerPage)<
   readonly [talent: TalentInfoVO]
 > {

@@ -47,7 +47,10 @@ export class TalentAureoleItem extends TalentAureoleItemUI {
   }
 }
 
-/** Rows for all attributes that the aureole raises on any level. */
+/**
+ * Lists the attribute bonuses of an aureole at `level` and, if `grows` is true, at the next level. Includes attributes
+ * that only a higher level raises.
+ */
 function aureoleGains(order: number, aureole: number, level: number, grows: boolean): Attribute[] {
   const rows = TalentAureoleRefMgr.it.rowsOf(order).filter(({ refId }) => refId === aureole);
   const upTo = (most: number): AttributeTriple[] =>

@@ -4,15 +4,18 @@ import { type PointerEvent, stage } from '#engine/Stage';
 import { clearTweens, tween } from '#engine/Tween';
 
 const PITCH = 480;
-/** Distances from the middle in pixels: cards have full size up to `NEAR`, and shrink until `FAR`. */
+/**
+ * Distances from the middle of the strip in pixels. Cards have their full size up to the distance `NEAR`, and become
+ * smaller up to `FAR`.
+ */
 const [NEAR, FAR] = [200, 300];
 const [SMALL, PALE] = [0.85, 0.7];
 const DRAG = 30;
 const GLIDE_MS = 400;
 
-/** Row of cards, with one in the middle. When the player has dragged the row, the nearest card moves to the middle. */
+/** Horizontal strip of cards that the player can drag. After a drag, the card nearest to the middle moves there. */
 export class CardStrip {
-  /** Whether the last press dragged the row. Ignore the click that ends it. */
+  /** Whether the player's last press was a drag. Click handlers must then ignore the click. */
   isDrag = false;
   private cards: readonly Node[] = [];
   private at = 0;
@@ -22,7 +25,7 @@ export class CardStrip {
 
   constructor(
     private readonly box: Node,
-    /** Called when a card starts to move to the middle, and with `isThere` when it has arrived. */
+    /** Called when a card starts to move to the middle, and again with `isThere` = true when the card has arrived. */
     private readonly onChosen: (index: number, isThere: boolean) => void,
   ) {
     box.on('mousedown', this, this.press);

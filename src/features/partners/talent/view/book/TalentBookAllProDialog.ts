@@ -3,7 +3,7 @@ import { TalentBookAllProDialogUI } from '#ui/talent/book/TalentBookAllProDialog
 import { TalentBookMgr } from '../../TalentBookMgr';
 import { bookGains } from './bookGains';
 
-/** Total bonuses of the partner book to every partner. */
+/** Shows the total attribute bonuses that the partner book gives to all partners. */
 export class TalentBookAllProDialog extends view(TalentBookAllProDialogUI) {
   protected override onInitUI(): void {
     this.ui.btnOK.clickHandler = () => this.destroy();

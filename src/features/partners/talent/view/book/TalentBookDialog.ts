@@ -15,7 +15,10 @@ import { CardStrip } from './CardStrip';
 import { TalentBookItem } from './TalentBookItem';
 
 const COUNTRIES = [1, 2, 3, 4];
-/** The dialog opens the first of these countries that has a badge. It never opens the last country automatically. */
+/**
+ * When the dialog opens, it selects the first of these countries that has a badge. The last country is never selected
+ * automatically.
+ */
 const AUTO_OPENED_COUNTRIES = COUNTRIES.slice(0, 3);
 
 const isReady = (page: TalentBookVO): boolean => page.isCanActive() || page.isCanLevelUp();
@@ -59,7 +62,7 @@ export class TalentBookDialog extends view(TalentBookDialogUI, eOpenRefId.talent
     return TalentBookMgr.ins().getTalentsOfCountry(this.country);
   }
 
-  /** Shows a country, and scrolls to the first page that can be upgraded. */
+  /** Shows the pages of a country's partners, and scrolls to the first page that can be upgraded. */
   private choose(country: number): void {
     const now = country === this.country ? this.strip.index : 0;
     this.country = country;

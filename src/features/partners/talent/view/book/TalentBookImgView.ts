@@ -6,8 +6,8 @@ import { TalentBookImgViewUI } from '#ui/talent/book/TalentBookImgView';
 import { TalentBookMgr } from '../../TalentBookMgr';
 
 /**
- * Positions of the figures in pixels, from back to front: `x` of their middle, and `bottom` as the distance from the
- * lower edge.
+ * Positions of the partners in the group picture, from back to front, in pixels. `x` is the middle of the partner, and
+ * `bottom` the distance from the lower edge.
  */
 const PLACES = [
   { x: 120, bottom: 380, scale: 0.7 },
@@ -16,7 +16,7 @@ const PLACES = [
   { x: 505, bottom: 270, scale: 0.86 },
 ] as const;
 
-/** Group picture of a country's partners. Those whose page isn't active yet are gray. */
+/** Group picture of a country's partners. Partners whose page in the partner book isn't active are gray. */
 export class TalentBookImgView extends view(TalentBookImgViewUI, eOpenRefId.talentBook)<number> {
   protected override onInitUI(): void {
     this.ui.tab.selectHandler = (index: number) => this.paint(index);

@@ -10,7 +10,8 @@ import type { TalentBookVO } from '../../TalentBookMgr';
 declare module '#framework/facade/EventMap' {
   interface EventMap {
     /**
-     * The player tapped a page of the partner book: with `raises` to upgrade it, otherwise to read about the partner.
+     * Sent when the player taps a page of the partner book. `raises` is true if the player wants to upgrade the page,
+     * and false to read about the partner.
      */
     [NotifyName.TALENT_BOOK_ITEM_CLICK]: { readonly page: TalentBookVO; readonly raises: boolean };
   }

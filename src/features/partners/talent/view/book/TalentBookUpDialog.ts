@@ -29,7 +29,7 @@ export class TalentBookUpDialog extends view(TalentBookUpDialogUI)<readonly [pag
     };
   }
 
-  /** Tells why the page can't be upgraded now; empty if it can. */
+  /** Text about the reason why the page can't be upgraded now. Empty if the player can upgrade the page. */
   private get reason(): string {
     const [page] = this.args;
     if (page.isCanActive() || page.isCanLevelUp()) return '';

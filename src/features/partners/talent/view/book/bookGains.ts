@@ -7,7 +7,10 @@ interface Source {
   getValueOfAttr(type: AttributeType): number;
 }
 
-/** Current and next bonuses of a page, or of the whole partner book, to every partner. */
+/**
+ * Lists the attribute bonuses that all partners get from a page of the partner book, or from the whole book: now, and
+ * after an upgrade.
+ */
 export const bookGains = (now: Source, next: Source = now): Attribute[] =>
   ([type.minAtk, type.maxAtk, type.minHp, type.maxHp] as const).map((of) => ({
     name: fullAttributeName(of),

@@ -17,18 +17,18 @@ import { TalentRefMgr } from '../../TalentRefs';
 const { building, talent, randomEvent } = eEVENT_ITEM_TALENT_TYPE;
 
 interface BoxOptions {
-  /** Shown instead of a portrait: the requirement that unlocks the position. */
+  /** Text about the requirement that unlocks the position. Shown instead of a partner's portrait. */
   readonly note?: string;
-  /** Shows a plus: the player can choose a partner. */
+  /** Whether to show a plus sign, because the player can choose a partner for the position. */
   readonly invites?: boolean;
 }
 
 /**
- * Position for a partner. Shows the portrait, or a plus if the player can choose one. Used for shops, errands and
- * teams.
+ * Box for a partner in a shop, errand or team. Shows the partner's portrait, or a plus sign if the player can choose a
+ * partner.
  */
 export class ItemTalentBox extends ItemTalentBoxUI {
-  /** Shop, and index of the position in it. Set them before `setData`. */
+  /** Id of the shop that the position belongs to. Set this and the position's `index` before you call `setData`. */
   industryRefId = 0;
   index = 0;
   /** Called when the player taps an unlocked position of a shop, to choose a partner for it. */
@@ -68,7 +68,7 @@ export class ItemTalentBox extends ItemTalentBoxUI {
     this.imgRed.visible = isOn;
   }
 
-  /** Shows or hides the mark that a tap removes the partner. */
+  /** Shows or hides the icon which means that a tap removes the partner from the shop. */
   showClose(isOn: boolean): void {
     this.imgClose.visible = isOn && (this.position?.refId ?? 0) > 0;
   }
@@ -88,7 +88,7 @@ export class ItemTalentBox extends ItemTalentBoxUI {
 
   // Teams
 
-  /** Shows the partner's initial quality if `order` is 0. */
+  /** Shows a partner of the quality `order`. If `order` is 0, uses the partner's initial quality. */
   setSuperFactory(id: number, order: number): void {
     this.show(id, order, { invites: id <= 0 });
   }
@@ -129,12 +129,15 @@ export class ItemTalentBox extends ItemTalentBoxUI {
     this.imgNameBg.visible = false;
   }
 
-  /** Doesn't shrink under a press if a tap has no effect. */
+  /** Whether the box shrinks while the player presses it. False if a tap has no effect. */
   override get givesWay(): boolean {
     return super.givesWay && (this.tapAction !== null || this.listeners('click').length > 1);
   }
 
-  /** Effect of a tap. Lists that contain the box may have their own click handler in addition. */
+  /**
+   * Function that handles a tap; null if a tap has no effect. Lists that contain the box may add their own click
+   * handler.
+   */
   private get tapAction(): (() => void) | null {
     const { appoint, position, type } = this;
     if (!position || (type !== building && type !== talent)) return null;

@@ -8,10 +8,10 @@ import { TalentGooutItemUI } from '#ui/talent/item/TalentGooutItem';
 import { TalentProxy } from '../../TalentProxy';
 import { FettersSkillRefMgr, TalentRefMgr } from '../../TalentRefs';
 
-/** Number of portraits that fit side by side at full size. More of them are scaled down. */
+/** Number of portraits that fit side by side at full size. If there are more, all portraits are scaled down. */
 const FULL_SIZE_COUNT = 4.4;
 
-/** Bond, with the partners that it requires. */
+/** Bond (a bonus for owning certain partners together), with portraits of the required partners. */
 export class TalentGooutItem extends TalentGooutItemUI {
   set dataSource(bond: number) {
     this.setData(bond);

@@ -4,7 +4,7 @@ import type { TalentInfoVO } from '../../TalentInfoVO';
 import { TalentUtil } from '../../TalentUtil';
 import { trainingProgress } from '../trainingProgress';
 
-/** Partner outside the line-up, with a button to join it. */
+/** Card of a partner outside the battle line-up, with a button to add the partner to the line-up. */
 export class TalentInfoFreeItem extends TalentInfoFreeItemUI {
   private talent!: TalentInfoVO;
 
@@ -17,7 +17,10 @@ export class TalentInfoFreeItem extends TalentInfoFreeItemUI {
     this.viewBase.show(TalentUtil.cardOf(talent));
   }
 
-  /** Doesn't shrink under a press while the card shows the training: a tap has no effect then. */
+  /**
+   * Whether the card shrinks while the player presses it. False while the card shows the training progress, because
+   * taps have no effect then.
+   */
   override get givesWay(): boolean {
     return super.givesWay && !this.viewTraining.visible;
   }

@@ -5,7 +5,7 @@ import type { TalentInfoVO } from '../../TalentInfoVO';
 import { TalentUtil } from '../../TalentUtil';
 import { trainingProgress } from '../trainingProgress';
 
-/** Line-up position: a partner, a free position, or the next locked one. */
+/** Card for a position in the battle line-up. Shows a partner, or that the position is vacant or locked. */
 export class TalentInfoOnBattleItem extends TalentInfoOnBattleItemUI {
   private talent!: TalentInfoVO;
 
@@ -25,7 +25,10 @@ export class TalentInfoOnBattleItem extends TalentInfoOnBattleItemUI {
     if (isTaken) this.viewBase.show(TalentUtil.cardOf(talent));
   }
 
-  /** Doesn't shrink under a press while the card shows the training: a tap has no effect then. */
+  /**
+   * Whether the card shrinks while the player presses it. False while the card shows the training progress, because
+   * taps have no effect then.
+   */
   override get givesWay(): boolean {
     return super.givesWay && !this.viewTraining.visible;
   }

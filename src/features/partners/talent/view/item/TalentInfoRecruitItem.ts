@@ -3,7 +3,7 @@ import { TalentInfoRecruitItemUI } from '#ui/talent/item/TalentInfoRecruitItem';
 import type { TalentInfoVO } from '../../TalentInfoVO';
 import { TalentUtil } from '../../TalentUtil';
 
-/** Partner that the player doesn't have yet, with the number of tokens. */
+/** Card of a partner that the player doesn't have yet, with the number of tokens that the player has collected. */
 export class TalentInfoRecruitItem extends TalentInfoRecruitItemUI {
   set dataSource(talent: TalentInfoVO) {
     const { currTotalNum, showTotalNum, ref } = talent;

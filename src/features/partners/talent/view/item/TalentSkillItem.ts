@@ -2,7 +2,7 @@ import { Markup } from '#engine/text/markup';
 import { TalentSkillItemUI } from '#ui/talent/item/TalentSkillItem';
 import type { TalentSkillVO } from '../../TalentInfoVO';
 
-/** Skill of a partner that the player may not have yet. */
+/** Description of a partner's skill, without an upgrade button. Also used for partners that the player doesn't have. */
 export class TalentSkillItem extends TalentSkillItemUI {
   set dataSource(skill: TalentSkillVO) {
     const row = skill.getTalentSkillVORef();

@@ -12,8 +12,8 @@ type Place = readonly [x: number, y: number];
 const POINTS_PER_ROW = 9;
 
 /**
- * Default position of a point, for star maps without positions in `TalentStarMapRef`. The rows run alternately to the
- * right and to the left.
+ * Default position of a star map's point, used if `TalentStarMapRef` contains no positions. The points form a zigzag
+ * line.
  */
 const zigzagPosition = (_: unknown, i: number): Place => {
   const [line, place] = [Math.floor(i / POINTS_PER_ROW), i % POINTS_PER_ROW];

@@ -6,7 +6,7 @@ import { potentialGains, showPotentialGains } from './potentialGains';
 
 const OUTLINES: Readonly<Record<number, string>> = { 1: '#3e9058', 2: '#4784a7', 3: '#af783c', 4: '#c14a4b' };
 
-/** Star map, with the total bonuses of all star maps up to this one. */
+/** Preview of a star map, with the total bonuses when this map and all maps before it are complete. */
 export class TalentPotentialStarMapPreviewItem extends TalentPotentialStarMapPreviewItemUI {
   set dataSource(row: readonly [map: TalentStarMapRef, talent: number]) {
     this.setData(...row);

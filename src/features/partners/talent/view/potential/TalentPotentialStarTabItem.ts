@@ -2,7 +2,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { TalentPotentialStarTabItemUI } from '#ui/talent/potential/TalentPotentialStarTabItem';
 import type { TalentStarMapRef } from '../../TalentRefs';
 
-/** Tab of a star map. */
+/** Tab that selects a star map. Marks maps that are complete or locked. */
 export class TalentPotentialStarTabItem extends TalentPotentialStarTabItemUI {
   set dataSource(row: TalentStarMapRef) {
     this.lbName.text = row.name;

@@ -22,17 +22,17 @@ import { PartnerPage } from '../PartnerPage';
 import { potentialGains, showPotentialGains } from './potentialGains';
 import type { TalentPotentialStarTabItem } from './TalentPotentialStarTabItem';
 
-/** Star maps of a partner. Each point that the player lights raises attributes. */
+/** Page with a partner's star maps. Each point that the player lights on a map raises the partner's attributes. */
 export class TalentPotentialView extends view(TalentPotentialViewUI, eOpenRefId.talent, PartnerPage) {
   protected override listens(): EventHandlers {
     return { [CmdCode.TalentProficiencyLevelUp]: this.celebrate, [CmdCode.ItemBc]: this.showCost };
   }
 
-  /** Next point to light; undefined if all are lit. */
+  /** Next point to light on the star maps; undefined if all points are lit. */
   private get next(): TalentProficiencyRef | undefined {
     return rules.point(this.talent.proficiencyLevel + 1) ?? undefined;
   }
-  /** Id of the map with the next point, or of the last map if all points are lit. */
+  /** Id of the star map with the next point to light. If all points are lit, the id of the last map. */
   private get current(): number {
     return (this.next ?? rules.point(this.talent.proficiencyLevel))?.starMap ?? 1;
   }
@@ -66,7 +66,7 @@ export class TalentPotentialView extends view(TalentPotentialViewUI, eOpenRefId.
     this.showCurrent();
   }
 
-  /** Shows the map with the next point, or the one before if that is locked. */
+  /** Shows the star map with the next point to light. If that map is locked, shows the map before. */
   private showCurrent(): void {
     const { listStarTab, pbStarTab } = this.ui;
     const maps = TalentStarMapRefMgr.it.getAllRefs();

@@ -7,13 +7,18 @@ import * as strength from '../../StrengthRules';
 const ROWS = 3;
 const CLOSER = -18;
 
-/** Fills a list that has two columns. If there are more than three rows, they move closer together. */
+/**
+ * Shows star map bonuses in a list with two columns. If there are more than three rows, the rows move closer together.
+ */
 export function showPotentialGains(list: List, gains: readonly Attribute[]): void {
   list.spaceY = gains.length > 2 * ROWS ? CLOSER : 0;
   list.array = gains;
 }
 
-/** Bonuses of the star maps with `level` lit points, and with `next`. Leaves out attributes that no point raises. */
+/**
+ * Total bonuses of the star maps with `level` lit points, and with `next` lit points. Leaves out attributes that no
+ * point raises.
+ */
 export function potentialGains(level: number, next = level): Attribute[] {
   const [whole, now, later] = [Number.POSITIVE_INFINITY, level, next].map((proficiencyLevel) =>
     strength.potentialEffects({ proficiencyLevel }),
@@ -29,8 +34,8 @@ export function potentialGains(level: number, next = level): Attribute[] {
 type Amount = ReturnType<typeof sumTriples>;
 
 /**
- * Creates a function that formats values, ratios or both, depending on the sum of all points. This way, bonuses that
- * are still 0 have the right format, too.
+ * Creates a function that formats a bonus as a number, a percentage or both. `whole`, the total bonus of all points,
+ * decides which, so that even a bonus of 0 has the right format.
  */
 function createFormatter(type: number, whole: Amount): (amount: Amount) => string {
   const hasValue = whole.attrNum !== 0 && attributeGroup(type) !== 'ratio';

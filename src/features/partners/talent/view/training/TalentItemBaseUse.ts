@@ -14,12 +14,14 @@ import { TalentTrainingRefMgr } from '../../TalentRefs';
 import { TRAINABLE_ATTRIBUTES, trainingItemPoints } from '../../TalentRules';
 
 /**
- * Name of the calling view when the player looks for more training items. Dialogs about a partner close when the player
- * leaves for another view from there.
+ * Passed as the calling view when the player looks for more training items. If the player then leaves for another view,
+ * the open dialogs about partners recognize this name and close.
  */
 export const TRAINING_OPENER = 'TalentTrainingUseItemDialog';
 
-/** Button that trains an attribute of a partner with an item: limits, action and tip. */
+/**
+ * Logic of a button that trains a partner's attribute with an item. Uses the item, or shows why that isn't possible.
+ */
 export class TalentItemBaseUse {
   private item = new ItemVO();
   private talent: TalentInfoVO | null = null;
@@ -36,7 +38,7 @@ export class TalentItemBaseUse {
     return this.talent?.getValueOfAttr(this.attribute) ?? 0;
   }
 
-  /** Limit of the attribute's training at the partner's level. */
+  /** Maximum training value of the attribute at the partner's current level. */
   get most(): number {
     const { column } = this;
     return (column && this.talent?.getTrainingRef()[column]) || 0;
@@ -45,12 +47,12 @@ export class TalentItemBaseUse {
   private get column() {
     return TRAINABLE_ATTRIBUTES.find(([type]) => type === this.attribute)?.[1];
   }
-  /** Trained points after using one more item. */
+  /** Training value of the attribute after using one more item. */
   private get next(): number {
     return this.trained + trainingItemPoints(this.item.itemRefId);
   }
 
-  /** Whether one more item stays within the limit. */
+  /** Whether the partner can use one more item without exceeding the training limit. */
   isUse(): boolean {
     return this.next <= this.most;
   }
@@ -67,7 +69,7 @@ export class TalentItemBaseUse {
     else void submit(button, () => ItemProxy.re.sendItemUse(item.itemRefId, 1, `{id:${talent.talentRefId}}`));
   }
 
-  /** Tells at which partner level the item can be used again, or that the training is complete. */
+  /** Shows from which partner level on the item can be used again, or that the attribute is fully trained. */
   showTip(): void {
     const { talent, column, next } = this;
     const level = talent && column ? TalentTrainingRefMgr.it.levelFor(talent.ref.qualification, column, next) : 0;

@@ -8,7 +8,7 @@ import { TalentItemUseItemUI } from '#ui/talent/training/TalentItemUseItem';
 import { TalentProxy } from '../../TalentProxy';
 import { TalentItemBaseUse } from './TalentItemBaseUse';
 
-/** Partner in the list of those that an item can train. */
+/** Partner in the list from which the player chooses a partner to train with an item. */
 export class TalentItemUseItem extends TalentItemUseItemUI {
   private readonly rule = new TalentItemBaseUse();
 

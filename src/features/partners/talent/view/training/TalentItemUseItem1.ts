@@ -8,7 +8,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { TalentItemUseItem1UI } from '#ui/talent/training/TalentItemUseItem1';
 import { TalentItemBaseUse } from './TalentItemBaseUse';
 
-/** Training item for a partner, with a button to use or to get it. */
+/** Training item in a list, with a button to use the item on a partner, or to get more items. */
 export class TalentItemUseItem1 extends TalentItemUseItem1UI {
   private readonly rule = new TalentItemBaseUse();
 
@@ -34,7 +34,7 @@ export class TalentItemUseItem1 extends TalentItemUseItem1UI {
     const isThere = vo.getBagCount() > 0;
     this.btnUse.visible = isThere;
     this.btnGet.visible = !isThere;
-    // A gray button can still be tapped: a tip then tells which level allows more training.
+    // A gray button still reacts to taps: it shows the partner level that allows more training.
     this.btnUse.gray = !this.rule.isUse();
     RPMgr.setIcon(isThere && this.rule.isUse(), this.btnUse);
   }

@@ -26,7 +26,7 @@ declare module '#framework/facade/EventMap' {
   }
 }
 
-/** Trainable attributes in ascending order of their types. */
+/** Trainable attributes in the order of the dialog's list. */
 const ATTRIBUTES = [...TRAINABLE_ATTRIBUTES].sort(([a], [b]) => a - b);
 
 /** Trains the five attributes of a partner with the player's training items. */

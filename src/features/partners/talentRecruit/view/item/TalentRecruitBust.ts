@@ -4,7 +4,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { pushView } from '#kit/view/tap';
 import { TalentRecruitBustUI } from '#ui/talentRecruit/item/TalentRecruitBust';
 
-/** Portrait of a partner who can be drawn. A tap opens the partner's preview. */
+/** Portrait of a partner that can be recruited. A tap opens the partner's preview. */
 export class TalentRecruitBust extends TalentRecruitBustUI {
   private talent = 0;
 
@@ -20,7 +20,7 @@ export class TalentRecruitBust extends TalentRecruitBustUI {
     this.talent = row.talentId;
     this.imgPeople.skin = PathUtil.getPaintingLargeBg(row);
     this.lbName.text = row.name;
-    // Skip the first colour, white: the lowest order of partners is green.
+    // Index 0 (white) is never used: the lowest quality of partners is 1 (green).
     this.lbName.color = qualityNameColours[row.order] ?? this.lbName.color;
   }
 }

@@ -6,7 +6,7 @@ import { Language } from '#framework/Language';
 import { TalentRecruitHeadItemUI } from '#ui/talentRecruit/item/TalentRecruitHeadItem';
 import { TalentRecruitProxy } from '../../TalentRecruitProxy';
 
-/** Portrait of a partner or of a partner's tokens, or an empty slot for a wish. */
+/** Portrait of a partner, also used for tokens of the partner. Without an id, it is an empty slot of the wish list. */
 export class TalentRecruitHeadItem extends TalentRecruitHeadItemUI {
   private refId = 0;
   private marksRecruited = false;
@@ -18,7 +18,7 @@ export class TalentRecruitHeadItem extends TalentRecruitHeadItemUI {
     this.select(false);
   }
 
-  /** Data of a list cell: marks partners that the player doesn't have. */
+  /** Id of the partner or token in a list cell. Also marks partners that the player doesn't own. */
   set dataSource(id: number) {
     this.showIfOwned().setData(id);
   }
@@ -37,14 +37,14 @@ export class TalentRecruitHeadItem extends TalentRecruitHeadItemUI {
     this.updateOwned();
   }
 
-  /** Marks the partner if a wish for this partner came true today. */
+  /** Turns on the mark for partners who were recruited today because they were on the wish list. */
   showIfRecruit(): this {
     this.marksRecruited = true;
     this.updateRecruit();
     return this;
   }
 
-  /** Marks the partner if the player doesn't have this one. */
+  /** Turns on the mark for partners that the player doesn't own. */
   showIfOwned(): this {
     this.marksMissing = true;
     this.updateOwned();

@@ -5,7 +5,7 @@ import { eITEM_TYPE } from '#framework/enums/items';
 import { Language } from '#framework/Language';
 import { TalentRecruitResultItemUI } from '#ui/talentRecruit/item/TalentRecruitResultItem';
 
-/** Result of a draw: a partner, or tokens of one. */
+/** Prize of recruiting: a partner, or tokens for upgrading a partner. */
 export class TalentRecruitResultItem extends TalentRecruitResultItemUI {
   setData(id: number, count: number, isNew: boolean): void {
     const isToken = new ItemVO(id).type === eITEM_TYPE.talentFragment;

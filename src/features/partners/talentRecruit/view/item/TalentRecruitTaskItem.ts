@@ -26,7 +26,10 @@ const ICONS: Readonly<Record<string, string>> = {
   bargain: 'tea',
 };
 
-/** Recruiting task. After its reward was claimed, it slides out and the next task of its chain slides in. */
+/**
+ * Recruiting task in a list. After the player has claimed its reward, the task slides out and the next task of its
+ * chain slides in.
+ */
 export class TalentRecruitTaskItem extends DyTalentRecruitTaskItemUI {
   override $varName = 'TalentRecruitTaskItem';
   private isFlying = false;
@@ -65,7 +68,7 @@ export class TalentRecruitTaskItem extends DyTalentRecruitTaskItemUI {
     this.fly(this.width, 0, ease.quartOut);
   }
 
-  /** Slides the task horizontally. Blocks all taps until it has arrived. */
+  /** Slides the task horizontally. The player can't tap anything during the animation. */
   private fly(from: number, to: number, way: Ease, done?: Callback): void {
     this.isFlying = true;
     EmptyDialog.ins().show();

@@ -3,7 +3,7 @@ import { VehicleEpigraphItemUI } from '#ui/vehicle/item/VehicleEpigraphItem';
 import type { InscriptionStep } from '../../VehicleRules';
 import { VehicleUtil } from '../../VehicleUtil';
 
-/** Part of a vehicle, with the level of its inscription. */
+/** List cell for a part of a vehicle, with the level of the inscription on this part. */
 export class VehicleEpigraphItem extends VehicleEpigraphItemUI {
   set dataSource(step: InscriptionStep) {
     const { partId, order, name } = step;

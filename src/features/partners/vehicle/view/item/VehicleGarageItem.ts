@@ -13,7 +13,10 @@ import { type VehicleRef, VehicleRefMgr } from '../../VehicleRefs';
 import * as rules from '../../VehicleRules';
 import { VehicleUtil } from '../../VehicleUtil';
 
-/** Card of an owned vehicle or of a type. After `setData`, call the `show…Info` method for the current view. */
+/**
+ * Card of a vehicle that the player owns, or of a type of vehicle. After `setData`, call the `show…Info` method that
+ * fits the view.
+ */
 export class VehicleGarageItem extends VehicleGarageItemUI {
   private ref: VehicleRef | null = null;
   private vo: CmdVehicleInfoVO | null = null;
@@ -40,7 +43,7 @@ export class VehicleGarageItem extends VehicleGarageItemUI {
   getRef = (): VehicleRef | null => this.ref;
   getVO = (): CmdVehicleInfoVO | null => this.vo;
 
-  // Details
+  // Details for the different views
 
   showEnhanceInfo(): void {
     const { ref, vo } = this;
@@ -70,7 +73,7 @@ export class VehicleGarageItem extends VehicleGarageItemUI {
     this.imgPreview.visible = true;
   }
 
-  /** Shows a vehicle of a player in the ranking, for which the server sends only type and power. */
+  /** Shows a vehicle from another player's ranking entry. The server sends only its type and power. */
   setRankData({ vehicleRefId, score }: CmdRankVehicleInfo): void {
     const ref = VehicleRefMgr.it.getVehicleRefById(vehicleRefId);
     if (!ref) return;

@@ -6,10 +6,10 @@ import { VehicleProxy } from '../../VehicleProxy';
 import { type VehicleRef, VehicleRefMgr } from '../../VehicleRefs';
 import { VehicleUtil } from '../../VehicleUtil';
 
-/** Opacity of the tick for the whole order while only some of its vehicles are selected. */
+/** Opacity of the tick in the "select all" box while only some of the vehicles are selected. */
 const PARTIAL_ALPHA = 0.5;
 
-/** Vehicles of one order, to select the types that are built. */
+/** Lets the player select which types of vehicles of one grade (`order`) to build. */
 export class VehicleQuickProduceItem extends VehicleQuickProduceItemUI {
   private order = 0;
   private chosen: readonly number[] = [];
@@ -35,7 +35,7 @@ export class VehicleQuickProduceItem extends VehicleQuickProduceItemUI {
   getOrder = (): number => this.order;
   getSelectedQuality = (): number[] => [...this.chosen].sort((a, b) => a - b);
 
-  /** Types that can be built. */
+  /** Types of this grade that can be built from other vehicles. */
   private get rows(): VehicleRef[] {
     return VehicleRefMgr.it.ofOrder(this.order).filter(({ id }) => VehicleProxy.re.getProduceNeedVehicle(id).id > 0);
   }

@@ -1,19 +1,19 @@
 import { colour } from '#assets/art/tokens';
 import { VehicleRefitRowUI } from '#ui/vehicle/item/VehicleRefitRow';
 
-/** Group of attributes that a refit improves: business, attack or health. */
+/** Data of a list row: a group of attributes (business, attack or health) and its refit bonus. */
 export interface RefitRow {
   readonly name: string;
   readonly icon: string;
   /** Current bonus in percent. */
   readonly now: number;
-  /** Drawn bonus in percent; undefined if no result is pending. */
+  /** Newly drawn bonus in percent; undefined if there is no drawn result to confirm. */
   readonly next: number | undefined;
   readonly isLocked: boolean;
   lock(): void;
 }
 
-/** Highest bonus of a refit in percent. It fills the bar. */
+/** Highest bonus that a refit can give, in percent. The progress bar is full at this value. */
 export const MAX_REFIT_PERCENT = 150;
 const UNLOCKED = 0.3;
 

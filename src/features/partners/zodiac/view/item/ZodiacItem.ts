@@ -14,7 +14,7 @@ const COUNTRIES = 4;
 const COMPLETE = '#57a74f';
 const SELECTED_Y = 25;
 
-/** Zodiac sign in the list. A tap on a locked one shows its requirement. */
+/** Zodiac sign in a list. A tap on a locked sign shows what is required to unlock it. */
 export class ZodiacItem extends ZodiacItemUI {
   private sign!: ZodiacRef;
 

@@ -61,7 +61,7 @@ export class ZodiacPointItem extends ZodiacPointItemUI {
   get isMax(): boolean {
     return this.point !== null && ZodiacMgr.it.rules.cost(this.point) === '';
   }
-  /** Whether the star can be upgraded, apart from the price. */
+  /** Whether the star is unlocked and below its highest level. Doesn't check if the player can pay for an upgrade. */
   get canUp(): boolean {
     return this.point !== null && !this.isMax && ZodiacMgr.it.rules.isReached(this.point);
   }

@@ -1,7 +1,8 @@
 import { ZodiacPointViewUI } from '#ui/zodiac/item/ZodiacPointView';
 
 /**
- * Pictures of small stars by country: the ring around a selected star, and the star before and after its first level.
+ * Pictures of small stars in the colour of a country: the ring around the selected star (`ring`), a star at level 0
+ * (`dark`), and a star at a higher level (`lit`).
  */
 const SMALL_PICTURES = {
   ring: (country: number): string => `ui/zodiac/guard_img_bigpoint_0${country}_2.png`,
@@ -28,7 +29,7 @@ export class ZodiacPointView extends ZodiacPointViewUI {
     this.state = 0;
   }
 
-  /** 1 if the star has a level, otherwise 0. */
+  /** 0 for a star at level 0, 1 for a star at a higher level. */
   set state(state: 0 | 1) {
     this.img.skin = this.pictures[state === 0 ? 'dark' : 'lit'](this.country);
   }

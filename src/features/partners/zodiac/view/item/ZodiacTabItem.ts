@@ -7,7 +7,7 @@ import type { ZodiacPointRef } from '../../ZodiacRefs';
 import type { ZodiacVO } from '../../ZodiacVO';
 import { ZodiacPointItem } from './ZodiacPointItem';
 
-/** Constellation with its stars, one of which is always selected. */
+/** Shows a constellation with its stars. One star is always selected. */
 export class ZodiacTabItem extends ZodiacTabItemUI {
   clickCallBack: ((point: ZodiacPointRef) => void) | null = null;
   private constellation: ZodiacVO | null = null;
@@ -25,7 +25,7 @@ export class ZodiacTabItem extends ZodiacTabItemUI {
   get dataSource(): ZodiacVO | null {
     return this.constellation;
   }
-  /** Shows a constellation, and selects the last star that can be upgraded, or else the last of all. */
+  /** Shows a constellation, and selects the last star that can be upgraded. If there is none, selects the last star. */
   set dataSource(constellation: ZodiacVO | null) {
     this.constellation = constellation;
     if (!constellation) return;

@@ -11,7 +11,7 @@ import { GrowFundUtil } from '../GrowFundUtil';
 
 const { notBought, taken, freeTaken } = FundRowState;
 
-/** Step of a fund with its free and paid rewards. */
+/** List cell for a goal of a growth fund, with the free and the paid rewards. */
 export class GrowFundItem extends GrowFundItemUI {
   set dataSource(row: GrowFundItemVO) {
     this.setData(row);

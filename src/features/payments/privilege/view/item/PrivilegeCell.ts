@@ -14,8 +14,8 @@ import { isPermanent } from '../../PrivilegeRules';
 import { privilegeDaysLeft } from '../privilegeText';
 
 /**
- * Shows in other views, such as the factory, whether the player has the privilege that helps there. A tap leads to the
- * privileges.
+ * Small panel that shows whether the player has a certain privilege. Used in views where the privilege has an effect,
+ * such as the factory. A tap opens the list of privileges.
  */
 export class PrivilegeCell extends PrivilegeCellUI {
   private type = 0;
@@ -31,7 +31,7 @@ export class PrivilegeCell extends PrivilegeCellUI {
     );
   }
 
-  /** Shows a privilege. Without `type`, refreshes the current one. */
+  /** Shows the privilege of this type. Without `type`, refreshes the privilege that is already shown. */
   update(type = this.type): void {
     this.type = type;
     const [row] = PrivilegeRefMgr.it.getRefs(type);

@@ -9,7 +9,7 @@ import type { SystemPrivilegeRef } from '../../PrivilegeRefMgr';
 import { isPermanent } from '../../PrivilegeRules';
 import { formatPrivilegeTime, privilegeDescription, sell } from '../privilegeText';
 
-/** Privilege on offer, with today's gift if the player has the privilege. */
+/** List row with the offer of a privilege. Players who have the privilege can also claim today's gift here. */
 export class RechargePrivilegeWeeklyCardItem extends RechargePrivilegeWeeklyCardItemUI {
   private type = 0;
 

@@ -4,7 +4,7 @@ import { CmdPayType } from '#protocol/net';
 import { RechargeDiamondItemUI } from '#ui/recharge/item/RechargeDiamondItem';
 import type { RechargeVO } from '../../RechargeVO';
 
-/** Diamond pack. A tap anywhere on it orders it. */
+/** Diamond pack in the shop. The player can tap anywhere on the pack to order it. */
 export class RechargeDiamondItem extends RechargeDiamondItemUI {
   set dataSource(product: RechargeVO) {
     this.setData(product);

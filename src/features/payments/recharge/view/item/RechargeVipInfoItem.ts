@@ -1,7 +1,7 @@
 import { pushView } from '#kit/view/tap';
 import { RechargeVipInfoItemUI } from '#ui/recharge/item/RechargeVipInfoItem';
 
-/** The player's VIP level, with a button that shows its privileges. */
+/** The player's VIP level, with a button that opens the list of VIP levels. */
 export class RechargeVipInfoItem extends RechargeVipInfoItemUI {
   constructor() {
     super();

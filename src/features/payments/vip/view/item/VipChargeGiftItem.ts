@@ -2,12 +2,12 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { VipChargeGiftItemUI } from '#ui/vip/item/VipChargeGiftItem';
 import { VipLevelRefMgr } from '../../VipRefs';
 
-/** Horizontal distance of each of two models from the centre. */
+/** If a pack shows two models: distance of each model from the centre, in pixels. */
 const MODEL_OFFSET = 165;
-/** Vertical offset of carriages. */
+/** Vertical offset of carriage models, in pixels. */
 const CARRIAGE_OFFSET = -100;
 
-/** Shows the best one or two items of a pack as models. */
+/** Shows the one or two most attractive items of a VIP pack as models. */
 export class VipChargeGiftItem extends VipChargeGiftItemUI {
   constructor() {
     super();

@@ -2,7 +2,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { VipDetailItemUI } from '#ui/vip/item/VipDetailItem';
 import { VipLevelRefMgr } from '../../VipRefs';
 
-/** Model of the best item in the gift of a VIP level, with the name of the level. */
+/** Model of the most attractive item in the gift of a VIP level, with the name of the level. */
 export class VipDetailItem extends VipDetailItemUI {
   private level = -1;
 

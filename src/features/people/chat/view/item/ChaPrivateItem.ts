@@ -14,7 +14,7 @@ import { ChatProxy } from '../../ChatProxy';
 import { MsgUtil } from '../../MsgUtil';
 import { sendTimeOf } from '../../records';
 
-/** A private chat in the list: the other player and the last message. */
+/** Row in the list of private chats: the other player and the last message. */
 export class ChaPrivateItem extends ChaPrivateItemUI {
   set dataSource(partner: CmdPrivateChatTab) {
     const { playerId, playerName, playerPersonality, vipLevel, lastMsg, lastSendTime } = partner;
@@ -28,7 +28,7 @@ export class ChaPrivateItem extends ChaPrivateItemUI {
     RPMgr.setIcon(num > 0, this.boxNum, ERPIconType.Number, { num });
     const { btnEliminate } = this;
     btnEliminate.clickHandler = (tap: PointerEvent) => {
-      // Don't open the chat as well: a tap on the rest of the row does that.
+      // Stop the tap event here. Otherwise, it would also open the chat.
       tap.stopPropagation();
       UIHelper.showConfirmView(HtmlTextUtil.format(Language.p288, playerName), () =>
         submit(btnEliminate, () => ChatProxy.re.sendClearPrivateChat(playerId)),

@@ -4,7 +4,10 @@ import { jobAuthority } from '#features/guilds/guild/GuildRules';
 import { GUILD_TAG, identityTag, type TagStyle } from '#framework/enums/chat';
 import { ChatIdentityTagItemUI } from '#ui/chat/item/ChatIdentityTagItem';
 
-/** Tag with the player's identity on the server or job in the guild. */
+/**
+ * Tag beside a player's name. Shows the player's identity (social rank) or, in the guild chat, the player's job in the
+ * guild.
+ */
 export class ChatIdentityTagItem extends ChatIdentityTagItemUI {
   setData(identityRefId: number): void {
     const name = identityName(identityRefId);
@@ -12,7 +15,7 @@ export class ChatIdentityTagItem extends ChatIdentityTagItemUI {
     this.wear(identityTag(identityRefId), name);
   }
 
-  /** Hides the tag if the player has left the guild since. */
+  /** Shows a job in the guild. Hides the tag if the player has left the guild. */
   setJob(job: number): void {
     const tag = GUILD_TAG[jobAuthority(job)];
     this.visible = tag !== undefined;

@@ -17,7 +17,10 @@ const messageLayoutClass = (chat: CmdChatVO): (new () => MessageLayout) => {
   return isSelf(chat) ? ChatItemOwn : ChatItemPrivate;
 };
 
-/** List cell for all kinds of messages. Creates the layout of each kind when it first shows one, and then reuses it. */
+/**
+ * List cell for all kinds of chat messages. Has a separate layout for each kind, which is created on first use and then
+ * reused.
+ */
 export class ChatItemBase extends Box {
   override $varName = 'ChatItemBase';
   private readonly kinds = new Map<new () => MessageLayout, MessageLayout>();

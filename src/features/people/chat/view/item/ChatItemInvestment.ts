@@ -11,7 +11,7 @@ import { chatHooks } from '../../hooks';
 import { isSelf, parseMessageData, sendTimeOf } from '../../records';
 import { showPrankOnAvatar } from '../showPrankOnAvatar';
 
-/** Quality of a project. Servers send it as a number or as a name. */
+/** Converts the quality of an investment project to a number. Some servers send a name, such as "PURPLE". */
 const parseQuality = (order: number | keyof typeof ITEM_QUALITY): number =>
   typeof order === 'string' ? ITEM_QUALITY[order] : order;
 

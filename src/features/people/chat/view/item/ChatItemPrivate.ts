@@ -19,7 +19,10 @@ import {
 } from '../room';
 import { showPrankOnAvatar } from '../showPrankOnAvatar';
 
-/** Horizontal shift of the text in pixels, since the bubble's tail takes some of the width. */
+/**
+ * Horizontal offsets of the text in a speech bubble, in pixels: in other players' messages, and in the player's own.
+ * They make room for the bubble's tail.
+ */
 const [SHIFT_FROM_TAIL, SHIFT_TO_TAIL] = [6, -6];
 /** Channels that several servers share. */
 const CROSS_SERVER_CHANNELS: readonly ChatChannel[] = [ChatChannel.kuaFu, ChatChannel.kuaFuRankActivity];
@@ -54,7 +57,7 @@ function drawPrank({ playerHead, imgTitle, labTitle, imgLabBg }: Bubble, playerI
   if (option?.operateRefId === ePrank.title) {
     imgTitle.visible = true;
     imgTitle.skin = PathUtil.getInteractionIcon(option.icon);
-    // The prank's picture contains its own text.
+    // Hide the label of the player's title: the picture of the prank already contains a text.
     labTitle.text = '';
   } else if (option && option.operateRefId !== ePrank.head) {
     imgLabBg.skin = PathUtil.getInteractionIcon(option.icon2);
@@ -98,12 +101,12 @@ export class ChatItemPrivate extends ChatPrivateLeftUI {
     imgTip.y = fraudWarningTop(chat);
   }
 
-  /** Whether a tap on the avatar opens the player's profile. */
+  /** Enables or disables taps on the avatar, which open the player's profile. */
   setCanClick(on: boolean): void {
     this.playerHead.mouseEnabled = on;
   }
 
-  /** Whether the button for pranks and gifts is visible. */
+  /** Shows or hides the button for pranks and gifts. */
   showBtnOperation(on: boolean): void {
     this.btnOperation.visible = on;
   }

@@ -14,8 +14,8 @@ const [LOW, HIGH] = [214, 450];
 const [UP, DOWN] = [90, -90];
 
 /**
- * Chat of the guild at the bottom of its views (layout `chat/ChatOtherPanel`). Shows one message until a tap expands
- * it.
+ * Guild chat at the bottom of the guild's views (layout `chat/ChatOtherPanel`). Shows only the latest message until the
+ * player taps the panel to expand it.
  */
 export class ChatOtherPanelScript extends SMediator {
   static override readonly NAME: string = '#ChatOtherPanelScript';

@@ -25,7 +25,7 @@ const ICONS: Readonly<Partial<Record<ChatChannel, string>>> = {
 };
 const NAME_COLOUR = '#fff8a7';
 
-/** Latest message of the public channels (layout `chat/ChatPreviewView`). A tap opens the chat. */
+/** Shows the latest message of the public channels (layout `chat/ChatPreviewView`). A tap opens the chat. */
 export class ChatPreviewScript extends SMediator {
   static override readonly NAME: string = '#ChatPreviewScript';
   private tab = eCHAT_TAB.WORLD;
@@ -47,7 +47,9 @@ export class ChatPreviewScript extends SMediator {
     return this.view as ChatPreviewViewUI;
   }
 
-  /** Tab that a tap opens. The preview begins with its latest message. */
+  /**
+   * Chat tab that opens when the player taps the preview. At first, the preview shows the latest message of this tab.
+   */
   set type(tab: eCHAT_TAB) {
     this.tab = tab;
     this.showTabPreview();
@@ -67,8 +69,8 @@ export class ChatPreviewScript extends SMediator {
   }
 
   /**
-   * Shows the latest message of a channel. Rolling messages have no list of their own, so `System` replaces it. Returns
-   * false if there is nothing to show.
+   * Shows the latest message of a channel. If the channel has none, uses the latest message of the `System` channel.
+   * Returns false if the message can't be shown, for example because it has no sender.
    */
   private showLast(channel: ChatChannel): boolean {
     const chat = ChatProxy.re.getChannelChats(channel).at(-1) ?? ChatUtils.getSysChat(1)[0];
