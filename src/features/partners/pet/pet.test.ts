@@ -24,7 +24,7 @@ const lights = (step: string): boolean => RPMgr.isShow(RPPathMgr.p2(RPTalentPath
 const orderOf = (kind: number): number => PetRefMgr.it.getPetRefById(kind)?.order ?? 0;
 const kinds = (): number[] => re.getAllPet().map(({ itemRefId }) => itemRefId);
 
-it('hatches ten eggs for tickets after a confirmation, with the best pet last', async () => {
+it('spends tickets on ten eggs only after a confirmation', async () => {
   await driver.open('PetLotteryView');
   await waitForText('costTen', '10');
   await driver.tap('btnTen');
@@ -39,7 +39,7 @@ it('hatches ten eggs for tickets after a confirmation, with the best pet last', 
   await driver.closeView('PetLotteryResultView');
 });
 
-it('hatches a free egg without asking, and asks before diamonds are spent', async () => {
+it('asks for confirmation before diamonds are spent on an egg', async () => {
   await driver.tap('btnOne');
   await driver.sees('PetLotteryResultView');
   await waitForText('btnOK', '再孵一枚');
@@ -52,7 +52,7 @@ it('hatches a free egg without asking, and asks before diamonds are spent', asyn
   await driver.closeView('PetLotteryView');
 });
 
-it('suggests a pet for a partner, and raises its level, soul and stars', async () => {
+it("upgrades a pet's level, soul and stars", async () => {
   // Remove the pets that hatched in earlier tests: their kinds are random.
   companions(player).pets.length = 0;
   Object.assign(player.record.items, { [FOOD]: 0, [STONE]: 0 });
@@ -98,7 +98,7 @@ it('suggests a pet for a partner, and raises its level, soul and stars', async (
   expect([cat.breakLevel, kinds().sort()]).toEqual([1, [HEN, CAT]]);
 });
 
-it('refunds the listed materials when a free pet is reset', async () => {
+it('refunds food, soul stones and spent pets when a pet is reset', async () => {
   await driver.tap('owner/btnFirst');
   await driver.sees('PetBag');
   await driver.tap('tab/1');
@@ -117,7 +117,7 @@ it('refunds the listed materials when a free pet is reset', async () => {
   await driver.closeView('PetBag');
 });
 
-it('sells idle pets by quality, and activates a complete page of the pet book', async () => {
+it('activates a page of the pet book when the player has found all its pets', async () => {
   await driver.open('PetBookView');
   give(DOG, 1);
   await driver.until(() => re.getBookCanActive(2));
@@ -140,7 +140,7 @@ it('sells idle pets by quality, and activates a complete page of the pet book', 
   expect(kinds()).toEqual([HEN]);
 });
 
-it('suggests stars once the whole line-up has pets, lowest quality first', async () => {
+it('suggests stars for pets only if all partners in the line-up have a pet', async () => {
   const others = TalentProxy.re.getTypeTalentInfoVOs(true).filter(({ talentRefId }) => talentRefId !== LI);
   const count = others.length + 2;
   const wear = (talent: number, kind: number) =>
@@ -159,7 +159,7 @@ it('suggests stars once the whole line-up has pets, lowest quality first', async
   expect(await calls()).toBe(false);
 });
 
-it('updates the yard when pets lose their partner while list cells are reused', async () => {
+it('updates the pet list when pets are taken away from their partners', async () => {
   await driver.open('PetBag');
   for (const tab of [1, 0, 1, 0]) {
     await driver.tap(`tab/${tab}`);

@@ -17,7 +17,7 @@ it.each([
   [power, 100, 50, '50'],
   [6, 100, 100, '20'],
 ])(
-  'errand for attribute %i, certain at %i: a value of %i succeeds in %s percent',
+  "calculates an errand's chance (attribute %i, needed %i, value %i): %s percent",
   (type, reference, value, percent) => {
     expect(`${errandChance(type, value, Array(6).fill(reference).join('_'))}`).toBe(percent);
   },
@@ -30,7 +30,7 @@ it.each([
   [3, 2, [1, 5]],
   [3, 9, [2, -1]],
   [8, 9, [0, -1]],
-])('adds VIP positions to a line-up of %i at VIP level %i', (own, vip, places) => {
+])('adds VIP positions to a line-up with %i positions at VIP level %i', (own, vip, places) => {
   const rows = [
     [1, 0],
     [2, 1],
@@ -40,14 +40,14 @@ it.each([
   expect(vipLineUpPositions(own, 8, vip, rows)).toEqual(places);
 });
 
-it('counts affordable levels, and finds the training limits of a level', () => {
+it('counts the levels that the player can afford', () => {
   expect([0, 9, 10, 30, 999].map((gold) => affordableLevels(1, 3, gold, () => 10))).toEqual([0, 0, 1, 3, 3]);
   const bands = [{ level: 100 }, { level: 50 }];
   expect([50, 51, 300].map((level) => trainingBandOf(bands, level, 1).level)).toEqual([50, 100, 100]);
   expect(() => trainingBandOf([], 1, 7)).toThrow('配置不存在:7');
 });
 
-it('refunds everything spent on a partner, with equal items merged', () => {
+it('refunds everything that was spent on a partner', () => {
   const talent: Talent = {
     talentRefId: LI,
     level: 3,
@@ -60,7 +60,7 @@ it('refunds everything spent on a partner, with equal items merged', () => {
   expect(rules.resetRefund({ talentRefId: LI, level: 1 })).toEqual([]);
 });
 
-it('multiplies own attributes by all ratios, then adds the values of bonuses', () => {
+it("multiplies a partner's own attributes by all ratios, then adds fixed bonuses", () => {
   const talent: Talent = { talentRefId: LI, level: 30, starRefId: 50 };
   const attributes = strength.partnerAttributes(talent, [
     [operate, 7, 0],

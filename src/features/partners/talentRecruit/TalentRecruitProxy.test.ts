@@ -39,7 +39,7 @@ beforeEach(() => {
 });
 const proxy = (): TalentRecruitProxy => TalentRecruitProxy.re;
 
-it('allows a free draw only in pools that have one, once the server has confirmed it', async () => {
+it('offers free draws only in lottery pools that have them', async () => {
   expect(proxy().hasFreeLottery()).toBe(false);
   server.answer(CmdCode.WishTreeInfo, ({ refId }) => ({
     refId,
@@ -51,7 +51,7 @@ it('allows a free draw only in pools that have one, once the server has confirme
   expect(proxy().getDrawsToSure(TypeTicket)).toBe(8);
 });
 
-it('separates fixed rewards from prizes, and marks each new partner once', async () => {
+it('marks a partner as new only once, even if drawn twice', async () => {
   vi.spyOn(TalentProxy.re, 'getTalentRefIds').mockReturnValue([LI]);
   server.answer(CmdCode.WishTree, {
     refId: 5,
@@ -65,7 +65,7 @@ it('separates fixed rewards from prizes, and marks each new partner once', async
   expect(won.slice(0, 3).map((id) => proxy().isNewTalent(id))).toEqual([true, false, false]);
 });
 
-it('keeps a fulfilled wish for the rest of the day', async () => {
+it('keeps a fulfilled wish on the wish list until the next day', async () => {
   const isOpen = vi.spyOn(OpenMgr, 'checkOpenId').mockReturnValue(true);
   expect(proxy().isSetAllWishList()).toBe(true);
   server.answer(CmdCode.WishListInfo, {

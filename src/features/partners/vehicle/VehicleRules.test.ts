@@ -16,7 +16,7 @@ const { OPE, ATK, HP } = CmdVehicleRefinementAttrType;
 const carved = (...steps: readonly number[]): Vehicle['inscriptions'] =>
   steps.map((step, part) => ({ partId: part + 1, refId: 40_000 + 100 * (part + 1) + 1 + step }));
 
-it('computes the power from level, refit, inscriptions and echo', () => {
+it("computes a vehicle's power from its level, refits, inscriptions and echo", () => {
   const at60: Vehicle = { itemRefId: CARRIAGE, level: 60 };
   expect([rules.power(CARRIAGE), rules.power(CARRIAGE, at60)]).toEqual([180, 1260]);
   const refit = [
@@ -36,7 +36,7 @@ it('computes the power from level, refit, inscriptions and echo', () => {
   expect(rules.power(BARGE, { ...barge, inscriptions: carved(2, 1, 1, 0) })).toBe(378 + 20 + 10 + 30);
 });
 
-it('excludes the echo from the bonuses for the partner', () => {
+it("doesn't add a vehicle's echo bonus to the partner's attributes", () => {
   const carriage = { itemRefId: CARRIAGE, level: 60, refinementVO: [{ attr: ATK, value: 25 }] };
   expect(rules.vehicleBonuses(carriage).map(([, value]) => value)).toEqual([5600, 70, 105, 560, 840, 0, 0]);
   const barge = { itemRefId: BARGE, level: 0, inscriptions: carved(1, 1, 1, 1) };
@@ -48,11 +48,11 @@ it.each([
   [5, 6, 2],
   [5, 5, 0],
   [58, 100, 24],
-])('computes the upgrade price from level %i to %i: %i iron', (from, to, iron) => {
+])('computes the price of upgrading a vehicle from level %i to %i: %i iron', (from, to, iron) => {
   expect(rules.levelsCost(CARRIAGE, from, to)).toEqual(iron ? [{ id: IRON, count: iron }] : []);
 });
 
-it('refunds the materials of levels and inscriptions', () => {
+it('refunds the materials for levels and inscriptions when a vehicle is reset', () => {
   expect(rules.refund({ itemRefId: BARGE, level: 0, inscriptions: carved(0, 0, 0, 0) })).toEqual([]);
   // Price of the inscriptions: five upgrades for 5 and one for 10 on part 1, and one upgrade for 5 on part 2.
   expect(rules.refund({ itemRefId: BARGE, level: 3, inscriptions: carved(6, 1, 0, 0) })).toEqual([
@@ -62,17 +62,17 @@ it('refunds the materials of levels and inscriptions', () => {
 });
 
 it.each([
-  ['none', [], 0, false],
-  ['a late one', [5, 5, 5, 4], 0, false],
-  ['all', [5, 6, 9, 5], 0, true],
-  ['what sounds already', [5, 6, 9, 5], 1, false],
-  ['the last stage', [10, 10, 10, 10], 1, true],
-])('checks whether an echo stage can be activated: %s', (_, steps, level, can) => {
+  ['no inscriptions', [], 0, false],
+  ['one inscription is too low', [5, 5, 5, 4], 0, false],
+  ['all inscriptions are high enough', [5, 6, 9, 5], 0, true],
+  ['stage is already active', [5, 6, 9, 5], 1, false],
+  ['last stage with the highest inscriptions', [10, 10, 10, 10], 1, true],
+])("decides whether a vehicle's echo stage can be activated: %s", (_, steps, level, can) => {
   const vehicle = { itemRefId: BARGE, inscriptions: carved(...steps), inscriptionEffectLevel: level };
   expect(rules.hasReadyEcho(vehicle)).toBe(can);
 });
 
-it('adds diamonds to the refit price for locked groups', () => {
+it('adds diamonds to the price of a refit for each locked attribute group', () => {
   const lock = (count: number) => [OPE, ATK, HP].map((attr, i) => ({ attr, value: 1, lock: i < count }));
   const costs = [0, 1, 2].map((count) => rules.refitCost({ itemRefId: CARRIAGE, refinementVO: lock(count) }));
   const part = { id: PART, count: 1 };
@@ -80,7 +80,7 @@ it('adds diamonds to the refit price for locked groups', () => {
   expect([BARROW, CARRIAGE].map(rules.canRefit)).toEqual([false, true]);
 });
 
-it("limits levels by the player's level, and production by money and vehicles", () => {
+it('limits how far vehicles can be upgraded, and how many can be built', () => {
   expect([10, 18].map((level) => rules.levelCap(CARRIAGE, level))).toEqual([50, 60]);
   const idle = (id: number): number => (id === BARROW ? 7 : 0);
   expect([0, 40_000_000, 1e9].map((money) => rules.maxBuildCount(CART, idle, money))).toEqual([0, 2, 3]);
@@ -88,25 +88,25 @@ it("limits levels by the player's level, and production by money and vehicles", 
 });
 
 it.each<[string, number[], Record<number, number>, Record<number, number>, Record<number, number>, number]>([
-  ['one kind', [CART], { [BARROW]: 5 }, { [CART]: 2 }, { [BARROW]: 4 }, 2],
-  ['what was built goes on', [CART, CHAIR], { [BARROW]: 4 }, { [CART]: 0, [CHAIR]: 1 }, { [BARROW]: 4, [CART]: 0 }, 4],
+  ['a single type', [CART], { [BARROW]: 5 }, { [CART]: 2 }, { [BARROW]: 4 }, 2],
+  ['new vehicles used up', [CART, CHAIR], { [BARROW]: 4 }, { [CART]: 0, [CHAIR]: 1 }, { [BARROW]: 4, [CART]: 0 }, 4],
   [
-    'idle ones go first',
+    'existing vehicles are used up before new ones',
     [CART, CHAIR],
     { [BARROW]: 2, [CART]: 4 },
     { [CART]: 1, [CHAIR]: 2 },
     { [BARROW]: 2, [CART]: 4 },
     5,
   ],
-  ['nobody is used twice', [CHAIR, CARRIAGE], { [CART]: 3 }, { [CHAIR]: 1 }, { [CART]: 2 }, 2],
-  ['what has no recipe is passed over', [BARROW, MULE], { [CARRIAGE]: 2 }, { [MULE]: 1 }, { [CARRIAGE]: 2 }, 4],
-])('plans the production: %s', (_, targets, owned, built, spent, work) => {
+  ['each vehicle is used up only once', [CHAIR, CARRIAGE], { [CART]: 3 }, { [CHAIR]: 1 }, { [CART]: 2 }, 2],
+  ["types that can't be built are skipped", [BARROW, MULE], { [CARRIAGE]: 2 }, { [MULE]: 1 }, { [CARRIAGE]: 2 }, 4],
+])('plans which vehicles to build: %s', (_, targets, owned, built, spent, work) => {
   const plan = rules.planProduction(targets, (id) => owned[id] ?? 0);
   expect([Object.fromEntries(plan.built), Object.fromEntries(plan.spent)]).toEqual([built, spent]);
   expect(plan.money).toBe(work * 18_000_000);
 });
 
-it("sums the bonuses of an inscription's levels, in any order of ids", () => {
+it("sums the bonuses of an inscription's levels if their ids aren't ascending", () => {
   const ours = [...RefLoader.it.rows(vehicleInscriptionLevelRef)];
   const { name, columns } = vehicleInscriptionLevelRef;
   const bring = (steps: readonly object[]): void => RefLoader.it.put({ [name]: pack(Object.keys(columns), steps) });

@@ -32,7 +32,7 @@ async function complete(constellation: number): Promise<void> {
   }
 }
 
-it('keeps the selected star when money changes, and selects a star that unlocks', async () => {
+it("keeps the selected star when the player's money changes", async () => {
   const before = TalentProxy.re.getTalentPower(LI);
   await driver.tap('btn');
   await driver.until(() => chosen() === '角宿一 (Lv.1)');
@@ -47,7 +47,7 @@ it('keeps the selected star when money changes, and selects a star that unlocks'
   expect(chosen()).toBe('角宿一 (Lv.2)');
 });
 
-it('updates the list of signs in the open view when a sign unlocks', async () => {
+it('lists the next zodiac sign in the open view as soon as a sign unlocks', async () => {
   const signs = (): number => screen().listZodiac.array.length;
   expect([signs(), screen().htmlBox.visible]).toEqual([2, true]);
   await complete(11);

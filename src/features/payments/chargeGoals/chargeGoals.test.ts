@@ -30,7 +30,7 @@ async function claimFirst(): Promise<void> {
   await closeRewardDialog();
 }
 
-it('opens the spending goals and shows both icons on the day they begin', async () => {
+it('opens the rewards for spending diamonds when the activity begins', async () => {
   expect([DiamondConsume, DyCumulativeCharge].map(hasIcon)).toEqual([false, false]);
   world.clock.leap(6 * DAY);
   await driver.until(() => driver.views().includes('DiamondConsumeMain'));
@@ -38,7 +38,7 @@ it('opens the spending goals and shows both icons on the day they begin', async 
   expect([DiamondConsume, DyCumulativeCharge].map(hasIcon)).toEqual([true, true]);
 });
 
-it('updates the open view when diamonds are spent', async () => {
+it('updates the progress in the open view when the player spends diamonds', async () => {
   grant(player, [{ id: DIAMONDS, count: 400 }]);
   deduct(player, [{ id: DIAMONDS, count: 150 }]);
   await waitForText('list/0/lbCount', '(100/100)');
@@ -51,7 +51,7 @@ it('updates the open view when diamonds are spent', async () => {
   await driver.closeView('DiamondConsumeMain');
 });
 
-it('shows the badge from a payment until its reward is claimed', async () => {
+it('shows a badge after a payment until the player has claimed the reward', async () => {
   await driver.open('DyCumulativeChargeView');
   await driver.settle();
   expect([await driver.text('list/0/lbProgress'), hasBadge(DyCumulativeCharge)]).toEqual(['0/60', false]);
@@ -74,7 +74,7 @@ it('shows the badge from a payment until its reward is claimed', async () => {
 it.each([
   ['has not begun', { startTime: Number.POSITIVE_INFINITY }, '尚未开始'],
   ['has ended', { endTime: 0 }, '已结束'],
-])("doesn't offer a payment while the activity %s", async (_, times, label) => {
+])("doesn't link to the diamond shop if the activity for payments %s", async (_, times, label) => {
   const { activity } = DyCumulativeChargeProxy.re.records.get()!;
   const { startTime, endTime } = activity;
   Object.assign(activity, times);
@@ -84,7 +84,7 @@ it.each([
   Object.assign(activity, { startTime, endTime });
 });
 
-it('removes view, icons and badges when the activities end', async () => {
+it('removes the rewards for payments and their icons when the activity ends', async () => {
   world.clock.leap(3 * DAY);
   await driver.until(() => !driver.views().includes('DyCumulativeChargeView'));
   await driver.settle();

@@ -55,7 +55,7 @@ async function nextDay(): Promise<void> {
   await re.sendFirstChargeInfoList(record().activityId);
 }
 
-it('leads to the diamond shop before the first payment', async () => {
+it("links to the diamond shop before the player's first payment", async () => {
   await driver.until(hasIcon);
   await driver.open('DyFirstChargeDialog');
   await driver.until(() => ui().boxContent.visible);
@@ -65,7 +65,7 @@ it('leads to the diamond shop before the first payment', async () => {
   await driver.closeView('RechargeDiamondView');
 });
 
-it('shows the partner of the second tier at any position of the reward list', async () => {
+it("shows the partner as the main reward even if the partner isn't listed first", async () => {
   const row = record().getFirstChargeRef(eighteen)!;
   const { mainReward } = row;
   await driver.tap('img18');
@@ -78,10 +78,10 @@ it('shows the partner of the second tier at any position of the reward list', as
 });
 
 it.each([
-  ['the cards', 1, 'MonthCardView'],
-  ['the diamonds', 2, 'RechargeDiamondView'],
-  ['the diamonds, as nobody chose her,', 0, 'RechargeDiamondView'],
-])('shows %s to A/B test group %i', async (_, group, view) => {
+  ['the month cards', 1, 'MonthCardView'],
+  ['the diamond shop', 2, 'RechargeDiamondView'],
+  ['the diamond shop by default', 0, 'RechargeDiamondView'],
+])('opens %s for A/B test group %i', async (_, group, view) => {
   const spies = [
     vi.spyOn(OpenMgr, 'checkOpen').mockReturnValue(''),
     vi.spyOn(ABTestMgr.testConfigCode, 'has').mockReturnValue(true),
@@ -93,7 +93,7 @@ it.each([
   await driver.closeView(view);
 });
 
-it('grants the outfit of the first tier once, after the first payment', async () => {
+it('grants the outfit for the first payment only once', async () => {
   simulatePayment(player, 1);
   await driver.until(() => record().isHaveFirstChargeReward(six));
   expect([...shown(), record().isHaveFirstChargeReward(eighteen)]).toEqual([1, '领取', false, false]);
@@ -105,7 +105,7 @@ it('grants the outfit of the first tier once, after the first payment', async ()
   await driver.until(() => !RPMgr.isShow(dyFirstChargeCtrl.path()));
 });
 
-it('offers more rewards on the next days and removes the icon after the last one', async () => {
+it('offers more rewards on the days after the first payment', async () => {
   simulatePayment(player, 1);
   simulatePayment(player, 1);
   await driver.until(() => record().isHaveFirstChargeReward(eighteen));

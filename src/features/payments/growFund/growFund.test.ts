@@ -18,19 +18,19 @@ const RENOWN = 100004;
 const LEVELS = 1;
 
 it.each([
-  ['is not bought', {}, 0, notBought],
-  ['gives something to everybody', {}, 2, ready],
-  ['gives that once', { freeReceivedId: [1] }, 2, freeTaken],
-  ['waits for the goal', { progress: 9 }, 2, ahead],
-  ['pays what was bought', { buy: true }, 2, ready],
-  ['pays the rest to those who took the free part before', { buy: true, freeReceivedId: [1] }, 2, paidLeft],
-  ['pays once', { buy: true, freeReceivedId: [1], receivedId: [1] }, 2, taken],
-])('a fund step %s', (_, fund, rewardType, expected) => {
+  ['fund not bought', {}, 0, notBought],
+  ['free reward can be claimed', {}, 2, ready],
+  ['free reward already claimed', { freeReceivedId: [1] }, 2, freeTaken],
+  ['goal not reached', { progress: 9 }, 2, ahead],
+  ['fund bought and goal reached', { buy: true }, 2, ready],
+  ['fund bought after the free reward was claimed', { buy: true, freeReceivedId: [1] }, 2, paidLeft],
+  ['free and paid reward already claimed', { buy: true, freeReceivedId: [1], receivedId: [1] }, 2, taken],
+])("returns the state of a growth fund's reward: %s", (_, fund, rewardType, expected) => {
   const whole = { buy: false, progress: 10, receivedId: [], freeReceivedId: [], ...fund };
   expect(fundRowState(whole, { refId: 1, count: 10 }, rewardType)).toBe(expected);
 });
 
-it('unlocks the next page after the finished ones', () => {
+it('unlocks all finished pages of a growth fund and the next one', () => {
   const offered = (...over: boolean[]) => unlockedPages(over, (isOver) => isOver).length;
   expect([offered(false, false), offered(true, false, false), offered(true, true)]).toEqual([1, 2, 2]);
 });
@@ -48,7 +48,7 @@ async function returnToFundView(): Promise<void> {
   }
 }
 
-it('explains that the fund must be bought if its steps have no free rewards', async () => {
+it('says that a growth fund must be bought if it has no free rewards', async () => {
   const row = re.getTypeRefById(page)!;
   const tips = vi.spyOn(gameHooks, 'showTips').mockReturnValue();
   Object.assign(row, { rewardType: 0 });
@@ -60,14 +60,14 @@ it('explains that the fund must be bought if its steps have no free rewards', as
   await driver.closeView('GrowFundView');
 });
 
-it('sorts the steps by id, not by their order in the table', () => {
+it('sorts the goals of a growth fund by id, not by their order in the table', () => {
   const numbers = () => re.getPageListData(page).map((step) => step.getRefId());
   const before = numbers();
   (re.getTaskRefs(page) as unknown[]).reverse();
   expect(numbers()).toEqual(before);
 });
 
-it('grants the paid reward of a step after its free reward was claimed', async () => {
+it('grants the paid reward of a growth fund after the free one was claimed', async () => {
   await driver.open('GrowFundView');
   expect(states()).toEqual([ready, ready, ready, ready, ready, ahead]);
   await driver.tap('listReward/0/btnReceive');
@@ -83,7 +83,7 @@ it('grants the paid reward of a step after its free reward was claimed', async (
   await expect(re.sendDynamicGrowFundReward(page, 101)).rejects.toBeDefined();
 });
 
-it('unlocks the next page when all rewards of a page are claimed', async () => {
+it('unlocks the next page of a growth fund when all rewards are claimed', async () => {
   expect(re.getActivityIdsByType(LEVELS)).toHaveLength(1);
   grant(player, [{ id: RENOWN, count: 900 }]);
   await driver.until(() => states().at(-1) === ready);
@@ -94,8 +94,8 @@ it('unlocks the next page when all rewards of a page are claimed', async () => {
 
 it.each([
   ['twice', calendar.lines],
-  ['after its end', []],
-])('refunds a fund in diamonds when it is paid %s', (_, lines) => {
+  ['after the activity has ended', []],
+])('refunds a growth fund in diamonds if it is paid %s', (_, lines) => {
   const [before, running] = [ownedCount(player, DIAMONDS), calendar.lines];
   calendar.lines = lines;
   buy();

@@ -37,7 +37,7 @@ const shown = () => {
   return [btnReceive.visible && !btnReceive.disabled, boxGet.visible, boxGet2.visible, card.lbNote.text];
 };
 
-it('raises the income of the shops as soon as a card is bought', async () => {
+it('raises the income of the shops as soon as a month card is bought', async () => {
   const before = FightUtil.getBuildingTotalDollarProfit();
   await driver.open('MonthCardView');
   expect(shown()).toEqual([false, true, true, '有效30天']);
@@ -48,7 +48,7 @@ it('raises the income of the shops as soon as a card is bought', async () => {
   expect(shown()).toEqual([true, false, false, '还有30天']);
 });
 
-it('unlocks the next daily reward at midnight without a new login', async () => {
+it("unlocks a month card's next daily reward at midnight without a new login", async () => {
   await closeRewardDialog();
   await driver.tap('btnReceive');
   await driver.until(() => !re.canReceive(silver));
@@ -60,7 +60,7 @@ it('unlocks the next daily reward at midnight without a new login', async () => 
   expect(shown()).toEqual([true, false, false, '还有29天']);
 });
 
-it('offers a renewal when few days are left', async () => {
+it('offers to renew a month card when few days are left', async () => {
   world.clock.ahead += 19 * DAY;
   await refreshCards();
   expect(shown()).toEqual([true, true, true, '还有10天']);
@@ -70,7 +70,7 @@ it('offers a renewal when few days are left', async () => {
   expect(re.getMonthCardMakeMoneyEffect()).toBe(0);
 });
 
-it('logs no missing product for cards that are sold for one duration only', async () => {
+it('logs no error for month cards that are sold for one duration only', async () => {
   await driver.closeView('ItemRewardDialog');
   const reports = vi.spyOn(GameLog, 'error');
   await driver.tap('tab/2');
@@ -79,7 +79,7 @@ it('logs no missing product for cards that are sold for one duration only', asyn
   expect(reports).not.toHaveBeenCalled();
 });
 
-it('offers a missing card once a day', async () => {
+it("offers a month card that the player doesn't have once a day", async () => {
   await driver.closeView('MonthCardView');
   const offers: boolean[] = [];
   for (const type of [silver, silver, life]) offers.push((await re.openMonthCardPush(type)) !== null);

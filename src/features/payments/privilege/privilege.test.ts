@@ -10,7 +10,7 @@ import { simulatePayment } from '#world/testing/simulatePayment';
 
 const { world, player } = await startTestGame((world) => setStartLevel(world, 20));
 
-it('still offers the permanent privilege to players who have a temporary one', async () => {
+it('still offers a permanent privilege to players who have it for a limited time', async () => {
   await driver.open('RechargeCardView', { data: eOpenRefId.privilegeWeeklyCard });
   simulatePayment(player, 1018, CmdPayType.SystemPrivilege, '21');
   await waitForText('PrivilegeWeeklyCardView/list/0/card/lbNote', '还剩30天');
@@ -22,7 +22,7 @@ it('still offers the permanent privilege to players who have a temporary one', a
   await driver.closeView('PrivilegeMain');
 });
 
-it('sells no more days of a privilege that the player has permanently', async () => {
+it('stops selling a privilege that the player owns permanently', async () => {
   simulatePayment(player, 1068, CmdPayType.SystemPrivilege, '22');
   const button = (row: number): string => `PrivilegeWeeklyCardView/list/${row}/btnBuy`;
   await waitForText(button(0), '已拥有');
@@ -32,7 +32,7 @@ it('sells no more days of a privilege that the player has permanently', async ()
   ]);
 });
 
-it('offers a privilege again in the open view as soon as it expires', async () => {
+it('offers a privilege again in the open view as soon as it has expired', async () => {
   const time = 'PrivilegeWeeklyCardView/list/2/card/lbNote';
   const end = world.clock.now() + 30 * DAY;
   simulatePayment(player, 1030, CmdPayType.SystemPrivilege, '61');

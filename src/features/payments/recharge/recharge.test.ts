@@ -64,7 +64,7 @@ it('rejects a second order while the response to the first is pending', async ()
   expect(await first).toBe(true);
 });
 
-it('accepts another order at once after a refusal', async () => {
+it('accepts a new order immediately after the server has refused one', async () => {
   server.answer(CmdCode.GetGameOrderId, () => {
     throw new NetRefusal(1, '现在不能购买');
   });
@@ -75,9 +75,9 @@ it('accepts another order at once after a refusal', async () => {
 });
 
 it.each([
-  ['came too late', PACK.product, () => RechargeProxy.re.clear()],
-  ['is older than the goods', 1030, () => listed.mockResolvedValue([PACK.product, 1030].map(listing))],
-])('requests the product list again if it %s', async (_, product, happens) => {
+  ['no products are loaded', PACK.product, () => RechargeProxy.re.clear()],
+  ['the ordered product is missing', 1030, () => listed.mockResolvedValue([PACK.product, 1030].map(listing))],
+])('loads the product list again if %s', async (_, product, happens) => {
   happens();
   const sale = { ...PACK, product };
   expect(await RechargeProxy.re.order(sale)).toBe(false);

@@ -33,7 +33,7 @@ const { re } = DyRechargeActivityProxy;
 const states = () => re.getActivitySorted().map((one) => one.getListData().map(({ state }) => state));
 const isLit = () => RPMgr.isShow(dyRechargeActivityCtrl.path());
 
-it('lists all running activities, even two of the same type', async () => {
+it('lists all running payment activities, even two of the same type', async () => {
   await driver.until(() => re.getActivitySorted().length === 4);
   expect(re.getActivitySorted().map(({ activityType }) => activityType)).toEqual([
     DailyRecharge,
@@ -45,7 +45,7 @@ it('lists all running activities, even two of the same type', async () => {
   expect([await driver.text('listRecharge/0/btnTake'), isLit()]).toEqual(['去充值', false]);
 });
 
-it('updates all activities and the open view with one payment', async () => {
+it('counts a payment for all payment activities', async () => {
   simulatePayment(player, 2);
   await driver.until(() => re.getActivitySorted().every((one) => one.hasRedPoint()));
   expect(states()).toEqual([
@@ -59,7 +59,7 @@ it('updates all activities and the open view with one payment', async () => {
   await driver.until(isLit);
 });
 
-it('asks for no further payment on a day that already counts', () => {
+it('asks for no second payment on the same day for goals of consecutive days', () => {
   const inARow = re.getActivitySorted()[3]!;
   const labels = () => inARow.getListData().map(({ openLabel }) => openLabel);
   expect(labels().slice(1)).toEqual(['明天再充', '明天再充']);
@@ -69,13 +69,13 @@ it('asks for no further payment on a day that already counts', () => {
   Object.assign(inARow.activity, { endTime });
 });
 
-it('shows only the goals of its own type if it contains other tables, too', () => {
+it('ignores goal tables that belong to other activity types', () => {
   const [daily, , total] = re.getActivitySorted();
   Object.assign(daily!, { total: total!.total });
   expect(states()[0]).toHaveLength(daily!.daily.length);
 });
 
-it('hides the badge of an activity that has ended but still hands out rewards', async () => {
+it('hides the badge of a payment activity in its reward phase', async () => {
   const { ACTIVITY_REWARDING } = DynamicActivityNames;
   const going = vi.spyOn(DynamicActivityProxy.re, 'activityIsOpenAndGoing').mockReturnValue(false);
   AppFacade.it.tell(ACTIVITY_REWARDING, [DailyRecharge]);
@@ -88,7 +88,7 @@ it('hides the badge of an activity that has ended but still hands out rewards', 
   await driver.open('RechargeDiamondView', { data: eOpenRefId.dyRechargeActivity });
 });
 
-it('grants each reward once', async () => {
+it('grants the reward of each payment goal only once', async () => {
   const [first, second] = re.getActivitySorted();
   await driver.tap('listRecharge/0/btnTake');
   await driver.until(() => states()[0]!.includes('done'));
@@ -100,7 +100,7 @@ it('grants each reward once', async () => {
   await re.sendDailyRechargeReward(second!.activityId, 1);
 });
 
-it('resets the daily goals at midnight and counts consecutive days', async () => {
+it('resets the goals for daily payments at midnight', async () => {
   await advanceDays(world);
   await driver.until(() => states()[0]!.every((state) => state === 'open'));
   simulatePayment(player, 2);

@@ -32,11 +32,11 @@ it.each([
   ['3', 2, true],
   ['3', 3, false],
   ['', 3, true],
-])('respects the draw limit "%s" after %i draws', (most, lotteryCount, can) => {
+])('checks if another egg can be drawn: limit "%s", %i eggs drawn', (most, lotteryCount, can) => {
   expect(canDrawEgg({ state: RechargeEggState.notLottery, curBallIds: [0, 0, 0, 4], lotteryCount }, most)).toBe(can);
 });
 
-it('grants the bonus of a drawn egg once, after a payment', async () => {
+it('grants the bonus of a drawn egg only once, after a payment', async () => {
   await driver.open('WelfareRechargeEggView');
   await driver.settle();
   expect([nest().curBallIds.length, isLit()]).toEqual([10, true]);
@@ -60,7 +60,7 @@ it('grants the bonus of a drawn egg once, after a payment', async () => {
   expect([ownedCount(player, DIAMONDS) - before, nest().lotteryCount]).toEqual([bonus, 1]);
 });
 
-it('charges rising prices for new nests, up to a maximum number', async () => {
+it('raises the price of new egg nests and limits their number', async () => {
   grant(player, [{ id: DIAMONDS, count: 1000 }]);
   const prices: number[] = [];
   for (let change = 0; change < 4; change++) {
@@ -72,7 +72,7 @@ it('charges rising prices for new nests, up to a maximum number', async () => {
   await expect(re.requestRechargeEggChange()).rejects.toBeDefined();
 });
 
-it('removes icon, badge and view when the activity ends', async () => {
+it('removes the icon of the egg activity when the activity ends', async () => {
   expect([MainCityIconCustomChecker.isShowIcon({ refId }), isLit()]).toEqual([true, true]);
   world.clock.leap(2 * DAY);
   await driver.until(() => !driver.views().includes('WelfareRechargeEggView'));

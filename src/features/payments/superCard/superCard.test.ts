@@ -9,7 +9,7 @@ import { simulatePayment } from '#world/testing/simulatePayment';
 
 const { world, player } = await startTestGame((world) => setStartLevel(world, 20));
 
-it('sells the next weekly card in the open view as soon as the last one expires', async () => {
+it('offers the weekly card again as soon as the current card expires', async () => {
   await driver.open('RechargeCardView', { data: eOpenRefId.WeeklyCard });
   const price = await driver.text('btnGet');
   simulatePayment(player, 1018, CmdPayType.weeklyCard, '1');

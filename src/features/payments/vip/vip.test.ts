@@ -34,7 +34,7 @@ async function closeRewardDialogs(): Promise<void> {
 }
 const plate = (level: number): string => `icon/vip/vip_txt_0${level}.png`;
 
-it('updates diamonds, VIP level and offers in the open view after a purchase', async () => {
+it('updates the diamond shop after a purchase', async () => {
   await driver.tap('viewRes');
   await driver.sees('RechargeDiamondView');
   expect(await driver.text('list/0')).toBe('首购双倍\n60钻石\n贵宾经验 +60\n¥6');
@@ -52,7 +52,7 @@ it('updates diamonds, VIP level and offers in the open view after a purchase', a
   await driver.until(() => diamonds() === 286);
 });
 
-it('grants each gift of a VIP level once', async () => {
+it('grants the gift of each VIP level only once', async () => {
   await driver.tap('btnPrivilege');
   await driver.sees('VipDetailView');
   expect(await driver.text('lbName')).toBe('VIP1 专属礼包');
@@ -72,7 +72,7 @@ it('grants each gift of a VIP level once', async () => {
   expect(VipProxy.re.isBuyVipPackage(2)).toBe(false);
 });
 
-it('sells the pack of a VIP level once for real money', async () => {
+it('sells the pack of a VIP level for real money', async () => {
   await driver.open('VipChargeGift');
   expect(await driver.text('btnBuy')).toBe('¥6购买');
   await driver.tap('btnBuy');
@@ -84,13 +84,13 @@ it('sells the pack of a VIP level once for real money', async () => {
   expect(driver.views().at(-1)).toBe('VipChargeGift');
 });
 
-it('still offers the other packs after one was paid twice', async () => {
+it('still offers the other VIP packs after one pack was paid several times', async () => {
   for (const _ of VipLevelRefMgr.it.getVipLimitGiftRefs()) player.tell(CmdCode.VipChargeGiftBc, { vipLevel: 1 });
   await driver.settle();
   expect(VipProxy.re.isOpenVipChargeGift()).toBe(true);
 });
 
-it('offers the VIP level that unlocks a locked function', async () => {
+it('offers the VIP level that unlocks a locked game feature', async () => {
   expect(OpenMgr.checkTipsOpen(eOpenRefId.skipBattle)).toBe(false);
   await driver.sees('VipDialog');
   expect(await driver.skin('imgLv')).toBe(plate(2));
@@ -98,14 +98,14 @@ it('offers the VIP level that unlocks a locked function', async () => {
   await driver.sees('RechargeDiamondView');
 });
 
-it('names the VIP level that allows more purchases of an item', async () => {
+it('shows which VIP level allows more purchases of an item', async () => {
   const CARD = 100015;
   await driver.open('CommonBuySelectDialog', [CARD, new ItemVO(DIAMONDS, 20), 3, RESTORED_ITEM]);
   expect(await driver.text('htmlCan')).toBe('VIP2 每天能多买 1 次');
   await driver.closeView('CommonBuySelectDialog');
 });
 
-it('starts the countdown to the next restored item when the server sends its time', async () => {
+it('starts the countdown when the server sends the time of the next restored item', async () => {
   const next = vi.spyOn(VipProxy.re, 'getModuleLeftRestoreTime').mockReturnValue(0);
   const restore = new CommonRestore();
   restore.setData(RESTORED_ITEM);
@@ -121,7 +121,7 @@ it('starts the countdown to the next restored item when the server sends its tim
   next.mockRestore();
 });
 
-it('pauses after a refused request for the restored items', async () => {
+it('waits before it requests the restored items again after a refusal', async () => {
   const next = vi.spyOn(VipProxy.re, 'getModuleLeftRestoreTime').mockReturnValue(1);
   const asked = vi.spyOn(VipProxy.re, 'requestVipModuleChallengeCountList').mockRejectedValue(new Error('refused'));
   for (let second = 0; second < 5; second++) await driver.advance(1000);
@@ -130,7 +130,7 @@ it('pauses after a refused request for the restored items', async () => {
   asked.mockRestore();
 });
 
-it('shows a single countdown below a counter that is redrawn', () => {
+it('shows only one countdown below an item counter that is redrawn', () => {
   const next = vi.spyOn(VipProxy.re, 'getModuleLeftRestoreTime').mockImplementation((item) => {
     return item === RESTORED_ITEM ? TimerUtils.serverTime + HOUR : 0;
   });
@@ -144,7 +144,7 @@ it('shows a single countdown below a counter that is redrawn', () => {
   next.mockRestore();
 });
 
-it('updates the tabs when privileges are unlocked or locked in the open view', async () => {
+it('updates the tabs of the privilege shop when privileges are unlocked or locked', async () => {
   const { privilegeWeeklyCard, LifelongPrivilege, WeeklyCard } = eOpenRefId;
   const open = new Map([privilegeWeeklyCard, LifelongPrivilege, WeeklyCard].map((id) => [id as number, true]));
   const { checkOpenId } = OpenMgr;
@@ -176,7 +176,7 @@ it('updates the tabs when privileges are unlocked or locked in the open view', a
   check.mockRestore();
 });
 
-it('opens no offers where payments are hidden', async () => {
+it('opens no shop for real-money purchases where payments are hidden', async () => {
   const hidden = vi.spyOn(gameHooks, 'hideRecharge').mockReturnValue(true);
   const before = driver.views();
   await driver.closeView('RechargeDiamondView');
@@ -190,7 +190,7 @@ it('opens no offers where payments are hidden', async () => {
   for (const mock of [hidden, closed]) mock.mockRestore();
 });
 
-it('sells the pack of a VIP level that the player reaches in the open view', async () => {
+it('sells a VIP pack as soon as the player reaches the required VIP level', async () => {
   await driver.open('VipChargeGift', 3);
   raiseLevel(player, 'vipLevel', 3);
   await driver.settle();

@@ -28,19 +28,19 @@ it.each([
   ['{guildId=%s}', ['77'], '{"77":"guildId"}'],
   ['{goodsId=%s}送到', ['1'], '送到'],
   ['', ['甲'], ''],
-])('fills the placeholders of "%s" in order and escapes the values', (template, parameters, text) =>
+])('fills the message template "%s" with escaped values', (template, parameters, text) =>
   expect(fillTemplate(template, parameters)).toBe(text),
 );
 
-it('formats values after the first placeholder, but no links', () =>
+it('formats all values of a message template except the first one and links', () =>
   expect(fillTemplate('{a=1}{guildId=2}{b=3}', [], (text) => `<b>${text}</b>`)).toBe('1{"2":"guildId"}<b>3</b>'));
 
-it('strips the tags of a template, but keeps special characters in names', () =>
+it('removes tags from a message, but keeps special characters in names', () =>
   expect(stripMarkup(fillTemplate("{name=%s}来了，<a href='dataType'>看一看</a>", ['a<b>&#60;']))).toBe(
     'a<b>&#60;来了，看一看',
   ));
 
-it('truncates and stammers texts without splitting characters', () => {
+it('never splits an emoji when it truncates or stammers a message', () => {
   expect([truncateMessage('花🌸花', 5), truncateMessage('花🌸花', 6), truncateMessage('abc', 2)]).toEqual([
     '花',
     '花🌸',
@@ -71,7 +71,7 @@ beforeEach(() => {
   tips.mockClear();
 });
 
-it('keeps the latest fifty messages of a channel until it is reset', async () => {
+it('keeps only the latest fifty messages of a chat channel', async () => {
   for (let i = 0; i < 51; i++) server.tell(CmdCode.ChatBc, { chat: line(World, `${i}`) });
   server.tell(CmdCode.ChatBc, {});
   await ChatProxy.re.sendGetChat(World);
@@ -80,7 +80,7 @@ it('keeps the latest fifty messages of a channel until it is reset', async () =>
   expect([said(World), ChatProxy.re.getChannelNotReadCount(World)]).toEqual([[], 0]);
 });
 
-it('escapes texts written by players and shows face codes as pictures', () => {
+it('escapes messages written by players, but shows chat faces as pictures', () => {
   const html = MsgUtil.written('<img/src="x">&lt;#01##123#').source;
   expect(html).toMatch(/^&#60;img\/src=&#34;x&#34;&#62;&#38;lt;<clip [^>]*\/>#123#$/);
   server.tell(CmdCode.ChatBc, { chat: line(Guild, "<a href='dataType'>去</a>", { type: ChatType.GameServerMsg }) });
@@ -88,7 +88,7 @@ it('escapes texts written by players and shows face codes as pictures', () => {
   expect(ChatUtils.parseMsg(line(System, 'x') as CmdChatVO, Markup.ours('y')).source).toBe('y');
 });
 
-it('copies rolling messages into the world and system channels', () => {
+it('copies banner messages into the world and system channels', () => {
   server.tell(CmdCode.ChatBc, { chat: line(Horn, '<b>好</b>') });
   server.tell(CmdCode.ChatBc, { chat: line(RollingAndSystem, '1003', { data: 'a<b&{a=b}' }) });
   const [horn] = ChatProxy.re.getChannelChats(World);

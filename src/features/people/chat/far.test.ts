@@ -12,7 +12,7 @@ import type { ChatDialogView } from './view/ChatDialogView';
 const { player } = await startTestGame((world) => setStartLevel(world, 29));
 const chatUI = () => (ViewMgr.it.getMediator('ChatDialogView') as unknown as ChatDialogView).ui;
 
-it('opens the chat on the cross-server tab and sends to other servers', async () => {
+it('sends messages to players on other servers in the cross-server chat', async () => {
   await driver.open('ChatDialogView');
   await driver.settle();
   expect([chatUI().listTab.array, chatUI().imgKfServer.visible]).toEqual([[0, 1, 2, 3, 4], true]);

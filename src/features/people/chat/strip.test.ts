@@ -38,7 +38,7 @@ const say = (channel: ChatChannel, msg: string): void =>
   });
 const lettersIn = ({ html }: HtmlBox): string => html.source.replace(/<[^>]*>|&nbsp;/g, '');
 
-it('shows only the latest guild message until the strip is tapped', () => {
+it('shows only the latest guild message until the player taps the chat panel', () => {
   for (let i = 0; i < 7; i++) say(Guild, `${i}`);
   const strip = stage.addChild(new ChatOtherPanelUI());
   strip.addScript(ChatOtherPanelScript);
@@ -54,7 +54,7 @@ it('shows only the latest guild message until the strip is tapped', () => {
   strip.destroy();
 });
 
-it('previews the latest message of every channel except private chats', () => {
+it('previews the latest public chat message, but no private messages', () => {
   const preview = stage.addChild(new ChatPreviewViewUI());
   preview.getScript(ChatPreviewScript).type = eCHAT_TAB.GUILD;
   const shown = (): string => lettersIn(preview.htmlChatPreview);

@@ -51,7 +51,7 @@ function invitation(): ChatItemInvestment {
 const waitForMessage = (html: string): Promise<void> =>
   driver.until(() => bubbleOf(chatUI().viewPrivate.container)?.html.html.source === html);
 
-it('scrolls through fifty messages without overlaps, measuring each only once', async () => {
+it('scrolls through fifty chat messages without overlaps', async () => {
   for (const chat of sampleMessages(World)) ChatProxy.re.setChannelChat(chat);
   await driver.open('ChatDialogView');
   await driver.advance(500);
@@ -82,7 +82,7 @@ it('scrolls through fifty messages without overlaps, measuring each only once', 
   expect(covers).not.toHaveBeenCalled();
 });
 
-it('shows unread private messages on city, tab and chat list until they are read', async () => {
+it('shows the number of unread private messages until the player reads them', async () => {
   befriend(player, friend!);
   await driver.closeView('ChatDialogView');
   const inGuild = ChatProxy.re.getChannelNotReadCount(ChatChannel.Guild);
@@ -107,7 +107,7 @@ it('shows unread private messages on city, tab and chat list until they are read
   expect(counts).toEqual([inGuild > 0, false]);
 });
 
-it('sends a private message, but no second one within five seconds', async () => {
+it('sends no second private message within five seconds', async () => {
   const tips = vi.spyOn(gameHooks, 'showTips');
   await driver.tap('listChaPrivate/0');
   await driver.settle();
@@ -144,7 +144,7 @@ it('sends a private message, but no second one within five seconds', async () =>
   expect(chatUI().input.text).toBe('还有');
 });
 
-it("opens a private chat from a player's profile and returns to the list", async () => {
+it("opens a private chat from a player's profile", async () => {
   befriend(player, stranger!);
   const asked = vi.spyOn(ChatPrivateProxy.re, 'sendGetPrivateChatInfo');
   FriendUtil.showPlayerDetail(stranger!.id);
@@ -187,10 +187,10 @@ it('adds announcements to the open system tab', async () => {
   await driver.until(() => chatUI().listChat.length > before);
 });
 
-it('shows an investment invitation whose quality is sent as a name', () =>
+it('shows an investment invitation whose quality is a name instead of a number', () =>
   expect(invitation().imgQuality.skin).toBe('ui/investment/iconbg_yz_03.png'));
 
-it('opens a view or shows a tip for every kind of link', async () => {
+it('opens a view or shows a tip for every kind of chat link', async () => {
   const answers = [
     vi.spyOn(gameHooks, 'showTips').mockImplementation(() => {}),
     vi.spyOn(UIHelper, 'showTips').mockImplementation(() => {}),
@@ -211,7 +211,7 @@ it('opens a view or shows a tip for every kind of link', async () => {
   for (const answer of answers) answer.mockRestore();
 });
 
-it("shows an egg beside the target's messages and resets the count the next day", async () => {
+it('shows a thrown egg beside the chat messages of the target', async () => {
   sendChat(friend!, World, { msg: '早' });
   await driver.tap(`ChatViewItem${eCHAT_TAB.WORLD}`);
   await driver.settle();
@@ -229,7 +229,7 @@ it("shows an egg beside the target's messages and resets the count the next day"
   await driver.until(() => GlobalData.player.getPrankCount(3) === 3);
 });
 
-it('resets the unread guild messages when the player changes guilds', async () => {
+it('resets the unread count of the guild chat when the player changes guilds', async () => {
   const [first, second] = guildsOnServer(player).filter((guild) => !isGuildFull(guild));
   const MANY = 12;
   for (const guild of [first!, second!])

@@ -58,7 +58,7 @@ it('lists unread mails first, then mails with unclaimed attachments', async () =
   expect([await driver.text('txtCount'), await driver.text('txtCountAll')]).toEqual(['2', '/6']);
 });
 
-it('shows a tip instead of a request if no mail is left to claim', async () => {
+it('shows a tip instead of sending a request if no mail can be claimed', async () => {
   server.answer(CmdCode.EmailList, { email: [letter(1, UNREAD)] });
   await driver.open('EmailView');
   await driver.settle();
@@ -69,7 +69,7 @@ it('shows a tip instead of a request if no mail is left to claim', async () => {
   expect(tips).toHaveBeenCalledOnce();
 });
 
-it('closes an open mail when it expires', async () => {
+it('closes an open in-game mail when the mail expires', async () => {
   server.answer(CmdCode.EmailList, { email: [letter(1, READ, { expireTime: NOW + 20 * Second })] });
   await EmailProxy.re.cmdEmailListReqMsg();
   await driver.open('EmailDetailView', EmailProxy.re.getEmail(1));

@@ -22,7 +22,7 @@ const all = () => companions(game.player).pets;
 const wear = (uniqueId: number, operatorType = true) =>
   game.client.send(CmdCode.PetPutOnOrTakeOff, { talentRefId: LI, uniqueId, operatorType });
 
-it('raises level, soul and stars of a pet, and refunds everything at a reset', async () => {
+it('refunds all upgrades of a pet when the pet is reset', async () => {
   const { player, client } = game;
   addPartner(player, LI);
   const idle = powerOf(player, LI);
@@ -61,7 +61,7 @@ it('raises level, soul and stars of a pet, and refunds everything at a reset', a
   expect(powerOf(player, LI)).toBe(idle);
 });
 
-it('sells only pets without upgrades, and activates a complete page of the book', async () => {
+it('activates a page of the pet book once the player has found all its pets', async () => {
   const { player, client } = game;
   addPartner(player, LI);
   give(HEN, 2);
@@ -109,7 +109,7 @@ it('guarantees a golden pet within 30 eggs', async () => {
   expect(most).toBe(29);
 });
 
-it.each([0, 0.6, 0.99])('hatches a pet, not food, from the first egg (at chance %d)', async (chance) => {
+it.each([0, 0.6, 0.99])('hatches a pet from the first egg when the random number is %d', async (chance) => {
   const { player, client } = game;
   give(RENOWN, TO_LEVEL_23);
   await expect.poll(() => ownedCount(player, TICKET)).toBe(10);

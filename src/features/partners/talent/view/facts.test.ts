@@ -4,9 +4,9 @@ import { talentRef } from '../tables';
 import { innateAttributes } from './facts';
 
 it.each([
-  ['by column', { operate: 20, minAtk: 40, maxAtk: 60, minHp: 400, maxHp: 600 }],
+  ['one column for each attribute', { operate: 20, minAtk: 40, maxAtk: 60, minHp: 400, maxHp: 600 }],
   [
-    'as a list',
+    'a list in the `effect` column',
     {
       effect: [
         [1, 20, 0],
@@ -17,6 +17,6 @@ it.each([
       ],
     },
   ],
-])("reads a partner's initial attributes %s", (_, columns) => {
+])("reads a partner's initial attributes from the design row: %s", (_, columns) => {
   expect(innateAttributes(fullRow(talentRef, columns))).toEqual({ operate: 20, atk: '40-60', hp: '400-600' });
 });

@@ -11,7 +11,7 @@ const { player } = await startTestGame((world) => {
   });
 });
 
-it('updates the token count of a missing partner while the view is open', async () => {
+it("updates the token count of a partner that the player doesn't have yet", async () => {
   await driver.open('TalentInfoView');
   const { talentRefId, showTotalNum } = TalentUtil.showAllTalents(true)[0]!;
   const counts = async (): Promise<string[]> => {
@@ -23,7 +23,7 @@ it('updates the token count of a missing partner while the view is open', async 
   await expect.poll(counts).toContain(`3/${showTotalNum}`);
 });
 
-it("doesn't shrink pressed partner cards while they show the training", async () => {
+it("doesn't shrink a pressed partner card while it shows the training progress", async () => {
   const { listBattle } = ViewMgr.it.getMediator('TalentInfoView')!.ui;
   const card = listBattle.getCell(0)!;
   expect(card.givesWay).toBe(true);

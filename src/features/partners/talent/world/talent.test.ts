@@ -31,7 +31,7 @@ async function begin(gold = 0): Promise<void> {
   grant(player, [{ id: GOLD, count: gold }]);
 }
 
-it('raises a partner to the maximum level, and refunds the gold on a reset', async () => {
+it("refunds the gold that was spent on a partner's levels when the partner is reset", async () => {
   await begin(5000);
   const { player, client } = game;
   const { talentInfo } = await client.send(CmdCode.TalentLevelUp, { talentRefId: LI, targetLevel: 100 });
@@ -60,7 +60,7 @@ it("raises a shop's income while a partner works there", async () => {
   expect(totalIncome(player)).toBe(2550);
 });
 
-it('adds new partners to the line-up while it has room, and never empties it', async () => {
+it('adds new partners to the battle line-up until it is full', async () => {
   await begin();
   const { player, client } = game;
   for (const id of [102, 103, 104]) addPartner(player, id);
@@ -75,7 +75,7 @@ it('adds new partners to the line-up while it has room, and never empties it', a
   await expect(fight(LI, false)).rejects.toBeDefined();
 });
 
-it('charges tokens for stars and books for skills', async () => {
+it("charges tokens for a partner's stars, and books for skills", async () => {
   await begin();
   const { player, client } = game;
   grant(player, [{ id: LI, count: 1 }]);
@@ -90,7 +90,7 @@ it('charges tokens for stars and books for skills', async () => {
   expect(powerOf(player, LI)).toBeGreaterThanOrEqual(before + 50);
 });
 
-it('adds a partner once the player has all tokens', () => {
+it('adds a partner when the player has collected all tokens', () => {
   const { player } = game;
   grant(player, [{ id: 300_105, count: 29 }]);
   expect(talentOf(player, 105)).toBeUndefined();

@@ -30,7 +30,7 @@ const draw = (costType: WishTreeCostType, refId = TICKETS) => game.client.send(C
 const partnersOf = (reward: readonly { readonly itemRefId: number }[]): number[] =>
   reward.map(({ itemRefId }) => itemRefId).filter((id) => id < 1000);
 
-it('uses tickets before diamonds, and gives points for each draw', async () => {
+it('pays for recruiting with tickets first, then with diamonds', async () => {
   const { player } = game;
   await expect(draw(FreeSummon)).rejects.toBeDefined();
   raiseToLevel(6);
@@ -52,18 +52,15 @@ it('uses tickets before diamonds, and gives points for each draw', async () => {
   expect(ownedCount(player, POINTS)).toBe(70);
 });
 
-it.each([0, 0.3, 0.6, 0.99])(
-  'gives a new partner instead of tokens in the first draw (random value %d)',
-  async (chance) => {
-    raiseToLevel(6);
-    const had = talentsOf(game.player).map(({ talentRefId }) => talentRefId);
-    vi.spyOn(Math, 'random').mockReturnValue(chance);
-    const came = partnersOf((await draw(FreeSummon)).reward);
-    expect([came.length, had.includes(came[0]!)]).toEqual([1, false]);
-  },
-);
+it.each([0, 0.3, 0.6, 0.99])("recruits a new partner in the player's first draw (random value %d)", async (chance) => {
+  raiseToLevel(6);
+  const had = talentsOf(game.player).map(({ talentRefId }) => talentRefId);
+  vi.spyOn(Math, 'random').mockReturnValue(chance);
+  const came = partnersOf((await draw(FreeSummon)).reward);
+  expect([came.length, had.includes(came[0]!)]).toEqual([1, false]);
+});
 
-it('guarantees a golden partner within 40 draws, and prefers wishes', async () => {
+it('guarantees a golden partner within 40 recruiting draws', async () => {
   const { player, client, clock } = game;
   vi.spyOn(Math, 'random').mockImplementation(createSeededRandom('recruit'));
   raiseToLevel(6);
@@ -95,7 +92,7 @@ it('guarantees a golden partner within 40 draws, and prefers wishes', async () =
   ]);
 });
 
-it('ends the tasks after a week, and exchanges items for a partner', async () => {
+it('removes the recruiting tasks after a week', async () => {
   const { player, client, clock } = game;
   raiseToLevel(12);
   const tasks = async () => (await client.send(CmdCode.TaskInfoList, { type: [CmdTaskType.talentType] })).taskInfo;
@@ -111,7 +108,7 @@ it('ends the tasks after a week, and exchanges items for a partner', async () =>
 it.each([
   [TICKETS, 158],
   [BY_POINTS, 159],
-])('matches the displayed chances of pool %i', (pool, desc) => {
+])('states the real winning chances of recruiting pool %i in the help text', (pool, desc) => {
   const colours = ['', '绿', '蓝', '紫', '金', '红'];
   const odds = new Map<string, number>();
   for (const { classRefId, itemRefId, weight } of loadRows(poolItemRef)) {

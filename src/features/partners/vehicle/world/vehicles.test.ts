@@ -28,7 +28,7 @@ beforeEach(async () => {
   addPartner(game.player, SHEN);
 });
 
-it('strengthens only the partner who has the vehicle', async () => {
+it("adds a vehicle's bonuses only to the partner who uses the vehicle", async () => {
   const { player, client } = game;
   const before = [...attributesOf(player, LI).values()].slice(0, 7);
   const idle = powerOf(player, LI);
@@ -61,14 +61,14 @@ it('strengthens only the partner who has the vehicle', async () => {
   expect(powerOf(player, LI)).toBe(idle);
 });
 
-it('upgrades a vehicle as far as the iron lasts', async () => {
+it("upgrades a vehicle as far as the player's iron lasts", async () => {
   give(IRON, 8);
   expect((await raise(1, 10)).level).toBe(6);
   await expect(raise(1, 10)).rejects.toBeDefined();
   await expect(raise(99, 1)).rejects.toBeDefined();
 });
 
-it('keeps locked groups in refit draws, and the best of ten until confirmed', async () => {
+it('keeps the bonuses of locked attribute groups when a vehicle is refitted', async () => {
   const { player, client } = game;
   const id = { vehicleEquipmentUniqueId: 1 };
   const draw = (count: number) => client.send(CmdCode.VehicleRefinementRandom, { ...id, count });
@@ -100,7 +100,7 @@ it('keeps locked groups in refit draws, and the best of ten until confirmed', as
   }
 });
 
-it('builds vehicles from idle ones, and refunds their upgrades', async () => {
+it('refunds the upgrades of vehicles that are used up to build better ones', async () => {
   const { player, client } = game;
   const build = (composeRefId: number, count: number) => client.send(CmdCode.VehicleCompose, { composeRefId, count });
   give(BARROW, 5);
@@ -121,7 +121,7 @@ it('builds vehicles from idle ones, and refunds their upgrades', async () => {
   await expect(client.send(CmdCode.VehicleQuickCompose, { composeRefId: [CART] })).rejects.toBeDefined();
 });
 
-it('activates the echo once all four inscriptions are upgraded', async () => {
+it("activates a vehicle's next echo stage once all inscriptions are upgraded", async () => {
   const { player, client } = game;
   const barge = addVehicle(player, BARGE);
   const uniqueId = Number(barge.uniqueId);

@@ -11,7 +11,7 @@ const game = setUpPlayer();
 const raise = (refId: number, pointRefId: number) =>
   game.client.send(CmdCode.ZodiacPointLevelUp, { refId, pointRefId });
 
-it('strengthens partners, and unlocks the next sign after two constellations', async () => {
+it('unlocks the next zodiac sign when two constellations are complete', async () => {
   const { player } = game;
   await expect(raise(11, 1)).rejects.toBeDefined();
   grant(player, [{ id: 100004, count: 13_000 }]);

@@ -24,7 +24,7 @@ const cards = async () => (await game.client.send(CmdCode.MonthlyCardInfo, {})).
 const card = async (refId: number) => (await cards()).find((info) => info.refId === refId)!;
 const take = (refId: number) => game.client.send(CmdCode.MonthlyCardDailyReward, { refId });
 
-it('raises the income of the shops with each card until it expires', async () => {
+it('raises the income of the shops with each month card until it expires', async () => {
   const { client, player, clock } = game;
   grant(player, [{ id: MONEY, count: 10_000_000 }]);
   player.record.level = 5;
@@ -40,7 +40,7 @@ it('raises the income of the shops with each card until it expires', async () =>
   expect(totalIncome(player)).toBe(2550);
 });
 
-it('grants a gift every day and adds the days of an early renewal', async () => {
+it("grants a month card's daily reward once a day until the card expires", async () => {
   const { clock, player } = game;
   await buy(silver, 1030);
   expect(await card(silver)).toMatchObject({ status: canReceive, days: 30 });
@@ -62,7 +62,7 @@ it('grants a gift every day and adds the days of an early renewal', async () => 
   await expect(take(silver)).rejects.toBeDefined();
 });
 
-it('sells a permanent card once and unlocks its functions', async () => {
+it('unlocks game features with a permanent card', async () => {
   const { clock, player } = game;
   expect(isFunctionOpen(player, eOpenRefId.mainlineAutoFight)).toBe(false);
   await buy(life, 1128);
@@ -80,7 +80,7 @@ it('sells a permanent card once and unlocks its functions', async () => {
   await expect(buy(gold, 1030)).rejects.toBeDefined();
 });
 
-it('collects the gold that a card would have saved and pays it after the purchase', async () => {
+it('pays the gold that a month card would have saved before its purchase', async () => {
   const { client, player } = game;
   const chest = (refId: number) => client.send(CmdCode.MonthlyCardMainlineCulReward, { refId });
   grant(player, [{ id: MONEY, count: 1000 }]);

@@ -24,7 +24,7 @@ const daysOf = async (type: number): Promise<number> => {
 };
 const gift = (type: number) => game.client.send(CmdCode.SystemPrivilegeDailyReward, { type });
 
-it('extends a privilege that is renewed early and grants a gift every day', async () => {
+it('adds the remaining days when a privilege is renewed early', async () => {
   const { player, clock } = game;
   await expect(buy(SystemPrivilege, 61, 1030)).rejects.toBeDefined();
   player.record.level = FACTORY_LEVEL;

@@ -23,7 +23,7 @@ async function pay(payType: number, productId: number, param?: string): Promise<
 }
 const diamonds = (): number => ownedCount(game.player, DIAMONDS);
 
-it('doubles the first purchase of a diamond pack and raises the VIP level', async () => {
+it('grants twice the diamonds for the first purchase of a diamond pack', async () => {
   expect(diamonds()).toBe(100);
   await pay(DoubleDiamond, 11);
   expect([diamonds(), game.player.record.vipLevel]).toEqual([220, 1]);
@@ -32,7 +32,7 @@ it('doubles the first purchase of a diamond pack and raises the VIP level', asyn
   expect(diamonds()).toBe(286);
 });
 
-it('doubles only one of several orders that were placed before the payment', async () => {
+it('doubles the diamonds only once if two orders were placed before the payment', async () => {
   const order = () =>
     game.client.send(CmdCode.GetGameOrderId, { payType: DoubleDiamond, productId: 11, payChannelId: 0 });
   const orders = [await order(), await order()];
@@ -57,17 +57,17 @@ it('delivers an order only once, even if a step after the delivery fails', async
 });
 
 it.each([
-  ['a product of another price', vipChargeGift, 1030, '1'],
-  ['a level that she has not reached', vipChargeGift, 1030, '3'],
-  ['a pack that there is not', vipChargeGift, 1006, '2'],
-  ['a seller that there is not', 0, 1006, ''],
-  ['a name longer than any has', Diamond, 1, 'a'.repeat(1000)],
-])('refuses an order for %s', async (_, payType, productId, param) => {
+  ["a product that doesn't match the pack", vipChargeGift, 1030, '1'],
+  ["a VIP level that the player hasn't reached", vipChargeGift, 1030, '3'],
+  ['an unknown pack', vipChargeGift, 1006, '2'],
+  ['an unknown pay type', 0, 1006, ''],
+  ['a parameter that is too long', Diamond, 1, 'a'.repeat(1000)],
+])('refuses an order with %s', async (_, payType, productId, param) => {
   game.player.record.vipLevel = 1;
   await expect(pay(payType, productId, param)).rejects.toBeDefined();
 });
 
-it('sells the gift of a VIP level once for money and once for diamonds', async () => {
+it('sells the gift and the pack of a VIP level only once', async () => {
   game.player.record.vipLevel = 1;
   const gift = (vipRefId: number) => game.client.send(CmdCode.VipBuyGift, { vipRefId, freeGift: false });
   await pay(vipChargeGift, 1006, '1');
@@ -83,7 +83,7 @@ it('sells the gift of a VIP level once for money and once for diamonds', async (
   });
 });
 
-it('restores postcards over time and sells more of them at rising prices', async () => {
+it('restores used postcards over time', async () => {
   const { client, player, clock } = game;
 
   grant(player, [

@@ -8,7 +8,7 @@ import { simulatePayment } from '#world/testing/simulatePayment';
 
 const game = setUpPlayer();
 
-it('mails the rewards of consecutive days that were reached before a missed day', async () => {
+it('mails unclaimed rewards for consecutive payments despite a missed day', async () => {
   const { clock, client, player } = game;
   const { info, tables } = activityFiles.get('chargeDays')!;
   const rows = tables.signInRechargeCountRef as { reward: string }[];

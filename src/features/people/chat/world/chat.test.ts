@@ -18,7 +18,7 @@ const HOSTILE = '<img/src="http://x.test/a.png">&lt;#01#';
 const write = (msg: string, more: object = {}) =>
   game.client.send(CmdCode.SendChat, { channel: World, type: ChatType.NormalMsg, msg, ...more });
 
-it('sends messages unchanged to other players, and a bot answers within a minute', async () => {
+it('sends a chat message unchanged to other players', async () => {
   const [other] = await Client.enter(game.world, 'b');
   const heard = other.next(CmdCode.ChatBc);
   await write(HOSTILE);
@@ -32,30 +32,30 @@ it('sends messages unchanged to other players, and a bot answers within a minute
 });
 
 it.each([
-  ['what only the game may say', '好', { type: ChatType.GameServerMsg }],
-  ['a line in a channel of the game', '好', { channel: System }],
-  ['a line to a guild that she is not in', '好', { channel: Guild }],
-  ['nothing', '  ', {}],
-  ['too much', '好'.repeat(41), {}],
-  ['a word to somebody who lives too far away', '好', { channel: Private, targetPlayerId: 1_127_001 }],
-  ['a word with herself', '好', { channel: Private, targetPlayerId: 100_001 }],
+  ['a message of a type that only the game may use', '好', { type: ChatType.GameServerMsg }],
+  ['a message to the system channel', '好', { channel: System }],
+  ['a guild message from a player without a guild', '好', { channel: Guild }],
+  ['an empty message', '  ', {}],
+  ['a message that is too long', '好'.repeat(41), {}],
+  ['a private message to another server', '好', { channel: Private, targetPlayerId: 1_127_001 }],
+  ['a private message from a player to the same player', '好', { channel: Private, targetPlayerId: 100_001 }],
 ])('refuses to send %s', async (_, msg, more) => {
   await expect(write(msg, more)).rejects.toBeDefined();
 });
 
-it('refuses a second message within four seconds', async () => {
+it('refuses a second chat message within four seconds', async () => {
   await write('一');
   await expect(write('二')).rejects.toBeDefined();
   game.clock.advance(4000);
   await write('三');
 });
 
-it("keeps as many messages as the client after a day of bots' conversations", () => {
+it('limits the number of saved messages in a chat channel', () => {
   game.clock.advance(DAY);
   expect(chatLinesOf(game.player, World)).toHaveLength(MAX_CHAT_LINES);
 });
 
-it("doesn't count closed investment invitations as unread", async () => {
+it("doesn't count outdated investment invitations as unread", async () => {
   const { client, clock, player } = game;
   startAtLevel(player, 30);
   clock.advance(2 * DAY);
@@ -65,7 +65,7 @@ it("doesn't count closed investment invitations as unread", async () => {
   expect([chats.length > 0, lastReadInfos[0]!.notReadCount]).toEqual([true, 0]);
 });
 
-it('keeps a private chat for both players and counts the unread messages', async () => {
+it('counts the unread messages of a private chat', async () => {
   const [friend] = botsOf(game.player);
   befriend(game.player, friend!);
   await write('在吗', { channel: Private, targetPlayerId: friend!.id });

@@ -10,7 +10,7 @@ const EGG = { deed: 3, option: 11 };
 
 const game = setUpPlayer();
 
-it('lets a player throw three eggs a day, but only at others', async () => {
+it('lets a player throw three eggs a day at other players', async () => {
   const { client, world, player } = game;
   const [other, { id: target }] = await Client.enter(world, 'b');
   const throwAt = (targetId: number, prankOptId = EGG.option) =>
@@ -29,7 +29,7 @@ it('lets a player throw three eggs a day, but only at others', async () => {
   expect((await throwAt(target)).prank!.counts).toMatchObject([{ dailyCount: 1 }]);
 });
 
-it('lets one bot a day prank a player, except on the first day', async () => {
+it('lets one bot play a prank on the player every day, except on the first day', async () => {
   const { world, player } = game;
   const pranks = async (client: Client) =>
     (await client.send(CmdCode.PrankQuery, { type: 2 })).history.filter(({ refId }) => refId > 0);

@@ -8,7 +8,7 @@ import { sendMail } from './email';
 
 const game = setUpPlayer();
 
-it('grants an attachment once and deletes only mails without unclaimed ones', async () => {
+it('deletes no in-game mails with unclaimed attachments', async () => {
   const { email } = await game.client.send(CmdCode.EmailList, {});
   const gift = email.find(({ attachment }) => attachment)!;
   const before = ownedCount(game.player, DIAMONDS);
@@ -20,7 +20,7 @@ it('grants an attachment once and deletes only mails without unclaimed ones', as
   expect(deleteIds).toEqual([gift.emailId]);
 });
 
-it('grants all attachments only once if the player claims them again', async () => {
+it('grants the attachments of all mails only once', async () => {
   const before = ownedCount(game.player, DIAMONDS);
   const { receiveIds } = await game.client.send(CmdCode.EmailReceive, {});
   expect([receiveIds.length, ownedCount(game.player, DIAMONDS) - before]).toEqual([5, 50]);
@@ -28,7 +28,7 @@ it('grants all attachments only once if the player claims them again', async () 
   expect(ownedCount(game.player, DIAMONDS) - before).toBe(50);
 });
 
-it('sends one mail each morning and removes expired ones', async () => {
+it('sends an in-game mail every morning', async () => {
   const letters = async () => (await game.client.send(CmdCode.EmailList, {})).email.length;
   game.clock.advance(HOUR);
   expect(await letters()).toBe(4);
@@ -38,7 +38,7 @@ it('sends one mail each morning and removes expired ones', async () => {
   expect(await letters()).toBe(5);
 });
 
-it('keeps unclaimed attachments for a week after a long absence', async () => {
+it('gives players a week to claim old attachments after a long absence', async () => {
   const { clock, player, world } = game;
   game.client.socket.close();
   await vi.waitFor(() => expect(player.isOnline).toBe(false));

@@ -31,26 +31,26 @@ beforeEach(() => {
 });
 
 it.each([
-  ['a free place', () => box.setData(place({}), building), { head: false, plus: true, profit: false, note: '' }],
+  ['vacant in a shop', () => box.setData(place({}), building), { head: false, plus: true, profit: false, note: '' }],
   [
-    'a locked one',
+    'locked in a shop',
     () => box.setData(place({ unlock: false, notUnlockString: '5级开放' }), building),
     { head: false, plus: false, profit: false, note: '5级开放' },
   ],
   [
-    'who works there',
+    'partner who works in a shop',
     () => box.setData(place({ refId: LI }), talent),
     { head: true, plus: false, profit: true, note: '' },
   ],
-  ['a team', () => box.setSuperFactory(LI, 0), { head: true, plus: false, profit: false, note: '' }],
-  ['a gap in a team', () => box.setMyTalentInfo(-2), { head: false, plus: true, profit: false, note: '' }],
-  ['nobody', () => box.setBaseTalentInfo(0, 0), { head: false, plus: false, profit: false, note: '' }],
-])('shows %s in the box', (_, fill, expected) => {
+  ['partner in a team', () => box.setSuperFactory(LI, 0), { head: true, plus: false, profit: false, note: '' }],
+  ['vacant in a team', () => box.setMyTalentInfo(-2), { head: false, plus: true, profit: false, note: '' }],
+  ['no partner to show', () => box.setBaseTalentInfo(0, 0), { head: false, plus: false, profit: false, note: '' }],
+])('displays the state of a partner box: %s', (_, fill, expected) => {
   fill();
   expect(looks()).toEqual(expected);
 });
 
-it('handles taps on locked, free and taken partner positions of a shop', () => {
+it('reacts to taps on locked, vacant and occupied partner positions of a shop', () => {
   const showTips = vi.spyOn(gameHooks, 'showTips').mockImplementation(() => {});
   const send = vi.spyOn(BuildingProxy.re, 'sendIndustryTalentOpera').mockResolvedValue();
   const appoint = vi.fn();
@@ -66,7 +66,7 @@ it('handles taps on locked, free and taken partner positions of a shop', () => {
   expect(send.mock.calls).toEqual([[1, { index: 2, refId: LI }, eUP_AND_DOWN.down]]);
 });
 
-it('shrinks under a press only if a tap has an effect', () => {
+it('shrinks a pressed partner box only if a tap has an effect', () => {
   const gives = [
     () => box.setBaseTalentInfo(LI, 0),
     () => box.setData(place({}), talent),

@@ -7,7 +7,7 @@ import { potentialGains } from './potentialGains';
 
 const { minAtk, damageAdd } = eAttributeType;
 
-it('shows values as numbers and ratios in percent, even if they are still 0', () => {
+it('formats star map bonuses as numbers or percentages, even if they are 0', () => {
   const own = RefLoader.it.rows(talentProficiencyRef);
   const bring = (rows: readonly object[]): void =>
     RefLoader.it.put({ TalentProficiencyRef: pack(Object.keys(talentProficiencyRef.columns), rows) });
