@@ -8,13 +8,15 @@ import type {
 import { CmdFriendFlowerRecordVO as FlowerCount } from '#protocol/net';
 import type { FriendInfo } from './FriendInfo';
 
-/** Gift of flowers between friends. `isNew` until the player has viewed the flower record. */
+/**
+ * Log entry for flowers that one friend gave another. `isNew` is true until the player has viewed the flower record.
+ */
 export interface FriendFlowerLogVO {
   readonly event: CmdFriendReceiveFlowerBC;
   isNew: boolean;
 }
 
-/** Flowers that the player has exchanged with one other player. */
+/** Numbers of flowers that the player has given to and received from one other player. */
 export interface FriendFlowerInfoVO {
   readonly playerInfo: CmdOtherPlayerInfo | null;
   readonly sent: CmdFriendFlowerRecordVO[];
@@ -43,7 +45,7 @@ export class FriendFlowerVO {
     given: Logs,
     received: Logs,
   ): void {
-    // Gifts that the player hasn't viewed yet stay new.
+    // The server doesn't send `isNew`, so keep the mark of gifts that the player hasn't viewed yet.
     const unseen = new Set(
       [...this.given, ...this.received].flatMap(({ event, isNew }) => (isNew ? keyOf(event) : [])),
     );
@@ -69,11 +71,11 @@ export class FriendFlowerVO {
     else counts.push(Object.assign(new FlowerCount(), { flowerRefId, count }));
   }
 
-  /** Gifts to current friends, newest first. */
+  /** Log of flowers exchanged with current friends, newest first. */
   getFriendFlowerLogVOs = (): FriendFlowerLogVO[] => this.newest(this.given, ({ receiverId }) => receiverId);
   getFriendGetFlowerLogs = (): FriendFlowerLogVO[] => this.newest(this.received, ({ senderId }) => senderId);
 
-  /** Totals by player, including former friends. The best friends come first. */
+  /** Total flowers exchanged with each player, including former friends. Sorted by friendship points, highest first. */
   getFriendFlowerInfoVOs(): FriendFlowerInfoVO[] {
     for (const [id, exchange] of this.exchanges) {
       exchange.friendValue = this.friendOf(id)?.friendValue ?? exchange.friendValue;

@@ -19,7 +19,10 @@ export class FriendInfo {
   isLikeMe = false;
   hadApplied = false;
   readonly canHelpClean = false;
-  /** Number of red packets that the player, as spokesman, has sent to this friend. `rpIsSend`: one was sent today. */
+  /**
+   * Number of red packets that the player has sent to this friend while in office as spokesman (leader of the wealth
+   * ranking). `rpIsSend` is true if one of them was sent today.
+   */
   rpRecord = 0;
   rpIsSend = false;
   private points = 0;
@@ -39,7 +42,7 @@ export class FriendInfo {
     return friend;
   }
 
-  /** Friendship points. Setting 0 has no effect, since they never decrease. */
+  /** Friendship points. The setter ignores 0, since friendship points never decrease. */
   get friendValue(): number {
     return this.points;
   }

@@ -20,12 +20,12 @@ import { eFriendAnswer, eFriendDeed, FriendListType } from './FriendRules';
 declare module '#framework/facade/EventMap' {
   interface EventMap {
     [CmdCode.OtherPlayerDesc]: readonly [info: CmdOtherPlayerDescVO | null, isLocal: boolean];
-    /** Raised after the player has answered friend applications. `players` are the applicants. */
+    /** Sent to listeners after the player has accepted or refused friend applications. `players` are the applicants. */
     [CmdCode.FriendApplyOpera]: { readonly type: eFriendAnswer; readonly players: readonly FriendInfo[] };
   }
 }
 
-/** Shops of another player, with the owner's id, which is needed to give flowers. */
+/** Shops of another player. `playerId` is the owner's id, which is needed to give the owner flowers. */
 export type OtherShops = CmdOtherBuildInfoRspMsg & { readonly playerId: number };
 
 interface Friends {
@@ -36,7 +36,7 @@ interface Friends {
 
 const { Friend, Black, Recommend, Invite, Search } = FriendListType;
 
-/** Message codes to use for players on another server. */
+/** Replaces message codes if the requested player is on another server. */
 const REMOTE_CODES = {
   [CmdCode.OtherHomeInfo]: CmdCode.RemoteOtherHomeInfo,
   [CmdCode.OtherBuildInfo]: CmdCode.RemoteOtherBuildInfo,
@@ -92,8 +92,6 @@ export class FriendProxy extends StateProxy<Friends> {
     await this.requestFriendList(Friend);
   }
 
-  // Friends
-
   getList = (type: FriendListType): FriendInfo[] => this.state.lists[type];
   getFriendList = (): FriendInfo[] => this.getList(Friend);
   getFriendInfo = (id: number): FriendInfo | undefined => this.getList(Friend).find(({ playerId }) => playerId === id);
@@ -103,13 +101,13 @@ export class FriendProxy extends StateProxy<Friends> {
     return this.state.counts;
   }
 
-  /** Online friends first, then by friendship and power. */
+  /** All friends: first those who are online, then by friendship points and power. */
   getSortFriendList = (): FriendInfo[] =>
     [...this.getList(Friend)].sort(
       (a, b) => Number(b.isOnline) - Number(a.isOnline) || b.friendValue - a.friendValue || b.power - a.power,
     );
 
-  /** True if the id is that of the player's server, or if it is unknown (0). */
+  /** Whether a server id belongs to the player's own server. The unknown id 0 counts as the own server. */
   isSameServer = (serverId = 0): boolean => !serverId || serverId === AccountManager.it.getLoginServer()?.id;
 
   canSend = (): boolean => this.getList(Friend).some(({ canSendGift }) => canSendGift);
@@ -166,7 +164,7 @@ export class FriendProxy extends StateProxy<Friends> {
     this.notifyFriendsChanged();
   }
 
-  // Gifts. Without a player id, the request applies to all friends.
+  // Daily gifts between friends. Requests without a player id apply to all friends.
 
   async requestFriendSendGift(playerId?: number): Promise<void> {
     await request(CmdCode.FriendSendGift, playerId ? { playerId } : {}, (answer) => {
@@ -183,9 +181,10 @@ export class FriendProxy extends StateProxy<Friends> {
     this.notifyGiftsChanged();
   }
 
-  // Other players. Requests about players on another server have codes of their own, but raise the same event.
+  // Data about other players. For players on another server, the requests use separate message codes, but the listeners
+  // get the same event.
 
-  /** Requests the card of a player. Returns null without a request if the id is 0 or less. */
+  /** Requests the profile card of a player. Returns null without a request if the id is 0 or less. */
   async sendOtherPlayerDesc(playerId: number, serverId = 0): Promise<CmdOtherPlayerDescVO | null> {
     if (playerId <= 0) return null;
     const isLocal = this.isSameServer(serverId);
@@ -213,8 +212,6 @@ export class FriendProxy extends StateProxy<Friends> {
   /** Requests the outfit that a player is wearing. */
   reqOtherPlayerModel = (playerId: number) => request(CmdCode.OtherPlayerModel, { playerId });
 
-  // Changes to the lists
-
   private setList(type: FriendListType, players: FriendInfo[]): void {
     this.state.lists[type] = players;
   }
@@ -226,7 +223,7 @@ export class FriendProxy extends StateProxy<Friends> {
     );
   }
 
-  /** Sets whether a suggested or found player still has to answer the player's application. */
+  /** Updates in the suggestions and search results whether the player has sent this person a friend application. */
   private markApplied(id: number, hadApplied: boolean): void {
     for (const type of [Recommend, Search]) {
       const player = this.getList(type).find(({ playerId }) => playerId === id);
@@ -234,7 +231,7 @@ export class FriendProxy extends StateProxy<Friends> {
     }
   }
 
-  /** Changes the friend with this id, or all friends if it is 0. */
+  /** Changes the friend with this id, or all friends if the id is 0. */
   private updateFriends(id: number, change: (friend: FriendInfo) => void): void {
     for (const friend of this.getList(Friend)) if (id <= 0 || friend.playerId === id) change(friend);
   }

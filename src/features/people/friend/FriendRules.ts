@@ -4,12 +4,12 @@ export enum FriendListType {
   Black = 2,
   Delete = 3,
   Recommend = 4,
-  /** Players who have applied to become friends. */
+  /** Players whose friend applications are waiting for an answer. */
   Invite = 5,
   Search = 6,
 }
 
-/** Operations of the request `FriendOpera`. */
+/** Operations on friends and blocked players, for the request `FriendOpera`. */
 export enum eFriendDeed {
   remove = 1,
   block = 2,

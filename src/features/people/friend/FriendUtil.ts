@@ -2,16 +2,16 @@ import { GlobalData } from '#data/player/GlobalData';
 import { ChatUtils } from '#features/people/chat/ChatUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 
-/** Opens the friend list, the cards of other players, and private chats. */
+/** Opens the friend list, the profile cards of other players, and private chats. */
 export const FriendUtil = {
-  /** Opens the card of another player. Does nothing for the player's own id. */
+  /** Opens the profile card of another player. Does nothing for the player's own id. */
   showPlayerDetail(playerId: number, serverId = 0): void {
     if (playerId > 0 && playerId !== GlobalData.player.playerId)
       ViewMgr.it.push('OtherPlayerDescDialog', [playerId, serverId]);
   },
   showPlayerDetailView: (playerId: number): void => FriendUtil.showPlayerDetail(playerId),
   chatSomeone: (player: Parameters<typeof ChatUtils.addPrivatrChat>[0]): void => ChatUtils.addPrivatrChat(player),
-  /** Like `chatSomeone`, for records with `playerPersonality` instead of `personality`. */
+  /** Opens a private chat like `chatSomeone`, but accepts records with `playerPersonality` instead of `personality`. */
   chatSomeone1: (card: Parameters<typeof ChatUtils.addPrivateChat>[0]): void => ChatUtils.addPrivateChat(card),
   openFriendView: (): void => ViewMgr.it.push('FriendView'),
 };

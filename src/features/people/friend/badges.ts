@@ -5,7 +5,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { CmdCode } from '#protocol/codes';
 import { FriendProxy } from './FriendProxy';
 
-/** Badges for gifts to send or collect, and for received friend applications. */
+/** Badges on the friend list: gifts to send, gifts to collect, and friend applications to answer. */
 export const friendCtrl = badges({
   fnId: eOpenRefId.friend,
   on: [NotifyName.REDPOINT_FRIEND_CHECK, CmdCode.FriendApplyList, CmdCode.FriendApplyBc, CmdCode.FriendApplyOpera],

@@ -23,7 +23,7 @@ export const friendFeature: Feature = {
     [CmdCode.FriendApplyOpera]({ type, players }) {
       if (type !== eFriendAnswer.accept && type !== eFriendAnswer.acceptAll) return;
       for (const { nickname, playerId } of players) {
-        // Applicants whose own friend list is full don't become friends.
+        // An accepted applicant doesn't become a friend if the applicant's own friend list is full.
         if (FriendProxy.re.getFriendInfo(playerId)) UIHelper.showTips(Language.kk26, null, nickname);
       }
     },

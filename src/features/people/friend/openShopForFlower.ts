@@ -7,7 +7,8 @@ import { pushView, submit } from '#kit/view/tap';
 import { FriendProxy } from './FriendProxy';
 
 /**
- * Opens the first shop of another player that has room for a flower. Shows a tip if the player can't give one today.
+ * Opens the first of another player's shops that has room for a flower. Shows a tip if there is no such shop, or if the
+ * player can't give this person a flower today.
  */
 export async function openShopForFlower(
   control: Node,

@@ -116,7 +116,7 @@ it('turns flowers into friendship and charm points, and records them', async () 
   const charm = charmOf(first!);
   await driver.open('FriendView');
   const { list } = ViewMgr.it.getMediator('FriendView')!.ui;
-  // Search for the row each time: online friends come first, and bots go online and offline.
+  // Find the friend's row each time: online friends come first, and bots go online and offline.
   const row = () => list.array.findIndex(({ friend }) => friend.playerId === first!.id);
   await driver.tap(`list/${row()}/btnFlower`);
   await driver.until(() => driver.views().includes('ItemFlowerUseDialog'));

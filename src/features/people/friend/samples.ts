@@ -1,6 +1,6 @@
 import { sampleBots } from '#kit/sampleBots';
 
-/** Second-strongest bot of the server, so that the dialogs have plenty to show. */
+/** Bot whose profile the sample dialogs show: the second-strongest of the server, which has many shops and partners. */
 const BOT = sampleBots.firstId + 1;
 
 export const samples = {

@@ -1,4 +1,4 @@
-/** Texts about friends, friend applications, flowers and the cards of other players. */
+/** Texts about friends, friend applications, flowers and the profile cards of other players. */
 export const friends = {
   kk4: '友谊 {0}',
   kk23: '已经申请过了，等她答复吧',

@@ -1,7 +1,7 @@
 import type { SavedOutfits } from '#kit/cell/Outfits';
 import type { CmdOtherPlayerDescVO } from '#protocol/net';
 
-/** Outfits that a player has saved, from the player's card. Leaves out empty ones. */
+/** Returns the saved outfits that a player's profile card contains. Leaves out empty outfits. */
 export function wardrobeOf({ customizeInfo, favoriteIndex }: CmdOtherPlayerDescVO): SavedOutfits {
   const saved = customizeInfo.filter(({ look }) => look?.clothingRefId.length);
   return {

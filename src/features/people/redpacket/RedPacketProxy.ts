@@ -14,14 +14,14 @@ import { type CmdRedPacketBaseInfo, type CmdRedPacketInfo, CmdRedPacketListRspMs
 interface Packets {
   /** Number of packets that the player has taken today. */
   taken: number;
-  /**
-   * `received` are packets that the player can take, `own` those that the player can send. Both in order of arrival.
-   */
+  /** Red packets that the player can open (`received`) or send to others (`own`), in order of arrival. */
   readonly received: KeyedList<CmdRedPacketInfo, string>;
   readonly own: KeyedList<CmdRedPacketBaseInfo, string>;
 }
 
-/** Red packets for all players of a server or for a guild. The first players who open one share its diamonds. */
+/**
+ * Red packets: gifts of diamonds for a whole server or a guild. The first players who open a packet share its diamonds.
+ */
 export class RedPacketProxy extends StateProxy<Packets> {
   static override readonly NAME: string = 'RedPacketProxy';
   declare static readonly re: RedPacketProxy;
@@ -45,7 +45,7 @@ export class RedPacketProxy extends StateProxy<Packets> {
     clock.real.loop(Second, this, this.redpacketTick);
   }
 
-  /** Reloads the number of packets taken today, which is 0 again. */
+  /** Called at midnight, when the server resets the number of packets taken today. Requests that number again. */
   override async dealOClock(): Promise<void> {
     await this.sendRedPacketPlayerInfo();
   }
@@ -75,7 +75,7 @@ export class RedPacketProxy extends StateProxy<Packets> {
       this.setTaken(canReceivedRedPacket);
     });
 
-  // Packets
+  // Cached packets and the daily limit
 
   getRedpacketReceivedArr = (): CmdRedPacketInfo[] => this.state.received.all;
   getRedpacketSendArr = (): CmdRedPacketBaseInfo[] => this.state.own.all;

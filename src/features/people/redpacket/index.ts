@@ -17,10 +17,10 @@ import { redPacketCtrl } from './badges';
 import { RedPacketProxy } from './RedPacketProxy';
 import type { UnsentPacket } from './sendRedPacket';
 
-/** Priority in `DialogViewManager`: after the dialogs of all rewards. */
+/** Priority in `DialogViewManager` for a new red packet: its dialog opens after those of all other rewards. */
 const AFTER_REWARDS = -1;
 
-/** Opens the red packet of a chat message. */
+/** Opens the red packet that a chat message links to. */
 const openLinkedPacket: ChatLink = ({ uniqueId = '' }, { playerId }) => {
   const { re } = RedPacketProxy;
   if (!OpenMgr.checkTipsOpen(eOpenRefId.Redpacket)) return;
@@ -29,7 +29,8 @@ const openLinkedPacket: ChatLink = ({ uniqueId = '' }, { playerId }) => {
 };
 
 /**
- * Opens a packet from the spokesman, if the player has one that is unopened. Otherwise opens the packet of the message.
+ * Handles chat links to red packets from the spokesman (leader of the wealth ranking). Opens the packet that the
+ * spokesman sent to this player, if it is unopened. Otherwise handles the link like any other red packet.
  */
 const openSpokesmanPacket: ChatLink = (data, sender) => {
   const own = SpokesmanProxy.re.packetOf(data.uniqueId ?? '');
@@ -38,8 +39,8 @@ const openSpokesmanPacket: ChatLink = (data, sender) => {
 };
 
 /**
- * Offers a packet once the player is back in the city, if it can still be taken. Of several packets, only the latest
- * counts.
+ * Waits until the player is in the main city, then offers the red packet if it is still available. If several packets
+ * arrive while the player is busy, offers only the latest.
  */
 const offerPacket = (packet: CmdRedPacketInfo): void =>
   whenOnStreet(() => {
@@ -48,7 +49,10 @@ const offerPacket = (packet: CmdRedPacketInfo): void =>
     if (isThere && re.isCanReceivedRedpacket()) ViewMgr.it.push('RedpacketReceiveDialog', packet);
   }, 'RedpacketReceiveDialog');
 
-/** Whether the player still has the packet. It may have been sent from the list before the dialog opens. */
+/**
+ * Whether the player still has to send this red packet. While the dialog waits to open, the player may send the packet
+ * from the list.
+ */
 const isUnsent = ({ uniqueId }: UnsentPacket): boolean =>
   RedPacketProxy.re.getRedpacketSendArr().some((own) => own.uniqueId === uniqueId);
 
@@ -75,7 +79,7 @@ export const redPacketFeature: Feature = {
     [CmdCode.RedPacketTakeReward]: () => RedPacketProxy.re.sendRedPacketList(),
   },
   plug() {
-    // A packet without an id is announced by `RedPacketNewBc` instead.
+    // Ignore packets without an id: the broadcast `RedPacketNewBc` opens the dialog for them.
     kitHooks.queueRedPacket = (packet) => {
       if (packet.uniqueId) DialogViewManager.ins().pushWithPriority(AFTER_REWARDS, 'RedpacketSendDialog', packet);
     };

@@ -2,7 +2,7 @@ import { RedpacketMgr } from './RedpacketMgr';
 
 const WORLD = 1;
 
-/** Pictures and text colours of packets for the whole server and for a guild. */
+/** Pictures and text colours of red packets for the whole server and for a guild. */
 const styles = {
   world: {
     packet: 'ui/redpacket/hb_img_01.png',
@@ -20,7 +20,7 @@ const styles = {
   },
 } as const;
 
-/** Table row and appearance of a kind of packet. */
+/** Design table row, pictures and colours of a kind of red packet. */
 export function redPacketStyle(refId: number) {
   const row = RedpacketMgr.it.getRedPacketRefById(refId);
   const isWorld = row?.type === WORLD;

@@ -10,8 +10,8 @@ import { RedPacketProxy } from './RedPacketProxy';
 export type UnsentPacket = Pick<CmdRedPacketBaseInfo, 'uniqueId' | 'refId'>;
 
 /**
- * Sends a packet to all players of the server, or to the guild. Returns false and shows a tip if the player has no
- * guild.
+ * Sends a red packet to the whole server or to the player's guild, depending on its kind. Returns false and shows a tip
+ * if the packet is for a guild and the player has none.
  */
 export function sendRedPacket(control: Node, { uniqueId, refId }: UnsentPacket): boolean {
   const mayGo = redPacketStyle(refId).isWorld || GlobalData.player.guildId > 0;

@@ -8,6 +8,6 @@ export const redPacketRef = table('RedPacketRef', 'refId', {
   name: 'text',
   desc: 'text',
   diamondCount: 'int',
-  /** Number of shares. */
+  /** Number of shares into which the diamonds are split. Each player can take one. */
   count: 'int',
 });

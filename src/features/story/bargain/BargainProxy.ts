@@ -12,11 +12,11 @@ interface Deals {
   /** Id of the deal that is being negotiated; 0 for none. */
   stage: number;
   info: CmdStageInfo | null;
-  /** Ids of the progress rewards that the player has claimed. */
+  /** Ids of the one-time rewards for finished deals that the player has claimed. */
   claimed: readonly number[];
   /** Unlocked deals, sorted by id, with the player's best grades. Null until the list has arrived. */
   stages: readonly CmdBargainStage[] | null;
-  /** Id of the deal shown in the main view; 0 selects the newest one as soon as the list has arrived. */
+  /** Id of the deal that the main view shows. If it is 0, the main view selects the newest deal. */
   idx: number;
   finishCmd: CmdBargainFinishRspMsg | null;
 }
@@ -32,7 +32,10 @@ const GRADE_PICTURES = [
 ] as const;
 const A = 3;
 
-/** Unlocked deals with the player's grades, and the negotiation in progress. */
+/**
+ * State of the negotiations, in which the player makes deals by playing cards: unlocked deals with grades, and the
+ * negotiation in progress.
+ */
 export class BargainProxy extends StateProxy<Deals> {
   static override readonly NAME: string = 'BargainProxy';
   declare static readonly re: BargainProxy;
@@ -77,8 +80,8 @@ export class BargainProxy extends StateProxy<Deals> {
     });
 
   /**
-   * Ends the negotiation and grades it. With `attackBoss`, a battle against the boss comes first; after a defeat, the
-   * negotiation goes on.
+   * Ends the negotiation and grades the score. If `attackBoss` is true, the player fights the boss first; after a
+   * defeat, the negotiation continues.
    */
   sendBargainFinish = (attackBoss: boolean) =>
     request(CmdCode.BargainFinish, { attackBoss }, (answer) => {
@@ -89,8 +92,8 @@ export class BargainProxy extends StateProxy<Deals> {
     });
 
   /**
-   * The last deal can be swept before it was ever graded SS. The response doesn't contain its new grade, so reload the
-   * list.
+   * Finishes a deal `count` times at once, without playing cards. The deal then counts as graded SS. The response
+   * doesn't contain this grade, so reload the list if the deal had a lower one.
    */
   sendBargainFastFinish = (stageRefId: number, count: number) =>
     request(CmdCode.BargainFastFinish, { stageRefId, count }, () => {
@@ -105,7 +108,7 @@ export class BargainProxy extends StateProxy<Deals> {
       this.state.claimed = progressIds;
     });
 
-  /** Stores the state of the current negotiation; null ends it. */
+  /** Stores the state of the negotiation in progress, or null when the negotiation has ended. */
   keep(info: CmdStageInfo | null | undefined): void {
     this.state.stage = info?.stageRefId ?? 0;
     this.state.info = info ?? null;
@@ -144,7 +147,10 @@ export class BargainProxy extends StateProxy<Deals> {
     return row !== null && GlobalData.player.level >= row.targetLevel;
   }
 
-  /** The newest deal, if it has no grade A yet and the player has a proposal and the recommended power. */
+  /**
+   * Returns the newest deal if the player should try it now: its grade is below A, and the player has the recommended
+   * power and a proposal (an item that each negotiation costs).
+   */
   canStartLastBargainVo(): CmdBargainStage | undefined {
     const newest = this.getLevelList().at(-1);
     const row = newest && BargainRefMgr.it.getStage(newest.stageRefId);
@@ -153,7 +159,9 @@ export class BargainProxy extends StateProxy<Deals> {
     return isDue ? newest : undefined;
   }
 
-  /** Id of the last deal graded SS: undefined for none, 0 until the list has arrived. */
+  /**
+   * Id of the latest deal with the best grade, SS. Undefined if there is none, 0 until the list of deals has arrived.
+   */
   findLast5starStage(): number | undefined {
     if (!this.state.stages) return 0;
     return this.state.stages.findLast(({ star }) => star >= SS)?.stageRefId;

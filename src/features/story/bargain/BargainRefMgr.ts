@@ -31,8 +31,8 @@ export class BargainRefMgr {
   getRewards = (): BargainProgressRow[] => Rewards.it.all();
 
   /**
-   * Picture of the person the player negotiates with, for a mood from 0 (cold) on. Deals without such pictures show the
-   * boss.
+   * Picture of the person who negotiates with the player. `mood` is 0 for an unfriendly face; higher moods are
+   * friendlier. Deals without such pictures show the boss.
    */
   getFace({ faces, bossEnemyGroupRefId: group }: BargainStageRef, mood: number): number | string {
     const moods = faces.split(',').filter(Boolean);

@@ -15,7 +15,7 @@ it.each([
   [199, 0],
   [200, 1],
   [1199, 3],
-  // Five cards of 210 each, and the boss.
+  // Score of five cards with 210 points each, and of a victory over the boss.
   [5 * 210 + 400, 4],
   [1700, 5],
 ])('gives a score of %i the grade %i', (score, grade) => {

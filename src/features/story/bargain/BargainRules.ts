@@ -4,7 +4,7 @@ import type { bargainScoreRef, bargainStageRef } from './tables';
 export type BargainStageRef = RowOf<typeof bargainStageRef>;
 export type BargainScoreRef = RowOf<typeof bargainScoreRef>;
 
-/** Highest grade. */
+/** Highest grade of a deal. */
 export const SS = 5;
 /** Lowest grade that unlocks the next deal. */
 export const S = 4;
@@ -19,7 +19,10 @@ export const parseGradeThresholds = (row: BargainScoreRef): number[] =>
 export const gradeAt = (thresholds: readonly number[], score: number): number =>
   thresholds.filter((least) => score >= least).length;
 
-/** Filled part of the score bar: 0 up to C, 1 from SS on. Each grade between them takes a quarter. */
+/**
+ * Filled part of the score bar, from 0 to 1. The bar starts to fill at the minimum score of grade C and is full at that
+ * of grade SS. Each grade in between adds a quarter.
+ */
 export function scoreBarFill(thresholds: readonly number[], score: number): number {
   const steps = thresholds.slice(1).map((next, i) => {
     const last = thresholds[i]!;

@@ -12,7 +12,7 @@ import { CmdCode } from '#protocol/codes';
  */
 async function finish(answer: Answer<CmdCode.BargainFinish>): Promise<void> {
   const { result: report, bossReward } = answer;
-  // Null instead of an empty list skips the battle's own victory view, see `resultViews`.
+  // If there are no boss rewards, pass null instead of an empty list: then no victory view opens, see `resultViews`.
   const reward = bossReward.length > 0 ? bossReward : null;
   const fight = { type: FightType.bargainBoss, report, answer, reward };
   if (report && !(await FightProxy.re.playReport(fight))) return;
@@ -21,7 +21,7 @@ async function finish(answer: Answer<CmdCode.BargainFinish>): Promise<void> {
   DialogViewManager.ins().push('BargainFinishDialog', answer);
 }
 
-/** Opens the view that follows each response of a negotiation. */
+/** Opens the next view after each server response in a negotiation. */
 export const bargainHandlers: EventHandlers = {
   [CmdCode.BargainIntoStage]() {
     ViewMgr.it.popByName('BargainMainView');

@@ -62,7 +62,7 @@ it('resumes an unfinished negotiation after the next login', async () => {
     await driver.advance(500);
   }
   await driver.sees('BargainBattleView');
-  // Taps are ignored while the cards are still being dealt, such as the second tap of a double tap.
+  // Tap a card while the cards are still being dealt: the view must ignore the tap.
   battleUi().trick1.event('click');
   await driver.settle();
   const tricks = BargainProxy.re.info!.trickRefId.map((trick) => BargainRefMgr.it.getRandom(trick)!);
@@ -153,6 +153,6 @@ it('offers to sweep the last deal only from its target level on', async () => {
   player.record.level = 19;
   grant(player, [{ id: PROPOSAL, count: 1 }]);
   await BargainProxy.re.sendBargainFastFinish(6, 1);
-  // A swept deal counts as graded SS.
+  // A deal that was finished instantly counts as graded SS.
   await driver.until(() => BargainProxy.re.getLevelStar(6) === 5);
 });

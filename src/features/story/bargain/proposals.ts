@@ -4,7 +4,7 @@ import { UIHelper } from '#kit/UIHelper';
 
 const { ACQUISITION_PROPOSAL, CUOSHANGMENGPIAO } = eCURRENCY_INITIAL_TYPE;
 
-/** Number of proposals that the player owns. Each negotiation costs one. */
+/** Number of proposals that the player owns. A proposal is the item that each negotiation costs. */
 export const proposalCount = (): number => ItemUtils.getResItemNum(ACQUISITION_PROPOSAL);
 
 /** Opens the dialog that offers proposals for a ticket, diamonds or a rewarded video. */

@@ -24,7 +24,8 @@ function startNegotiation(count: number, score: number): void {
 }
 
 export const samples = {
-  // Without this, the view would open the unfinished negotiation instead.
+  // Remove the negotiation of the other samples. Otherwise the view would resume it instead of showing the list of
+  // deals.
   BargainMainView: () => BargainProxy.re.keep(null),
   BargainBattleView: () => startNegotiation(2, 490),
   'BargainBattleView:boss': () => startNegotiation(5, 1050),

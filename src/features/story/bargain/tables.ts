@@ -1,27 +1,31 @@
 import { table } from '#data/ref/table';
 
-/** Deals, in the order in which they unlock. Their ids run from 1 without gaps. */
+/**
+ * Deals that the player can negotiate, in the order in which they unlock. Their ids are 1, 2, 3 and so on, without
+ * gaps.
+ */
 export const bargainStageRef = table('BargainStageRef', 'refId', {
   refId: 'int',
   name: 'text',
   desc: 'text',
   /** Background picture. */
   bg2: 'str@getBargain',
-  /** Pictures of the person the player negotiates with, from cold to won over, separated by commas. */
+  /** Pictures of the person who negotiates with the player, from unfriendly to friendly, separated by commas. */
   faces: 'str@getPaintingLargeBase',
   /**
-   * Items that the deal can bring. The count is no amount but the lowest grade that brings the item: 1 (C) to 4 (S).
+   * Preview of the items that the player can win. The last number of each item isn't a count, but the lowest grade that
+   * wins the item: 1 (C) to 4 (S).
    */
   previewReward: 'reward',
   recommendPower: 'int',
-  /** Player level from which the deal can be swept. */
+  /** Player level from which the deal can be finished instantly, without playing cards. */
   targetLevel: 'int>PlayerLevelRef',
-  /** Deal that has to be graded S to unlock this one; 0 for the first deal. */
+  /** Id of the deal in which the player must reach grade S to unlock this one; 0 for the first deal. */
   preStageRefId: 'int>BargainStageRef',
   scoreRefId: 'int>BargainScoreRef',
   /** Number of rounds. The player plays one card in each. */
   count: 'int',
-  /** Final battle against the boss: enemy group, score for a victory, price, and the boss's words. */
+  /** Final battle against the boss: enemy group, score for a victory, price of an attempt, and what the boss says. */
   bossEnemyGroupRefId: 'int',
   bossScore: 'int',
   bossCost: 'reward',
@@ -55,7 +59,7 @@ export const bargainTypeRandomRef = table('BargainTypeRandomRef', 'refId', {
   addCount: 'int',
   /** Describes the card's extra effect; empty for none. */
   desc: 'text',
-  /** Shown while the card is being played. */
+  /** Text that is shown while the card is being played. */
   desc2: 'text',
   buildingPath: 'str@getBargain',
   bigIcon: 'str@getTrick',
@@ -68,7 +72,7 @@ export const bargainTypeLevelRef = table('BargainTypeLevelRef', ['stageRefId', '
   cost: 'reward',
 });
 
-/** One-time rewards for finishing a deal with at least a C. */
+/** One-time rewards for finishing a deal with at least grade C. */
 export const bargainStageProcessRewardRef = table('BargainStageProcessRewardRef', 'refId', {
   refId: 'int',
   targetStage: 'int>BargainStageRef',

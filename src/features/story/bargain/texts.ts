@@ -32,7 +32,9 @@ export const bargain = {
   bargainAutoOpen: '达到推荐实力，不必出牌',
   bargainFailed: '没谈拢',
   Lang: { lb79: '谈成生意 ' },
-  /** Words of the person the player negotiates with, by mood from cold to won over. */
+  /**
+   * Phrases of the person who negotiates with the player. There is a list for each mood, from unfriendly to friendly.
+   */
   bargainWords: [
     ['这个价？姑娘说笑了。', '茶我喝了，话可没应。', '我很忙，请拣要紧的说。'],
     ['嗯……你接着说。', '听着倒有几分意思。', '这笔账，我回头再算算。'],

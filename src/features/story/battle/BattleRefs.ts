@@ -12,8 +12,8 @@ export class FightWordRefMgr extends refs(fightWordRef, { all: 'getRefs' }) {
   private lastWord = '';
 
   /**
-   * Returns a random phrase that suits the partner's country and quality, but not the previous one; empty if there is
-   * none.
+   * Returns a random battle phrase that suits the partner's country and quality. Doesn't repeat the previous phrase.
+   * Empty if no phrase fits.
    */
   getFightWord(talent: number): string {
     const row = TalentRefMgr.it.getTalentRefById(talent);

@@ -13,11 +13,11 @@ import { FightType } from './FightType';
 export interface Fight {
   readonly type: FightType;
   readonly report: CmdBattleResultInfo | null;
-  /** Response that contained the battle. Analytics assign the player's actions in the battle's views to its request. */
+  /** Server response that contained the battle report. Analytics use it to link the battle's views to the request. */
   readonly answer?: object;
   /** Rewards as sent by the server. Null and an empty list can lead to different views, see `resultViews`. */
   readonly reward?: readonly CmdItemVO[] | null;
-  /** Values for the result view of some kinds of battle, such as the income of a stall. */
+  /** Additional values that the result view shows for some kinds of battle, such as the income of a stall. */
   readonly custom?: readonly unknown[];
 }
 
@@ -32,7 +32,7 @@ const FIGHT_VIEWS = [
   'KFStallLoseView',
 ];
 
-/** Plays back battles of all features, and holds the data of the current one. */
+/** Plays back the battles of all game features, and holds the data of the current battle. */
 export class FightProxy extends BaseProxy {
   static override readonly NAME: string = 'FightProxy';
   declare static readonly re: FightProxy;
@@ -41,7 +41,7 @@ export class FightProxy extends BaseProxy {
   fightType = FightType.default;
   fightReward: readonly CmdItemVO[] | null = null;
   customReward: readonly unknown[] = [];
-  /** Index in a series of battles, from 0; -1 for a single battle. */
+  /** Index of the current battle in a series of battles, starting at 0; -1 for a single battle. */
   fightIndex = -1;
   /** Resolves the promise of `playReport`; null if no battle is being played. */
   private resolveFight: ((isVictory: boolean) => void) | null = null;
@@ -49,8 +49,8 @@ export class FightProxy extends BaseProxy {
   private pendingRequests = 0;
 
   /**
-   * Plays a battle and shows its result. Resolves after all its views have closed, also if the player skips it: true
-   * for a victory. A new battle replaces the current one, whose promise resolves at once.
+   * Plays back a battle, then shows its result. Resolves after all views of the battle have closed: true for a victory.
+   * If another battle starts before that, resolves immediately.
    */
   playReport({ type, report, answer, reward = null, custom = [] }: Fight): Promise<boolean> {
     this.end();
@@ -85,9 +85,12 @@ export class FightProxy extends BaseProxy {
     runIdleCallbacks();
   }
 
-  // Requests
+  // Requests that may start a battle
 
-  /** Counts as a battle while the request is pending, so that popups don't open before the battle itself begins. */
+  /**
+   * Sends a request that may start a battle. `isRequestFight` is already true while the request is pending, so that no
+   * popup opens before the battle.
+   */
   async asking<T>(send: () => Promise<T>): Promise<T> {
     this.pendingRequests++;
     try {
@@ -107,7 +110,7 @@ export class FightProxy extends BaseProxy {
 
   // Fighters
 
-  /** If both sides have a fighter with this id, returns the one of the player's side. */
+  /** Finds a fighter of the current battle. Searches the player's team first, then the enemy's. */
   getTalentById(id: number): BattleTalentInfo | undefined {
     const { selfLineup, enemyLineup } = this.fightReport ?? {};
     return [...(selfLineup?.talent ?? []), ...(enemyLineup?.talent ?? [])].find((talent) => talent.id === id);
@@ -117,7 +120,7 @@ export class FightProxy extends BaseProxy {
     return this.fightReport?.selfLineup?.talent.some((talent) => talent.id === id) ?? false;
   }
 
-  /** Enemies of a group, in their order. Some design tables store the group's id as text. */
+  /** Enemies of a group, in the order in which they fight. `group` is a string in some design tables. */
   getEnemyList(group: number | string): EnemyRef[] {
     return EnemyRefMgr.it.getEnemyRefByGroupId(group).sort((a, b) => a.index - b.index);
   }

@@ -16,7 +16,7 @@ import { battleReport } from './samples';
 import { FightWinView } from './view/FightWinView';
 import { PlayerImageItem } from './view/item/PlayerImageItem';
 
-/** Level 6 unlocks skipping battles. */
+/** Players can skip battles from level 6 on. */
 await startTestGame((world) => setStartLevel(world, 6));
 
 const { lose, win } = ResultType;
@@ -25,7 +25,7 @@ for (const name of [NotifyName.FIGHT_OVER, NotifyName.postFightOver])
   EventCenter.ED.on(name, battleEvents, (result: ResultType) => battleEvents.push(`${name} ${result}`));
 const resultEvents = (result: ResultType): string[] => [`FIGHT_OVER ${result}`, `postFightOver ${result}`];
 
-/** Advances in small steps, so that no short-lived view is missed. */
+/** Advances the time in small steps until the condition is true, so that no short-lived view is missed. */
 async function until(isSo: () => boolean, seconds = 60): Promise<void> {
   for (let i = 0; i < 20 * seconds && !isSo(); i++) await driver.advance(50);
   expect(isSo()).toBe(true);
@@ -50,7 +50,7 @@ it('plays a battle with skills, and resolves after its result has closed', async
   await until(isOpen('FightSkillView'));
   expect(FightProxy.re.isRequestFight).toBe(true);
   await until(() => driver.views().includes('FightView') && !driver.views().includes('FightSkillView'));
-  // Both fighters were defeated in the same round, so both teams send their next one.
+  // Both fighters were defeated in the same round, so both teams send their next fighter.
   await until(() => ViewMgr.it.getMediator('FightView')!.ui.playerBattleNumTxt.text === '2/3');
   const { enemyBattleNumTxt, enemyMoraleTxt } = ViewMgr.it.getMediator('FightView')!.ui;
   expect([enemyBattleNumTxt.text, enemyMoraleTxt.text]).toEqual(['2/2', '620/620']);

@@ -12,8 +12,8 @@ interface Row {
 }
 
 /**
- * Position and scale of a fighter in its team's row. The current fighter stands in the middle, those to come on the
- * right for the player's team and on the left for the enemies.
+ * Position and scale of a fighter in its team's row. The current fighter stands in the middle. The next fighters wait
+ * on the right in the player's team, and on the left in the enemy's team.
  */
 export function fighterPosition(
   index: number,

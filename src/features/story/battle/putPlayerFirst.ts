@@ -1,7 +1,7 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { type CmdBattleResultInfo, ReportType } from '#protocol/net';
 
-/** Swaps both sides of a battle if another player attacked this one, so that the player is always on the own side. */
+/** If another player attacked, swaps the teams in the battle report: `selfLineup` is always the player's team. */
 export function putPlayerFirst(report: CmdBattleResultInfo, playerId = GlobalData.player.playerId): void {
   const { selfLineup, enemyLineup, reportInfo } = report;
   if (enemyLineup?.player?.playerId !== playerId) return;

@@ -11,18 +11,18 @@ import { GameLogic } from './GameLogic';
 type ResultView = (fight: FightProxy, isVictory: boolean) => ViewName | null;
 
 const common: ResultView = (_, isVictory) => (isVictory ? 'FightWinView' : 'FightLoseView');
-/** Opens no view after a victory if `isQuiet` returns true. */
+/** Creates a selector that returns no result view after a victory if `isQuiet` returns true. */
 const noWinViewIf =
   (isQuiet: (fight: FightProxy) => boolean): ResultView =>
   (fight, isVictory) =>
     isVictory && isQuiet(fight) ? null : common(fight, isVictory);
 
 /**
- * Selects the view that shows a battle's result, by kind of battle. Null ends the playback without one. Features add
- * their own views:
+ * Selects the view that shows a battle's result, by kind of battle. If the selector returns null, the battle ends
+ * without a result view. Features add their own views:
  *     resultViews.set(FightType.land, (_, isWon) => (isWon ? 'ArenaSucDialog' : 'ArenaLoseDialog'))
  *
- * When such a view closes, the playback closes too, and listeners are notified of the result.
+ * When the result view closes, the playback closes too, and listeners are notified of the result.
  */
 export const resultViews = new Map<FightType, ResultView>([
   [FightType.mainline, noWinViewIf(({ fightReward }) => !fightReward?.length)],
@@ -36,7 +36,7 @@ export async function showFightResult(): Promise<void> {
   const isVictory = report?.isVictory ?? false;
   const name = (resultViews.get(type) ?? common)(fight, isVictory);
   const end = (): void => {
-    // Another battle may have started in the same view.
+    // Don't end another battle that has started in the same view.
     if (fight.fightReport === report) endFight(isVictory, type !== FightType.landBattle || !isVictory);
   };
   if (!name) return end();

@@ -64,7 +64,7 @@ const battle = (isVictory: boolean): MessageBody<CmdBattleResultInfo> => ({
   ],
 });
 
-/** Encoded and decoded once, so that the report has the same form as one from the server. */
+/** Creates a sample battle report. Encoding and decoding gives it the same form as a report from the server. */
 export const battleReport = (isVictory = true): CmdBattleResultInfo =>
   CmdBattleResultInfo.decode(CmdBattleResultInfo.encode(battle(isVictory)).finish());
 

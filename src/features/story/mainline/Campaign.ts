@@ -30,11 +30,14 @@ export interface StoryPosition {
   /** Id of the last scene that the player has seen. */
   lastDialogId: number;
   curEvent: MainlineEventInfo | null;
-  /** Ids of passed levels whose box is still closed. */
+  /** Ids of passed levels whose reward box the player hasn't opened yet. */
   unTakeLevelRewardIds: readonly number[];
-  /** Index is the step, value an id in `StageNpcRef` or 0. */
+  /**
+   * Characters who stand at the steps of the level: an id in `StageNpcRef` for each step, or 0 for a step without a
+   * character.
+   */
   curMapNpcConfigId: readonly number[];
-  /** Level in progress. */
+  /** Progress in the level that the player is playing. */
   run: LevelRun | null;
   lastPower: number;
   skipsEvents: boolean;
@@ -56,9 +59,11 @@ const START: StoryPosition = {
   askedLevel: 0,
 };
 
-/** The player's position in the story, and what depends on it. `MainlineProxy` adds the requests. */
+/**
+ * The player's progress in the story, without server requests. `MainlineProxy` extends this class with the requests.
+ */
 export abstract class Campaign extends StateProxy<StoryPosition> {
-  /** Set while the banner of a new chapter is due or open. The list of levels isn't animated then. */
+  /** True while a new chapter is being announced. During this time, the list of levels appears without animation. */
   isChapterEffect = false;
 
   protected fresh(): StoryPosition {
@@ -70,7 +75,7 @@ export abstract class Campaign extends StateProxy<StoryPosition> {
     this.isChapterEffect = false;
   }
 
-  // Position
+  // Progress in the story
 
   getCurrentChapterId = (): number => this.state.curChapterId;
   getCurrentLevelId = (): number => this.state.curLevelId;
@@ -101,12 +106,15 @@ export abstract class Campaign extends StateProxy<StoryPosition> {
     return !!stage && isStoryOver(stage, this.state.curStep);
   }
 
-  /** Counts the last chapter only when the whole story is finished. */
+  /** Number of chapters that the player has finished. The last chapter counts only when the whole story is finished. */
   getPassedChapters = (): number => Math.max(0, this.state.curChapterId - (this.isAllFinished() ? 0 : 1));
 
   isPassed = (stage: number): boolean => stage < this.getCurrentRefId() || this.isAllFinished();
 
-  /** Whether the player's level is high enough for a chapter, and the chapter's row. */
+  /**
+   * Returns the design table row of a chapter (`ref`), and whether the player's level is high enough for the chapter
+   * (`unlock`).
+   */
   chapterUnlock(chapter = this.state.curChapterId) {
     const ref = ChapterRefMgr.it.getChapterRefById(chapter);
     return { unlock: !!ref && GlobalData.player.level >= ref.identityId, ref };
@@ -115,7 +123,7 @@ export abstract class Campaign extends StateProxy<StoryPosition> {
   isInMainline = (): boolean =>
     ['MainlineChapterView', 'MainlineMapView'].some((view) => ViewMgr.it.getMediator(view) !== null);
 
-  /** Character who stands at a step of this level. */
+  /** Character who stands at a step of the current level. */
   getMapNpcConfig = (step: number) =>
     StageNpcRefMgr.it.getStageNpcRefById(this.state.curMapNpcConfigId[step] ?? 0) ?? null;
 
@@ -125,14 +133,14 @@ export abstract class Campaign extends StateProxy<StoryPosition> {
     return !!stage && this.state.curStep >= parseStepIds(stage).length;
   }
 
-  /** Returns true only on the first call in each level. */
+  /** Whether to ask the player about an expensive step. Returns true only on the first call in each level. */
   isFirstQuestion(): boolean {
     const isFirst = this.state.askedLevel !== this.getCurrentRefId();
     this.state.askedLevel = this.getCurrentRefId();
     return isFirst;
   }
 
-  // Boxes of passed levels
+  // Reward boxes of passed levels
 
   getUnTakeLevelRewardIds = (): readonly number[] => this.state.unTakeLevelRewardIds;
   hasReward = (): boolean => this.state.unTakeLevelRewardIds.length > 0;
@@ -143,12 +151,12 @@ export abstract class Campaign extends StateProxy<StoryPosition> {
   isTakeReward = (chapter: number, level: number): boolean =>
     this.isPassed(refIdOf(chapter, level)) && !this.hasLevelReward(chapter, level);
 
-  /** Badge path of the story. The story tab of the main city uses it, too. */
+  /** Path of the badge on the entry points of the story. */
   getMainlineRPPath = (): string => RPPathMgr.fnId(eOpenRefId.main);
 
-  // Partners
+  // Partners' power and errands
 
-  /** A partner's power for an errand, and the chance of success in percent. */
+  /** Returns a partner's power for an errand in the story, and the chance of success in percent. */
   getDispatchPowerAndRate(partner: number, { buff }: Pick<StageEvent, 'buff'>) {
     const who = TalentRefMgr.it.getTalentRefById(partner) ?? { country: 0, growingType: 0, sex: 0 };
     return rateStoryErrand(
@@ -159,7 +167,7 @@ export abstract class Campaign extends StateProxy<StoryPosition> {
     );
   }
 
-  /** All partners, best chance of success first. Also stores each chance in `successRate`. */
+  /** All partners, sorted by their chance of success on an errand. Also stores each chance in `successRate`. */
   getErrandList(event: Pick<StageEvent, 'buff'>): TalentInfoVO[] {
     const rate = (talent: TalentInfoVO): number => Number(talent.successRate);
     const talents = TalentProxy.re.talentInfoVOs;
@@ -169,7 +177,7 @@ export abstract class Campaign extends StateProxy<StoryPosition> {
     return talents.sort((a, b) => rate(b) - rate(a));
   }
 
-  /** Power of the partners when the map was last shown. */
+  /** Power of the player's line-up when the map was last shown. The map uses it to show the change since then. */
   getLastPower = (): number => this.state.lastPower;
   setLastPower(power: number): void {
     this.state.lastPower = power;

@@ -1,7 +1,7 @@
 import { crossings, roads, type Spot } from '#assets/art/cityRoads';
 import { pickRandom } from '#framework/util/pickRandom';
 
-/** Positions of the crossings on the city map. Crossing numbers start at 1, indexes at 0. */
+/** Positions of the crossings on the city map. Crossings are numbered from 1, so crossing 1 has the index 0. */
 export const spPos = crossings;
 export const pathConnectionConfig = roads;
 
@@ -10,12 +10,12 @@ export const stepNpcDirection = [
   1, 1, -1, 1, -1, 1, -1, -1, 1, -1, -1, -1, 1, 1, 1, -1, -1, -1, -1, -1, 1, -1,
 ] as const;
 
-/** Position of a crossing. Unknown numbers return the first one, so that the player can still walk on. */
+/** Position of a crossing. For an unknown number, returns the first crossing, so that the player can still walk on. */
 export const crossingPosition = (node: number): Spot => spPos[node - 1] ?? spPos[0]!;
 
 /**
- * One of the shortest paths between two crossings, including both. Picks a random one if several are equally short.
- * Empty if there is none.
+ * Finds a shortest path between two crossings, and returns all crossings on it, including both ends. If several paths
+ * are equally short, picks one at random. Returns an empty list if there is no path.
  */
 export function findPath(from: number, to: number, random: () => number = Math.random): number[] {
   let ways: number[][] = [[from]];
@@ -31,7 +31,7 @@ export function findPath(from: number, to: number, random: () => number = Math.r
   return [];
 }
 
-/** Point at this distance from a crossing, towards the previous one. */
+/** Position on the road between the crossings `before` and `node`, `distance` pixels away from `node`. */
 export function pointNearCrossing(node: number, before: number, distance: number): Spot {
   const [[x, y], [fromX, fromY]] = [crossingPosition(node), crossingPosition(before)];
   const way = Math.atan2(fromY - y, fromX - x);

@@ -28,17 +28,18 @@ declare module '#framework/facade/EventMap' {
 const { MAINLINE_DIALOG_START_LEVEL, MAINLINE_DIALOG_PASS_LEVEL } = NotifyName;
 
 /**
- * A story level that the player is playing, from its opening scene to its reward. Lasts until the player has seen the
- * end, even if the server is already at the next level, for example after a connection loss during a won battle.
+ * Plays a level of the story, from the opening scene to the reward. Continues until the player has seen the end, even
+ * if the server is already at the next level, for example because the connection was lost during a won battle.
  */
 export class LevelRun {
   /**
-   * Whether the server has reported the level as passed. This may come before or after the player has seen everything.
+   * Whether the server has reported the level as passed. The report can arrive before or after the player has seen the
+   * level's end.
    */
   isPassed = false;
   private isSeen = false;
   private isEnding = false;
-  /** Whether the level has ended. The player then moves on to the position that the server sends. */
+  /** Whether the level has ended. The server then sends the player's new position, where the next level begins. */
   isOver = false;
   private pendingEvent: Promise<Outcome | null> | null = null;
 
@@ -83,8 +84,8 @@ export class LevelRun {
   }
 
   /**
-   * Plays the event at the player's step. Returns null if it isn't finished. Calls during an event get the same
-   * promise.
+   * Plays the event at the player's current step. Resolves with null if the player doesn't finish the event, for
+   * example after a defeat. Further calls during the event return the same promise.
    */
   meet(hand: StoryControls): Promise<Outcome | null> {
     this.pendingEvent ??= this.playEvent(hand).finally(() => {
@@ -122,7 +123,7 @@ export class LevelRun {
     this.endIfComplete();
   }
 
-  /** Called when the player has seen all of the level but its closing scene. */
+  /** Called when the player has seen the whole level except for the closing scene. */
   seen(): void {
     this.isSeen = true;
     this.endIfComplete();

@@ -34,7 +34,7 @@ const TIPS: Partial<Record<MainlineAutoFightState, TextKey>> = {
   [Level]: 'c126',
 };
 
-/** Auto-play of the story: its state, and its turns in the background while the player is elsewhere in the game. */
+/** Auto-play of the story. Continues in the background while the player uses other features of the game. */
 export class MainLineAutoFightMgr {
   static get it(): MainLineAutoFightMgr {
     return singleton(this);
@@ -42,14 +42,14 @@ export class MainLineAutoFightMgr {
 
   /** Money that the next step costs. */
   stepPrice = 0;
-  /** Level at which the player is in the story. */
+  /** Level of the story that the player has reached. */
   config: StoryLevel | null = null;
   private isOn = false;
   private state: MainlineAutoFightState = Login;
   private awards: ItemVO[] = [];
   private isActing = false;
 
-  /** Called at logout. */
+  /** Resets auto-play at logout. */
   clear(): void {
     clock.clearAll(this);
     this.stepPrice = 0;
@@ -59,7 +59,7 @@ export class MainLineAutoFightMgr {
     this.clearAwardList();
   }
 
-  // State
+  // State of auto-play
 
   get autoFight(): boolean {
     return this.isOn;
@@ -100,7 +100,7 @@ export class MainLineAutoFightMgr {
     return this.isOn && this.state === OnGoing;
   }
 
-  /** While the map is open, the map plays the level, not this class. */
+  /** Whether the story's map is open. `MainlineMapView` then plays the level, not this class. */
   get inMainLineView(): boolean {
     return ViewMgr.it.getMediator('MainlineMapView') !== null;
   }
@@ -119,17 +119,17 @@ export class MainLineAutoFightMgr {
     return this.config?.type === MainlineLevelType.Clothes;
   }
 
-  /** Whether the guide is at a step that the player has to do without auto-play. */
+  /** Whether the guide is at a step that the player must do personally, without auto-play. */
   get isGuide(): boolean {
     return GuideNewProxy.re.getTopGroup()?.getTopGuide()?.getRef().closeAutoFight === 1;
   }
 
-  /** Whether a popup was opened for the story and has to close automatically. */
+  /** Whether auto-play has to close a popup. `name` is the feature that opened the popup. */
   checkAutoClose = (name: string): boolean => this.canAutoFight && name === MainlineProxy.NAME;
 
-  // Level and price
+  // Current level, and price of the next step
 
-  /** Called when the server has sent the player's position in the story. */
+  /** Updates auto-play after the server has sent the player's position in the story. */
   updateAutoFightRef(): void {
     const before = this.config;
     this.config = MainlineProxy.re.getCurrentChapterRef();
@@ -159,14 +159,14 @@ export class MainLineAutoFightMgr {
     if (step) this.stepPrice = stepPrice(step, FightUtil.getTotalTalentPower(), mainlineHooks.priceChange());
   }
 
-  /** Shows a message if the money isn't enough. */
+  /** Whether the player can pay for the next step. Shows a message if not. */
   get isMoneyEnough(): boolean {
     return ItemUtils.checkAndShowConsumeEnoughWithLog([new ItemVO(DOLLAR, this.stepPrice)], null);
   }
 
   // Rewards
 
-  /** Rewards won so far, with one entry for each item, sorted by id; null if there are none. */
+  /** Rewards that auto-play has won so far, merged by item and sorted by id; null if there are none. */
   get awardList(): ItemVO[] | null {
     return this.awards.length > 0 ? [...this.awards].sort((a, b) => a.itemRefId - b.itemRefId) : null;
   }
@@ -186,22 +186,22 @@ export class MainLineAutoFightMgr {
     if (this.awardList) ViewMgr.it.push('MainLineAutoFightAwardView');
   }
 
-  /** Shows the received items and, in the background, adds them to the reward list. */
+  /** Shows received items. If auto-play runs in the background, also adds them to `awardList`. */
   gain(items: readonly ItemVO[]): void {
     UIHelper.showTipsItemRewards(items);
     if (this.isAway) this.updateAwardList(items);
   }
 
-  // Background turns
+  // Playing in the background
 
-  /** Plays one turn if no view of the story is doing so. Called every few seconds. */
+  /** Plays the next step or event of the story, unless an open view does so. Called every few seconds. */
   checkEvent(): void {
-    // The player has reached the level that auto-play was waiting for.
+    // Continue auto-play if it was waiting for a higher player level, and the player has reached that level.
     if (this.isOn && this.state === Level && !this.isTooEarly) this.autoState = OnGoing;
     if (!this.canAutoFight) return;
     if (MainlineProxy.re.isAllFinished()) this.autoState = AllFinished;
     else if (this.isTooEarly) this.autoState = Level;
-    // The chapter view opens levels automatically, but not contests.
+    // The chapter view starts other levels automatically, but not contests. Play those here.
     else if (this.isAway || (this.isDressEvent && !this.inMainLineView && !this.inDressView)) {
       this.runAction(() => this.playLevel());
     }
@@ -210,7 +210,7 @@ export class MainLineAutoFightMgr {
   private async playLevel(): Promise<void> {
     const { re } = MainlineProxy;
     const { run } = re;
-    // The next position is still missing, for example after a refused request.
+    // The level has ended, but the next position hasn't arrived, for example after a refused request. Request it again.
     if (run.isOver) return re.requestSceneInfo();
     if (run.stage.type !== MainlineLevelType.Normal) return run.playAtOnce(autoControls);
     const isLast = re.isLastStep();
@@ -236,7 +236,7 @@ export class MainLineAutoFightMgr {
     AppFacade.it.eventAll(NotifyName.MAINLINE_AUTO_FIGHT_UPDATE_STATE);
   }
 
-  /** Runs one action at a time. A refused action is tried again in a later turn. */
+  /** Runs an action, unless another one is still running. After a refusal, a later call of `checkEvent` tries again. */
   private runAction(turn: () => Promise<unknown>): void {
     if (this.isActing) return;
     this.isActing = true;

@@ -1,7 +1,7 @@
 import type { MainlineEventType } from '#framework/enums/mainline';
 import type { CmdItemVO } from '#protocol/net';
 
-/** Items from a box. */
+/** Items that the player found in a box. */
 interface Found {
   readonly reward?: readonly CmdItemVO[];
   readonly treasureReward?: readonly CmdItemVO[];
@@ -11,7 +11,7 @@ interface Found {
 export class MainlineEventInfo {
   private constructor(
     readonly eventType: MainlineEventType,
-    /** Id in `StageEventRef`, for errands and decisions. */
+    /** Id in `StageEventRef`. Only errands and decisions have one. */
     readonly eventId: number,
     readonly params?: Found,
   ) {}

@@ -33,7 +33,7 @@ export class MainlineProxy extends Campaign {
         const { run } = this.state;
         if (run?.stage.stageRefId === stageRefId) run.passed();
       },
-      // A response may have been lost with the connection.
+      // Request the player's position again after a reconnect: a response may have been lost.
       [NotifyName.SOCKET_RECONNECT_SUC]: () => void this.requestSceneInfo(),
       // Remember the opening scene, so that it isn't played again when the player returns to the level.
       [NotifyName.MAINLINE_DIALOG_START_LEVEL]: ({ groupId }) => {
@@ -57,7 +57,7 @@ export class MainlineProxy extends Campaign {
   /** Requests the player's position in the story. Resolves when the chapter's steps and scenes are loaded. */
   async requestSceneInfo(): Promise<void> {
     const { run } = this.state;
-    // No `await` without a level: at login, requests have to be sent in a fixed order.
+    // At login, no level is in progress. Skip the `await` then, because login requests must be sent in a fixed order.
     if (run) await run.idle();
     const answer = await SocketMgr.it.send(CmdCode.MainGetCurrentStage);
     this.keepPosition(answer);
@@ -76,8 +76,8 @@ export class MainlineProxy extends Campaign {
     }
     const { run } = this.state;
     if (run && !run.isOver && (stageId > run.stage.stageRefId || isStoryOver(stage, step))) {
-      // The level was passed while the connection was lost. Let the player see its end first, which requests the
-      // position again.
+      // The level was passed while the connection was lost. First let the player see the end of the level. After that,
+      // the position is requested again.
       run.passed();
       if (!ViewMgr.it.getMediator('MainlineMapView')) run.seen();
       return;
@@ -107,7 +107,7 @@ export class MainlineProxy extends Campaign {
   requestMainDialogStage = () => request(CmdCode.MainDialogStage, { stageRefId: this.getCurrentRefId() });
   requestMainClothingBattle = (clothingRefId: number[]) => request(CmdCode.MainClothingBattle, { clothingRefId });
 
-  /** Walks one step and pays for it. If there is a box, the response contains its items. */
+  /** Moves the player one step forward, and pays for the step. If there is a box, the response contains its items. */
   requestForward = () =>
     request(CmdCode.MainForward, null, ({ step, eventType, eventId, reward, treasureReward }) => {
       this.state.curStep = step;
@@ -118,7 +118,10 @@ export class MainlineProxy extends Campaign {
   requestOptSelect = (select: CmdOptEnum) => request(CmdCode.MainOptSelect, { select });
   requestMainTalentSelect = (talentRefId: number[]) => request(CmdCode.MainTalentSelect, { talentRefId });
 
-  /** Items won by a decision. Pass `eventId` if the event is no longer the current one. */
+  /**
+   * Items that the player won by choosing an option of a decision. `result` contains their indexes in the design table.
+   * Pass `eventId` if the decision is no longer the current event.
+   */
   outcomeOf(select: CmdOptEnum, result: readonly number[], eventId = this.state.curEvent?.eventId ?? 0): ItemVO[] {
     const row = StageEventRefMgr.it.getStageEventRefById(eventId);
     const outcomes = (select === CmdOptEnum.A ? row?.optAResult : row?.optBResult) ?? [];
@@ -130,7 +133,7 @@ export class MainlineProxy extends Campaign {
     this.state.curEvent = null;
   }
 
-  // Boxes of passed levels
+  // Reward boxes of passed levels
 
   addBox(stage: number): void {
     this.state.unTakeLevelRewardIds = [...new Set([...this.state.unTakeLevelRewardIds, stage])];
@@ -160,7 +163,10 @@ export class MainlineProxy extends Campaign {
     if (isOn) MainLineAutoFightMgr.it.autoState = MainlineAutoFightState.OnGoing;
   }
 
-  /** Restores the player's setting after login. Auto-play starts only when the player continues the story. */
+  /**
+   * Applies the auto-play setting that the server has stored. After login, auto-play waits until the player continues
+   * the story.
+   */
   private updateAutoFight(): void {
     MainLineAutoFightMgr.it.autoFight = CommonProxy.re.getValue(AUTO_PLAY) === 'true';
   }

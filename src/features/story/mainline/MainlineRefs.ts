@@ -21,7 +21,10 @@ export class StageRefMgr extends refs(stageRef, {
     return singleton(this);
   }
 
-  /** The first chapter without scenes, or the last chapter if all have scenes. */
+  /**
+   * Last chapter of the story: the first one with a level that has no scenes or, if all levels have scenes, the last
+   * one of the table.
+   */
   readonly maxChapter =
     (
       this.getAllRefs().find(({ enterScriptId, passScriptId }) => !enterScriptId && !passScriptId) ??
@@ -30,26 +33,29 @@ export class StageRefMgr extends refs(stageRef, {
 
   private readonly chapters = new Map<number, readonly StoryLevel[]>();
 
-  /** Levels of a chapter, as the same array on each call; undefined if the chapter has none yet. */
+  /** Levels of a chapter; undefined if the chapter has none. Returns the same array on each call. */
   getChapter(chapter: number): readonly StoryLevel[] | undefined {
     const levels = this.chapters.get(chapter) ?? this.levelsOf(chapter);
     if (levels.length > 0) this.chapters.set(chapter, levels);
     return this.chapters.get(chapter);
   }
 
-  /** The level before the one with this id. */
+  /** Returns the level that comes before the level with this id. */
   getStageRefByNextId(id: number): StoryLevel | null {
     return this.getAllRefs().find(({ nextStageRefId }) => nextStageRefId === id) ?? null;
   }
 
-  /** A step of a level, counted from 1; null if its file isn't loaded yet. */
+  /** Returns a step of a level. Steps are counted from 1. Returns null if the file with the step isn't loaded yet. */
   getStepRefById(stageId: number, step: number): StoryStep | null {
     const stage = this.getStageRefById(stageId);
     return (stage && StepRefMgr.it.geStepRefsByRefId(parseStepIds(stage)[step - 1] ?? 0)) ?? null;
   }
 }
 
-/** Steps of the story. Each file contains those of ten chapters and is loaded when the player gets there. */
+/**
+ * Steps of the story's levels. They are stored in files of ten chapters each, which are loaded when the player reaches
+ * those chapters.
+ */
 export class StepRefMgr {
   static get it(): StepRefMgr {
     return singleton(this);

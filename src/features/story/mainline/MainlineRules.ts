@@ -16,25 +16,28 @@ interface Level {
   readonly stepIds: string;
 }
 
-/** Attributes of a partner that count for errands. */
+/** Attributes of a partner that can give a bonus on errands. */
 export interface ErrandPartner {
   readonly country: number;
   readonly growingType: number;
   readonly sex: number;
 }
 
-/** Attribute that an errand's bonus depends on, by kind of bonus. */
+/** Partner attribute that each kind of errand bonus requires. */
 const BONUS_ATTRIBUTES: Readonly<Record<number, keyof ErrandPartner>> = { 1: 'country', 2: 'growingType', 3: 'sex' };
 
 /** Ids of a level's steps, in walking order. */
 export const parseStepIds = ({ stepIds }: Pick<Level, 'stepIds'>): number[] =>
   stepIds ? stepIds.split('#').map(Number) : [];
 
-/** Index of the price band: the number of ascending limits that the power reaches. */
+/**
+ * Index of the price band for a step. `limits` is ascending; each limit that the power reaches leads to the next,
+ * cheaper band.
+ */
 export const priceBand = (power: number, limits: readonly number[]): number =>
   limits.filter((limit) => power >= limit).length;
 
-/** Positions of the band limits on the power gauge, from 0 to `GAUGE`. */
+/** Positions on the power gauge at which the price bands begin, from 0 to `GAUGE`. */
 const phaseInterval = [0, 116, 199, 280, 362, 397] as const;
 const GAUGE = 397;
 
@@ -48,14 +51,14 @@ export function powerGaugeFill(power: number, limits: readonly number[]): number
 }
 
 /**
- * Price of a step. The stronger the partners, the cheaper. `change` is a card's effect in ten-thousandths: -2000 is 20%
- * off.
+ * Price of a step in the story. Stronger partners make it cheaper. `change` is the discount of the monthly card in
+ * ten-thousandths: -2000 is 20% off.
  */
 export function stepPrice({ powerRequire, forwardCost }: Priced, power: number, change = 0): number {
   return share(forwardCost[priceBand(power, powerRequire)] ?? 0, WHOLE + change);
 }
 
-/** A partner's power for an errand including bonuses, and the chance of success in percent. */
+/** Returns a partner's power for an errand, including bonuses, and the chance of success in percent. */
 export function rateStoryErrand(
   power: number,
   who: ErrandPartner,
@@ -76,6 +79,9 @@ export function rateStoryErrand(
 export const endsChapter = (stage: Level, next: Level | null | undefined): boolean =>
   !next || next.chapterRefId !== stage.chapterRefId;
 
-/** After the last level of the story, the server sends one step more than that level has. */
+/**
+ * Whether the player has finished the whole story. The server then sends a step number that is higher than the last
+ * level's number of steps.
+ */
 export const isStoryOver = (stage: Level, step: number): boolean =>
   stage.nextStageRefId <= 0 && step > parseStepIds(stage).length;

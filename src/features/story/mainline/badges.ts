@@ -4,7 +4,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { CmdCode } from '#protocol/codes';
 import { MainlineProxy } from './MainlineProxy';
 
-/** Badge of the story: lit while the player can open the box of a passed level. */
+/** Badge of the story. Visible while the player can open the reward box of a passed level. */
 export const mainlineCtrl = badges({
   fnId: eOpenRefId.main,
   on: [

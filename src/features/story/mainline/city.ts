@@ -7,7 +7,10 @@ import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
 /** Background pictures of the city map. */
 export const cityGround = (): string[] => [1, 2, 3, 4, 5, 6, 7, 8].map(BigResPathUtils.getMainlineMapBg);
 
-/** Preloads the city map while the player reads the scene before it. Waits until the scene's first files are loaded. */
+/**
+ * Preloads the city map while the player watches the scene before it. Starts only after the scene's first files have
+ * loaded.
+ */
 export async function preloadCityMap(scene: number): Promise<void> {
   await ViewMgr.it.idle();
   await loader.idle();

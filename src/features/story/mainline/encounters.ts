@@ -11,20 +11,24 @@ import type { StoryControls } from './hands';
 import type { MainlineEventInfo } from './MainlineEventInfo';
 import { MainlineProxy } from './MainlineProxy';
 
-/** Result of a finished event in the story. */
+/**
+ * Result of a finished story event. Which field is set depends on the type of the event. Battles and contests set none.
+ */
 export interface Outcome {
-  /** Items from a box. */
+  /** Items that the player found in a box. */
   readonly found?: readonly ItemVO[];
   readonly errand?: CmdMainTalentSelectRspMsg;
   readonly decision?: CmdMainOptSelectRspMsg;
 }
 
-/** Plays an event. Returns null if it isn't finished: the player cancelled, lost, or had no partner for it. */
+/**
+ * Plays a story event. Resolves to null if the event stays unfinished, for example because the player lost a battle.
+ */
 type Encounter = (event: MainlineEventInfo, hand: StoryControls) => Promise<Outcome | null>;
 
 const { BOX, DISPATCH, DECISION, BOSS, CLOTHES } = MainlineEventType;
 
-/** Plays the events of the story, by type. `StoryControls` makes the decisions, for the player or for auto-play. */
+/** Functions that play a story event, by event type. `StoryControls` makes the decisions during the event. */
 export const encounters: Readonly<Partial<Record<MainlineEventType, Encounter>>> = {
   [BOX]: async ({ found }) => ({ found: ItemUtils.server2itemList(found) }),
   async [DISPATCH]({ eventId }, hand) {
@@ -45,7 +49,7 @@ export const encounters: Readonly<Partial<Record<MainlineEventType, Encounter>>>
     const isWon = await FightProxy.re.asking(async () => hand.fight(await request(CmdCode.MainBossBattle, place)));
     return isWon ? {} : null;
   },
-  /** A contest is a level of its own, not an event at a step. */
+  /** Plays a dress-up contest. Other events are steps of a story level, but a contest is a whole level. */
   async [CLOTHES](_, hand) {
     return (await hand.dress(MainlineProxy.re.getCurrentChapterRef()?.clothingStageRefId ?? 0)) ? {} : null;
   },

@@ -16,19 +16,22 @@ import { MainlineProxy } from './MainlineProxy';
 import { StageEventRefMgr } from './MainlineRefs';
 
 /**
- * Makes the decisions in the story: `viewControls` opens views for the player, `autoControls` decides for auto-play in the
- * background.
+ * Decisions that the events of the story need. `viewControls` opens views in which the player decides. `autoControls`
+ * decides without the player, for auto-play in the background.
  */
 export interface StoryControls {
-  /** Returns the partner to send on an errand; 0 for none. */
+  /** Returns the id of the partner to send on an errand; 0 if the player cancels. */
   send(eventId: number): Promise<number>;
-  /** Returns the chosen option of a decision; 0 for none. */
+  /** Returns the chosen option of a decision; 0 if the player closed the view without a choice. */
   decide(eventId: number): Promise<CmdOptEnum | 0>;
-  /** Returns whether the battle was won, after its playback. */
+  /** Handles the server's report of a battle. Returns whether the player won. */
   fight(battle: Answer<typeof CmdCode.MainBossBattle>): Promise<boolean>;
-  /** Returns whether the outfit passed the contest. */
+  /** Chooses an outfit for a dress-up contest. Returns whether the outfit passed. */
   dress(stage: number): Promise<boolean>;
-  /** Called when the story can't go on. */
+  /**
+   * Called when the story can't continue, for example without partners for a battle. `reason` is a message for the
+   * player.
+   */
   stop(reason: string): void;
 }
 

@@ -1,5 +1,7 @@
-/** Functions that other features replace to change the story. */
+/** Functions that other features can replace to change the rules of the story. */
 export const mainlineHooks = {
-  /** Change of the price of a step by a card, in ten-thousandths: -2000 is 20% off. */
+  /**
+   * Price change for each step in the story, in ten-thousandths: -2000 is 20% off. Monthly cards can lower the price.
+   */
   priceChange: (): number => 0,
 };

@@ -32,15 +32,15 @@ export const mainlineFeature: Feature = {
   badges: [mainlineCtrl],
   login: { [CmdCode.MainGetCurrentStage]: { essential: true, send: () => MainlineProxy.re.requestSceneInfo() } },
   after: {
-    // During auto-play, close celebrations automatically, or they would block it.
+    // During auto-play, close celebration dialogs automatically, because they would block auto-play.
     [VZNotifyName.SEND_BE_OPEN_CMD]({ mediatorName }) {
       if (!MainLineAutoFightMgr.it.canAutoFight) return;
       const open = ViewMgr.it.getMediator(mediatorName);
       if (CELEBRATIONS.includes(mediatorName)) open?.autoClose();
-      // `args` are missing if the player opened the offer, which then stays open.
+      // Only close an offer that opened automatically. Such an offer has `args`, unlike one that the player has opened.
       if (mediatorName === OFFER && open?.args) open.autoClose(OFFER_MS);
     },
-    // Close celebrations, too, that opened before auto-play started or resumed.
+    // Also close celebration dialogs that were already open when auto-play started or resumed.
     ...onAny([NotifyName.MAINLINE_AUTO_FIGHT, NotifyName.MAINLINE_AUTO_FIGHT_UPDATE_STATE], () => {
       if (!MainLineAutoFightMgr.it.canAutoFight) return;
       for (const name of CELEBRATIONS) ViewMgr.it.getMediator(name)?.autoClose();

@@ -35,9 +35,11 @@ import { StageEventRefMgr, StageRefMgr } from './MainlineRefs';
 import { stageEventRef, stagePathRef } from './tables';
 import { MainLineAutoView } from './view/MainLineAutoView';
 
-/** Clothes that pass the later contests. */
+/** Ids of clothes that are good enough to pass the later contests of the story. */
 const CONTEST_CLOTHES = [501103, 506103, 508103, 509103, 511103, 501104, 502104, 506104, 508104, 510104];
-/** Cost of all steps from level 203 to the end. Strong partners pay half the price. */
+/**
+ * Total price of all steps from story level 203 to the end, for partners who are strong enough for the lowest prices.
+ */
 const STEP_COSTS = 5 * 60_000 + 6 * 72_125_000;
 const { silver } = eMonthCardType;
 const [MONEY, RENOWN, LI] = [100001, 100004, 101];
@@ -45,7 +47,10 @@ const [MONEY, RENOWN, LI] = [100001, 100004, 101];
 vi.spyOn(UIHelper, 'showTips').mockImplementation(() => {});
 
 const { player } = await startTestGame();
-/** Whether each battle was won. The playback is skipped here: it has its own tests. */
+/**
+ * Results of all battles; true if the player won. The playback of battles is skipped here, because it has its own
+ * tests.
+ */
 const battleResults: boolean[] = [];
 vi.spyOn(FightProxy.re, 'playReport').mockImplementation(async ({ report }) => {
   battleResults.push(report!.isVictory);
@@ -78,7 +83,7 @@ async function playUntil(holds: () => boolean): Promise<void> {
     const view = top();
     const act = view === 'MainCityView' ? () => driver.tap('btnZhuxian') : storySteps[view];
     await (act ?? (() => driver.closeView(view)))().catch((error) => {
-      // Ignore the error if another view has opened on top: the next turn handles that one first.
+      // Ignore the error if another view has opened on top. The next loop iteration handles that view first.
       if (top() === view) throw error;
     });
     await driver.settle();
@@ -97,7 +102,7 @@ it('leads a new player through the first chapter, despite lost battles and a log
   await driver.settle();
   await playUntil(() => top() === 'MainCityView');
   await playUntil(() => top() === 'MainlineChapterView');
-  // Refuse the request that follows the first level: the story has to continue anyway.
+  // Refuse the request that the client sends after the first level. The story must continue anyway.
   vi.spyOn(MainlineProxy.re, 'requestSceneInfo').mockRejectedValueOnce(new NetRefusal(1001));
   await playUntil(() => place() === '102/1');
   const money = (): number => ItemProxy.re.getItemCountFromRefId(MONEY);
@@ -112,7 +117,7 @@ it('leads a new player through the first chapter, despite lost battles and a log
   await playUntil(() => top() === 'MainlineDecisionView');
   expect([place(), money() - before]).toEqual(['102/2', -200]);
 
-  // Returning to an unfinished event is free.
+  // Take all the player's money: returning to an unfinished event must not cost anything.
   const purse = ownedCount(player, MONEY);
   deduct(player, [{ id: MONEY, count: purse }]);
   await driver.closeView('MainlineDecisionView');
@@ -124,17 +129,17 @@ it('leads a new player through the first chapter, despite lost battles and a log
   ally(1);
   await playUntil(() => battleResults.length === 2);
   expect([place(), ...battleResults]).toEqual(['103/4', false, false]);
-  // The map updates the player's power beside the boss at once.
+  // Before a boss battle, the map shows the power of the player's partners, and updates the number when it changes.
   const { ui } = ViewMgr.it.getMediator('MainlineMapView')!;
   await driver.until(() => ui.boxBoss.visible);
   const weak = ui.lbMyPower.text;
   ally(20);
   await driver.until(() => ui.lbMyPower.text !== weak);
   await playUntil(() => place() === '105/0');
-  // Without partners in the line-up, steps are expensive. The player is asked once whether to go on.
+  // Steps are expensive if the line-up is empty, so the player has to confirm the next one.
   ally(20, LI, false);
   await playUntil(() => top() === 'MainlineMapView');
-  // Without enough money, a tip shows how much cheaper the step is for stronger partners.
+  // A player who can't afford a step sees a tip with the lower price for stronger partners.
   const rest = ownedCount(player, MONEY);
   deduct(player, [{ id: MONEY, count: rest }]);
   await driver.settle();
@@ -180,7 +185,7 @@ it('auto-plays scenes, steps and battles while the player watches', async () => 
   // Refuse each request once: auto-play has to try again.
   for (const ask of ['requestMainDialogStage', 'requestForward', 'requestOptSelect'] as const)
     vi.spyOn(MainlineProxy.re, ask).mockRejectedValueOnce(new NetRefusal(1001));
-  // A celebration that opens before auto-play has started has to close automatically, too.
+  // Auto-play also has to close celebration dialogs that were open before it started.
   await driver.open('SoulmateUnlockDialog', [1]);
   await MainlineProxy.re.changeAutoFight();
   for (let turns = 0; place() !== '203/0'; turns++) {
@@ -189,13 +194,14 @@ it('auto-plays scenes, steps and battles while the player watches', async () => 
     await driver.settle();
   }
   await MainlineProxy.re.changeAutoFight();
-  // The silver card's saving of a fifth on each step, the money found, and the gold card's share of that money.
+  // Amounts of money in the animations: 2500 saved by the silver card on each step, 50,000 found, and 6521 of these
+  // 50,000 added by the gold card.
   expect(new Set(rise.mock.calls.map(([, sum]) => sum))).toEqual(new Set([2500, 50_000, 6521]));
   cards.mockRestore();
 });
 
 it('resumes auto-play after a login only when the player continues the story', async () => {
-  // Celebrations from the previous test may still be open.
+  // Close dialogs that the previous test may have left open.
   await returnToCity(driver);
   const auto = MainLineAutoFightMgr.it;
   const step = vi.spyOn(MainlineProxy.re, 'requestForward').mockRejectedValue(new Error('not now'));
@@ -231,7 +237,7 @@ it('introduces a new partner only when the player leaves the level', async () =>
   await playUntil(() => top() === 'MainlineMapView');
   addPartner(player, 109);
   await driver.advance(1000);
-  // The partner's picture is already preloaded in the level.
+  // While the level is open, the client only preloads the new partner's picture.
   await driver.until(() => loader.paths.includes('ui/kit/bust/109.png'));
   expect(top()).toBe('MainlineMapView');
   await driver.closeView('MainlineMapView');
@@ -250,7 +256,7 @@ it('shows a tip if nothing is left to do at the last step', async () => {
 it('auto-plays the whole story in the background and lists the rewards', async () => {
   await returnToCity(driver);
   const owned = { ...player.record.items };
-  // Auto-play waits while the player's level is too low for the chapter, then resumes.
+  // Simulate a player whose level is too low for the chapter. Auto-play has to wait, then resume.
   const chapter = { ...MainlineProxy.re.chapterUnlock(), unlock: false };
   const closed = vi.spyOn(MainlineProxy.re, 'chapterUnlock').mockReturnValue(chapter);
   await MainlineProxy.re.changeAutoFight();

@@ -13,33 +13,39 @@ export const stageRef = table('StageRef', 'stageRefId', {
   /** Ids of the steps in walking order, separated by "#". */
   stepIds: 'str',
   nextStageRefId: 'int>StageRef',
-  /** Scenes before and after the level, with the ids 10 x stage + 1 and 10 x stage + 2. */
+  /**
+   * Ids of the scenes before and after the level: 10 x `stageRefId` + 1 and 10 x `stageRefId` + 2. 0 if there is no
+   * scene.
+   */
   enterScriptId: 'int',
   passScriptId: 'int',
   passReward: 'reward',
   /**
-   * Contents of the box that the player can open in the chapter view after the level. Its picture is that of the first
-   * item.
+   * Contents of the reward box that the player can open in the chapter view after the level. The box shows the picture
+   * of its first item.
    */
   boxReward: 'reward',
   clothingStageRefId: 'int>ClothingStageRef',
   pathId: 'int>StagePathRef',
-  /** Partners with this power succeed in every errand. */
+  /** Power with which a partner is sure to succeed in the errands of this level. */
   powerRequire: 'int',
 });
 
-/** Steps of the levels, in files of ten chapters each. `stageRefId` is the id of the step here. */
+/** Steps of the story levels. Each file contains the steps of ten chapters. Here, `stageRefId` is the id of a step. */
 export const stepRef = {
   ...table('StepRef', 'stageRefId', {
     stageRefId: 'int',
-    /** Four ascending limits of power. They separate the five prices in `forwardCost`. */
+    /**
+     * Four power limits, in ascending order. The number of limits that the player's line-up reaches is the index of the
+     * step's price in `forwardCost`.
+     */
     powerRequire: 'ints',
     forwardCost: 'ints',
-    /** Event at this step, as `MainlineEventType`. */
+    /** Type of the event at this step, as `MainlineEventType`. */
     lastEventType: 'int',
     enemy: 'str',
     eventId: 'int>StageEventRef',
-    /** Items from the box, or for winning the battle. */
+    /** Items that the player finds in the box at this step, or gets for winning the battle. */
     reward: 'reward',
   }),
   when: 'alone',
@@ -52,18 +58,23 @@ export const chapterRef = table('ChapterRef', 'refId', {
   desc: 'text',
 });
 
-/** Errands and decisions in the story. */
+/** Story events in which the player sends a partner on an errand or chooses one of two options. */
 export const stageEventRef = table('StageEventRef', 'eventRefId', {
   eventRefId: 'int',
   title: 'text',
-  /** Bonuses for suitable partners on an errand: [kind, value, percent]. */
+  /**
+   * Power bonuses for partners who suit the errand, each as [attribute, value, percent]. Attributes: 1 for the country,
+   * 2 for the growing type, 3 for the gender.
+   */
   buff: 'json',
   optAText: 'text',
   optBText: 'text',
-  /** Possible results of each option: [item, count, chance in percent]. */
+  /** Items that each option can bring, as [item id, count, chance in percent]. The player gets one of them. */
   optAResult: 'json',
   optBResult: 'json',
-  /** A headline and a text for each result, separated by ";". */
+  /**
+   * Texts to show after the choice of an option, separated by ";": a headline, then one text for each possible item.
+   */
   optAResultText: 'text',
   optBResultText: 'text',
   successText: 'text',
@@ -72,15 +83,21 @@ export const stageEventRef = table('StageEventRef', 'eventRefId', {
   reward: 'reward',
 });
 
-/** Paths through the city: `path` contains the crossing for each step, beginning with the start. */
+/**
+ * Walking routes on the city map. `path` lists the numbers of the crossings at which the level starts and at which each
+ * step ends.
+ */
 export const stagePathRef = table('StagePathRef', 'refId', { refId: 'int', path: 'ints', npcGroup: 'ints' });
 
-/** Characters at the steps, and their dialogue. Ids are 10 x stage + step, times are in milliseconds. */
+/**
+ * Characters that the player meets at the steps of a level, with their dialogue. Ids are 10 x level id + step, times
+ * are in milliseconds.
+ */
 export const stageNpcRef = table('StageNpcRef', 'refId', {
   refId: 'int',
   npcURL: 'str',
   scale: 'num',
-  /** If not 0, the character disappears after the player has been there. */
+  /** If not 0, the character is missing when the player opens the map again after reaching this step. */
   npcMiss: 'int',
   startWord: 'text',
   startWordTime: 'int',

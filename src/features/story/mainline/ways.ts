@@ -5,10 +5,11 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { MainlineProxy } from './MainlineProxy';
 
 /**
- * Opens the chapter view after a refresh from the server. `opener` is the name of the view that the player came from.
+ * Requests the player's position in the story, then opens the chapter view. `opener` is the name of the view that the
+ * player came from.
  */
 export async function openStory(opener?: string): Promise<void> {
-  // Block taps until the design tables of a new chapter are loaded, too.
+  // Block taps until the server has answered and the design tables of a new chapter are loaded.
   gameHooks.showBusy(true);
   await MainlineProxy.re.requestSceneInfo().finally(() => gameHooks.showBusy(false));
   ViewMgr.it.push('MainlineChapterView', opener ? [opener] : undefined);

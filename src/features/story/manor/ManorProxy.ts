@@ -10,12 +10,12 @@ import { CmdHomeInfoRspMsg } from '#protocol/net';
 type Clothes = readonly number[];
 
 interface Homes {
-  /** The player's own manor. Has no areas and no prosperity until it is unlocked. */
+  /** The player's own manor (home). Has no areas and no prosperity until the player has unlocked the manor. */
   manor: CmdHomeInfoRspMsg;
   readonly hostesses: Map<number, Promise<Clothes>>;
 }
 
-/** The player's manor, and the clothes of other players in theirs. */
+/** State of the player's manor (home), and a cache of the clothes that other players wear in their manors. */
 export class ManorProxy extends StateProxy<Homes> {
   static override readonly NAME: string = 'ManorProxy';
   declare static readonly re: ManorProxy;
@@ -36,7 +36,10 @@ export class ManorProxy extends StateProxy<Homes> {
   isMyAreaUnlock = (areaId: number): boolean => this.state.manor.unlockAreaIds.includes(areaId);
   getProsperity = (): number => this.state.manor.prosperity;
 
-  /** Ids of the clothes that a manor's owner wears. Cached, unless the request fails: then the list is empty. */
+  /**
+   * Returns the ids of the clothes that the owner of a manor wears. The result is cached. If the request fails, returns
+   * an empty list, which isn't cached.
+   */
   getHostess(playerId: number): Promise<Clothes> {
     const known = this.state.hostesses.get(playerId);
     if (known) return known;
@@ -51,7 +54,7 @@ export class ManorProxy extends StateProxy<Homes> {
     return asked;
   }
 
-  /** Opens the manor of a player, who may also be this one. */
+  /** Opens the manor of any player, including the current one. */
   async visitFeastPlayerManor(tap: PointerEvent, playerId: number): Promise<void> {
     const control = tap.currentTarget;
     const card = await FriendProxy.re.sendOtherPlayerDesc(playerId);

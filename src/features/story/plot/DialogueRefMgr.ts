@@ -9,7 +9,7 @@ import { type DialogueRow, dialogueCardRef, dialogueMainRef, dialogueOtherRef, d
 const CHAPTERS_PER_FILE = 10;
 const fileOf = (chapter: number): number => Math.ceil(chapter / CHAPTERS_PER_FILE);
 
-/** Dialogue lines by id, and by scene in the order of their ids. */
+/** Dialogue lines that can be looked up by their id or by scene. The lines of a scene are sorted by id. */
 class Scenes {
   private readonly rows = Dictionary.create<DialogueRow>();
   private groups = Dictionary.create<DialogueRow[]>();
@@ -67,13 +67,13 @@ export class DialogueRefMgr {
     this.taken.add(file);
   }
 
-  /** Sets the scenes of the observatory activity, in place of its previous ones. */
+  /** Replaces the scenes of the observatory activity. */
   setObservatoryDialogue(rows: readonly DialogueRow[]): void {
     this.observatory = new Scenes().add(rows);
   }
 }
 
-/** Whether any level in the file's chapters has a scene. Single levels may have none. */
+/** Whether any level in the chapters of this file has a scene. Files without scenes don't exist. */
 const hasStory = (file: number): boolean =>
   StageRefMgr.it
     .getAllRefs()

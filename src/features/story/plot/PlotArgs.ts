@@ -1,7 +1,7 @@
 import type { eBackgroundMusic } from '#framework/enums/views';
 import type { NotifyName } from '#framework/facade/NotifyName';
 
-/** Event that is sent when a scene has ended; empty for none. */
+/** Name of the event that is sent when a scene has ended; empty if no event is sent. */
 export type PlotEndEvent =
   '' | typeof NotifyName.MAINLINE_DIALOG_START_LEVEL | typeof NotifyName.MAINLINE_DIALOG_PASS_LEVEL;
 
@@ -15,7 +15,7 @@ declare module '#framework/facade/EventMap' {
 /** Arguments of `NewPlotDialog`, which plays a scene. */
 export interface PlotArgs {
   readonly groupId: number;
-  /** Line that the scene begins with. */
+  /** Id of the dialogue line with which the scene begins. */
   readonly dialogueId: number;
   /** Music to play after the scene. */
   readonly upperMusicById: eBackgroundMusic;
@@ -26,13 +26,13 @@ export interface PlotArgs {
   /** Whether the player is replaying a scene. The server then doesn't record it as progress. */
   readonly backSee: boolean;
   readonly skipReward: boolean;
-  /** Sent after `handler` was called, with these arguments. */
+  /** Event to send after `handler` was called. Its payload is this object. */
   readonly notifyName: PlotEndEvent;
-  /** Skips the scene automatically while auto-play is on. */
+  /** Whether to skip the scene automatically while auto-play of the story is on. */
   readonly isAutoSkip: boolean;
   readonly selectOptionCallback: PlotChoiceHandler | null;
 }
 
 export type PlotEndHandler = (skipped: boolean) => void;
-/** Receives the id of the chosen option. */
+/** Called when the player has chosen an option in a scene. `choice` is the id of the option. */
 export type PlotChoiceHandler = (choice: number) => void;

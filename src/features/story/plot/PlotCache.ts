@@ -2,14 +2,17 @@ import type { Node } from '#engine/Node';
 import type { Skeleton } from '#engine/skeleton/Skeleton';
 import type { DressModelBox } from '#features/wardrobe/dress/DressModelBox';
 
-/** Position and scale of a figure after its entrance, relative to its usual position. */
+/** Offset from the usual position, and scale, that a figure has after its entrance animation. */
 export interface Stance {
   x: number;
   y: number;
   zoom: number;
 }
 
-/** Models and effects that are kept from line to line of a scene. */
+/**
+ * Character models and effects that the dialogue lines of a scene share, so that they aren't loaded again for each
+ * line.
+ */
 export class PlotCache {
   femaleModel: DressModelBox | null = null;
   /** Ids of the clothes that the heroine's model wears. */
@@ -19,7 +22,7 @@ export class PlotCache {
   maleModelFace = '';
   effectUrl = '';
   effectSk: Skeleton | null = null;
-  /** Type and id of the last figure. If the next line shows it again, `stance` still applies. */
+  /** Kind and id of the figure in the last line. If the next line shows the same figure, `stance` still applies. */
   who = '';
   stance: Stance = { x: 0, y: 0, zoom: 1 };
 
@@ -36,7 +39,9 @@ export class PlotCache {
     this.effectUrl = '';
   }
 
-  /** Removes the shared models from a line that is being destroyed, so that the next line can show them again. */
+  /**
+   * Detaches the shared models from a dialogue line that is being destroyed, so that the next line can show them again.
+   */
   release(line: Node): void {
     for (const shared of [this.femaleModel, this.maleModel, this.effectSk]) {
       if (line.contains(shared)) shared?.removeSelf();

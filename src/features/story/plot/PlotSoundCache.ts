@@ -2,7 +2,10 @@ import { clock } from '#engine/Clock';
 import type { Channel } from '#engine/sound/Channel';
 import { MusicManager } from '#kit/sound/MusicManager';
 
-/** Music or sound, written as "name_loops_delay_volume". Continues as long as the lines have the same name. */
+/**
+ * Plays the music or a sound of a scene, given as "name_loops_delay_volume". Doesn't restart while the following
+ * dialogue lines have the same name.
+ */
 class Track {
   private name = '';
 
@@ -40,7 +43,7 @@ function soundTrack(): Track {
   );
 }
 
-/** Music and two sounds of a scene. Doesn't change the player's volume settings. */
+/** Plays the music of a scene and up to two sounds at the same time. Doesn't change the player's volume settings. */
 export class PlotSoundCache {
   private readonly music = new Track(
     (id, loop, volume) => {

@@ -12,10 +12,10 @@ import type { DialogueRow } from './tables';
 
 /** Opens story scenes. Use these functions rather than `NewPlotDialog` itself. */
 export const PlotUtil = {
-  /** Lines of a scene; empty if it doesn't exist or isn't loaded. */
+  /** Returns the dialogue lines of a scene; an empty list if the scene doesn't exist or isn't loaded. */
   getGroudIdDialogueRef: (group: number): DialogueRow[] => DialogueRefMgr.it.getDialogueRefsByGroupId(group) ?? [],
 
-  /** First line of a scene. */
+  /** Returns the first dialogue line of a scene. Logs an error if the scene doesn't exist or isn't loaded. */
   getSelectGroudIdDialogueRef(group: number): DialogueRow | undefined {
     const [first] = PlotUtil.getGroudIdDialogueRef(group);
     if (!first) GameLog.error(`数据错误，请检查----${group}`);
@@ -55,7 +55,10 @@ export const PlotUtil = {
     ViewMgr.it.push('NewPlotDialog', args);
   },
 
-  /** Clothes of the soulmate in a line: those that the line names, or else his current ones. 0 if he doesn't appear. */
+  /**
+   * Returns the id of the clothes that the soulmate wears in a dialogue line: those given in the line, or else his
+   * current ones. 0 if the line shows no soulmate.
+   */
   getMaleClothesId({ icon, clothId }: DialogueRow): number {
     if (!icon) return 0;
     return (
@@ -74,7 +77,7 @@ type Opening = [
   music: eBackgroundMusic,
   handler?: PlotEndHandler | null,
   priority?: number,
-  /** Story level that the scene belongs to. */
+  /** Id of the story level that the scene belongs to. */
   stage?: number,
   ...more: More,
 ];

@@ -4,11 +4,11 @@ import { parseMove } from './moves';
 import { PlotUtil } from './PlotUtil';
 import type { DialogueRow } from './tables';
 
-/** Id of the first scene of the story, in which the player meets 阿梨. */
+/** Id of the first scene of the story. */
 export const OPENING_STORY = 1;
-/** Animation of opening eyelids. */
+/** Animation file of eyelids that open, as if the player woke up. */
 export const EYES_ANIMATION = 'effect/plot/openEye/zy.sk';
-/** Kind of background transition in which the picture appears between opening eyelids. */
+/** Kind of background transition (`bgInMove`) in which eyelids open and reveal the picture. */
 export const WAKE_TRANSITION = 1;
 
 const PAINTED = 1;
@@ -18,7 +18,7 @@ export function loadDialogRes(group: number, next: readonly string[] = []): void
   preloadPictures([...PlotUtil.getGroudIdDialogueRef(group).flatMap(filesOf), ...next]);
 }
 
-/** Pictures that a scene needs to begin. The others load while the player reads. */
+/** Returns the files that the first dialogue line of a scene needs. All other files load while the player reads. */
 export const filesOfFirstLine = (group: number): string[] =>
   PlotUtil.getGroudIdDialogueRef(group).slice(0, 1).flatMap(filesOf);
 

@@ -81,7 +81,7 @@ const dialog = () => ViewMgr.it.getMediator('NewPlotDialog');
 const shown = (): number => (dialog() as any).row.dialogueId;
 const records = () =>
   server.askedFor(CmdCode.SectionRecord).map(({ status, dialogueRefId }) => [status, dialogueRefId]);
-/** Completes the text of the line, then continues with the next one. */
+/** Shows the whole text of the current line, then continues with the next line. */
 async function goOn(): Promise<void> {
   const item = (dialog() as any).item;
   item.event('click');
@@ -293,7 +293,7 @@ it('reaches the end of every story scene after any choice', async () => {
     );
     const ends = nexts.filter((next) => !ids.has(next));
     expect([group, rows.length > 0, ends]).toEqual([group, true, [rows.at(-1)!.dialogueId + 1]]);
-    // Every line can be reached.
+    // Every line except the first must follow another line.
     expect([...ids].slice(1).filter((id) => !nexts.includes(id))).toEqual([]);
   }
 });

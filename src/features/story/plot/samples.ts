@@ -2,7 +2,7 @@ import { eBackgroundMusic } from '#framework/enums/views';
 import type { PlotArgs } from './PlotArgs';
 import { PlotUtil } from './PlotUtil';
 
-/** Opens a story scene at one of its lines. */
+/** Arguments that open a story scene at the dialogue line with this id. */
 const from = (dialogueId: number): PlotArgs => ({
   groupId: Math.floor(dialogueId / 100),
   dialogueId,

@@ -2,24 +2,29 @@ import { type Row, table } from '#data/ref/table';
 
 const columns = {
   dialogueId: 'int',
-  /** Scene that the line belongs to. */
+  /** Id of the scene that the dialogue line belongs to. */
   dialogueGroupId: 'int',
-  /** Next line. The scene ends if it has no such line, or if the line was already shown. */
+  /**
+   * Id of the next dialogue line. The scene ends if it doesn't contain that line, or if that line was already shown.
+   */
   next: 'int',
   /** Name of the speaker. "{player}" stands for the player's name. */
   name: 'text',
   desc: 'text',
-  /** Layout of the line, an `ePlotTalent`. */
+  /** Layout of the dialogue line on the screen, as `ePlotTalent`. */
   talentPos: 'int',
   /** Kind of figure: 1 for a painted character, 2 for the heroine, 3 for a soulmate. */
   iconType: 'int',
   /** Painted character as "person-mood", such as "102-smile", or id of a soulmate. */
   icon: 'str@getPaintingLargeBase@getPaintingHeadBase',
-  /** Piece that the heroine wears in addition, or facial expression of a soulmate. */
+  /** Ids of additional clothes for the heroine, or the facial expression of a soulmate. */
   iconFace: 'str@getItem',
-  /** Ids of the figure's clothes, separated by commas. If empty, it wears its current ones. */
+  /** Ids of the figure's clothes, separated by commas. If empty, the figure wears its current clothes. */
   clothId: 'str',
-  /** Entrance of the figure, as "kind_a_b". Several are joined by "#". */
+  /**
+   * Entrance animations of the figure, separated by "#". Each consists of a kind and up to two numbers, such as
+   * "3_40_0".
+   */
   iconInMove: 'str',
   /** Exit of the figure: 1 to the right, 2 to the left. Otherwise it disappears at once. */
   iconOutMove: 'int',
@@ -33,12 +38,15 @@ const columns = {
   sound1: 'str',
   sound2: 'str',
   specialEffects: 'str',
-  /** Layer of the effect: 1 behind the figures, 2 in front of everything. */
+  /** Layer in which the effect is shown: 1 behind the figures, 2 in front of everything. */
   specialEffectsType: 'int',
   /** Position and size of the effect as "x_y_scale", in pixels from the middle of the screen and in per cent. */
   specialEffectParam: 'str',
   isGoods: 'int',
-  /** Pictures of items as "order_picture", separated by commas. */
+  /**
+   * Pictures of items that appear with the line, separated by commas. Each name begins with a number by which the
+   * pictures are sorted.
+   */
   goods: 'str@getPlotThing',
   goodsEnd: 'int',
   /** Options of a choice, each as [id, text, next line]. */
@@ -48,7 +56,9 @@ const columns = {
 export type DialogueRow = Row<typeof columns>;
 export type PlotOption = readonly [id: number, text: string, next: number];
 
-/** Scenes of the story. Each file holds ten chapters and is loaded when the player reaches them. */
+/**
+ * Dialogue lines of the story. Each file contains ten chapters, and is loaded when the player reaches these chapters.
+ */
 export const dialogueMainRef = { ...table('DialogueMainRef', 'dialogueId', columns), when: 'alone' } as const;
 export const dialogueSoulmateRef = table('DialogueSoulmateRef', 'dialogueId', columns);
 export const dialogueCardRef = table('DialogueCardRef', 'dialogueId', columns);

@@ -5,7 +5,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { CmdCode } from '#protocol/codes';
 import type { CmdSoulmateVO } from '#protocol/net';
 
-/** Soulmate that a player has met, with his clothes and the intimacy between them. */
+/** Soulmate (male companion) that a player has met, with his clothes and the player's intimacy with him. */
 export interface SoulmateInfoVO {
   readonly soulmateRefId: number;
   readonly clothingRefId: number;
@@ -22,11 +22,11 @@ export const toSoulmateInfo = ({ soulmateRefId, intimacy, clothingRefId = 0 }: T
 
 interface Soulmates {
   readonly known: KeyedList<SoulmateInfoVO>;
-  /** Soulmate that the player has invited home; 0 for none. */
+  /** Id of the soulmate that the player has invited home; 0 if there is none. */
   favorite: number;
 }
 
-/** Soulmates that the player has met. */
+/** State of the soulmates that the player has met. */
 export class SoulmateProxy extends StateProxy<Soulmates> {
   static override readonly NAME: string = 'SoulmateProxy';
   declare static readonly re: SoulmateProxy;

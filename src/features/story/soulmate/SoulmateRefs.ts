@@ -6,7 +6,10 @@ export const SoulmateRefMgr = refs(soulmateRef, { id: 'getSoulmateRefById' });
 
 export const SoulmateClothingRefMgr = refs(soulmateClothingRef, { id: 'getSoulmateClothingRefById' });
 
-/** Clothes of the soulmate in a player's home. If the player has invited none, the default soulmate is shown. */
+/**
+ * Returns the id of the clothes that the soulmate in a player's home wears. If the player hasn't invited a soulmate,
+ * the default soulmate is there.
+ */
 export function homeSoulmateClothes(chosen: { readonly clothingRefId: number } | null | undefined): number {
   if (chosen) return chosen.clothingRefId;
   const first = getConstantRefNumber('SOULMATE_DEFAULT_FAVORITE_ID');

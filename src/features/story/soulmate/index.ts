@@ -15,7 +15,8 @@ export const soulmateFeature: Feature = {
   after: {
     [CmdCode.SoulmateUnlockBc]({ soulmate }) {
       if (!soulmate) return;
-      // The level-up that unlocks a soulmate may happen during a contest. Introduce him after it.
+      // The player may reach the level that unlocks a soulmate during a contest. Introduce the soulmate after the
+      // contest.
       whenIdle(
         () => !IdentityProxy.re.checkWaitingShow(),
         () => DialogViewManager.ins().pushWithPriority(1, 'SoulmateUnlockDialog', [soulmate.soulmateRefId]),

@@ -32,11 +32,14 @@ export enum LineUpPart {
   partners = 2,
 }
 
-/** State of the weekly new star activity: its season, its design tables, and the player's saved and unsaved line-up. */
+/**
+ * State of the weekly new star activity, in which players audition for roles in a play: season, design tables, and the
+ * player's saved and unsaved line-up.
+ */
 export class BuildingNewStarMainVO {
   /** Whether a rank reward was available when `BuildingStarNewInfo` was last requested. */
   canRankReward = false;
-  /** Rank when `BuildingStarNewInfo` was last requested; -1 = unranked. */
+  /** The player's rank when `BuildingStarNewInfo` was last requested; -1 if unranked. */
   curRank = 0;
   private globalInfo: CmdBuildingStarNewGlobalInfo | null = null;
   private playerInfo: CmdBuildingStarNewPlayerInfo | null = null;
@@ -68,14 +71,15 @@ export class BuildingNewStarMainVO {
     this.changePlayerInfo();
   }
 
-  /** Replaces unsaved changes of the line-up by what the server has saved. */
+  /** Discards unsaved changes of the line-up, and restores the line-up that the server has saved. */
   private changePlayerInfo(): void {
     this.setSelectBehindTalents(this.playerInfo?.partners ?? []);
     this.setSelectClothingRefIds(this.playerInfo?.clothingRefIds ?? []);
   }
 
   /**
-   * Loads the design tables that come with the activity. `ClothingStageRefMgr` needs the contests of its plays, too.
+   * Reads the design tables that the server sends with the activity. Also passes the contests of the plays to
+   * `ClothingStageRefMgr`.
    */
   updateRefs(): void {
     const [activity] = DynamicActivityProxy.re.getActivityVOs(BuildingStarNew);
@@ -99,7 +103,10 @@ export class BuildingNewStarMainVO {
 
   getBuildingStarNewStyleRef = (id: number): NewStarStyle | undefined => this.styles.get(id);
   getCurBuildingStarNewStyleRef = (): NewStarStyle | undefined => this.styles.get(this.getBackstageRefId());
-  /** Acts of a play for one role. The key is "scriptId_difficulty", e.g. "2_1". */
+  /**
+   * Returns the acts of a play for one role. `key` consists of the script id and the role's `difficulty`, such as
+   * "2_1".
+   */
   buildingStarNewPlayRefs = (key: string): NewStarStage[] =>
     this.stages.filter(({ refId, difficulty }) => `${refId}_${difficulty}` === key);
   buildingStarNewPlayBuffRef = (id: number): Buff | undefined => this.buffs.find(({ refId }) => refId === id);
@@ -125,11 +132,17 @@ export class BuildingNewStarMainVO {
     this.clothes = [...clothes];
   }
 
-  /** Number of labels wanted this week that a partner has. */
+  /**
+   * Counts the partner's labels that this week's play asks for. `partnerLabel` contains the ids of all labels of the
+   * partner, separated by commas.
+   */
   labelMateNum = (partnerLabel: string): number =>
     matchingLabelCount(this.getCurBuildingStarNewStyleRef()?.partnerLables ?? '', partnerLabel);
 
-  /** Score bonus of each backstage partner, in hundredths of a percent: integers, so that the sum is exact. */
+  /**
+   * Score bonus of each of the player's backstage partners, in hundredths of a percent. Integers, so that their sum is
+   * exact.
+   */
   get additions(): number[] {
     return this.partners.map((id) => this.additionOf(id, TalentProxy.re.getTalentInfoVO(id)?.star ?? 0));
   }
@@ -141,12 +154,15 @@ export class BuildingNewStarMainVO {
 
   /** Total score bonus of the backstage partners, in percent. */
   getTalentInfoTotal = (): number => this.additions.reduce((sum, one) => sum + one, 0) / 100;
-  /** Score bonus of one backstage partner, own or another player's, in percent. */
+  /** Score bonus of a backstage partner in percent. Also works for partners of other players. */
   getOtherSingleTalentInfoAdd = (talentRefId: number, star: number): number => this.additionOf(talentRefId, star) / 100;
 
   // Badges
 
-  /** Whether this part of the line-up is still empty and the auditions aren't over. */
+  /**
+   * Whether to show a badge because the player hasn't chosen an outfit or partners yet, depending on `part`. Never
+   * after the auditions.
+   */
   getRedAuditionAll(part: LineUpPart): boolean {
     const now = TimerUtils.serverTime;
     const isOver = now >= auditionWindow(weekStart()).end;
@@ -154,7 +170,10 @@ export class BuildingNewStarMainVO {
     return this.getDramaOpen() && !isOver && chosen.length === 0;
   }
 
-  /** Whether the player has an outfit and a ticket for an audition match, and the auditions are open. */
+  /**
+   * Whether to show a badge because the player can play an audition match: the auditions are open, and the player has
+   * an outfit and a ticket.
+   */
   getRedAuditionPKAll(): boolean {
     const now = TimerUtils.serverTime;
     const isOn = isInWindow(auditionWindow(weekStart()), now);

@@ -17,7 +17,7 @@ export class BuildingStarNewPlayVO {
   stages: readonly CmdBuildingStarStageInfo[] = [];
   /** Role that the player won, from 1 for the lead to 4 for the smallest; 0 = no role. */
   difficulty = 0;
-  /** Claimed rewards for the total score. */
+  /** Ids of the rewards for the total score that the player has claimed. */
   rewardIds: readonly number[] = [];
   end = false;
 
@@ -36,7 +36,7 @@ export class BuildingStarNewPlayVO {
     return stages.sort((a, b) => a.stageId - b.stageId);
   }
 
-  /** Next act to play; the last one if all were played. */
+  /** Returns the next act to play; the last act if the player has played all of them. */
   getLatestRef(): NewStarStage | undefined {
     const all = this.getCurPlayList();
     const next = Math.min(this.stages.length + 1, all.length);

@@ -16,14 +16,20 @@ import { BuildingStarNewPlayVO } from './BuildingStarNewPlayVO';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Raised when the heat ranking has loaded, and at midnight. Has no payload: read the ranking from the proxy. */
+    /**
+     * Sent when the ranking by heat (points from audition matches) has loaded, and at midnight. Has no payload: read
+     * the ranking from the proxy.
+     */
     [CmdCode.BuildingStarNewHeatRankInfo]: undefined;
-    /** Raised once when the last scene of the week's play ends. */
+    /** Sent once when the last scene of the week's play ends. */
     [NotifyName.BuildingStarNewPlayCompleted]: undefined;
   }
 }
 
-/** Heat ranking of a season. `players[0]` has rank 1. Ranks that no player has are undefined. */
+/**
+ * Ranking by heat (points from audition matches) in one season. `players[0]` has rank 1. Ranks that no player has are
+ * undefined.
+ */
 interface HeatRanking {
   readonly players: readonly (CmdBuildingStarNewRankPlayer | undefined)[];
   readonly own: CmdBuildingStarNewRankPlayer | null;
@@ -31,13 +37,13 @@ interface HeatRanking {
 
 interface NewStar {
   readonly main: BuildingNewStarMainVO;
-  /** null until first loaded. */
+  /** The player's progress in the week's play; null until the server has sent it. */
   play: BuildingStarNewPlayVO | null;
   readonly ranks: Map<number, HeatRanking>;
   costume: readonly number[];
 }
 
-/** State of the weekly new star activity: line-up, audition matches, heat ranking, and the play that follows. */
+/** State of the weekly new star activity, in which players audition for roles in a play. */
 export class BuildingStarNewProxy extends StateProxy<NewStar> {
   static override readonly NAME: string = 'BuildingStarNewProxy';
   declare static readonly re: BuildingStarNewProxy;
@@ -55,7 +61,7 @@ export class BuildingStarNewProxy extends StateProxy<NewStar> {
       [DynamicActivityNames.ACTIVITY_ADD_UPDATE]: ({ activityType }) => {
         if (activityType !== CmdEnumActivityType.BuildingStarNew) return;
         this.state.main.updateRefs();
-        // The theatre has just been unlocked, so the request at login returned no season.
+        // Request the data again if it contains no season: at login, the player hadn't unlocked the theatre yet.
         if (!this.state.main.getSeason()) void this.sendBuildingStarNewInfo();
       },
     });
@@ -149,7 +155,7 @@ export class BuildingStarNewProxy extends StateProxy<NewStar> {
   sendBuildingStarNewPlayStart = (stageId: number) =>
     request(CmdCode.BuildingStarNewPlayStart, { stageId }, this.updatePlay);
 
-  /** Sends the chosen answer of an act's story. Without an answer, reports that the story has ended. */
+  /** Sends the answer that the player chose in an act's story. Without `chooseId`, reports that the story has ended. */
   sendBuildingStarNewPlayProcess = (chooseId = 0) =>
     request(CmdCode.BuildingStarNewPlayProcess, chooseId ? { chooseId } : {}, (answer) => {
       const wasOver = this.state.play?.end;

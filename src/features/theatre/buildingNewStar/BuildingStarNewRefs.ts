@@ -51,7 +51,10 @@ export class BuildingStarNewRankRefMgr extends refs(tables.buildingStarNewRankRe
     return last ? lastRank(last) : 0;
   }
 
-  /** Next role that needs more heat, or the lead if there is none. */
+  /**
+   * Returns the next role that requires more than this heat (points from audition matches); the lead role if there is
+   * none.
+   */
   getHeatRef(heat: number): NewStarRole | undefined {
     const rising = this.getRefs().sort((a, b) => a.heat - b.heat);
     return rising.find((row) => row.heat > heat) ?? rising.at(-1);

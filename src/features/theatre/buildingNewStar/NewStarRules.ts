@@ -19,13 +19,16 @@ export interface TimeWindow {
   readonly end: number;
 }
 
-/** Times of one phase of the week. `end` is exclusive. Without a row, the phase never begins. */
+/**
+ * Start and end time of a phase of the week: the auditions or the play. `end` is exclusive. Without a `row`, the phase
+ * is empty.
+ */
 export const phaseWindow = (row: Times | undefined, weekStart: number): TimeWindow => ({
   start: weekStart + (row?.startTime ?? 0) * Second,
   end: weekStart + (row?.endTime ?? 0) * Second,
 });
 
-/** Times of the audition matches in a week. The play follows, see `dramaWindow`. */
+/** Time of the week in which players can play audition matches. The play comes afterwards, see `dramaWindow`. */
 export const auditionWindow = (weekStart: number): TimeWindow =>
   phaseWindow(rows(buildingStarNewTimeRef).get(AUDITION), weekStart);
 export const dramaWindow = (weekStart: number): TimeWindow =>
@@ -33,7 +36,8 @@ export const dramaWindow = (weekStart: number): TimeWindow =>
 export const isInWindow = ({ start, end }: TimeWindow, now: number): boolean => start <= now && now < end;
 
 /**
- * Row with the score bonus of a backstage partner; undefined if no row fits. `labels` is the number of matching labels.
+ * Finds the score bonus of a backstage partner in the design tables; undefined if no row fits. `labels` is the number
+ * of labels that match the week's play.
  */
 export const partnerEffect = (
   labels: number,
@@ -61,11 +65,11 @@ export const lineUpScore = (clothingScore: number, additions: readonly number[])
 
 type Role = RowOf<typeof buildingStarNewRankRef>;
 
-/** Best role that a rank and its heat qualify for. Rank 0 means unranked. */
+/** Best role for a player with this rank and heat (points from audition matches). Rank 0 means unranked. */
 export const findBestRole = (place: number, heat: number): Role | undefined =>
   rows(buildingStarNewRankRef).find((role) => place > 0 && place <= lastRank(role) && heat >= role.heat);
 
-/** Last rank of a range such as "4#10". */
+/** Last rank that can get the role: 10 if `rank` is "4#10". */
 export const lastRank = ({ rank }: Pick<Role, 'rank'>): number => Number(rank.split('#')[1] ?? 0);
 
 export const findRankReward = (place: number): RowOf<typeof buildingStarNewRankRewardRef> | undefined =>

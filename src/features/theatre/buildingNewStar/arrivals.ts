@@ -3,7 +3,10 @@ import { BuildingStarUtil } from '#features/theatre/buildingStar/BuildingStarUti
 import { DialogViewManager } from '#framework/view/DialogViewManager';
 import { BuildingStarNewProxy } from './BuildingStarNewProxy';
 
-/** Shows that another player has overtaken this one in the heat ranking. Waits for the end of a play or contest. */
+/**
+ * Opens a dialog because another player has overtaken this one in the heat ranking. Waits for the end of a play or
+ * contest.
+ */
 export const showOvertaken = (): void =>
   showWhenIdle(() => {
     // The auditions may have ended while the dialog was waiting.
@@ -11,7 +14,7 @@ export const showOvertaken = (): void =>
       DialogViewManager.ins().pushWithPriority(1, 'BuildingNewStarAuditionExceedDialog');
   }, 'new star overtaken');
 
-/** Shows the curtain call of the week's play. Waits for the end of a play or contest. */
+/** Opens the dialog for the end of the week's play. Waits for the end of a play or contest. */
 export const showPlayEnd = (): void =>
   showWhenIdle(() => {
     const play = BuildingStarNewProxy.re.getBuildingStarNewPlayVO;

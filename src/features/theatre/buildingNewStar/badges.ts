@@ -30,7 +30,10 @@ function isRankRewardDue(): boolean {
   return BuildingStarUtil.isPlayTime() && !week.rankReward && isPaid;
 }
 
-/** Whether a reward for the total score can be claimed, and whether the next act has a contest to play. */
+/**
+ * Whether the player can claim a reward for the total score, and whether the next act has a contest that the player
+ * hasn't played.
+ */
 function playBadges(): readonly [reward: boolean, stage: boolean] {
   const play = BuildingStarNewProxy.re.getBuildingStarNewPlayVO;
   if (!play || !BuildingStarUtil.isPlayTime()) return [false, false];

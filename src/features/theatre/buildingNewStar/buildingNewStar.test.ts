@@ -27,7 +27,7 @@ const TEA = [501103, 506103, 508103, 509103, 511103];
 const [CARDAMOM, HEAT, TICKET] = [112, 100_124, 100_125];
 
 const tips = vi.spyOn(UIHelper, 'showTips').mockImplementation(() => {});
-/** Starts on the first Monday, at the level that unlocks the theatre. */
+/** Starts the game on the first Monday, with a player whose level unlocks the theatre. */
 const { player, world } = await startTestGame((fresh) => {
   advanceToMondayNoon(fresh);
   setStartLevel(fresh, 25);

@@ -19,7 +19,7 @@ import { BuildingStarNewProxy } from './BuildingStarNewProxy';
 import { BuildingStarNewConfigRefMgr } from './BuildingStarNewRefs';
 import { buildingNewStarCtrl } from './badges';
 
-/** Id of the navigation target in the design tables. */
+/** Id of the navigation target for the auditions in the design tables. */
 const AUDITIONS = 11901;
 const { AUDITION_NUM } = eCURRENCY_INITIAL_TYPE;
 
@@ -46,7 +46,7 @@ export const buildingNewStarFeature: Feature = {
     [CmdCode.BuildingStarNewGainRankReward]: showAnswerReward,
   },
   refused: {
-    // The auditions or the play may have ended while the player chose an outfit.
+    // The server refuses the outfit if the auditions or the play have ended. Close the dress-up view in that case.
     [CmdCode.BuildingStarNewLineUpSave]: viewCloserUnless('DressMainView', () => BuildingStarUtil.isPlayPKTime()),
     [CmdCode.BuildingStarNewPlayBattle]: viewCloserUnless('DressMainView', () => BuildingStarUtil.isPlayTime()),
   },

@@ -48,7 +48,7 @@ const past = (season: number) =>
     closeTime: MONDAY + (7 * season + 6) * Day,
   });
 
-/** Play after three contests and the last scene. */
+/** Creates a finished play with the results of three contests. */
 function finishedPlay(): BuildingStarNewPlayVO {
   const stages = [3, 2, 2].map((star, i) => ({ stageId: i + 1, score: 2410 - 300 * i, star }));
   const play = new CmdBuildingStarNewPlayVO({ difficulty: 1, stages, end: true });

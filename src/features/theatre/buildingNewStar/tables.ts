@@ -8,13 +8,13 @@ export const buildingStarNewTimeRef = table('BuildingStarNewTimeRef', 'refId', {
   endTime: 'int',
 });
 
-/** Roles of a play, with the rank and the heat that they need. */
+/** Roles in a play. To win a role, a player needs a certain rank and enough heat (points from audition matches). */
 export const buildingStarNewRankRef = table('BuildingStarNewRankRef', 'refId', {
   refId: 'int',
   /** Range of ranks, e.g. "4#10". Both ends are included. */
   rank: 'str',
   difficulty: 'int@getBuildingNewStarRole',
-  /** Minimum heat for the role. */
+  /** Minimum heat (points from audition matches) for the role. */
   heat: 'int',
   name: 'text',
 });
@@ -32,7 +32,7 @@ export const buildingStarNewConfigRef = table('BuildingStarNewConfigRef', 'refId
   refId: 'int',
   /** Maximum number of backstage partners. */
   partner: 'int',
-  /** Number of match tickets up to which they are restored over time. */
+  /** Tickets for audition matches are restored over time until the player has this many. */
   pkCount: 'int',
 });
 
@@ -49,7 +49,10 @@ export const buildingStarNewRankRewardRef = table('BuildingStarNewRankRewardRef'
   reward: 'reward',
 });
 
-/** Labels of partners. The more of them a week asks for, the higher is the partner's score bonus backstage. */
+/**
+ * Labels that describe partners. Each week's play asks for certain labels. The more of them a backstage partner has,
+ * the higher is the score bonus.
+ */
 export const talentLabelRef = table('TalentLabelRef', 'refId', {
   refId: 'int',
   labelBg: 'str@getBuildingNewStar',
@@ -58,7 +61,7 @@ export const talentLabelRef = table('TalentLabelRef', 'refId', {
   strokeColor: 'str',
 });
 
-// Tables that come with the activity
+// Tables that the server sends with the activity
 
 /** Styles, labels and clothes that the jury prefers, as comma-separated ids. */
 const wishes = {
@@ -70,7 +73,7 @@ const wishes = {
 /** Scripts of the plays, one for each week, with the labels and clothes that they ask for. */
 export const buildingStarNewStyleRef = table('buildingStarNewStyleRef', 'refId', {
   refId: 'int',
-  /** `refId` of the acts in `buildingStarNewPlayRef`. */
+  /** Id of the script. Its acts have this number as `refId` in `buildingStarNewPlayRef`. */
   scriptId: 'int',
   scriptName: 'text',
   scriptDesc: 'text',

@@ -10,15 +10,15 @@ import type {
 } from '#protocol/net';
 import { joinPairs } from './BuildingStarRules';
 
-/** State of the troupe's auditions, and of the roles that the player was offered. */
+/** Client state of the theatre troupe's auditions, and of the roles that were offered to the player. */
 export class BuildingStarAuditionVO {
   castInfos: readonly CmdBuildingStarCastVO[] = [];
-  /** Audition that led to the current contract; 0 = no contract. */
+  /** Id of the audition that led to the player's current contract; 0 = no contract. */
   nowSignAuditionId = 0;
   private audition: CmdBuildingStarAuditionInfo | null = null;
   private readonly plays = new KeyedList<CmdBuildingStarAuditionPlayInfo>(({ difficultyRefId }) => difficultyRefId);
 
-  /** Details of the audition that was last requested. */
+  /** Details of the audition that was requested last. */
   getBuildingStarAuditionInfo(): CmdBuildingStarAuditionInfo | null {
     return this.audition;
   }
@@ -36,7 +36,7 @@ export class BuildingStarAuditionVO {
     return this.audition?.lastRecord ?? null;
   }
 
-  /** Roles of that audition, joined in pairs for a list with two per row. */
+  /** Ids of the roles in the audition that was requested last, joined in pairs for a list with two roles per row. */
   getBuildingStarConfigCmdRefs(): string[] {
     const roles = this.audition?.playInfo.map(({ difficultyRefId }) => difficultyRefId) ?? [];
     return joinPairs(roles.sort((a, b) => a - b));
@@ -53,7 +53,7 @@ export class BuildingStarAuditionVO {
     this.setNowSignAuditionId(nowSignAuditionId);
   }
 
-  /** Saves an offered role. Replaces an earlier one from the same audition. */
+  /** Saves a role that was offered to the player. Replaces an earlier role from the same audition. */
   setBuildingStarCastSign(cast: CmdBuildingStarCastVO | null): void {
     if (cast) this.castInfos = [...this.castInfos.filter(({ auditionId }) => auditionId !== cast.auditionId), cast];
   }
@@ -62,7 +62,10 @@ export class BuildingStarAuditionVO {
     return this.castInfos.find((cast) => cast.auditionId === auditionId && cast.difficultyRefId === difficultyRefId);
   }
 
-  /** Role that the player signed for in an audition, unless given up. */
+  /**
+   * Role that the player signed a contract for after an audition; undefined without a contract, or if the player left
+   * the play.
+   */
   getBuildingStarCastAuditionInfo(auditionId: number): CmdBuildingStarCastVO | undefined {
     return this.castInfos.find((cast) => cast.auditionId === auditionId && cast.isSign && !cast.isGiveUp);
   }
@@ -71,12 +74,12 @@ export class BuildingStarAuditionVO {
     return this.getBuildingStarCastAuditionInfo(auditionId) !== undefined;
   }
 
-  /** Result of an act; undefined if the player hasn't finished it. */
+  /** Result of an act of the play; undefined if the player hasn't finished the act. */
   getStage(auditionId: number, stageId: number): CmdBuildingStarStageInfo | undefined {
     return this.getBuildingStarCastAuditionInfo(auditionId)?.stages.find((stage) => stage.stageId === stageId);
   }
 
-  /** Total score of the finished acts. */
+  /** Total score of the finished acts of the play; undefined without a contract. */
   getTotalStage(auditionId: number): number | undefined {
     const cast = this.getBuildingStarCastAuditionInfo(auditionId);
     return cast?.stages.reduce((sum, { score }) => sum + longToNumber(score), 0);

@@ -17,7 +17,7 @@ export enum SeasonState {
   over = 3,
 }
 
-/** State of the troupe's season: its times, and the player's popularity and ranks. */
+/** Client state of the theatre troupe's season: its dates, and the player's popularity, tasks and ranks. */
 export class BuildingStarMainVO {
   globalInfo: CmdBuildingStarGlobalInfo | null = null;
   popularityLevel = 1;
@@ -27,7 +27,7 @@ export class BuildingStarMainVO {
   seasonTaskState: TaskState = TaskState.UnAccepted;
   /** Ids of the auditions that have begun in this season. */
   startAuditionIds: readonly number[] = [];
-  /** Popularity levels whose reward was claimed. */
+  /** Popularity levels whose reward the player has claimed. */
   levelRewardRefIds: readonly number[] = [];
   private readonly places = new KeyedList<CmdBuildingStarPlayerRankInfo>(({ rankType }) => rankType);
 
@@ -68,7 +68,7 @@ export class BuildingStarMainVO {
     return now < this.openTime ? SeasonState.notOpen : SeasonState.running;
   }
 
-  /** Text about the current phase of the season; empty if no season is known. */
+  /** Tip that describes the current phase of the season; empty if no season is known. */
   isRewardTime(): string {
     const now = TimerUtils.serverTime;
     if (!this.globalInfo) return '';
@@ -76,12 +76,12 @@ export class BuildingStarMainVO {
     return now >= this.endTime ? Language.x121 : Language.x122;
   }
 
-  /** Whether players can audition, act and rest now. */
+  /** Whether players can still audition, act and rest in this season. Also true before the season opens. */
   get isPlaying(): boolean {
     return this.isRewardTime() === Language.x122;
   }
 
-  /** Whether players can claim their rank rewards now. */
+  /** Whether the season is over and players can claim the rewards for their ranks. */
   get isRewarding(): boolean {
     return this.isRewardTime() === Language.x121;
   }
@@ -95,8 +95,8 @@ export class BuildingStarMainVO {
   }
 
   /**
-   * Id of the open audition, otherwise of the next one, or of the last one if all have begun. undefined if no season is
-   * known.
+   * Id of the open audition. If none is open, returns the next audition, or the last one if all have begun. undefined
+   * if no season is known.
    */
   getAuditionId(): number | undefined {
     const now = this.getAuditionTwoId();
@@ -106,7 +106,7 @@ export class BuildingStarMainVO {
     return (all[next] ?? all[next - 1] ?? all.at(-1))?.refId;
   }
 
-  /** End of the open audition, or start of the next one; undefined if no season is known. */
+  /** Time when the open audition ends, or when the next one starts if none is open. undefined if no season is known. */
   auditionTurn(): { readonly isOn: boolean; readonly at: number } | undefined {
     const isOn = this.getAuditionTwoId() !== -1;
     const window = seasonAuditions(this.openTime).find(({ refId }) => refId === this.getAuditionId());
@@ -123,7 +123,7 @@ export class BuildingStarMainVO {
     this.places.patch([info]);
   }
 
-  /** Whether the player's rank in a season ranking wins a reward. */
+  /** Whether the player's rank in a ranking of the last season earns a reward. */
   isRankReward(rankType: number): boolean {
     return BuildingStarRankRewardRefMgr.it.isRank(rankType, this.places.get(rankType)?.rank ?? 0);
   }

@@ -28,7 +28,7 @@ import { BuildingStarTaskVO } from './BuildingStarTaskVO';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Raised when a season ranking has been loaded. The payload is its `CmdRankType`. */
+    /** Raised when a ranking of the theatre season has loaded. The payload is the `CmdRankType` of the ranking. */
     [NotifyName.BUILDING_STAR_RANK_SHOW]: number;
   }
 }
@@ -44,14 +44,14 @@ interface Troupe {
   readonly rest: BuildingStarTangquanVO;
   rankList: readonly CommonRankVO[];
   myRankVO: CommonMyRankVO | null;
-  /** Offered role that the player hasn't seen yet. `castEnd` is the same for the result of a finished play. */
+  /** Role offer and result of a finished play (`castEnd`), each kept until the player has seen it. */
   offer: CmdBuildingStarAuditionResultBC | null;
   castEnd: CmdBuildingStarCastEndBC | null;
   /** Clothes that the player wore in the last audition or contest of the troupe. */
   costume: readonly number[];
 }
 
-/** State of the theatre troupe: season, auditions, contracts, tasks, popularity and rests. */
+/** Client state of the theatre troupe: season, auditions, contracts, tasks, popularity and rest breaks. */
 export class BuildingStarProxy extends StateProxy<Troupe> {
   static override readonly NAME: string = 'BuildingStarProxy';
   declare static readonly re: BuildingStarProxy;
@@ -92,7 +92,7 @@ export class BuildingStarProxy extends StateProxy<Troupe> {
     });
     handleBroadcast(CmdCode.BuildingStarGlobalInfoChangeBc, this, ({ globalInfo }) => {
       this.state.main.setGlobalInfo(globalInfo);
-      // Each season has its own purchases, contract and tasks: load them again.
+      // A new season resets the stamina purchases, the contract and the tasks: reload them.
       void this.sendBuildingStarInfo();
       void this.sendBuildingStarTaskInfoReq();
     });
@@ -103,12 +103,12 @@ export class BuildingStarProxy extends StateProxy<Troupe> {
       [CmdCode.RankInfo]: ({ type }) => {
         if (SEASON_RANK_TYPES.includes(type)) AppFacade.it.eventAll(NotifyName.BUILDING_STAR_RANK_SHOW, type);
       },
-      // Reload `startAuditionIds`, which determine the next audition.
+      // An audition may have begun or ended: reload `startAuditionIds`, which determine the next audition.
       [NotifyName.BUILDING_STAR_TIME_END_UPDATE]: () => void retryRequest(this.sendBuildingStarInfo),
     });
   }
 
-  /** Reloads the rest companion and the invitations, which are only valid for one day. */
+  /** Reloads the friend who rests with the player and the invitations. Both are valid for one day only. */
   override async dealOClock(): Promise<void> {
     if (OpenMgr.checkOpenId(eOpenRefId.BuildingStar)) await this.sendBuildingStarRestInfoReq();
   }
@@ -129,7 +129,7 @@ export class BuildingStarProxy extends StateProxy<Troupe> {
     return this.state.rest;
   }
 
-  /** Ranking of the audition role that was last requested. */
+  /** Ranking of the candidates for a role in an audition. Contains the last requested ranking. */
   get rankList(): readonly CommonRankVO[] {
     return this.state.rankList;
   }
@@ -137,7 +137,7 @@ export class BuildingStarProxy extends StateProxy<Troupe> {
     return this.state.myRankVO;
   }
 
-  /** The player's season rank by number of finished plays. `myTotalRankVO` is the rank by total score. */
+  /** The player's rank in the season by number of finished plays. `myTotalRankVO` is the rank by total score. */
   get myKillRankVO(): CommonMyRankVO | null {
     return RankProxy.re.myRankVO(buildingStarFinishCount);
   }
@@ -145,12 +145,15 @@ export class BuildingStarProxy extends StateProxy<Troupe> {
     return RankProxy.re.myRankVO(buildingStarScore);
   }
 
-  /** Server time at which the player last looked at the price of stamina. */
+  /**
+   * Server time at which the player last opened the stamina offer. Each day, the offer has a badge until the player
+   * opens it.
+   */
   get updateTiliTime(): number {
     return Number(PlayerProxy.re.getTempData(TEMP_DATA_KEY.BUILDING_STAR_DAY_RED)) || 0;
   }
 
-  /** Role of the current contract. */
+  /** Theatre role for which the player has a contract now. */
   get cast(): CmdBuildingStarCastVO | undefined {
     const { audition } = this.state;
     return audition.getBuildingStarCastAuditionInfo(audition.nowSignAuditionId);
@@ -160,14 +163,17 @@ export class BuildingStarProxy extends StateProxy<Troupe> {
     return this.state.costume;
   }
 
-  /** Returns an offered role that the player hasn't seen yet, and removes it. */
+  /** Returns the role offer that the player hasn't seen yet, and removes the offer from the state. */
   takeOffer(): CmdBuildingStarAuditionResultBC | null {
     const { offer } = this.state;
     this.state.offer = null;
     return offer;
   }
 
-  /** Returns the result of a finished play once, then reloads the contract and the ranks, which it has changed. */
+  /**
+   * Returns the result of a finished play and removes the result from the state. Reloads the contract and the ranks,
+   * which change when a play ends.
+   */
   takeCastEnd(): CmdBuildingStarCastEndBC | null {
     const { castEnd } = this.state;
     if (!castEnd) return null;
@@ -271,7 +277,7 @@ export class BuildingStarProxy extends StateProxy<Troupe> {
   sendBuildingStarCastStartReq = (auditionId: number, stageId: number) =>
     request(CmdCode.BuildingStarCastStart, { auditionId, stageId }, this.updateCast);
 
-  /** Sends the chosen answer of an act's story. Without an answer, reports that the story has ended. */
+  /** Sends the answer that the player chose in an act's story. Without an answer, reports that the story has ended. */
   sendBuildingStarCastProcessReq = (auditionId: number, chooseId = 0) =>
     request(CmdCode.BuildingStarCastProcess, { auditionId, ...(chooseId && { chooseId }) }, this.updateCast);
 
@@ -304,7 +310,7 @@ export class BuildingStarProxy extends StateProxy<Troupe> {
       this.state.main.levelRewardRefIds = levelRewardRefIds;
     });
 
-  // Rests
+  // Rest breaks and stamina
 
   sendBuildingStarRestInfoReq = () =>
     request(CmdCode.BuildingStarRestInfo, null, (answer) => this.state.rest.setBuildingStarRestInfoRsp(answer));
@@ -327,7 +333,7 @@ export class BuildingStarProxy extends StateProxy<Troupe> {
       this.state.main.buyVitTimes = buyVitTimes;
     });
 
-  /** Saves that the player has seen the price of stamina, which hides its badge for today. */
+  /** Saves the time at which the player opened the stamina offer. This hides the offer's badge for today. */
   setTiliRed = (time: string): Promise<unknown> =>
     PlayerProxy.re.sendPlayerSaveTempData(TEMP_DATA_KEY.BUILDING_STAR_DAY_RED, time);
 }

@@ -4,7 +4,7 @@ import type { BuildingStarMainVO } from './BuildingStarMainVO';
 
 /** Winners of past seasons, and the outfits in which the theatre's stage shows them. */
 export class BuildingStarRankTopHistoryVO {
-  /** Season that the player is viewing. */
+  /** Season whose winners the player is viewing. */
   season = 0;
   private received: readonly CmdBuildingStarSeasonTopInfo[] = [];
   private readonly seasons = new KeyedList<CmdBuildingStarSeasonTopInfo>(({ season }) => season);
@@ -25,7 +25,7 @@ export class BuildingStarRankTopHistoryVO {
     return this.seasons.get(season);
   }
 
-  /** Saves the winner of a ranking in the season that has just ended. */
+  /** Saves the winner of a ranking when a season ends. */
   setTop1Info(rankType: number, winner: CmdBuildingStarTopImage): void {
     this.winners.set(rankType, winner);
   }
@@ -34,15 +34,15 @@ export class BuildingStarRankTopHistoryVO {
     return this.winners.get(rankType);
   }
 
-  /** Saves the outfit that a winner chose, in the season that the stage shows now. */
+  /** Saves the outfit that a winner has chosen for the theatre's stage. */
   setClothingRefId(rankType: number, clothingRefIds: number[]): void {
     const { images = [] } = this.seasons.get(this.getCurSeason(this.running.season)) ?? {};
     for (const image of images) if (image.rankType === rankType) image.clothingRefId = clothingRefIds;
   }
 
   /**
-   * Season whose winners the stage shows: the previous one while a season is running. Falls back to the last one
-   * received.
+   * Season whose winners the stage shows first: the previous season while a season is running, otherwise `season`
+   * itself. Falls back to the last season that the server sent.
    */
   getCurSeason(season: number): number {
     const wanted = this.running.isPlaying ? season - 1 : season;

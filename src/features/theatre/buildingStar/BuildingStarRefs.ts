@@ -37,7 +37,7 @@ export class BuildingStarPlayDifficultyRefMgr extends refs(tables.buildingStarPl
     return singleton(this);
   }
 
-  /** Roles, joined in pairs for lists with two per row. */
+  /** Ids of all roles, joined in pairs for lists with two roles per row. */
   getBuildingStarConfigTwoRefs(): string[] {
     return joinPairs(this.getBuildingStarConfigRefs().map(({ refId }) => refId));
   }
@@ -72,7 +72,7 @@ export class BuildingStarTaskRefMgr extends refs(tables.buildingStarTaskRef, {
     return singleton(this);
   }
 
-  /** Plays that have tasks, joined in pairs for lists with two per row. */
+  /** Ids of the plays that have tasks, joined in pairs for lists with two plays per row. */
   getBuildingStarConfigTwoRefs(): string[] {
     const plays = new Set(this.getBuildingStarTaskRefs().map(({ playId }) => playId));
     return joinPairs([...plays].sort((a, b) => a - b));
@@ -100,7 +100,7 @@ export class BuildingStarVitPriceRefMgr extends refs(tables.buildingStarVitPrice
     return singleton(this);
   }
 
-  /** Maximum number of stamina purchases in a season: the table has a row for each. */
+  /** Maximum number of stamina purchases in a season. The table has one row for each purchase. */
   get maxNum(): number {
     return Math.max(0, ...rows(tables.buildingStarVitPriceRef).map(({ refId }) => refId));
   }

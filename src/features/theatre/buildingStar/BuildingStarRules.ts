@@ -8,7 +8,7 @@ import { buildingStarAuditionRef, buildingStarLevelRef, buildingStarRestFriendEf
 
 export const { XIN_QING, JI_JI, PI_LAO, ZI_MING, StarCurrency, BUILDING_STAR_TI_LI } = eCURRENCY_INITIAL_TYPE;
 
-/** Joins ids in pairs for lists with two per row: "1,2", "3,4", "5". */
+/** Joins ids in pairs for lists with two items per row: "1,2", "3,4", "5". */
 export const joinPairs = (ids: readonly number[]): string[] =>
   ids.flatMap((id, i) => (i % 2 ? [] : ids.slice(i, i + 2).join()));
 
@@ -18,7 +18,7 @@ export function rangeContains(range: string, value: number): boolean {
   return from <= value && value <= to;
 }
 
-// Season
+// Auditions of a season
 
 interface AuditionWindow {
   readonly refId: number;
@@ -33,15 +33,17 @@ export const seasonAuditions = (openTime: number): AuditionWindow[] =>
     end: openTime + endTime * Second,
   }));
 
-/** Audition that is open at a time. Both ends are included, so the earlier one wins if two auditions touch. */
+/**
+ * Audition that is open at the time `now`. Start and end are included. If two auditions touch, returns the earlier one.
+ */
 export const openAuditionAt = (openTime: number, now: number): AuditionWindow | undefined =>
   seasonAuditions(openTime).find(({ start, end }) => start <= now && now <= end);
 
-// Acts and their pay
+// Acts and pay
 
 type Act = Pick<RowOf<typeof buildingStarPlayStageRef>, 'needMood' | 'needActive' | 'needTire'>;
 
-/** Ids of the items that keep the player from starting an act: too little mood or enthusiasm, or too much fatigue. */
+/** Ids of the values that keep the player from starting an act: too little mood or enthusiasm, or too much fatigue. */
 export const actBlockers = ({ needMood, needActive, needTire }: Act, owned: (item: number) => number): number[] => [
   ...(owned(XIN_QING) < needMood ? [XIN_QING] : []),
   ...(owned(JI_JI) < needActive ? [JI_JI] : []),
@@ -52,31 +54,31 @@ export const canStartAct = (act: Act, owned: (item: number) => number): boolean 
 
 const [ACTS, STARS] = [3, 3];
 
-/** Pay for a play by its total stars: `base` with one star in each act, 1.5 times as much with all stars. */
+/** Pay for a play, by the player's total stars. One star in each act earns `base`, all stars earn 1.5 times as much. */
 export const payForStars = (base: number, stars: number): number =>
   Math.floor((base * (ACTS * STARS + stars)) / (ACTS * STARS + ACTS));
 
 /** Lowest and highest pay for a play, e.g. "40~60". */
 export const payRangeLabel = (base: number): string => `${payForStars(base, ACTS)}~${payForStars(base, ACTS * STARS)}`;
 
-/** Increases a value by a percentage. */
+/** Adds a percentage to a value. The result is rounded down. */
 export const addPercent = (value: number, percent: number): number => share(value, 10_000 + percent * 100);
 
-// Rests and popularity
+// Rest breaks and popularity
 
-/** Sign of a rest's effect on an item: resting reduces fatigue and increases the others. */
+/** Sign for the effect of a rest break: resting reduces fatigue, but increases mood and enthusiasm. */
 export const restEffectSign = (item: number): '-' | '+' => (item === PI_LAO ? '-' : '+');
 
-/** Bonus for resting with a friend, by closeness; undefined if no row fits. */
+/** Bonus for resting with a friend, by friendship value; undefined if the table has no matching row. */
 export const friendBonus = (
   type: number,
   friendValue: number,
 ): RowOf<typeof buildingStarRestFriendEffectRef> | undefined =>
   rows(buildingStarRestFriendEffectRef).find((row) => row.type === type && rangeContains(row.range, friendValue));
 
-/** Highest popularity level that the points reach. */
+/** Highest popularity level that a player with this many popularity points can have. */
 export const popularityLevelAt = (points: number): number =>
   rows(buildingStarLevelRef).findLast(({ needCount }) => needCount <= points)?.refId ?? 1;
 
-/** Task of each season: number of plays to finish, reward, and navigation target. */
+/** Task that players get in every season: number of plays to finish, reward, and navigation target. */
 export const SEASON_TASK = { goal: 3, reward: `1_${StarCurrency}_20,1_200068_2`, way: 11902 };

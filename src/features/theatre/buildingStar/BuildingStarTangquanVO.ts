@@ -2,7 +2,7 @@ import type { FriendInfo } from '#features/people/friend/FriendInfo';
 import { FriendProxy } from '#features/people/friend/FriendProxy';
 import type { CmdBuildingStarRestInfoRspMsg, CmdOtherPlayerInfo } from '#protocol/net';
 
-/** State of the player's rests: today's companion, available friends, and invitations. */
+/** Client state of the player's rest breaks: today's companion, invitations, and friends who can be invited. */
 export class BuildingStarTangquanVO {
   coopPlayer: CmdOtherPlayerInfo | null = null;
   private free: readonly number[] = [];
@@ -23,17 +23,17 @@ export class BuildingStarTangquanVO {
     this.invites = [];
   }
 
-  /** Friend who accompanies the player today. */
+  /** Friend who rests with the player today. */
   selectFriend(): FriendInfo | undefined {
     return this.coopPlayer ? FriendProxy.re.getFriendInfo(this.coopPlayer.playerId) : undefined;
   }
 
-  /** Friends who have invited the player. */
+  /** Friends who have invited the player to rest together. */
   receivesFriends(): FriendInfo[] {
     return findFriends(this.receives);
   }
 
-  /** Friends available for an invitation. */
+  /** Friends who can be invited to rest with the player. */
   getCoopFriend(): FriendInfo[] {
     return findFriends(this.free);
   }

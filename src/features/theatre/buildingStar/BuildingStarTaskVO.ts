@@ -6,13 +6,16 @@ import { BuildingStarTaskRefMgr, type TroupeTask } from './BuildingStarRefs';
 const isDone = (task: CmdBuildingStarTaskInfo | undefined): boolean =>
   task?.state === TaskState.Achieved || task?.state === TaskState.Finished;
 
-/** Sort order: claimable tasks first, claimed ones last, the others between them. */
+/** Sort order of the tasks: claimable tasks first, claimed tasks last, all others in between. */
 const ORDER: Partial<Record<TaskState, number>> = { [TaskState.Achieved]: 0, [TaskState.Finished]: 2 };
 
-/** State of the tasks that belong to the troupe's plays. */
+/** Client state of the tasks that belong to the theatre troupe's plays. */
 export class BuildingStarTaskVO {
   private readonly tasks = new KeyedList<CmdBuildingStarTaskInfo>(({ refId }) => refId);
-  /** Last order of each play's tasks. Sorting starts from it, so that equal tasks don't change places. */
+  /**
+   * Last order of each play's tasks. Used as the start of the next sort, so that tasks with the same state keep their
+   * order.
+   */
   private readonly shown = new Map<number, readonly TroupeTask[]>();
 
   setCmdBuildingStarTasks(tasks: readonly CmdBuildingStarTaskInfo[]): void {

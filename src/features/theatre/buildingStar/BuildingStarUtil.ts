@@ -18,7 +18,7 @@ import { buildingStarPlayRewardRef } from './tables';
 
 /** Helpers shared by the views of the theatre. */
 export const BuildingStarUtil = {
-  /** Offers stamina for diamonds. Opening the offer hides its badge for today. */
+  /** Asks whether the player wants to buy stamina for diamonds. Hides the badge of this offer for today. */
   async buyTiLiDialog(): Promise<void> {
     const { re } = BuildingStarProxy;
     const season = re.buildingStarMainVO;
@@ -40,17 +40,19 @@ export const BuildingStarUtil = {
     else gameHooks.showTips(Language.p297);
   },
 
-  /** Whether a play pays more of this item if the player earned more stars. */
+  /** Whether a play pays more of this item if the player earns more stars. */
   isDifficultyItem: (item: number): boolean => item === ZI_MING || item === StarCurrency,
 
-  /** Lowest and highest pay of a role, e.g. "40~60". Only depends on the difficulty, since all plays pay alike. */
+  /**
+   * Lowest and highest pay of a role, e.g. "40~60". All plays pay the same, so only the difficulty of the role matters.
+   */
   getRewardsDesc(difficulty: number): string {
     const row = rows(buildingStarPlayRewardRef).find((role) => role.difficulty === difficulty);
     const pay = ItemUtils.design2itemList(row?.reward ?? '').find((item) => this.isDifficultyItem(item.itemRefId));
     return pay ? payRangeLabel(Number(pay.count)) : '';
   },
 
-  /** Whether the reward of a reached popularity level is unclaimed. */
+  /** Whether the player has reached a popularity level but hasn't claimed its reward. */
   isRewardCoffee(): boolean {
     const { levelRewardRefIds, popularityLevel } = BuildingStarProxy.re.buildingStarMainVO;
     return BuildingStarLevelRefMgr.it
@@ -58,11 +60,14 @@ export const BuildingStarUtil = {
       .some(({ refId }) => refId <= popularityLevel && !levelRewardRefIds.includes(refId));
   },
 
-  /** Whether the play of the weekly new star activity is open. `isPlayPKTime` is the same for its auditions. */
+  /**
+   * Whether the week's play in the new star activity is open. `isPlayPKTime` says whether the week's auditions are
+   * open.
+   */
   isPlayTime: (): boolean => isInWindow(dramaWindow(weekStart()), TimerUtils.serverTime),
   isPlayPKTime: (): boolean => isInWindow(auditionWindow(weekStart()), TimerUtils.serverTime),
 
-  /** Opens the view with popularity levels and their rewards, if the theatre is unlocked. */
+  /** Opens the view with the player's popularity, or shows a tip if the theatre is locked. */
   openCoffeeTable(from: Node): void {
     if (OpenMgr.checkTipsOpen(eOpenRefId.BuildingStar)) pushView(from, 'BuildingNewStarCoffeeTableMainView');
   },

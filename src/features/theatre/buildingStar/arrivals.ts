@@ -10,21 +10,27 @@ import { whenIdle } from '#framework/view/whenIdle';
 import { CmdEnumActivityType } from '#protocol/net';
 import { BuildingStarProxy, SEASON_RANK_TYPES } from './BuildingStarProxy';
 
-/** Whether the player is in the main city or in a view of the theatre, without open dialogs. */
+/**
+ * Whether a theatre dialog can open without interrupting the player: in the main city or in a view of the theatre,
+ * without open dialogs.
+ */
 function isAtEase(): boolean {
   const top = ViewMgr.it.getTop();
   const isInTheatre = top?.fnId === eOpenRefId.BuildingStar && !top.isDialog();
   return ViewMgr.it.isOnStreet || (ViewMgr.it.isFree && isInTheatre);
 }
-/** Shows news of the theatre when they don't interrupt a play or contest. Replaces waiting news of the same name. */
+/**
+ * Calls `show` as soon as a theatre dialog doesn't interrupt a play or contest. Replaces a waiting call with the same
+ * `name`.
+ */
 export const showWhenIdle = (show: () => void, name: string): void => whenIdle(isAtEase, show, name);
 
-/** Shows the role that the player was offered. */
+/** Opens the dialog with the role that the player was offered, as soon as the player isn't busy. */
 export const showRoleOffer = (): void =>
   showWhenIdle(() => {
     const { re } = BuildingStarProxy;
     const offer = re.takeOffer();
-    // The season may have ended while the offer was waiting.
+    // The season may have ended while the dialog was waiting.
     if (offer && re.buildingStarMainVO.isPlaying)
       DialogViewManager.ins().push('BuildingStarPearOrchardAuditionSucDialog', offer);
   }, 'role offer');
@@ -35,10 +41,12 @@ export const showCurtainCall = (): void =>
     if (end) DialogViewManager.ins().push('BuildingStarPearOrchardDramaEndDialog', end);
   }, 'curtain call');
 
-/** Invites a winner of the season to the stage. Shows the winners to all other players. */
+/**
+ * Opens a dialog when a season ends: players who won a ranking are invited to the stage, all others see the winners.
+ */
 export async function showSeasonEnd(): Promise<void> {
   const { re } = BuildingStarProxy;
-  // Load the new winners first: the stage shows them, too.
+  // Load the winners before the dialog opens, because the stage shows them, too.
   await Promise.all([re.sendBuildingStarInfo(), re.sendBuildingStarRankTopHistoryReq()]);
   const won = SEASON_RANK_TYPES.find(
     (board) => re.buildingStarMainVO.getCmdBuildingStarCastRankInfo(board)?.rank === 1,
@@ -52,20 +60,22 @@ export async function showSeasonEnd(): Promise<void> {
 
 const isSeasonOn = (): boolean => DynamicActivityProxy.re.activityIsOpen(CmdEnumActivityType.buildingStar);
 
-/** Login popup of the season, unless the player hid it for today. */
+/**
+ * Shows the theatre's popup after login while a season is running, unless the player has hidden the popup for today.
+ */
 export function showTroupePopup(): void {
   const isWanted = OpenMgr.checkOpenId(eOpenRefId.BuildingStar) && isSeasonOn();
   if (isWanted && !popupHiddenToday(Language.m123).get()) ViewMgr.it.push('BuildingStarLoginPumpDialog');
 }
 
-/** Opens the troupe's backstage hall, or shows a tip if no season is running. */
+/** Opens the backstage area of the theatre, or shows a tip if the season is over. */
 export function enterHall(): void {
   const season = BuildingStarProxy.re.buildingStarMainVO;
   if (!season.isPlaying) {
     gameHooks.showTips(season.isRewardTime() || Language.p4);
     return;
   }
-  // Navigation targets skip the theatre's main view, which would request the ranks.
+  // The view that normally leads here requests the ranks, but navigation targets skip that view.
   BuildingStarProxy.re.askPlaces();
   ViewMgr.it.push('BuildingStarPearOrchardView');
 }

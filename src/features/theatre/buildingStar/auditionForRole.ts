@@ -7,7 +7,9 @@ import { CONTEST_OPENER } from './playStage';
 
 type Answer = Awaited<ReturnType<BuildingStarProxy['sendBuildingStarAuditionStart']>>;
 
-/** Lets the player choose an outfit for a role, then shows the jury's verdict and the player's rank. */
+/**
+ * Plays an audition for a theatre role: the player chooses an outfit, then sees the jury's verdict and the own rank.
+ */
 export async function auditionForRole(
   auditionId: number,
   { refId, clothingStageRefId: stage }: TroupeRole,

@@ -24,13 +24,16 @@ const { BUILDING_STAR_COFFEE_TABLE: COFFEE, BUILDING_STAR_SCRIPT_GAGS_SHOW: GAGS
 const { BUILDING_STAR_TANGQUAN_FRIEND: FRIEND, BUILDING_STAR_TILI_MAX: STAMINA } = RPPath;
 const { BuildingStar2: THEATRE } = Door;
 const { BuildingStar2: TROUPE, BuildingStar6: SHOW, BuildingStar7: TASKS } = Place;
-/** Key in the player's saved data. The server sets it to 1 to light the badge for acting. */
+/**
+ * Key in the player's saved data. If a server sets the value to 1, the badge for acting is shown. The local server
+ * never sets it.
+ */
 const STAGE_CALL_KEY = 'TheatreBuildingStar6';
 
-/** States of badges, by their path below the function's own badge. */
+/** Badges and whether they are shown. `steps` is the path of a badge below the theatre's own badge. */
 type Lights = readonly (readonly [steps: readonly (string | number)[], isLit: boolean])[];
 
-/** Whether the player can reach a popularity level, or claim a level's reward or that of the season's task. */
+/** Whether the player can raise the popularity level, or claim the reward of a level or of the season's task. */
 export function isPopularityBadgeLit(): boolean {
   const { popularityLevel, seasonTaskState } = BuildingStarProxy.re.buildingStarMainVO;
   const next = BuildingStarLevelRefMgr.it.getBuildingStarLevelRefDictRefById(popularityLevel + 1);
@@ -51,7 +54,7 @@ function coffeeLights(isOpen: boolean, isPlaying: boolean): Lights {
   ];
 }
 
-/** Whether the current contract has acts left to play. */
+/** Whether the play for which the player has a contract has unfinished acts. */
 function hasActs(): boolean {
   const { cast } = BuildingStarProxy.re;
   const role = cast && BuildingStarPlayDifficultyRefMgr.it.getBuildingStarPlayDifficultyRef(cast.difficultyRefId);

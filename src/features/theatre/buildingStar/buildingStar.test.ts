@@ -27,7 +27,7 @@ const [AUDITION, ROLE] = [1, 11];
 const [STAMINA, DIAMONDS] = [100092, 100002];
 
 vi.spyOn(UIHelper, 'showTips').mockImplementation(() => {});
-/** Starts in the first season, at the level that unlocks the theatre. */
+/** Starts in the first theatre season, at the level that unlocks the theatre. */
 const { player } = await startTestGame((world) => {
   advanceToMondayNoon(world, 4);
   setStartLevel(world, 25);
@@ -38,7 +38,7 @@ it.each([
   ['at its first moment', 0, SeasonState.running, 1, true],
   ['between two auditions', 3 * DAY - 500, SeasonState.running, 2, true],
   ['in the last one', 11 * DAY, SeasonState.running, 4, true],
-  // `endTime` itself still counts as running, but the player can't act any more.
+  // At `endTime`, the state is still `running`, but `isPlaying` is already false.
   ['at its end', 12 * DAY, SeasonState.running, 2, false],
   ['while it pays', 13 * DAY, SeasonState.over, 2, false],
   ['before it', -1, SeasonState.notOpen, 2, true],

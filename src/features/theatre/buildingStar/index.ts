@@ -17,7 +17,7 @@ import { BUILDING_STAR_TI_LI } from './BuildingStarRules';
 import { BuildingStarUtil } from './BuildingStarUtil';
 import { buildingStarCtrl } from './badges';
 
-/** Id of the navigation target in the design tables. */
+/** Id of the navigation target that opens the theatre's backstage area. */
 const BACKSTAGE = 11902;
 
 const fnId = eOpenRefId.BuildingStar;
@@ -61,7 +61,7 @@ export const buildingStarFeature: Feature = {
     [CmdCode.BuildingStarRankEndBc]: showSeasonEnd,
   },
   refused: {
-    // The audition or the season ended while the player chose an outfit.
+    // Close the dressing view if the audition or the season has ended while the player chose an outfit.
     [CmdCode.BuildingStarAuditionStart]: viewCloserUnless(
       'DressMainView',
       ({ auditionId }) => BuildingStarProxy.re.buildingStarMainVO.getAuditionTwoId() === auditionId,
@@ -70,7 +70,7 @@ export const buildingStarFeature: Feature = {
       'DressMainView',
       () => BuildingStarProxy.re.buildingStarMainVO.isPlaying,
     ),
-    // The friend may have found another companion or withdrawn the invitation: refresh the list.
+    // Refresh the list of friends: the friend may have another companion now, or may have withdrawn the invitation.
     [CmdCode.BuildingStarRestInvite]: () => BuildingStarProxy.re.sendBuildingStarRestInfoReq(),
     [CmdCode.BuildingStarRestInviteRevoke]: () => BuildingStarProxy.re.sendBuildingStarRestInfoReq(),
     [CmdCode.BuildingStarRestDealWithInvite]: () => BuildingStarProxy.re.sendBuildingStarRestInfoReq(),

@@ -88,7 +88,7 @@ it('grants the displayed gain of a rest with a friend', async () => {
   await waitForText('listFriend/0/btnFirst', Language.x72);
   await driver.tap('listFriend/0/btnFirst');
   await waitForText('listFriend/0/btnFirst', Language.x73);
-  // A question above the friend list closes together with the list when the friend accepts.
+  // `confirmAction` opens a dialog above the friend list. Both close when the friend accepts the invitation.
   void confirmAction('');
   await driver.sees('CommonAlertDialog');
   world.clock.advance(MINUTE);
@@ -102,7 +102,7 @@ it('grants the displayed gain of a rest with a friend', async () => {
   await driver.settle();
   expect([ownedCount(player, XIN_QING) - before, gains.mock.calls]).toEqual([16, [[XIN_QING, 16]]]);
 
-  // The end of the friendship also ends the joint rest, so the player can invite another friend.
+  // Ending the friendship also ends the shared rest break, so the player can invite another friend.
   const [friend] = botsOf(player);
   endFriendship(friend!, player);
   await waitForText('labGain', '心情+15');
@@ -201,7 +201,7 @@ it('lets the winner of a season claim the reward and choose a stage outfit', asy
   expect(re.buildingStarTangquanVO.coopPlayer).not.toBeNull();
   await driver.open('BuildingStarTangquanDialog', [2]);
   await pass(12);
-  // The season is over: the server would refuse any rest, so the dialog closes.
+  // The dialog closes at the end of the season, because players can't rest any more.
   await driver.until(() => !driver.views().includes('BuildingStarTangquanDialog'));
   player.tell(CmdCode.HourRefreshBc, { hour: 0 });
   await driver.until(() => re.buildingStarTangquanVO.coopPlayer === null);
@@ -210,7 +210,7 @@ it('lets the winner of a season claim the reward and choose a stage outfit', asy
   await driver.tap('btnGoto');
   await driver.sees('BuildingStarTheatreStageView');
   await waitForText('labTitle', '第一季');
-  // Includes the two days for claiming rewards. The next season opens on the 22nd.
+  // The dates include the two days for claiming rewards. The next season opens on the 22nd.
   await waitForText('labTime', '2026.06.08-2026.06.21');
   await waitForText('BuildingStarTheatreStageView/labName', player.record.nickname);
   await driver.tap('boxModelling');
@@ -233,7 +233,7 @@ it('lets the winner of a season claim the reward and choose a stage outfit', asy
   await driver.tap('list/0/btnTake');
   await driver.until(() => !isLit(...due));
 
-  // The reward view stays open until the next season begins.
+  // The reward view counts down to the end of the time for claiming rewards.
   await waitForText('lbWhat', '领奖剩余');
   const begun = (): string => re.buildingStarMainVO.startAuditionIds.join();
   expect(begun()).toBe('1,2,3,4');

@@ -8,25 +8,24 @@ interface Stage {
   readonly clothingStageRefId: number;
 }
 
-/** Progress of an act, and the requests that play it. */
+/** Progress of an act, and callbacks that send its requests to the server. */
 interface Performance {
-  /** The act was started before, so `start` isn't called again. */
+  /** Whether the act was already started. If so, `start` isn't called again. */
   readonly begun: boolean;
-  /** The story is finished, so only the contest is left. */
+  /** Whether the story is already finished. If so, only the contest is played. */
   readonly told: boolean;
   start(): Promise<unknown>;
-  /** Called for each answer that the player chooses in the story, or once at the end of a story without answers. */
+  /** Sends an answer that the player has chosen in the story. If the story had no answers, called once at its end. */
   process(option?: number): Promise<unknown>;
   battle(clothes: number[]): Promise<ContestVerdict | null | false>;
 }
 
-/** Opener that all contests of the theatre pass to the dressing view, auditions included. */
+/** Name of the opener that the dressing view gets in all contests and auditions of the theatre. */
 export const CONTEST_OPENER = 'BuildingStarPearOrchardAuditionItem';
 
 /**
- * Plays an act of the troupe or of the new star activity: the story, then the contest. Resumes an act that the player
- * left unfinished. Returns the result of `runContest`, or null for an act without a contest. Rejects if the server refuses
- * a request.
+ * Plays an act of a theatre play: first the story, then the contest. Resumes an act that the player left unfinished.
+ * Returns the result of `runContest`, or null for an act without a contest. Rejects if the server refuses a request.
  */
 export async function playStage(
   { plotId, clothingStageRefId }: Stage,
@@ -38,13 +37,13 @@ export async function playStage(
   return runContest({ type: DressType.BuildingStarLevel, from: CONTEST_OPENER, stage: clothingStageRefId }, battle);
 }
 
-/** Resolves when the story has ended and the server has accepted all answers. */
+/** Plays the story of an act. Resolves when the story has ended and the server has accepted all answers. */
 async function playStory(plotId: number, process: Performance['process']): Promise<void> {
   const answers: Promise<unknown>[] = [];
   await new Promise<void>((ended) => {
     const choose = (option: number): void => {
       const answer = process(option);
-      // Avoids an unhandled rejection. Errors are thrown at the end of the story, see below.
+      // Prevent an unhandled rejection during the story. The `Promise.all` below throws the error.
       answer.catch(() => {});
       answers.push(answer);
     };

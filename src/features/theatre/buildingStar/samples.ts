@@ -51,7 +51,7 @@ const curtain = (difficultyRefId: number) =>
     reward: [StarCurrency, ZI_MING].map((itemRefId) => ({ itemRefId, count: 53 })) as never,
   });
 
-/** Adds a friend who rests with the player. */
+/** Makes a friend the player's companion for today's rest break. */
 function addCompanion(): void {
   const { buildingStarTangquanVO: company } = BuildingStarProxy.re;
   const [friend] = FriendProxy.re.getFriendList();

@@ -112,7 +112,7 @@ it('requires fitness to start an act, but not to continue it', async () => {
     cell.setData(act);
     return !cell.btnStartShow.gray;
   };
-  // Exactly the required mood and enthusiasm, and the highest fatigue allowed.
+  // Leave the player with the minimum mood and enthusiasm and the maximum fatigue for starting an act.
   deduct(
     player,
     [XIN_QING, JI_JI].map((id) => ({ id, count: ownedCount(player, id) - 10 })),

@@ -1,9 +1,9 @@
 import { table } from '#data/ref/table';
 
-/** Entrances on the theatre's front. */
+/** Entrances that the theatre's front view shows. */
 export const buildingStarMainRef = table('BuildingStarMainRef', 'refId', { refId: 'int', name: 'text' });
 
-/** Auditions of a season, one for each play. Times are in seconds after the season opened. */
+/** Auditions of a season, one for each play. `startTime` and `endTime` are in seconds after the start of the season. */
 export const buildingStarAuditionRef = table('BuildingStarAuditionRef', 'refId', {
   refId: 'int',
   startTime: 'int',
@@ -14,12 +14,12 @@ export const buildingStarPlayRef = table('BuildingStarPlayRef', 'refId', {
   refId: 'int@getBuildingStarStage',
   name: 'text',
   desc: 'text',
-  /** Name in the title of the audition ranking. */
+  /** Name of the play in the title of the audition ranking. */
   rankName: 'text',
-  /** Summary of all acts, with markup. */
+  /** Text that summarises all acts, with markup. */
   fightCount: 'text',
   /**
-   * Posters: `poster1` is wide, for pages; `poster2` is for the cards of an audition, `poster3` for contracts and the
+   * Poster images: `poster1` for whole pages, `poster2` for the roles in an audition, `poster3` for contracts and the
    * stage.
    */
   poster1: 'str@getBuildingStar',
@@ -27,49 +27,52 @@ export const buildingStarPlayRef = table('BuildingStarPlayRef', 'refId', {
   poster3: 'str@getBuildingStar',
 });
 
-/** Roles of each play. Players audition for one of them. A higher `difficulty` means a larger role. */
+/** Roles in each play, for which players audition. A higher `difficulty` means a larger role. */
 export const buildingStarPlayDifficultyRef = table('BuildingStarPlayDifficultyRef', 'refId', {
   refId: 'int',
   type: 'int>BuildingStarPlayRef',
   difficulty: 'int',
   roleName: 'text',
-  /** Contest of the audition. */
+  /** Contest whose rules score the audition. */
   clothingStageRefId: 'int>ClothingStageRef',
-  /** Minimum popularity to audition: the amount, not the level. */
+  /** Minimum number of popularity points (not the level) to audition for the role. */
   needPopularity: 'int',
   minPassScore: 'int',
-  /** Lowest rank in the audition that still gets the role. */
+  /** Lowest rank in the audition with which a player still gets the role. */
   maxRank: 'int',
   /** Mood that the player loses by leaving the play. */
   giveUpCost: 'int',
 });
 
-/** Pay of a role for one star in each act. More stars raise it, see `payFor`. */
+/** Pay of a role with one star in each act. More stars raise the pay, see `payForStars`. */
 export const buildingStarPlayRewardRef = table('BuildingStarPlayRewardRef', ['playId', 'difficulty'], {
   playId: 'int>BuildingStarPlayRef',
   difficulty: 'int',
   reward: 'reward',
 });
 
-/** Acts of each role, in order. */
+/** Acts of each play, by difficulty of the role. */
 export const buildingStarPlayStageRef = table('BuildingStarPlayStageRef', [], {
   refId: 'int>BuildingStarPlayRef',
   difficulty: 'int',
   stageId: 'int',
   stageTitle: 'text',
   stageDesc: 'text',
-  /** Story before the contest. */
+  /** Story that is shown before the contest. */
   plotId: 'int',
   clothingStageRefId: 'int>ClothingStageRef',
   /** Minimum mood and enthusiasm, and maximum fatigue, to start the act. */
   needMood: 'int',
   needActive: 'int',
   needTire: 'int',
-  /** Cost of starting the act. Fatigue is added, other items are deducted. */
+  /** Changes when the act starts: fatigue is added, mood and enthusiasm are deducted. */
   enterCost: 'reward',
 });
 
-/** Bonuses for the contest of an act, earned by an answer in its story. `effect` is in percent. */
+/**
+ * Score bonuses for the contest of an act, in percent (`effect`). Players earn a bonus with an answer in the act's
+ * story.
+ */
 export const buildingStarPlayBuffRef = table('BuildingStarPlayBuffRef', 'refId', {
   refId: 'int',
   desc: 'text',
@@ -87,7 +90,8 @@ export const buildingStarTaskRef = table('BuildingStarTaskRef', 'refId', {
 });
 
 /**
- * Popularity levels. Columns that end with `1` style the player's own bar, the others the sign beside a player's name.
+ * Popularity levels. Columns ending with `1` style the player's own popularity bar, the others the sign beside a
+ * player's name.
  */
 export const buildingStarLevelRef = table('BuildingStarLevelRef', 'refId', {
   refId: 'int',
@@ -103,27 +107,27 @@ export const buildingStarLevelRef = table('BuildingStarLevelRef', 'refId', {
 });
 
 export const buildingStarRankRewardRef = table('BuildingStarRankRewardRef', [], {
-  /** Value of `CmdRankType`. */
+  /** Type of the ranking, a value of `CmdRankType`. */
   rankType: 'int',
   minRank: 'int',
   maxRank: 'int',
   reward: 'reward',
-  /** Title for these ranks; may be empty. */
+  /** Title that players with these ranks get; may be empty. */
   designation: 'reward',
 });
 
-/** Prices of stamina. `refId` is the number of the purchase in a season. */
+/** Prices of stamina. Row 1 is the price of the first purchase in a season, row 2 of the second, and so on. */
 export const buildingStarVitPriceRef = table('BuildingStarVitPriceRef', 'refId', {
   refId: 'int',
   price: 'reward',
   reward: 'reward',
 });
 
-/** Options for a rest. `type` is a `BuildingStarRestType` and stands for a room of the theatre. */
+/** Options for a rest break. `type` is a `BuildingStarRestType` and stands for a room of the theatre. */
 export const buildingStarRestTypeRef = table('BuildingStarRestTypeRef', 'refId', {
   refId: 'int',
   type: 'int',
-  /** Amount restored without a friend; for fatigue, the amount removed. */
+  /** Mood or enthusiasm gained, or fatigue removed, when the player rests alone. */
   baseReward: 'reward',
   vitCost: 'reward',
   title2: 'text',
@@ -132,7 +136,10 @@ export const buildingStarRestTypeRef = table('BuildingStarRestTypeRef', 'refId',
   countBGEffect: 'text',
 });
 
-/** Bonus in percent for a rest with a friend, by friendship value. `range` includes both ends: "0#99". */
+/**
+ * Bonus in percent for resting with a friend. `range` is a range of friendship values such as "0#99"; both ends are
+ * included.
+ */
 export const buildingStarRestFriendEffectRef = table('BuildingStarRestFriendEffectRef', 'refId', {
   refId: 'int',
   type: 'int',

@@ -60,7 +60,7 @@ export const buildingStar = {
   x116: '咖位还不够',
   x124: '名气还不够晋升',
   seasonTask: '本季演完 {0} 出戏',
-  // Rests
+  // Rest breaks
   x72: '邀请',
   x73: '撤回',
   x106: '收到的邀请',

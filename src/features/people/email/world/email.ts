@@ -10,7 +10,7 @@ import type { World } from '#world/world';
 import { MAIL_LIFETIME, type MailDraft, MORNING_MAILS, WELCOME_MAILS } from './letters';
 
 const MORNING_MAIL_TIME = 7 * HOUR;
-/** Minimum time that returning players have to claim the attachments of old mails. */
+/** Minimum time that a player has after each login to claim the attachments of older mails. */
 const MIN_TIME_TO_CLAIM = 7 * DAY;
 
 enum State {
@@ -27,7 +27,7 @@ interface Mail {
   readonly content: string;
   /** Attached goods in the format of the design tables: "1_id_count,…". */
   readonly attachment: string;
-  /** Id in `MailRef` of the greeting and the signature. */
+  /** Row of `MailRef` that contains the mail's greeting and signature. */
   readonly emailRefId: number;
   state: State;
 }
@@ -35,7 +35,10 @@ interface Mail {
 interface Mailbox {
   last: number;
   letters: Mail[];
-  /** Day of the latest morning mail. Begins with the day of registration, on which the welcome mails are enough. */
+  /**
+   * Game day of the player's latest morning mail. Initially the registration day, on which the welcome mails are
+   * enough.
+   */
   morning: number;
 }
 
@@ -73,7 +76,10 @@ function sendDraft(
 
 const isClaimable = ({ attachment, state }: Mail): boolean => attachment !== '' && state !== State.Received;
 
-/** Mail with this id or, if the id is 0, all mails that pass `fits`. Refuses if the mail is missing or doesn't pass. */
+/**
+ * Returns the mails that pass `fits`: only the one with this id or, if the id is 0, all of them. Throws a refusal if
+ * the given id has no match.
+ */
 function selectMails(player: Player, emailId: number, fits: (letter: Mail) => boolean): Mail[] {
   const letters = mailsOf(player).filter((letter) => (!emailId || letter.emailId === emailId) && fits(letter));
   if (emailId && letters.length === 0) throw new Refusal('这封邮件已经处理过了');
@@ -103,7 +109,10 @@ export const handlers: Handlers = {
   },
 };
 
-/** Sends the mail of this morning, unless the player already got it. Also runs at login, for players who come later. */
+/**
+ * Sends today's morning mail, unless the player already got one. Also runs at login, for players who were offline in
+ * the morning.
+ */
 function sendMorningMail(player: Player): void {
   const { clock } = player.world;
   const own = mailbox(player);
@@ -114,7 +123,8 @@ function sendMorningMail(player: Player): void {
 }
 
 /**
- * Extends the time to claim attachments for returning players: for mails from up to a month before or after they left.
+ * Called at login. Gives the player more time to claim attachments of mails that were sent up to 30 days before or
+ * after the last logout.
  */
 function extendUnclaimedMails(player: Player): void {
   const { offlineTime } = player.record;
@@ -135,7 +145,7 @@ export function start(world: World): void {
   });
   world.events.on('entered', extendUnclaimedMails).on('entered', sendMorningMail);
   world.events.on('owed', (player, title, goods) => {
-    // The text must not say that the activity has ended: the rewards may be for one day or week of it.
+    // The text must not say that the activity has ended: the rewards may be for a single day or week of the activity.
     sendMail(player, 1, title, '时间到了，还没领的奖励都装进这封信里。', formatAttachment(goods));
   });
   world.events.on('happened', (player, what) => {

@@ -2,7 +2,7 @@ import { DAY, HOUR } from '#world/Clock';
 
 /** Content of an in-game mail. */
 export interface MailDraft {
-  /** Id in `MailRef` of the greeting and the signature. */
+  /** Row of `MailRef` that contains the mail's greeting and signature. */
   readonly from: number;
   readonly title: string;
   readonly content: string;
@@ -56,7 +56,7 @@ export const WELCOME_MAILS: readonly MailDraft[] = [
   },
 ];
 
-/** Mails that are sent in the morning, one a day in turn. */
+/** Mails that players receive in the morning: one a day, in rotation. */
 export const MORNING_MAILS: readonly MailDraft[] = [
   {
     from: GUILD,

@@ -32,7 +32,7 @@ export class FriendAddBox extends FriendAddBoxUI {
   refresh(): void {
     const { applied, add, friendSearchNotExist, nobodyNew } = Language.languageFriend;
     this.list.array = FriendProxy.re.getList(this.kind).map((info) => {
-      // Search results can include friends.
+      // Search results can include friends. They get no button for an application.
       if (FriendProxy.re.getFriendInfo(info.playerId)) return friendRow(info);
       const label = info.hadApplied ? applied : add;
       return friendRow(info, { label, gray: info.hadApplied, tap: (control) => this.apply(control, info) });
@@ -45,7 +45,7 @@ export class FriendAddBox extends FriendAddBoxUI {
     void submit(this.btnRefresh, () => FriendProxy.re.requestRecommendList());
   }
 
-  /** Shows suggestions if the search text is empty. */
+  /** Searches for players by name or id. Shows suggestions if the search text is empty. */
   private async search(text: string): Promise<void> {
     if (!text) {
       this.suggest();

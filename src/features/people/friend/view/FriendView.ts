@@ -26,7 +26,7 @@ export class FriendView extends view(FriendViewUI, eOpenRefId.friend) {
   private friends: readonly FriendInfo[] = [];
   /** Id of the friend whose outfits are shown; null if there are no friends, undefined before the first update. */
   private shownId: number | null | undefined;
-  /** Whether the player selected the shown friend. Otherwise the view shows the first one of the list. */
+  /** True if the player selected the displayed friend. False if the view chose the first friend of the list. */
   private isChosen = false;
 
   protected override listens(): EventHandlers {
@@ -76,7 +76,10 @@ export class FriendView extends view(FriendViewUI, eOpenRefId.friend) {
     };
   }
 
-  /** Shows the first friend until the player selects another. That one stays selected until the friendship ends. */
+  /**
+   * Displays the first friend of the list until the player selects a friend, who then stays selected until the
+   * friendship ends.
+   */
   protected override updateUI(): void {
     const friends = FriendProxy.re.getSortFriendList();
     const [first] = friends;
@@ -113,7 +116,7 @@ export class FriendView extends view(FriendViewUI, eOpenRefId.friend) {
     }
   }
 
-  /** Shows a friend's title and outfits. The outfits are loaded with the friend's card. */
+  /** Displays a friend's title and outfits. The outfits appear when the friend's profile has loaded. */
   private showFriend(friend: FriendInfo | undefined): void {
     const { ui } = this;
     this.shownId = friend?.playerId ?? null;

@@ -14,7 +14,7 @@ import { OtherBattleTalentDialogUI } from '#ui/friend/OtherBattleTalentDialog';
 import { FriendProxy } from '../FriendProxy';
 
 const rowOf = (talent: CmdOtherTalentVO) => TalentRefMgr.it.getTalentRefById(talent.talentRefId);
-/** Quality of a partner: the initial one if it was never raised. */
+/** Quality of a partner. If the server sends 0, the partner still has the initial quality from the design tables. */
 const qualityOf = (talent: CmdOtherTalentVO): number => talent.order || (rowOf(talent)?.order ?? 0);
 const brief = (value: number | bigint): string => MathUtil.brief(longToNumber(value));
 

@@ -30,7 +30,7 @@ import { wardrobeOf } from '../wardrobeOf';
 
 const icon = (name: string): string => `ui/kit/icon/${name}.png`;
 
-/** Card of another player: profile, outfits, and actions such as visits, gifts and friendship. */
+/** Profile card of another player, with outfits and actions such as visiting, giving gifts and adding a friend. */
 export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
   readonly [playerId: number, serverId?: number]
 > {
@@ -38,7 +38,7 @@ export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
 
   protected override listens(): EventHandlers {
     return {
-      // Ignore cards that other views have requested.
+      // Ignore responses about a different player: other views request profile cards, too.
       [CmdCode.OtherPlayerDesc]: ([card, isLocal]) => {
         if (card?.playerId === this.args[0]) this.show(card, isLocal);
       },
@@ -48,10 +48,11 @@ export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
         this.card.isApply = true;
         this.showFriendship();
       },
-      // Refresh the card: the flowers have added charm points.
+      // Refresh the profile card: the flowers have raised the player's charm points.
       [CmdCode.FriendReceiveFlowerBc]: ({ receiverId }) => receiverId === this.args[0] && this.askForCard(),
       [NotifyName.FRIEND_OPERATE]: () => {
-        // Friends have no pending application, so the player can apply again if the friendship ends.
+        // An application to a friend is no longer pending: reset the flag, so that the player can apply again if the
+        // friendship ends.
         if (this.card && this.isFriend) this.card.isApply = false;
         this.showFriendship();
       },
@@ -96,7 +97,7 @@ export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
     return FriendProxy.re.getFriendInfo(this.args[0]) !== undefined;
   }
 
-  /** Adds a click handler that does nothing until the card has loaded. */
+  /** Adds a click handler that does nothing until the profile card has loaded. */
   private bind(control: Node, tap: (card: CmdOtherPlayerDescVO) => void): void {
     control.on('click', this, () => this.card && tap(this.card));
   }
@@ -197,8 +198,8 @@ export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
   }
 
   /**
-   * Outfits on the card. That of the night patrol comes first, if the player has one. When the card refreshes, the
-   * displayed outfit stays.
+   * Outfits to display: first the one for the guild's night patrol, if the player has one, then the saved outfits.
+   * `favourite` is the outfit on display, so that a refresh doesn't change it.
    */
   private wardrobe(card: CmdOtherPlayerDescVO): SavedOutfits {
     const { outfits } = wardrobeOf(card);

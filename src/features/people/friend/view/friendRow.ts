@@ -12,7 +12,7 @@ import { FriendProxy } from '../FriendProxy';
 export const presenceLabel = ({ isOnline, offlineTime }: FriendInfo): Markup =>
   GuildUtil.onlineLabel({ online: isOnline, offlineTime });
 
-/** Row for a player in a list, with optional buttons. */
+/** Creates the list row for a player, with optional buttons. */
 export const friendRow = (info: FriendInfo, ...buttons: NonNullable<ListedPlayer['buttons']>): ListedPlayer => ({
   playerId: info.playerId,
   name: info.nickname,
@@ -28,7 +28,7 @@ const maxFriends = (): number => getConstantRefNumber('FRIEND_MAX_SIZE');
 export const friendCountLabel = (): string =>
   `${Language.p423}:${FriendProxy.re.getFriendList().length}/${maxFriends()}`;
 
-/** Returns whether the player can have another friend. Shows a tip if not. */
+/** Returns whether the player's friend list has room for another friend. Shows a tip if not. */
 export function checkFriendLimit(): boolean {
   const isFull = FriendProxy.re.getFriendList().length >= maxFriends();
   if (isFull) gameHooks.showTips(Language.kk25);

@@ -44,7 +44,7 @@ it('sends two applications from bots on the first day, then one a day', async ()
   expect(others).toHaveLength(2);
   await game.client.send(CmdCode.FriendApplyOpera, { type: 1, playerId: first! });
   await game.client.send(CmdCode.FriendApplyOpera, { type: 4 });
-  // Answering all applications is allowed even if there are none.
+  // Refusing all applications (type 4) is allowed even if there are none.
   await game.client.send(CmdCode.FriendApplyOpera, { type: 4 });
   expect([await waiting(), (await friends()).map(({ baseInfo }) => baseInfo!.playerId)]).toEqual([[], [first]]);
 });

@@ -41,17 +41,17 @@ const GIFT = '1_200127_1';
 const SUGGESTED = 8;
 const FOUND = 20;
 const ANSWERED_WITHIN = 50_000;
-/** Bots decline one in five applications, depending on both ids. */
+/** Bots decline one in five friend applications. The ids of the player and the bot decide which ones. */
 const DECLINES_ONE_IN = 5;
 /**
- * Applications from bots: on the first day, on each later day, and the number of friends and applicants at which they
- * stop.
+ * Number of friend applications that a player gets from bots on the first day, and on each later day. Bots stop when
+ * the player has `ENOUGH` friends and applicants.
  */
 const [AT_FIRST, DAILY, ENOUGH] = [2, 1, 15];
 
 const botApplications = definePlayerState('friendCallers', () => ({ since: 0, count: 0 }));
 
-// Applications
+// Friend applications
 
 const answerByBot = defineReaction('friendApplication', (neighbour, { from }: { readonly from: number }) => {
   const player = requirePlayer(neighbour.world, from);
@@ -89,7 +89,7 @@ function answerApplications(player: Player, type: number, playerId: number): voi
   }
 }
 
-// Gifts
+// Gifts between friends
 
 const today = ({ world }: Player): number => world.clock.dayOf();
 
@@ -102,7 +102,7 @@ function countsOf(player: Player): MessageBody<CmdFriendCountInfo> {
   };
 }
 
-/** The friend with this id, or all friends if it is 0. */
+/** Returns the friend with this id, or all friends if the id is 0. */
 const chosenFriends = (player: Player, id: number): Player[] =>
   friendsOf(player).filter((friend) => !id || friend.id === id);
 
@@ -194,7 +194,10 @@ defineRepeatingEvent('friendGifts', { every: HOUR }, (elder) => {
   }
 });
 
-/** Lets bots apply to the player, one at a time. The first applies some minutes after the friend list unlocks. */
+/**
+ * Sends friend applications from bots to players, one at a time. The first arrives some minutes after the friend list
+ * unlocks.
+ */
 defineRepeatingEvent('friendCallers', { every: 3 * MINUTE }, (elder) => {
   const now = elder.world.clock.now();
   for (const player of unlockedPlayers(elder)) {

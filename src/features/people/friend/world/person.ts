@@ -17,7 +17,7 @@ const RENAME_COUNT_KEY = '10000000';
 const MAX_NAME = 14;
 const MAX_DECLARATION = 60;
 
-/** Returns the trimmed name. Refuses names that are invalid or taken. */
+/** Returns the name without surrounding spaces. Throws a refusal if the name is invalid or already taken. */
 export function requireFreeName(player: Player, text: string, longest: number): string {
   const name = requireValidName(text, longest);
   if (isNameTaken(player.world, name)) throw new Refusal('这个名字已经有人用了');
@@ -32,7 +32,7 @@ export function renamePlayer(player: Player, name: string): void {
   player.record.nickname = name;
 }
 
-/** Card of another player, with the friendship and any pending application. */
+/** Profile card of another player, including whether the two players are friends or an application is pending. */
 function cardFor(player: Player, id: number) {
   const other = requirePlayer(player.world, id);
   return { ...publicProfile(other), friend: areFriends(player, other), isApply: hasFriendApplication(player, other) };

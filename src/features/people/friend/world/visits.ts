@@ -10,7 +10,7 @@ import { attributeOf, lineUpOf, maxLineUpSize, powerOf } from '#world/kit/partne
 import { requirePlayer } from '#world/kit/people';
 import type { Player } from '#world/Player';
 
-/** Shops of a player, as others see them. */
+/** Data about a player's shops that other players may see. */
 function shopsInfo(owner: Player) {
   return {
     makeMoneySpeed: totalIncome(owner),
@@ -29,7 +29,7 @@ function companionsOf(owner: Player, talent: number) {
   return { vehicle, pet: pet && { ...pet, injectionLevel: pet.injectionInfo?.level } };
 }
 
-/** Line-up of a player, as others see it. */
+/** Data about a player's line-up (the partners who fight in battles) that other players may see. */
 function lineUpInfo(owner: Player) {
   return {
     power: powerOf(owner),

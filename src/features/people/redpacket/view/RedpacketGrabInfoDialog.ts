@@ -9,7 +9,7 @@ import { redPacketStyle } from '../looks';
 /** Milliseconds of the opening animation before the content appears. */
 const OPENING_MS = 2000;
 
-/** Shares that players have taken of a red packet, largest first. */
+/** Lists how many diamonds each player got from a red packet, largest share first. */
 export class RedpacketGrabInfoDialog extends view(RedpacketGrabInfoDialogUI)<
   Pick<CmdRedPacketTakeRewardRspMsg, 'refId' | 'takeInfo'>
 > {

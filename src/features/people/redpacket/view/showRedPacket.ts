@@ -9,7 +9,7 @@ interface Parts {
   readonly lbDesc: Label;
 }
 
-/** Shows the front of a red packet: its amount and greeting, in the style of its kind. */
+/** Displays the front of a red packet: the amount, the greeting, and the colours for its kind (server or guild). */
 export function showRedPacket({ imgBg, imgTag, lbCount, lbDesc }: Parts, refId: number): void {
   const { amount, packet, row, tag, text } = redPacketStyle(refId);
   imgBg.skin = packet;

@@ -37,13 +37,18 @@ const MAX_DAILY = constantNumber('redPacketDailyCount');
 
 const FOR_ALL = 1;
 const LIFETIME = DAY;
-/** Result code if a packet has no share for the player. `ResultCodeRef` has its text. */
+/**
+ * Result code of the refusal if the player can't take a share of a red packet. `ResultCodeRef` contains the message.
+ */
 const NO_SHARE_LEFT = 5402;
-/** Number of shares that bots leave to players, and the time within which they take the others. */
+/**
+ * Number of shares of each red packet that bots leave to real players, and the time within which bots take the other
+ * shares.
+ */
 const [LEFT_TO_PLAYERS, TAKEN_WITHIN] = [2, 5 * MINUTE];
-/** Kind of packet that bots send, and the interval between two of them. */
+/** Kind of red packet that bots send, and how often one of them sends it. */
 const [BOT_PACKET, BOT_PACKET_INTERVAL] = [212511, DAY / 4];
-/** Minimum price of a payment that earns the player a packet, and the kind of that packet. */
+/** Minimum price of a payment for which the player gets a red packet to send, and the kind of that packet. */
 const [MIN_PAYMENT, PAYMENT_PACKET] = [30, 212512];
 
 interface Share {
@@ -59,7 +64,7 @@ interface Packet {
   /** Guild id, or 0 if the packet is for the whole server. */
   readonly guild: number;
   readonly until: number;
-  /** Diamonds in each share, in the order in which they are taken. */
+  /** Diamonds in each share. The first player who opens the packet gets the first share, and so on. */
   readonly shares: readonly number[];
   readonly taken: Share[];
 }
@@ -76,7 +81,7 @@ const todayOf = (player: Player) => resetDaily(playerPackets(player), player.wor
 
 // Unsent packets
 
-/** Gives the player a packet to send. */
+/** Gives the player a red packet that can be sent to others. */
 function grantPacket(player: Player, kind: number): void {
   const own = { id: nextId(player), kind };
   playerPackets(player).own.push(own);
@@ -146,7 +151,7 @@ function requirePacket(player: Player, id: string): Packet {
   return packet;
 }
 
-// Message records
+// Conversion to messages for the client
 
 function faceOf(player: Player): MessageBody<CmdRedPacketPlayerInfo> {
   const { playerId, nickname: playerName, level, vipLevel, playerPersonality } = publicProfile(player);

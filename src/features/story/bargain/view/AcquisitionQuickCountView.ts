@@ -2,7 +2,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { view } from '#framework/view/view';
 import { AcquisitionQuickCountViewUI } from '#ui/bargain/AcquisitionQuickCountView';
 
-/** Asks how many times to sweep a deal. */
+/** Asks how many times to finish a deal instantly. Each time costs a proposal. */
 export class AcquisitionQuickCountView extends view(AcquisitionQuickCountViewUI, eOpenRefId.acquisition)<
   readonly [most: number, choose: (count: number) => void]
 > {

@@ -35,7 +35,7 @@ const SKIP = eOpenRefId.bargainSkip;
 /** Key under which `newFeatureBadge` stores that the player has used the skip option. */
 const SKIP_TIP = 'BargainSkip';
 
-/** Width of the score bar up to grade C, and the rest up to SS, in pixels. */
+/** Width of the score bar in pixels: `start` up to the minimum score of grade C, and `way` more at grade SS. */
 const BAR = { start: 124, way: 456 };
 const DEAL_MS = 500;
 const GAIN = { rise: 100, speed: 1500 };
@@ -53,7 +53,7 @@ export class BargainBattleView extends view(BargainBattleViewUI, eOpenRefId.acqu
     return {
       [CmdCode.BargainSelectTrick]: this.showTrick,
       [CmdCode.FuncOpenBc]: this.showSkip,
-      // After losing to the boss, the player can strengthen partners before the next attempt.
+      // Update the displayed power: the player may strengthen partners between two attempts at the boss.
       [NotifyName.FIGHT_ATTR_CHANGE]: this.showPower,
       [NotifyName.DIALOG_CLOSE]: (name) => {
         if (name === 'BargainSelectTrickDialog') this.goOn();
@@ -92,7 +92,6 @@ export class BargainBattleView extends view(BargainBattleViewUI, eOpenRefId.acqu
     this.showRound();
   }
 
-  /** `index` counts from 0. */
   getTrickByIndex = (index: number): BargainTrickItem | undefined => this.cards[index];
 
   private get cards(): readonly BargainTrickItem[] {
@@ -183,7 +182,10 @@ export class BargainBattleView extends view(BargainBattleViewUI, eOpenRefId.acqu
     this.releasePictures();
   }
 
-  /** The person the player negotiates with looks friendlier with each grade. */
+  /**
+   * Displays the person who negotiates with the player. The higher the grade so far, the friendlier the picture and the
+   * words.
+   */
   private showCounterpart(): void {
     const { score, count } = BargainProxy.re.info!;
     const mood = Math.min(Language.bargainWords.length - 1, gradeAt(this.thresholds, score));
@@ -220,7 +222,7 @@ export class BargainBattleView extends view(BargainBattleViewUI, eOpenRefId.acqu
 
   private play(card: BargainTrickItem): void {
     const trick = BargainProxy.re.info?.trickRefId[this.cards.indexOf(card)];
-    // Ignore taps while the cards are being dealt, or a double tap on the start button would play one.
+    // Ignore taps while the cards are being dealt. Otherwise a double tap on the start button would play a card.
     if (!trick || card.alpha < 0.5) return;
     const { level } = BargainRefMgr.it.getRandom(trick)!;
     const cost = BargainRefMgr.it.getLevel(this.row.refId, level)?.cost;
@@ -244,8 +246,6 @@ export class BargainBattleView extends view(BargainBattleViewUI, eOpenRefId.acqu
     this.showRound();
     if (this.ui.boxBoss.visible) ViewMgr.it.push('BargainAppearDialog');
   }
-
-  // Boss battle
 
   private attack(): void {
     const { btnBoss } = this.ui;

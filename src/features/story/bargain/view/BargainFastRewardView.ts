@@ -13,7 +13,10 @@ const GAP = 10;
 /** Maximum height of the list in pixels. Longer lists scroll. */
 const MAX_LIST_HEIGHT = 700;
 
-/** Rewards of a swept deal, one row for each run. The rows slide in at the top, one after the other. */
+/**
+ * Rewards for finishing a deal instantly, with one row for each time. The rows slide in at the top, one after the
+ * other.
+ */
 export class BargainFastRewardView extends view(BargainFastRewardViewUI, eOpenRefId.acquisition)<
   readonly [answer: CmdBargainFastFinishRspMsg]
 > {
@@ -45,7 +48,7 @@ export class BargainFastRewardView extends view(BargainFastRewardViewUI, eOpenRe
       return;
     }
     this.rows = [row, ...this.rows];
-    // Add up the heights: the positions of the other rows may still be changing.
+    // Calculate the positions from the heights: the other rows may still be moving.
     let y = 0;
     for (const one of this.rows) {
       if (one !== row) tween(one, { y }, ROOM_MS);

@@ -31,7 +31,7 @@ export class BargainFinishDialog extends view(BargainFinishdialogUI, eOpenRefId.
   protected override updateUI(): void {
     const { ui, args } = this;
     const { stageRefId, star, score, reward } = args;
-    // Without a grade, show a grey C and the score that it requires.
+    // If the score is too low for any grade, show a grey C and the score that a C requires.
     ui.imgStar.skin = BargainProxy.re.getStarSkin(Math.max(1, star));
     ui.imgStar.gray = star < 1;
     ui.imgStar.sway.from({ scaleX: 2.4, scaleY: 2.4, rotation: -20 }, STAMP_MS, ease.backOut);

@@ -38,13 +38,13 @@ const { acquisition, acquisitionQuick, bargainAuto } = eOpenRefId;
 const AUTO = 'BargainOneKey';
 /** Key under which `newFeatureBadge` stores that the player has used the auto option. */
 const AUTO_TIP = 'BargainAuto';
-/** Number of locked deals after the newest one that the player can look at. */
+/** Number of locked deals that the player can already look at, after the newest unlocked one. */
 const AHEAD = 2;
 const FADE_MS = 175;
-/** Pause between two questions, so that the first dialog can close. */
+/** Pause between two confirmation dialogs, so that the first one can close. */
 const PAUSE_MS = 200;
 
-/** List of deals, shown one at a time. */
+/** Shows the deals of the negotiation game, one per page, and starts negotiations. */
 export class BargainMainView extends view(BargainMainViewUI, acquisition) {
   private row!: BargainStageRef;
   private ladder!: { go(row: BargainStageRef): void };
@@ -141,7 +141,7 @@ export class BargainMainView extends view(BargainMainViewUI, acquisition) {
     this.showActions();
   }
 
-  // Actions
+  // Starting a negotiation
 
   private get isStrong(): boolean {
     return FightUtil.getTotalTalentPower() >= this.row.recommendPower;
@@ -151,8 +151,8 @@ export class BargainMainView extends view(BargainMainViewUI, acquisition) {
     return isVip || OpenMgr.checkOpenId(acquisitionQuick);
   }
   /**
-   * Whether the start button sweeps the last deal. Any other deal is swept from the page of the next one, with its
-   * quick button.
+   * Whether the start button finishes the last deal instantly. All other deals are finished instantly with the quick
+   * button on the page of the next deal.
    */
   private get canSweepLast(): boolean {
     const { re } = BargainProxy;
@@ -232,9 +232,12 @@ export class BargainMainView extends view(BargainMainViewUI, acquisition) {
     else UIHelper.showConfirmView(Language.p863, () => this.enter());
   }
 
-  // Sweeping
+  // Finishing deals instantly
 
-  /** Returns what a tap on the quick button does while the previous deal can't be swept; null if it can. */
+  /**
+   * Returns null if the quick button can finish the previous deal instantly. Otherwise returns a callback that shows
+   * the reason or offers proposals.
+   */
   private quickObstacle(): (() => void) | null {
     const { re } = BargainProxy;
     const before = this.row.refId - 1;
@@ -268,7 +271,10 @@ export class BargainMainView extends view(BargainMainViewUI, acquisition) {
   }
 }
 
-/** Replaces the count of a preview item by the lowest grade that brings it. */
+/**
+ * Labels an item in the reward preview with the lowest grade that wins the item. The design tables store that grade as
+ * `count`.
+ */
 function showMinGrade(box: ItemBox, count: number): void {
   const since = [Language.p893, Language.p894, Language.p895, Language.w213][count - 1];
   if (since) box.setCustomCountStr(since);

@@ -4,7 +4,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { view } from '#framework/view/view';
 import { BargainUnlockStageViewUI } from '#ui/bargain/BargainUnlockStageView';
 
-/** Announces that the next deal is unlocked, and selects it when closed. */
+/** Announces that the next deal is unlocked. When this view closes, the main view selects that deal. */
 export class BargainUnlockStageView extends view(BargainUnlockStageViewUI, eOpenRefId.acquisition) {
   protected override onInitUI(): void {
     this.ui.btnOK.clickHandler = () => this.destroy();

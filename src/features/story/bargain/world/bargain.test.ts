@@ -19,7 +19,7 @@ const into = async (stageRefId: number) =>
 const finish = (attackBoss: boolean) => game.client.send(CmdCode.BargainFinish, { attackBoss });
 const stars = async () => (await game.client.send(CmdCode.BargainStageList, {})).stage.map(({ star }) => star);
 
-/** Plays the best card of each hand until no round is left. Returns the score. */
+/** Plays all rounds of a deal, always with the best card. Returns the score. */
 async function playAll(stage = 1): Promise<number> {
   let info = await into(stage);
   while (info.count < stages.get(stage)!.count + info.addCount) {
@@ -41,7 +41,7 @@ function makePartners(level: number): void {
 
 beforeEach(async () => {
   game.player.record.level = 15;
-  // The first request fills up the player's proposals.
+  // The server refills the player's proposals when it handles this request.
   await game.client.send(CmdCode.VipModuleChallengeCountList, {});
   expect(ownedCount(game.player, PROPOSAL)).toBe(5);
   grant(game.player, [{ id: MONEY, count: 10_000_000 }]);

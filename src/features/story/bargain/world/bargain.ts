@@ -36,7 +36,7 @@ const quickVip = constantNumber('AcquisitionQuickNeedVipLevel');
 
 type Trick = (typeof tricks)[number];
 
-/** The negotiation in progress. */
+/** State of a negotiation. `count` is the number of cards played, `addCount` the number of extra rounds. */
 interface OngoingDeal {
   readonly stage: number;
   cards: readonly number[];
@@ -60,7 +60,7 @@ const fourCards = (): number[] =>
   draw(tricks, CARDS, { without: (trick, won) => won.includes(trick) }).map(({ refId }) => refId);
 const costOf = ({ stage }: OngoingDeal, { level }: Trick) => resolveGoods(trickLevels.get(stage, level)!.cost);
 
-/** Returns an unlocked deal, or throws a refusal. */
+/** Returns the deal with this id. Throws a refusal if the deal is locked. */
 function requireOpenDeal(player: Player, id: number): BargainStageRef {
   const row = stages.get(id);
   if (!row || !isFunctionOpen(player, eOpenRefId.acquisition) || !(id in memory(player).stars))
@@ -91,7 +91,7 @@ function begin(player: Player, id: number): OngoingDeal {
   return own.talk;
 }
 
-/** Applies a card's score and extra rounds, then deals new cards. Doesn't charge the price. */
+/** Adds a card's score and extra rounds, then draws new cards. Doesn't charge the price. */
 function applyCard(talk: OngoingDeal, { share, addCount }: Trick): void {
   talk.score += share;
   talk.count++;
@@ -99,7 +99,7 @@ function applyCard(talk: OngoingDeal, { share, addCount }: Trick): void {
   talk.cards = fourCards();
 }
 
-/** Extra reward from grade S on, once vehicles are unlocked: one wheelbarrow, or two for SS. */
+/** Extra reward for players who have unlocked vehicles: one wheelbarrow for grade S, two for SS. */
 function wheelbarrowReward(player: Player, star: number): Goods[] {
   const count = star - S + 1;
   return count > 0 && isFunctionOpen(player, eOpenRefId.vehicle) ? [{ id: BARROW, count }] : [];
@@ -128,7 +128,7 @@ function finishDeal(player: Player, { stage, score }: OngoingDeal) {
   };
 }
 
-/** Plays the best affordable card in each round. Stops early if the player can't pay for any. */
+/** Plays the best affordable card in each round. Stops early if the player can't afford any card. */
 function playAll(player: Player, talk: OngoingDeal, row: BargainStageRef): void {
   while (roundsLeft(row, talk) > 0) {
     const best = talk.cards.map((id) => tricks.get(id)!).sort((a, b) => b.share - a.share);
@@ -138,7 +138,10 @@ function playAll(player: Player, talk: OngoingDeal, row: BargainStageRef): void 
   }
 }
 
-/** Requires grade SS. For the last deal, SS in the one before is enough. */
+/**
+ * Whether the player can finish the deal instantly. This requires grade SS in the deal; for the last deal, grade SS in
+ * the previous one is enough.
+ */
 function canSweep(player: Player, { refId, preStageRefId, targetLevel }: BargainStageRef): boolean {
   const { stars } = memory(player);
   const isOpen = isFunctionOpen(player, eOpenRefId.acquisitionQuick) || player.record.vipLevel >= quickVip;
@@ -192,7 +195,7 @@ export const handlers: Handlers = {
     if (!canSweep(player, requireOpenDeal(player, stageRefId))) throw new Refusal('这桩生意还不能速谈');
     if (!(count >= 1)) throw new Refusal('次数不对');
     deduct(player, [{ id: PROPOSAL, count }]);
-    // The last deal can be swept without a grade.
+    // The last deal may not have had this grade before.
     memory(player).stars[stageRefId] = SS;
     recordAction(player, 'bargain', count, stageRefId);
     const best = rewardForGrade(stages.get(stageRefId)!, SS);

@@ -17,7 +17,9 @@ const HEAD = 150;
 /** Controls of `FightView` that belong to one team. */
 export interface SideControls {
   readonly row: Node;
-  /** Large painting of the current fighter, moved as a whole. */
+  /**
+   * Node that moves during the animations of the current fighter's large painting. `picture` shows the painting itself.
+   */
   readonly painting: Node;
   readonly picture: Image;
   readonly bubble: Node;
@@ -103,13 +105,13 @@ export class BattleSide {
     this.barTween = tween(this.ui.bar, { value }, BAR_MS);
   }
 
-  /** Skills change the numbers, but not the health bar. */
+  /** Updates the displayed attack and health, but not the health bar. Skills change only the numbers. */
   showNumbers(atk: number | bigint, hp: number | bigint, maxHp: number | bigint): void {
     this.ui.speech.text = `${Math.floor(longToNumber(atk))}`;
     this.ui.morale.text = `${longToNumber(hp)}/${longToNumber(maxHp)}`;
   }
 
-  // A round
+  // Animations of a round
 
   /** Moves the current fighter's painting in, unless it is already there. */
   enter(fighter: BattleTalentInfo | undefined): void {
@@ -134,7 +136,7 @@ export class BattleSide {
     tween(this.ui.painting, { x: this.way.out }, STEP_MS, { replace: true });
   }
 
-  /** Moves the row on to the next fighter. */
+  /** Moves the team's row until the next fighter is in the middle. */
   moveOn(): void {
     const next = this.index + 1;
     for (const [i, cell] of this.cells.entries()) {

@@ -24,7 +24,10 @@ const SOUND = 'duijue';
 const STAYS = 1500;
 const COMES = 400;
 const PRIORITY = 2;
-/** Figures with smaller numbers, or beginning with "16", are profile pictures. All others are paintings. */
+/**
+ * Lowest picture id of the large paintings. Pictures with smaller ids, or with ids that begin with "16", are profile
+ * pictures.
+ */
 const FIRST_PAINTING = 900_000;
 
 const powerOf = ({ power }: Partial<BattlePlayerInfo>): string =>
@@ -76,7 +79,10 @@ export class FightLoadingView extends view(FightLoadingUI) {
       ui.imgEnemyHead.skin = isHead ? PathUtil.getHeadImgUrl(figure) : PathUtil.getPaintingLargeBase(figure);
   }
 
-  /** Closes only when the battle is open: another dialog may be shown before it. */
+  /**
+   * Queues the battle view. This view stays open until no other view is loading, since another dialog may open before
+   * the battle.
+   */
   private async begin(): Promise<void> {
     DialogViewManager.ins().pushWithPriority(PRIORITY, 'FightView');
     await ViewMgr.it.idle();

@@ -19,8 +19,8 @@ const PACE_OF_NEXT = 200;
 const FIRST_MS = 3000;
 const NEXT_MS = 1000;
 /**
- * Horizontal positions of the skill's name, its description and the caster's painting, by side. The painting slides in
- * from `from`.
+ * Horizontal positions for a caster of either team: the skill's name, its description, and the caster's painting, which
+ * slides in from `from`.
  */
 const POSITIONS = {
   own: { name: 222, text: 313, person: -103, from: 387 },
@@ -59,7 +59,7 @@ export class FightSkillView extends view(FightSkillViewUI)<SkillCast> {
     void this.show(this.args, true);
   }
 
-  /** Shows a skill. Later ones replace it in the open view, and appear and end faster. */
+  /** Shows a skill. If the view already shows another one, replaces it with faster animations. */
   private async show(cast: SkillCast, isFirst: boolean): Promise<void> {
     const { ui, cells } = this;
     const [caster, id, level, targets] = cast;

@@ -90,7 +90,10 @@ export class FightView extends view(FightViewUI) {
     if (fightType === FightType.mainline && MainLineAutoFightMgr.it.canAutoFight) clock.callLater(this, this.skip);
   }
 
-  /** Never resolves if the view closes or the battle is skipped. This ends the playback. */
+  /**
+   * Waits during the playback. Never resolves if the view closes or the player skips the battle, which stops the
+   * playback.
+   */
   private pause(ms: number): Promise<void> {
     return Utils.sleep(ms, this);
   }
@@ -113,7 +116,7 @@ export class FightView extends view(FightViewUI) {
     void showFightResult();
   }
 
-  /** Both fighters attack at the same time. */
+  /** Plays a round, in which both current fighters attack at the same time. */
   private async playRound(blow: BattleAtkInfo, answer: BattleAtkInfo): Promise<void> {
     const { own, enemy, ui } = this;
     const [we, they] = [blow, answer].map(({ atkId }) => FightProxy.re.getTalentById(atkId));
@@ -165,7 +168,7 @@ export class FightView extends view(FightViewUI) {
       ViewMgr.it.push('FightSkillView', cast);
       await ViewMgr.it.idle();
     }
-    // Wait only if the skill view has really opened.
+    // Wait only if the skill view is open. Otherwise `done` would never resolve.
     if (ViewMgr.it.getMediator('FightSkillView')) await done;
   }
 

@@ -6,7 +6,7 @@ import { MainlineProxy } from '../MainlineProxy';
 import { StageRefMgr } from '../MainlineRefs';
 import { endsChapter } from '../MainlineRules';
 
-/** Dialogs after a level that have to close before the story continues. */
+/** Dialogs that can open after a level. The story continues when all of them are closed. */
 const POPUPS = [
   'ItemRewardDialog',
   'IdentityPromoteDialog',
@@ -20,18 +20,24 @@ const POPUPS = [
 ];
 const LOOK_MS = Second / 2;
 
-/** Whether one of the `POPUPS` is open or queued. Ignores covered ones: the player left them to come here. */
+/**
+ * Whether one of the `POPUPS` is open or queued. Ignores dialogs under a full-screen view, because the player has moved
+ * on to that view.
+ */
 export const hasPendingPopup = (): boolean =>
   DialogViewManager.ins().isDialogInWaiting(POPUPS.filter((name) => !ViewMgr.it.isCovered(name)));
 
-/** Opens the banner of a new chapter when the player has closed all dialogs after the last level. */
+/**
+ * Opens the banner that announces a new chapter. Waits until the player has closed all dialogs after the previous
+ * chapter.
+ */
 export class ChapterBanner {
-  /** Chapter whose banner is due; 0 for none. */
+  /** Number of the new chapter whose banner hasn't opened yet; 0 if no banner is waiting. */
   chapter = 0;
-  /** Whether the player has closed the rewards of the chapter's last level. */
+  /** Whether the player has closed the reward dialog for the last level of the previous chapter. */
   private isDue = false;
 
-  /** `showLevels` refreshes the list after a level that doesn't lead to a new chapter. */
+  /** `showLevels` refreshes the list of levels. Called after a level that doesn't end a chapter. */
   constructor(private readonly showLevels: () => void) {}
 
   /** Called when the server reports a level as passed. */
@@ -43,13 +49,16 @@ export class ChapterBanner {
     clock.loop(LOOK_MS, this, this.show);
   }
 
-  /** Called when the player has closed the rewards of a level. */
+  /**
+   * Called when the player has closed the reward dialog of a level. `endsOne` is true if the level was the last of its
+   * chapter.
+   */
   passed(endsOne: boolean): void {
     if (endsOne && !MainlineProxy.re.isAllFinished()) this.isDue = true;
     else clock.loop(LOOK_MS, this, this.goOn);
   }
 
-  /** Called when another level has begun. */
+  /** Called when the player has started another level. */
   forget(): void {
     this.isDue = false;
   }

@@ -23,7 +23,7 @@ const REASONS: Partial<Record<MainlineAutoFightState, TextKey>> = {
   [Guide]: 'c41',
 };
 
-/** Lists the rewards won by auto-play, and why it has stopped. */
+/** Lists the rewards that auto-play has won, and shows why auto-play has stopped. */
 export class MainLineAutoFightAwardView extends view(MainLineAutoFightAwardViewUI, eOpenRefId.main) {
   private get isLevel(): boolean {
     return MainLineAutoFightMgr.it.autoState === Level;
@@ -61,13 +61,13 @@ export class MainLineAutoFightAwardView extends view(MainLineAutoFightAwardViewU
 
 const red = (text: string): Markup => HtmlTextUtil.color(text, ColorConsts.RED);
 
-/** Text with the player level that the chapter requires. */
+/** Text that names the player level required for the current chapter. */
 function requiredLevelText(): Markup {
   const level = MainlineProxy.re.chapterUnlock().ref?.identityId ?? 0;
   return markup`${Language.c128}${red(StringUtil.format(Language.c127, level))}`;
 }
 
-/** Text with the reason for the stop; null if there was no problem. */
+/** Text that explains why auto-play has stopped; null if there was no problem. */
 function stopReasonText(): Markup | null {
   const reason = REASONS[MainLineAutoFightMgr.it.autoState];
   return reason ? markup`${Language.c62}${red(Language[reason])}` : null;

@@ -16,7 +16,7 @@ const TASK = 'ui/main/main_icon_task_01.png';
 const LOST = 'ui/main/main_icon_task_02.png';
 const WAITS = 'ui/main/main_icon_task_03.png';
 
-/** Icon, reason for the stop and text colour for each state of auto-play. */
+/** Picture, text key of the stop reason, and text colour for each state of auto-play. */
 const LOOKS = {
   [OnGoing]: [TASK, null, '#fef5c6'],
   [Fail]: [LOST, 'c43', '#ff4c34'],
@@ -32,8 +32,8 @@ const TURN_MS = 3 * Second;
 const MOST_DOTS = 3;
 
 /**
- * Sign in the main city with the state of auto-play. Also triggers the background turns, even while other views cover
- * it.
+ * Shows the state of auto-play in the main city. The timer of this view also runs auto-play in the background, even
+ * while other views cover the city.
  */
 export class MainLineAutoView extends MainLineAutoViewUI {
   private dots = 0;
@@ -53,7 +53,7 @@ export class MainLineAutoView extends MainLineAutoViewUI {
 
   private refresh(): void {
     const { autoFight, autoState } = MainLineAutoFightMgr.it;
-    // Hide the sign after the end of the story, where the player can't reach the switch for auto-play any more.
+    // Hide this view after the end of the story: the player then can't open the map with the auto-play button any more.
     this.visible = autoFight && !MainlineProxy.re.isAllFinished();
     const [picture, reason, colour] = LOOKS[autoState];
     this.imgState.skin = picture;
@@ -77,7 +77,7 @@ export class MainLineAutoView extends MainLineAutoViewUI {
       this.dots = (this.dots + 1) % (MOST_DOTS + 1);
     }
     const now = TimerUtils.serverTime;
-    // `abs`, because the server time may also jump back.
+    // Use the absolute difference, because the server time may also jump back.
     if (Math.abs(now - this.lastTurn) < TURN_MS) return;
     this.lastTurn = now;
     auto.checkEvent();

@@ -13,9 +13,12 @@ const FADE_MS = 800;
 const LEAVE_MS = 1000;
 const END_MS = 2000;
 const FIRST_LINE = 10;
-/** The index of each character is the number of its picture. */
+/** Characters in chapter titles. The index of a character is the number in the file name of its picture. */
 const PICTURES = '零一二三四五六七八九十第章百';
-/** Only one digit of each file name may be computed, or the build doesn't find the pictures. */
+/**
+ * Returns the picture of a character. Only the last digit of the file name may be computed, or the build doesn't find
+ * the pictures.
+ */
 const pictureOf = (letter: string): string => {
   const number = PICTURES.indexOf(letter);
   return number < 10

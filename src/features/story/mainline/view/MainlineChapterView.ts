@@ -38,14 +38,14 @@ const { OnGoing, AllFinished } = MainlineAutoFightState;
 export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.main)<
   readonly [opener: string] | undefined
 > {
-  /** Keep the view when it is opened again: closing it would also close a level in progress. */
+  /** Keep this view open if it is opened again: closing it would also close the map of the current level. */
   override readonly goesOn = true;
   private readonly banner = new ChapterBanner(() => this.refresh());
   private hasLookedForBoxes = false;
   private shown = 0;
-  /** Story level at which the view last jumped to the player's position. */
+  /** Id of the player's current story level when the view last scrolled to that level. */
   private shownPosition = 0;
-  /** Level that auto-play has opened last, so that it opens each level only once. */
+  /** Id of the story level that auto-play has opened last. Prevents auto-play from opening a level twice. */
   private autoOpenedLevel = 0;
 
   protected override listens(): EventHandlers {
@@ -54,7 +54,7 @@ export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.
     return {
       [MainGetCurrentStage]: () => this.handlePosition(),
       ...onAny([MainTakePassReward, MainTakePassRewardOneKey], () => this.boxesOpened()),
-      // The player can gain renown and levels while this view is open, which may unlock the chapter.
+      // Redraw when the player gains renown or a level, because that may unlock the chapter.
       [CmdCode.LevelUpBc]: this.redraw,
       [CmdCode.ItemBc]: (ids) => ids.includes(eCURRENCY_INITIAL_TYPE.RENOWN) && this.redraw(),
       [CmdCode.MainStageCompleteBc]: ({ stageRefId }) => this.banner.completed(stageRefId),
@@ -92,7 +92,10 @@ export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.
 
   // Chapters and levels
 
-  /** Also runs after a reconnect: if the level is still the same, keep the chapter that the player is viewing. */
+  /**
+   * Called when the server sends the player's position, also after a reconnect. If the position is still in the same
+   * level, the selected chapter stays selected.
+   */
   private handlePosition(): void {
     const { re } = MainlineProxy;
     if (this.shownPosition === re.getCurrentRefId() && this.shown !== re.getCurrentChapterId()) this.redraw();
@@ -112,8 +115,8 @@ export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.
   }
 
   /**
-   * The first level with a closed box, if the view was opened from the main tasks; otherwise 0. Only the first call
-   * counts.
+   * Id of the first level with an unopened reward box, if the player came from the main tasks; otherwise 0. Always 0
+   * after the first call.
    */
   private firstBox(): number {
     const isFirst = !this.hasLookedForBoxes;
@@ -145,7 +148,7 @@ export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.
     else listLevel.scrollBar.tweenTo(((levelId - 0.5) / IN_SIGHT) * (CELL_WIDTH + listLevel.spaceX), GLIDE_MS);
   }
 
-  /** After the last box, return to the current chapter. */
+  /** Called when the player has opened reward boxes. Returns to the current chapter if no unopened box is left. */
   private boxesOpened(): void {
     if (MainlineProxy.re.hasReward()) this.redraw();
     else this.refresh();
@@ -192,7 +195,7 @@ export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.
     }
   }
 
-  /** Auto-play: opens the current level once, as soon as no other view or dialog is open. */
+  /** Opens the current level for auto-play, as soon as no other view or dialog is open. Opens each level only once. */
   private playOn(): void {
     const { re } = MainlineProxy;
     const now = re.getCurrentRefId();

@@ -9,12 +9,15 @@ import { BaseMediator } from '#framework/view/BaseMediator';
 
 const TICK_MS = 300;
 
-/** Base class of story dialogs that close automatically after a countdown. A higher walking speed shortens it. */
+/**
+ * Base class of story dialogs that close automatically after a countdown. At higher walking speeds, the countdown is
+ * shorter.
+ */
 export abstract class MainlineCountdownView<U extends Node, A extends readonly unknown[]> extends BaseMediator<U, A> {
-  /** Remaining milliseconds. An integer, since a fraction could add another tick. */
+  /** Remaining time in milliseconds. Rounded, because a fraction could make the countdown one tick longer. */
   private left = 0;
   private okText = '';
-  /** Label for the remaining time. If null, the OK button shows it. */
+  /** Label that shows the remaining time. If null, the OK button shows the time. */
   protected timeText: Label | null = null;
   protected closed: (() => void) | null = null;
 

@@ -19,7 +19,10 @@ import { type StageEvent, StageEventRefMgr } from '../MainlineRefs';
 import { MainlineCountdownView } from './MainlineCountdownView';
 
 const PICK_SECONDS = 3;
-/** Texts for each kind of bonus: the names of the values that a partner can match, and what follows them. */
+/**
+ * Texts that describe a bonus for suitable partners, by kind of bonus: the names of the countries, growing types or
+ * genders, and the key of the text after the name.
+ */
 const BONUS_KINDS: Readonly<
   Record<number, readonly [names: Readonly<Record<number, string>>, text: 'p556' | 'p557' | 'p558']>
 > = { 1: [Country, 'p556'], 2: [TalentGrowingType, 'p557'], 3: [Gender, 'p558'] };
@@ -37,7 +40,7 @@ export class MainlineDispatchPersonView extends view(
   }
 
   protected override listens(): EventHandlers {
-    // The dialog with the list of partners has closed.
+    // Sent when the dialog with the list of partners has closed.
     return { [NotifyName.LEAF_EVENT_HANDLER1]: this.waitForChoice };
   }
 

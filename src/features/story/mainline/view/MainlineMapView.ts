@@ -44,7 +44,7 @@ const EVENT_FRAMES = 5;
 export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
   private run: LevelRun | null = null;
   private isBusy = false;
-  /** Whether the characters are still reacting to the last event. */
+  /** Whether the animation after an event is playing, in which the characters react to the result. */
   private isWatching = false;
   private switches!: MapSwitches;
   private mapStatus!: MapStatus;
@@ -59,7 +59,7 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
         this.walkOn();
       },
       ...onAny([CmdCode.TalentPowerBc, FIGHT_ATTR_CHANGE], () => this.mapStatus.powerChanged()),
-      // A monthly card also changes the price of a step.
+      // Monthly cards lower the price of steps.
       [CmdCode.MonthlyCardBc]: this.redraw,
       [CmdCode.MonthlyCardInfo]: () => this.mapStatus.showCards(),
       [MAINLINE_AUTO_FIGHT]: () => {
@@ -157,7 +157,8 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
   }
 
   /**
-   * Handles a tap on a button. Restarts auto-play if it has stopped, and calls `go` unless that makes the player walk.
+   * Called when the player taps a button to continue. Resumes auto-play if it was stopped. Calls `go` unless auto-play
+   * then walks on automatically.
    */
   private goByHand(go: () => void): void {
     const isWalking = MainLineAutoFightMgr.it.goOn() && GlobalData.player.autoForward;
@@ -168,7 +169,7 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
     if (this.ui.destroyed || this.isForwarding) return;
     const { re } = MainlineProxy;
     const auto = MainLineAutoFightMgr.it;
-    // A waiting event costs nothing, so check it before the money.
+    // Check for an unfinished event first: unlike the next step, the event costs no money.
     if (re.isLastStep() || re.getCurrentEvent()) this.prepareEvent();
     else if (!auto.isMoneyEnough) {
       if (auto.canAutoFight) auto.autoState = MainlineAutoFightState.MoneyNotEnough;
@@ -219,7 +220,8 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
     }
     this.ui.viewMap.beforeEvent(() => {
       this.isForwarding = false;
-      // Before a battle, wait for a tap, so that the player can compare both teams. Auto-walk starts it at once.
+      // Start the event at once. Only before a battle, wait for a tap, so that the player can compare both teams.
+      // Auto-walk doesn't wait.
       if (event.eventType !== MainlineEventType.BOSS || GlobalData.player.autoForward) void this.startEvent();
     });
   }
@@ -263,7 +265,10 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
     } else closed();
   }
 
-  /** Continues after an event. Also runs when the map was closed, since the event may have completed the level. */
+  /**
+   * Continues the level after an event. Also called if the map was closed during the event, because the event may have
+   * completed the level.
+   */
   private goOn(): void {
     this.isForwarding = false;
     if (MainlineProxy.re.isLastStep() || this.run!.isPassed) this.run!.seen();
@@ -292,15 +297,19 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
     MusicManager.ins().playMusicById(eBackgroundMusic.Mainline);
   }
 
-  /** Leaving during the reaction animation skips it, so that the last step still completes the level. */
+  /**
+   * If the player leaves while the characters react to an event, skips the reaction. Otherwise, the last event wouldn't
+   * complete the level.
+   */
   protected override finalClose(): void {
     if (this.isWatching) this.goOn();
-    // Show delayed dialogs now, such as the introduction of a new partner. A passed level does this when it ends.
+    // Show dialogs that were delayed during the level, such as the introduction of a new partner. After a passed level,
+    // `LevelRun` does this.
     if (!this.run?.isPassed) ResultsLagMgr.settle();
   }
 }
 
-/** Called when the player can't afford a step. Shows how much cheaper it is with a stronger line-up. */
+/** Called when the player can't afford a step. Shows the lower price that a stronger line-up would pay. */
 function suggestStrongerPartners(step: StoryStep | null): void {
   const strong = step?.powerRequire.at(-1) ?? 0;
   if (!step || FightUtil.getTotalTalentPower() >= strong) return;

@@ -5,13 +5,16 @@ import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { MainlineMonthCardDialogUI } from '#ui/mainline/MainlineMonthCardDialog';
 
-/** The two monthly cards that help in the story: silver makes steps cheaper, gold increases the money found. */
+/**
+ * Shows the two monthly cards that help in the story: the silver card makes steps cheaper, the gold card increases the
+ * money that the player finds.
+ */
 export class MainlineMonthCardDialog extends view(MainlineMonthCardDialogUI) {
   protected override listens(): EventHandlers {
     return onAny([CmdCode.MonthlyCardBc, CmdCode.MonthlyCardInfo], this.updateUI);
   }
 
-  /** Refreshes the gold that the cards have accumulated, since each step adds to it. */
+  /** Requests the money that each card has collected for the player, because every step can increase these amounts. */
   protected override onInitUI(): void {
     void ActivityProxy.re.sendMonthlyCardInfo();
   }

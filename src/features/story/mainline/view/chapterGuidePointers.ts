@@ -11,10 +11,15 @@ const LEVELS = [uid13, uid30, uid41, uid141, uid142] as const;
 const BOXES = [uid15, uid31, uid43, uid78] as const;
 const CHAPTERS = [uid104, uid105, uid106, uid107, uid108, uid109, uid139, uid140] as const;
 const LAST_BOXES = [uid149, uid150, uid151, uid152, uid153] as const;
-/** Index of the last chapter that is visible without scrolling, and of the last reward box that the guide points to. */
+/**
+ * Index of the last chapter that is visible without scrolling. Also the index of the level whose reward box the guide
+ * (tutorial) points to at the end of a chapter.
+ */
 const IN_SIGHT = 4;
 
-/** Controls of the chapter view that the guide points to. Those out of view are scrolled into it first. */
+/**
+ * Buttons and list cells of the chapter view that the guide (tutorial) can point to. Scrolls the lists if necessary.
+ */
 export function chapterGuidePointers(
   { btnClose, listChapter, listLevel }: MainlineChapterViewUI,
   choose: (chapter: number) => void,

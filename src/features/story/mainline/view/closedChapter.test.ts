@@ -9,7 +9,7 @@ import { grant, RENOWN } from '#world/kit/goods';
 const { player } = await startTestGame((world) => {
   world.events.prependListener('created', ({ record }) => {
     record.level = 7;
-    // The second chapter requires level 8.
+    // Start at the second chapter, which requires player level 8.
     record.features.story = { stage: 201 };
   });
 });

@@ -37,13 +37,16 @@ const steps = loadRows({ ...stepRef, name: `${stepRef.name}_1` });
 
 interface Story {
   stage: number;
-  /** Number of steps walked in the level. After the end of the story, one more than the level has. */
+  /**
+   * Number of steps that the player has walked in the current level. After the end of the story, one more than the last
+   * level has.
+   */
   step: number;
-  /** Whether the event at this step still has to be completed. */
+  /** Whether the player still has to complete the event at the current step. */
   isWaiting: boolean;
-  /** Passed levels whose reward box hasn't been claimed. */
+  /** Ids of passed levels whose reward box the player hasn't opened. */
   boxes: number[];
-  /** Last story scene that the player finished or skipped. */
+  /** Id of the last story scene that the player finished or skipped. */
   scene: number;
   walksByItself: boolean;
 }
@@ -51,7 +54,8 @@ interface Story {
 const story = definePlayerState<Story>(
   'story',
   () => ({ stage: stages[0]!.stageRefId, step: 0, isWaiting: false, boxes: [], scene: 0, walksByItself: false }),
-  // Bots are in the middle of the last chapter that their level unlocks, with two unclaimed boxes.
+  // Initial state of a bot: in the middle of the last chapter that the bot's level unlocks, with two unopened reward
+  // boxes.
   ({ record }) => {
     const chapter = chapters.findLast(({ identityId }) => record.level >= identityId)!.refId;
     const now = stages.filter(({ chapterRefId }) => chapterRefId === chapter)[2]!.stageRefId;
@@ -70,7 +74,10 @@ rankingMeasures.set('story', { now: (player) => story(player).stage, isWhole: tr
 const stageOf = (player: Player): Stage => stages.get(story(player).stage)!;
 const stepOf = (stage: Stage, step: number): Step | undefined => steps.get(parseStepIds(stage)[step - 1] ?? 0);
 
-/** Returns the player's current level. Refuses if it has another type or requires a higher player level. */
+/**
+ * Returns the player's current story level. Throws a refusal if that story level has another type, or if the player's
+ * own level is too low for the chapter.
+ */
 function requireLevel(player: Player, type: MainlineLevelType): Stage {
   const stage = stageOf(player);
   if (isOver(player) || stage.type !== type) throw new Refusal('故事还没有讲到这里');
@@ -86,7 +93,10 @@ pastActionCounts.set('stage', (player, only) => {
   return stages.filter((stage) => isPassed(stage) && (!only || stage.stageRefId === only)).length;
 });
 
-/** Returns the step whose event is waiting, and its level. Refuses if no event of this type is waiting. */
+/**
+ * Returns the step whose event the player has to complete, and its story level. Throws a refusal if no event of this
+ * type is waiting.
+ */
 function requireEvent(player: Player, type: MainlineEventType): { readonly stage: Stage; readonly step: Step } {
   const stage = requireLevel(player, MainlineLevelType.Normal);
   const step = stepOf(stage, story(player).step);
@@ -94,7 +104,7 @@ function requireEvent(player: Player, type: MainlineEventType): { readonly stage
   return { stage, step };
 }
 
-/** Completes the current event, and the level if it was the last one. */
+/** Completes the current event. After the last event of a story level, also completes the level. */
 function completeEvent(player: Player): void {
   const own = story(player);
   own.isWaiting = false;

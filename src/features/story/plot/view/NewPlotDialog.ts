@@ -32,7 +32,7 @@ import { heroineClothes } from './PlotFigure';
 import { isShoutedLine, PlotItem, type PlotScene, SHOUT_FRAME } from './PlotItem';
 
 const AUTO_SKIP_MS = 1000;
-/** Time without taps after a scene, so that a tap on its last line doesn't also hit the view below. */
+/** Time for which taps are ignored after a scene, so that a tap on the last line doesn't also hit the view below. */
 const LOCK_MS = 500;
 
 /** Plays a scene of the story, line by line. */
@@ -50,7 +50,7 @@ export class NewPlotDialog extends view(NewPlotDialogUI)<PlotArgs> {
   private scene!: PlotScene;
   private item: PlotItem | null = null;
   private row!: DialogueRow;
-  /** Lines that were already shown. A repeated line ends the scene. */
+  /** Ids of the dialogue lines that were already shown. A repeated line ends the scene. */
   private readonly shown = new Set<number>();
   private read: DialogueRow[] = [];
   private isAuto = UserLocalStore.getDialogAutoPlay();
@@ -77,7 +77,7 @@ export class NewPlotDialog extends view(NewPlotDialogUI)<PlotArgs> {
     MusicManager.ins().stopMusic(false);
     void this.preload(args);
     void this.showPlot();
-    // Auto-play skips the whole scene, since a choice would stop it.
+    // During auto-play of the story, skip the whole scene, because a choice would stop auto-play.
     if (args.isAutoSkip && MainLineAutoFightMgr.it.canAutoFight) clock.once(AUTO_SKIP_MS, this, this.skipAll);
     if (playing) notifyPlotEnd(playing, false);
   }
@@ -114,8 +114,8 @@ export class NewPlotDialog extends view(NewPlotDialogUI)<PlotArgs> {
   }
 
   /**
-   * Preloads the scene's files one by one, so that a long scene doesn't block the loader. Pictures are released with
-   * the view.
+   * Preloads the scene's files one after another, so that a long scene doesn't block the loader. The pictures are
+   * released when the view closes.
    */
   private async preload({ groupId }: PlotArgs): Promise<void> {
     const { ui } = this;
@@ -194,7 +194,7 @@ export class NewPlotDialog extends view(NewPlotDialogUI)<PlotArgs> {
 
   // Closing
 
-  /** Keeps the last line visible while the view animates out, but ignores taps on it. */
+  /** During the closing animation, keeps the last line visible, but ignores taps on the line. */
   override destroy(): void {
     if (this.item) this.item.mouseEnabled = false;
     this.item = null;
@@ -219,7 +219,7 @@ export class NewPlotDialog extends view(NewPlotDialogUI)<PlotArgs> {
 
   protected override finalClose(): void {
     const { args } = this;
-    // After a logout, don't continue with the music, the city or the story.
+    // After a logout, don't start the music, open the city or continue the story.
     if (!GlobalData.isNew) {
       MusicManager.ins().stopMusic(false);
       MusicManager.ins().playMusicById(args.upperMusicById);

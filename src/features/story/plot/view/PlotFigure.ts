@@ -31,7 +31,7 @@ export class PlotFigure {
   ) {
     const { iconType, icon } = row;
     this.layer = [null, ui.spNpc, ui.spFemaleModel, ui.spMaleModel][iconType] ?? null;
-    // Leave out the mood: the same person in another mood isn't a new figure.
+    // Ignore the mood, which follows the "-": the same person in another mood isn't a new figure.
     this.who = this.layer ? `${iconType} ${icon.split('-')[0]}` : '';
   }
 
@@ -43,7 +43,7 @@ export class PlotFigure {
     if (layer === ui.spMaleModel) this.showSoulmate();
   }
 
-  /** Reuses the model of earlier lines, and dresses it only if the clothes have changed. */
+  /** Shows the heroine. Reuses the model of earlier lines, and changes the model's clothes only if necessary. */
   private showHeroine(): void {
     const { ui, row, cache } = this;
     if (cache.femaleModel) ui.boxFemaleModel.addChild(cache.femaleModel);
@@ -68,7 +68,7 @@ export class PlotFigure {
     cache.disposeMaleModel();
     cache.maleModelId = id;
     DressHelper.putMaleModel(id, ui.boxMaleModel, (model) => {
-      // A later line may have requested another model, or the same one again.
+      // Discard this model if a later line has requested another soulmate, or has already loaded the same one.
       if (cache.maleModelId !== id || cache.maleModel) {
         model.destroy();
         return;

@@ -33,17 +33,20 @@ const AUTO_MS = 1000;
 const LINES_HEIGHT = 80;
 const GOODS_Y: Readonly<Record<number, number>> = { 1: 0, 2: 650 };
 
-/** Large letters of a short shout. Up to `most` letters fill the frame, each larger than the one before. */
+/**
+ * Style of short shouted lines, whose letters grow from left to right. Lines with more than `most` letters are shown as
+ * normal text.
+ */
 const SHOUT = { most: 8, least: 26, from: 20, step: 10, color: '#5f6372' };
 const shoutSize = (place: number, length: number): number =>
   Math.max(SHOUT.least, SHOUT.from + SHOUT.step * (SHOUT.most - length + place));
 
-/** Frame of shouted lines. Preloaded only for scenes that have some. */
+/** Picture of the frame around shouted lines. Only preloaded for scenes with shouted lines. */
 export const SHOUT_FRAME = 'ui/plot/plot_img_shout.png';
 export const isShoutedLine = ({ talentPos }: DialogueRow): boolean =>
   talentPos === leftExclamation || talentPos === rightExclamation;
 
-/** Name plates of the player and of other speakers. */
+/** Background and text outline of the name plates for the player and for other speakers. */
 const titles = {
   speaker: { skin: 'ui/plot/plot_img_role_o.png', stroke: '#5a4798' },
   player: { skin: 'ui/plot/plot_img_role_i.png', stroke: '#b9474c' },
@@ -62,7 +65,7 @@ export class PlotItem extends PlotItemUI {
   private isAuto = false;
   private isComplete = false;
   private completeLine: (() => void) | null = null;
-  /** Ends the line and passes on the id of the next one. Null while the line isn't waiting for the player. */
+  /** Ends the current line. Called with the id of the next line. Null while the line can't be ended. */
   private resolveNext: ((next: number) => void) | null = null;
 
   constructor(
@@ -130,14 +133,17 @@ export class PlotItem extends PlotItemUI {
     if (wait === 4) Object.assign(spBackground, this.look(row.bgWaitMove));
   }
 
-  /** Keeps the old background below the next one until that has faded in. */
+  /** Hides the old line, but keeps its background visible until the next background has faded in. */
   async showBackgroundExit(kind: number): Promise<void> {
     this.mouseEnabled = false;
     for (const layer of [this.spModel, this.spItem, this.spDialogFrame]) layer.visible = false;
     if (kind === 2 || kind === 3) await waitMs(this, FADE_MS);
   }
 
-  /** Parses "4_x_y_zoom": pixels from the middle of the screen, and the scale in per cent. */
+  /**
+   * Parses the position and scale of the background, given as "4_x_y_zoom": `x` and `y` in pixels from the middle of
+   * the screen, `zoom` in per cent.
+   */
   private look(text: string): { x: number; y: number; scaleX: number; scaleY: number } {
     const [, x, y, zoom] = parseMove(text);
     const scale = (zoom || 100) / 100;
@@ -276,7 +282,10 @@ export class PlotItem extends PlotItemUI {
     this.autoPlay(this.isAuto);
   }
 
-  /** Called on a tap, or by auto-play. Completes the text first, and continues with the next line after that. */
+  /**
+   * Called on a tap, or by auto-play. Shows the whole text if it is still appearing letter by letter. Otherwise
+   * continues with the next line.
+   */
   private nextDialogue(): void {
     this.clearTimer(this.nextDialogue);
     if (this.row.talentPos === option) return;

@@ -4,7 +4,7 @@ import { SoulmatePlayerMainDialogUI } from '#ui/soulmate/SoulmatePlayerMainDialo
 import { toSoulmateInfo } from '../SoulmateProxy';
 import { showIntimacy, showSoulmate } from './showSoulmate';
 
-/** Soulmate that another player has invited home. */
+/** Shows the soulmate that another player has invited home. */
 export class OtherSoulmateDialog extends view(SoulmatePlayerMainDialogUI)<readonly [soulmate: CmdSoulmateVO]> {
   static override readonly NAME: string = 'OtherSoulmateDialog';
 

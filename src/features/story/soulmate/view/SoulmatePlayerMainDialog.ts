@@ -7,7 +7,7 @@ import { SoulmatePlayerMainDialogUI } from '#ui/soulmate/SoulmatePlayerMainDialo
 import { SoulmateProxy } from '../SoulmateProxy';
 import { showIntimacy, showSoulmate } from './showSoulmate';
 
-/** Soulmate that the player has met, with a button to invite him home. */
+/** Shows a soulmate that the player has met, with a button to invite him home. */
 export class SoulmatePlayerMainDialog extends view(SoulmatePlayerMainDialogUI)<
   readonly [soulmate: number, caller?: string]
 > {

@@ -17,7 +17,10 @@ import { SoulmateRefMgr } from '../SoulmateRefs';
 export const soulmateCity = (soulmate: number): GlobalTalentCityRef | undefined =>
   GlobalTalentCityRefMgr.it.getRefs().find(({ soulMateRefId }) => soulMateRefId === soulmate);
 
-/** Shows a soulmate as tall as the box. Replaces the previous one, even if that is still loading. */
+/**
+ * Shows the model of a soulmate, scaled to the height of `box`. Replaces the previous model, even if that is still
+ * loading.
+ */
 export function showSoulmateModel(box: Node, clothes: number): void {
   box.destroyChildren();
   DressHelper.putMaleModel(clothes, box.addChild(new Box()).size(box.width, box.height));
@@ -33,7 +36,7 @@ export function showSoulmate(ui: SoulmatePlayerMainDialogUI, soulmate: number, c
   showSoulmateModel(ui.boxMale, clothes || (row?.clothingRefId ?? 0));
 }
 
-/** Shows the player's intimacy with a soulmate, and how much is missing until he introduces the next partner. */
+/** Shows the player's intimacy with a soulmate, and the intimacy at which he introduces the next partner. */
 export function showIntimacy(ui: SoulmatePlayerMainDialogUI, info: SoulmateInfoVO): void {
   const { intimacy } = info.soulmateIntimacyInfoVO;
   const [next] = GlobalTalentRefMgr.it

@@ -15,7 +15,7 @@ import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 import { BuildingStarNewRankRefMgr } from '../BuildingStarNewRefs';
 import { thisWeek } from './weekDays';
 
-/** Acts of the week's play and rewards for the total score. Open to players who won a role. */
+/** Shows the acts of the week's play and the rewards for the total score. Only players who won a role can play. */
 export class BuildingNewStarAuditionAction extends view(BuildingNewStarAuditionActionUI, eOpenRefId.BuildingStar) {
   protected override listens(): EventHandlers {
     return onAny(

@@ -12,7 +12,8 @@ import { BuildingStarNewRankRefMgr, BuildingStarNewTimeRefMgr } from '../Buildin
 import { loadLineUpClothes } from './showOtherLineUp';
 
 /**
- * Winner of the week's auditions, and all players who won a role. Closing the dialog hides it for the rest of the day.
+ * Shows the winner of the week's auditions, and all players who won a role. After the player has closed the dialog, it
+ * doesn't open again on the same day.
  */
 export class BuildingNewStarAuditionPumpDialog extends view(
   BuildingNewStarAuditionPumpDialogUI,

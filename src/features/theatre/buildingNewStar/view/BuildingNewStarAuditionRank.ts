@@ -16,7 +16,10 @@ import type { HeatRankRow } from './item/BuildingNewStarAuditionRankItem';
 import { loadLineUpClothes } from './showOtherLineUp';
 import { thisWeek } from './weekDays';
 
-/** Heat rankings of this week and last week. Ranks with a role are listed even if no player has them. */
+/**
+ * Rankings of this week's and last week's auditions by heat (points from matches). Ranks with a role are listed even if
+ * no player has them.
+ */
 export class BuildingNewStarAuditionRank extends view(BuildingNewStarAuditionRankUI, eOpenRefId.BuildingStar) {
   protected override onInitUI(): void {
     const { imgAwardRank, timeLine } = this.ui;
@@ -45,7 +48,7 @@ async function loadRanking(season: number): Promise<RankingData> {
   await re.sendBuildingStarNewHeatRankInfo(season);
   const mine = re.getMyRank(season);
   const rank = mine?.rank ?? 0;
-  // The role also depends on heat, so the rank alone isn't enough to find it.
+  // Don't look up the role by rank: it also depends on the player's heat.
   const role = BuildingStarNewRankRefMgr.it.getDifficultyRef(mine?.difficulty ?? 0);
   const places = Array.from({ length: BuildingStarNewRankRefMgr.it.getRankTotalNum() }, (_, i) => i + 1);
   return {

@@ -30,7 +30,8 @@ const { AUDITION_HEAT, AUDITION_NUM } = eCURRENCY_INITIAL_TYPE;
 const WEEK = 7 * Day;
 
 /**
- * Main view of the week's auditions: wanted clothes and labels, the player's line-up, and the top of the heat ranking.
+ * Main view of the week's auditions. Shows which clothes and partners the play asks for, the player's line-up, and the
+ * top of the ranking.
  */
 export class BuildingNewStarAuditionView extends view(BuildingNewStarAuditionViewUI, eOpenRefId.BuildingStar) {
   protected override listens(): EventHandlers {
@@ -41,7 +42,8 @@ export class BuildingNewStarAuditionView extends view(BuildingNewStarAuditionVie
         this.showHeat();
       },
       [CmdCode.BuildingStarNewLineUpSave]: () => this.showLineUp(),
-      // A new week has begun. After a reconnect, `BuildingStarNewInfo` replaces a missed broadcast.
+      // Refresh when a new week begins. `BuildingStarNewInfo` arrives after a reconnect, in case the client missed the
+      // broadcast.
       ...onAny([CmdCode.BuildingStarNewInfo, CmdCode.BuildingStarNewInfoBc], () => {
         this.showLineUp();
         this.showTime();
@@ -111,7 +113,7 @@ export class BuildingNewStarAuditionView extends view(BuildingNewStarAuditionVie
     };
     countdown(ui.lblAuditionTime, end, show, () => {
       this.showTime();
-      // The phase has changed, and with it ranks and roles.
+      // Ranks and roles change when the auditions or the play end.
       void BuildingStarNewProxy.re.sendBuildingStarNewHeatRankInfo();
       void BuildingStarNewProxy.re.sendBuildingStarNewPlayInfo();
     });
@@ -142,7 +144,7 @@ export class BuildingNewStarAuditionView extends view(BuildingNewStarAuditionVie
     this.ui.imgPk.gray = this.isOver || getSelectClothingRefIds().length === 0;
   }
 
-  /** Shows the next role that the player can reach, and the heat that it needs. */
+  /** Shows the next role that the player can reach, and the heat (points from matches) that the role requires. */
   private showNextRole(): void {
     const role = BuildingStarNewRankRefMgr.it.getHeatRef(ItemUtils.getResItemNum(AUDITION_HEAT));
     this.ui.lblHot.text = `${role?.heat ?? 0}`;
@@ -166,7 +168,7 @@ export class BuildingNewStarAuditionView extends view(BuildingNewStarAuditionVie
     this.ui.lblHeatMyMun.text = `${this.standing?.score ?? ItemUtils.getResItemNum(AUDITION_HEAT)}`;
   }
 
-  /** The player's entry in the heat ranking, if a role belongs to its rank. */
+  /** The player's entry in the heat ranking; null if the player's rank is too low for any role. */
   private get standing() {
     const mine = BuildingStarNewProxy.re.getMyRank();
     return mine && BuildingStarNewRankRefMgr.it.getRef(mine.rank) ? mine : null;

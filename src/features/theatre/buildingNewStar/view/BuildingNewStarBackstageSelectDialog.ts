@@ -16,13 +16,16 @@ import type { BackstageCandidate } from './item/BuildingNewStarPlayerItem';
 import { showWantedLabels } from './showWantedLineUp';
 import { thisWeek } from './weekDays';
 
-/** Selects the backstage partners. Closing the dialog without saving restores the previous choice. */
+/**
+ * Lets the player choose the backstage partners, who add a bonus to the outfit's score. Closing the dialog without
+ * saving restores the previous choice.
+ */
 export class BuildingNewStarBackstageSelectDialog extends view(
   BuildingNewStarBackstageSelectDialogUI,
   eOpenRefId.BuildingStar,
 ) {
   private previousPartners: readonly number[] = [];
-  /** Sorted only once, so that partners don't move when the player taps them. */
+  /** The player's partners. Sorted only once, so that they don't move when the player taps them. */
   private candidates: readonly Omit<BackstageCandidate, 'isChosen'>[] = [];
   private isSaved = false;
 
@@ -55,7 +58,10 @@ export class BuildingNewStarBackstageSelectDialog extends view(
     this.ui.labBattleNum.text = `${chosen.length}/${this.maxPartners}`;
   }
 
-  /** Uses the partner's current quality, which upgrades can raise above that in the table. */
+  /**
+   * Score bonus of a partner in percent. Depends on the partner's current quality, which upgrades can raise above the
+   * quality in the design tables.
+   */
   private additionOf({ order, ref, star }: TalentInfoVO): number {
     return BuildingStarNewPartnerEffectRefMgr.it.getAddition(this.week.labelMateNum(ref.partnerLabel), star, order);
   }

@@ -10,14 +10,14 @@ import { BuildingNewStarMainViewUI } from '#ui/buildingNewStar/BuildingNewStarMa
 import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 import { buildingNewStarCtrl } from '../badges';
 
-/** Navigation target of the theatre's costume shop in the design tables. */
+/** Id of the navigation target that opens the theatre's costume shop. */
 const COSTUMES = 11903;
 
 /** Main view of the theatre, with entry points to the week's auditions, past winners and the costume shop. */
 export class BuildingNewStarMainView extends view(BuildingNewStarMainViewUI, eOpenRefId.BuildingStar) {
   protected override listens(): EventHandlers {
-    // The broadcast may arrive just before Monday by the client's clock. The play is requested after midnight, so that
-    // response refreshes the dates.
+    // `BuildingStarNewInfoBc` may arrive while the client's clock still shows Sunday. The play is requested after
+    // midnight, so its response refreshes the dates again.
     const { BuildingStarNewInfo, BuildingStarNewInfoBc, BuildingStarNewPlayInfo } = CmdCode;
     return onAny([BuildingStarNewInfo, BuildingStarNewInfoBc, BuildingStarNewPlayInfo], () =>
       this.ui.viewDrama.setData(),

@@ -13,7 +13,10 @@ import { showStage } from './showStage';
 
 const STARS = 3;
 
-/** Curtain call of the week's play. The player wears the clothes of the last contest. */
+/**
+ * Dialog at the end of the week's play, with the total score and stars. The player's figure wears the clothes of the
+ * last contest.
+ */
 export class BuildingNewStarPlayEndDialog extends view(
   BuildingNewStarPlayEndDialogUI,
   eOpenRefId.BuildingStar,

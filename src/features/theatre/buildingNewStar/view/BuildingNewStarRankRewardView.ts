@@ -16,7 +16,7 @@ import { thisWeek } from './weekDays';
 
 const LAST_NAMED_RANK = 3;
 
-/** Rank rewards of the week's auditions. They can be claimed while the play is on. */
+/** Rewards for the player's rank in the week's auditions. Can be claimed after the auditions, until the week ends. */
 export class BuildingNewStarRankRewardView extends view(BuildingNewStarRankRewardViewUI, eOpenRefId.BuildingStar) {
   protected override listens(): EventHandlers {
     return onAny(
@@ -54,7 +54,7 @@ export class BuildingNewStarRankRewardView extends view(BuildingNewStarRankRewar
     });
   }
 
-  /** Shows the countdown to the time when rewards can be claimed, and refreshes the view then and at the week's end. */
+  /** Counts down to the time when rewards can be claimed. Refreshes the view at that time and when the week ends. */
   private showTime(isOpen: boolean): void {
     const { lbWait, timeLine } = this.ui;
     const { drama } = thisWeek();
@@ -69,7 +69,7 @@ export class BuildingNewStarRankRewardView extends view(BuildingNewStarRankRewar
   }
 }
 
-/** Names of the players who currently have the ranks of a range such as "2#3". Empty after the top 3. */
+/** Names of the players whose ranks are in a range such as "2#3". Empty for ranges that go beyond rank 3. */
 function holderNames(places: string): string {
   const [from = 0, to = 0] = places.split('#').map(Number);
   if (to > LAST_NAMED_RANK) return '';

@@ -6,7 +6,7 @@ import { CmdCode } from '#protocol/codes';
 import { BuildingNewStarReportDialogUI } from '#ui/buildingNewStar/BuildingNewStarReportDialog';
 import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 
-/** Reports of the week's audition matches that the player took part in, newest first. */
+/** Reports of the player's audition matches in this week, newest first. */
 export class BuildingNewStarReportDialog extends view(BuildingNewStarReportDialogUI, eOpenRefId.BuildingStar) {
   /** The missing "t" is intentional: usage logs contain this spelling. */
   static override readonly NAME: string = 'BuildingNewStarReporDialog';

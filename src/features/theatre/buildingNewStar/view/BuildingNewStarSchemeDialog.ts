@@ -22,7 +22,7 @@ import { thisWeek } from './weekDays';
 const PARTNER_SLOTS = 3;
 const EMPTY_SLOT = -1;
 
-/** The player's line-up for the week's auditions: an outfit and backstage partners. */
+/** Dialog to choose the outfit and the partners with which the player competes in the week's auditions. */
 export class BuildingNewStarSchemeDialog extends view(BuildingNewStarSchemeDialogUI, eOpenRefId.BuildingStar) {
   protected override listens(): EventHandlers {
     return onAny([NotifyName.BUILDING_NEW_STAR_AUDITION_PRESERVE, CmdCode.BuildingStarNewLineUpSave], this.updateUI);
@@ -54,7 +54,7 @@ export class BuildingNewStarSchemeDialog extends view(BuildingNewStarSchemeDialo
     ui.lblTotalScore.text = `${lineUpScore(week.getClothingScore(), week.additions)}`;
   }
 
-  /** Lets the player choose an outfit for the line-up, and saves it at once. */
+  /** Opens the wardrobe to choose an outfit for the auditions. The choice is saved immediately. */
   private async dress(): Promise<void> {
     const { re } = BuildingStarNewProxy;
     const week = re.getBuildingNewStarMainVO;

@@ -4,7 +4,7 @@ import { BuildingNewStarSchemePreViewUI } from '#ui/buildingNewStar/BuildingNewS
 import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 import { showOtherLineUp } from './showOtherLineUp';
 
-/** Line-up of the opponent in an audition match, by the id of the match report. */
+/** Shows the opponent's outfit and partners in an audition match. The argument is the id of the match report. */
 export class BuildingNewStarSchemePreView extends view(BuildingNewStarSchemePreViewUI, eOpenRefId.BuildingStar)<
   number | bigint
 > {

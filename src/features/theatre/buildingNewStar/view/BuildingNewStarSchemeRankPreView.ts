@@ -6,7 +6,7 @@ import { BuildingNewStarSchemeRankPreViewUI } from '#ui/buildingNewStar/Building
 import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 import { showOtherLineUp } from './showOtherLineUp';
 
-/** Line-up of a player in the heat ranking, by player id. */
+/** Shows the outfit and partners of a player in the audition ranking. The argument is the player's id. */
 export class BuildingNewStarSchemeRankPreView extends view(
   BuildingNewStarSchemeRankPreViewUI,
   eOpenRefId.BuildingStar,

@@ -5,7 +5,7 @@ import type { CmdBuildingStarNewPkMatchRspMsg } from '#protocol/net';
 import { BuildingNewStarSucDialogUI } from '#ui/buildingNewStar/BuildingNewStarSucDialog';
 import { showMatchResult } from './showMatchResult';
 
-/** Result of an audition match that the player won. */
+/** Dialog after an audition match that the player won. */
 export class BuildingNewStarSucDialog extends view(
   BuildingNewStarSucDialogUI,
   eOpenRefId.BuildingStar,
@@ -13,7 +13,8 @@ export class BuildingNewStarSucDialog extends view(
   protected override onInitUI(): void {
     const { rankChange } = this.args;
     showMatchResult(this.ui, this.args);
-    // The rank can drop despite the victory if others gained more heat since the last match.
+    // `rankChange` is positive if the player's rank got worse. That is possible despite the victory, because other
+    // players earn ranking points, too.
     this.ui.lbRankMun.text = rankChange > 0 ? `-${rankChange}` : `${-rankChange}`;
     celebrate(this.ui);
   }

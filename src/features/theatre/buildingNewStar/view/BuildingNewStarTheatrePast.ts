@@ -3,7 +3,7 @@ import { view } from '#framework/view/view';
 import type { CmdBuildingStarNewTopHistory } from '#protocol/net';
 import { BuildingNewStarTheatrePastUI } from '#ui/buildingNewStar/BuildingNewStarTheatrePast';
 
-/** List of past weeks. Choosing one shows its winner. */
+/** List of past audition weeks. Selecting a week shows its winner on the stage. */
 export class BuildingNewStarTheatrePast extends view(BuildingNewStarTheatrePastUI, eOpenRefId.BuildingStar)<
   readonly [infos: readonly CmdBuildingStarNewTopHistory[], choose: (index: number) => void]
 > {

@@ -15,7 +15,7 @@ import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 import { BuildingStarNewTimeRefMgr } from '../BuildingStarNewRefs';
 import { showStage } from './showStage';
 
-/** Winner of a past week's auditions, in the winning outfit. */
+/** Stage that shows the winner of a past week's auditions, in the winning outfit. */
 export class BuildingNewStarTheatreStageView extends view(BuildingNewStarTheatreStageViewUI, eOpenRefId.BuildingStar) {
   private infos: readonly CmdBuildingStarNewTopHistory[] = [];
   private shown = -1;

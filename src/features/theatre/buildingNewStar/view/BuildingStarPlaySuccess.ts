@@ -5,7 +5,7 @@ import type { CmdClothingStageBattleInfo } from '#protocol/net';
 import { BuildingStarPlaySuccessUI } from '#ui/buildingNewStar/BuildingStarPlaySuccess';
 import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 
-/** Result of a successful act: its score, and the total score in the play. */
+/** Dialog after a successful act of the week's play, with the score of the act and the total score. */
 export class BuildingStarPlaySuccess extends view(
   BuildingStarPlaySuccessUI,
   eOpenRefId.BuildingStar,

@@ -3,7 +3,9 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import type { CmdBuildingStarNewPkMatchRspMsg } from '#protocol/net';
 import type { BuildingNewStarSucDialogUI } from '#ui/buildingNewStar/BuildingNewStarSucDialog';
 
-/** Shows both players of an audition match, the change of heat, and the other rewards. */
+/**
+ * Fills the result dialog of an audition match with both players, the change of ranking points, and the other rewards.
+ */
 export function showMatchResult(ui: BuildingNewStarSucDialogUI, match: CmdBuildingStarNewPkMatchRspMsg): void {
   const { changeHeat, enemy, originHeat, reward, self } = match;
   if (self) ui.mine.show(self);
@@ -17,5 +19,5 @@ export function showMatchResult(ui: BuildingNewStarSucDialogUI, match: CmdBuildi
   ui.box.visible = won.length > 0;
 }
 
-/** Formats a change of heat, e.g. " +30". */
+/** Formats a change of ranking points with its sign and a leading space, e.g. " +30". */
 export const heatChangeLabel = (change: number): string => (change >= 0 ? ` +${change}` : ` ${change}`);

@@ -6,11 +6,11 @@ import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 
 const PARTNER_SLOTS = 3;
 
-/** Loads the clothes in the line-up of a player from the heat ranking. */
+/** Loads the clothes in which a player of the audition ranking competes. */
 export const loadLineUpClothes = async (playerId: number): Promise<readonly number[]> =>
   (await BuildingStarNewProxy.re.sendBuildingStarNewViewRankPlayer(playerId)).target?.clothingRefIds ?? [];
 
-/** Shows the line-up of another player. */
+/** Shows the outfit, partners and scores with which another player competes in the auditions. */
 export function showOtherLineUp(ui: BuildingNewStarSchemePreViewUI, target: CmdBuildingStarNewTarget | null): void {
   if (!target || ui.destroyed) return;
   const { getOtherSingleTalentInfoAdd } = BuildingStarNewProxy.re.getBuildingNewStarMainVO;
@@ -19,7 +19,7 @@ export function showOtherLineUp(ui: BuildingNewStarSchemePreViewUI, target: CmdB
     star,
     addition: getOtherSingleTalentInfoAdd(refId, star),
   }));
-  // Sum up hundredths of a percent: integers avoid rounding errors.
+  // Add the percentages as integers, in hundredths of a percent, to avoid rounding errors.
   const total = partners.reduce((sum, { addition }) => sum + Math.round(addition * 100), 0) / 100;
   void ui.boxCharacter.wear(target.clothingRefIds);
   ui.lblName.text = target.playerName;

@@ -8,8 +8,8 @@ interface PartnerSlot {
 }
 
 /**
- * Shows a partner's head on the background of the partner's quality, or an empty slot if the id is unknown. Returns the
- * partner's row.
+ * Shows a partner's portrait on the background for the partner's quality. If the id is unknown, shows an empty slot and
+ * returns null.
  */
 export function showPartnerHead(
   { imgHead, imgQuality }: PartnerSlot,

@@ -2,15 +2,15 @@ import type { Image } from '#engine/ui/Image';
 import { PathUtil } from '#framework/util/PathUtil';
 
 interface Stage {
-  /** Set of the play, visible through the opening of `imgStage`. */
+  /** Painted scenery of the play, visible through the opening in `imgStage`. */
   readonly imgPoster: Image;
   readonly imgStage: Image;
 }
 
-/** Number of painted sets. Further scripts, which operators may add, reuse them in turn. */
+/** Number of scenery images. Operators may add more scripts: these use the images again, in the same order. */
 const SETS = 4;
 
-/** Shows the stage with the set that belongs to a script. */
+/** Shows the stage with the scenery for a play's script. */
 export function showStage({ imgPoster, imgStage }: Stage, scriptId = 1): void {
   const set = ((scriptId - 1) % SETS) + 1;
   imgPoster.skin = PathUtil.getBuildingStar(`scroll-${set}`);

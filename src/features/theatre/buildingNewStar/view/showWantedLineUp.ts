@@ -3,7 +3,7 @@ import { parseIds } from '#features/wardrobe/dress/DressRules';
 import type { DressCollocationTargetView } from '#features/wardrobe/dress/view/DressCollocationTargetView';
 import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 
-/** Shows the labels that backstage partners should have this week. */
+/** Lists the partner traits that raise the audition score this week. */
 export function showWantedLabels(listNature: List<number>): void {
   const style = BuildingStarNewProxy.re.getBuildingNewStarMainVO.getCurBuildingStarNewStyleRef();
   listNature.array = parseIds(style?.partnerLables ?? '');
@@ -14,7 +14,7 @@ interface Wishes {
   readonly listNature: List<number>;
 }
 
-/** Shows the wanted labels of backstage partners, and the clothes that the jury prefers this week. */
+/** Shows the partner traits and the clothes that raise the audition score this week. */
 export function showWantedLineUp({ listNature, panClothingLabel }: Wishes): void {
   const style = BuildingStarNewProxy.re.getBuildingNewStarMainVO.getCurBuildingStarNewStyleRef();
   showWantedLabels(listNature);

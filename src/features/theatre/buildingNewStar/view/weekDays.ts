@@ -1,7 +1,7 @@
 import { weekStart } from '#framework/time/week';
 import { auditionWindow, dramaWindow } from '../NewStarRules';
 
-/** Start of the current week, and the times of its auditions and of its play. */
+/** Returns the start of the current week, and the start and end times of its auditions and its play. */
 export function thisWeek() {
   const monday = weekStart();
   return { monday, audition: auditionWindow(monday), drama: dramaWindow(monday) };

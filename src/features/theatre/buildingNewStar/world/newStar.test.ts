@@ -12,7 +12,7 @@ const [HEAT, TICKET, COINS] = [100_124, 100_125, 100_096];
 const FIRST = [501012, 506012, 508012];
 const LANTERNS = [501101, 502101, 506101, 508101, 511101];
 const TEA = [501103, 506103, 508103, 509103, 511103];
-/** Partner of blue quality who has two of the three labels that the first script asks for. */
+/** Partner of blue quality with two of the three character traits that match the first week's play. */
 const CARDAMOM = 112;
 const { TYPE_PK_LOST, TYPE_PK_WIN } = CmdBuildingStarNewPKResult;
 

@@ -37,7 +37,7 @@ import {
 
 const WARNING_INTERVAL = 2 * HOUR;
 
-// Messages
+// Message data
 
 function globalInfoOf(run: Run): MessageBody<CmdBuildingStarNewGlobalInfo> {
   const season = seasonOf(run);
@@ -94,7 +94,7 @@ function pastWeekInfo(run: Run, season: number): MessageBody<CmdBuildingStarNewT
   const { audition, drama } = phaseWindows(run, season);
   const [first] = heatRanking(run, season);
   const winner = first && requirePlayer(run.player.world, first.id);
-  // End one second early, so that the client shows Sunday as the last day, not Monday.
+  // End one second early, so that the client shows Sunday, not Monday, as the last day.
   const info = {
     playName: seasonScript(run, season).scriptName,
     openTime: audition.start,
@@ -147,14 +147,17 @@ export const handlers: Handlers = {
   })),
 };
 
-/** Condition for costumes that only players with a high rank in last week's heat ranking can buy. */
+/**
+ * Purchase condition of costumes that are reserved for high ranks in last week's auditions. `last` is the lowest rank
+ * that may buy them.
+ */
 purchaseConditions[PurchaseAuthority.newStarRank] = (player, last) => {
   const [run] = newStar.runs(player);
   const { place } = run ? ownStanding(run, seasonOf(run) - 1) : { place: 0 };
   return place > 0 && place <= Number(last);
 };
 
-/** Notifies a player who was overtaken in the heat ranking, at most every two hours. */
+/** Notifies a player who was overtaken in the audition ranking, at most every two hours. */
 function notifyOvertaken(player: Player): void {
   const [run] = newStar.runs(player);
   if (!run || !isAuditioning(run)) return;

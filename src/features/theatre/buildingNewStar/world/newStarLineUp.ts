@@ -25,17 +25,17 @@ interface Backstage {
   readonly star: number;
 }
 
-/** Outfit and backstage partners for an audition match, with their scores. */
+/** Outfit and partners with which a player competes in the auditions, and their scores. */
 export interface LineUp {
   readonly clothes: readonly number[];
   readonly partners: readonly Backstage[];
   readonly clothingScore: number;
-  /** Total score bonus of the partners, in hundredths of a percent. */
+  /** Total bonus of the partners to the outfit's score, in hundredths of a percent. */
   readonly partnerPercent: number;
   readonly totalScore: number;
 }
 
-/** Script of a season. The scripts repeat in the same order. */
+/** Script of the play in a season, which lasts one week. The scripts repeat in the same order. */
 export function seasonScript({ rows }: Run, season: number) {
   const styles = rows(buildingStarNewStyleRef);
   return styles[(season - 1) % styles.length]!;
@@ -47,7 +47,7 @@ export const findActs = ({ rows }: Run, scriptId: number, difficulty: number) =>
 export const contestOf = ({ rows }: Run, refId: number) =>
   rows(buildingStarNewClothingStageRef).find((contest) => contest.refId === refId)!;
 
-/** Contest that scores the line-ups of a season: the one in the first act of its play. */
+/** Contest whose rules score the auditions of a season: the contest in the first act of that week's play. */
 export function auditionContest(run: Run, season: number) {
   const { scriptId } = seasonScript(run, season);
   const first = run.rows(buildingStarNewPlayRef).find((stage) => stage.refId === scriptId && stage.stageId === 1)!;
@@ -75,14 +75,17 @@ function createLineUp(run: Run, season: number, clothes: readonly number[], back
 const backstageOf = (player: Player, ids: readonly number[]): Backstage[] =>
   ids.map((refId) => ({ refId, star: talentOf(player, refId)?.star ?? 0 }));
 
-/** Line-up of a player or bot in a season. */
+/** Outfit and partners of a player or bot in the auditions of a season. */
 export function lineUpOf(run: Run, one: Player, season = seasonOf(run)): LineUp {
   if (one.isNeighbour) return botLineUp(run, one, season);
   const week = findWeek(one, run, season);
   return createLineUp(run, season, week?.clothes ?? [], backstageOf(one, week?.partners ?? []));
 }
 
-/** Line-up of a bot. Stronger and luckier bots wear better suits. All bring the partners with the highest bonuses. */
+/**
+ * Chooses an outfit and partners for a bot. Stronger and luckier bots wear better outfits. Every bot uses its partners
+ * with the highest bonuses.
+ */
 function botLineUp(run: Run, neighbour: Player, season: number): LineUp {
   const contest = auditionContest(run, season);
   const { partnerLables } = seasonScript(run, season);
@@ -98,7 +101,7 @@ function botLineUp(run: Run, neighbour: Player, season: number): LineUp {
   return createLineUp(run, season, suitOutfit(suit), friends.slice(0, MAX_BACKSTAGE_PARTNERS));
 }
 
-/** Creates the message that shows a line-up to other players. */
+/** Creates the message that shows a player's outfit and partners to other players. */
 export function lineUpMessage(person: Player, lineUp: LineUp): MessageBody<CmdBuildingStarNewTarget> {
   const { clothes, clothingScore, partners, totalScore } = lineUp;
   const { nickname: playerName, serverId } = person.record;

@@ -32,7 +32,7 @@ import {
 
 const { TYPE_PK_DRAW: DRAW, TYPE_PK_LOST: LOST, TYPE_PK_WIN: WON } = CmdBuildingStarNewPKResult;
 const HEAT_WON = { [WON]: 30, [DRAW]: 15, [LOST]: 5 } as const;
-/** Sewing thread, a reward for every match, even a lost one. */
+/** Item id of sewing thread, which the player gets after every match, even a lost one. */
 const THREAD = 200_067;
 const THREAD_WON = { [WON]: 3, [DRAW]: 2, [LOST]: 1 } as const;
 /** Maximum number of ranks between the player and the opponent. */
@@ -53,7 +53,7 @@ function pkPlayer(person: Player, lineUp: LineUp, place: number): MessageBody<Cm
   };
 }
 
-/** Picks a random opponent with a similar rank. Unranked players meet those at the end of the ranking. */
+/** Picks a random opponent with a similar rank. Unranked players compete against players at the end of the ranking. */
 function pickOpponent(run: Run, board: readonly RankingEntry[]): Player {
   const { player } = run;
   const own = board.findIndex(({ id }) => id === player.id);
@@ -63,7 +63,7 @@ function pickOpponent(run: Run, board: readonly RankingEntry[]): Player {
     .slice(Math.max(0, at - MAX_RANK_DISTANCE), at + MAX_RANK_DISTANCE + 1)
     .map(({ id }) => requirePlayer(player.world, id));
   const rivals = near.filter(canMeet);
-  // Pick any player or bot if there is no such opponent: on Monday, the ranking is still empty.
+  // If there is no such opponent, pick any other player or bot. The ranking is still empty on Monday.
   const others = rivals.length > 0 ? rivals : competitorsInArea(player).filter(canMeet);
   return others[
     Math.floor(createSeededRandom(player.id, player.world.clock.now(), currentWeek(run).heat)() * others.length)
@@ -129,7 +129,7 @@ function addReport(reports: MatchReport[], report: Omit<MatchReport, 'uniqueId'>
   if (reports.length > MAX_REPORTS) reports.shift();
 }
 
-/** Adds a report for the challenged player, whose heat doesn't change. */
+/** Adds the match report to the opponent's reports. The opponent's ranking points don't change. */
 function addOpponentReport(
   run: Run,
   enemy: Player,

@@ -17,7 +17,7 @@ import {
   seasonOf,
 } from './newStarWeek';
 
-/** Difficulty of the role that the player won; 0 = no role, or the play isn't open. */
+/** Difficulty of the theatre role that the player won in the auditions; 0 if there is none or the play isn't open. */
 function roleIn(run: Run): number {
   if (!isPlaying(run)) return 0;
   const { heat, place } = ownStanding(run);
@@ -45,14 +45,14 @@ function startAct(run: Run, stageId: number): void {
   const { clothingStageRefId } = stageIn(run, stageId);
   if (stageId > play.stages.length + 1) throw new Refusal('先把前一幕演完');
   if (play.isOver && !clothingStageRefId) throw new Refusal('这出戏已经谢幕了');
-  // Players may leave an act for another one. The act that they left has to start from the beginning.
+  // Let the player switch to another act. The unfinished act must be started again later.
   play.curStage = 0;
   beginAct(play, stageId);
 }
 
 /**
- * Finishes the story of an act. Any answer brings a score bonus for the contest. The last act has no contest, so it
- * ends the play.
+ * Finishes the story of an act. If the player has chosen an answer, the act's contest gets a score bonus. The last act
+ * has no contest, so the play ends with its story.
  */
 function hear(run: Run, option: number): void {
   const { play } = currentWeek(run);

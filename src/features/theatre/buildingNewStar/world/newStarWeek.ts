@@ -16,7 +16,10 @@ import { buildingStarNewPlayStageRewardRef } from '../tables';
 import type { LineUp } from './newStarLineUp';
 
 export const { AUDITION_HEAT, AUDITION_NUM } = eCURRENCY_INITIAL_TYPE;
-/** Heat that a player gains in a day with three matches, some won and some lost. The scores of bots are based on it. */
+/**
+ * Ranking points ("heat") that a player gains in a day with three matches, some won and some lost. Bots gain points at
+ * a similar rate.
+ */
 const HEAT_PER_DAY = 50;
 
 const scoreRewards = loadRows(buildingStarNewPlayStageRewardRef);
@@ -33,16 +36,19 @@ export interface MatchReport {
   readonly time: number;
 }
 
-/** A player's data of one week. */
+/** A player's data for the auditions and the play of one week. */
 export interface NewStarWeek {
   clothes: readonly number[];
   partners: readonly number[];
   heat: number;
   reports: MatchReport[];
-  /** Rank after the last match or notification. `toldAt` is the time of the last notification about being overtaken. */
+  /**
+   * `place` is the player's rank after the last match or notification. `toldAt` is the time of the last notification
+   * about being overtaken.
+   */
   place: number;
   toldAt: number;
-  /** Whether the player has claimed the rank reward. */
+  /** Whether the player has claimed the reward for the rank in the auditions. */
   isPaid: boolean;
   readonly play: PlayProgress & { readonly taken: number[]; isOver: boolean };
   /** Whether the week is over and its unclaimed rewards were mailed. */
@@ -62,11 +68,13 @@ const newWeek = (): NewStarWeek => ({
 });
 
 interface Own {
-  /** Data of each week, by season number. */
+  /** The player's data of each week, by season number. Each week is a season. */
   readonly weeks: Record<number, NewStarWeek>;
 }
 
-/** Weekly new star activity. It never ends: each week is a season of its own. */
+/**
+ * Weekly new star activity: auditions for a role, then a play. The activity never ends; a new season begins each week.
+ */
 export const newStar = activity(
   CmdEnumActivityType.BuildingStarNew,
   { own: (): Own => ({ weeks: {} }) },
@@ -76,7 +84,7 @@ export type Run = RoundOf<typeof newStar>;
 
 newStar.owes((run) => Object.keys(run.own.weeks).flatMap((season) => unclaimedRewards(run, Number(season))));
 
-// Weeks
+// Weekly seasons
 
 export const seasonOf = ({ player, startTime }: Run): number => {
   const { clock } = player.world;
@@ -95,8 +103,8 @@ export const isPlaying = (run: Run): boolean =>
   isInWindow(phaseWindows(run, seasonOf(run)).drama, run.player.world.clock.now());
 
 /**
- * Returns the player's data of the current week. The first call in a week mails unclaimed rewards of past weeks and
- * removes the player's heat.
+ * Returns the player's data of the current week. The first call in a week also mails unclaimed rewards of past weeks
+ * and resets the player's ranking points.
  */
 export function currentWeek(run: Run): NewStarWeek {
   const { own, player } = run;
@@ -113,7 +121,7 @@ export function currentWeek(run: Run): NewStarWeek {
 function closeWeek(run: Run, season: number, week: NewStarWeek): void {
   if (week.isSettled) return;
   deliverUnclaimed(run, unclaimedRewards(run, season));
-  // Keep the line-up and the heat: other players can still view last week's ranking.
+  // Keep the outfit, partners and ranking points: other players can still view last week's ranking.
   Object.assign(week, { isSettled: true, reports: [] });
 }
 
@@ -134,7 +142,7 @@ export const claimableScoreRewards = ({ play: { stages, taken } }: NewStarWeek) 
   return scoreRewards.filter(({ refId, score }) => score <= total && !taken.includes(refId));
 };
 
-// Heat ranking
+// Audition ranking
 
 /** A player's data of a season; undefined if the player didn't take part. */
 export const findWeek = (one: Player, run: Run, season: number): NewStarWeek | undefined =>
@@ -147,18 +155,21 @@ const heatOf = (run: Run, season: number) => {
     one.isNeighbour ? botScore(one, HEAT_PER_DAY, span) : (findWeek(one, run, season)?.heat ?? 0);
 };
 
-/** Heat ranking across the servers of the player's area, best first. Final once the auditions are over. */
+/**
+ * Ranking of the auditions by points ("heat"), best first. Includes all servers of the player's area. Doesn't change
+ * any more after the auditions.
+ */
 export const heatRanking = (run: Run, season = seasonOf(run)): RankingEntry[] =>
   computeRanking(run.player, heatOf(run, season), { across: true });
 
-/** The player's own rank and heat. Rank 0 means unranked. */
+/** The player's own rank and points in the auditions. Rank 0 means unranked. */
 export function ownStanding(run: Run, season = seasonOf(run), board = heatRanking(run, season)) {
   const place = board.findIndex(({ id }) => id === run.player.id) + 1;
   return { place, heat: board[place - 1]?.score ?? 0 };
 }
 
-/** Difficulty of the role that a rank and its heat qualify for; 0 = no role. */
+/** Difficulty of the best theatre role for a player with this rank and these points; 0 = no role. */
 export const roleDifficulty = (place: number, heat: number): number => findBestRole(place, heat)?.difficulty ?? 0;
 
-/** Rank as the client expects it: -1 for unranked players. */
+/** Converts a rank for the client, which expects -1 for unranked players. */
 export const shownRank = (place: number): number => place || -1;

@@ -3,8 +3,9 @@ import { contestRow, suitPieces } from '#tools/tables/contests';
 import { writeActivity, writeRows } from '#tools/tables/rowFile';
 
 /**
- * Writes the tables for the plays of the troupe and of the new star activity: `npx tsx
- * src/features/theatre/buildingStar/rows/repertoire.ts`. Their dialogues are in `tools/tables/story/repertoire.txt`.
+ * Generates the design tables for all plays of the theatre. Run it with `npx tsx
+ * src/features/theatre/buildingStar/rows/repertoire.ts`. The dialogues of the plays are in
+ * `tools/tables/story/repertoire.txt`.
  */
 
 interface Act {
@@ -18,13 +19,13 @@ interface Play {
   readonly desc: string;
   readonly styles: string;
   readonly label: number;
-  /** Ids of the outfits that the jury prefers, for the smallest role and for the larger ones. */
+  /** Ids of the outfits that the jury prefers: `small` for the smallest role, `large` for the two larger roles. */
   readonly suits: readonly [small: number, large: number];
-  /** Names of the roles, the smallest first. */
+  /** Names of the roles, from the smallest to the largest. */
   readonly roles: readonly [string, string, string];
-  /** Labels of partners who raise the score backstage, in the new star activity. */
+  /** Ids of the partner traits that raise the score in the new star activity. */
   readonly partners: string;
-  /** Three acts with a contest, and the curtain call without one. */
+  /** Three acts with a contest, and a final act without one. */
   readonly acts: readonly [Act, Act, Act, Act];
 }
 
@@ -99,14 +100,15 @@ const each = <T>(draw: (play: Play, id: number) => readonly T[]): T[] => PLAYS.f
 
 const STARS = [800, 1600, 2400];
 /**
- * Factor for the scores by difficulty: larger roles require more. 0 is for the new star activity, whose roles share one
- * contest.
+ * Factors for the required scores, by difficulty of the role. Index 0 is for the new star activity, in which all roles
+ * have the same contest.
  */
 const SCALE = [1, 1, 2, 3.5];
 const FIRST_CONTEST = 701_900;
 const contestOf = (play: number, difficulty: number): number => FIRST_CONTEST + 10 * play + difficulty;
 /**
- * Play whose contest an act uses. The second act uses that of the next play, so that the player has to change clothes.
+ * Number of the play whose contest an act uses. The second act uses the contest of the next play, so that the player
+ * has to change clothes.
  */
 const contestPlay = (play: number, stage: number): number => (stage === 2 ? (play % PLAYS.length) + 1 : play);
 

@@ -17,7 +17,9 @@ import { BuildingStarLevelRefMgr } from '../BuildingStarRefs';
 import { SEASON_TASK, ZI_MING } from '../BuildingStarRules';
 import { BuildingStarUtil } from '../BuildingStarUtil';
 
-/** The player's popularity: raises the level, and pays the task of the season. */
+/**
+ * View of the player's popularity. Here players raise their popularity level and claim the reward of the season's task.
+ */
 export class BuildingNewStarCoffeeTableMainView extends view(
   BuildingNewStarCoffeeTableMainViewUI,
   eOpenRefId.BuildingStar,

@@ -12,16 +12,16 @@ import { BuildingStarLevelRefMgr } from '../BuildingStarRefs';
 import { ZI_MING } from '../BuildingStarRules';
 import { BuildingStarBecomeFamousMainItem } from './item/BuildingStarBecomeFamousMainItem';
 
-/** Horizontal positions in pixels. The steps alternate between left and right. */
+/** Horizontal positions of the popularity levels, in pixels. The levels alternate between left and right. */
 const [EVEN_X, ODD_X] = [210, 540];
 const GAP = 10;
-/** Distance in pixels between the upper edge and the player's current level when the view opens. */
+/** Distance in pixels from the top of the view to the player's current level when the view opens. */
 const OWN_Y = 500;
 const FRAMES = 3;
 
 /**
- * Path with all popularity levels and their rewards, the highest at the top. Steps near the upper edge are drawn
- * smaller, as if far away.
+ * Path with all popularity levels and their rewards, the highest level at the top. Levels near the top are drawn
+ * smaller, as if they were far away.
  */
 export class BuildingStarBecomeFamousMainView extends view(
   BuildingStarBecomeFamousMainViewUI,

@@ -9,7 +9,7 @@ import { CmdCode } from '#protocol/codes';
 import { BuildingStarPearOrchardAuditionViewUI } from '#ui/buildingStar/BuildingStarPearOrchardAuditionView';
 import { BuildingStarProxy } from '../BuildingStarProxy';
 
-/** Roles of the current audition. Closes when the audition ends. */
+/** List of the roles in the current audition. The view closes when the audition ends. */
 export class BuildingStarPearOrchardAuditionView extends view(
   BuildingStarPearOrchardAuditionViewUI,
   eOpenRefId.BuildingStar,
@@ -20,7 +20,7 @@ export class BuildingStarPearOrchardAuditionView extends view(
         [CmdCode.BuildingStarAuditionInfo, CmdCode.BuildingStarAuditionStart, CmdCode.BuildingStarInfo],
         this.fill,
       ),
-      // The player has accepted or declined a role: refresh the list, which is empty then.
+      // The player has accepted or declined a role. Refresh the list: the server sends no more roles for this audition.
       ...onAny([CmdCode.BuildingStarCastSign, CmdCode.BuildingStarCastGiveUp], this.requestRoles),
     };
   }
@@ -32,7 +32,7 @@ export class BuildingStarPearOrchardAuditionView extends view(
     const show = (left: number): void => {
       this.ui.labTime.text = TimerUtils.leftTime(left, 'hh:mm:ss');
     };
-    // Close one second early, because a request would arrive too late.
+    // Close one second early, so that the player can't send a request after the end of the audition.
     if (turn?.isOn) countdown(this.ui, turn.at - Second, show, () => this.destroy());
     this.requestRoles();
   }

@@ -12,7 +12,10 @@ import { roleWithPlay, showRolePoster } from './onSet';
 import { showFameApart } from './pay';
 import { returnToTheatre } from './returnToTheatre';
 
-/** Curtain call of a play: total score and pay. The player wears the clothes of the last contest. */
+/**
+ * Dialog at the end of a play, with the total score and the pay. The player's figure wears the clothes of the last
+ * contest.
+ */
 export class BuildingStarPearOrchardDramaEndDialog extends view(
   BuildingStarPearOrchardDramaEndDialogUI,
   eOpenRefId.BuildingStar,

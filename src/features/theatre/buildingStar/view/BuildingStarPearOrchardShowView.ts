@@ -24,7 +24,7 @@ import { returnToTheatre } from './returnToTheatre';
 
 const { BuildingStar2: TROUPE, BuildingStar6: SHOW } = Place;
 
-/** The play for which the player has a contract, with its acts and pay. */
+/** Play for which the player has a contract, with its acts and pay. */
 export class BuildingStarPearOrchardShowView extends view(BuildingStarPearOrchardShowViewUI, eOpenRefId.BuildingStar) {
   protected override listens(): EventHandlers {
     return {
@@ -63,7 +63,7 @@ export class BuildingStarPearOrchardShowView extends view(BuildingStarPearOrchar
     const rest = showFameApart(ui, rolePay(role), (fame) => (fame ? `${fame.itemName} ${range}` : '0'));
     showRolePay(ui.listItem, rest, role.difficulty);
     ui.btnGiveUp.clickHandler = () => this.giveUp(role.giveUpCost);
-    // Measures the new text, so that the arrow is correct.
+    // Measure the new text, so that `showArrow` knows whether the text can be scrolled.
     ui.palCount.refresh();
     this.showArrow();
     this.showActs();
@@ -74,7 +74,7 @@ export class BuildingStarPearOrchardShowView extends view(BuildingStarPearOrchar
     this.ui.imgArrow.visible = value < max;
   }
 
-  /** Updates the acts and scrolls to the next one. */
+  /** Updates the list of acts and scrolls to the next unfinished act. */
   private showActs(): void {
     const { labScore, listOrchardShow } = this.ui;
     const { cast, buildingStarAuditionVO: audition } = BuildingStarProxy.re;
@@ -95,7 +95,7 @@ export class BuildingStarPearOrchardShowView extends view(BuildingStarPearOrchar
     if (await submit(this.ui.btnGiveUp, () => re.sendBuildingStarCastGiveUpReq(nowSignAuditionId))) this.destroy();
   }
 
-  /** Overrides `destroy` instead of `onClose`, which also runs at logout: the theatre must not open then. */
+  /** Returns to the theatre when the view closes. `onClose` can't do this, because it also runs at logout. */
   override destroy(): void {
     super.destroy();
     returnToTheatre();

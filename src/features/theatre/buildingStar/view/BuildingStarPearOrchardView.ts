@@ -20,7 +20,7 @@ export class BuildingStarPearOrchardView extends view(BuildingStarPearOrchardVie
 
   protected override onInitUI(): void {
     const { viewTitle, viewNum, viewShow, viewProject5, viewProject6, viewProject7 } = this.ui;
-    // Above the mirror in the backdrop, where the bubble covers nothing.
+    // Place the bubble above the mirror in the background image, where the bubble covers nothing.
     Object.assign(viewProject5.theatreBubble, { right: 66, top: -116 });
     viewTitle.setData();
     viewNum.setData();

@@ -16,7 +16,7 @@ import { rankingStyle } from '../boards';
 import { ownTheatreRank } from './ownTheatreRank';
 import { fetchPlayerClothes } from './showRestingPlayers';
 
-/** Rankings of the season by total score and by number of finished plays. */
+/** Rankings of the theatre season, by total score and by number of finished plays. */
 export class BuildingStarRankActivityDetailView extends view(
   BuildingStarRankActivityDetailViewUI,
   eOpenRefId.BuildingStar,

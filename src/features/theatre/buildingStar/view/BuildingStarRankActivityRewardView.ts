@@ -12,7 +12,7 @@ import { BuildingStarProxy } from '../BuildingStarProxy';
 import { BuildingStarRankRewardRefMgr } from '../BuildingStarRefs';
 import { rankingStyle } from '../boards';
 
-/** Rewards for the ranks of a season. They can be claimed after its play phase. */
+/** Rewards for the ranks in a theatre season. Players can claim them for some days after the end of the season. */
 export class BuildingStarRankActivityRewardView extends view(
   BuildingStarRankActivityRewardViewUI,
   eOpenRefId.BuildingStar,
@@ -20,7 +20,7 @@ export class BuildingStarRankActivityRewardView extends view(
   protected override listens(): EventHandlers {
     return {
       ...onAny([CmdCode.RankInfo, CmdCode.BuildingStarRankReward], this.updateUI),
-      // Another season may have begun.
+      // A new season may have begun: refresh the ranking.
       [CmdCode.BuildingStarInfo]: () => {
         this.updateUI();
         this.requestRanking();
@@ -28,7 +28,7 @@ export class BuildingStarRankActivityRewardView extends view(
     };
   }
 
-  /** Label of the countdown while a season runs, as set in the layout. */
+  /** Text of the countdown label in the layout. Shown while a season is running. */
   private seasonLabel = '';
 
   protected override onInitUI(): void {

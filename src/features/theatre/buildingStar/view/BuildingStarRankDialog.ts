@@ -12,7 +12,7 @@ const { popularity } = CmdRankType;
 
 /** Popularity ranking, with the saved outfits of each player. */
 export class BuildingStarRankDialog extends view(BuildingStarRankDialogUI) {
-  /** Usage logs have one name for all rankings of players. */
+  /** All rankings of players have the same name in the usage logs. */
   protected override get reportedAs(): string {
     return 'RankDialog';
   }
@@ -20,7 +20,7 @@ export class BuildingStarRankDialog extends view(BuildingStarRankDialogUI) {
   protected override onInitUI(): void {
     const { boxClothes, boxFemale } = this.ui;
     bindRankPage(this.ui, [{ label: '', load: loadRanking }]);
-    // Hide the figure of players without saved outfits.
+    // Hide the figure if the selected player has no saved outfits.
     const { wear } = boxClothes;
     boxClothes.wear = (clothes) => {
       boxFemale.visible = clothes.length > 0;

@@ -19,7 +19,7 @@ import { ownTheatreRank } from './ownTheatreRank';
 const SLIDE_MS = 500;
 const AWAY = -420;
 
-/** Ranking of the candidates for a role, with their outfits and the time left in the audition. */
+/** Ranking of the candidates for a theatre role, with their outfits and the time left in the audition. */
 export class BuildingStarRankView extends view(BuildingStarRankViewUI, eOpenRefId.BuildingStar)<
   readonly [auditionId: number, roleId: number]
 > {

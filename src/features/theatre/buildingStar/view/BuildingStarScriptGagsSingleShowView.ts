@@ -7,7 +7,7 @@ import { BuildingStarScriptGagsSingleShowViewUI } from '#ui/buildingStar/Buildin
 import { BuildingStarProxy } from '../BuildingStarProxy';
 import { BuildingStarPlayRefMgr } from '../BuildingStarRefs';
 
-/** Tasks of one play, by the id of the play. */
+/** List of the tasks that belong to a play. The argument is the id of the play. */
 export class BuildingStarScriptGagsSingleShowView extends view(
   BuildingStarScriptGagsSingleShowViewUI,
   eOpenRefId.BuildingStar,

@@ -28,7 +28,10 @@ import { BuildingStarUtil } from '../BuildingStarUtil';
 import { buildingStarCtrl } from '../badges';
 import { showRestingPlayers } from './showRestingPlayers';
 
-/** Options for a rest, alone or with a friend. Each room restores mood or enthusiasm, or removes fatigue. */
+/**
+ * Dialog to choose a rest break, alone or with a friend. Resting restores mood or enthusiasm, or reduces fatigue,
+ * depending on the room.
+ */
 export class BuildingStarTangquanDialog extends view(BuildingStarTangquanDialogUI, eOpenRefId.BuildingStar)<
   readonly [type: BuildingStarRestType]
 > {
@@ -39,7 +42,7 @@ export class BuildingStarTangquanDialog extends view(BuildingStarTangquanDialogU
         this.showAll,
       ),
       [CmdCode.ItemBc]: () => this.showRest(),
-      // The friend who rests with the player may have ended the friendship.
+      // If the friendship with today's companion has ended, the player rests alone: reload the companion.
       [NotifyName.FRIEND_OPERATE]: () => void BuildingStarProxy.re.sendBuildingStarRestInfoReq(),
     };
   }
@@ -86,7 +89,7 @@ export class BuildingStarTangquanDialog extends view(BuildingStarTangquanDialogU
     return friend ? (friendBonus(this.args[0], friend.friendValue)?.effect ?? 0) : 0;
   }
 
-  /** Shows the effect and cost of the selected rest, and whether it is possible. */
+  /** Shows the effect and cost of the selected rest break. Greys out the button if the player can't rest now. */
   private showRest(): void {
     const { ui, rest } = this;
     ui.listNum.array = [XIN_QING, JI_JI, PI_LAO];

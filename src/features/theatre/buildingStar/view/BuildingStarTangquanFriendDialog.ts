@@ -15,7 +15,7 @@ import { BuildingStarTangquanFriendDialogUI } from '#ui/buildingStar/BuildingSta
 import { BuildingStarProxy } from '../BuildingStarProxy';
 import { friendBonus } from '../BuildingStarRules';
 
-/** Companions for a rest: friends who have invited the player, and friends to invite. */
+/** Lists friends who have invited the player to rest together, and friends who can be invited. */
 export class BuildingStarTangquanFriendDialog extends view(BuildingStarTangquanFriendDialogUI, eOpenRefId.BuildingStar)<
   readonly [type: BuildingStarRestType]
 > {
@@ -35,7 +35,7 @@ export class BuildingStarTangquanFriendDialog extends view(BuildingStarTangquanF
         [BuildingStarRestInvite, BuildingStarRestInfo, BuildingStarRestInviteRevoke, BuildingStarRestInviteBc],
         this.updateUI,
       ),
-      // The player has a companion for today and can't accept or invite anyone else.
+      // Close the dialog: the player now has a companion for today and can't choose another friend.
       ...onAny([BuildingStarRestDealWithInvite, BuildingStarRestInviteResultBc], () => this.destroy()),
     };
   }

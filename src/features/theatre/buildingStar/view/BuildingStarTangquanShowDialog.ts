@@ -13,7 +13,7 @@ import { showRestingPlayers } from './showRestingPlayers';
 const STEP_MS = 30;
 const FULL = 100;
 
-/** Shows the player at rest for three seconds, then the gain. */
+/** Shows the resting player for three seconds, then a tip with the change of mood, enthusiasm or fatigue. */
 export class BuildingStarTangquanShowDialog extends view(BuildingStarTangquanShowDialogUI, eOpenRefId.BuildingStar)<
   readonly [refId: number, reward: readonly CmdItemVO[]]
 > {

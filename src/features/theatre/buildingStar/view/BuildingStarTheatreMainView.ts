@@ -14,7 +14,7 @@ import { onRoomsChange } from './onRoomsChange';
 
 const PLACES = [Place.BuildingStar1, Place.BuildingStar2, Place.BuildingStar3, Place.BuildingStar4] as const;
 
-/** Hall of the theatre: entrances to the backstage area and to the rooms for a rest. */
+/** Hall of the theatre, with entrances to the backstage area and to the rooms in which players can rest. */
 export class BuildingStarTheatreMainView extends view(BuildingStarTheatreMainViewUI, eOpenRefId.BuildingStar) {
   protected override listens(): EventHandlers {
     return { ...onRoomsChange(this.updateUI), [CmdCode.ItemBc]: () => this.ui.viewNum.setData() };
@@ -45,7 +45,7 @@ export class BuildingStarTheatreMainView extends view(BuildingStarTheatreMainVie
     const { buildingStarMainVO: season } = BuildingStarProxy.re;
     const isRewarding = isOpen && season.isRewarding;
     ui.viewTime.setData(season.openTime, season.endTime, 1);
-    // The entrance to the backstage area would show the same bubble.
+    // Hide the bubble at the backstage entrance, which would show the same countdown.
     if (isRewarding) {
       ui.theatreBubble.setRewardTime();
       ui.viewProject2.theatreBubble.visible = false;

@@ -6,7 +6,7 @@ import { CmdCode } from '#protocol/codes';
 import { BuildingStarTheatrePastDialogUI } from '#ui/buildingStar/BuildingStarTheatrePastDialog';
 import { BuildingStarProxy } from '../BuildingStarProxy';
 
-/** List of past seasons. Choosing one shows its winners on the stage. */
+/** List of past theatre seasons. Selecting a season shows its winners on the stage. */
 export class BuildingStarTheatrePastDialog extends view(BuildingStarTheatrePastDialogUI, eOpenRefId.BuildingStar) {
   protected override listens(): EventHandlers {
     return onAny([CmdCode.BuildingStarRankTopHistory], this.updateUI);

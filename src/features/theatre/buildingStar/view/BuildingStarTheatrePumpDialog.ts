@@ -8,7 +8,7 @@ import { BuildingStarProxy } from '../BuildingStarProxy';
 import { formatSeasonDates } from './formatSeasonDates';
 import { showWinners } from './showWinners';
 
-/** Announces the winners of the season that has just ended. */
+/** Announces the winners of the theatre season that has just ended. */
 export class BuildingStarTheatrePumpDialog extends view(BuildingStarTheatrePumpDialogUI, eOpenRefId.BuildingStar) {
   protected override listens(): EventHandlers {
     return onAny([CmdCode.BuildingStarRankEndBc], this.updateUI);

@@ -10,7 +10,7 @@ import { BuildingStarTheatreStageGoToDialogUI } from '#ui/buildingStar/BuildingS
 import { BuildingStarProxy } from '../BuildingStarProxy';
 import { rankingStyle } from '../boards';
 
-/** Congratulates the player on winning a season, and leads to the stage of the winners. */
+/** Congratulates a player who won a season ranking. A button opens the stage that shows the winners. */
 export class BuildingStarTheatreStageGoToDialog extends view(
   BuildingStarTheatreStageGoToDialogUI,
   eOpenRefId.BuildingStar,

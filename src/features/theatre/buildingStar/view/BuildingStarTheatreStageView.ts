@@ -18,7 +18,7 @@ import { BuildingStarPlayRefMgr } from '../BuildingStarRefs';
 import { formatSeasonDates } from './formatSeasonDates';
 import { showWinners } from './showWinners';
 
-/** Number of plays. Each season uses the set of another play, in turn. */
+/** Number of plays. Each season's stage shows the scenery of another play, in a fixed order. */
 const PLAYS = 4;
 
 /** Stage with the winners of a season. Each winner can choose a stage outfit once. */
@@ -57,7 +57,7 @@ export class BuildingStarTheatreStageView extends view(BuildingStarTheatreStageV
     ui.labTitle.text = StringUtil.format(Language.x67, numberToChinese(history.season));
     const { openTime, closeTime } = history.getBuildingStarRankTopSeasonInfo(history.season) ?? now;
     ui.labTime.text = formatSeasonDates(openTime, closeTime);
-    // Select the player first if the stage outfit is still missing.
+    // Select the player's own image first if the player still has to choose a stage outfit.
     if (this.selected < 0) this.selected = images.findIndex((image) => this.isOwn(image) && !hasLook(image));
     showWinners(ui, images, Math.max(0, this.selected), (index) => {
       const image = images[index];
@@ -66,7 +66,10 @@ export class BuildingStarTheatreStageView extends view(BuildingStarTheatreStageV
     });
   }
 
-  /** Whether the player won this ranking in the last season, whose winners can still choose an outfit. */
+  /**
+   * Whether the player won this ranking in the last season. Only winners of the last season can still choose a stage
+   * outfit.
+   */
   private isOwn({ rankType }: CmdBuildingStarTopImage): boolean {
     const { buildingStarMainVO: season } = BuildingStarProxy.re;
     const isLatest = this.history.season === this.history.getCurSeason(season.season);

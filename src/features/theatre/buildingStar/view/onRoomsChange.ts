@@ -2,7 +2,7 @@ import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { CmdCode } from '#protocol/codes';
 
-/** Listeners that call `update` when a room in the theatre may have opened or closed. */
+/** Creates listeners that call `update` when a room of the theatre may have opened or closed. */
 export const onRoomsChange = (update: () => void): EventHandlers =>
   onAny(
     [

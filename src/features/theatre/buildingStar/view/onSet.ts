@@ -15,7 +15,7 @@ interface Set {
   readonly figure: FigurePanel;
 }
 
-/** Role with its play; undefined if the id is unknown. */
+/** Finds a theatre role and the play that it belongs to; undefined if the id is unknown. */
 export function roleWithPlay(
   difficultyRefId: number,
 ): { readonly role: TroupeRole; readonly play: TroupePlay } | undefined {
@@ -24,7 +24,7 @@ export function roleWithPlay(
   return play ? { role, play } : undefined;
 }
 
-/** Shows the poster of a role's play, and in front of it the player in the clothes of the last contest. */
+/** Shows the poster of a role's play behind the player's figure, which wears the clothes of the last contest. */
 export function showRolePoster({ imgPoster, figure }: Set, difficultyRefId: number): void {
   const poster = roleWithPlay(difficultyRefId)?.play.poster3;
   if (poster) imgPoster.skin = PathUtil.getBuildingStar(poster);

@@ -4,7 +4,7 @@ import type { RankEntry } from '#kit/cell/RankRow';
 import { BuildingStarProxy } from '../BuildingStarProxy';
 import { BuildingStarLevelRefMgr } from '../BuildingStarRefs';
 
-/** The player's own row in a ranking of the theatre. Its title is the player's popularity level. */
+/** The player's own row in a theatre ranking. `title` is the name of the player's popularity level. */
 export function ownTheatreRank(own: CommonMyRankVO | null): RankEntry {
   const { popularityLevel } = BuildingStarProxy.re.buildingStarMainVO;
   const title = BuildingStarLevelRefMgr.it.getBuildingStarLevelRefDictRefById(popularityLevel)?.name;

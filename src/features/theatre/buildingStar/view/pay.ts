@@ -8,13 +8,15 @@ import { BuildingStarPlayRewardRefMgr, type TroupeRole } from '../BuildingStarRe
 import { ZI_MING } from '../BuildingStarRules';
 import { BuildingStarUtil } from '../BuildingStarUtil';
 
-/** Pay of a role for the minimum number of stars. */
+/** Items that a theatre role pays if the player earns only one star in each act. */
 export const rolePay = ({ type, difficulty }: TroupeRole): ItemVO[] =>
   ItemUtils.design2itemList(
     BuildingStarPlayRewardRefMgr.it.getBuildingStarPlayRewardRef(type, difficulty)?.reward ?? '',
   );
 
-/** Lists the pay of a role. Items that depend on the player's stars show a range, such as "40~60". */
+/**
+ * Lists the pay of a theatre role. Shows a range such as "40~60" for items whose amount depends on the player's stars.
+ */
 export function showRolePay(list: List, items: readonly ItemVO[], difficulty: number): void {
   list.renderHandler = (box: ItemBox) => {
     const id = box.vo?.itemRefId ?? 0;
@@ -28,7 +30,7 @@ interface Pay {
   readonly labPopularity: Label;
 }
 
-/** Shows the popularity in a reward with an icon and label of its own. Returns the other items. */
+/** Shows the popularity points of a reward separately, with an icon and a label. Returns the other items. */
 export function showFameApart(
   { imgItem, labPopularity }: Pay,
   items: readonly ItemVO[],

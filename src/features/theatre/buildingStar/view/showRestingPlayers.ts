@@ -8,7 +8,7 @@ interface Place {
   readonly friend: FigurePanel;
 }
 
-/** Shows the player's figure, and beside it the friend who rests with the player. */
+/** Shows the player's figure and, beside it, the figure of the friend who rests with the player today. */
 export function showRestingPlayers({ figure, friend }: Place): void {
   const { coopPlayer } = BuildingStarProxy.re.buildingStarTangquanVO;
   void figure.wear(DressProxy.re.getDressClothes());

@@ -11,7 +11,8 @@ interface Stage {
 }
 
 /**
- * Shows the winners of a season, and the selected one on the stage. `chosen` is called for the first selection, too.
+ * Shows the winners of a theatre season, with the selected winner on the stage. Calls `chosen` for each selection,
+ * including the first one.
  */
 export function showWinners(
   { boxFemale, labName, viewHead1, viewHead2 }: Stage,

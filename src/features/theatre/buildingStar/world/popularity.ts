@@ -7,12 +7,12 @@ import { buildingStarLevelRef } from '../tables';
 
 interface Fame {
   level: number;
-  /** Levels whose reward was claimed. */
+  /** Popularity levels whose reward the player has claimed. */
   readonly taken: number[];
 }
 
 const levels = loadRows(buildingStarLevelRef);
-/** Number of player levels for each popularity level of a bot. */
+/** Number of player levels that a bot needs for each popularity level. */
 const LEVELS_PER_POPULARITY = 3;
 
 export const fameOf = definePlayerState<Fame>(
@@ -24,7 +24,7 @@ export const fameOf = definePlayerState<Fame>(
   },
 );
 
-/** Popularity in the ranking. Bots have slightly more than their level requires. */
+/** Popularity points for the ranking. Bots have slightly more points than their popularity level requires. */
 export function popularityOf(player: Player): number {
   if (!player.isNeighbour) return ownedCount(player, ZI_MING);
   const { level } = fameOf(player);

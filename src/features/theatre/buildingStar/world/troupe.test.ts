@@ -86,12 +86,13 @@ it('plays all acts of a play, and pays by the stars', async () => {
   await begin(1);
   expect(has(MOOD, ENTHUSIASM, FATIGUE)).toEqual([50, 50, 15]);
   await expect(perform(LANTERNS)).rejects.toBeDefined();
-  // The second answer in the story adds 5 percent. Without a star, the act isn't finished.
+  // The second answer in the story raises the contest's score by 5 percent. The outfit still earns no star, so the act
+  // isn't finished.
   expect((await hear(2)).buffIds).toEqual([1]);
   const poor = await perform(FIRST);
   expect([scoreOf(poor.info), poor.castInfo!.stages.length, poor.castInfo!.curStage]).toEqual([378, 0, 1]);
   expect(scoreOf((await perform(LANTERNS)).info)).toBe(1870);
-  // The second act uses the contest of the next play.
+  // The second act uses the contest of the next play, so the player wears another outfit.
   await begin(2);
   expect((await hear(1)).reward).toMatchObject([{ itemRefId: 200067, count: 5 }]);
   expect(scoreOf((await perform(TEA)).info)).toBe(2754);
@@ -101,7 +102,7 @@ it('plays all acts of a play, and pays by the stars', async () => {
   await perform(LANTERNS);
   const [end] = told(CmdCode.BuildingStarCastEndBc);
   expect(end).toMatchObject({ difficultyRefId: SMALLEST_ROLE, totalScore: 1870 + 2754 + 1782 });
-  // Pay for seven of nine stars.
+  // Seven of nine stars raise the base pay of 40 to 53.
   expect(has(COINS, POPULARITY, FATIGUE)).toEqual([53, 53, 45]);
   expect(await info()).toMatchObject({ nowSignAuditionId: 0, seasonTaskProgress: 1 });
   await expect(audition(LANTERNS)).rejects.toBeDefined();
@@ -134,7 +135,7 @@ it('pays each popularity level once, and tasks even after the play phase', async
   for (const _ of Array(3)) await audition(FIRST);
   const { task } = await ask(CmdCode.BuildingStarTaskReward, { refId: 11 });
   expect([task!.state, ...has(THREAD)]).toEqual([TaskState.Finished, 35]);
-  // Finished tasks can still be claimed after the play phase.
+  // The rewards of finished tasks can still be claimed for two days after the end of the season.
   for (const _ of Array(2)) await audition(FIRST);
   game.clock.leap(12 * DAY);
   await ask(CmdCode.BuildingStarTaskReward, { refId: 21 });
@@ -178,7 +179,7 @@ it('pays each season rank once, and lets only the winner choose a stage outfit',
   expect((await claim(buildingStarScore)).rankInfo).toMatchObject({ getRankReward: true });
   await expect(claim(buildingStarScore)).rejects.toBeDefined();
   await expect(dress(buildingStarFinishCount)).rejects.toBeDefined();
-  // The next season has begun, but the stage still shows the last one.
+  // The next season has begun, but the stage still shows the winners of the last season.
   clock.leap(2 * DAY);
   expect(await info()).toMatchObject({ globalInfo: { season: 2 }, seasonTaskProgress: 0, buyVitTimes: 0 });
   await dress(buildingStarScore);

@@ -27,12 +27,12 @@ import {
 
 const levels = loadRows(buildingStarLevelRef);
 const SEASON_BOARDS = [CmdRankType.buildingStarFinishCount, CmdRankType.buildingStarScore];
-/** Minimum mood and enthusiasm after the player's first visit. */
+/** Mood and enthusiasm that the player has at least after the first visit to the theatre. */
 const FIRST_SPIRITS = 60;
 
 defineRankingBoard(CmdRankType.popularity, popularityOf);
 
-// First visit
+// First visit to the theatre
 
 const visits = definePlayerState('theatre', () => ({ hasCome: false }));
 
@@ -78,7 +78,9 @@ function infoOf(player: Player): MessageBody<CmdBuildingStarInfoRspMsg> {
   };
 }
 
-/** Saves the outfit that a winner of the last season wears on the stage. It can be chosen only once. */
+/**
+ * Saves the stage outfit of a player who won a ranking in the last season. Each winner can choose an outfit only once.
+ */
 function saveWinnerOutfit(player: Player, rankType: number, clothes: number[]) {
   const shown = pastSeasons(player).at(-1);
   if (!shown || shown.places[rankType]?.[0] !== player.id) throw new Refusal('只有这一季的头名可以定造型');
@@ -142,7 +144,7 @@ export const handlers: Handlers = {
     saveWinnerOutfit(player, rankType, clothingRefId),
 };
 
-/** Notifies a player if a season has begun or ended. Called at midnight. */
+/** Notifies a player at midnight if a theatre season has begun or ended. */
 function notifySeasonChange(player: Player): void {
   const { clock } = player.world;
   const globalInfo = seasonTimes(player);

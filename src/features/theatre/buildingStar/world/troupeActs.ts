@@ -15,7 +15,7 @@ const roles = loadRows(tables.buildingStarPlayDifficultyRef);
 const acts = loadRows(tables.buildingStarPlayStageRef);
 const pays = loadRows(tables.buildingStarPlayRewardRef);
 const buffs = loadRows(tables.buildingStarPlayBuffRef);
-/** Reward for an answer that brings a gift. */
+/** Reward for choosing the first answer in the story of an act. */
 const GIFT: readonly Goods[] = [{ id: 200_067, count: 5 }];
 
 const contractVO = (run: TroupeRun, cast: Cast) => ({ castInfo: castVO(cast), nowSignAuditionId: run.own.signed });
@@ -28,7 +28,7 @@ function sign(run: TroupeRun, auditionId: number): Cast {
   return cast;
 }
 
-/** Leaves the current play, which costs mood, or declines an offered role. */
+/** Declines an offered role, or leaves the play for which the player has a contract. Leaving a play costs mood. */
 function giveUp(run: TroupeRun, auditionId: number): Cast {
   const cast = castOf(run, auditionId);
   const isRunning = cast?.isSign && run.own.signed === auditionId;
@@ -91,7 +91,7 @@ function perform(run: TroupeRun, cast: Cast, clothes: readonly number[]): Messag
   return { castInfo: castVO(cast), clothesStageRefId: act.clothingStageRefId, info };
 }
 
-/** Ends the play after its last act, and pays the player by the stars. */
+/** Ends a play after its last act. The player's pay depends on the stars earned in all acts. */
 function endPlay(run: TroupeRun, cast: Cast): void {
   const { own, player, score, shows } = run;
   const { difficultyRefId, stages } = cast;

@@ -30,7 +30,7 @@ interface Candidate {
   readonly clothes: readonly number[];
 }
 
-/** Bots that compete for a role. Larger roles attract stronger bots with better outfits. */
+/** Bots that compete with the player for a theatre role. Larger roles attract stronger bots with better outfits. */
 function botCandidates({ activityId, player }: TroupeRun, difficultyRefId: number): Candidate[] {
   const { difficulty, clothingStageRefId } = roles.get(difficultyRefId)!;
   const neighbours = botsOf(player);
@@ -44,7 +44,7 @@ function botCandidates({ activityId, player }: TroupeRun, difficultyRefId: numbe
   });
 }
 
-/** Ranking for a role, best score first. Candidates below the minimum score are left out. */
+/** Candidates for a theatre role, best score first. Leaves out candidates below the minimum score. */
 function candidatesFor(run: TroupeRun, role: AuditionRole): Candidate[] {
   const { player } = run;
   const { minPassScore } = roles.get(role.difficultyRefId)!;
@@ -61,11 +61,11 @@ function candidatesFor(run: TroupeRun, role: AuditionRole): Candidate[] {
 const tryoutFor = ({ own }: TroupeRun, role: AuditionRole): Tryout | undefined =>
   own.tryouts.findLast((one) => one.auditionId === role.auditionId && one.difficultyRefId === role.difficultyRefId);
 
-/** The player's rank for a role; 0 without an audition or after a failed one. */
+/** The player's rank in the audition for a role; 0 if the player hasn't auditioned or the score was too low. */
 const auditionRank = (run: TroupeRun, role: AuditionRole): number =>
   candidatesFor(run, role).findIndex(({ player }) => player === run.player) + 1;
 
-/** Roles of an audition. It has the same id as its play. */
+/** Roles in an audition. The audition has the same id as its play. */
 const rolesOf = (auditionId: number) => roles.by('type', auditionId);
 
 function auditionInfo(run: TroupeRun, auditionId: number): MessageBody<CmdBuildingStarAuditionInfo> {
@@ -80,7 +80,7 @@ function auditionInfo(run: TroupeRun, auditionId: number): MessageBody<CmdBuildi
   };
 }
 
-/** Whether the player has signed for a role of this audition, or declined it. */
+/** Whether the player has already signed for a role of this audition or declined it. */
 function isDecided(run: TroupeRun, auditionId: number): boolean {
   const cast = castOf(run, auditionId);
   return !!cast && (cast.isSign || cast.isGiveUp);
@@ -99,8 +99,8 @@ function requireAuditionAllowed(run: TroupeRun, auditionId: number, difficultyRe
 }
 
 /**
- * Saves an audition, and offers the role if score and rank are high enough. The offer replaces an earlier one from the
- * same audition.
+ * Saves an audition. Offers the role to the player if score and rank are high enough. The offer replaces an earlier one
+ * from the same audition.
  */
 function saveAudition(run: TroupeRun, tryout: Tryout): Cast | undefined {
   const { auditionId, difficultyRefId } = tryout;
@@ -115,7 +115,7 @@ function saveAudition(run: TroupeRun, tryout: Tryout): Cast | undefined {
   return cast;
 }
 
-/** Sends the offer of a role that the player hasn't answered yet. Called again until then. */
+/** Sends the last role offer to the client again if the player has neither accepted nor declined the offer. */
 export function sendRoleOffer(run: TroupeRun | undefined): void {
   const cast = run?.isOngoing && !run.own.signed && run.own.casts.findLast((one) => !one.isSign && !one.isGiveUp);
   if (!run || !cast) return;
@@ -131,7 +131,7 @@ export const handlers: Handlers = {
   [CmdCode.BuildingStarAuditionInfo]: troupe.always((_, { auditionId }, run) => {
     sendRoleOffer(run);
     const info = auditionInfo(run, auditionId);
-    // List no roles: the server would refuse another audition.
+    // The player has already decided on a role, so send no roles: another audition would be refused.
     return { auditionInfo: isDecided(run, auditionId) ? { ...info, playInfo: [] } : info };
   }),
   [CmdCode.BuildingStarAuditionStart]: troupe.play((player, request, run) => {

@@ -22,7 +22,10 @@ import { troupe } from './troupeSeason';
 const ways = loadRows(buildingStarRestTypeRef);
 const prices = loadRows(buildingStarVitPriceRef);
 
-/** Id of the friend who rests with the player today (0 = none), and ids of the friends who were invited. */
+/**
+ * Companions for today's rest break: `with` is the id of the friend who rests with the player (0 = none), `asked` lists
+ * the ids of invited friends.
+ */
 interface Company {
   day: number;
   with: number;
@@ -32,13 +35,13 @@ interface Company {
 const companies = definePlayerState<Company>('troupeRest', () => ({ day: 0, with: 0, asked: [] }));
 const companyOf = (player: Player): Company => resetDaily(companies(player), player.world, { with: 0, asked: [] });
 
-/** Friend who rests with the player today; undefined after the end of the friendship. */
+/** Friend who rests with the player today; undefined if there is none or the friendship has ended. */
 const companionOf = (player: Player): Player | undefined =>
   friendsOf(player).find(({ id }) => id === companyOf(player).with);
 
 const isFree = (player: Player): boolean => isFunctionOpen(player, eOpenRefId.BuildingStar) && !companionOf(player);
 
-/** Friends whose invitations are still open. */
+/** Friends who have invited the player to rest together and still have no companion. */
 const invitersOf = (player: Player): Player[] =>
   friendsOf(player).filter((friend) => !companionOf(friend) && companyOf(friend).asked.includes(player.id));
 
@@ -58,7 +61,7 @@ const accept = defineReaction('restTogether', (friend, inviter: number) => {
   if (invitersOf(friend).includes(player) && isFree(friend)) makeCompanions(player, friend);
 });
 
-/** Makes two players companions for today, and notifies the one who sent the invitation. */
+/** Lets two players rest together today, and notifies the player who sent the invitation. */
 function makeCompanions(inviter: Player, guest: Player): void {
   for (const [one, other] of [
     [inviter, guest],
@@ -68,7 +71,7 @@ function makeCompanions(inviter: Player, guest: Player): void {
   inviter.tell(CmdCode.BuildingStarRestInviteResultBc, { coopPlayer: publicProfile(guest), playerId: guest.id });
 }
 
-/** Grants the amount that the client has shown, including the friend's bonus. */
+/** Lets the player rest. Grants the amount that the client has shown, including the bonus for resting with a friend. */
 function rest(player: Player, refId: number): MessageBody<CmdBuildingStarRestRspMsg> {
   const way = ways.get(refId);
   if (!way) throw new Refusal('没有这样的歇法');
@@ -121,7 +124,7 @@ export const handlers: Handlers = {
   }),
 };
 
-/** Each bot invites a player to a rest once a day, if they are friends and both have no companion yet. */
+/** Each bot invites a player to rest together once a day, if they are friends and neither has a companion yet. */
 defineBotHabit('restInvitation', DAY, (neighbour, players) => {
   const tired = players.find(
     (player) => areFriends(player, neighbour) && isFree(player) && troupe.runs(player)[0]?.isOngoing,

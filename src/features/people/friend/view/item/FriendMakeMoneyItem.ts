@@ -19,7 +19,7 @@ interface Visited {
 
 const POSITIONS = [0, 1, 2, 3];
 
-/** Income of one of another player's shops, with a button to visit it. */
+/** List row for a shop of another player: income, partners, and a button to visit the shop. */
 export class FriendMakeMoneyItem extends BuildingMakeMoneyItemUI {
   override $varName = 'FriendMakeMoneyItem';
   private visited: Visited | undefined;

@@ -12,7 +12,7 @@ interface Row {
 
 const [OWN_COLOUR, OTHER_COLOUR] = ['#ffeca0', '#ffffff'];
 
-/** Share that a player took of a red packet. */
+/** List row for a player who opened a red packet, with the diamonds that this player got. */
 export class RedpacketGrabInfoItem extends RedpacketGrabInfoItemUI {
   set dataSource(row: Row) {
     const { playerInfo, rewardCount, takeTime } = row.share;

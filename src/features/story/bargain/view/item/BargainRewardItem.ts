@@ -8,7 +8,7 @@ import { BargainRewardItemUI } from '#ui/bargain/item/BargainRewardItem';
 
 const PER_ROW = 5;
 
-/** Rewards of one run of a swept deal. */
+/** Rewards for finishing a deal instantly once. */
 export class BargainRewardItem extends BargainRewardItemUI {
   update({ reward, starReward }: CmdBargainFastFinishReward, run: number): void {
     const items: ItemVO[] = [];

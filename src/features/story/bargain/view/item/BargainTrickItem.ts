@@ -18,7 +18,7 @@ export class BargainTrickItem extends BargainTrickItemUI {
     this.imgBg.skin = PathUtil.getBargain(row.buildingPath);
     this.imgLevel.skin = `ui/bargain/dh_1${3 + level}.png`;
     this.lbName.text = row.name;
-    // Card levels start with the second quality colour.
+    // Colours are stored by item quality. A card of level 1 has the colour of quality 2.
     this.lbName.color = ItemColor[level + 1]!;
     this.lbShare.text = `${Language.p257}:+${row.share}`;
     this.imgCost.skin = price?.getItemIcon() ?? '';

@@ -12,7 +12,7 @@ export class PlayerItem extends PlayerItemUI {
     this.gray = Number(fighter.hp) === 0;
   }
 
-  /** Highlights the current fighter. */
+  /** Switches the glow of the current fighter on or off. */
   select(on: boolean): void {
     if (on && this.glow.length === 0) this.glow = [this.light(''), this.light('lighter')];
     for (const light of this.glow) light.visible = on;

@@ -1,6 +1,6 @@
 import { MainlineBossItemUI } from '#ui/mainline/item/MainlineBossItem';
 
-/** Label above a character on the story map who starts a battle. */
+/** Label above an enemy on the story map. */
 export class MainlineBossItem extends MainlineBossItemUI {
   setBoss(text: string): void {
     this.lbBoss.text = text;

@@ -8,7 +8,7 @@ import { MainlineProxy } from '../../MainlineProxy';
 
 const OUTLINE = { on: '#d99c5b', off: '#eb7e91' };
 
-/** Tab of a chapter. Pulses while the chapter has unclaimed rewards. */
+/** Tab that selects a chapter of the story. Pulses while the chapter has unclaimed rewards. */
 export class MainlineChapterItem extends MainlineChapterItemUI {
   set dataSource(chapter: number) {
     this.lbName.text = StringUtil.format(Language.p542, numberToChinese(chapter));
@@ -19,7 +19,8 @@ export class MainlineChapterItem extends MainlineChapterItemUI {
   }
 
   set selected(on: boolean) {
-    // In review mode, the highlight is inverted.
+    // While the game is under review by an app store (`isAudit`), unselected tabs are highlighted instead of the
+    // selected one.
     const isLit = on !== Global.isAudit;
     this.imgSelect.visible = isLit;
     this.lbName.strokeColor = isLit ? OUTLINE.on : OUTLINE.off;

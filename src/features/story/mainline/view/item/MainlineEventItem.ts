@@ -2,7 +2,10 @@ import { ItemVO } from '#data/item/ItemVO';
 import { getConstantRefNumbers } from '#data/ref/constants';
 import { MainlineEventItemUI } from '#ui/mainline/item/MainlineEventItem';
 
-/** Pictures for likely, less likely and rare outcomes, in the order of the limits in `mainlineOptionRate`. */
+/**
+ * Pictures that show how likely an outcome is, from likely to rare. `mainlineOptionRate` contains the minimum chance in
+ * percent for each picture.
+ */
 const BANDS = [
   'ui/mainline/chapter/zxqj_10.png',
   'ui/mainline/chapter/zxqj_11.png',
@@ -10,7 +13,7 @@ const BANDS = [
   'ui/mainline/chapter/zxqj_12.png',
 ];
 
-/** Item that a decision may bring, and how likely it is. */
+/** Item that the player may get for choosing an option, with a picture that shows how likely the item is. */
 export class MainlineEventItem extends MainlineEventItemUI {
   set dataSource(outcome: readonly number[]) {
     this.setData(outcome);

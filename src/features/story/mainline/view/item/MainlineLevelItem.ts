@@ -19,12 +19,12 @@ import { MainlineProxy } from '../../MainlineProxy';
 import type { StoryLevel } from '../../MainlineRefs';
 
 const HEIGHT = 860;
-/** Height of the scroll while its level is locked. */
+/** Height of the paper scroll that shows a locked level. */
 const CLOSED_HEIGHT = 250;
-/** Height of the current level's scroll, if the screen has room for it. */
+/** Height of the paper scroll that shows the current level. Smaller if the screen has less room. */
 const NOW_HEIGHT = 1095;
 const ROLL_MS = 500;
-/** Maximum width of the description. A wider one is scaled down. */
+/** Maximum width of a level's description. Wider descriptions are scaled down. */
 const DESC_WIDTH = 150;
 const { RENOWN } = eCURRENCY_INITIAL_TYPE;
 
@@ -33,7 +33,7 @@ const typeSkins: Partial<Record<MainlineEventType, string>> = {
   [MainlineEventType.CLOTHES]: 'ui/plot/fontui_plot_icon_type_01.png',
 };
 
-/** Level of the story, shown as a scroll in the chapter view. */
+/** Level of the story, shown as a paper scroll in the chapter view. */
 export class MainlineLevelItem extends MainlineLevelItemUI {
   private stage: StoryLevel | null = null;
 
@@ -77,7 +77,10 @@ export class MainlineLevelItem extends MainlineLevelItemUI {
     this.showBox(stage);
   }
 
-  /** Sets the scroll's height. Animates it if `isSeen`, unless the banner of a new chapter is due. */
+  /**
+   * Sets the height of the paper scroll. Animates the change if `isSeen` is true and no banner for a new chapter is due
+   * or open.
+   */
   private roll(wanted: number, isSeen: boolean): void {
     const room = (this.parent as Node | null)?.height || NOW_HEIGHT;
     const height = Math.min(wanted, room);
@@ -97,7 +100,7 @@ export class MainlineLevelItem extends MainlineLevelItemUI {
     tween(this.boxContent, { y: place }, ROLL_MS, { ease: ease.bounceOut });
   }
 
-  /** Shows the text in short columns, from right to left. */
+  /** Shows the description of the level in vertical columns, from right to left. */
   private showDescription(text: string): void {
     const length = host.isNative ? 9 : 11;
     // Punctuation marks stay in the column of the text before them.

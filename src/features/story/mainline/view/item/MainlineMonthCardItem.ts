@@ -16,7 +16,10 @@ import { MainlineMonthCardItemUI } from '#ui/mainline/item/MainlineMonthCardItem
 const SAVES = '#ff367a';
 const EARNS = '#108700';
 
-/** Effect of a monthly card on the story, and the gold that the player can claim once the card is bought. */
+/**
+ * Shows a monthly card's effect on the story, and the money that the card has collected. The player can claim this
+ * money after buying the card.
+ */
 export class MainlineMonthCardItem extends MainlineMonthCardItemUI {
   setData(type: eMonthCardType.silver | eMonthCardType.gold): void {
     const { btnGo } = this;

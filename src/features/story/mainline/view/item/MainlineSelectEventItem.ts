@@ -2,7 +2,7 @@ import { Language } from '#framework/Language';
 import { numberToChinese } from '#framework/util/NumberFormat';
 import { MainlineSelectEventItemUI } from '#ui/mainline/item/MainlineSelectEventItem';
 
-/** Maximum number of outcomes that fit beside the text. Longer lists are shown below it. */
+/** Maximum number of outcomes that are listed beside the option's text. Longer lists are shown below the text. */
 const MAX_BESIDE = 2;
 
 /** Option of a decision, with its possible outcomes. */

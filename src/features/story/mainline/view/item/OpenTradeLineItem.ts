@@ -1,6 +1,6 @@
 import { OpenTradeLineItemUI } from '#ui/mainline/item/OpenTradeLineItem';
 
-/** Label of a price band on the story map, with the line that connects it to the next one. */
+/** Label for one of the five price ranges of a step, with a line to the next label. */
 export class OpenTradeLineItem extends OpenTradeLineItemUI {
   setData(tip: string, isNow: boolean, isLit: boolean, hasLine: boolean): void {
     this.lbTip.text = tip;

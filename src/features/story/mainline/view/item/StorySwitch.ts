@@ -1,6 +1,6 @@
 import { StorySwitchUI } from '#ui/frame/storySwitch';
 
-/** Background picture, text colour and outline colour. */
+/** Background picture, text colour and outline colour of the button when switched on and off. */
 const LOOKS = {
   on: ['ui/common/com_btn_circular_02.png', '#946348', '#fffbc0'],
   off: ['ui/common/com_btn_circular_05.png', '#ffffff', '#d58095'],

@@ -27,7 +27,7 @@ const skMeScale = 0.5;
 const moveNearNpcDistance = 80;
 const DEPTH_FRAMES = 5;
 const PLAIN_SPEED = 500;
-/** Pixels per second for each unit of `mainlineWalkSpeed`: 0.015 pixels per frame at 60 frames per second. */
+/** Converts `mainlineWalkSpeed` to pixels per second. One unit is 0.015 pixels per frame, at 60 frames per second. */
 const PACE = 0.9;
 const MARK = 64;
 const GROW_MS = 100;
@@ -36,14 +36,17 @@ const ABOVE = { talk: 110, boss: 100 };
 
 /** City map of a story level, in which the player's figure walks from one character to the next. */
 export class MainlineCityMap extends MainlineCityMapUI {
-  /** City node of each step. Index 0 is where the level starts. */
+  /** Number of the city crossing at which each step ends. Index 0 is the start of the level. */
   private stepIndex: readonly number[] = [];
   private skMe: Skeleton | null = null;
   private readonly skNpc = new Map<number, Skeleton>();
   private readonly marks: Node[] = [];
   private isMoving = false;
   private checkDeepCounter = 0;
-  /** Position that found items should fly to. Unused: `flyFrom` finds the counters. */
+  /**
+   * Position to which found items should fly. Set, but never read: `flyItemToCounter` finds the position of the
+   * counters.
+   */
   flyTarget = { x: 0, y: 0 };
 
   /** Shows the current level, with the player's figure at the current step. */
@@ -78,7 +81,7 @@ export class MainlineCityMap extends MainlineCityMapUI {
     }
   }
 
-  /** Shows the loading cover until the ground has loaded, so that no character walks over an empty map. */
+  /** Shows the loading screen until the ground pictures have loaded, so that no character walks over an empty map. */
   private async waitForGround(): Promise<void> {
     ResLoading.it.show();
     await load(cityGround());
@@ -99,7 +102,7 @@ export class MainlineCityMap extends MainlineCityMapUI {
 
   // Characters
 
-  /** Moves the player's figure to the current step, beside the character who was met there. */
+  /** Places the player's figure at the current step, beside the character there. */
   update(): void {
     const { step, boxMe, skMe } = this;
     if (this.destroyed || this.isMoving) return;
@@ -128,7 +131,7 @@ export class MainlineCityMap extends MainlineCityMapUI {
     this.marks.push(this.spContainer.addChild(mark));
   }
 
-  /** Marks each later step without a character with an icon: a chest or a speech bubble. */
+  /** Shows an icon at each later step that has no character: a chest for a box, otherwise a speech bubble. */
   private markSteps(): void {
     const level = MainlineProxy.re.getCurrentRefId();
     for (let step = this.step + 1; step < this.stepIndex.length; step++) {
@@ -187,8 +190,8 @@ export class MainlineCityMap extends MainlineCityMapUI {
   }
 
   /**
-   * Called every frame. Keeps the player's figure in the middle of the screen, except near the map's edges. Regularly
-   * sorts characters and buildings by depth.
+   * Called every frame. Scrolls the map so that the player's figure stays in the middle of the screen, except near the
+   * map's edges. Every few frames, also sorts characters and buildings by depth.
    */
   private followPlayer(): void {
     const { spContainer, boxMe, boxModel } = this;
@@ -264,7 +267,7 @@ export class MainlineCityMap extends MainlineCityMapUI {
     });
   }
 
-  /** Plays an animation once, then the idle animation again. */
+  /** Plays an animation of a character once, then the character's idle animation again. */
   private action(name: string, who: Skeleton | null, done: () => void): void {
     if (!who || !name) {
       done();

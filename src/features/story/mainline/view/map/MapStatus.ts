@@ -26,7 +26,7 @@ import { showPowerGauge } from './showPowerGauge';
 const { DOLLAR } = eCURRENCY_INITIAL_TYPE;
 const POWER = { short: '#ff8383', enough: '#73f39c' };
 const MARK = 30;
-/** Offset that places the glitter around the medal on the button. */
+/** Offset in pixels that centres the glitter effect on the medal of the monthly card button. */
 const GLITTER = { x: -22, y: -24 };
 
 /** Status displays of the story map: progress, price of the next step, and the enemy's power before a battle. */
@@ -46,14 +46,14 @@ export class MapStatus {
     if (isBoss) this.showBoss();
   }
 
-  /** Shows a badge while the savings of a monthly card can be claimed. */
+  /** Shows a badge while the player can claim money that a monthly card has collected. */
   showCards(): void {
     const { re } = ActivityProxy;
     const waits = [eMonthCardType.silver, eMonthCardType.gold].some((type) => re.getMonthCard(type)?.canTakeCulReward);
     RPMgr.setIcon(waits, this.ui.btnBuyBuff);
   }
 
-  /** Animates the money that the silver card saved on the last step. */
+  /** Shows an animation with the money that the silver monthly card saved on the last step. */
   showSpared(): void {
     const { re } = MainlineProxy;
     const step = StageRefMgr.it.getStepRefById(re.getCurrentRefId(), re.getCurrentLevelStep());
@@ -61,13 +61,16 @@ export class MapStatus {
     if (step) this.animateCardGain(stepPrice(step, power) - stepPrice(step, power, mainlineHooks.priceChange()));
   }
 
-  /** Animates the money that the gold card added to the found items. */
+  /** Shows an animation with the money that the gold monthly card added to the found items. */
   showAdded(found: readonly ItemVO[]): void {
     const money = found.find(({ itemRefId }) => itemRefId === DOLLAR)?.count ?? 0;
     this.animateCardGain(addedByCard(ActivityProxy.re.storyChange(eMonthCardType.gold), money));
   }
 
-  /** Starts beside the button: at the edge of the screen there is no room for the number. */
+  /**
+   * Shows an amount of money that rises and fades out. Starts to the left of the monthly card button, because there is
+   * no room for the number at the edge of the screen.
+   */
   private animateCardGain(money: number): void {
     const { btnBuyBuff } = this.ui;
     if (money <= 0 || !btnBuyBuff.visible) return;
@@ -101,7 +104,6 @@ export class MapStatus {
     if (rival) imgBossHead.skin = PathUtil.getPaintingHeadBase(rival.talentId);
   }
 
-  /** Called when the power of the line-up has changed. */
   powerChanged(): void {
     this.showPrice();
     if (this.ui.boxBoss.visible) this.comparePower();

@@ -15,9 +15,12 @@ import { MainLineAutoFightMgr } from '../../MainLineAutoFightMgr';
 import { MainlineProxy } from '../../MainlineProxy';
 
 const { mainlineSpeed2, mainlineSpeed3, mainlineAutoForward, mainlineAutoFight } = eOpenRefId;
-/** Function that unlocks each speed; 0 if it is always available. */
+/** Id of the game feature that unlocks each walking speed; 0 if the speed is always available. */
 const mainlineWalkSpeedFuncId = [0, mainlineSpeed2, mainlineSpeed3];
-/** Monthly card that unlocks a switch. The other switches are unlocked by a VIP level. */
+/**
+ * Monthly cards that unlock game features, by the feature's id. Features that are missing here are unlocked by a VIP
+ * level.
+ */
 const cardFor: Readonly<Record<number, eMonthCardType>> = {
   [mainlineAutoForward]: eMonthCardType.silver,
   [mainlineSpeed3]: eMonthCardType.gold,
@@ -27,7 +30,7 @@ const isOpen = (fnId: number): boolean => fnId === 0 || gameHooks.functionClosed
 
 /** Toggle buttons of the story map: auto-walk, auto-play and speed. */
 export class MapSwitches {
-  /** Badges on locked switches that offer to unlock them. */
+  /** Badges on locked buttons. Each badge offers the monthly card or VIP level that unlocks the button. */
   private readonly offers = new Map<Node, { readonly fnId: number; readonly badge: Node }>();
 
   constructor(private readonly ui: MainlineMapViewUI) {
@@ -52,7 +55,7 @@ export class MapSwitches {
     this.showOffer(boxAutoFight, isOpen(mainlineAutoFight) ? 0 : mainlineAutoFight);
   }
 
-  /** Shows a badge on a locked switch with the monthly card or VIP level that unlocks it. Removes an outdated badge. */
+  /** Shows on a locked button which monthly card or VIP level unlocks the button. Removes an outdated badge. */
   private showOffer(control: Node, fnId: number): void {
     const old = this.offers.get(control);
     if (old?.fnId === fnId) return;
@@ -67,8 +70,8 @@ export class MapSwitches {
   }
 
   /**
-   * Whether a function is unlocked. If not, shows the reason and opens the offer of the monthly card that unlocks it,
-   * if any.
+   * Whether a game feature is unlocked. If not, shows the reason, and opens the offer of the monthly card that unlocks
+   * the feature, if there is one.
    */
   private checkOpen(fnId: number): boolean {
     const card = cardFor[fnId];
@@ -83,7 +86,7 @@ export class MapSwitches {
   private async toggleAutoWalk(): Promise<void> {
     const isOn = GlobalData.player.autoForward;
     if (!isOn && !this.checkOpen(mainlineAutoForward)) return;
-    // Auto-play needs auto-walk, so switch it off, too.
+    // Auto-play needs auto-walk, so switch off auto-play, too.
     if (isOn && MainLineAutoFightMgr.it.autoFight) await this.toggleAutoPlay();
     newFeatureBadge.hide(this.ui.boxAuto, 'MainAuto');
     await submit(this.ui.boxAuto, () => MainlineProxy.re.requestAutoForward(!isOn));
@@ -95,7 +98,7 @@ export class MapSwitches {
     await submit(this.ui.boxAutoFight, () => MainlineProxy.re.changeAutoFight());
   }
 
-  /** Switches to the next speed, or to `wanted`, from 1 to 3. */
+  /** Changes the walking speed to `wanted` (1 to 3). Without `wanted`, switches to the next speed. */
   changeSpeed(wanted?: number): void {
     const index = wanted ? (wanted - 1) % 3 : (UserLocalStore.getMainlineWalkSpeedIndex() + 1) % 3;
     const fnId = mainlineWalkSpeedFuncId[index]!;
@@ -105,7 +108,7 @@ export class MapSwitches {
     this.refresh();
   }
 
-  /** Called when auto-play starts. Turns on auto-walk and the highest unlocked speed. */
+  /** Called when auto-play starts. Turns on auto-walk and the highest unlocked walking speed. */
   speedUp(): void {
     if (!GlobalData.player.autoForward) void this.toggleAutoWalk();
     const closed = mainlineWalkSpeedFuncId.findIndex((fnId) => !isOpen(fnId));

@@ -5,7 +5,7 @@ import { gameHooks } from '#framework/hooks';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { MainlineProxy } from '../../MainlineProxy';
 
-/** Number of price bands that count as expensive: the first two of five. */
+/** Steps count as expensive at the two highest of their five prices. */
 const EXPENSIVE_BANDS = 2;
 
 /** Asks the player to confirm an expensive step, at most once per level, then calls `goOn`. */

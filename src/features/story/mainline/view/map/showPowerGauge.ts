@@ -6,12 +6,15 @@ import type { StoryStep } from '../../MainlineRefs';
 import { powerGaugeFill, priceBand } from '../../MainlineRules';
 import type { OpenTradeLineItem } from '../item/OpenTradeLineItem';
 
-/** Horizontal position of the marker for each price band, the most expensive first. */
+/** Horizontal position of the power marker for each of the five price ranges, the most expensive range first. */
 const boxPowerPos = [579, 470, 360, 249, 139] as const;
 const BANDS = ['j18', 'j19', 'j20', 'j21', 'j22'] as const;
 const MOVE_MS = 500;
 
-/** Shows the power of the line-up, and which of the five price bands it reaches for the next step. */
+/**
+ * Shows the power of the player's line-up, the price of the next step, and in which of the five price ranges the step
+ * is.
+ */
 export function showPowerGauge(ui: MainlineMapViewUI, { powerRequire }: StoryStep, power: number, price: number): void {
   const band = priceBand(power, powerRequire);
   ui.lbPower.text = MathUtil.brief(power);
@@ -20,7 +23,7 @@ export function showPowerGauge(ui: MainlineMapViewUI, { powerRequire }: StorySte
   tween(ui.barStrength, { value: powerGaugeFill(power, powerRequire) }, MOVE_MS, { replace: true });
   tween(ui.barPower, { value: (BANDS.length - band) / BANDS.length }, MOVE_MS, { replace: true });
   tween(ui.imgPower, { x: boxPowerPos[band] ?? boxPowerPos[4] }, MOVE_MS, { replace: true });
-  // The cheapest band is on the left, where the bar begins.
+  // List the cheapest price range first, because it is on the left, where the bar begins.
   const names = [...BANDS].reverse();
   ui.listBand.renderHandler = (cell: OpenTradeLineItem, index: number) => {
     const own = BANDS.length - 1 - index;

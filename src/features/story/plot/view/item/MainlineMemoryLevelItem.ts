@@ -7,7 +7,7 @@ import { MainlineMemoryLevelItemUI } from '#ui/plot/item/MainlineMemoryLevelItem
 import type { PlotEndHandler } from '../../PlotArgs';
 import { PlotUtil } from '../../PlotUtil';
 
-/** Passed level. A tap replays its scenes. */
+/** List item for a passed story level. A tap replays the level's scenes. */
 export class MainlineMemoryLevelItem extends MainlineMemoryLevelItemUI {
   private stage: StoryLevel | null = null;
 

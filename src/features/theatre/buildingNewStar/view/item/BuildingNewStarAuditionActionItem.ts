@@ -13,7 +13,7 @@ import { BuildingStarNewProxy } from '../../BuildingStarNewProxy';
 
 const STARS = 3;
 
-/** Act of the week's play, with a button to play or repeat it. */
+/** List item for an act of the week's play, with a button to play or repeat the act. */
 export class BuildingNewStarAuditionActionItem extends BuildingNewStarAuditionActionItemUI {
   override $varName = 'BuildingStarPearOrchardShowItem';
 
@@ -49,7 +49,7 @@ export class BuildingNewStarAuditionActionItem extends BuildingNewStarAuditionAc
   }
 }
 
-/** Plays an act. Resumes it if the player left it unfinished. */
+/** Plays an act of the week's play and shows the result. Resumes an act that the player left unfinished. */
 async function performStage(stage: NewStarStage): Promise<void> {
   const { re } = BuildingStarNewProxy;
   const play = re.getBuildingStarNewPlayVO;

@@ -5,7 +5,9 @@ import { pushView } from '#kit/view/tap';
 import { AccountManager } from '#platform/login/AccountManager';
 import { BuildingNewStarAuditionRankItemUI } from '#ui/buildingNewStar/item/BuildingNewStarAuditionRankItem';
 
-/** Row of the heat ranking. If no player has this rank, `score` is the heat that its role needs. */
+/**
+ * Row of the audition ranking. If no player has this rank, `score` is the minimum number of points for the rank's role.
+ */
 export interface HeatRankRow extends RankingRow {
   readonly difficulty: number;
 }
@@ -23,7 +25,7 @@ export class BuildingNewStarAuditionRankItem extends BuildingNewStarAuditionRank
     this.lblServer.text = isTaken ? AccountManager.it.getServerNameById(serverId, 2) : '';
     this.lblNeed.text = isTaken ? Language.x181 : Language.x182;
     this.lblHot.text = `${score}`;
-    // Some roles may need no heat.
+    // Hide the required points of an empty rank if its role requires none.
     this.lblNeed.visible = this.lblHot.visible = isTaken || Number(score) > 0;
     this.imgLook.visible = isTaken;
     this.imgLook.clickHandler = () => pushView(this.imgLook, 'BuildingNewStarSchemeRankPreView', playerId);

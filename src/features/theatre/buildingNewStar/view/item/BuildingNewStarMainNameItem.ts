@@ -11,8 +11,8 @@ import { BuildingStarNewProxy } from '../../BuildingStarNewProxy';
 import { thisWeek } from '../weekDays';
 
 /**
- * Entry point to the week's auditions, with the dates of the week, or with a countdown before they open for the first
- * time.
+ * Entry point to the week's auditions. Shows the dates of the week, or a countdown if the auditions have never opened
+ * yet.
  */
 export class BuildingNewStarMainNameItem extends BuildingNewStarMainNameItemUI {
   setData(): void {
@@ -31,7 +31,7 @@ export class BuildingNewStarMainNameItem extends BuildingNewStarMainNameItemUI {
     } else if (isRunning) this.showFirstOpening();
   }
 
-  /** Counts down to the first opening, `openCondition1` days after the server opened. */
+  /** Counts down to the first auditions, which begin `openCondition1` days after the opening of the game server. */
   private showFirstOpening(): void {
     const day = FunctionOpenRefMgr.it.getFunctionOpenRefById(eOpenRefId.BuildingStar)?.openCondition1 ?? 1;
     countdown(this, TimerUtils.openServerTime + day * Day, (left) => {

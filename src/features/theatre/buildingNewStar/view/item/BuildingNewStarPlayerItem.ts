@@ -7,12 +7,14 @@ import type { BuildingNewStarCharacterSub } from '../sub/BuildingNewStarCharacte
 
 export interface BackstageCandidate {
   readonly talent: TalentInfoVO;
-  /** Score bonus as a backstage partner, in percent. */
+  /** Percentage that the partner adds to the audition score. */
   readonly addition: number;
   readonly isChosen: boolean;
 }
 
-/** Partner to choose for backstage. Labels that this week doesn't ask for are greyed out. */
+/**
+ * List item for a partner who can help backstage. Greys out traits of the partner that don't match this week's play.
+ */
 export class BuildingNewStarPlayerItem extends BuildingNewStarPlayerItemUI {
   set dataSource(candidate: BackstageCandidate) {
     this.setData(candidate);

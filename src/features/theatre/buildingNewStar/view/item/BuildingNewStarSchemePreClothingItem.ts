@@ -4,7 +4,7 @@ import { DressUtil } from '#features/wardrobe/dress/DressUtil';
 import { Language } from '#framework/Language';
 import { BuildingNewStarSchemePreClothingItemUI } from '#ui/buildingNewStar/item/BuildingNewStarSchemePreClothingItem';
 
-/** Piece of another player's outfit, marked as owned or missing in this player's wardrobe. */
+/** Garment in another player's outfit. A label shows whether the viewing player owns the garment, too. */
 export class BuildingNewStarSchemePreClothingItem extends BuildingNewStarSchemePreClothingItemUI {
   set dataSource(piece: number) {
     if (!piece) return;

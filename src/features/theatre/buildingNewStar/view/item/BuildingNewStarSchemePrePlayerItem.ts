@@ -6,11 +6,11 @@ import { showPartnerHead } from '../showPartnerHead';
 interface BackstagePartner {
   readonly refId: number;
   readonly star: number;
-  /** Score bonus in percent. */
+  /** Percentage that the partner adds to the audition score. */
   readonly addition: number;
 }
 
-/** Backstage partner of another player; null for an empty slot. */
+/** Slot for a partner who helps another player backstage. `dataSource` is null for an empty slot. */
 export class BuildingNewStarSchemePrePlayerItem extends BuildingNewStarSchemePrePlayerItemUI {
   set dataSource(helper: BackstagePartner | null) {
     showPartnerHead(this, helper?.refId ?? 0);

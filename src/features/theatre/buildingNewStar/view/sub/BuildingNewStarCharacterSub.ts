@@ -2,7 +2,9 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { BuildingNewStarCharacterSubUI } from '#ui/buildingNewStar/sub/BuildingNewStarCharacterSub';
 import { TalentLabelRefMgr } from '../../BuildingStarNewRefs';
 
-/** Label of a partner. Matching labels raise the score bonus of backstage partners. */
+/**
+ * Label for a character trait of a partner. Partners whose traits match the week's play raise the audition score more.
+ */
 export class BuildingNewStarCharacterSub extends BuildingNewStarCharacterSubUI {
   set dataSource(label: number) {
     if (label) this.setData(label);

@@ -4,7 +4,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import type { CmdBuildingStarNewPKPlayer } from '#protocol/net';
 import { BuildingNewStarMatchSideSubUI } from '#ui/buildingNewStar/sub/BuildingNewStarMatchSideSub';
 
-/** Player in the result of an audition match, with rank and scores. */
+/** Part of the match result dialog that shows the rank and scores of one of the two players. */
 export class BuildingNewStarMatchSideSub extends BuildingNewStarMatchSideSubUI {
   show(player: CmdBuildingStarNewPKPlayer): void {
     this.head.setData(player.playerPersonality);
@@ -21,7 +21,7 @@ export class BuildingNewStarMatchSideSub extends BuildingNewStarMatchSideSubUI {
     for (const figure of [this.lbTotalScore, this.lbScore, this.lbAdd]) figure.color = colour.hint;
   }
 
-  /** Shows a picture with this player's result. */
+  /** Shows an image for the player's result, such as "won" or "lost". */
   mark(skin: string): void {
     this.imgMark.visible = true;
     this.imgMark.skin = skin;

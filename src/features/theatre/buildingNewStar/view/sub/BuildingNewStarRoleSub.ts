@@ -1,7 +1,7 @@
 import { PathUtil } from '#framework/util/PathUtil';
 import { BuildingNewStarRoleSubUI } from '#ui/buildingNewStar/sub/BuildingNewStarRoleSub';
 
-/** Ribbon with a role, or a text for players without a role. */
+/** Ribbon that shows a player's theatre role, or the text `none` if the player has no role. */
 export class BuildingNewStarRoleSub extends BuildingNewStarRoleSubUI {
   setData(difficulty: number, none = ''): void {
     const hasRole = difficulty > 0;

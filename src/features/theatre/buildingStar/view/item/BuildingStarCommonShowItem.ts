@@ -1,7 +1,7 @@
 import { BuildingStarCommonShowItemUI } from '#ui/buildingStar/item/BuildingStarCommonShowItem';
 import { bindSeasonRanks, showSeasonRanks } from './showSeasonRanks';
 
-/** The player's ranks in the season, as a compact sign over a picture. */
+/** Compact sign with the player's ranks in the theatre season, shown over a picture. */
 export class BuildingStarCommonShowItem extends BuildingStarCommonShowItemUI {
   constructor() {
     super();

@@ -1,7 +1,7 @@
 import { BuildingStarCommonShowTwoItemUI } from '#ui/buildingStar/item/BuildingStarCommonShowTwoItem';
 import { bindSeasonRanks, showSeasonRanks } from './showSeasonRanks';
 
-/** The player's ranks in the season, as a row across the page. */
+/** Row across the whole page with the player's ranks in the theatre season. */
 export class BuildingStarCommonShowTwoItem extends BuildingStarCommonShowTwoItemUI {
   constructor() {
     super();

@@ -4,7 +4,7 @@ import { BuildingStarCommonTimeItemUI } from '#ui/buildingStar/item/BuildingStar
 
 const MOMENT = 'MM.dd h:mm';
 
-/** Dates of the season, with a hint about what to do. */
+/** Dates of the theatre season, with a hint about what players can do. */
 export class BuildingStarCommonTimeItem extends BuildingStarCommonTimeItemUI {
   /** `kind` selects the hint: 1 for the hall of the theatre, 2 for the backstage area. */
   setData(start: number, end: number, kind: number): void {

@@ -20,13 +20,13 @@ export class BuildingStarCommonTwoTitleItem extends BuildingStarCommonTwoTitleIt
     this.on('click', this, () => BuildingStarUtil.openCoffeeTable(this));
   }
 
-  /** Shows the player's own level, and updates it when it changes. */
+  /** Shows the player's own popularity level and keeps it up to date. */
   setData(): void {
     this.isOwn = true;
     this.show(BuildingStarProxy.re.buildingStarMainVO.popularityLevel);
   }
 
-  /** Shows the level of another player. */
+  /** Shows the popularity level of another player. */
   setOtherData(level: number): void {
     this.isOwn = false;
     this.show(level);

@@ -13,10 +13,10 @@ import type { buildingStarMainRef } from '../../tables';
 const OPEN = '#b17443';
 const CLOSED = '#565656';
 
-/** Entrance on the theatre's front. The troupe's entrance also counts down to the start or end of the season. */
+/** Entrance in the theatre's front view. The troupe's entrance also counts down to the start or end of the season. */
 export class BuildingStarMainNameItem extends BuildingStarMainNameItemUI {
   private door = 0;
-  /** Why the entrance is closed; empty if it is open. */
+  /** Tip that explains why the entrance is closed; empty if the entrance is open. */
   private reason = '';
 
   constructor() {

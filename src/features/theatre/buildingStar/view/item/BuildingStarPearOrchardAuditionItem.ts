@@ -17,14 +17,14 @@ import { rolePay, showRolePay } from '../pay';
 
 const GREEN = '#57a74f';
 const RED = '#ea4d49';
-/** Images by difficulty of the role. */
+/** Background images of the roles, by difficulty. */
 const STYLES: Readonly<Record<number, readonly [ribbon: string, sheet: string]>> = {
   1: ['ui/buildingStar/zxl_42.png', 'ui/buildingStar/zxl_43_2.png'],
   2: ['ui/buildingStar/zxl_41.png', 'ui/buildingStar/zxl_43_1.png'],
   3: ['ui/buildingStar/zxl_40.png', 'ui/buildingStar/zxl_43.png'],
 };
 
-/** Role in the current audition: its requirements and pay, and the player's rank. */
+/** Theatre role in the current audition, with its requirements and pay, and the player's rank. */
 export class BuildingStarPearOrchardAuditionItem extends BuildingStarPearOrchardAuditionItemUI {
   setData(roleId: number): void {
     const role = BuildingStarPlayDifficultyRefMgr.it.getBuildingStarPlayDifficultyRef(roleId);
@@ -74,7 +74,7 @@ export class BuildingStarPearOrchardAuditionItem extends BuildingStarPearOrchard
 
   private async start(role: TroupeRole): Promise<void> {
     const { buildingStarMainVO: season, buildingStarAuditionVO: known } = BuildingStarProxy.re;
-    // Read the id first: the next audition may begin while the player chooses an outfit.
+    // Read the id before the player chooses an outfit, because the next audition may begin during that time.
     const auditionId = season.getAuditionId();
     if (auditionId === undefined) return;
     if (known.getLastRecord() && !(await confirmAction(Language.x64))) return;

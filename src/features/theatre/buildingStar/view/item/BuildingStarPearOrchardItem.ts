@@ -11,7 +11,7 @@ import { pushView } from '#kit/view/tap';
 import { BuildingStarPearOrchardItemUI } from '#ui/buildingStar/item/BuildingStarPearOrchardItem';
 import { BuildingStarProxy } from '../../BuildingStarProxy';
 
-/** Signs of the main rooms, which also have a larger name plate. */
+/** Sign images of the main rooms. All other rooms have no sign and a smaller name plate. */
 const SIGNS: Partial<Record<Place, string>> = {
   [Place.BuildingStar2]: 'ui/buildingStar/zxl_31_3.png',
   [Place.BuildingStar5]: 'ui/buildingStar/zxl_31_6.png',
@@ -33,7 +33,7 @@ const CLOCK = 'hh:mm:ss';
 /** Entrance to a room inside the theatre. */
 export class BuildingStarPearOrchardItem extends BuildingStarPearOrchardItemUI {
   private place = Place.BuildingStar1;
-  /** Why the room is closed; empty if it is open. */
+  /** Tip that explains why the room is closed; empty if the room is open. */
   private reason = '';
 
   constructor() {

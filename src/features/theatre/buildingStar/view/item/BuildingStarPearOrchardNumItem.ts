@@ -10,7 +10,7 @@ const STYLES: Readonly<Record<number, readonly [frame: string, stroke: string]>>
   [PI_LAO]: ['ui/buildingStar/zxl_30_2.png', '#d09b56'],
 };
 
-/** The player's mood, enthusiasm or fatigue. */
+/** Counter for the player's mood, enthusiasm or fatigue. */
 export class BuildingStarPearOrchardNumItem extends BuildingStarPearOrchardNumItemUI {
   set dataSource(itemId: number) {
     if (itemId) this.setData(itemId);

@@ -10,7 +10,7 @@ import type { TroupeAct } from '../../BuildingStarRefs';
 import { actBlockers, JI_JI, PI_LAO, XIN_QING } from '../../BuildingStarRules';
 import { playStage } from '../../playStage';
 
-/** Names of the rests that restore mood and enthusiasm or remove fatigue. */
+/** Names of the rest breaks that improve a value, by the item id of mood, enthusiasm or fatigue. */
 const RESTS: Readonly<Record<number, string>> = {
   [XIN_QING]: Language.restTea,
   [JI_JI]: Language.restPractice,
@@ -20,7 +20,7 @@ const RESTS: Readonly<Record<number, string>> = {
 /** Act of the play for which the player has a contract. */
 export class BuildingStarPearOrchardShowItem extends BuildingStarPearOrchardShowItemUI {
   private act: TroupeAct | undefined;
-  /** Why the act can't be played; empty if it can. */
+  /** Tip that explains why the act can't be played; empty if the player can start the act. */
   private reason = '';
 
   constructor() {
@@ -36,7 +36,7 @@ export class BuildingStarPearOrchardShowItem extends BuildingStarPearOrchardShow
   setData(act: TroupeAct): void {
     const { cast, buildingStarAuditionVO: audition } = BuildingStarProxy.re;
     const played = audition.getStage(audition.nowSignAuditionId, act.stageId);
-    // A started act is already paid for, so its requirements no longer matter.
+    // The cost of an act is paid when the act starts, so the requirements no longer matter after that.
     const isBegun = cast?.curStage === act.stageId;
     const unfit = isBegun ? [] : actBlockers(act, ItemUtils.getResItemNum);
     const isFit = unfit.length === 0;

@@ -5,7 +5,7 @@ import { PI_LAO } from '../../BuildingStarRules';
 
 const DARK = '#6a3b45';
 
-/** Mood, enthusiasm or fatigue that an act costs. */
+/** Change of the player's mood, enthusiasm or fatigue when an act starts. */
 export class BuildingStarPearOrchardShowPropItem extends BuildingStarPearOrchardShowPropItemUI {
   set dataSource(item: ItemVO) {
     this.setData(item);
@@ -16,7 +16,7 @@ export class BuildingStarPearOrchardShowPropItem extends BuildingStarPearOrchard
     this.imgItem.skin = item.getItemIcon();
     this.labNum.text = `${isAdded ? '+' : '-'}${item.count}`;
     this.labNum.color = isAdded ? '#23fd06' : '#fd0a06';
-    // Red is hard to read with a dark outline, this green with a light one.
+    // Use a dark outline for the green number and a light one for the red number, so that both are easy to read.
     this.labNum.strokeColor = isAdded ? DARK : colour.paper;
   }
 }

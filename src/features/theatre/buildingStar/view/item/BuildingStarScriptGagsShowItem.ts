@@ -4,7 +4,7 @@ import { BuildingStarScriptGagsShowItemUI } from '#ui/buildingStar/item/Building
 import { BuildingStarProxy } from '../../BuildingStarProxy';
 import { BuildingStarPlayRefMgr, BuildingStarTaskRefMgr } from '../../BuildingStarRefs';
 
-/** Play with the number of its finished tasks. */
+/** Theatre play with the number of its tasks that the player has finished. */
 export class BuildingStarScriptGagsShowItem extends BuildingStarScriptGagsShowItemUI {
   private playId = 0;
 

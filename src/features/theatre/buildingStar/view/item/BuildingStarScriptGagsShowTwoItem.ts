@@ -3,9 +3,9 @@ import { BuildingStarMainName as Door, BuildingStarTheatreMain as Place } from '
 import { BuildingStarScriptGagsShowTwoItemUI } from '#ui/buildingStar/item/BuildingStarScriptGagsShowTwoItem';
 import { buildingStarCtrl } from '../../badges';
 
-/** List row with two plays. The last row may have only one. */
+/** List row with two plays. The last row may have only one play. */
 export class BuildingStarScriptGagsShowTwoItem extends BuildingStarScriptGagsShowTwoItemUI {
-  /** Ids of the plays: "1,2". */
+  /** Ids of the plays in this row, e.g. "1,2". */
   set dataSource(pair: string) {
     const plays = pair.split(',').map(Number);
     for (const [i, cell] of [this.view1, this.view2].entries()) {

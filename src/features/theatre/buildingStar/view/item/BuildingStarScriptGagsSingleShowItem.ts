@@ -6,7 +6,7 @@ import { BuildingStarScriptGagsSingleShowItemUI } from '#ui/buildingStar/item/Bu
 import { BuildingStarProxy } from '../../BuildingStarProxy';
 import type { TroupeTask } from '../../BuildingStarRefs';
 
-/** Task of a play. Its text in the design tables may contain markup. */
+/** Task that belongs to a play. The task's text in the design tables may contain markup. */
 export class BuildingStarScriptGagsSingleShowItem extends BuildingStarScriptGagsSingleShowItemUI {
   set dataSource(task: TroupeTask) {
     const { refId, desc, count: goal, reward, targetLocation: way } = task;
@@ -22,7 +22,7 @@ export class BuildingStarScriptGagsSingleShowItem extends BuildingStarScriptGags
       way,
       take: () => re.sendBuildingStarTaskRewardReq(refId),
     });
-    // Show the real progress, which may exceed the goal.
+    // Overwrite the text of `showClaim`, which limits the progress to the goal.
     this.lbProgress.text = `${now}/${goal}`;
   }
 }

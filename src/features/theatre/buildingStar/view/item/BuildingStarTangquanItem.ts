@@ -4,7 +4,7 @@ import { BuildingStarTangquanItemUI } from '#ui/buildingStar/item/BuildingStarTa
 import type { Rest } from '../../BuildingStarRefs';
 import { restEffectSign } from '../../BuildingStarRules';
 
-/** Option for a rest, with its effect and its cost. */
+/** Rest break that the player can choose, with its effect and its stamina cost. */
 export class BuildingStarTangquanItem extends BuildingStarTangquanItemUI {
   set dataSource(rest: Rest) {
     const [gain] = ItemUtils.design2itemList(rest.baseReward);

@@ -4,7 +4,7 @@ import type { CmdBuildingStarTopImage } from '#protocol/net';
 import { BuildingStarTheatreHeadItemUI } from '#ui/buildingStar/item/BuildingStarTheatreHeadItem';
 import { rankingStyle } from '../../boards';
 
-/** Winner of one of the season's rankings. A tap shows the winner on the stage. */
+/** Portrait of a player who won a season ranking. A tap shows the winner on the stage. */
 export class BuildingStarTheatreHeadItem extends BuildingStarTheatreHeadItemUI {
   private onSelect: (() => void) | null = null;
 

@@ -4,7 +4,7 @@ import type { CmdBuildingStarSeasonTopInfo } from '#protocol/net';
 import { BuildingStarTheatrePastItemUI } from '#ui/buildingStar/item/BuildingStarTheatrePastItem';
 import { formatSeasonDates } from '../formatSeasonDates';
 
-/** Past season with its dates and winners. */
+/** Past theatre season with its dates and winners. */
 export class BuildingStarTheatrePastItem extends BuildingStarTheatrePastItemUI {
   set dataSource(past: CmdBuildingStarSeasonTopInfo) {
     this.labTitle.text = StringUtil.format(Language.x67, past.season);

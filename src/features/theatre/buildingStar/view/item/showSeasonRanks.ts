@@ -21,7 +21,9 @@ interface Row extends Node {
 const GREEN = '#57a74f';
 const RED = '#ea4d49';
 
-/** Keeps the player's ranks in the season up to date, and opens the rankings when the button is tapped. */
+/**
+ * Updates the player's season ranks whenever a ranking has loaded. Opens the rankings when the player taps the button.
+ */
 export function bindSeasonRanks(row: Row): void {
   row.btnRank.on('click', row, () => pushView(row.btnRank, 'BuildingStarRankActivityDetailView'));
   AppFacade.it.listen(
@@ -44,5 +46,5 @@ export function showSeasonRanks({ labNum, labGet, labIntegral, labRank }: Row): 
   }
 }
 
-/** Value of the player in a ranking; 0 if unranked. */
+/** The player's value in a ranking, such as the total score; 0 if unranked. */
 const rankedValue = (own: CommonMyRankVO | null): number => (own && own.getRank() > 0 ? own.getValue() : 0);

@@ -5,11 +5,14 @@ import { BuildingStarTheatreBubbleUI } from '#ui/buildingStar/sub/BuildingStarTh
 import { BuildingStarProxy } from '../../BuildingStarProxy';
 
 /**
- * Bubble over an entrance to the theatre: the time left in an audition or for claiming rewards, or a reminder to play
- * the signed role.
+ * Bubble over an entrance of the theatre. Shows the time left in the audition or for claiming rewards, or reminds the
+ * player of a signed role.
  */
 export class BuildingStarTheatreBubble extends BuildingStarTheatreBubbleUI {
-  /** Shows the time left for claiming rewards if the season is over, otherwise the audition or the signed role. */
+  /**
+   * Shows the time left for claiming rewards if the season is over. During a season, shows the audition or the signed
+   * role.
+   */
   showSeason(): void {
     if (BuildingStarProxy.re.buildingStarMainVO.isRewarding) this.setRewardTime();
     else this.setData();
