@@ -29,7 +29,7 @@ it('keeps the friendship points when a broadcast contains 0', () => {
   expect(re().getFriendInfo(1)!.friendValue).toBe(8);
 });
 
-it('collects the gift of one friend, or of all friends', async () => {
+it('collects the gift of a single friend or of all friends', async () => {
   server.answer(CmdCode.FriendRewardGift, ({ playerId }) => ({ playerId }));
   await re().requestFriendRewardGift(1);
   expect([re().getFriendInfo(1)!.canRewardGift, re().canGetGift()]).toEqual([false, true]);
@@ -37,7 +37,7 @@ it('collects the gift of one friend, or of all friends', async () => {
   expect([re().canGetGift(), re().canSend()]).toEqual([false, true]);
 });
 
-it('reports accepted applicants who become friends before the response arrives', async () => {
+it('names accepted applicants even if they became friends before the response', async () => {
   server.answer(CmdCode.FriendApplyList, { list: [3, 4].map((playerId) => friend(playerId).baseInfo) });
   await re().requestFriendApplyList();
   server.answer(CmdCode.FriendApplyOpera, ({ type }) => {
@@ -53,7 +53,7 @@ it('reports accepted applicants who become friends before the response arrives',
   expect([named, re().getList(Invite), re().getFriendList().length]).toEqual([['n3', 'n4'], [], 4]);
 });
 
-it('marks an applied player in both the suggestions and the search results', async () => {
+it('marks a pending friend application in suggestions and search results', async () => {
   server.answer(CmdCode.FriendFind, { list: [friend(9)] });
   server.answer(CmdCode.FriendRecommendList, { list: [friend(8), friend(9)] });
   server.answer(CmdCode.FriendApply, { playerId: 9 });
@@ -69,7 +69,7 @@ it('marks an applied player in both the suggestions and the search results', asy
   ).toEqual([[true], [false, true]]);
 });
 
-it('adds up flowers by player, and lists only gifts from friends', async () => {
+it('adds up the flowers that each player has given', async () => {
   const flowers = re().getFriendFlowerVO();
   const give = (senderId: number, count: number, sendTime: number) =>
     server.tell(CmdCode.FriendReceiveFlowerBc, {

@@ -36,7 +36,7 @@ const shown = (name: string) => driver.until(() => card().boxDesc.visible && car
 
 beforeEach(() => ViewMgr.it.popAllWithoutMainUI());
 
-it('offers only visits, shops and partners for a player of another server', async () => {
+it('hides the friend actions on the profile of a player from another server', async () => {
   FriendUtil.showPlayerDetail(stranger.id, stranger.record.serverId);
   await driver.until(() => driver.views().includes('OtherPlayerDescDialog'));
   await shown(stranger.record.nickname);
@@ -50,7 +50,7 @@ it('offers only visits, shops and partners for a player of another server', asyn
   expect(await driver.text('listBuilding/0/lbName')).toContain('30级');
 });
 
-it('keeps the player on an open card when another card is requested', async () => {
+it('keeps an open profile when another view requests a different player', async () => {
   FriendUtil.showPlayerDetail(first!.id);
   await driver.until(() => driver.views().includes('OtherPlayerDescDialog'));
   await shown(first!.record.nickname);
@@ -62,7 +62,7 @@ it('keeps the player on an open card when another card is requested', async () =
   await driver.until(() => card().btnFlower.visible && !card().btnAdd.visible);
 });
 
-it('removes a withdrawn application when the player tries to accept it', async () => {
+it('removes a withdrawn friend application when the player tries to accept it', async () => {
   addFriendApplication(third!, player);
   await driver.open('FriendAddView');
   await driver.tap('btnApply');
@@ -72,7 +72,7 @@ it('removes a withdrawn application when the player tries to accept it', async (
   await driver.until(() => !FriendProxy.re.hasApplyFriend());
 });
 
-it('refuses only one application on a double tap', async () => {
+it('refuses only one friend application on a double tap', async () => {
   for (const one of [second!, third!]) addFriendApplication(one, player);
   await driver.open('FriendAddView');
   await driver.tap('btnApply');
@@ -100,7 +100,7 @@ it('unblocks only one player on a double tap', async () => {
   await FriendProxy.re.requestFriendList(FriendListType.Black);
 });
 
-it('adds a new friend to the open list when an application is accepted', async () => {
+it('adds a new friend to the open friend list when an application is accepted', async () => {
   await driver.open('FriendView');
   addFriendApplication(third!, player);
   await driver.open('FriendAddView');
@@ -110,7 +110,7 @@ it('adds a new friend to the open list when an application is accepted', async (
   expect(areFriends(player, third!)).toBe(true);
 });
 
-it('turns flowers into friendship and charm points, and records them', async () => {
+it('adds friendship and charm points for a gift of flowers', async () => {
   grant(player, [{ id: TULIP, count: 1 }]);
   await driver.until(() => ItemProxy.re.getCount(TULIP) === 1);
   const charm = charmOf(first!);
@@ -204,7 +204,7 @@ it.each([
   await driver.until(() => shown() === before - 1);
 });
 
-it('allows another application after a friendship has ended', async () => {
+it('allows another friend application after a friendship has ended', async () => {
   FriendUtil.showPlayerDetail(second!.id);
   await driver.sees('OtherPlayerDescDialog');
   await shown(second!.record.nickname);
@@ -217,7 +217,7 @@ it('allows another application after a friendship has ended', async () => {
   expect(card().btnAdd.gray).toBe(false);
 });
 
-it("closes the flower dialog and keeps the flowers if the recipient isn't a friend", async () => {
+it("keeps the player's flowers if the recipient isn't a friend", async () => {
   grant(player, [{ id: TULIP, count: 1 }]);
   await driver.until(() => ItemProxy.re.getCount(TULIP) === 1);
   await driver.open('ItemFlowerUseDialog', [second!.id, second!.record.nickname]);
@@ -226,7 +226,7 @@ it("closes the flower dialog and keeps the flowers if the recipient isn't a frie
   expect(ItemProxy.re.getCount(TULIP)).toBe(1);
 });
 
-it('announces only applicants who had room for another friend as new friends', async () => {
+it("doesn't announce an applicant with a full friend list as a new friend", async () => {
   const tips = vi.spyOn(UIHelper, 'showTips');
   const [full, free] = botsOf(player).slice(4);
   const others = everyoneOnServer(world, player.record.serverId).filter((one) => ![player, full, free].includes(one));

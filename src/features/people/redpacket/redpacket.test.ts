@@ -24,7 +24,7 @@ const { re } = RedPacketProxy;
 const topView = (): string | undefined => driver.views().at(-1);
 const hasBadge = (): boolean => RPMgr.isShow(redPacketCtrl.path('info'));
 
-it('lists packets from bots in the chat, and opens one of them', async () => {
+it('adds diamonds when the player takes a red packet from the list', async () => {
   expect([re.getMinCount(), hasBadge()]).toEqual([4, true]);
   await driver.tap('boxChatPreview');
   await driver.tap('btnRedpacket');
@@ -42,7 +42,7 @@ it('lists packets from bots in the chat, and opens one of them', async () => {
   await driver.closeView('ChatDialogView');
 });
 
-it('offers a new packet in the city, which the player can also send later', async () => {
+it('lets the player send a new red packet later, from the list', async () => {
   grant(player, [{ id: FOR_ALL, count: 1 }]);
   await driver.sees('RedpacketSendDialog');
   await driver.tap('btnAfter');
@@ -61,7 +61,7 @@ it('offers a new packet in the city, which the player can also send later', asyn
   await driver.closeView('RedpacketGrabInfoDialog');
 });
 
-it('keeps the dialog of a guild packet open if the player has no guild', async () => {
+it("doesn't send a guild packet for a player without a guild", async () => {
   grant(player, [{ id: FOR_GUILD, count: 1 }]);
   await driver.sees('RedpacketSendDialog');
   await driver.tap('btnSend');
@@ -69,7 +69,7 @@ it('keeps the dialog of a guild packet open if the player has no guild', async (
   await driver.tap('btnAfter');
 });
 
-it('removes the badge when the last packet expires', async () => {
+it('removes the badge when the last red packet expires', async () => {
   const ends = re.getRedpacketReceivedArr().map(({ expireTime }) => Number(expireTime) * 1000);
   const now = vi.spyOn(TimerUtils, 'serverTime', 'get').mockReturnValue(Math.max(...ends));
   await driver.until(() => re.getRedpacketReceivedArr().length === 1);
@@ -81,7 +81,7 @@ it('removes the badge when the last packet expires', async () => {
   now.mockRestore();
 });
 
-it("doesn't offer a new packet that the player has already sent from the list", async () => {
+it("doesn't offer to send a red packet that the player has already sent", async () => {
   await driver.open('RedpacketInfoDialog');
   await driver.tap('tab/1');
   const before = re.getRedpacketSendArr().length;
@@ -95,7 +95,7 @@ it("doesn't offer a new packet that the player has already sent from the list", 
   await driver.closeView('RedpacketReceiveDialog');
 });
 
-it('removes a packet from the list when other players have emptied it', async () => {
+it('removes a red packet from the list when other players have taken all shares', async () => {
   const others = await Promise.all(['b', 'c', 'd', 'e', 'f', 'g'].map((name) => Client.enter(world, name)));
   const [sender, giver] = others[0]!;
   const isHers = sender.next(CmdCode.RedPacketNewBc);
@@ -112,7 +112,7 @@ it('removes a packet from the list when other players have emptied it', async ()
   for (const [other] of others) other.socket.close();
 });
 
-it('counts guild packets only while the player is a member', async () => {
+it('counts the red packets of a guild only while the player is a member', async () => {
   const guild = guildsOnServer(player).find((one) => !isGuildFull(one));
   addGuildMember(guild!, player);
   await driver.until(() => GlobalData.player.guildId > 0);

@@ -28,11 +28,11 @@ it.each([
   [2500, 0.375],
   [5000, 1],
   [9000, 1],
-])('maps a score of %i to %f of the score bar', (score, fill) => {
+])('shows a score of %i as %f of the score bar', (score, fill) => {
   expect(scoreBarFill([1000, 2000, 3000, 4000, 5000], score)).toBe(fill);
 });
 
-it('adds the extra rounds of cards to the rounds left', () => {
+it('adds extra rounds from cards to the remaining rounds', () => {
   expect(roundsLeft({ count: 5 }, { count: 2, addCount: 0 })).toBe(3);
   expect(roundsLeft({ count: 5 }, { count: 3, addCount: 2 })).toBe(4);
 });

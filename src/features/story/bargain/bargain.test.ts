@@ -80,7 +80,7 @@ it('resumes an unfinished negotiation after the next login', async () => {
   expect(await driver.text('lbScore')).toBe(`${score}`);
 });
 
-it('keeps the skip and auto options after the next login', async () => {
+it('restores the skip and auto options of negotiations after the next login', async () => {
   await driver.tap('tickSkip');
   await driver.until(() => BargainProxy.re.info!.skip);
   await driver.tap('btnBack');
@@ -90,7 +90,7 @@ it('keeps the skip and auto options after the next login', async () => {
   expect([battleUi().tickSkip.check.selected, CommonProxy.re.getJson('BargainOneKey')]).toEqual([true, true]);
 });
 
-it('stays in the negotiation after losing to the boss, and leaves it after winning', async () => {
+it('continues the negotiation after a defeat by the boss', async () => {
   while (battleUi().boxTrick.visible) {
     await driver.settle();
     await driver.tap('trick1');
@@ -121,7 +121,7 @@ it('stays in the negotiation after losing to the boss, and leaves it after winni
   expect(BargainProxy.re.idx).toBe(unlockStage ? 2 : 1);
 });
 
-it('offers proposals when the player taps the quick button without owning any', async () => {
+it('offers to buy proposals if the player taps the quick button without any', async () => {
   vi.spyOn(BargainProxy.re, 'getLevelStar').mockReturnValue(5);
   GlobalData.player.vipLevel = 15;
   BargainProxy.re.idx = 2;
@@ -136,7 +136,7 @@ it('offers proposals when the player taps the quick button without owning any', 
   await driver.sees('CommonBuySelectAdDialog');
 });
 
-it('offers to sweep the last deal only from its target level on', async () => {
+it('offers to finish the last deal instantly only from a certain player level on', async () => {
   vi.restoreAllMocks();
   await driver.closeView('CommonBuySelectAdDialog');
   Object.assign(player.record.features, { bargain: { stars: { 1: 5, 2: 5, 3: 5, 4: 5, 5: 5, 6: 0 }, claimed: [] } });

@@ -43,7 +43,7 @@ afterEach(() => {
   battleEvents.length = 0;
 });
 
-it('plays a battle with skills, and resolves after its result has closed', async () => {
+it('plays a battle with skills until the player closes the result view', async () => {
   const answered = vi.fn();
   const fight = FightProxy.re.playReport({ type: FightType.default, report: battleReport() });
   void fight.then(answered);
@@ -66,7 +66,7 @@ it('plays a battle with skills, and resolves after its result has closed', async
   expect(FightProxy.re.isRequestFight).toBe(false);
 });
 
-it('reports a skipped defeat when its view opens, and again when it closes', async () => {
+it('notifies listeners of a defeat when the defeat view opens and when it closes', async () => {
   const answer = FightProxy.re.playReport({ type: FightType.landBattle, report: battleReport(false) });
   await until(isOpen('FightView'));
   await driver.tap('skipBtn');
@@ -84,7 +84,7 @@ it.each([
   [FightType.mainline, [], resultEvents(win)],
   [FightType.bargainBoss, null, resultEvents(win)],
   [FightType.landBattle, null, []],
-])('opens no result view after a victory of type %i without rewards', async (type, reward, told) => {
+])('opens no result view after a victory without rewards in a battle of type %i', async (type, reward, told) => {
   const answer = FightProxy.re.playReport({ type, report: battleReport(), reward });
   await until(isOpen('FightView'));
   await driver.tap('skipBtn');
@@ -92,7 +92,7 @@ it.each([
   expect([await waitForResult(answer), battleEvents]).toEqual([true, told]);
 });
 
-it('hides the text box after a victory without a text', async () => {
+it('hides the text box of the victory view if there is no text', async () => {
   const answer = FightProxy.re.playReport({ type: FightType.stall, report: battleReport(), custom: [44] });
   await until(isOpen('FightView'));
   await driver.tap('skipBtn');
@@ -130,7 +130,7 @@ it('ends the current battle when the next one starts', async () => {
   expect([await waitForResult(second), driver.views()]).toEqual([false, ['MainCityView']]);
 });
 
-it('resolves with false without a report, and at logout', async () => {
+it('counts a battle as lost if the report is missing or the player logs out', async () => {
   expect(await waitForResult(FightProxy.re.playReport({ type: FightType.default, report: null }))).toBe(false);
   const answer = FightProxy.re.playReport({ type: FightType.default, report: battleReport() });
   FightProxy.re.clear();
@@ -138,14 +138,14 @@ it('resolves with false without a report, and at logout', async () => {
   ViewMgr.it.popByName('FightLoadingView');
 });
 
-it('counts as busy until a battle request is refused', async () => {
+it('reports a battle as pending until the server refuses the request', async () => {
   const refused = FightProxy.re.asking(() => Promise.reject(new Error('no')));
   expect(FightProxy.re.isRequestFight).toBe(true);
   await expect(refused).rejects.toThrow();
   await until(() => !FightProxy.re.isRequestFight);
 });
 
-it('shows star level 7 as two stars of the second colour', async () => {
+it('shows star level 7 of a partner as two stars of the second colour', async () => {
   const fighter = stage.addChild(new PlayerImageItem());
   fighter.setData(new BattleTalentInfo({ talentRefId: 101, star: 7 }));
   await driver.settle();
@@ -157,7 +157,7 @@ it('shows star level 7 as two stars of the second colour', async () => {
   fighter.destroy();
 });
 
-it('swaps the sides if another player attacked', () => {
+it("puts the player's team first in the report if another player attacked", () => {
   const report = battleReport();
   const [we, they] = [report.selfLineup!, report.enemyLineup!];
   const [blow, answer] = report.reportInfo[2]!.atkInfo;
@@ -168,11 +168,11 @@ it('swaps the sides if another player attacked', () => {
 });
 
 it.each([
-  ['ours', false, 1, { x: 457.5, y: 52.5, scale: 0.8 }],
-  ['ours', false, -1, { x: 160.5, y: 52.5, scale: 0.8 }],
-  ['theirs', true, 1, { x: 160.5, y: 52.5, scale: 0.8 }],
-  ['theirs', true, 0, { x: 292.5, y: 20, scale: 1 }],
-] as const)('positions fighters around the current one (%s)', (_, isEnemy, way, place) => {
+  ['own team', false, 1, { x: 457.5, y: 52.5, scale: 0.8 }],
+  ['own team', false, -1, { x: 160.5, y: 52.5, scale: 0.8 }],
+  ['enemy team', true, 1, { x: 160.5, y: 52.5, scale: 0.8 }],
+  ['enemy team', true, 0, { x: 292.5, y: 20, scale: 1 }],
+] as const)('positions fighters beside the current one: %s (is enemy: %s), offset %i', (_, isEnemy, way, place) => {
   const { x, y, scale } = fighterPosition(2 + way, 2, { width: 750, height: 365, isEnemy });
   expect([x, y, scale]).toEqual([place.x, place.y, place.scale].map((value) => expect.closeTo(value)));
 });

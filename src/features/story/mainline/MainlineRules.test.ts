@@ -12,7 +12,7 @@ it.each([
   [189, 3, 250, (280 + (82 * 37) / 38) / 397],
   [190, 4, 200, 362 / 397],
   [5000, 4, 200, 362 / 397],
-])('with power %i, uses price band %i and charges %i for a step', (power, band, price, gauge) => {
+])('calculates the price of a step: power %i, price band %i, price %i', (power, band, price, gauge) => {
   const step = { powerRequire: LIMITS, forwardCost: [400, 350, 300, 250, 200] };
   expect([priceBand(power, LIMITS), stepPrice(step, power)]).toEqual([band, price]);
   expect(powerGaugeFill(power, LIMITS)).toBeCloseTo(gauge, 9);
@@ -27,9 +27,9 @@ it.each([
 });
 
 it.each([
-  ['nobody special', 100, [], 52],
+  ['partner without bonuses', 100, [], 52],
   [
-    'suited in two ways',
+    'partner with two bonuses',
     100,
     [
       [1, 1, 30],
@@ -38,13 +38,13 @@ it.each([
     ],
     78,
   ],
-  ['weak', 3, [], 20],
-  ['strong', 900, [], 100],
+  ['weak partner', 3, [], 20],
+  ['strong partner', 900, [], 100],
 ])('calculates the chance of success on an errand: %s', (_, power, buff, rate) => {
   expect(rateStoryErrand(power, { country: 1, growingType: 1, sex: 2 }, buff, 190).rate).toBe(rate);
 });
 
-it('finds a shortest path through the city, at random if there are several', () => {
+it('finds a shortest path between two crossings of the city map', () => {
   expect(findPath(1, 7)).toEqual([1, 3, 5, 6, 7]);
   expect([0, 0.9].map((chance) => findPath(2, 5, () => chance))).toEqual([
     [2, 3, 5],

@@ -97,7 +97,7 @@ const gift = (...items: readonly (readonly [id: number, count: number])[]) =>
     items.map(([id, count]) => ({ id, count })),
   );
 
-it('leads a new player through the first chapter, despite lost battles and a logout', async () => {
+it('lets a new player finish the first chapter despite lost battles and a logout', async () => {
   gift([MONEY, 1_000_000], [RENOWN, 320], ...FIRST_CONTEST_CLOTHES.map((id) => [id, 1] as const));
   await driver.settle();
   await playUntil(() => top() === 'MainCityView');
@@ -155,7 +155,7 @@ it('leads a new player through the first chapter, despite lost battles and a log
   expect(passed).toEqual(StageRefMgr.it.getChapter(1)!.map(({ stageRefId }) => stageRefId));
 });
 
-it('opened from a task, shows the chapter with closed boxes before the current one', async () => {
+it('shows the chapter with unclaimed reward boxes if the player comes from a task', async () => {
   ViewMgr.it.popAllWithoutMainUI();
   await driver.open('MainlineChapterView', ['MainTaskDialogView']);
   await waitForText('viewTop/titleName', '第一章');
@@ -174,7 +174,7 @@ it('keeps the selected chapter after a reconnect', async () => {
   expect(await driver.text('viewTop/titleName')).toBe('第一章');
 });
 
-it('auto-plays scenes, steps and battles while the player watches', async () => {
+it('auto-plays scenes, steps and battles while the views of the story are open', async () => {
   for (const id of [LI, 104, 107, 108, 111, 115]) ally(300, id);
   gift([MONEY, 1_000_000_000], [RENOWN, 11_000], ...CONTEST_CLOTHES.map((id) => [id, 1] as const));
   await playUntil(() => top() === 'MainlineChapterView');
@@ -245,7 +245,7 @@ it('introduces a new partner only when the player leaves the level', async () =>
   await driver.closeView('TalentGetDialog');
 });
 
-it('shows a tip if nothing is left to do at the last step', async () => {
+it('shows a tip if no event is left at the last step of a level', async () => {
   const isLast = vi.spyOn(MainlineProxy.re, 'isLastStep').mockReturnValue(true);
   await driver.open('MainlineMapView');
   await driver.tap('btnForward');
@@ -253,7 +253,7 @@ it('shows a tip if nothing is left to do at the last step', async () => {
   expect(UIHelper.showTips).toHaveBeenLastCalledWith('这里没有什么要办的事');
 });
 
-it('auto-plays the whole story in the background and lists the rewards', async () => {
+it('auto-plays the whole story in the background', async () => {
   await returnToCity(driver);
   const owned = { ...player.record.items };
   // Simulate a player whose level is too low for the chapter. Auto-play has to wait, then resume.
@@ -281,7 +281,7 @@ it('auto-plays the whole story in the background and lists the rewards', async (
   sign.destroy();
 });
 
-it('sends the best partner automatically if the player closes the list of partners', async () => {
+it('sends the best partner on an errand if the player closes the list of partners', async () => {
   const { eventRefId: id } = [...RefLoader.it.rows(stageEventRef)].find(({ buff }) => buff?.length)!;
   await MainlineProxy.re.requestAutoForward(true);
   const sent = viewControls.send(id);
@@ -295,7 +295,7 @@ it('sends the best partner automatically if the player closes the list of partne
   );
 });
 
-it('preloads the city map during the scene before it', async () => {
+it('preloads the city map during the opening scene of a level', async () => {
   await returnToCity(driver);
   new LevelRun(StageRefMgr.it.getStageRefById(103)!).begin();
   await driver.sees('NewPlotDialog');
@@ -303,7 +303,7 @@ it('preloads the city map during the scene before it', async () => {
   expect(AutoAssetMgr.it.holds.isHeld('ui/bg/dt_1.jpg')).toBe(true);
 });
 
-it("stops only at crossings that the bottom panel doesn't cover", () => {
+it("places no step of a story level under the map's bottom panel", () => {
   const PANEL = 330;
   const stops = [...RefLoader.it.rows(stagePathRef)].flatMap(({ path }) => path);
   expect(stops.length).toBeGreaterThan(0);

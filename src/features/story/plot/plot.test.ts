@@ -98,7 +98,7 @@ beforeEach(() => {
   tips.mockClear();
 });
 
-it('calls the handler before sending the event when a scene ends', async () => {
+it("calls the handler of a scene before sending the scene's event", async () => {
   const told = await play(line(1, 2), line(2, 1));
   const owner = {};
   AppFacade.it.listen(owner, {
@@ -119,7 +119,7 @@ it('calls the handler before sending the event when a scene ends', async () => {
   AppFacade.it.news.release(owner);
 });
 
-it('skips to the next choice, and after that to the end of the scene', async () => {
+it('skips a scene only up to the next choice', async () => {
   const told = await play(line(1, 2), line(2, 3), choice(3, 4, 5), line(4, 5), line(5, 0));
   await driver.tap('imgSkip');
   expect(shown()).toBe(3);
@@ -204,7 +204,7 @@ it('hides the background until the eyelid animation has loaded', async () => {
   load.mockRestore();
 });
 
-it('keeps the position and scale of a figure that stays for the next line', async () => {
+it('keeps the position and scale of a figure that also appears in the next line', async () => {
   const figure = (icon: string, iconInMove = ''): Partial<DialogueRow> => ({ iconType: 1, icon, iconInMove });
   await play(
     line(1, 2, figure('101-smile', '1_150_0.1#3_40_0')),
@@ -242,13 +242,13 @@ it("dresses the heroine's model again only if the clothes change", async () => {
   expect(nodeCount()).toBe(before);
 });
 
-it("calls the handler for a scene that doesn't exist", () => {
+it("calls the end handler of a scene that doesn't exist", () => {
   const ended = vi.fn();
   PlotUtil.openPlotDialogView(404_404, eBackgroundMusic.Home, ended);
   expect([ended.mock.calls, dialog()]).toEqual([[[false]], null]);
 });
 
-it("shows special characters in the player's name, also in shouted lines", async () => {
+it("shows special characters of the player's name in dialogue lines", async () => {
   GlobalData.player.nickname = '<b>$&';
   const desc = '{player}！';
   await play(line(1, 2, { desc }), line(2, 0, { desc, talentPos: ePlotTalent.leftExclamation }));
@@ -258,7 +258,7 @@ it("shows special characters in the player's name, also in shouted lines", async
   expect((dialog() as any).item.boxExclamation.children.map(({ text }: Label) => text)).toEqual([...'<b>$&！']);
 });
 
-it('never splits tags or entities while text is being typed', () => {
+it('never splits HTML tags or entities while text appears letter by letter', () => {
   const box = new HtmlBox();
   const done = vi.fn();
   const steps: string[] = [];
@@ -339,7 +339,7 @@ it.each([
       [3, 6, true],
     ],
   ],
-])('lists replayable chapters at level %i, step %i', async (stageId, step, expected) => {
+])('lists the replayable chapters for a player at story level %i, step %i', async (stageId, step, expected) => {
   registerProxies([MainlineProxy]);
   server.answer(CmdCode.MainGetCurrentStage, { stageId, step, chapterId: Math.floor(stageId / 100) });
   vi.spyOn(RefLoader.it, 'loadSingleRef').mockResolvedValue();
@@ -349,7 +349,7 @@ it.each([
   );
 });
 
-it('keeps the preloaded pictures of a scene until the next preload', () => {
+it('keeps the preloaded pictures of a scene until another scene is preloaded', () => {
   const load = vi.spyOn(loader, 'load').mockImplementation(() => {});
   const [place, person] = ['bg/street-night.jpg', 'ui/kit/bust/102-smile.png'];
   const here = { bg: 'street-night', iconType: 1, icon: '102-smile' };

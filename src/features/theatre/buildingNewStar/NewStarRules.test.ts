@@ -24,7 +24,7 @@ it.each([
   ['3,5', '5,7,3', 2],
   ['3,5', '35', 0],
   ['', '', 0],
-])('counts matching labels: wanted "%s", owned "%s" gives %i', (wanted, own, count) => {
+])('counts matching labels: "%s" wanted, "%s" owned by the partner, %i matching', (wanted, own, count) => {
   expect(matchingLabelCount(wanted, own)).toBe(count);
 });
 

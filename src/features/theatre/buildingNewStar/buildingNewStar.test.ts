@@ -62,12 +62,12 @@ const playWithScores = (
 };
 
 it.each([
-  ['works towards the first', [400], [], 1],
-  ['claims one that she has passed', [1200], [], 1],
-  ['goes on to the next', [1200], [1], 2],
-  ['goes on from one that she has reached to the point to the next', [1000], [1], 2],
-  ['claims the one that she has just reached', [1500, 1000], [1], 2],
-  ['keeps the last one in sight', [4000, 4000], [1, 2, 3, 4], 4],
+  ['the first one, not yet reached', [400], [], 1],
+  ['the first one, reached but not claimed', [1200], [], 1],
+  ['the second one, after the first was claimed', [1200], [1], 2],
+  ['the second one, after the first was claimed at its exact score', [1000], [1], 2],
+  ['the second one, reached exactly', [1500, 1000], [1], 2],
+  ['the last one, after all were claimed', [4000, 4000], [1, 2, 3, 4], 4],
 ])('selects the score reward to show: %s', (_, scores, claimed, refId) => {
   expect(playWithScores(scores, claimed).getPlayStageRewardRefByScore()?.refId).toBe(refId);
 });
@@ -78,7 +78,7 @@ it('finds the next act of the play', () => {
   expect([next(0), next(2), next(4), next(0, 0)]).toEqual([1, 3, 4, undefined]);
 });
 
-it('saves a line-up and plays an audition match', async () => {
+it('plays an audition match with the saved line-up', async () => {
   await driver.tap('btnMainCity');
   for (let i = 0; i < 2; i++) await driver.scroll('mainPanel', -700, 0);
   await driver.tap('bubbleNewStar');
@@ -202,7 +202,7 @@ it('shows in the heat ranking that the auditions have ended', async () => {
   await driver.closeView('BuildingNewStarAuditionRank');
 });
 
-it('shows the role that the player won, not the one that belongs to the rank', async () => {
+it('shows the role that the player won, even if the rank suits a better role', async () => {
   const mine = new CmdBuildingStarNewRankPlayer({ rank: 2, difficulty: 3, score: 120 });
   const known = vi.spyOn(re, 'getMyRank').mockReturnValue(mine);
   await driver.open('BuildingNewStarAuditionRank');
@@ -246,9 +246,9 @@ it('counts down to the next rank rewards when a new week begins', async () => {
 });
 
 it.each([
-  ['the star of the week that has just ended on the open stage', 'BuildingNewStarTheatreStageView'],
-  ['the days of the new week at the open theatre', 'BuildingNewStarMainView'],
-])('refreshes an open view when a new week begins: %s', async (_, view) => {
+  ['stage with the latest winner', 'BuildingNewStarTheatreStageView'],
+  ['main view of the theatre', 'BuildingNewStarMainView'],
+])('refreshes the open view when a new week begins: %s', async (_, view) => {
   ViewMgr.it.popAllWithoutMainUI();
   await driver.open(view);
   await driver.settle();
@@ -259,9 +259,9 @@ it.each([
 });
 
 it.each([
-  ['a call to the auditions', 'BuildingNewStarAuditionExceedDialog', 4],
-  ['the play', 'BuildingNewStarAuditionAction', 3],
-])('closes the view with %s when that phase of the week ends', async (_, view, days) => {
+  ['message that another player has overtaken this one', 'BuildingNewStarAuditionExceedDialog', 4],
+  ['acts of the play', 'BuildingNewStarAuditionAction', 3],
+])('closes the view when its phase of the week ends: %s', async (_, view, days) => {
   await driver.open(view);
   await skipDays(world, days);
   await driver.until(() => !driver.views().includes(view));
@@ -280,7 +280,7 @@ it("marks clothes of another player's outfit as owned once the player gets them"
   expect(await driver.text('listClothing')).not.toContain(Language.p993);
 });
 
-it('shows the new week after a reconnect if the broadcast was lost', async () => {
+it('shows the new week after a reconnect if the client missed the broadcast', async () => {
   ViewMgr.it.popAllWithoutMainUI();
   await re.sendBuildingStarNewLineUpSave(LANTERNS, [], false);
   world.clock.leap(4 * DAY);

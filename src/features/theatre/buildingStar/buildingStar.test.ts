@@ -35,14 +35,14 @@ const { player } = await startTestGame((world) => {
 const { re } = BuildingStarProxy;
 
 it.each([
-  ['at its first moment', 0, SeasonState.running, 1, true],
+  ['at the start of the season', 0, SeasonState.running, 1, true],
   ['between two auditions', 3 * DAY - 500, SeasonState.running, 2, true],
-  ['in the last one', 11 * DAY, SeasonState.running, 4, true],
+  ['during the last audition', 11 * DAY, SeasonState.running, 4, true],
   // At `endTime`, the state is still `running`, but `isPlaying` is already false.
-  ['at its end', 12 * DAY, SeasonState.running, 2, false],
-  ['while it pays', 13 * DAY, SeasonState.over, 2, false],
-  ['before it', -1, SeasonState.notOpen, 2, true],
-])('finds the phase and the audition of a season: %s', (_, since, state, auditionId, isPlaying) => {
+  ['at the end of the season', 12 * DAY, SeasonState.running, 2, false],
+  ['while rewards can be claimed', 13 * DAY, SeasonState.over, 2, false],
+  ['before the season', -1, SeasonState.notOpen, 2, true],
+])('finds the phase and the audition of a theatre season: %s', (_, since, state, auditionId, isPlaying) => {
   const openTime = 1_000_000_000_000;
   const now = vi.spyOn(TimerUtils, 'serverTime', 'get').mockReturnValue(openTime + since);
   const season = new BuildingStarMainVO();
@@ -54,7 +54,7 @@ it.each([
   now.mockRestore();
 });
 
-it('sorts claimable tasks first, and keeps the order of equal ones', () => {
+it('sorts claimable tasks first and claimed tasks last', () => {
   const tasks = new BuildingStarTaskVO();
   const become = (refId: number, state: TaskState) =>
     tasks.setCmdBuildingStarTask(Object.assign(new CmdBuildingStarTaskInfo(), { refId, state }));
@@ -66,7 +66,7 @@ it('sorts claimable tasks first, and keeps the order of equal ones', () => {
   expect(order()).toEqual([12, 13, 11]);
 });
 
-it('keeps only the newest contract of each audition', () => {
+it('replaces an older contract from the same audition', () => {
   const audition = new BuildingStarAuditionVO();
   const cast = (auditionId: number, difficultyRefId: number) =>
     Object.assign(new CmdBuildingStarCastVO(), { auditionId, difficultyRefId, isSign: true });
@@ -75,7 +75,7 @@ it('keeps only the newest contract of each audition', () => {
   expect(audition.castInfos.map(({ difficultyRefId }) => difficultyRefId)).toEqual([3, 6]);
 });
 
-it('sells stamina, and hides the badge once the player has seen the price', async () => {
+it('hides the stamina badge once the player has seen the price', async () => {
   const counter = new Node();
   RPMgr.setNode(counter, buildingStarCtrl.path(2, 'BUILDING_STAR_TILI_MAX'));
   const isLit = (): boolean => RPMgr.isShowByNode(counter);
@@ -90,7 +90,7 @@ it('sells stamina, and hides the badge once the player has seen the price', asyn
   expect([ownedCount(player, STAMINA) - before, re.buildingStarMainVO.buyVitTimes]).toEqual([20, 1]);
 });
 
-it('resumes an interrupted act after its story', async () => {
+it('skips the finished story when the player resumes an interrupted act', async () => {
   grant(
     player,
     LANTERNS.map((id) => ({ id, count: 1 })),
@@ -128,7 +128,7 @@ it('resumes an interrupted act after its story', async () => {
   expect([start.mock.calls.length, process.mock.calls.length, re.cast!.stages.length]).toEqual([1, 1, 1]);
 });
 
-it('ends the contract after the last act, even if the first reload is refused', async () => {
+it("ends the contract after a play's last act, even if the first request fails", async () => {
   troupe.runs(player)[0]!.own.signed = 0;
   vi.spyOn(re, 'sendBuildingStarInfo').mockRejectedValueOnce(new NetRefusal(1));
   player.tell(CmdCode.BuildingStarCastEndBc, { difficultyRefId: ROLE, reward: [], totalScore: 1782 });

@@ -48,7 +48,7 @@ const waitForPopup = (view: string): Promise<unknown> =>
   });
 const isLit = (...steps: (string | number)[]): boolean => RPMgr.isShow(buildingStarCtrl.path(...steps));
 
-it('explains why a rest is refused, and offers missing stamina', async () => {
+it("explains why the player can't rest now", async () => {
   await driver.open('BuildingStarTheatreMainView');
   await driver.tap('viewProject1');
   await driver.sees('BuildingStarTangquanDialog');
@@ -66,7 +66,7 @@ it('explains why a rest is refused, and offers missing stamina', async () => {
   grant(player, strength);
 });
 
-it('removes a friend from the list after a refused invitation', async () => {
+it('refreshes the list of friends after the server refuses an invitation', async () => {
   const [friend] = botsOf(player);
   await driver.open('BuildingStarTangquanFriendDialog', [2]);
   await driver.tap('listTitle/1');
@@ -78,7 +78,7 @@ it('removes a friend from the list after a refused invitation', async () => {
   befriend(player, friend!);
 });
 
-it('grants the displayed gain of a rest with a friend', async () => {
+it('grants the displayed amount of mood for resting with a friend', async () => {
   await driver.tap('viewProject3');
   await driver.sees('BuildingStarTangquanDialog');
   await waitForText('labGain', '心情+15');
@@ -114,7 +114,7 @@ it('grants the displayed gain of a rest with a friend', async () => {
   await driver.closeView('BuildingStarTangquanDialog');
 });
 
-it('pays a task of a play, and moves it to the end of the list', async () => {
+it('moves a theatre task to the end of the list after its reward is claimed', async () => {
   await driver.tap('viewProject2');
   await driver.sees('BuildingStarPearOrchardView');
   await driver.tap('viewProject7');
@@ -135,7 +135,7 @@ it('pays a task of a play, and moves it to the end of the list', async () => {
     await driver.closeView(view);
 });
 
-it('shows the outfits of the candidates for a role', async () => {
+it('shows the outfits of the candidates in an audition ranking', async () => {
   await driver.tap('viewProject5');
   await driver.sees('BuildingStarPearOrchardAuditionView');
   await driver.tap('listAudition/0/view1/btnRank');
@@ -162,7 +162,7 @@ it('shows the badge for a popularity level-up on each page of the theatre', asyn
   deduct(player, [{ id: ZI_MING, count: 60 }]);
 });
 
-it('raises the popularity level, and pays the reward of each level once', async () => {
+it('pays the reward of each popularity level only once', async () => {
   await driver.tap('viewTitle');
   await driver.sees('BuildingNewStarCoffeeTableMainView');
   await driver.tap('btnPromotion');
@@ -191,7 +191,7 @@ async function pass(days: number): Promise<void> {
   await syncServerTime();
 }
 
-it('lets the winner of a season claim the reward and choose a stage outfit', async () => {
+it('lets the winner of a theatre season choose a stage outfit', async () => {
   grant(
     player,
     LANTERNS.map((id) => ({ id, count: 1 })),

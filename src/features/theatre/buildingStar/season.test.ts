@@ -37,11 +37,11 @@ async function tipAfterTap(control: string): Promise<unknown> {
 }
 
 it.each([
-  ['a moment before it', -1000, [true, false, Language.x43, `00:00:01${Language.p381}`]],
-  ['while it runs', DAY, [false, false, Language.x44, `11天00:00:00${Language.x111}`]],
-  ['while it pays', 13 * DAY, [false, false, Language.x43, '']],
-  ['after it', 15 * DAY, [true, true, '', '']],
-])("labels the troupe's entrance by the state of the season: %s", (_, since, plate) => {
+  ['one second before the season', -1000, [true, false, Language.x43, `00:00:01${Language.p381}`]],
+  ['while the season is running', DAY, [false, false, Language.x44, `11天00:00:00${Language.x111}`]],
+  ['while rewards can be claimed', 13 * DAY, [false, false, Language.x43, '']],
+  ['after the season', 15 * DAY, [true, true, '', '']],
+])("labels the theatre's entrance by the phase of the season: %s", (_, since, plate) => {
   const { buildingStarMainVO: season } = re;
   const known = season.globalInfo;
   const openTime = 1_000_000_000_000;
@@ -67,7 +67,7 @@ it("explains why closed rooms of the theatre can't be entered", async () => {
   expect(await tipAfterTap('viewProject6')).toBe(Language.x96);
 });
 
-it("shows the player's rank for a role, and whether popularity is high enough", () => {
+it("shows the player's rank in the audition for a role", () => {
   const cell = new BuildingStarPearOrchardAuditionItem();
   const known = re.buildingStarAuditionVO;
   const stand = (myRank: number): unknown[] => {
@@ -105,7 +105,7 @@ it('removes the roles from the audition page when the player signs a contract', 
   await driver.closeView('BuildingStarPearOrchardAuditionView');
 });
 
-it('requires fitness to start an act, but not to continue it', async () => {
+it('lets a tired player continue an act that has already started', async () => {
   const [first, second] = BuildingStarPlayStageRefMgr.it.getbuildingStarPlayStageTypeRefs(1, 1);
   const cell = new BuildingStarPearOrchardShowItem();
   const canPlay = (act = first!): boolean => {
@@ -126,7 +126,7 @@ it('requires fitness to start an act, but not to continue it', async () => {
   expect(await tipAfterTap('viewProject5')).toBe(Language.x97);
 });
 
-it('shows an arrow until the description of the play is scrolled to its end', async () => {
+it("hides the scroll arrow at the end of a play's description", async () => {
   await driver.tap('viewProject6');
   await driver.sees('BuildingStarPearOrchardShowView');
   const { imgArrow, palCount } = ViewMgr.it.getMediator('BuildingStarPearOrchardShowView')!.ui;
@@ -135,7 +135,7 @@ it('shows an arrow until the description of the play is scrolled to its end', as
   expect(imgArrow.visible).toBe(false);
 });
 
-it("updates the open list of acts when the player's mood has recovered", async () => {
+it("refreshes the list of acts when the player's mood has recovered", async () => {
   ViewMgr.it.getMediator('BuildingStarPearOrchardShowView')!.ui.listOrchardShow.scrollTo(1);
   await driver.settle();
   expect(await driver.text('listOrchardShow')).toContain(Language.restTea);
@@ -144,7 +144,7 @@ it("updates the open list of acts when the player's mood has recovered", async (
   expect(await driver.text('listOrchardShow')).not.toContain(Language.restTea);
 });
 
-it('offers no more roles in an audition after the player has left its play', async () => {
+it('offers no roles in an audition after the player has left the play', async () => {
   await re.sendBuildingStarCastGiveUpReq(AUDITION);
   await driver.open('BuildingStarPearOrchardAuditionView');
   const { boxNone, listAudition } = ViewMgr.it.getMediator('BuildingStarPearOrchardAuditionView')!.ui;
@@ -152,7 +152,7 @@ it('offers no more roles in an audition after the player has left its play', asy
   expect([listAudition.array, boxNone.content.text]).toEqual([[], Language.decided]);
 });
 
-it('hides the invitation to the theatre for the rest of the day', async () => {
+it("lets the player hide the theatre's login popup until the next day", async () => {
   showTroupePopup();
   await driver.sees('BuildingStarLoginPumpDialog');
   await popupHiddenToday(Language.m123).set(true);

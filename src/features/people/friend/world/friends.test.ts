@@ -22,7 +22,7 @@ it('lets most bots accept a friend application within a minute', async () => {
   expect(await friends()).toHaveLength(8);
 });
 
-it('suggests active players first, and leaves out those who have been away for days', async () => {
+it('suggests active players as friends, not those who have been away for days', async () => {
   const [other, person] = await Client.enter(game.world, 'b');
   const suggested = async () =>
     (await game.client.send(CmdCode.FriendRecommendList, {})).list.map(({ baseInfo }) => baseInfo!.playerId);
@@ -33,7 +33,7 @@ it('suggests active players first, and leaves out those who have been away for d
   expect(await suggested()).not.toContain(person.id);
 });
 
-it('sends two applications from bots on the first day, then one a day', async () => {
+it('sends two friend applications from bots on the first day, then one a day', async () => {
   openFunction(game.player, FRIENDS);
   const waiting = async () =>
     (await game.client.send(CmdCode.FriendApplyList, {})).list.map(({ playerId }) => playerId);
@@ -49,7 +49,7 @@ it('sends two applications from bots on the first day, then one a day', async ()
   expect([await waiting(), (await friends()).map(({ baseInfo }) => baseInfo!.playerId)]).toEqual([[], [first]]);
 });
 
-it('lets each friend send one gift a day, which can be collected only once', async () => {
+it('limits gifts between two friends to one a day', async () => {
   openFunction(game.player, FRIENDS);
   const [one, two] = botsOf(game.player);
   befriend(game.player, one!);
@@ -66,7 +66,7 @@ it('lets each friend send one gift a day, which can be collected only once', asy
   await expect(game.client.send(CmdCode.FriendSendGift, { playerId: one!.id })).rejects.toBeDefined();
 });
 
-it('adds 15 friendship and charm points for three tulips, for friends only', async () => {
+it('adds 15 friendship and charm points for three tulips given to a friend', async () => {
   const [other, friend] = await Client.enter(game.world, 'b');
   game.player.record.items[TULIP] = 5;
   const give = () =>

@@ -22,7 +22,7 @@ async function receive(player: Player, client: Client, kind: number): Promise<st
   return (await news).baseInfo!.uniqueId;
 }
 
-it('splits 60 diamonds into six shares, at most one for each player', async () => {
+it('splits a red packet of 60 diamonds between six players', async () => {
   const { client, player } = game;
   startAtLevel(player, 30);
   const uniqueId = await receive(player, client, FOR_ALL);
@@ -56,7 +56,7 @@ it('refuses to send a guild packet if the player has no guild', async () => {
   expect((await client.send(CmdCode.RedPacketPersonalList, {})).info).toHaveLength(1);
 });
 
-it("leaves players two shares of each bot's packet, and eight packets a day", async () => {
+it('limits players to eight red packets a day', async () => {
   const { client, player, clock } = game;
   startAtLevel(player, 30);
   const waiting = async () => (await client.send(CmdCode.RedPacketList, {})).info;

@@ -14,7 +14,7 @@ const { player } = await startTestGame((world) => {
   });
 });
 
-it("shows the level's description once the player's level unlocks the chapter", async () => {
+it('shows the description of a story level once the player has unlocked the chapter', async () => {
   await driver.open('MainlineChapterView');
   await waitForText('listLevel/0/lbRenown', '0');
   grant(player, [{ id: RENOWN, count: 100 }]);
@@ -25,7 +25,7 @@ it("shows the level's description once the player's level unlocks the chapter", 
   expect(await driver.text('listLevel/0/listDesc')).not.toBe('');
 });
 
-it("starts no column of a level's description with a punctuation mark", () => {
+it("never starts a column of a level's description with a punctuation mark", () => {
   const item = new MainlineLevelItem();
   for (const { stageRefId, levelDesc } of [1, 2, 3].flatMap((chapter) => StageRefMgr.it.getChapter(chapter)!)) {
     item.setData({ ...StageRefMgr.it.getStageRefById(201)!, levelDesc });

@@ -66,7 +66,7 @@ async function passLevel(id: number): Promise<void> {
 
 beforeEach(() => rich());
 
-it('charges 400 gold for each step of the second level', async () => {
+it('charges 400 gold for each step of the second story level', async () => {
   await passLevel(101);
   rich(1_600);
   const money = [];
@@ -87,7 +87,7 @@ it('charges 400 gold for each step of the second level', async () => {
   expect(await position()).toMatchObject({ stageId: 103, step: 0, unRewardStages: [101, 102] });
 });
 
-it('unlocks the first partner after two levels for a player with some renown', async () => {
+it('unlocks the first partner after two story levels if the player has renown', async () => {
   grant(game.player, [{ id: RENOWN, count: 100 }]);
   await passLevel(101);
   await passLevel(102);
@@ -109,7 +109,7 @@ it('lets the player repeat a lost battle until it is won', async () => {
   expect((await position()).stageId).toBe(104);
 });
 
-it("plays all eighteen levels, and refuses chapters above the player's level", async () => {
+it('lets the player complete all eighteen levels of the story', async () => {
   const told: number[] = [];
   for (const { stageRefId, chapterRefId } of stages) {
     for (const [id, level] of PARTNERS[chapterRefId]!) ally(level, id);

@@ -46,7 +46,7 @@ beforeEach(async () => {
   await ask(CmdCode.VipModuleChallengeCountList);
 });
 
-it("scores the outfit by the week's script, and partners by their labels", async () => {
+it("adds the partners' bonus to the outfit's score in an audition match", async () => {
   expect(await info()).toMatchObject({ globalInfo: { season: 1, refId: 1, status: 1 }, curRank: -1 });
   const scoreOf = async (clothes: number[]) => Number((await save(clothes)).playerInfo!.clothingScore);
   expect([await scoreOf(FIRST), await scoreOf(LANTERNS)]).toEqual([360, 1782]);
@@ -57,15 +57,15 @@ it("scores the outfit by the week's script, and partners by their labels", async
 });
 
 it.each([
-  ['clothes of others', [...LANTERNS.slice(1), 501124], []],
-  ['a partner who is not hers', LANTERNS, [116]],
+  ["clothes that the player doesn't own", [...LANTERNS.slice(1), 501124], []],
+  ["a partner that the player doesn't have", LANTERNS, [116]],
   ['the same partner twice', LANTERNS, [CARDAMOM, CARDAMOM]],
-])('refuses a line-up with %s', async (_, clothes, partners) => {
+])('rejects a line-up for the auditions with %s', async (_, clothes, partners) => {
   await expect(save(clothes, partners)).rejects.toBeDefined();
   expect((await info()).playerInfo).toMatchObject({ clothingRefIds: [], partners: [] });
 });
 
-it('takes a ticket and gives heat for each audition match', async () => {
+it('grants ranking points for each audition match', async () => {
   await expect(match()).rejects.toBeDefined();
   await save(LANTERNS, [CARDAMOM]);
   const tickets = has(TICKET);
@@ -87,7 +87,7 @@ it('takes a ticket and gives heat for each audition match', async () => {
   await expect(match()).rejects.toBeDefined();
 });
 
-it('reports a match to the challenged player, whose heat stays the same', async () => {
+it('adds a match report for the challenged opponent, too', async () => {
   await winRole();
   const heat = has(HEAT);
   const [rival, challenger] = await Client.enter(game.world, 'b');
@@ -109,7 +109,7 @@ it('reports a match to the challenged player, whose heat stays the same', async 
   expect([has(HEAT), (await board()).myInfos!.score]).toEqual([heat, heat]);
 });
 
-it('opens the play on Friday to players with a role, and keeps their best scores', async () => {
+it("opens the week's play on Friday for a player who has won a role", async () => {
   await winRole();
   expect((await play()).difficulty).toBe(0);
   await expect(begin(1)).rejects.toBeDefined();
@@ -147,7 +147,7 @@ it('opens the play on Friday to players with a role, and keeps their best scores
   for (const refused of [1, 4]) await expect(claim(refused)).rejects.toBeDefined();
 });
 
-it('pays a rank reward only once, and starts a new season on Monday', async () => {
+it("pays the reward for the rank in the week's auditions only once", async () => {
   const claim = () => ask(CmdCode.BuildingStarNewGainRankReward);
   await winRole();
   await expect(claim()).rejects.toBeDefined();
@@ -176,7 +176,7 @@ it('pays a rank reward only once, and starts a new season on Monday', async () =
   expect(infos[0]!.top!.clothingRefId.length).toBeGreaterThan(2);
 });
 
-it('mails unclaimed rewards when a new week begins', async () => {
+it("mails unclaimed rewards of the week's auditions when a new week begins", async () => {
   await winRole();
   game.clock.leap(7 * DAY);
   const owed = vi.fn();
@@ -188,7 +188,7 @@ it('mails unclaimed rewards when a new week begins', async () => {
   expect(letters).toHaveLength(1);
 });
 
-it('notifies an overtaken player at most every two hours', async () => {
+it('notifies a player who was overtaken in the ranking at most every two hours', async () => {
   await winRole(5);
   const tell = vi.spyOn(game.player, 'tell');
   const told = () => tell.mock.calls.filter(([code]) => code === CmdCode.BuildingStarNewHeatRankDownBc).length;

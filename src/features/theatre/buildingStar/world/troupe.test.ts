@@ -49,7 +49,7 @@ beforeEach(async () => {
   await info();
 });
 
-it('repeats the offer of a role until the player answers', async () => {
+it('repeats the offer of a theatre role until the player answers', async () => {
   const { clock } = game;
   const poor = await audition(FIRST);
   expect([scoreOf(poor.info), poor.info!.star, poor.castInfo]).toEqual([360, 0, null]);
@@ -71,13 +71,13 @@ it('repeats the offer of a role until the player answers', async () => {
   await expect(audition(LANTERNS)).rejects.toBeDefined();
 });
 
-it('refuses an audition without enough popularity or after its end', async () => {
+it("rejects auditions of players who aren't popular enough or are too late", async () => {
   await expect(audition(LANTERNS, NEXT_ROLE)).rejects.toBeDefined();
   game.clock.leap(3 * DAY);
   await expect(audition(LANTERNS)).rejects.toBeDefined();
 });
 
-it('plays all acts of a play, and pays by the stars', async () => {
+it('pays the player by the number of stars earned in a play', async () => {
   await audition(LANTERNS);
   await expect(begin(1)).rejects.toBeDefined();
   await sign();
@@ -108,7 +108,7 @@ it('plays all acts of a play, and pays by the stars', async () => {
   await expect(audition(LANTERNS)).rejects.toBeDefined();
 });
 
-it('refuses an act if the player is too tired, and deducts nothing', async () => {
+it("doesn't start an act if the player is too tired", async () => {
   await audition(LANTERNS);
   await sign();
   grant(game.player, [{ id: FATIGUE, count: 46 }]);
@@ -116,7 +116,7 @@ it('refuses an act if the player is too tired, and deducts nothing', async () =>
   expect(has(MOOD, ENTHUSIASM, FATIGUE)).toEqual([60, 60, 46]);
 });
 
-it('lets the player leave a play, but not sign for it again', async () => {
+it('rejects a new contract for a play that the player has left', async () => {
   await audition(LANTERNS);
   await sign();
   const { castInfo, nowSignAuditionId } = await ask(CmdCode.BuildingStarCastGiveUp, { auditionId });
@@ -124,7 +124,7 @@ it('lets the player leave a play, but not sign for it again', async () => {
   await expect(sign()).rejects.toBeDefined();
 });
 
-it('pays each popularity level once, and tasks even after the play phase', async () => {
+it('pays the reward of each popularity level only once', async () => {
   await expect(ask(CmdCode.BuildingStarLevelUp)).rejects.toBeDefined();
   grant(game.player, [{ id: POPULARITY, count: 60 }]);
   expect((await ask(CmdCode.BuildingStarLevelUp)).popularityLevel).toBe(2);
@@ -142,7 +142,7 @@ it('pays each popularity level once, and tasks even after the play phase', async
   expect((await ask(CmdCode.RankInfo, { type: popularity })).myRank).toMatchObject({ myScore: 60 });
 });
 
-it("adds the friend's bonus to the gain of a rest", async () => {
+it('restores more mood when the player rests with a friend', async () => {
   const { clock, player } = game;
   const [friend] = botsOf(player);
   befriend(player, friend!);
@@ -160,7 +160,7 @@ it("adds the friend's bonus to the gain of a rest", async () => {
   await expect(ask(CmdCode.BuildingStarBuyVit)).rejects.toBeDefined();
 });
 
-it('pays each season rank once, and lets only the winner choose a stage outfit', async () => {
+it('lets only the winner of a season ranking choose a stage outfit', async () => {
   const { clock, player } = game;
   const claim = (rankType: number) => ask(CmdCode.BuildingStarRankReward, { rankType });
   const dress = (rankType: number) =>
