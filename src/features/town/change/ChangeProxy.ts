@@ -17,21 +17,25 @@ import type {
 } from '#protocol/net';
 
 /**
- * Tip about a contest. `isNext` 0: the player fell from rank `before` to rank `place`. `isNext` 1: the player needs
- * `before` more points for the reward of rank `place`.
+ * Tip about the player's rank in a contest. With `isNext` 0, the player fell from rank `before` to rank `place`. With
+ * `isNext` 1, the player needs `before` more points to get the reward of rank `place`.
  */
 export type RankTip = readonly [isNext: 0 | 1, activityId: string, before: number, place: number];
 
 interface Known {
   readonly logs: Map<CmdChangeLogType, readonly CmdChangeLogVO[]>;
-  /** Queued tips by activity, one for each contest: a lost rank replaces a tip about the next reward. */
+  /**
+   * Tips that wait to be shown, by activity id: `drops` about lost ranks, `nexts` about the points missing for the next
+   * reward. Each contest has only one waiting tip; a lost rank is more important.
+   */
   readonly drops: Dictionary<CmdRankNotifyReduceVO>;
   readonly nexts: Dictionary<CmdRankNotifyNextRewardVO>;
   isShowTip: boolean;
 }
 
 /**
- * Whether a log entry replaces the last one: the server merges equal changes within a minute and adds up their amounts.
+ * Whether a received log entry updates the last entry instead of following it: the server merges equal gains within a
+ * minute and adds up their amounts.
  */
 const replacesLast = (log: CmdChangeLogVO, last: CmdChangeLogVO | undefined): boolean =>
   last?.refId === log.refId &&
@@ -103,7 +107,7 @@ export class ChangeProxy extends StateProxy<Known> {
     if (!this.isShowTip) this.showRankTip();
   }
 
-  /** Removes the next tip from the queue and returns it. Lost ranks come first. */
+  /** Removes the next rank tip from the queue and returns it. Tips about lost ranks come first. */
   getRankInfo(): RankTip | undefined {
     const { drops, nexts } = this.state;
     const [drop] = drops.values();

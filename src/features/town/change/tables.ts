@@ -1,4 +1,4 @@
 import { table } from '#data/ref/table';
 
-/** Texts of the power and income log. `desc` has placeholders for names and amounts. */
+/** Text templates for the log of power and income gains. `desc` has placeholders for names and amounts. */
 export const changeLogRef = table('ChangeLogRef', 'refId', { refId: 'int', name: 'text', desc: 'text' });

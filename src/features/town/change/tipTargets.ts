@@ -1,4 +1,4 @@
-/** Contest that a tip in the main city refers to. A tap on the tip opens it. */
+/** Contest that a rank tip in the main city is about. Tapping the tip opens the contest. */
 export interface TipTarget {
   readonly name: string;
   /** Name of the contest's score, such as "收入". */
@@ -6,7 +6,9 @@ export interface TipTarget {
   open(): void;
 }
 
-/** Functions that find a running contest by its activity id. Each feature with contests adds one. */
+/**
+ * Functions that look up a running contest by its activity id. Each feature with contests registers such a function.
+ */
 export const tipTargets: ((activityId: string) => TipTarget | undefined)[] = [];
 
 export function findTipTarget(activityId: string): TipTarget | undefined {

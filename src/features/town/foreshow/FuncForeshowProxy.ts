@@ -6,7 +6,7 @@ import { KeyedList } from '#framework/util/KeyedList';
 import { CmdCode } from '#protocol/codes';
 import { type CmdFuncForeShowInfo, TaskState } from '#protocol/net';
 
-/** Functions that are announced before they open, and whether the player has claimed their rewards. */
+/** Game features that are announced before they unlock, and whether the player has claimed the reward for each. */
 export class FuncForeshowProxy extends StateProxy<KeyedList<CmdFuncForeShowInfo>> {
   static override readonly NAME: string = 'FuncForeshowProxy';
   declare static readonly re: FuncForeshowProxy;
@@ -19,7 +19,7 @@ export class FuncForeshowProxy extends StateProxy<KeyedList<CmdFuncForeShowInfo>
     AppFacade.it.listen(this, { [CmdCode.FuncOpenBc]: this.onOpened });
   }
 
-  /** Marks the rewards of opened functions as claimable. The server only reports that the functions opened. */
+  /** Marks the rewards for newly unlocked game features as claimable, because the server only reports the unlocking. */
   private onOpened(opened: readonly number[]): void {
     const reached = opened.map((fnId) => this.state.get(fnId)).filter((info) => info?.state === TaskState.Accepted);
     for (const info of reached) Object.assign(info!, { state: TaskState.Achieved, progress: 1 });
@@ -29,7 +29,7 @@ export class FuncForeshowProxy extends StateProxy<KeyedList<CmdFuncForeShowInfo>
     return this.state.get(fnId) ?? null;
   }
 
-  /** Whether the function is still closed or its reward unclaimed. */
+  /** Whether the game feature is still locked, or its reward unclaimed. */
   isPending(fnId: number): boolean {
     const info = this.getInfo(fnId);
     return info !== null && info.state !== TaskState.Finished;

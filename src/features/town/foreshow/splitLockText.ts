@@ -1,10 +1,13 @@
 import type { FunctionOpenRef } from '#data/ref/tables/CommonRefs';
 import { Language } from '#framework/Language';
 
-/** Length of the verb that ends each lock text, such as "开启" in "达到5级后开启". It is cut off. */
+/** Length of the verb at the end of each unlock text, such as "开启" (unlocks) in "达到5级后开启". The verb isn't shown. */
 const VERB_LENGTH = 2;
 
-/** Splits a function's lock text into its condition and, if there is one, the day of the server on which it opens. */
+/**
+ * Splits the unlock text of a game feature into its condition and, if the text has one, the required number of days
+ * since the server opened.
+ */
 export function splitLockText({ desc, openCondition1 }: Pick<FunctionOpenRef, 'desc' | 'openCondition1'>): {
   readonly condition: string;
   readonly days: string;

@@ -1,4 +1,4 @@
-/** Texts for functions that are announced before they open. */
+/** Texts that announce game features before they unlock. */
 export const foreshow = {
   w171: '、',
   w172: '开服第{0}天',

@@ -19,7 +19,7 @@ declare module '#framework/facade/EventMap' {
   interface EventMap {
     [CmdCode.FuncOpenBc]: readonly number[];
     [CmdCode.FuncCloseBc]: readonly number[];
-    /** Ids of the functions that have opened. */
+    /** Sent when game features have unlocked, with their ids. */
     [NotifyName.FUC_OPEN_NEW]: readonly number[];
   }
 }
@@ -29,13 +29,16 @@ const FORBIDDEN: Readonly<Record<string, string>> = {
   [PlatformType.IOS]: 'auditServerForbidFuncForIos',
 };
 
-/** Functions that the server has opened for the player, with their opening times. */
+/** Game features that are unlocked for the player, with the times at which they unlocked. */
 export class FuncOpenProxy extends BaseProxy {
   static override readonly NAME: string = 'FuncOpenProxy';
   declare static readonly re: FuncOpenProxy;
 
   private readonly openTimes = new Map<number, number>();
-  /** Functions already announced, by player id. Kept after logout, so that none is announced twice. */
+  /**
+   * Ids of the game features that were already announced, by player id. Kept after logout, so that no feature is
+   * announced twice.
+   */
   private readonly announced = new Map<number, Set<number>>();
   private forbidIdList: readonly number[] | null = null;
 
@@ -65,12 +68,12 @@ export class FuncOpenProxy extends BaseProxy {
     return this.openTimes.has(id);
   }
 
-  /** Opening time in milliseconds, or 0 if the function is closed. */
+  /** Time in milliseconds at which the game feature unlocked, or 0 if it is locked. */
   getOpenTime(id: number): number {
     return this.openTimes.get(id) ?? 0;
   }
 
-  /** Milliseconds until a function of limited duration ends; 0 for one without a limit. */
+  /** Milliseconds until a temporary game feature ends. 0 for features without a time limit. */
   getFuncLackTime(id: number): number {
     const row = FunctionOpenRefMgr.it.getFunctionOpenRefById(id);
     return row ? Math.max(0, this.getOpenTime(id) + row.timeDays * Day - TimerUtils.serverTime) : 0;
@@ -80,26 +83,32 @@ export class FuncOpenProxy extends BaseProxy {
     return this.getFuncLackTime(id) > 0;
   }
 
-  /** Whether the function is hidden from app store reviewers. */
+  /** Whether the game feature is hidden from the reviewers of an app store. */
   isForbidId(id: number): boolean {
     if (!GlobalData.player.isAuditServer) return false;
     this.forbidIdList ??= getConstantRefNumbers(FORBIDDEN[Global.platformName] ?? '');
     return this.forbidIdList.includes(id);
   }
 
-  /** Stores opening times and returns the ids of the functions, without the forbidden ones. */
+  /**
+   * Stores when game features unlocked and returns their ids. Leaves out features that are hidden from app store
+   * reviewers.
+   */
   private keep(infos: readonly CmdFuncOpenInfo[]): number[] {
     const allowed = infos.filter(({ refId }) => !this.isForbidId(refId));
     for (const { refId, openTime } of allowed) this.openTimes.set(refId, longToNumber(openTime));
     return allowed.map(({ refId }) => refId);
   }
 
-  /** Shows waiting dialogs if nothing keeps the player busy any more. */
+  /** Opens dialogs that were postponed while the player was busy, such as announcements of unlocked game features. */
   showWaitingDialog(): void {
     runIdleCallbacks();
   }
 
-  /** Filters functions that have an opening dialog and weren't announced yet, and marks them as announced. */
+  /**
+   * Returns the game features that have an announcement dialog but weren't announced to the player yet, and marks them
+   * as announced.
+   */
   toAnnounce(ids: readonly number[]): number[] {
     const { playerId } = GlobalData.player;
     const told = this.announced.get(playerId) ?? new Set();

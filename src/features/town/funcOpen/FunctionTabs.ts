@@ -13,11 +13,14 @@ import { CmdCode } from '#protocol/codes';
 import { OpenMgr } from './OpenMgr';
 
 export interface FunctionTab {
-  /** Function that gives the tab its name. The tab is hidden while the function is closed. */
+  /**
+   * Id of the game feature that the tab shows. The tab has the feature's name, and is hidden while the feature is
+   * locked.
+   */
   readonly fnId: number;
   readonly page: () => ViewClass;
   isThere?(): boolean;
-  /** Badge path of the tab. */
+  /** Path of the badge (red dot) that the tab shows. */
   badge?(): string;
 }
 
@@ -25,14 +28,17 @@ const { ACTIVITY_KNOWN, ACTIVITY_REWARDING } = DynamicActivityNames;
 
 const nameOf = ({ fnId }: FunctionTab): string => FunctionOpenRefMgr.it.getFunctionOpenRefById(fnId)?.name ?? '';
 
-/** Base view with a tab for each open function. `args.data` is the function whose tab is selected first. */
+/**
+ * Base class of views with one tab for each unlocked game feature. `args.data` is the id of the feature whose tab is
+ * selected first.
+ */
 export abstract class FunctionTabs<U extends TabHostUI> extends TabHostMediator<U> {
-  /** Opening the view again only selects another tab. */
+  /** If the view is already open, opening it again only selects the requested tab. */
   override readonly goesOn = true;
   protected override _isSetDefaultTab = false;
   protected tabs = this.openTabs();
 
-  /** All tabs in display order, including those of closed functions. */
+  /** All tabs in display order, including the tabs of locked game features, which are hidden. */
   protected abstract allTabs(): readonly FunctionTab[];
 
   private openTabs(): readonly FunctionTab[] {
@@ -56,7 +62,7 @@ export abstract class FunctionTabs<U extends TabHostUI> extends TabHostMediator<
     clock.once(1, this, this.destroy);
   }
 
-  /** Updates the tabs when functions open or close while the view is open. */
+  /** Updates the tabs if game features unlock or end while the view is open. */
   private updateTabs(): void {
     const tabs = this.openTabs();
     const ids = tabs.map(({ fnId }) => fnId);

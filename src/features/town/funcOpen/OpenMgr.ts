@@ -10,19 +10,19 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { FuncOpenProxy } from './FuncOpenProxy';
 
-/** Unlock condition from the design tables that the client can check. */
+/** Unlock condition from the design tables that the client can check without the server. */
 export interface OpenCondition {
   readonly type: string;
   readonly target?: number;
-  /** Stage of the story, or area of the manor. */
+  /** Id of a story level or of an area in the manor, depending on `type`. */
   readonly condition?: number;
 }
 
 interface ConditionType {
   isMet(target: number, condition: number): boolean;
-  /** Formats the player's progress. */
+  /** Formats how far the player is, such as "当前4级" (now level 4). */
   now?(target: number): string;
-  /** Formats the requirement. */
+  /** Formats what the player must reach, such as "达到5级" (reach level 5). */
   text?(target: number, condition: number): string;
 }
 
@@ -54,11 +54,11 @@ const CONDITION_TYPES: Readonly<Record<string, ConditionType>> = {
   prosperity: { isMet: (target) => ManorProxy.re.getProsperity() >= target },
 };
 
-/** Checks whether functions are open to the player, and why not. */
+/** Checks whether game features are unlocked for the player, and explains why not. */
 export class OpenMgr {
   /**
-   * Reason why a function is closed, or an empty text if it is open. Without such a text in the table, it counts as
-   * open.
+   * Returns why a game feature is locked, or an empty text if it is unlocked. Locked features without an explanation in
+   * the design table count as unlocked.
    */
   static checkOpen(id: number): string {
     const row = FunctionOpenRefMgr.it.getFunctionOpenRefById(id);
@@ -70,7 +70,10 @@ export class OpenMgr {
     return OpenMgr.checkOpen(id) === '';
   }
 
-  /** Checks whether a function is open. If not, shows the reason, and offers the VIP level that opens it earlier. */
+  /**
+   * Returns whether a game feature is unlocked. If it is locked, shows the reason, and offers the VIP level that
+   * unlocks the feature earlier.
+   */
   static checkTipsOpen(id: number, tap?: PointerEvent): boolean {
     const reason = OpenMgr.checkOpen(id);
     if (reason) {
@@ -80,7 +83,7 @@ export class OpenMgr {
     return reason === '';
   }
 
-  /** Conditions of unknown type count as met. */
+  /** Whether the player meets an unlock condition. Conditions of unknown type count as met. */
   static checkClientIsOpen({ type, target = 0, condition = 0 }: OpenCondition): boolean {
     return CONDITION_TYPES[type]?.isMet(target, condition) ?? true;
   }

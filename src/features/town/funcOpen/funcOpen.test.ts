@@ -56,7 +56,7 @@ beforeEach(() => {
   dialogs.mockClear();
   told.mockClear();
   server = connectFakeServer();
-  // The tables of this test lack the steps of story levels.
+  // Prevent loading the steps of story levels, which this test doesn't provide.
   vi.spyOn(RefLoader.it, 'loadSingleRef').mockResolvedValue();
   vi.spyOn(DialogViewManager.ins(), 'push').mockImplementation((_, id) => dialogs(id));
   registerProxies([IdentityProxy, MainlineProxy, ManorProxy, FuncOpenProxy]);

@@ -20,7 +20,9 @@ declare module '#framework/facade/EventMap' {
   }
 }
 
-/** Starts when the current main task is the one that the step names and reaches the given state. */
+/**
+ * Starts the group of a step when the main task that the step names is the current task and reaches the given state.
+ */
 const GuideMainTaskTrigger: TriggerKind = {
   listens(step, start) {
     const check = (): void => {
@@ -32,12 +34,12 @@ const GuideMainTaskTrigger: TriggerKind = {
   },
 };
 
-/** Has no trigger of its own: the step is played after another one. */
+/** Never starts a group: steps of this trigger type are played after the previous step of their group. */
 const GuideCustomTrigger: TriggerKind = {};
 
 const GuideNewFnOpenTrigger: TriggerKind = {
   listens: (step, start) => ({ [NotifyName.FUC_OPEN_NEW]: (ids) => ids.includes(step.getTriggerId()) && start() }),
-  /** Resumes a group that the player left in the middle: the function won't open a second time. */
+  /** Resumes an interrupted group at login, because the game feature that started the group won't unlock again. */
   initCheck(step, start) {
     if (GuideNewProxy.re.getTrigger(step.getGroupId())) start();
   },
@@ -67,7 +69,7 @@ const GuideCompleteGuideIdTrigger: TriggerKind = {
   }),
 };
 
-/** Starts only once for each story level on a device. */
+/** Starts the group when the player enters a story level for the first time on this device. */
 const GuideFirstGotoTrigger: TriggerKind = {
   listens: (step, start) => ({
     [NotifyName.GuideFirstGotoChapter]: (stage) => {

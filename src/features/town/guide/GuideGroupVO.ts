@@ -7,13 +7,13 @@ import { GuideVO } from './GuideVO';
 
 const REPEATABLE = [EGuideTrigger.Obtain, EGuideTrigger.MainTaskEvent];
 
-/** Group of guide steps that are played one after the other. */
+/** Group of steps in the guide (the tutorial for new players), which are played one after the other. */
 export class GuideGroupVO {
   steps: readonly GuideVO[] = [];
 
   private constructor(readonly groupId: number) {}
 
-  /** Creates a group in which the steps up to `doneUpTo` are done. */
+  /** Creates a group. Its steps up to the step with the id `doneUpTo` are marked as done. */
   static create(groupId: number, doneUpTo = 0): GuideGroupVO {
     return new GuideGroupVO(groupId).reset(doneUpTo);
   }
@@ -25,7 +25,10 @@ export class GuideGroupVO {
     return this;
   }
 
-  /** Starts with the last step: the first one may begin the group at once, and then the others must be ready. */
+  /**
+   * Initialises the steps in reverse order: the first step may start the group immediately, and requires the other
+   * steps.
+   */
   init(): void {
     for (const step of this.steps.toReversed()) step.init();
   }
@@ -48,13 +51,16 @@ export class GuideGroupVO {
     return this.steps.every(({ isDone }) => isDone);
   }
 
-  /** Whether the group leads to a main task that is no longer the player's current one. */
+  /** Whether the group is outdated, because it leads the player to a main task that isn't the current task any more. */
   isPast(): boolean {
     const task = this.leadsToTask ? TaskProxy.re.getFirstMainTask() : undefined;
     return task !== undefined && task.taskRefId !== this.getStartGuide().getTriggerId();
   }
 
-  /** Whether `step` only leads to a main task, and the control of the next step can be tapped already. */
+  /**
+   * Whether `step` is needless: it only leads the player to a main task, and the control of the next step can already
+   * be tapped.
+   */
   isThere(step: GuideVO): boolean {
     const isFirst = this.leadsToTask && step === this.getStartGuide();
     return isFirst && (this.getNextGuide(step.refId)?.getTrigger()?.checkNodeEnable() ?? false);
@@ -65,7 +71,10 @@ export class GuideGroupVO {
     return start.getTriggerType() === EGuideTrigger.MainTask && start.getTriggerState() === TaskState.Accepted;
   }
 
-  /** Whether the group follows another step, and the player's saved progress is already past its end. */
+  /**
+   * Whether the group was meant to follow another step, but the player has already completed the last step of the group
+   * or a later one.
+   */
   isOvertaken(): boolean {
     const isNext = this.getStartGuide().getTriggerType() === EGuideTrigger.CompleteGuideId;
     return isNext && GuideNewProxy.re.isAppointGuideId(this.getEndGuide().refId);
@@ -96,7 +105,10 @@ export class GuideGroupVO {
     return index < 0 ? null : (this.steps[index + 1] ?? null);
   }
 
-  /** Whether a step that isn't done points to one of these controls. */
+  /**
+   * Whether an unfinished step of the group points to one of the controls with these guide ids. Always true without
+   * `ids`.
+   */
   checkUIIds(ids?: number | readonly number[]): boolean {
     if (ids === undefined) return true;
     const wanted = [ids].flat();

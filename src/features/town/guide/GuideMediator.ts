@@ -9,9 +9,9 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { GuideMgr } from './GuideMgr';
 import { GuideNewRefMgr } from './GuideRefs';
 
-/** Waits for the player's tasks and story progress, which the guide depends on. */
+/** Delay in milliseconds before the guide starts, so that the player's tasks and story progress have been loaded. */
 const START_DELAY = 200;
-/** Upper limit of the saved number of visits. Only the first visit is treated differently. */
+/** Highest number of logins that is saved. The guide only distinguishes the first login from later logins. */
 const MAX_VISITS = 3;
 
 /** Runs the guide from the first view until logout. */
@@ -39,7 +39,7 @@ export class GuideMediator implements Mediator {
 
   private start(): void {
     GuideMgr.it.start();
-    // If no guide step is played, nothing else opens the main city.
+    // Open the main city if no step of the guide is active. Otherwise, the guide opens it.
     if (!GuideMgr.it.isActive() && !ViewMgr.it.getMediator('MainCityView')) ViewMgr.it.push('MainCityView');
   }
 

@@ -19,16 +19,16 @@ declare module '#framework/facade/EventMap' {
 
 const SKIP = -1;
 
-/** Plays the guide, one group of steps at a time. */
+/** Plays the guide (the tutorial for new players), one group of steps at a time. */
 export class GuideMgr {
-  /** Creates the overlay above all views that shows the steps. */
+  /** Creates the overlay that shows the steps of the guide above all views. */
   static openOverlay: () => GuideMainScript;
 
   static get it(): GuideMgr {
     return singleton(this);
   }
 
-  /** Whether `resetRefId` was already applied in this visit. */
+  /** Whether `resetRefId`, the rule for resuming an interrupted group, was already applied since login. */
   isRunAuxiliary = false;
   private group: GuideGroupVO | null = null;
   private overlay: GuideMainScript | null = null;
@@ -39,7 +39,7 @@ export class GuideMgr {
   isActive(): boolean {
     return this.group !== null;
   }
-  /** Current step. Auxiliary steps come before those of the group. */
+  /** Current step: an auxiliary step if there is one, otherwise the next step of the group. */
   get step(): GuideVO | null {
     return this.group && (GuideNewAuxiliaryRefMgr.it.getTopGuide() ?? this.group.getTopGuide());
   }
@@ -61,20 +61,20 @@ export class GuideMgr {
     this.start();
   }
 
-  /** Selects the group to play now. One that is interrupted by this continues later. */
+  /** Selects the group to play now. If this interrupts another group, that group continues later. */
   start(): void {
     const group = GuideNewProxy.re.getTopGroup();
     this.setGroup(group?.canTrigger() ? group : null);
     if (this.group) this.applyResetRule(this.group);
     if (this.group?.isOvertaken()) this.group.allDone();
-    // All of its steps may have been skipped.
+    // The group may already be done, because all of its steps were skipped.
     if (this.group?.isDone()) this.finish(this.group);
     else this.run();
   }
 
   /**
    * Applies `resetRefId` when the player returns to an interrupted group: plays auxiliary steps first, or skips steps.
-   * Does so once per visit, but not in the first one.
+   * Runs only once after each login, and never after the player's first login.
    */
   private applyResetRule(group: GuideGroupVO): void {
     const rule = group.getTopGuide()?.getRef().resetRefId;
@@ -88,7 +88,9 @@ export class GuideMgr {
     }
   }
 
-  /** Shows the current step. If it doesn't darken the screen, dialogs that waited for the guide can open. */
+  /**
+   * Shows the current step. If the step doesn't darken the screen, opens the dialogs that have waited for the guide.
+   */
   run(): void {
     const { step } = this;
     if (!step?.needMask) runIdleCallbacksSoon();
@@ -146,7 +148,7 @@ export class GuideMgr {
     if (this.group?.checkUIIds(ids)) this.run();
   }
 
-  /** Saves a group as done up to a step, and selects the next group. */
+  /** Ends a group early: saves the group's progress up to the step `guideId`, then selects the next group. */
   async forceFinishGuide(groupId: number, guideId: number): Promise<void> {
     const group = GuideNewRefMgr.it.getGroup(groupId);
     if (!group) return;
@@ -169,7 +171,7 @@ export class GuideMgr {
     this.overlay?.play(null);
   }
 
-  /** Called at logout. */
+  /** Removes the groups and the overlay at logout. */
   clear(): void {
     this.setGroup(null);
     GuideNewRefMgr.it.clear();

@@ -13,13 +13,16 @@ const CITY_VIEW = 'MainCityView';
 const TASK_DIALOG = 'MainTaskDialogView';
 /** Pause after the top view has changed or moved, so that the player sees what was just opened or won. */
 const CALM_MS = 700;
-/** Maximum number of taps on the way to a step. After that, the step is skipped. */
+/**
+ * Maximum number of taps that may be needed to reach a step's control. If the control still isn't visible, the step is
+ * skipped.
+ */
 const MAX_TAPS = 8;
 const { uid14, uid16, uid19, uid27, uid34, uid36 } = CGuideUid;
 /** Guide ids of buttons that close the top view. */
 const CLOSE_BUTTONS = [uid14, uid19, uid27, uid16, uid34, uid36];
 
-/** Leads the player to a step whose control isn't visible, for example because the player closed its view. */
+/** Finds the way to a step's control that isn't visible, for example because the player has closed its view. */
 export class GuideNavigator {
   private step: GuideVO | null = null;
   private taps = 0;
@@ -32,7 +35,10 @@ export class GuideNavigator {
     this.view = '';
   }
 
-  /** Control to tap next in order to reach the step. Opens the step's view if that is possible. */
+  /**
+   * Returns the control that the player must tap next to reach the step. If possible, opens the step's view directly
+   * instead.
+   */
   find(): Node | null {
     const { step } = this;
     const view = ViewMgr.it.getTop()?.mediatorName ?? '';
@@ -42,7 +48,7 @@ export class GuideNavigator {
     }
     if (!step || clock.now - this.since < CALM_MS) return null;
     const group = GuideNewRefMgr.it.getGroup(step.getGroupId());
-    // Complete the step: its control may never appear again.
+    // Complete the step now: it is outdated, and its control may never appear again.
     if (group?.isThere(step) || (!step.getExEInfo().mediatorName && group?.isPast())) {
       step.getTrigger()?.finish();
       return null;
@@ -57,13 +63,13 @@ export class GuideNavigator {
     return null;
   }
 
-  /** Earlier steps of the group, the latest first. */
+  /** Steps before `step` in the same group, the latest first. */
   private earlierSteps(step: GuideVO): readonly GuideVO[] {
     const steps = GuideNewRefMgr.it.getGroup(step.getGroupId())?.steps ?? [];
     return steps.slice(0, Math.max(0, steps.indexOf(step))).reverse();
   }
 
-  /** Called when the player has tapped the control that `find` returned. */
+  /** Counts a tap on the control that `find` returned. Skips the step after too many taps. */
   taken(): void {
     if (++this.taps < MAX_TAPS || !this.step) return;
     GameLog.error(`Nothing leads to step ${this.step.refId} of the guide: it is left out.`);
@@ -71,7 +77,10 @@ export class GuideNavigator {
   }
 }
 
-/** Opens the view that a step names, unless it is open. The dialog of the main task opens only over the main city. */
+/**
+ * Opens the view that a step needs. Returns false if the view is already open or can't be opened now: the main task's
+ * dialog only opens above the main city.
+ */
 function openView(step: GuideVO, top: string): boolean {
   const { mediatorName } = step.getExEInfo();
   if (!mediatorName || ViewMgr.it.getMediator(mediatorName)) return false;

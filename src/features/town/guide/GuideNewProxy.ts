@@ -15,7 +15,7 @@ const START_COUNTS_KEY = 'CGuideKeyTrigger';
 
 interface Finished {
   readonly groupId: number;
-  /** Id of the last step that was completed. */
+  /** Id of the group's last completed step. */
   guideId: number;
 }
 
@@ -27,7 +27,7 @@ interface StartCount {
 interface State {
   finished: Finished[];
   triggered: StartCount[];
-  /** Groups that have begun, the latest one last. */
+  /** Groups that have started and aren't complete yet. New groups are added at the end. */
   active: GuideGroupVO[];
 }
 
@@ -77,7 +77,7 @@ export class GuideNewProxy extends StateProxy<State> {
     return this.state.triggered.find((record) => record.groupId === groupId);
   }
 
-  /** Whether all groups are complete. An interrupted group isn't, even if some of its progress was saved. */
+  /** Whether the player has completed the last step of every group. */
   isAllFinish(): boolean {
     return GuideNewRefMgr.it.getOrderGroups().every(({ groupId }) => this.isGroupComplete(groupId));
   }
@@ -91,8 +91,8 @@ export class GuideNewProxy extends StateProxy<State> {
   }
 
   /**
-   * Group to play now: the latest one. Groups whose next step darkens the screen come first, groups about main task
-   * events last.
+   * Returns the group to play now. Prefers groups whose next step darkens the screen, then the group that started last.
+   * Groups about main task events come last.
    */
   getTopGroup(): GuideGroupVO | null {
     if (this.isAllFinish()) return null;
@@ -104,14 +104,16 @@ export class GuideNewProxy extends StateProxy<State> {
     return this.state.active.at(-1) ?? null;
   }
 
-  /** Parameters of the current step that other features read. */
+  /** Parameters of the current step. Other features read them to behave differently during the guide. */
   topInfo(): GuideStepParams {
     return this.getTopGroup()?.getTopGuide()?.getExEInfo() ?? {};
   }
 
-  // Progress
+  // Saving the player's progress
 
-  /** Records the last completed step of a group. After its final step, the group is no longer active. */
+  /**
+   * Stores the last completed step of a group. After the group's final step, removes the group from the active groups.
+   */
   pushFinish(groupId: number, guideId: number): void {
     const known = this.findFinish(groupId);
     if (known) known.guideId = guideId;
@@ -135,7 +137,7 @@ export class GuideNewProxy extends StateProxy<State> {
     return save(START_COUNTS_KEY, this.state.triggered);
   }
 
-  /** Marks a group as active. Returns false if it was already. */
+  /** Adds a group to the active groups. Returns false if the group was already active. */
   pushActivite(group: GuideGroupVO): boolean {
     const { active } = this.state;
     if (active.includes(group)) return false;
@@ -157,7 +159,9 @@ export class GuideNewProxy extends StateProxy<State> {
   }
 }
 
-/** Saves the complete list each time, so a later save makes up for a failed one. */
+/**
+ * Saves all records on the server each time, so that the next save also includes records that couldn't be saved before.
+ */
 async function save(key: string, records: readonly object[]): Promise<void> {
   if (records.length > 0) await CommonProxy.re.sendPlayerAppendInfoSave(key, JSON.stringify(records), true);
 }

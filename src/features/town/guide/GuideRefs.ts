@@ -16,7 +16,7 @@ export class GuideNewRefMgr extends refs(guideNewRef, LOOKUPS) {
 
   private ordered: readonly GuideGroupVO[] = [];
 
-  /** Builds the groups. Some of them start right away. */
+  /** Builds the groups of the guide. Groups whose start condition is already met start immediately. */
   init(): void {
     this.clear();
     const ids = sortRows(this.getAllRefs()).map(({ group }) => group);

@@ -16,7 +16,7 @@ import type { GuideVO } from './GuideVO';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** The completed step. */
+    /** Sent when a step of the guide is completed, with this step. */
     [NotifyName.GuideNext]: GuideVO;
   }
 }
@@ -28,24 +28,24 @@ const tabsByGuideId = (): Readonly<Record<number, MainCityTab>> => ({
   [CGuideUid.uid103]: MainCityTab.Building,
 });
 
-/** Defines when a step of one trigger type starts its group. */
+/** Defines which events start a group of guide steps. There is one definition for each trigger type. */
 export interface TriggerKind {
   listens?(step: GuideVO, start: () => void): EventHandlers;
-  /** Called when the groups are built, at each login. */
+  /** Called when the group is built, for example at login. Calls `start` if the condition is already met. */
   initCheck?(step: GuideVO, start: () => void): void;
-  /** Whether the step may be played. */
+  /** Whether the step can be played now. Without this function, it always can. */
   canTrigger?(step: GuideVO): boolean;
 }
 
 /**
- * Starts the group of its step when the trigger's condition is met. While the step is played, counts taps until it is
- * complete.
+ * Starts a group of guide steps when the condition of its first step is met. While a step is played, counts the
+ * player's taps until the step is complete.
  */
 export class GuideTrigger {
   private step: GuideVO | null;
   private readonly action: GuideAction | undefined;
   private isRunning = false;
-  /** Number of taps on the control so far. */
+  /** How often the player has tapped the step's control. */
   clickCount = 0;
 
   constructor(
@@ -83,7 +83,7 @@ export class GuideTrigger {
     return this.step && GuideNewRefMgr.it.getGroup(this.step.getGroupId());
   }
 
-  // Control of the step
+  // Control that the step points to
 
   needUI(): boolean {
     return (this.step?.getUIId() ?? 0) !== 0;
@@ -101,17 +101,17 @@ export class GuideTrigger {
 
   // Progress of the step
 
-  /** Whether the step's goal has been reached already. */
+  /** Whether the player has already reached the step's goal, so that the step can be completed without a tap. */
   get isReached(): boolean {
     if (!this.step) return false;
     const group = this.getGroupVO();
     const isLate = group?.getStartGuide() === this.step && group.isPast();
-    // The player may have opened this tab before the step began.
+    // The step may point to the button of a tab that the player has already opened.
     const isThere = tabsByGuideId()[this.step.getUIId()] === Global.curMainCityTab;
     return isLate || isThere || (this.action?.isReached?.(this.step.getExEInfo()) ?? false);
   }
 
-  /** Counts a tap on the control, unless an event ends the step. */
+  /** Counts a tap on the step's control, unless the step ends with an event instead of taps. */
   tapped(): void {
     if (!this.action?.endsStep) this.guideNext();
   }

@@ -7,7 +7,7 @@ import type { GuideVO } from './GuideVO';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Guide ids of the controls that appeared or disappeared. */
+    /** Sent when controls for the guide appear or disappear, with their guide ids. */
     [NotifyName.GuideUIShow]: number | readonly number[];
   }
 }
@@ -17,12 +17,12 @@ const guideControls = new Map<number, GuideTarget>();
 const notifyChange = (ids: number | readonly number[], isThere: boolean): void =>
   AppFacade.it.sendNotification(NotifyName.GuideUIShow, ids, String(isThere));
 
-/** Controls that open views have registered for the guide, by guide id. */
+/** Controls that the guide can point to, by guide id. Views register their controls while they are open. */
 export const GuideUIMgr = {
   has: (id: number): boolean => guideControls.has(id),
   get: (id: number): GuideTarget | null => guideControls.get(id) ?? null,
 
-  /** Control that a step points to, or `null` if it doesn't exist now. */
+  /** Returns the control that a step points to, or `null` while the control doesn't exist. */
   find(step: GuideVO): Node | null {
     const entry = guideControls.get(step.getUIId());
     return (typeof entry === 'function' ? entry(step.getExEInfo(), step) : entry) ?? null;

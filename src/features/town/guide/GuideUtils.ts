@@ -27,7 +27,10 @@ export const GuideUtils = {
     return above > 0 || (above === 0 && root === top.getViewComponent());
   },
 
-  /** Lets all scripts on a node and its children register their controls. */
+  /**
+   * Calls `collectGuideNode` of all scripts on a node and its descendants, so that they register their controls for the
+   * guide.
+   */
   collectTarget(node: Node): void {
     for (const script of node.scripts) (script as Collects).collectGuideNode?.();
     for (const child of node.children) GuideUtils.collectTarget(child);
@@ -41,7 +44,7 @@ export const GuideUtils = {
   },
 };
 
-/** Whether the centre of a control is on the screen. The hand points there. */
+/** Whether the centre of a control is on the screen. The guide's hand points to the centre. */
 function isOnScreen(control: Node): boolean {
   const { x, y } = control.centre();
   return x >= 0 && y >= 0 && x < stage.width && y < stage.height;

@@ -19,7 +19,7 @@ export class GuideVO {
     return new GuideVO(row);
   }
 
-  /** Listens to the events that trigger the step from now on. */
+  /** Starts listening to the events that trigger the step. */
   init(): void {
     this.release();
     this.trigger = GuideFactory.createTrigger(this);

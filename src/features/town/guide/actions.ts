@@ -17,15 +17,15 @@ import type { GuideStepParams } from './tables';
 
 type Finish = () => void;
 
-/** Action of a guide step, in addition to pointing at a control. */
+/** Additional action of a guide step, such as opening a view or playing a story scene. */
 export interface GuideAction {
-  /** Called when the step begins. */
+  /** Called when the step begins. Call `finish` to complete the step. */
   exeUI?(info: GuideStepParams, finish: Finish): void;
-  /** Event handlers that are active from then on. */
+  /** Event handlers that are active while the step is played. Call `finish` to complete the step. */
   listens?(info: GuideStepParams, finish: Finish): EventHandlers;
-  /** Whether the step's goal has been reached already. */
+  /** Whether the player has already reached the step's goal, such as hiring enough workers. */
   isReached?(info: GuideStepParams): boolean;
-  /** The action ends the step, so taps don't count. */
+  /** True if the action completes the step by calling `finish`, so that taps on the control don't count. */
   readonly endsStep?: true;
 }
 
@@ -36,11 +36,11 @@ const openView = ({ mediatorName }: GuideStepParams): void => {
 const hasWorkers = ({ refId = 0, triggerCount = 0 }: GuideStepParams): boolean =>
   (BuildingProxy.re.getIndustryInfoVO(refId)?.workerNum ?? 0) >= triggerCount;
 
-/** Actions by the name that steps in the design tables use. */
+/** Actions of guide steps, by their name in the design tables. */
 const guideActions: Readonly<Record<(typeof guideActionNames)[number], GuideAction>> = {
   /**
-   * Plays the opening animation. Opens the city instead in mini-game hosts, which require a fast start, and if the
-   * animation fails to load.
+   * Plays the opening animation. Opens the main city instead if the animation fails to load, and in mini-game hosts,
+   * which require a fast start.
    */
   GuideExeAnimationBO: {
     endsStep: true,

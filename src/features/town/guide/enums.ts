@@ -1,4 +1,4 @@
-/** Types of events that start a group of steps. */
+/** Events that a guide step can name as its trigger. Only those in `startingGuideTriggers` start a group of steps. */
 export enum EGuideTrigger {
   MainTask = 1,
   FnUseTime = 2,
@@ -14,7 +14,7 @@ export enum EGuideTrigger {
   FirstGotoGuide = 12,
 }
 
-/** Trigger types that can start a group. The others only classify it. */
+/** Trigger types that start a group of guide steps. The other trigger types only classify the group. */
 export const startingGuideTriggers = [
   EGuideTrigger.MainTask,
   EGuideTrigger.Custom,
@@ -25,7 +25,7 @@ export const startingGuideTriggers = [
   EGuideTrigger.FirstGotoGuide,
 ] as const;
 
-/** Actions that steps in the design tables can name. */
+/** Names of the actions that guide steps can have in the design tables. */
 export const guideActionNames = [
   'GuideExeAnimationBO',
   'GuideExePlotBO',
@@ -47,7 +47,7 @@ export enum EGuideTips {
   Finger = 5,
 }
 
-/** Position of a step's text: beside the control, or fixed on the screen. */
+/** Position of a guide step's text: beside the control, or fixed on the screen. */
 export enum EGuideTipLayout {
   None = 0,
   Top = 1,
@@ -68,9 +68,11 @@ export enum EGuideSkip {
   NoMaskAndSkip = 3,
 }
 
-/** Property of a registered control that holds its guide id. */
+/** Name of the property in which a control stores its guide id. */
 export const GuideTagUid = 'guideuid';
 
-/** Opacity of the dark layer: usual value, and value for steps that leave the screen bright. */
+/**
+ * Opacity of the dark layer around a control: the usual value, and the value for steps that hardly darken the screen.
+ */
 export const Mask_Alpha_0d5 = 0.6;
 export const Mask_Alpha_0d05 = 0.01;

@@ -3,7 +3,7 @@ import { load } from '#framework/util/load';
 import { loadView } from '#framework/view/viewSources';
 import { preloadPictures } from '#kit/assets/preloadPictures';
 
-/** Opening animation that new players see first. */
+/** File of the opening animation, which new players see first. */
 export const OPENING_ANIMATION = 'ani/OpenningAnimation2.ani';
 
 /** Loads the opening animation with its view and all of its pictures. */

@@ -46,6 +46,6 @@ it('forwards a tap on the overlay to the first item of a shop', async () => {
   overlay.play(step);
   await driver.tap('guideTap');
   await driver.sees('ShopConfirmBuySingleView');
-  // Remove the step, or the overlay would also guide the next test's player.
+  // Remove the step from the overlay, so that it doesn't guide the player in later tests.
   overlay.play(null);
 });

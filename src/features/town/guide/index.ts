@@ -17,7 +17,9 @@ import { GuideNewProxy } from './GuideNewProxy';
 import { GuideUIMgr } from './GuideUIMgr';
 import { GuideMainScript } from './view/GuideMainScript';
 
-/** Step that plays the opening animation. After it, the game starts in the main city. */
+/**
+ * Id of the guide step that plays the opening animation. Players who have completed this step start in the main city.
+ */
 const OPENING_STEP = 102;
 const FIRST_VIEWS = ['MainCityView', 'OpeningView2'];
 

@@ -1,33 +1,36 @@
 import { type Row, table } from '#data/ref/table';
 
-/** Key under which the server stores the completed steps of each group. */
+/** Key under which the server stores the last completed step of each group in the guide. */
 export const GUIDE_PROGRESS_KEY = 'GuideKey';
 
-/** Optional parameters of a step, in addition to its columns. */
+/** Optional parameters of a guide step, from the JSON in the column `exeInfo`. */
 export interface GuideStepParams {
-  /** Name of the step's action. */
+  /** Name of the action that the step performs: one of `guideActionNames`. */
   readonly external?: string;
-  /** View that opens with the step. */
+  /** Name of the view that the step needs. The guide opens this view. */
   readonly mediatorName?: string;
-  /** View that closes when the step begins, and can't be opened until it is done. */
+  /** Name of a view that closes when the step begins, and can't be opened until the step is done. */
   readonly closeMediatorName?: string;
-  /** In a first step: how often its group may start. In a hiring step: number of workers that completes it. */
+  /**
+   * In the first step of a group: how often the group may start. In a step about hiring: number of workers that the
+   * player must have.
+   */
   readonly triggerCount?: number;
-  /** Id of a story level, a shop or an item. */
+  /** Id of a story level, a shop or an item, depending on the step. */
   readonly refId?: number;
   readonly fnId?: number;
   readonly buildingName?: string;
   readonly storyId?: number;
-  /** 1: the main city doesn't open the main task's dialog, because the step does. */
+  /** 1 = the main city doesn't open the main task's dialog during this step, because the step opens it. */
   readonly isMainTaskDialog?: number | string;
-  /** 1: a free draw at the wish tree skips its animation. */
+  /** 1 = a free draw at the wish tree (a lottery) skips the animation during this step. */
   readonly isAnimation?: number | string;
 }
 
 const columns = {
   /**
-   * Ascending along the guide. Saved progress names the last step of a completed group, so that step must keep its id:
-   * to insert a step, renumber those before it.
+   * Step id. Ids ascend in the order of the guide. Don't change the id of a group's last step, because saved progress
+   * refers to it: to insert a step, renumber the steps before the last one.
    */
   refId: 'int',
   group: 'int',
@@ -46,8 +49,8 @@ const columns = {
   /** Number of taps that complete the step. */
   exeCount: 'int',
   /**
-   * Applied when the player returns to an interrupted step: id of an auxiliary group to play first, -1 to skip the
-   * step, or both, separated by a comma.
+   * Rule for resuming the step after an interruption: id of an auxiliary group to play first, -1 to skip the step, or
+   * both, separated by a comma.
    */
   resetRefId: 'str',
   closeAutoFight: 'int',

@@ -17,7 +17,7 @@ const CHECK_MS = 5000;
 interface ContestType {
   readonly fnId: number;
   readonly label: ERollingLabel;
-  /** Table of the activity that names the page's picture. */
+  /** Name of the activity's design table that contains the name of the page's picture. */
   readonly table: string;
 }
 
@@ -55,7 +55,7 @@ export class MainCityRollingProxy extends StateProxy<KeyedList<MainCityRollingVO
     clock.real.loop(CHECK_MS, this, this.dropEnded);
   }
 
-  /** Sorted by end time, the earliest first. */
+  /** Pages of the banner, sorted by end time, the earliest first. */
   get rollingList(): MainCityRollingVO[] {
     return this.state.all.sort((a, b) => a.endTime - b.endTime || Number(a.uuid) - Number(b.uuid));
   }
@@ -70,7 +70,7 @@ export class MainCityRollingProxy extends StateProxy<KeyedList<MainCityRollingVO
     this.tell();
   }
 
-  /** Adds a page for a rank contest. Returns false for other activities, which have none. */
+  /** Adds a page for a rank contest to the banner. Returns false for activities that have no page. */
   activityVo2rollingVO(activity: DynamicActivityVO, notify = true): boolean {
     const kind = CONTEST_TYPES[activity.activityType];
     if (!kind) return false;

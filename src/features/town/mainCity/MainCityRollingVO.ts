@@ -11,7 +11,7 @@ export enum ERollingLabel {
 /** Page of the main city's banner for a running rank contest. */
 export class MainCityRollingVO {
   constructor(
-    /** Id of the activity that a tap opens. */
+    /** Id of the contest's activity, which opens when the player taps the page. */
     readonly uuid: string,
     private readonly fnId: number,
     /** End time in milliseconds, or 0 if there is none. */
@@ -30,7 +30,7 @@ export class MainCityRollingVO {
     return gameHooks.functionClosed(this.fnId) === '';
   }
 
-  /** Navigation target of the function, or 0 if it has none. */
+  /** Id of the navigation target that opens the contest, or 0 if there is none. */
   get getWayRefId(): number {
     return FunctionOpenRefMgr.it.getFunctionOpenRefById(this.fnId)?.getWayRefId ?? 0;
   }

@@ -6,7 +6,7 @@ declare module '#framework/facade/EventMap' {
   }
 }
 
-/** Tabs of the main city. The first three are pages of its view, the others open views of their own. */
+/** Tabs of the main city. The first three tabs are pages of `MainCityView`, the others open separate views. */
 export enum MainCityTab {
   Home = 0,
   mainShop = 1,

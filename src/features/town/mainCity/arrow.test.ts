@@ -22,7 +22,10 @@ import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { simulatePayment } from '#world/testing/simulatePayment';
 import { getIconRPPath, type IconEntry } from './icons';
 
-/** Last day of the travelling merchant, counted from Monday as 0, and the id of the merchant's function. */
+/**
+ * `LAST_DAY` is the last day of the travelling merchant's visit, counted from Monday as 0. `MERCHANT` is the id of the
+ * merchant's game feature.
+ */
 const [LAST_DAY, MERCHANT] = [3, 5062];
 
 const { player, world } = await startTestGame((world) => {

@@ -3,13 +3,13 @@ import { sortRows } from '#data/ref/rows';
 import type { FunctionOpenRef } from '#data/ref/tables/CommonRefs';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 
-/** Icon in the main city for a function, or for one of its running activities. */
+/** Icon in the main city for a game feature or, if `activityId` is set, for one of the feature's running activities. */
 export interface IconEntry {
   readonly row: FunctionOpenRef;
   readonly activityId?: string;
 }
 
-/** Position of an icon in the main city. Icons with position 0 are never shown. */
+/** Position of an icon in the main city. Icons whose position is 0 in the design table are never shown. */
 export enum EIconPlace {
   right = 1,
   left = 2,
@@ -17,13 +17,16 @@ export enum EIconPlace {
   rightColumn = 4,
 }
 
-/** Functions that return the ids of running activities, by function id. Each of these activities has its own icon. */
+/**
+ * Functions that return the ids of a game feature's running activities, by feature id. Each activity gets its own icon,
+ * instead of one icon for the feature.
+ */
 export const iconActivities = new Map<number, () => readonly string[]>();
 
-/** Functions that return a short text for the corner of an icon, by function id. They are called every second. */
+/** Functions that return a short text for the corner of a game feature's icon, by feature id. Called every second. */
 export const iconTags = new Map<number, () => string>();
 
-/** Visible icons by position, sorted by `order`, then by function id. */
+/** Groups the visible icons by position, sorted by `order`, then by feature id. */
 export function iconsByPlace(
   rows: readonly FunctionOpenRef[],
   isShown: (row: FunctionOpenRef) => boolean,

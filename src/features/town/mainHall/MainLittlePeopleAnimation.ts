@@ -8,12 +8,15 @@ import { MainInterfaceDialogRefMgr } from './MainInterfaceDialogRefMgr';
 
 type Facing = 'idle' | 'idle_b' | 'move' | 'move_b';
 
-/** Skins with five images for standing instead of two. */
+/** Figures whose standing animation has five images instead of two. */
 const FIVE_IMAGE_SKINS: readonly string[] = ['zc_03', 'zc_04', 'zc_15'];
 const imageCount = (skin: string, facing: Facing): number =>
   facing.startsWith('move') ? 4 : FIVE_IMAGE_SKINS.includes(skin) ? 5 : 2;
 const FRAME_MS = 500;
-/** Maximum walking speed at `pace` 1, in pixels per millisecond: when strolling freely, and between two points. */
+/**
+ * Maximum walking speeds at `pace` 1, in pixels per millisecond. `POINT_SPEED` is for figures that walk between two
+ * points.
+ */
 const FREE_SPEED = 0.008;
 const POINT_SPEED = 0.004;
 const STAND_MS = 1000;
@@ -36,10 +39,10 @@ const right: Move = { facing: 'move', x: 1, y: 0 };
 const up: Move = { facing: 'move_b', x: 0, y: 1 };
 const down: Move = { facing: 'move', x: 0, y: -1 };
 
-/** Text of the last speech bubble on the street. The next one shows a different text. */
+/** Text of the last speech bubble on the street. The next bubble shows a different text. */
 let lastText = '';
 
-/** Moves by kind of stroll. After each move, the next one is picked at random. */
+/** Possible moves for each kind of stroll. After each move, a figure picks the next move at random. */
 const CYCLES = {
   idle: [stand, standBack],
   horizontal: [left, right, stand, standBack],
@@ -52,7 +55,7 @@ export type StrollCycle = keyof typeof CYCLES;
 
 /** Small figure that strolls about the street and can show speech bubbles. */
 export class MainLittlePeopleAnimation extends Node {
-  /** Factor of the walking speed. */
+  /** Multiplier for the speed of the figure and its walking animation. */
   pace = 1;
   private readonly figure = this.addChild(new Animation());
   private from: XY = { x: 0, y: 0 };
@@ -90,7 +93,7 @@ export class MainLittlePeopleAnimation extends Node {
     this.show('idle');
   }
 
-  /** Whether the figure is drawn smaller the farther up it stands, for perspective. */
+  /** Sets whether the figure becomes smaller as it walks up the screen, for perspective. */
   setIsNeedToChangeScale(follows: boolean): void {
     this.followsHeight = follows;
   }
@@ -157,7 +160,8 @@ export class MainLittlePeopleAnimation extends Node {
   }
 
   /**
-   * Makes the figure speak after random pauses of 15 to 40 seconds. `layer` holds the bubble, which follows the figure.
+   * Makes the figure show speech bubbles, with random pauses of 15 to 40 seconds. `layer` is the node that contains the
+   * bubbles.
    */
   addTalkParent(layer: Node): void {
     this.hearOn(layer);

@@ -6,7 +6,7 @@ export interface Stroll {
   readonly cycle: StrollCycle;
   readonly scale?: number;
   readonly pace?: number;
-  /** Whether the figure is drawn smaller the farther up it stands, for perspective. */
+  /** Whether the figure becomes smaller as it walks up the screen, for perspective. */
   readonly followsHeight?: boolean;
 }
 

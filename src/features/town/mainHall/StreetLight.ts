@@ -10,7 +10,7 @@ const DUSK = 18;
 const DAWN = 6;
 const CHANGE_MS = 6000;
 
-/** Switches the street's pictures between day and evening, when windows are lit. */
+/** Switches the street's pictures between a day version and an evening version with lit windows. */
 export class StreetLight extends Script {
   private isDark = isDark();
   private readonly pictures = new Map<Image, string>();
@@ -24,7 +24,7 @@ export class StreetLight extends Script {
     clock.clear(this, this.updateLight);
   }
 
-  /** Shows the day or evening version of a picture, and switches it when the time comes. */
+  /** Shows the day or evening version of a picture, and replaces it at dusk and dawn. */
   show(picture: Image, path: string): void {
     this.pictures.set(picture, path);
     picture.skin = this.pathNow(path);

@@ -10,9 +10,12 @@ const MIN_PEOPLE = 16;
 const MAX_PEOPLE = 30;
 const SKINS = 15;
 const PACE = 3;
-/** Every n-th person speaks now and then. With more, speech bubbles would crowd the street. */
+/**
+ * Number of people on the street for each person who shows speech bubbles. More speakers would crowd the street with
+ * bubbles.
+ */
 const PEOPLE_PER_SPEAKER = 6;
-/** Every n-th person walks on a bridge instead of a quay. */
+/** Number of people on the street for each person who walks on a bridge instead of a quay. */
 const PEOPLE_PER_CROSSER = 6;
 const MAX_CHAT_GAP = 130;
 const MIN_CHAT_GAP = 56;
@@ -39,7 +42,7 @@ export class StreetPeople extends Script {
     clock.clearAll(this);
   }
 
-  /** Whether the street is visible. Hiding it ends the current chat. */
+  /** Whether the street is visible. Hiding the street ends the current conversation between two people. */
   set isOut(out: boolean) {
     this.isStreetVisible = out;
     for (const person of this.chatting) person.fallSilent();
@@ -86,7 +89,8 @@ export class StreetPeople extends Script {
   }
 
   /**
-   * Turns two people who are near each other on the same quay face to face. Returns an empty list if there are none.
+   * Turns two people who are near each other on the same quay face to face, and returns them. Returns an empty list if
+   * there is no such pair.
    */
   private startChat(): readonly MainLittlePeopleAnimation[] {
     const pairs = this.quays.flatMap((quay) => {

@@ -6,7 +6,10 @@ import { Second } from '#framework/constants';
 
 const PETALS = 22;
 const SKINS = ['ui/kit/scene/petalPink.png', 'ui/kit/scene/petalRose.png'] as const;
-/** `WIND` and `FALL` are speeds in pixels per second. `SWAY` is the distance to each side in pixels. */
+/**
+ * Movement of the petals. `WIND` and `FALL` are speeds in pixels per second, `SWAY` is the distance to each side in
+ * pixels.
+ */
 const WIND = -26;
 const FALL = 34;
 const SWAY = 22;

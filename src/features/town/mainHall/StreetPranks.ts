@@ -8,12 +8,12 @@ import { whenOnStreet } from '#platform/notice/whenOnStreet';
 import { CmdCode } from '#protocol/codes';
 
 /**
- * Delay before a prank from the player's absence is shown. If another view covers the street by then, the delay starts
- * again on the player's return.
+ * Delay before the street shows a prank that happened while the player was offline. If another view covers the street
+ * by then, the delay starts again when the player returns to the street.
  */
 const PRANK_DELAY_MS = 5000;
 
-/** Plays pranks by other players on the street: eggs and thunderclouds. */
+/** Shows pranks that other players have played on this player, such as eggs and thunderclouds, on the street. */
 export class StreetPranks extends SMediator {
   static override readonly NAME: string = 'StreetPranks';
 

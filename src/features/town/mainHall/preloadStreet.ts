@@ -19,7 +19,7 @@ function largePictures(): string[] {
   return [...pictures.map(dayOrEveningPath), BUTTON];
 }
 
-/** Preloads the street's large pictures in the background, then those in `next`. */
+/** Preloads the street's large pictures in the background, then the files in `next`. */
 export const preloadStreet = (next: readonly string[] = []): void =>
   void preloadPictures([...largePictures(), ...next]);
 

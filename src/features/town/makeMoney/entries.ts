@@ -25,13 +25,16 @@ export interface WayToEarn {
   readonly title: string;
   readonly value?: readonly [name: string, value: string];
   readonly progress?: readonly [now: number, most: number];
-  /** Whether to show a badge, since the player can do something there now. */
+  /** Whether to show a badge, because the player can do something for a higher income there right now. */
   readonly calls?: boolean;
-  /** Opens the related view. Returns false if that is still closed, after a tip has told the player why. */
+  /** Opens the related view. If the game feature is locked, shows the reason and returns false. */
   go(): boolean;
 }
 
-/** Opens a shop. Without any, nothing opens: `MakeMoneyView` just closes, and the street below has a shop for sale. */
+/**
+ * Opens a shop. If the player has no shop yet, `MakeMoneyView` just closes: the street below shows the first shop for
+ * sale.
+ */
 const openShop = (shop: IndustryInfoVO | undefined): boolean => {
   if (shop) ViewMgr.it.push('IndustryMain', [shop.industryRefId, '']);
   return true;
@@ -44,7 +47,7 @@ const hasFreeSeat = (shop: IndustryInfoVO): boolean => seats(shop).some(({ refId
 /** Number of partners in a shop who have a vehicle. */
 const vehicleOwnerCount = ({ talentInfo }: IndustryInfoVO): number =>
   talentInfo.filter(({ refId }) => Number(TalentProxy.re.getTalentInfoVO(refId)?.carUniqueId ?? 0) > 0).length;
-/** Number of cards with an hour's income that the player can still buy. */
+/** Number of cards, each worth an hour's income, that the player can still buy today. */
 function purchasableCardCount(): number {
   const { HundredGoodsShop } = eShopId;
   const card = ShopItemRefMgr.it.getShopItemByItemId(HundredGoodsShop, eCURRENCY_INITIAL_TYPE.GOLD_SURFACE);

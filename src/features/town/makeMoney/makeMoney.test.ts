@@ -32,7 +32,10 @@ beforeEach(() => {
   ViewMgr.it.popAll();
 });
 
-/** Opens the dialog, and returns label and disabled state of the button for each given target. */
+/**
+ * Opens the dialog with the money targets. For each of the given targets, returns the button's label and whether the
+ * button is disabled.
+ */
 async function buttons(...targets: number[]): Promise<[string, boolean][]> {
   await driver.open('MakeMoneyTargetDialog');
   await driver.settle();

@@ -6,10 +6,16 @@ import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { pushView } from '#kit/view/tap';
 
-/** Key of a value that the server saves for the player. False once the introduction to the money targets was shown. */
+/**
+ * Key of a flag that the server stores for the player. It's false once the player has seen the introduction to the
+ * money targets.
+ */
 export const MONEY_INTRO_KEY = 'FirstOpenMakeMoneyTarget';
 
-/** Whether the reward was claimed. Rewards can only be claimed in order; the current target is 0 after the last one. */
+/**
+ * Whether the player has claimed the reward of a money target. Rewards are claimed in order. When all are claimed, the
+ * id of the current target is 0.
+ */
 export function isMoneyTargetTaken({ refId }: DollarRewardRef): boolean {
   const current = TaskProxy.re.getMakeMoneyTask();
   return current === 0 || current > refId;
@@ -23,7 +29,7 @@ export function moneyProgressText({ need }: DollarRewardRef): string {
   return `${money(TaskProxy.re.getMakeMoneyProgress())}/${money(need)}`;
 }
 
-/** Opens the money targets. The first time, an introduction comes before them. */
+/** Opens the dialog with the money targets, or their introduction if the player hasn't seen that yet. */
 export function openMoneyTargets(control: Node): void {
   pushView(control, CommonProxy.re.getJson(MONEY_INTRO_KEY, true) ? 'MakeMoneyFirstDialog' : 'MakeMoneyTargetDialog');
 }

@@ -3,7 +3,10 @@ import { PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import { paidOfflineMinutes } from './OffLineRules';
 
-/** Maximum time away that shops are paid for at the player's grade, in seconds. */
+/**
+ * Maximum time in seconds for which the shops earn money while the player is offline. Depends on the player's grade
+ * (social rank).
+ */
 export const maxOfflineSeconds = (): number =>
   PlayerIdentityRefMgr.it.getPlayerIdentityRefById(GlobalData.player.identityRefId)?.lastOfflineTime ?? 0;
 

@@ -3,7 +3,7 @@ import type { Command, Notification } from '#framework/facade/Notification';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { QvRedPointMediator } from './QvRedPointMediator';
 
-/** Starts updating badges after the login, and stops at the logout. */
+/** Starts updating the badges (red dots on icons) at login, and stops at logout. */
 export class GameLogicCmd implements Command {
   execute({ name }: Notification): void {
     if (name === NotifyName.GameRedPointInit) AppFacade.it.registerMediator(new QvRedPointMediator());

@@ -16,7 +16,7 @@ interface OpenedView {
 
 type Table = Exclude<keyof RPCtrlCollectVO, 'bag'>;
 
-/** Forwards game events to the badge controllers while a player is logged in. */
+/** Forwards game events to the controllers of the badges (red dots on icons) while a player is logged in. */
 export class QvRedPointMediator implements Mediator {
   static readonly NAME: string = 'QvRedPointMediator';
 

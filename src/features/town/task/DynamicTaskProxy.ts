@@ -4,7 +4,7 @@ import { TaskProxy } from './TaskProxy';
 
 const { dynamicTalentType } = CmdTaskType;
 
-/** Tasks of activities about partners. Their state is kept in `TaskProxy`, with the tasks of all other activities. */
+/** Reads and claims the tasks of partner task activities. The tasks are stored in `TaskProxy`. */
 export class DynamicTaskProxy extends BaseProxy {
   static override readonly NAME: string = 'DynamicTaskProxy';
   declare static readonly re: DynamicTaskProxy;

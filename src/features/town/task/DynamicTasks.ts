@@ -9,11 +9,11 @@ import { TaskList } from './TaskList';
 interface Tasks {
   readonly own: TaskList;
   readonly activities: Map<string, TaskList>;
-  /** Current money target. `id` is 0 when all rewards are claimed. */
+  /** Current money target (a total income to reach). `id` is 0 when all rewards are claimed. */
   moneyTarget: { readonly id: number; readonly progress: number };
 }
 
-/** Part of `TaskProxy` that handles the tasks of activities, with a task list for each activity. */
+/** Base class of `TaskProxy`. Stores the tasks of limited-time activities and sends requests about them. */
 export abstract class DynamicTasks extends StateProxy<Tasks> {
   protected fresh(): Tasks {
     return { own: new TaskList(), activities: new Map(), moneyTarget: { id: 0, progress: 0 } };
@@ -49,7 +49,7 @@ export abstract class DynamicTasks extends StateProxy<Tasks> {
       for (const info of activeRewardInfo) activity.takeBoxes(info);
     });
 
-  /** Claims a task's reward, or those of all completed tasks of the type if `taskRefId` is missing. */
+  /** Claims the reward of one task. Without `taskRefId`, claims the rewards of all completed tasks of this type. */
   sendDynamicTaskReward = (activityId: string, type: CmdTaskType, taskRefId?: number) =>
     request(CmdCode.DynamicTaskReward, { activityId, type, ...(taskRefId !== undefined && { taskRefId }) }, (answer) =>
       this.activity(activityId).finish(answer.type, answer.taskRefId),

@@ -10,7 +10,10 @@ import { type CmdTaskInfoVOBC, CmdTaskType } from '#protocol/net';
 import { TaskProxy } from './TaskProxy';
 import { taskProgressText } from './taskProgressText';
 
-/** Views that tips must not cover. Queued tips are shown after the reward popup that follows these views. */
+/**
+ * Views that tips must not cover. While one of these views is open, tips are queued until the next reward popup
+ * appears.
+ */
 const WAIT_VIEWS = ['FightLoadingView', 'FightView', 'DressMainView'];
 const STEP_MS = 100;
 
@@ -42,7 +45,7 @@ export class MainTaskTipMgr {
     );
     if (!isMoved) return;
     const tip = `${row.desc}(${taskProgressText(info, row)})`;
-    // The server sends all tasks again at each new level, including those without progress.
+    // Skip repeated tips: at each new level, the server sends all tasks again, even those without new progress.
     if (tip === this.lastTip) return;
     this.lastTip = tip;
     this.tips.push({ task: info.taskRefId, text: tip });
@@ -51,7 +54,7 @@ export class MainTaskTipMgr {
 
   private showTips(): void {
     const now = TaskProxy.re.getMainTask()?.info.taskRefId;
-    // Drop tips about a task that the player has claimed since they were queued.
+    // Show only tips about the current task: the player may have claimed an earlier one while its tip was queued.
     const tips = this.tips.splice(0).filter(({ task }) => task === now);
     for (const [index, { text }] of tips.entries()) {
       clock.once(1 + index * STEP_MS, this, UIHelper.showTopTips, [text], false);

@@ -1,11 +1,11 @@
 import { type CmdTaskActiveRewardInfoVO, type CmdTaskInfoVO, CmdTaskType, TaskState } from '#protocol/net';
 
-/** Task states by type as sent by the server, and the reward boxes that the player has opened. */
+/** Stores the tasks that the server has sent, by type, and which reward boxes the player has opened. */
 export class TaskList {
   private readonly tasks = new Map<CmdTaskType, CmdTaskInfoVO[]>();
   private readonly boxes = new Map<CmdTaskType, readonly number[]>();
 
-  /** Tasks of a type. Always returns the same array, which later updates change. */
+  /** Tasks of this type. Later updates change the returned array, so callers can keep it. */
   of(type: CmdTaskType): CmdTaskInfoVO[] {
     let list = this.tasks.get(type);
     if (!list) this.tasks.set(type, (list = []));

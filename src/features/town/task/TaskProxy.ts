@@ -19,7 +19,7 @@ import { offerMainTaskReward } from './ways';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Main tasks, as received at the login. */
+    /** Sent after the login, with the player's main tasks. */
     [NotifyName.GUIDE_TASK_INIT]: readonly CmdTaskInfoVO[];
   }
 }
@@ -30,7 +30,8 @@ const { DAILY_POINT, ACHIEVEMENT_POINT } = eCURRENCY_INITIAL_TYPE;
 const LOGIN_TYPES = [dailyType, achievementType, mainType, identityTask, interactTarget, clothesTarget];
 
 /**
- * States of all the player's tasks, and requests to claim their rewards. `DynamicTasks` handles those of activities.
+ * Stores the player's tasks and sends requests about them. The base class `DynamicTasks` does this for the tasks of
+ * activities.
  */
 export class TaskProxy extends DynamicTasks {
   static override readonly NAME: string = 'TaskProxy';
@@ -42,12 +43,15 @@ export class TaskProxy extends DynamicTasks {
     handleBroadcast(CmdCode.DollarRewardInfoBc, this, this.saveMoneyTarget);
   }
 
-  /** Reloads tasks at midnight: daily tasks start again, and the season that the main task needs may have ended. */
+  /**
+   * Called at midnight. Reloads the tasks: daily tasks start again, and the main task may need a theatre season that
+   * has ended.
+   */
   override async dealOClock(): Promise<void> {
     await this.requestTaskInfoByType([dailyType, achievementType, mainType]);
   }
 
-  // Current tasks
+  // Stored tasks
 
   getTaskInfoList(type: CmdTaskType): CmdTaskInfoVO[] {
     return this.state.own.of(type);
@@ -77,7 +81,9 @@ export class TaskProxy extends DynamicTasks {
     return ItemUtils.getResItemNum(ACHIEVEMENT_POINT);
   }
 
-  /** Reward boxes that open with points from tasks of a type, those with the fewest points first. */
+  /**
+   * Reward boxes that open when the player has enough points from tasks of this type. Sorted by the required points.
+   */
   getPhaseRewardRefs(type: CmdTaskType): ActiveRewardRef[] {
     return ActiveRewardRefMgr.it.getAllRefs().filter((row) => row.type === type);
   }
@@ -86,7 +92,7 @@ export class TaskProxy extends DynamicTasks {
     return this.state.own.isBoxTaken(type, activeRewardRefId);
   }
 
-  /** Whether a daily task, an achievement or one of their reward boxes can be claimed. */
+  /** Whether the player can claim a task or a reward box of this type. Supports only daily tasks and achievements. */
   hasReward(type: CmdTaskType): boolean {
     const table = type === dailyType ? DailyTaskRefMgr.it : AchievementTaskRefMgr.it;
     const isReady = (id: number): boolean => this.getTaskInfo(type, id)?.state === TaskState.Achieved;
@@ -112,7 +118,7 @@ export class TaskProxy extends DynamicTasks {
   requestIdentityTaskInfo = () => this.requestTaskInfoByType([identityTask]);
   requestTalentTaskInfo = () => this.requestTaskInfoByType([talentType]);
 
-  /** Replaces all tasks of the given types with those in the response. */
+  /** Loads the tasks of the given types. They replace all stored tasks of these types. */
   requestTaskInfoByType = (types: CmdTaskType[]) =>
     request(CmdCode.TaskInfoList, { type: types }, ({ taskInfo, activeRewardInfo }) => {
       this.state.own.replace(types, taskInfo);
@@ -122,7 +128,7 @@ export class TaskProxy extends DynamicTasks {
   requestTaskReward = (type: CmdTaskType, taskRefId: number) =>
     request(CmdCode.TaskReward, { type, taskRefId }, (answer) => this.state.own.finish(answer.type, answer.taskRefId));
 
-  /** Claims all completed tasks of a type, and the reward boxes that their points open. */
+  /** Claims all completed tasks of this type, and the reward boxes that open with the points from these tasks. */
   requestTaskOnceReward = (type: CmdTaskType) =>
     request(CmdCode.TaskOnceReward, { type }, (answer) => {
       this.state.own.finish(answer.type, answer.taskRefId);
@@ -158,6 +164,6 @@ export class TaskProxy extends DynamicTasks {
   }
 }
 
-/** Number of points that opens a reward box. */
+/** Number of points that the player needs to open a reward box. */
 export const requiredPoints = ({ needActive }: Pick<ActiveRewardRef, 'needActive'>): number =>
   ItemUtils.design2itemList(needActive)[0]?.count ?? 0;

@@ -9,13 +9,13 @@ interface Task {
 
 const ORDER: readonly TaskState[] = [Achieved, UnAccepted, Accepted, Finished];
 
-/** Sorts tasks by state: claimable ones first, claimed ones last. */
+/** Compares task states for sorting: claimable tasks come first, claimed ones last. */
 export const compareTaskStates = (a: TaskState, b: TaskState): number => ORDER.indexOf(a) - ORDER.indexOf(b);
 export const compareTasks = (a: Task, b: Task): number => compareTaskStates(a.state, b.state) || a.sort - b.sort;
 
 /**
- * Selects the tasks to show: all claimed ones, and the current step of each chain. Tasks with the same `sort` form a
- * chain.
+ * Selects the tasks to show: all claimed tasks, and the first unclaimed task of each chain. Tasks with the same `sort`
+ * value form a chain.
  */
 export function visibleTasks<T extends Task>(tasks: readonly T[]): T[] {
   const due = new Set<number>();
@@ -27,7 +27,10 @@ export function visibleTasks<T extends Task>(tasks: readonly T[]): T[] {
   });
 }
 
-/** Filled share of a progress bar, from 0 to 1. Its marks are evenly spaced, even if their numbers aren't. */
+/**
+ * Filled share of a progress bar, from 0 to 1. `marks` are numbers of points. The bar shows them at equal distances,
+ * even if the numbers differ by unequal amounts.
+ */
 export function filledShare(points: number, marks: readonly number[]): number {
   const passed = marks.filter((mark) => points >= mark).length;
   const from = marks[passed - 1] ?? 0;

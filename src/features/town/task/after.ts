@@ -9,11 +9,17 @@ import { CmdCode } from '#protocol/codes';
 import { type CmdItemVO, CmdTaskType } from '#protocol/net';
 
 const { dailyType, achievementType, mainType, identityTask, talentType, dynamicTalentType } = CmdTaskType;
-/** Task types whose rewards appear as tips. Players claim many of these in a row, so popups would be in the way. */
+/**
+ * Task types whose rewards are shown as short tips. Popups would be in the way, because players claim many of these
+ * tasks in a row.
+ */
 const TIP_TYPES: readonly CmdTaskType[] = [dailyType, achievementType, mainType, identityTask];
 const { DAILY_POINT, ACHIEVEMENT_POINT } = eCURRENCY_INITIAL_TYPE;
 
-/** Points that aren't listed among the rewards, since their own views show the gain. */
+/**
+ * Items that aren't shown among the rewards, since other views show how many the player has: task points and the
+ * experience of the pass.
+ */
 const HIDDEN_POINTS: readonly number[] = [DAILY_POINT, ACHIEVEMENT_POINT, PASS_EXP];
 const withoutPoints = (reward: readonly CmdItemVO[]): ItemVO[] =>
   ItemUtils.server2itemList(reward).filter(({ itemRefId }) => !HIDDEN_POINTS.includes(itemRefId));
@@ -25,7 +31,7 @@ const { DynamicTaskReward, DynamicTaskActiveReward, DynamicTaskOnceReward } = Cm
 
 /** Shows the rewards after the player has claimed tasks or reward boxes. */
 export const afterTasks: EventHandlers = {
-  // The `talentRecruit` feature shows the rewards of `talentType`, including points.
+  // Skip `talentType`: the `talentRecruit` feature shows the rewards of these tasks.
   [CmdCode.TaskReward]: ({ type, reward }) => type !== talentType && showRewards(reward, TIP_TYPES.includes(type)),
   [CmdCode.TaskOnceReward]: ({ type, reward }) => showRewards(reward, type !== mainType),
   ...onAny([CmdCode.TaskActiveReward, CmdCode.DollarRewardTake], showAnswerReward),

@@ -8,7 +8,7 @@ import { TaskProxy } from './TaskProxy';
 
 const { TaskInfoList, TaskInfoVobc, TaskReward, TaskOnceReward, TaskActiveReward } = CmdCode;
 
-/** Badges of the task view's tabs, and of its icon in the main city. */
+/** Badges (red dots) on the tabs of the task view, and on the view's icon in the main city. */
 export const taskCtrlFn = badges({
   fnId: eOpenRefId.achieve,
   on: [TaskInfoList, TaskInfoVobc, TaskReward, TaskOnceReward, TaskActiveReward],

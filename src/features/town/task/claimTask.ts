@@ -1,7 +1,10 @@
 import type { List } from '#engine/ui/List';
 import { prepareItemFlight } from '#kit/reward/flyToCounters';
 
-/** Claims a task. On success, the items in the `reward` list fly to the player's counters. */
+/**
+ * Calls `claim` to request the reward of a task. On success, shows an animation: the items in the `reward` list fly to
+ * the counters of the player's items.
+ */
 export async function claimTask(claim: () => Promise<unknown>, reward: List): Promise<void> {
   const fly = prepareItemFlight(reward.cells);
   await claim();

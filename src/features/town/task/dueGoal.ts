@@ -11,7 +11,7 @@ import { CmdTaskType, TaskState } from '#protocol/net';
 import { TaskProxy } from './TaskProxy';
 import { taskProgressText } from './taskProgressText';
 
-/** Next thing to do, as shown in the main city's task bar. */
+/** Task or money target that the task bar in the main city shows. */
 export interface DueGoal {
   readonly heading: string;
   readonly text: string;
@@ -21,8 +21,8 @@ export interface DueGoal {
 }
 
 /**
- * The main task, after the last one a task of the player's grade, and after those the next money target. Null if
- * nothing is left.
+ * Selects the goal that the task bar in the main city shows: the main task; if none is left, a task of the player's
+ * grade (social rank); after that, the next money target. Returns null if nothing is left.
  */
 export const dueGoal = (): DueGoal | null => mainTask() ?? gradeTask() ?? moneyTarget();
 

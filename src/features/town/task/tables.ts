@@ -1,8 +1,8 @@
 import { table } from '#data/ref/table';
 
 /**
- * Main tasks. `finishCondition` has the counted action (`type`), the id of the thing it must be done to (`condition`, 0
- * for any) and the number to reach (`target`).
+ * Main tasks. In `finishCondition`, `type` is the action to do, `target` the number of times, and `condition` the id of
+ * the item, shop or other object that the action must be done with (0 for any).
  */
 export const mainTaskRef = table('MainTaskRef', 'id', {
   id: 'int',
@@ -22,7 +22,7 @@ export const dailyTaskRef = table('DailyTaskRef', 'id', {
   finishCondition: 'goal',
   reward: 'reward',
   targetLocation: 'str>GetAwayRef',
-  /** Function that the task needs. Players don't get the task before it is open. */
+  /** Game feature that the task needs. Players get the task only after the feature has been unlocked. */
   fnId: 'int>FunctionOpenRef',
 });
 
@@ -39,7 +39,7 @@ export const achievementTaskRef = table('AchievementTaskRef', 'id', {
   targetLocation: 'str>GetAwayRef',
 });
 
-/** Reward boxes that open at a number of points from tasks of one type. */
+/** Reward boxes. Each box opens when the player has enough points (`needActive`) from tasks of one `type`. */
 export const activeRewardRef = table('ActiveRewardRef', 'activeRewardRefId', {
   activeRewardRefId: 'int',
   type: 'int',

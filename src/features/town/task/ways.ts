@@ -12,14 +12,15 @@ import { TaskProxy } from './TaskProxy';
 const SHOPS = [1, 2, 3, 4, 5, 6, 7, 8];
 const FIRST_SHOP = 10_101;
 
-/** Wraps a navigation target so that other views close and the main city shows the street first. */
+/** Wraps a navigation target: before it opens, all other views close and the main city shows the street tab. */
 const onStreet = (go: () => void) => (): void => {
   EventCenter.event(NotifyName.MAIN_CITY_CHANGE_TAB, MainCityTab.mainShop);
   go();
 };
 
 /**
- * Opens a place to spend money: a shop to build or extend, or the general store if all shops are at the highest level.
+ * Opens a view where the player can spend money: a shop to build or extend, or the general store if all shops are at
+ * the highest level.
  */
 function openSpending(): void {
   const canGrow = BuildingProxy.re.industryInfoVOs.some(
@@ -32,7 +33,7 @@ function openSpending(): void {
 const toShop = (id: number) =>
   onStreet(() => AppFacade.it.sendNotification(NotifyName.BUILDING_SHOW_BUILDING_DETAIL, id));
 
-/** Navigation targets of tasks, by function. */
+/** Navigation targets that the buttons of tasks open, by feature id. */
 export const taskWays: NavigationActions = {
   [eOpenRefId.achieve]: 'TaskView',
   ...Object.fromEntries(SHOPS.map((id, index) => [FIRST_SHOP + index, toShop(id)])),

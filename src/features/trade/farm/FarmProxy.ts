@@ -13,12 +13,12 @@ import type { CmdFarmlandVO } from '#protocol/net';
 import { FarmUnlockRefMgr } from './FarmRefs';
 import { canUnlockPlot, type FarmLandVO, findNextPlot, type PlotRow } from './FarmRules';
 
-/** Unlocked plots by plot number. */
+/** Unlocked plots of a farm, by plot number. */
 export type FarmLands = KeyedList<FarmLandVO>;
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Plots of another player's farm, sent when they have been loaded. */
+    /** Sent when another player's farm has been loaded, with its plots. */
     [NotifyName.OTHER_FARM_INFO]: FarmLands;
   }
 }
@@ -46,7 +46,7 @@ const farmBadgePath = (name = ''): string => {
   return name ? RPPathMgr.p2(farm, name) : farm;
 };
 
-/** State of the player's farm, and the requests about it. */
+/** Stores the player's farm, and sends requests about farms. */
 export class FarmProxy extends StateProxy<Farm> {
   static override readonly NAME: string = 'FarmProxy';
   declare static readonly re: FarmProxy;
@@ -60,7 +60,7 @@ export class FarmProxy extends StateProxy<Farm> {
     return this.state.lands;
   }
 
-  /** Number of the selected plot; 0 if none. */
+  /** Number of the selected plot; 0 if no plot is selected. */
   get select(): number {
     return this.state.select;
   }
@@ -104,11 +104,11 @@ export class FarmProxy extends StateProxy<Farm> {
 
   canUnlock = (row: PlotRow | null | undefined): boolean => !!row && canUnlockPlot(row, GlobalData.player);
 
-  /** Number of the plot that the player can unlock next; 0 if none. */
+  /** Number of the plot that the player can unlock next; 0 if there is no such plot. */
   nextUnlock = (): number =>
     findNextPlot(FarmUnlockRefMgr.it.getRefs(), GlobalData.player, (index) => this.farmLands.has(index))?.refId ?? 0;
 
-  // Badges
+  // Badge paths
 
   readonly getRPPath = (): string => farmBadgePath();
   readonly getShopRPPath = (): string => farmBadgePath('FarmShop');

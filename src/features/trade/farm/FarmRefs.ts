@@ -6,7 +6,10 @@ import { FarmProxy } from './FarmProxy';
 import { isRipe } from './FarmRules';
 import { farmFoodRef, farmSeedRef, farmUnlockRef } from './tables';
 
-/** Tolerance in milliseconds: a plot that ripens this soon will be ripe when the request reaches the server. */
+/**
+ * Tolerance in milliseconds. A plot that ripens this soon counts as ripe, since it will be ripe when the request
+ * reaches the server.
+ */
 const RIPE_TOLERANCE = 100;
 
 export class FarmUnlockRefMgr extends refs(farmUnlockRef, { id: 'getFarmUnlockRefById', all: 'getRefs' }) {

@@ -29,7 +29,10 @@ export function canUnlockPlot({ level, vip }: PlotRow, farmer: Farmer): boolean 
   return (level <= 0 && vip <= 0) || isReached(level, farmer.level) || isReached(vip, farmer.vipLevel);
 }
 
-/** Finds the plot to unlock next: of the locked plots that the player may unlock, the one with the lowest level. */
+/**
+ * Finds the next plot to unlock: among the locked plots whose conditions the player meets, the one with the lowest
+ * required level.
+ */
 export const findNextPlot = (
   rows: readonly PlotRow[],
   farmer: Farmer,
@@ -41,7 +44,7 @@ export const findNextPlot = (
 
 export type GrowthStage = 'sprout' | 'seedling' | 'tree';
 
-/** Growth stage by the share of the growing time that is left. */
+/** Growth stage of a plant. `left` is the remaining growing time and `whole` the complete one, in the same unit. */
 export function growthStage(left: number, whole: number): GrowthStage {
   const share = left / whole;
   if (share > 0.7) return 'sprout';

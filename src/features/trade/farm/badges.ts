@@ -13,8 +13,8 @@ import { FarmSeedRefMgr, FarmUnlockRefMgr } from './FarmRefs';
 const { FarmInfo, FarmPlantTree, FarmHarvest, FarmUseFood, FarmUnlockIndex, ShopInfo, ShopPurchaseItem } = CmdCode;
 
 /**
- * Whether the farm shop offers goods marked with `showRP` that the player can still buy. The server decides which goods
- * are on offer.
+ * Whether the farm shop sells goods for which a badge is shown (`showRP`) and that the player can still buy. Only goods
+ * that the server currently offers count.
  */
 function hasMarkedGoods(): boolean {
   const goods = ShopProxy.re.getShopExchangeVO(eShopId.FarmShop).getCmdShopItemVOs();
@@ -24,7 +24,10 @@ function hasMarkedGoods(): boolean {
   });
 }
 
-/** Badges for ripe plants, for empty plots if the player has seeds, and for marked goods in the farm shop. */
+/**
+ * Badges (red dots) of the farm: for ripe plants, for empty plots if the player has seeds, and for certain goods in the
+ * farm shop.
+ */
 export const farmCtrl = badges({
   fnId: eOpenRefId.farm,
   below: () => FarmProxy.re.getRPPath(),

@@ -33,7 +33,7 @@ it('plants the chosen seed on the tapped plot', async () => {
   await driver.tap('listItem/1');
   await waitForText('field/v2/lbSeedName', '茶苗');
   expect([re.select, farm().field.v2.boxTime.visible]).toEqual([0, true]);
-  // A growing plant can be fertilized. The player has no fertilizer, so a tap on it opens the shop.
+  // Choose a fertilizer for the growing plant. The shop opens, because the player has no fertilizer.
   await driver.tap('imgFertilize');
   expect([re.select, farm().imgMarker.x]).toEqual([2, 400]);
   await driver.tap('listItem/1');
@@ -52,7 +52,7 @@ it('shows the harvest badge when a plant ripens while the farm is closed', async
 it('harvests a ripe plot only once when it is tapped repeatedly', async () => {
   await driver.open('FarmView');
   await driver.settle();
-  // The player can already harvest all plots at once, so no VIP level is offered for that.
+  // The player can already harvest all plots at once, so the view doesn't show the VIP level that unlocks this.
   expect(farm().boxUnlock.children).toHaveLength(0);
   await driver.tap('field/v2');
   expect(re.select).toBe(0);

@@ -1,7 +1,8 @@
 import { table } from '#data/ref/table';
 
 /**
- * Unlock conditions and price of each plot. Reaching the level or the VIP level is enough; 0 disables that condition.
+ * Conditions and price for unlocking each plot of the farm. Players need the `level` or the `vip` level, not both. The
+ * value 0 disables a condition.
  */
 export const farmUnlockRef = table('FarmUnlockRef', 'refId', {
   refId: 'int',
@@ -10,7 +11,7 @@ export const farmUnlockRef = table('FarmUnlockRef', 'refId', {
   cost: 'reward',
 });
 
-/** Seeds: growing time in seconds, picture of the fruit, and the reward of a harvest. */
+/** Seeds. `time` is the growing time in seconds, `reward` what the player gets for a harvest. */
 export const farmSeedRef = table('FarmSeedRef', 'refId', {
   refId: 'int>ItemRef',
   time: 'int',
@@ -18,5 +19,5 @@ export const farmSeedRef = table('FarmSeedRef', 'refId', {
   reward: 'reward',
 });
 
-/** Fertilizers, and the seconds of growing time that each saves. */
+/** Fertilizers. Each one shortens the growing time of a plant by `seconds`. */
 export const farmFoodRef = table('FarmFoodRef', 'refId', { refId: 'int>ItemRef', seconds: 'int' });

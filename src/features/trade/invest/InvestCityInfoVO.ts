@@ -7,7 +7,7 @@ import type { InvestPointInfoVO } from './InvestPointInfoVO';
 import { InvestProxy } from './InvestProxy';
 import { InvestRefMgr } from './InvestRefMgr';
 
-/** State of a town in the guild war: its weather and blessing. */
+/** State of a town in the guild war: its weather, and whether the blessing (a bonus on output) is active. */
 export class InvestCityInfoVO extends BaseVO {
   cityId = 0;
   weatherId = 0;
@@ -22,11 +22,14 @@ export class InvestCityInfoVO extends BaseVO {
   getCityRef = () => InvestRefMgr.it.getCityRef(this.cityId);
   getWeatherRef = () => InvestRefMgr.it.getWeatherRef(this.weatherId);
 
-  /** Points of the town that the server has sent so far. */
+  /** Map points in this town that the server has sent so far. */
   getPoints = (): InvestPointInfoVO[] =>
     InvestRefMgr.it.getPointRefByCityId(this.cityId).flatMap(({ refId }) => InvestProxy.re.getPointInfoVO(refId) ?? []);
 
-  /** Occupied points: the player's own, those of the guild including the player's, and all. */
+  /**
+   * Three lists of occupied map points in this town: those of the player, those of the player's guild (including the
+   * player), and all.
+   */
   getPointsArr(): readonly [mine: InvestPointInfoVO[], guild: InvestPointInfoVO[], all: InvestPointInfoVO[]] {
     const all = this.getPoints().filter(({ playerInfo }) => playerInfo);
     const guild = all.filter(({ isOfGuild }) => isOfGuild);
@@ -36,7 +39,7 @@ export class InvestCityInfoVO extends BaseVO {
   getPointsByType = (type: number): InvestPointInfoVO[] =>
     this.getPointsArr()[2].filter((point) => point.getPointRef()?.type === type);
 
-  /** Server time in milliseconds at which the weather ends; 0 if there is none. */
+  /** Server time in milliseconds at which the current weather ends; 0 if no weather is active. */
   get weatherEnd(): number {
     const { duration = 0 } = this.getWeatherRef() ?? {};
     return this.weatherId ? this.weatherStartTime + duration * Minute : 0;

@@ -12,7 +12,7 @@ import { InvestUtils } from './InvestUtils';
 
 type Members = readonly CmdInvestTeamTalentVO[];
 
-/** Team and money of one side in the replay of a battle. */
+/** Data of one side in the replay of a battle: the player, the team and its money. */
 export class InvestFightPlayerVO {
   isAtk = false;
   playInfo: CmdInvestPlayerVO | null = null;
@@ -32,7 +32,6 @@ export class InvestFightPlayerVO {
   }
 }
 
-/** Money that one side lost in a battle. */
 export const lost = (before: number | bigint, after: number | bigint): number =>
   longToNumber(before) - longToNumber(after);
 
@@ -45,7 +44,7 @@ export const InvestFightUtils = {
       total,
     ),
 
-  /** Splits both sides' losses among their members. `length` is the number of duels in the replay. */
+  /** Calculates how much money each partner loses in the replay. `length` is the number of duels. */
   genHpResultByBattleLog(log: CmdInvestBattleLogVO, attackers: Members, defenders: Members) {
     return {
       atkResult: InvestFightUtils.genHpResultList(attackers, lost(log.atkCoin, log.atkLossCoin)),

@@ -2,7 +2,7 @@ import { BaseVO } from '#framework/util/BaseVO';
 import { longToNumber } from '#framework/util/longToNumber';
 import type { CmdInvestGuildPointItem, CmdInvestGuildPointVO } from '#protocol/net';
 
-/** A stronghold of the player's guild, with the goods that members donated to it this week. */
+/** A stronghold (a building of the player's guild), with the goods that members have donated to it this week. */
 export class InvestGuildPointVO extends BaseVO {
   pointRefId = 0;
   level = 0;

@@ -23,7 +23,7 @@ import { InvestRefMgr } from './InvestRefMgr';
 import { InvestTalentVO } from './InvestTalentVO';
 import { InvestUtils } from './InvestUtils';
 
-/** Age in days that is assumed if no competing server is in the server list. */
+/** Server age in days that is assumed if the server list contains none of the competing servers. */
 const UNKNOWN_AGE_DAYS = 99_999;
 
 type Member = Pick<CmdInvestTeamTalentVO, 'talentId'>;
@@ -35,7 +35,10 @@ export class InvestInfoVO extends BaseVO {
   state = InvestState.ready;
   serverIds: readonly number[] = [];
   atkBuyCount = 0;
-  /** Whether the player has claimed the rewards for last week's ranks: the own rank, and the guild's. */
+  /**
+   * Whether the player has claimed last week's rewards: `rankReward` for the player's own rank, `guildRankReward` for
+   * the guild's rank.
+   */
   rankReward = false;
   guildRankReward = false;
 
@@ -46,7 +49,10 @@ export class InvestInfoVO extends BaseVO {
   private readonly outputs = new Map<number, CmdInvestOutputVO>();
   private openDays = UNKNOWN_AGE_DAYS;
 
-  /** Replaces the state. Partners must be set first, because teams and points store their ids in them. */
+  /**
+   * Replaces the state with the server's response. Partners must be set before teams and map points, whose setters
+   * update the partners.
+   */
   setData(record: CmdInvestInfoRspMsg): void {
     const { state, serverIds, atkBuyCount, rankReward, guildRankReward } = record;
     Object.assign(this, { state, serverIds, atkBuyCount, rankReward, guildRankReward });
@@ -82,15 +88,18 @@ export class InvestInfoVO extends BaseVO {
   getTeamTotaLevel = (ids: readonly number[]): number =>
     ids.reduce((sum, id) => sum + (this.getTalentVO(id)?.level ?? 0), 0);
   /**
-   * Restores an attack of a partner when its recovery time is over. Ignored if the recovery has restarted since the
-   * timer was set.
+   * Gives a partner one attack back when the recovery time is over. Does nothing if the recovery has started again
+   * since the timer was set.
    */
   atkCountRecovery = (talentId: number): void => {
     const talent = this.getTalentVO(talentId);
     if (talent && talent.recoveryTime < TimerUtils.serverTime + Second) talent.addAtkCount();
   };
 
-  /** Partners to choose from: free ones first, then those in a team, then those on a point, each group by strength. */
+  /**
+   * Partners to choose from when the player edits a team. Those without a team come first, then those in a team, then
+   * those on a map point; each group is sorted by strength.
+   */
   getShowTalentList(): InvestTalentVO[] {
     const rank = ({ pointId, teamId }: InvestTalentVO): number => (pointId ? 2 : teamId ? 1 : 0);
     return inOrder(this.talents)
@@ -128,13 +137,16 @@ export class InvestInfoVO extends BaseVO {
   getTeamCount = (): number => this.getTeamInfos().filter(({ talents }) => talents.length > 0).length;
   isTeamMax = (): boolean => this.teams.size >= InvestRefMgr.it.getConfig().teamCount;
 
-  /** Id for a new team: the first that is unused or has no members; null if all teams have members. */
+  /** First team id that is unused or belongs to a team without members. Null if the player can't have another team. */
   getFirstTeamId(): number | null {
     const ids = Array.from({ length: InvestRefMgr.it.getConfig().teamCount }, (_, i) => InvestUtils.getTeamId(i + 1));
     return ids.find((id) => !this.getTeamInfo(id)?.talents.length) ?? null;
   }
 
-  /** Teams with members, and one free slot if there is room: the first team without members, or null at the end. */
+  /**
+   * Teams to show in a list: all teams with members, and one empty slot if the player can have another team. The slot
+   * is a team without members or, at the end of the list, null.
+   */
   getShowTeamList(): (CmdInvestTeamVO | null)[] {
     const teams = this.getTeamInfos();
     const empty = teams.find(({ talents }) => talents.length === 0);
@@ -147,7 +159,7 @@ export class InvestInfoVO extends BaseVO {
     this.teams.delete(teamId);
   }
 
-  // Points
+  // Map points
 
   set pointInfo(records: readonly CmdInvestPointVO[]) {
     InvestProxy.re.setPointInfoVOs(records);
@@ -156,11 +168,11 @@ export class InvestInfoVO extends BaseVO {
   set outputInfos(records: readonly CmdInvestOutputVO[]) {
     for (const output of records) this.outputs.set(output.refId, output);
   }
-  /** Goods that one of the player's points has produced so far. */
+  /** Goods that a map point of the player has produced so far. */
   getOutputInfo = (pointId: number): CmdInvestOutputVO | undefined => this.outputs.get(pointId);
   removeOutputInfos = (): void => this.outputs.clear();
 
-  // Attackers
+  // Players who have attacked this player
 
   set hostilityList(players: readonly CmdInvestPlayerVO[]) {
     for (const player of players) this.hostility.set(player.playerId, player);

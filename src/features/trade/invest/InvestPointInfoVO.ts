@@ -9,7 +9,10 @@ import { InvestProxy } from './InvestProxy';
 import { InvestRefMgr } from './InvestRefMgr';
 import { InvestUtils } from './InvestUtils';
 
-/** A point of a town: its holder, the team there, and the money left to pay for the stay. */
+/**
+ * Map point in a town that a player can occupy with a team. `coin` is the money that the team has left there; holding
+ * the point costs money every minute.
+ */
 export class InvestPointInfoVO extends BaseVO {
   refId = 0;
   playerInfo: CmdInvestPlayerVO | null = null;
@@ -23,7 +26,7 @@ export class InvestPointInfoVO extends BaseVO {
     this.teamInfo = record.teamInfo;
   }
 
-  /** Sets the team, and assigns its partners to this point if the player holds it. */
+  /** Sets the team on this map point. If it's a team of the player, its partners are marked as busy here. */
   set teamInfo(team: CmdInvestTeamVO | null) {
     this.team = team;
     const info = InvestProxy.re.getInvestInfoVO;
@@ -43,7 +46,7 @@ export class InvestPointInfoVO extends BaseVO {
     return this.playerInfo?.playerId === GlobalData.player.playerId;
   }
 
-  /** Whether the player or another member of the guild holds the point. */
+  /** Whether a member of the player's guild holds this map point. Includes the player. */
   get isOfGuild(): boolean {
     return isOwnGuild(this.playerInfo?.guildId);
   }
@@ -55,7 +58,7 @@ export class InvestPointInfoVO extends BaseVO {
   getCityPointName = (): string => InvestUtils.getCityPointName(this.refId);
   getOperate = (): number => (this.playerInfo ? InvestUtils.getOperate(this.team?.talents ?? []) : 0);
 
-  /** Server time in milliseconds at which the money is spent. */
+  /** Server time in milliseconds at which the team's money on this map point will be used up. */
   get outputEndTime(): number {
     const last = InvestProxy.re.getInvestInfoVO?.getOutputInfo(this.refId)?.lastOutputTime;
     const minutes = Math.floor(this.coin / InvestUtils.investCostCoin(this.refId));

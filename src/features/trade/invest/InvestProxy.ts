@@ -33,7 +33,7 @@ interface War {
 
 type Int64 = number | bigint;
 
-/** State of the weekly guild war for the towns on the river, and its requests. */
+/** Stores the state of the guild war, a weekly fight for towns on a river, and sends requests about it. */
 export class InvestProxy extends StateProxy<War> {
   static override readonly NAME: string = 'InvestProxy';
   declare static readonly re: InvestProxy;
@@ -68,12 +68,12 @@ export class InvestProxy extends StateProxy<War> {
     AppFacade.it.listen(this, {
       [NotifyName.InvestAtkCountRecovery]: (talentId) => this.state.info?.atkCountRecovery(talentId),
       [NotifyName.GAME_REFRESHED]: () => void this.dealOClock(),
-      // The strongholds belong to the guild that the player has left.
+      // Remove the strongholds: they belong to the guild that the player has left.
       [CmdCode.GuildExit]: () => this.state.strongholds.clear(),
     });
   }
 
-  /** Reloads the state: purchases are reset every day, and the ranking every Monday. */
+  /** Called at midnight. Reloads the state: purchases are reset every day, and the ranking every Monday. */
   override async dealOClock(): Promise<void> {
     if (this.state.info) await this.sendInvestInfo();
   }
@@ -115,8 +115,8 @@ export class InvestProxy extends StateProxy<War> {
   sendInvestInfo = () => request(CmdCode.InvestInfo, null, (answer) => this.keep(answer));
 
   /**
-   * Applies a new phase of the war. When a week ends, clears the rankings, makes last week's rewards claimable, and
-   * reloads the strongholds, which start from level 0.
+   * Applies a new phase of the guild war. When a week ends, clears the rankings and makes the rewards claimable. Also
+   * reloads the strongholds, whose levels were reset.
    */
   private applyPhase(state: InvestState): void {
     const { info } = this.state;
@@ -155,7 +155,7 @@ export class InvestProxy extends StateProxy<War> {
       Object.assign(this.state.info!, { atkBuyCount, talentInfos }),
     );
 
-  // Points
+  // Map points
 
   sendInvestOccupy = (pointId: number, teamId: Int64, coin: number) =>
     request(CmdCode.InvestOccupy, { pointId, teamId, coin: Math.floor(coin) }, ({ talentInfos, vo, outputInfo }) => {
@@ -164,8 +164,8 @@ export class InvestProxy extends StateProxy<War> {
     });
 
   /**
-   * Attacks a point. Stores the defenders for the replay before the response replaces them. They are read only then,
-   * because the point may have changed hands since the tap.
+   * Attacks a map point. Stores the defending team for the replay just before the response replaces it. An earlier copy
+   * could be wrong, because another player can take the point until then.
    */
   sendInvestRepel = (pointId: number, teamId: Int64, coin: number) =>
     request(CmdCode.InvestRepel, { pointId, teamId, coin: Math.floor(coin) }, ({ talentInfos, vo }) => {
@@ -176,12 +176,10 @@ export class InvestProxy extends StateProxy<War> {
   sendInvestEvacuation = (pointId: number) =>
     request(CmdCode.InvestEvacuation, { pointId }, ({ vo }) => vo && this.setPointInfoVOs([vo]));
 
-  // Strongholds
+  // Strongholds and supply ship
 
   sendInvestDonate = (pointRefId: number, itemRefId: number, count: number) =>
     request(CmdCode.InvestDonate, { pointRefId, itemRefId, count }, ({ vo }) => vo && this.setGuildPointVOs([vo]));
-
-  // Supply ship
 
   sendInvestShopBuy = (refId: number, count: number) =>
     request(CmdCode.InvestShopBuy, { refId, count }, ({ shopInfo }) => {
@@ -225,8 +223,8 @@ export class InvestProxy extends StateProxy<War> {
 }
 
 /**
- * Returns the record of an id, and creates it if missing. Records are updated in place, because views keep references
- * to them.
+ * Returns the record with this id, and creates it if it's missing. Records are updated in place, because views keep
+ * references to them.
  */
 function getOrCreateRecord<T>(records: Map<number, T>, id: number, type: new () => T): T {
   const record = records.get(id) ?? new type();

@@ -74,7 +74,10 @@ export class InvestRankVO {
   }
 }
 
-/** Entries by rank. The player's own entry, or that of the player's guild, has the key 0. */
+/**
+ * Ranking entries by rank. Key 0 contains the player's own entry or, in a ranking of guilds, the entry of the player's
+ * guild.
+ */
 type RankEntries = ReadonlyMap<number, InvestRankVO>;
 
 /** Rankings of players and guilds in the guild war, for this week and last week. */

@@ -8,7 +8,7 @@ export type InvestPointRef = RowOf<typeof tables.investPointRef>;
 export type InvestWeatherRef = RowOf<typeof tables.investWeatherRef>;
 export type InvestGuildPointRef = RowOf<typeof tables.investGuildPointRef>;
 
-/** Parses a range such as "3#7". A single number is both ends. */
+/** Parses a range such as "3#7". A single number such as "3" means "3#3". */
 export const parseBounds = (range: string): readonly [low: number, high: number] => {
   const [low = 0, high = low] = range.split('#').map(Number);
   return [low, high];
@@ -28,7 +28,7 @@ export class InvestRefMgr {
   }
 
   getConfig = (): RowOf<typeof tables.investConfigRef> => rows(tables.investConfigRef)[0]!;
-  /** Price of the nth purchase of attacks; undefined if no more can be bought. */
+  /** Price and effect of the `nth` purchase of extra attacks on one day. Undefined if the player can't buy more. */
   getAtkBuyCountRef = (nth: number) => rows(tables.investAtkBuyCountRef).get(nth);
 
   getRankRefs = () => sortRows(rows(tables.investRankRef));
@@ -40,7 +40,7 @@ export class InvestRefMgr {
   getPointRefByCityId = (cityId: number) => rows(tables.investPointRef).by('cityId', cityId);
   getPointRefByType = (cityId: number, type: number): InvestPointRef[] =>
     this.getPointRefByCityId(cityId).filter((row) => row.type === type);
-  /** The largest point of a town. Views show its cost as that of the town. */
+  /** The largest map point in a town. Views show the cost of this point as the cost of the town. */
   getLargestPointRef = (cityId: number): InvestPointRef => this.getPointRefByType(cityId, LARGEST_TYPE)[0]!;
   getPointCityId = (pointId: number): number => this.getPointRef(pointId)?.cityId ?? 0;
 

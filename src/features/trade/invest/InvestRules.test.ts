@@ -16,7 +16,7 @@ const refs = InvestRefMgr.it;
 const [SMALL, LARGE] = [refs.getPointRef(11)!, refs.getPointRef(17)!];
 const quiet = { held: 1, own: 1, weather: 0, blessing: false };
 const [SUN, CLOUDS, RAIN] = [1, 2, 4];
-/** Cost per minute of a small point, and the age of a new server in days. */
+/** Cost per minute of a small map point, and the age of a new server in days. */
 const [COST, NEW_SERVER] = [1_500_000, 1];
 
 afterEach(() => vi.restoreAllMocks());

@@ -1,9 +1,9 @@
 import { parseRewards } from '#data/item/rewardText';
 import { type InvestPointRef, InvestRefMgr } from './InvestRefMgr';
 
-/** Conditions in a town that change the cost and output of its points. */
+/** Conditions in a town that affect the cost and output of its map points. */
 export interface TownConditions {
-  /** Number of occupied points in the town, and how many of them the guild holds. */
+  /** Number of occupied map points in the town. `own` counts only those of the player's guild. */
   readonly held: number;
   readonly own: number;
   /** Weather id; 0 if there is none. */
@@ -11,13 +11,14 @@ export interface TownConditions {
   readonly blessing: boolean;
 }
 
-/** A team's id is the player's id times this, plus the number of the team. */
+/** Factor in the ids of teams. The id of a team is the player's id times this factor, plus the team's number. */
 export const TEAM_IDS_PER_PLAYER = 1000;
 
 const part = (effect = 0): number => effect * 0.0001;
 const refs = (): InvestRefMgr => InvestRefMgr.it;
 
-// Effects as fractions: 0.1 adds 10 %. `days` is the age of the youngest competing server.
+// Effects on cost, output and carried money, as fractions: 0.1 adds 10 %. `days` is the age of the youngest competing
+// server.
 
 export const costByDays = (days: number): number => part(refs().getCoinRef(days)?.coefficient);
 export const carryByDays = (days: number): number => part(refs().getCoinRef(days)?.bringCoefficient);
@@ -29,17 +30,23 @@ export const outputByWeather = (weather: number): number => part(refs().getWeath
 export const outputByBlessing = (blessing: boolean): number =>
   blessing ? part(refs().getConfig().blessingAddEffect) : 0;
 
-// Amounts, rounded down once after all effects
+// Amounts of money and goods. Each is rounded down once, after all effects are applied.
 
-/** Minimum money that a team must take to a point. */
+/** Minimum money that a team must take along to occupy a map point. */
 export const minCarriedMoney = ({ cost }: InvestPointRef, days: number): number =>
   Math.floor(cost * (1 + costByDays(days)) * refs().getConfig().minHandup);
 
-/** Maximum money that a team can carry. `level` is the sum of its partners' levels. */
+/**
+ * Maximum money that a team can carry. `level` is the sum of its partners' levels, `days` the age of the youngest
+ * competing server.
+ */
 export const maxCarriedMoney = (level: number, days: number): number =>
   Math.floor(refs().getConfig().baseBringCoin * (1 + carryByDays(days)) * (1 + carryByLevel(level)));
 
-/** Minimum and maximum money that a team can add to the money that it already has on the point (`had`). */
+/**
+ * Minimum and maximum money that the player can add when a team moves to a map point. `had` is the money that the team
+ * already carries.
+ */
 export function carryBounds(
   point: InvestPointRef,
   level: number,
@@ -49,12 +56,13 @@ export function carryBounds(
   return [Math.max(0, minCarriedMoney(point, days) - had), maxCarriedMoney(level, days) - had];
 }
 
-/** Money that holding a point costs per minute. */
+/** Money that a team pays per minute to hold a map point. */
 export const costPerMinute = ({ cost }: InvestPointRef, days: number, { held, weather }: TownConditions): number =>
   Math.floor(cost * (1 + costByDays(days)) * (1 + costByCrowd(held)) * (1 + costByWeather(weather)));
 
 /**
- * Goods that a point produces per minute. Weather and blessing are added up; the guild's effect multiplies the result.
+ * Goods that a map point produces per minute. The effects of weather and blessing are added; the effect of the guild's
+ * map points in the town multiplies the result.
  */
 export const outputPerMinute = ({ output }: InvestPointRef, { own, weather, blessing }: TownConditions): number =>
   Math.floor(
@@ -73,8 +81,8 @@ interface Side {
 const HALF = 0.5;
 
 /**
- * The side with the higher product of strength and money wins; a tie goes to the holder. The loser keeps half of the
- * money. The winner loses less, the weaker the opponent was.
+ * Calculates the result of a battle. The side with the higher product of strength and money wins; the holder wins a
+ * tie. The loser loses half of the money. The winner loses less, depending on the loser's product.
  */
 export function resolveBattle(attacker: Side, holder: Side) {
   const [own, other] = [attacker.operate * attacker.coin, holder.operate * holder.coin];
@@ -89,8 +97,8 @@ export function resolveBattle(attacker: Side, holder: Side) {
 }
 
 /**
- * Splits a loss among the members of a team by strength, rounded up. The last member gets the remainder, which can be
- * negative.
+ * Splits a team's loss of money among its partners by strength. Shares are rounded up. The last partner gets the
+ * remainder, which can be negative.
  */
 export function splitLoss(strengths: readonly number[], total: number): number[] {
   const sum = strengths.reduce((all, one) => all + one, 0);
@@ -100,7 +108,7 @@ export function splitLoss(strengths: readonly number[], total: number): number[]
   return strengths.length > 0 ? [...first, total - first.reduce((all, one) => all + one, 0)] : [];
 }
 
-/** Daily periods in which the guilds are blessed, in minutes after midnight. */
+/** Daily periods in which the blessing (a bonus on output) is active, in minutes after midnight. */
 export const blessingPeriods = (): (readonly [from: number, to: number])[] =>
   refs()
     .getConfig()

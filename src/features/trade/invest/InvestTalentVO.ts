@@ -11,25 +11,25 @@ import { InvestRefMgr } from './InvestRefMgr';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Id of the partner whose next attack is due to be restored. */
+    /** Sent when a partner's recovery time is over, with the partner's id. The partner then gets one attack back. */
     InvestAtkCountRecovery: number;
     InvestAtkCountRecoveryFinish: number;
   }
 }
 
-/** Milliseconds until views are told that an attack was restored. */
+/** Delay in milliseconds before views are notified that a partner got an attack back. */
 const NOTIFY_DELAY = 500;
 
 /** A partner's state in the guild war. */
 export class InvestTalentVO extends BaseVO {
   talentId = 0;
-  /** Number of attacks left. */
+  /** Number of attacks that the partner can still make. */
   atkCount = 0;
   operate = 0;
   level = 0;
   /** Server time in milliseconds at which the recovery of the next attack began. */
   startResetTime = 0;
-  /** Point that the partner holds, and the partner's team; 0 if none. */
+  /** Ids of the map point that the partner occupies and of the partner's team; 0 if none. */
   pointId = 0;
   teamId = 0;
 
@@ -41,7 +41,7 @@ export class InvestTalentVO extends BaseVO {
     this.addRecoveryTime();
   }
 
-  /** Server time in milliseconds at which the next attack is restored. */
+  /** Server time in milliseconds at which the partner gets the next attack back. */
   get recoveryTime(): number {
     return this.startResetTime + InvestRefMgr.it.getConfig().atkRecCD * Minute;
   }

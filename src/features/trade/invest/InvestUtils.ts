@@ -15,7 +15,7 @@ const WEATHER: Readonly<Record<number, { readonly icon: string; readonly ani: st
   4: { icon: 'ui/invest/kfshtz_tq_xy.png', ani: 'invest/xy' },
   5: { icon: 'ui/invest/kfshtz_tq_xx.png', ani: 'invest/xx' },
 };
-/** Names and colours of the three types of points. */
+/** Names and colours of small, medium and large map points. */
 const POINT_TYPES = {
   1: { name: 'm140', color: qualityNameColours[1] },
   2: { name: 'm141', color: qualityNameColours[2] },
@@ -27,7 +27,7 @@ const point = (pointId: number) => InvestRefMgr.it.getPointRef(pointId);
 const days = (): number => InvestProxy.re.getInvestInfoVO?.getMinOpenServerDays() ?? 1;
 const levels = (ids: readonly number[]): number => InvestProxy.re.getInvestInfoVO?.getTeamTotaLevel(ids) ?? 0;
 
-/** Conditions in a town, from the data that the server has sent so far. */
+/** Conditions that affect cost and output in a town, from the data that the server has sent so far. */
 function townConditions(cityId: number): rules.TownConditions {
   const city = InvestProxy.re.getCityInfoVO(cityId);
   const [, guild = [], all = []] = city?.getPointsArr() ?? [];

@@ -16,23 +16,26 @@ import { InvestProxy } from './InvestProxy';
 import { EInvestRankType, InvestRankMgr } from './InvestRankMgr';
 import { InvestRefMgr } from './InvestRefMgr';
 
-/** Number of pieces of an item from which a badge suggests donating it. */
+/** Minimum number of pieces of an item that a player must own before a badge suggests donating them. */
 const MIN_TO_DONATE = 1000;
 export const isWorthDonating = (itemRefId: number): boolean => ItemProxy.re.getCount(itemRefId) >= MIN_TO_DONATE;
 const BATTLES = '1';
 
 const info = () => InvestProxy.re.getInvestInfoVO;
 const isMember = (): boolean => GlobalData.player.guildId > 0;
-/** Players without a guild can't take part, so they get no badges. */
+/**
+ * Whether the player can fight in the guild war now. Players without a guild can't take part, so they get no badges.
+ */
 const canFight = (): boolean => isMember() && info()?.state === InvestState.fight;
 
-/** Badges for unclaimed rewards on Monday, by ranking. */
+/** Badges for the rewards of the rankings, which players can claim on Monday. The keys are the types of rankings. */
 function rewardBadges(): Record<number, boolean> {
   const { re } = InvestProxy;
   const { myLastInfo, guildLastInfo, getRankDic } = InvestRankMgr.it;
   const { InvestLastGuild, InvestLastPersonal } = EInvestRankType;
   const isShow = isMember() && info()?.state === InvestState.show;
-  // Check for the ranking, not for the player's entry: that may be missing, and every check would repeat the request.
+  // Load the rankings if they are missing. Don't check for the player's own entry instead: players without a rank have
+  // none, so every check would send the request again.
   if (isShow && !getRankDic(InvestLastPersonal)) void re.sendInvestLastWeekRank();
   if (isShow && !getRankDic(InvestLastGuild)) void re.sendInvestLastWeekGuildRank();
   return {
@@ -41,13 +44,13 @@ function rewardBadges(): Record<number, boolean> {
   };
 }
 
-/** Whether the player hasn't opened the supply ship today. */
+/** Whether the player hasn't opened the supply ship (a shop with daily offers) today. */
 export const isShipUnseen = (): boolean =>
   !TimerUtils.isToday(Number(PlayerProxy.re.getTempData(TEMP_DATA_KEY.INVEST_GIFT)) || 0);
 
 /**
- * Whether the player owns many pieces of an item that the stronghold needs. At the highest level the items of the level
- * before count, since donations still bring points.
+ * Whether the player has enough goods for a donation to the stronghold. At the highest level, the goods of the previous
+ * level count, since donations still increase the score.
  */
 function canStrengthen(pointId: number): boolean {
   const { getGuildPointLevelRef } = InvestRefMgr.it;
@@ -63,7 +66,10 @@ const strongholdBadges = (): Record<string, boolean> =>
       .map(({ pointId }) => [`buildingItem_${pointId}`, canFight() && canStrengthen(pointId)]),
   );
 
-/** Server times at which the player last opened the war and its reports. Each badge returns every day. */
+/**
+ * Server times at which the player last opened the guild war (`visit`) and its battle reports. Both badges show again
+ * every day.
+ */
 const seenAt = { visit: 0, reports: 0 };
 const isUnseen = (what: keyof typeof seenAt): boolean => canFight() && !TimerUtils.isToday(seenAt[what]);
 
@@ -86,13 +92,13 @@ class InvestBadges extends Badges {
     if (isMember()) void InvestProxy.re.sendInvestGuildInfo();
   }
 
-  /** Hides the badge for the rest of the day. */
+  /** Hides the badge for a visit or for the battle reports until the next day. */
   see(what: keyof typeof seenAt): void {
     seenAt[what] = TimerUtils.serverTime;
     this.check();
   }
 
-  /** Shows the badge of the reports again, because the player was attacked. */
+  /** Called when the player was attacked. Shows the badge of the battle reports again. */
   tellReport(): void {
     seenAt.reports = 0;
     this.check();

@@ -33,11 +33,11 @@ import { attackPoint, occupy, pointOfTeam } from './world/war/points';
 import { botTeams, changeAttacks, fighterOf, haveAttacks, newestServerDays, type Team, warOf } from './world/war/war';
 
 const RICH = 10 ** 12;
-/** The town in the middle of the map, and the goods that it produces. */
+/** Ids of the town in the middle of the map, and of the goods that it produces. */
 const [TOWN, SILK] = [3, 212103];
-/** Type of the largest points, which are listed first, and the id of sunny weather. */
+/** Type of the largest map points, which the town dialog lists first, and the id of sunny weather. */
 const [LARGEST, SUN] = [3, 1];
-/** Cost per minute of a small point. */
+/** Cost per minute of a small map point. */
 const COST = 1_500_000;
 const { world, player } = await startTestGame((world) => {
   advanceToMondayNoon(world, 21);
@@ -61,7 +61,10 @@ const ownPoints = (): number[] =>
     .map(Number)
     .filter((id) => holds[id]!.player === player.id);
 
-/** A rested team of another guild that is on no point. `besides` excludes one more guild. */
+/**
+ * Finds a bot's team that can attack: from another guild, with attacks left, and not on a map point. `besides` excludes
+ * a further guild.
+ */
 const idleRival = (besides = 0): Team =>
   botTeams(player).find(
     (one) =>
@@ -77,7 +80,7 @@ async function later(ms: number): Promise<void> {
   await driver.settle();
 }
 
-/** Taps a point in the town dialog, after scrolling to it. */
+/** Scrolls to a map point in the town dialog, and taps it. */
 async function tapPoint(fits: (pointId: number) => boolean): Promise<void> {
   const { type, refId } = InvestRefMgr.it.getPointRefByCityId(TOWN).find((row) => fits(row.refId))!;
   const at = InvestRefMgr.it.getPointRefByType(TOWN, type).findIndex((row) => row.refId === refId);
@@ -186,7 +189,7 @@ it('defeats a rival and occupies the point with the same team', async () => {
   while (!InvestRefMgr.it.getPointRefByCityId(TOWN).some(({ refId }) => isRival(refId))) await later(MINUTE);
   await tapPoint(isRival);
   await waitForSettledView('InvestRepel');
-  // Rivals' partners are shown without a level: the server doesn't send it.
+  // The list shows no levels for the rival's partners, since the server doesn't send them.
   expect(await driver.text('list1')).toBe('');
   await chooseTeam();
   await driver.tap('btnMax');
@@ -216,7 +219,7 @@ it('defeats a rival and occupies the point with the same team', async () => {
   hScrollBar.value = 0;
   await driver.tap('myTeam/list/0');
   await driver.until(() => hScrollBar.value > 500);
-  // The log loads when its tab is opened again after a failed request.
+  // Let the first request for the log fail: the log must load when its tab is opened again.
   vi.spyOn(InvestProxy.re, 'sendInvestLog').mockRejectedValueOnce(new NetRefusal());
   await driver.tap('btnReport');
   await driver.settle();
@@ -279,7 +282,7 @@ it('offers to occupy a won point when the battle view is closed early', async ()
   await driver.closeView('InvestFightView');
   await waitForSettledView('InvestRepelOccupy');
   expect(await driver.text('lblDesc')).toContain(second.player.record.nickname);
-  // The time for the winner to occupy the point expires, and another team takes it.
+  // The time in which only the winner can occupy the point expires, and another team takes the point.
   const { won } = warOf(player);
   const at = Object.keys(won)
     .map(Number)
@@ -306,7 +309,7 @@ it('updates the open team list when a team loses its point', async () => {
   takeOver(idleRival(), refId);
   await waitForText('InvestMyTeamList/list/0/lblCity', Language.m131);
   await driver.closeView('InvestMyTeamList');
-  // The log leads to the attacker.
+  // Open the attacker's details from the battle log.
   await driver.tap('btnReport');
   await waitForSettledView('InvestLog');
   await driver.tap('listTab/2');
@@ -339,7 +342,7 @@ it('counts donations to strongholds and pays rank rewards on Monday', async () =
   await driver.settle();
   expect(await driver.text('InvestBuildingMsgView/list/0/lblProg')).toMatch(/^1501/);
 
-  // At midnight all teams return and the dialogs of the map close, even an open question. Daily badges show again.
+  // At midnight the map closes with all its dialogs, including an open confirmation, and the daily badges show again.
   const isBuying = confirmAction('多出手1次？');
   await waitForSettledView('CommonAlertDialog');
   await later(DAY);

@@ -49,8 +49,8 @@ const person = (i: number, own: MessageBody<CmdInvestPlayerVO> = {}) =>
 const rivals = { id: 1, talents: [104, 107, 110].map((talentId, i) => ({ talentId, operate: 4200 - 900 * i })) };
 
 /**
- * Sets up a day of fighting. The player has one team on a point and one at home. Half of the points are occupied, or
- * all if `isFull` is set.
+ * Creates sample data for a day of fighting. The player has one team on a map point and one idle team. Half of the map
+ * points are occupied, or all if `isFull` is set.
  */
 function setUpWar(isFull = false): void {
   const { re } = InvestProxy;
@@ -100,7 +100,7 @@ function setUpWar(isFull = false): void {
   );
 }
 
-/** Sets up the war again after the server's responses, which would overwrite the sample. */
+/** Creates the sample data, and again after a moment, because the server's responses overwrite the first version. */
 function setUpWarTwice(isFull = false): void {
   setUpWar(isFull);
   clock.once(300, setUpWarTwice, () => {

@@ -1,31 +1,36 @@
 import { table } from '#data/ref/table';
 
 /**
- * Effects are ten-thousandths: 2500 adds 25 %. Ranges are "low#high", include both ends and leave no gaps. Times of day
- * are minutes after midnight.
+ * Formats in these tables: Effects are ten-thousandths, so 2500 adds 25 %. Ranges are "low#high", include both ends and
+ * leave no gaps. Times of day are minutes after midnight.
  */
 
 export const investConfigRef = table('InvestConfigRef', [], {
-  /** Maximum number of teams per player, and size of a full team. */
+  /** Maximum number of teams per player, and number of partners in a full team. */
   teamCount: 'int',
   teamLimit: 'int',
-  /** Maximum number of attacks of a partner, and minutes until one is restored. */
+  /** Maximum number of attacks that a partner can save up, and minutes until a used attack is restored. */
   atkCount: 'int',
   atkRecCD: 'int',
-  /** Minute of the day at which fighting begins. */
+  /** Minute of the day at which the truce ends and fighting begins. */
   end: 'int',
-  /** Minimum money of a team, in minutes of the point's basic cost. */
+  /**
+   * Minimum money that a team must take to a map point, as the number of minutes that it pays for at the basic cost.
+   */
   minHandup: 'int',
   baseBringCoin: 'int',
   blessingAddEffect: 'int',
-  /** Daily periods of the blessing: "720_780#1200_1260". */
+  /** Daily periods of the blessing (a bonus on output), such as "720_780#1200_1260". */
   blessingTime: 'str',
   outputFormula: 'text',
   costFormula: 'text',
   bringCoinFormula: 'text',
 });
 
-/** Price of the `count`th purchase of attacks in a day, and the attacks that each partner gets. */
+/**
+ * Purchases of extra attacks. `count` is the number of the purchase on one day, `recCount` the number of attacks that
+ * each partner gets.
+ */
 export const investAtkBuyCountRef = table('InvestAtkBuyCountRef', 'count', {
   count: 'int',
   recCount: 'int',
@@ -54,7 +59,10 @@ export const investCityRef = table('InvestCityRef', 'refId', {
   name: 'text',
   icon: 'str@getInvestIcon',
   resUrl: 'str@getInvestTown',
-  /** Centre of the town on the map, and the offset of its panel from there: "x#y". */
+  /**
+   * Pixel positions as "x#y": `position` is the centre of the town on the map, `pos` the offset of the town's panel
+   * from there.
+   */
   position: 'str',
   pos: 'str',
 });
@@ -64,12 +72,15 @@ export const investPointRef = table('InvestPointRef', 'refId', {
   cityId: 'int>InvestCityRef',
   type: 'int',
   name: 'text',
-  /** Per minute, like `output`. */
+  /** Money that the holder pays per minute. `output` is also per minute. */
   cost: 'int',
   output: 'reward',
 });
 
-/** Effects of the youngest server's age on the cost of points and on the money that a team can carry. */
+/**
+ * Effects of the server age on the cost of map points and on the money that a team can carry. `days` is the age of the
+ * youngest competing server.
+ */
 export const investCoinRef = table('InvestCoinRef', [], { days: 'str', coefficient: 'int', bringCoefficient: 'int' });
 
 export const investTalentLevelRef = table('InvestTalentLevelRef', [], { level: 'str', coefficient: 'int' });
@@ -78,7 +89,7 @@ export const investWeatherRef = table('InvestWeatherRef', 'refId', {
   refId: 'int',
   name: 'text',
   desc: 'text',
-  /** Minutes. */
+  /** Duration in minutes. */
   duration: 'int',
   costEffect: 'int',
   addEffect: 'int',
@@ -86,10 +97,10 @@ export const investWeatherRef = table('InvestWeatherRef', 'refId', {
   cancel: 'int',
 });
 
-/** Extra cost by the number of occupied points in the town. */
+/** Extra cost by the number of occupied map points in the town. */
 export const investSameTeamSubRef = table('InvestSameTeamSubRef', [], { count: 'str', effect: 'int' });
 
-/** Extra output by the number of points that the player's guild holds in the town. */
+/** Extra output by the number of map points that the player's guild holds in the town. */
 export const investSameTeamAddRef = table('InvestSameTeamAddRef', [], { count: 'str', effect: 'int' });
 
 export const investItemDonateRef = table('InvestItemDonateRef', 'itemRefId', {
@@ -117,7 +128,10 @@ export const investGuildPointRef = table('InvestGuildPointRef', 'pointId', {
   minIcon: 'str@getInvestIcon',
 });
 
-/** Goods that a stronghold needs for the next level; none at the highest level. */
+/**
+ * Levels of the strongholds (buildings of a guild). `cost` lists the goods that members must donate to reach the next
+ * level; it's empty at the highest level.
+ */
 export const investGuildPointLevelRef = table('InvestGuildPointLevelRef', ['guildPointId', 'level'], {
   guildPointId: 'int>InvestGuildPointRef',
   level: 'int',

@@ -25,12 +25,12 @@ import {
 import { specialReward } from './InvestmentRules';
 import { InvestmentUtils } from './InvestmentUtils';
 
-/** Basic data of an investment project, either the player's own or another player's. */
+/** Basic data of an investment project that belongs to the player or to another player. */
 export class InvestmentBaseInfoVO {
   readonly uniqueId: number;
-  /** Grade of the owner when the project was accepted. It determines cost and rewards. */
+  /** Identity (social rank) of the owner when the project was accepted. Determines cost and rewards. */
   readonly identityRefId: number;
-  /** Trade, such as soap or glass: id in `InvestmentRef`. */
+  /** Id of the project's trade in `InvestmentRef`, such as soap making or glassmaking. */
   readonly investmentRefId: number;
   /** Quality, from 1 to 5. */
   readonly investmentOrder: number;
@@ -54,34 +54,34 @@ export class InvestmentBaseInfoVO {
     return InvestmentOrderRefMgr.it.getInvestmentOrderRefById(this.investmentRefId, this.investmentOrder);
   }
 
-  /** Additional reward that depends on the trade, such as gold or renown. */
+  /** Additional reward for listing the project on the market, such as gold or renown. Depends on the trade. */
   get characteristicReward(): ItemVO[] {
     const { ref, investmentRewardRef: rewards } = this;
     return ref && rewards
       ? ItemUtils.design2itemList(specialReward(rewards, ref.specialIndex, this.investmentOrder))
       : [];
   }
-  /** Rewards for the owner when the project is listed. Random ones are left out. */
+  /** Rewards that the owner gets when the project is listed on the market, except for random rewards. */
   get rewards(): ItemVO[] {
     const listing = InvestmentUtils.getItemReward(this.investmentRewardRef?.reward, this.investmentOrder);
     return [...listing, ...this.characteristicReward];
   }
-  /** Cost of one payment. */
+  /** Cost of a single payment. A project takes several payments. */
   get onceCost(): ItemVO {
     return ItemUtils.design2itemList(this.investmentRewardRef?.onceCost)[0] ?? new ItemVO();
   }
-  /** Cost of all payments together. */
+  /** Total cost if the player makes all payments at once. */
   get wholeCost(): ItemVO {
     const { itemRefId, count } = this.onceCost;
     return new ItemVO(itemRefId, count * (this.ref?.times ?? 1));
   }
-  /** Reward for one payment. */
+  /** Reward that the player gets for each payment. */
   get onceReward(): ItemVO[] {
     return InvestmentUtils.getItemReward(this.investmentRewardRef?.onceReward, this.investmentOrder);
   }
 }
 
-/** Payments made for a project. */
+/** Payments that the player has made for a project so far. */
 export class InvestmentInjectionInfoVO {
   readonly itemVO: ItemVO | null;
   readonly injectionTimes: number;
@@ -98,13 +98,16 @@ export class InvestmentInjectionInfoVO {
   }
 }
 
-/** Offers of a finished project to the server, the guild and friends. Times are in server time. */
+/**
+ * Offers of a finished project for a joint market listing: to the whole server, the guild and friends. Contains the
+ * server times in milliseconds from which each offer can be repeated.
+ */
 export class InvestmentEndingInfoVO {
   readonly worldFlag: boolean;
   readonly nextSendToWorldTime: number;
   readonly guildFlag: boolean;
   readonly nextSendToGuildTime: number;
-  /** Invited friends, and until when each of them can answer. */
+  /** Friends who were invited to a joint market listing, each with the time until which the friend can answer. */
   Infos: readonly MessageBody<CmdInvestmentInvitedPlayer>[];
 
   constructor(record?: MessageBody<CmdInvestmentEndingInfo> | null) {
@@ -138,7 +141,7 @@ export class InvestmentInfoVO {
   }
 }
 
-/** Another player's project, which can be listed together with one of the player's own. */
+/** Another player's project that can be listed on the market together with one of the player's own projects. */
 export class InvestmentWorldInfoVO {
   readonly playerId: number;
   readonly nickname: string;
@@ -146,7 +149,7 @@ export class InvestmentWorldInfoVO {
   readonly guildId: number;
   readonly friend: boolean;
   readonly baseInfo: InvestmentBaseInfoVO;
-  /** 0 for owners with a profile that can be opened. */
+  /** 0 if the owner has a profile that can be opened, otherwise the id of a robot. */
   readonly robotRefId: number;
   readonly invitedTime: number;
 
@@ -163,17 +166,17 @@ export class InvestmentWorldInfoVO {
   get uniqueId(): number {
     return this.baseInfo.uniqueId;
   }
-  /** Time until which the player can answer, if this is a personal invitation. */
+  /** Time until which the player can answer. Only valid for personal invitations. */
   get openUntil(): number {
     return this.invitedTime + getConstantRefNumber('sendPersonalCD') * Second;
   }
 }
 
-/** The player's progress in a trade. */
+/** The player's progress in a trade, such as soap making. */
 export class InvestmentHistoryInfoVO {
   readonly investmentRefId: number;
   readonly unlocked: boolean;
-  /** Number of projects that the player has listed. */
+  /** Number of this trade's projects that the player has listed on the market. */
   readonly count: number;
   readonly progress: number;
 

@@ -33,22 +33,28 @@ const ALL_STATES = [
 ];
 
 interface Investments {
-  /** The player's own projects. The last one to change comes last. */
+  /** The player's own projects. The most recently changed project is the last. */
   readonly projects: KeyedList<InvestmentInfoVO>;
-  /** Other players' projects: those offered to the server or the guild, and personal invitations. */
+  /**
+   * Other players' projects that are offered for a joint market listing. `world` contains offers to the server or the
+   * guild, `invitations` contains personal invitations.
+   */
   readonly world: KeyedList<InvestmentWorldInfoVO>;
   readonly invitations: KeyedList<InvestmentWorldInfoVO>;
   readonly history: KeyedList<InvestmentHistoryInfoVO>;
-  /** Number of joint listings with each player. */
+  /** Number of joint market listings with each other player. */
   readonly together: KeyedList<CmdInvestmentHistoryCount>;
   nextRefreshWorldTime: number;
   isFirst: boolean;
   quickConfig: CmdInvestmentQuickConfig | null;
-  /** Project that has just been finished, until its dialog opens. */
+  /** Project that was just finished, until the dialog about it opens. */
   completed: InvestmentInfoVO | null;
 }
 
-/** The player's investment projects, and other players' projects that can be listed together with them. */
+/**
+ * State of the investment projects. The player pays for a project in several steps, and then lists it on the market,
+ * alone or together with another player's project.
+ */
 export class InvestmentProxy extends StateProxy<Investments> {
   static override readonly NAME: string = 'InvestmentProxy';
   declare static readonly re: InvestmentProxy;
@@ -91,21 +97,27 @@ export class InvestmentProxy extends StateProxy<Investments> {
   getInvestmentInfoVO = (uniqueId: number | string): InvestmentInfoVO | undefined =>
     this.state.projects.get(Number(uniqueId));
 
-  /** Whether one of the projects in this state has at least orange quality. */
+  /** Whether any of the player's projects in this state has at least orange quality. */
   isInvestmentInfoVO = (state: eState): boolean =>
     this.getTypeInvestmentInfoVOs1(state).some(({ baseInfo }) => baseInfo.investmentOrder >= ITEM_QUALITY.ORANGE);
 
-  /** Projects that count towards the capacity: unlisted ones, and those with an unclaimed reward. */
+  /**
+   * Finished projects that count towards the capacity: those that aren't listed on the market yet, and listed ones with
+   * an unclaimed reward.
+   */
   get waiting(): readonly InvestmentInfoVO[] {
     return this.getTypeInvestmentInfoVOs([eState.listing, eState.endOfProject]);
   }
 
-  /** Whether the player hasn't finished a project yet. The first one takes fewer payments. */
+  /** True until the player has finished a project. The first project takes fewer payments. */
   get isFirst(): boolean {
     return this.state.isFirst;
   }
 
-  /** Returns the project that has just been finished, only once, so that its dialog doesn't open again. */
+  /**
+   * Returns the project that was just finished, if any. Further calls return null, so that the dialog about it opens
+   * only once.
+   */
   takeCompleted(): InvestmentInfoVO | null {
     const { completed } = this.state;
     this.state.completed = null;
@@ -124,7 +136,7 @@ export class InvestmentProxy extends StateProxy<Investments> {
     return project;
   }
 
-  /** Replaces all projects that have the same state as these. */
+  /** Replaces the cached projects that have the same state as the new records. */
   private refill(records: readonly CmdInvestmentInfo[]): void {
     const news = records.map((record) => new InvestmentInfoVO(record)).sort((a, b) => a.uniqueId - b.uniqueId);
     const [first] = news;
@@ -177,7 +189,8 @@ export class InvestmentProxy extends StateProxy<Investments> {
   // Other players' projects
 
   /**
-   * Projects offered by members of the player's guild, or by all others. The rarest come first, then those of friends.
+   * Projects offered for a joint market listing, either by members of the player's guild or by all other players.
+   * Sorted by quality, then friends first.
    */
   getWorldInfoVOs(isGuildOnly = false): InvestmentWorldInfoVO[] {
     const own = longToNumber(GlobalData.player.guildId);
@@ -194,7 +207,10 @@ export class InvestmentProxy extends StateProxy<Investments> {
     return this.state.invitations.all;
   }
 
-  /** Whether a project can still be listed jointly: a finished one of the player's own, or another player's offer. */
+  /**
+   * Whether a project is still available for a joint market listing. It can be a finished project of the player or
+   * another player's offer.
+   */
   isOffered = (uniqueId: number | string): boolean =>
     this.getInvestmentInfoVO(uniqueId)?.baseInfo.state === eState.endOfProject ||
     (this.getInvestmentWorldInfoVO(uniqueId) ?? this.getInvitedsInfoVO(uniqueId)) !== undefined;
@@ -216,7 +232,7 @@ export class InvestmentProxy extends StateProxy<Investments> {
       this.state.invitations.fill(inviteds.map((record) => new InvestmentWorldInfoVO(record))),
     );
 
-  /** Offers a project to the whole server, to the guild or to a friend. */
+  /** Offers a finished project for a joint market listing: to the whole server, to the guild or to a friend. */
   sendInvestmentSendInvitation = (type: elistType, uniqueId: number, friendId = 0) =>
     request(
       CmdCode.InvestmentSendInvitation,
@@ -233,7 +249,7 @@ export class InvestmentProxy extends StateProxy<Investments> {
       if (ending) ending.Infos = ending.Infos.filter(({ playerId }) => playerId !== targetId);
     });
 
-  /** Lists one of the player's projects together with another player's. */
+  /** Lists one of the player's projects on the market together with another player's project. */
   sendInvestmentListingTogether = async (myUniqueId: number, targetPlayerId: number, targetUniqueId: number) => {
     await request(
       CmdCode.InvestmentListingTogether,
@@ -252,11 +268,11 @@ export class InvestmentProxy extends StateProxy<Investments> {
     await this.sendInvestmentCheck();
   };
 
-  /** Claims the reward of a project that another player has listed together with theirs. */
+  /** Claims the reward of a project after another player has chosen it for a joint market listing. */
   sendInvestmentReward = (myUniqueId: number) =>
     request(CmdCode.InvestmentReward, { myUniqueId }, (answer) => this.forget(answer));
 
-  /** Removes both projects of a joint listing. */
+  /** Removes both projects of a joint market listing from the cached state. */
   private forget({ myInvestment, targetInfo }: MessageBody<CmdInvestmentListingTogetherRspMsg>): void {
     const { projects, world, invitations } = this.state;
     projects.drop([longToNumber(myInvestment?.uniqueId)]);
@@ -266,7 +282,7 @@ export class InvestmentProxy extends StateProxy<Investments> {
   sendInvestmentTogether = (targetPlayerId: number, targetUniqueId: number) =>
     request(CmdCode.InvestmentTogether, { targetPlayerId, targetUniqueId });
 
-  // History
+  // Progress in each trade
 
   get verInvestmentHistoryInfoVOs(): readonly InvestmentHistoryInfoVO[] {
     return this.state.history.all;
@@ -280,7 +296,7 @@ export class InvestmentProxy extends StateProxy<Investments> {
 
   sendInvestmentHistory = () => request(CmdCode.InvestmentHistory, null, ({ info }) => this.keepHistory(info));
 
-  // Automatic settlement
+  // Automatic investment
 
   getQuickConfig(): CmdInvestmentQuickConfig | null {
     return this.state.quickConfig;

@@ -56,6 +56,6 @@ it('sorts offers by quality, then friends, guild members, players and waiting ti
   ];
   const names = (guild: number): string[] => [...partners].sort(compareOffersFor(guild)).map(({ name }) => name);
   expect(names(2)).toEqual(['rare', 'friend', 'mate', 'early', 'late', 'robot']);
-  // Guild 0 means no guild, so these players don't count as guild members.
+  // The player has no guild (0), so other players without a guild must not count as guild members.
   expect(names(0)).toEqual(['rare', 'friend', 'early', 'late', 'mate', 'robot']);
 });

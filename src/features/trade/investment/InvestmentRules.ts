@@ -6,7 +6,10 @@ type Rewards = RowOf<typeof investmentRewardRef>;
 
 export const PROJECT_QUALITIES = [1, 2, 3, 4, 5];
 
-/** Part of a reward text for a project quality. The parts are separated by "#". */
+/**
+ * Returns the part of a reward text that applies to a project's quality. The text has one part for each quality,
+ * separated by "#".
+ */
 export const rewardForQuality = (text: string, order: number): string => text.split('#')[order - 1] ?? '';
 
 const SPECIAL = {
@@ -17,7 +20,10 @@ const SPECIAL = {
   [eSpecialIndex.specialIndex5]: 'diamondReward',
 } as const;
 
-/** Additional reward of a trade, selected by the trade's `specialIndex`. */
+/**
+ * Additional reward for listing a project on the market. The trade's `specialIndex` selects the kind of reward, such as
+ * gold or renown.
+ */
 export const specialReward = (row: Rewards, specialIndex: eSpecialIndex, order: number): string =>
   rewardForQuality(row[SPECIAL[specialIndex]] ?? '', order);
 
@@ -36,22 +42,28 @@ export const countPayments = (steps: readonly Step[], isFirst: boolean): number 
   steps.reduce((sum, step) => sum + clicksOf(step, isFirst), 0);
 
 /**
- * Comic step that belongs to the latest of `payment` payments. The first step if there were none, undefined after the
- * last step.
+ * Finds the comic panel to show after this number of payments. Returns the first panel if there were no payments, and
+ * undefined if there are more payments than the comic needs.
  */
 export function findComicStep<S extends Step>(steps: readonly S[], payment: number, isFirst: boolean): S | undefined {
   let sum = 0;
   return steps.find((step) => payment <= (sum += clicksOf(step, isFirst)));
 }
 
-// Automatic settlement
+// Automatic investment
 
-/** Reasons that prevent automatic settlement, in the order in which they are checked. */
+/**
+ * Resources that a player can lack for automatic investment, in the order in which they are checked: attempts, free
+ * capacity for finished projects, money, and cards that replace the offered projects.
+ */
 export type MissingMeans = 'counts' | 'capacity' | 'money' | 'cards';
 
 interface Means {
   readonly counts: number;
-  /** Number of projects that are unlisted or have an unclaimed reward, and its maximum. */
+  /**
+   * Number of finished projects that aren't listed on the market yet or have an unclaimed reward. `capacity` is the
+   * maximum.
+   */
   readonly waiting: number;
   readonly capacity: number;
   readonly money: number;
@@ -83,7 +95,8 @@ interface Partner {
 }
 
 /**
- * Returns a comparator that sorts projects to list together with, the best first. `guild` is the player's guild, or 0.
+ * Returns a comparator that sorts other players' projects for a joint market listing, the best first. `guild` is the id
+ * of the player's guild; 0 if there is none.
  */
 export const compareOffersFor = (guild: number) => {
   const isMate = ({ guildId }: Partner): boolean => guild > 0 && guildId === guild;

@@ -13,7 +13,10 @@ interface Condition {
   readonly condition?: number;
 }
 
-/** Types of unlock conditions that all count listed projects. Design tables use different names for them. */
+/**
+ * Types of unlock conditions that count the projects listed on the market. Design tables use different names for the
+ * same condition.
+ */
 const LISTING: readonly string[] = ['listing', 'listingInvestment', 'listingTargetInvestment'];
 
 interface Goal {
@@ -24,13 +27,13 @@ interface Goal {
 
 export const InvestmentUtils = {
   /**
-   * Items in the part of a reward text that belongs to a project quality. Random rewards are left out: they aren't
-   * guaranteed.
+   * Guaranteed rewards for a project of this quality. Leaves out random rewards. The text has one part for each
+   * quality.
    */
   getItemReward: (text: string | undefined, order: number): ItemVO[] =>
     ItemUtils.design2itemList(rewardForQuality(text ?? '', order)).filter(({ rewardGroup }) => !rewardGroup),
 
-  /** Unlock condition of a trade as a text, and the player's progress. */
+  /** Describes the unlock condition of a trade, and counts the player's progress. */
   investmentTask({ type, target: totalNum, condition }: Condition): Goal {
     if (!LISTING.includes(type)) return { name: '', totalNum, currNum: 0 };
     if (!condition) {
@@ -42,7 +45,7 @@ export const InvestmentUtils = {
     return { name: StringUtil.format(Language.p127, trade, totalNum), totalNum, currNum };
   },
 
-  /** Total number of projects that the player has listed. */
+  /** Number of projects that the player has listed on the market, in all trades together. */
   getTotalInvestmentHistoryInfoVONum: (): number =>
     InvestmentProxy.re.verInvestmentHistoryInfoVOs.reduce((sum, { count }) => sum + count, 0),
 };

@@ -15,7 +15,7 @@ const { INJECTION_NUM } = eCURRENCY_INITIAL_TYPE;
 const { InvestmentList, InvestmentBegin, InvestmentInfoBc, InvestmentInvitedBc, InvestmentPersonalInvited } = CmdCode;
 
 class InvestmentBadges extends Badges {
-  /** Requests other players' projects, too: the badges include invitations. */
+  /** After the login, also loads other players' offers and invitations, because there is a badge for invitations. */
   override init(): void {
     super.init();
     if (gameHooks.functionClosed(eOpenRefId.investor) === '') void fetchInvestmentOffers();
@@ -34,12 +34,12 @@ export async function fetchInvestmentOffers(): Promise<void> {
 
 const isOpen = ({ openUntil }: InvestmentWorldInfoVO): boolean => openUntil > TimerUtils.serverTime;
 
-/** Badges for unused investment attempts, for unclaimed rewards, and for invitations to joint listings. */
+/** Badges for unused investment attempts, unclaimed rewards, and invitations to joint market listings. */
 export const investmentRPCtr = new InvestmentBadges({
   fnId: eOpenRefId.investor,
   on: [InvestmentList, InvestmentBegin, InvestmentInfoBc, InvestmentInvitedBc, InvestmentPersonalInvited],
   items: [INJECTION_NUM],
-  // Invitations expire without a message from the server.
+  // Check every second, because the server sends no message when an invitation expires.
   everySecond: true,
   lights: () => [
     [RPInvestmentPath.countPath(), ItemUtils.getResItemNum(INJECTION_NUM) > 0],

@@ -1,4 +1,4 @@
-/** Names of the animations in the skeleton files, by trade, page and panel. */
+/** Animation names in the comic's skeleton files (skeletal animations), by trade, page and panel. */
 const ANIMATIONS: Readonly<Record<number, readonly (readonly string[])[]>> = {
   1: [
     ['1_1', '1_2'],

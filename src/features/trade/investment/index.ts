@@ -41,7 +41,7 @@ export const investmentFeature: Feature = {
     [CmdCode.InvestmentEnd]: enterInvestment,
     [CmdCode.InvestmentInjection]: showAnswerRewardTips,
     [CmdCode.InvestmentQuickInjection]: showAnswerRewardTips,
-    // Rewards of joint listings already appear in the list of results.
+    // Skip joint market listings: the list of results already shows their rewards.
     [CmdCode.InvestmentQuickStart]: ({ results }) =>
       results.filter(({ targetBaseInfo }) => !targetBaseInfo).forEach(showAnswerRewardTips),
     [CmdCode.InvestmentListingTogether](answer) {
@@ -52,8 +52,8 @@ export const investmentFeature: Feature = {
       ViewMgr.it.push('SuccessDialog', answer);
     },
     [NotifyName.FUC_OPEN_NEW]: (opened) => void (opened.includes(eOpenRefId.investor) && fetchInvestmentOffers()),
-    // The chat only shows messages about projects that are still offered. An unknown project may be new: reload the
-    // offers, and repeat the message if it is among them.
+    // The chat hides messages about projects that are no longer offered. If the project of a new message is unknown,
+    // reload the offers. If they contain the project, raise the event again, so that the chat shows the message.
     async [CmdCode.ChatBc](said) {
       const { type, uniqueId } = (said?.chat && parseMessageData(said.chat)) ?? {};
       if (type !== eGameServerMsgRefId.jianBao || !uniqueId || InvestmentProxy.re.isOffered(uniqueId)) return;

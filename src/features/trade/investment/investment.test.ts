@@ -63,12 +63,12 @@ it('pays for a project by taps, publishes it and claims its reward', async () =>
   await driver.tap('view1/btn');
   await driver.sees('InvestmentStepMainMediator');
   const [project] = projectsIn(player, capitalInjection);
-  // Taps are ignored while a panel is animated, so wait in between.
+  // Taps are ignored while a comic panel is animated, so wait in between.
   while (project!.paid < project!.payments) {
     await driver.tap('btnInvest');
     await driver.advance(500);
   }
-  // The end of the last panel finishes the project and opens this dialog.
+  // After the animation of the last comic panel, the project is finished and this dialog opens.
   await driver.sees('CompleteDialog');
   expect([project!.state, driver.views()]).toEqual([
     endOfProject,
@@ -82,7 +82,7 @@ it('pays for a project by taps, publishes it and claims its reward', async () =>
   await driver.tap('btnFullService');
   await driver.until(() => /^\d+秒后才能再发$/.test(said().at(-1)!));
 
-  // A bot chooses the project within five minutes, which closes the dialog.
+  // Within five minutes, a bot chooses the project for a joint market listing, which closes the dialog.
   world.clock.leap(5 * MINUTE);
   await driver.sees('InvestmentMainView');
   const badge = RPInvestmentPath.rewardPath(project!.id);
@@ -105,7 +105,7 @@ it('pauses automatic payments while the view is closed', async () => {
   expect(project.payments).toBe(10);
   await driver.tap('boxAuto');
   await driver.until(() => project.paid > 1);
-  // The reward of a main task is waiting. Its dialog must not open right after the payment view was closed.
+  // Simulate an unclaimed reward of a main task: its dialog must not open right after the payment view was closed.
   const done = new CmdTaskInfoVO({ type: CmdTaskType.mainType, taskRefId: 1, state: TaskState.Achieved, progress: 1 });
   const task = vi.spyOn(TaskProxy.re, 'getFirstMainTask').mockReturnValue(done);
   await driver.closeView('InvestmentStepMainMediator');
@@ -172,7 +172,7 @@ it('settles projects automatically until no attempts are left', async () => {
   expect((await driver.text('InvestmentAutoSettle/list')).match(/第\d个/g)).toEqual(['第1个', '第2个']);
   expect(Object.values(together).reduce((a, b) => a + b, 0)).toBeGreaterThan(1);
 
-  // Attempts can also be spent elsewhere between two rounds.
+  // Simulate that attempts are used elsewhere while automatic investment is running.
   grant(player, [{ id: COUNT, count: 9 }]);
   await driver.tap('btnAction');
   await driver.until(() => ownedCount(player, COUNT) === 8);
@@ -227,7 +227,7 @@ it('lists a project together with one that another player shared in the chat', a
   await client.send(CmdCode.InvestmentSendInvitation, { type: elistType.server, uniqueId: hers!.id });
   await driver.tap('listChat/btn');
   await driver.sees('SelectCombineDialog');
-  // Another player has been faster.
+  // Simulate that another player has just taken this project.
   hers!.state = listing;
   await driver.tap('listTotal/0/btnFirst');
   await driver.sees('ChatDialogView');

@@ -14,12 +14,12 @@ import { findMissingMeans, type MissingMeans } from './InvestmentRules';
 
 const { DOLLAR, INJECTION_NUM, INJECTION_CARD, PROJECT_CARD } = eCURRENCY_INITIAL_TYPE;
 
-/** Maximum number of projects that are unlisted or have an unclaimed reward. */
+/** Maximum number of finished projects that aren't listed on the market yet or have an unclaimed reward. */
 export const projectCapacity = (): number => getConstantRefNumber('investmentCapacity');
 
 export const buyInvestmentAttempts = (): void => UIHelper.commonBuySelectAdDialog(INJECTION_NUM, INJECTION_CARD);
 
-/** Tips for what is missing. Most of them also open a way to get more. */
+/** Hints that tell the player which resource is missing. Most of them also open a dialog to get more. */
 export const showMissing: Readonly<Record<MissingMeans, () => void>> = {
   counts() {
     gameHooks.showTips(Language.w90);
@@ -37,7 +37,9 @@ export const showMissing: Readonly<Record<MissingMeans, () => void>> = {
   },
 };
 
-/** Whether projects can be settled automatically. If not, shows a tip with the reason. */
+/**
+ * Whether the player has enough resources for automatic investment. If not, shows a hint about the missing resource.
+ */
 export function canAutoSettle(config: CmdInvestmentQuickConfig): boolean {
   const rewards = InvestmentRewardRefMgr.it.getInvestmentRewardRefById(GlobalData.player.identityRefId);
   const [once] = ItemUtils.design2itemList(rewards?.onceCost);

@@ -22,7 +22,10 @@ const others = (friend: boolean): MessageBody<CmdInvestmentWorldInfo> => ({
   baseInfo: baseInfo(2, 3, 5),
 });
 
-/** Makes the first payment for a project, unless one is in progress or none is offered. */
+/**
+ * Accepts a project and makes the first payment, so that the payment view has something to show. Does nothing if the
+ * player is already paying for a project.
+ */
 async function beginOne(): Promise<void> {
   const { re } = InvestmentProxy;
   await re.sendInvestmentList();
@@ -32,7 +35,9 @@ async function beginOne(): Promise<void> {
   await re.sendInvestmentInjection(offer.uniqueId);
 }
 
-/** Finishes a project without publishing it. Returns example data if the account can't accept projects. */
+/**
+ * Finishes a project without offering it to other players. Returns example data if the account has no finished project.
+ */
 async function finishOne(): Promise<readonly [InvestmentInfoVO]> {
   const { re } = InvestmentProxy;
   await re.sendInvestmentList();

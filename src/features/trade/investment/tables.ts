@@ -9,20 +9,23 @@ export const investmentRef = table('InvestmentRef', 'id', {
   /** Number of payments that are charged when a project is finished at once. */
   times: 'int',
   specialDesc: 'text',
-  /** Number of listed projects (`target`) of a trade (`condition`, 0 for any) that unlocks this trade. */
+  /**
+   * Number of projects (`target`) that the player must have listed on the market to unlock this trade. `condition` is
+   * the trade whose projects count, or 0 for any trade.
+   */
   unlockCondition: 'goal',
 });
 
 /**
- * Cost and rewards of projects, by the grade of their owner. Reward texts have a part for each of the five qualities,
- * separated by "#".
+ * Cost and rewards of projects, by the owner's identity (social rank). Reward texts have a part for each of the five
+ * qualities, separated by "#".
  */
 export const investmentRewardRef = table('InvestmentRewardRef', 'identityRefId', {
   identityRefId: 'int>PlayerIdentityRef',
-  /** Cost of one payment. `onceReward` is the reward for it. */
+  /** Cost of a single payment. The player gets `onceReward` for each payment. */
   onceCost: 'reward',
   onceReward: 'str',
-  /** Reward for listing the project. The columns below add to it, depending on the trade. */
+  /** Reward for listing a project on the market. The trade adds a second reward from one of the columns below. */
   reward: 'str',
   goldReward: 'str',
   expReward: 'str',
@@ -46,10 +49,16 @@ export const investmentStepRef = table('InvestmentStepRef', ['id', 'comicGrid', 
   clickCount: 'int',
   firstClickCount: 'int',
   tip: 'text',
-  /** Main animation, empty for a still picture. `effect` lists additional ones, separated by commas. */
+  /**
+   * Name of the panel's main animation; empty for a still picture. `effect` lists additional animations, separated by
+   * commas.
+   */
   progressEffectName: 'str',
   effect: 'str',
-  /** 1 to draw the main animation with additive blending. `effectMode` does the same for the additional ones. */
+  /**
+   * 1 to draw the main animation with additive blending. `effectMode` is the same setting for the additional
+   * animations.
+   */
   mode: 'int',
   effectMode: 'int',
 });

@@ -2,7 +2,7 @@ import { eState } from '#framework/enums/investment';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { InvestmentProxy } from './InvestmentProxy';
 
-/** Opens the project in progress, or the offered projects if there is none. */
+/** Opens the payment view if a project is in progress, otherwise the view with the offered projects. */
 export function enterInvestment(): void {
   const isPaying = InvestmentProxy.re.getTypeInvestmentInfoVOs1(eState.capitalInjection).length > 0;
   const [view, other] = isPaying

@@ -30,7 +30,9 @@ declare module '#framework/facade/EventMap' {
   }
 }
 
-/** Weekly ranking, as far as its pages have been loaded. */
+/**
+ * Weekly ranking of the players' profits. `pages` contains the rows loaded so far, `total` is the number of all rows.
+ */
 interface WeeklyRanking {
   readonly pages: PagedList<CmdRankDataInfo>;
   total: number;
@@ -38,7 +40,7 @@ interface WeeklyRanking {
 }
 
 interface Caravan {
-  /** Sorted by slot. */
+  /** Goods that the caravan carries, sorted by cargo slot. */
   items: readonly CmdSilkRoadItem[];
   city: number;
   events: readonly CmdSilkRoadEvent[];
@@ -56,7 +58,9 @@ const FOR_SALE = 1;
 const SEEN_EVENTS_KEY = 'SilkRoadEvent';
 const MAX_SEEN_EVENTS = 200;
 
-/** The player's caravan: its goods, town and events, market prices, and the weekly rankings. */
+/**
+ * State of the player's trading caravan: its town and goods, events on the road, market prices, and weekly rankings.
+ */
 export class SilkRoadProxy extends StateProxy<Caravan> {
   static override readonly NAME: string = 'SilkRoadProxy';
   declare static readonly re: SilkRoadProxy;
@@ -116,7 +120,7 @@ export class SilkRoadProxy extends StateProxy<Caravan> {
     AppFacade.it.eventAll(CmdCode.SilkRoadStart, [from, curCity]);
   }
 
-  /** Buys one piece, which takes the first free slot. */
+  /** Buys one piece of a good, and puts it into the first free cargo slot. */
   sendSilkRoadBuy(itemRefId: number, price: number) {
     const buyItem = { itemRefId, price, count: 1, index: freeSlot(this.state.items) };
     return request(CmdCode.SilkRoadBuy, { buyItem }, ({ items, itemRepertory }) => {
@@ -137,7 +141,8 @@ export class SilkRoadProxy extends StateProxy<Caravan> {
     });
 
   /**
-   * Completes or gives up an event. `deal` holds the selected option, the partner or the bet, depending on the event.
+   * Completes an event on the road, or gives it up. `deal` contains the player's choice: an option, a partner or a bet,
+   * depending on the kind of event.
    */
   sendSilkRoadDealEvent = (
     eventUniqueId: string,
@@ -147,13 +152,16 @@ export class SilkRoadProxy extends StateProxy<Caravan> {
       this.state.events = event;
     });
 
-  /** Loads the prices and the stock of a town, or of all towns without `cityRefId`. */
+  /** Loads the prices and the stock of a town. If `cityRefId` is 0, loads those of all towns. */
   sendSilkRoadCityInfo = (cityRefId = 0) =>
     request(CmdCode.SilkRoadCityInfo, { cityRefId }, ({ cityInfo }) => {
       this.state.cities = cityInfo;
     });
 
-  /** Loads the next page of a weekly ranking, if there is one. With `reset`, starts again from the first page. */
+  /**
+   * Loads the next page of a weekly ranking, if there is one. With `reset`, loads the ranking again from the first
+   * page.
+   */
   sendSilkRoadProfitRank(lastWeek: boolean, reset = false): Promise<void> {
     const { pages, total } = this.week(lastWeek);
     if (reset) return pages.restart();
@@ -170,7 +178,10 @@ export class SilkRoadProxy extends StateProxy<Caravan> {
       this.state.isClosed = closeDeal;
     });
 
-  /** Runs a step of the automatic trade: in the current town with `localDeal`, otherwise in the next one. */
+  /**
+   * Runs one step of automatic trading. With `localDeal`, the caravan trades in its current town; otherwise, it first
+   * travels to the next town.
+   */
   sendSilkRoadOneKeyDeal = (localDeal: boolean) =>
     request(CmdCode.SilkRoadOneKeyDeal, { localDeal }, ({ curCity: city, items, results }) => {
       Object.assign(this.state, { city, items, results });

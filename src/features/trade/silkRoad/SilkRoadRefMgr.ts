@@ -18,7 +18,7 @@ export class SilkRoadRefMgr {
   getCityRef = (city: number) => this.getCityRefs().get(city);
   getMoveRef = (from: number, to: number) => rows(tables.silkRoadCityMoveRef).get(from, to) ?? null;
 
-  /** Energy for the shortest trip from the first town. Infinity if no road leads away from it. */
+  /** Energy for the shortest trip from the first town. `Infinity` if the design table contains no trips. */
   getMinMoveCost(): number {
     const moves = rows(tables.silkRoadCityMoveRef);
     const fromFirst = moves.by('cityId', moves[0]?.cityId ?? 0);

@@ -12,9 +12,9 @@ import { basePrice, buyPrice, eventRewardRow, findProducerCity, priceRange, trad
 
 const { DIAMONDS, SILK_ROAD_COIN2, SILK_ROAD_COIN2_ICON } = eCURRENCY_INITIAL_TYPE;
 
-/** Applies the caravan's rules to the current prices and the player's state. */
+/** Calculates the caravan's prices, profits and free cargo space from the current state. */
 export class SilkRoadUtil {
-  /** Current price of a good in the town that makes it. */
+  /** Current purchase price of a good in the town that produces it. */
   static getPrice(good: number): number {
     const city = findProducerCity(SilkRoadRefMgr.it.getCityRefs(), good);
     if (!city) return priceRange(SilkRoadRefMgr.it.getItemRef(good)?.basePrice ?? '')[0];
@@ -26,7 +26,7 @@ export class SilkRoadUtil {
     return tradeProfit(...pricesOf(itemRefId), SilkRoadProxy.re.getCurCity(), price);
   }
 
-  /** Maximum number of goods that the caravan can carry. */
+  /** Maximum number of pieces that the caravan can carry. */
   static getTotal = (): number => SilkRoadRefMgr.it.getConfigRef().repertory;
 
   static getRoom = (): number => SilkRoadUtil.getTotal() - SilkRoadProxy.re.getItemCount();
@@ -36,7 +36,7 @@ export class SilkRoadUtil {
 
   static canMove = (): boolean => ItemUtils.getResItemNum(SILK_ROAD_COIN2) >= SilkRoadRefMgr.it.getMinMoveCost();
 
-  /** Lets the player restore energy: with food from the bag, or by showing where to get some. */
+  /** Lets the player restore the caravan's energy with food. If the player has no food, shows where to get some. */
   static refill(): void {
     if (ItemUtils.getResItemNum(SILK_ROAD_COIN2_ICON) > 0) {
       const currencies = [SILK_ROAD_COIN2, DIAMONDS];

@@ -1,6 +1,9 @@
 import { Hour } from '#framework/constants';
 
-/** Prices of a good: a base price from each hour on, and the percentages of it that cities charge and pay. */
+/**
+ * Prices of a good. `priceInfo` contains the base price from each hour on. The ratios are percentages of the base
+ * price: what the producing town charges, and what each town pays.
+ */
 export interface GoodPrices {
   readonly priceInfo: readonly { readonly hour: number; readonly basePrice: number }[];
   readonly produceRatioInfo: { readonly ratio: number } | null;
@@ -9,14 +12,14 @@ export interface GoodPrices {
 
 const OPTION_COUNT = 3;
 const MAX_MARKETS = 3;
-/** Highest sum of two dice that counts as small. */
+/** Highest sum of two dice for which a bet on "small" wins. */
 const MAX_SMALL_SUM = 6;
-/** Profit that earns one silk coin. */
+/** Profit for which the player gets one silk coin, the currency of the caravan's shop. */
 const PROFIT_PER_COIN = 10;
 
 const parseNumbers = (text: string, joint: string): number[] => text.split(joint).filter(Boolean).map(Number);
 
-/** Ids of the goods that a city makes, in display order. */
+/** Ids of the goods that a town produces, in display order. */
 export const goodsOfCity = ({ itemRefId }: { readonly itemRefId: string }): number[] => parseNumbers(itemRefId, '#');
 
 export const findProducerCity = <C extends { readonly itemRefId: string }>(cities: readonly C[], good: number) =>
@@ -29,12 +32,15 @@ export function priceRange(basePrice: string): readonly [low: number, high: numb
 
 export const parsePriceHours = (basePriceRefreshTime: string): number[] => parseNumbers(basePriceRefreshTime, '#');
 
-/** Energy in the cost of a trip, such as 2 for "1_100080_2". */
+/** Parses the energy cost of a trip: "1_100080_2" costs 2 energy. */
 export const parseEnergyCost = (cost: string): number => Number.parseInt(cost.split(',')[0]?.split('_')[2] ?? '', 10);
 
 // Prices
 
-/** Index of the hour whose price applies now; -1 before the first one. `midnight` is the start of the current day. */
+/**
+ * Index in `hours` of the last price change before `now`; -1 before the first change of the day. `midnight` is the
+ * start of the current day.
+ */
 export function currentPriceIndex(hours: readonly number[], midnight: number, now: number): number {
   return hours.findLastIndex((hour) => midnight + hour * Hour <= now);
 }
@@ -50,13 +56,13 @@ const share = (price: number, percent: number): number => Math.floor((price * pe
 export const buyPrice = (prices: GoodPrices | undefined, base: number): number =>
   share(base, prices?.produceRatioInfo?.ratio ?? 0);
 
-/** Profit on one piece that was bought for `paid`. 0 if the city doesn't trade the good. */
+/** Profit on one piece of a good that was bought for `paid`; 0 if the town doesn't buy this good. */
 export function tradeProfit(prices: GoodPrices | undefined, base: number, city: number, paid: number): number {
   const ratio = prices?.sellRatioInfo.find(({ cityId }) => cityId === city)?.ratio;
   return ratio === undefined ? 0 : share(base, ratio) - paid;
 }
 
-/** Up to three cities that pay more than the good's purchase price, the best first. */
+/** Up to three towns that pay more for a good than its purchase price, the highest price first. */
 export const bestMarkets = ({ sellRatioInfo, produceRatioInfo }: GoodPrices) =>
   sellRatioInfo
     .filter(({ ratio }) => ratio > (produceRatioInfo?.ratio ?? 0))
@@ -64,15 +70,15 @@ export const bestMarkets = ({ sellRatioInfo, produceRatioInfo }: GoodPrices) =>
     .slice(0, MAX_MARKETS);
 
 /**
- * Silk coins for `more` profit after `earned` in the same week. Fractions carry over, so ten small sales earn as much
- * as a large one.
+ * Number of silk coins for a new profit (`more`) after a profit of `earned` in the same week. Fractions of a coin carry
+ * over, so that ten small sales earn as much as a large one.
  */
 export const earnedSilkCoins = (earned: number, more: number): number =>
   Math.floor((earned + more) / PROFIT_PER_COIN) - Math.floor(earned / PROFIT_PER_COIN);
 
 // Cargo
 
-/** First free slot, counted from 1. `cargo` must be sorted by slot. */
+/** First free cargo slot, counted from 1. `cargo` must be sorted by slot. */
 export function freeSlot(cargo: readonly { readonly index: number }[]): number {
   const gap = cargo.findIndex(({ index }, i) => index !== i + 1);
   return (gap < 0 ? cargo.length : gap) + 1;
@@ -85,7 +91,7 @@ interface EventRow {
   readonly playerLevel: string;
 }
 
-/** Reward row of an event for the player's level. */
+/** Finds the row with an event's rewards for the player's level. */
 export const eventRewardRow = <R extends EventRow>(all: readonly R[], event: number, level: number): R | undefined =>
   all.find(({ eventRefId, playerLevel }) => {
     const [from = 0, to = from] = parseNumbers(playerLevel, '_');
@@ -95,5 +101,8 @@ export const eventRewardRow = <R extends EventRow>(all: readonly R[], event: num
 export const isBetWon = (isBig: boolean, { left, right }: { readonly left: number; readonly right: number }): boolean =>
   isBig === left + right > MAX_SMALL_SUM;
 
-/** Option behind a position. `offset` is random each time, so that players can't memorise the best position. */
+/**
+ * Index of the option that is hidden behind a position in an event. `offset` is random for each event, so that players
+ * can't memorise the best position.
+ */
 export const optionAt = (offset: number, place: number): number => (offset + place) % OPTION_COUNT;

@@ -9,7 +9,7 @@ import { CmdCode } from '#protocol/codes';
 import { SilkRoadProxy } from './SilkRoadProxy';
 
 const { SILK_ROAD_COIN2 } = eCURRENCY_INITIAL_TYPE;
-/** Energy for a trip from one end of the road to the other. */
+/** Energy that the caravan needs to travel from one end of the road to the other. */
 const WHOLE_ROAD_ENERGY = 6;
 
 class SilkRoadCtrl extends Badges {
@@ -29,7 +29,10 @@ class SilkRoadCtrl extends Badges {
   }
 }
 
-/** Lit if the player hasn't opened an event yet, or has the energy to travel the whole road. */
+/**
+ * Badge of the caravan. Visible if there is an event that the player hasn't opened yet, or if the energy is enough to
+ * travel the whole road.
+ */
 export const silkRoadCtrl = new SilkRoadCtrl({
   fnId: eOpenRefId.SilkRoad,
   on: [CmdCode.SilkRoadInfo, CmdCode.SilkRoadEventBc, CmdCode.SilkRoadDealEvent, NotifyName.RPSilkRoadEvent],

@@ -31,13 +31,13 @@ export const silkRoadFeature: Feature = {
         ].filter(({ count }) => count > 0),
         { sort: false },
       ),
-    // Dice are still covered by a cup: their dialog shows the reward after lifting it.
+    // Skip dice games here: their dialog shows the reward after the cup was lifted from the dice.
     [CmdCode.SilkRoadDealEvent]: (answer) => {
       if (!answer.dice) showAnswerReward(answer);
     },
   },
   refused: {
-    // The price may have changed with the hour: refresh it.
+    // Refresh the prices: the purchase may have been refused because the price has changed.
     [CmdCode.SilkRoadBuy]: () => SilkRoadProxy.re.sendSilkRoadCityInfo(),
   },
   plug() {

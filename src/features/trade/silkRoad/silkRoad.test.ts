@@ -50,7 +50,7 @@ async function toRoad(): Promise<void> {
   await sees('SilkRoadMainView');
 }
 
-/** Taps a town and confirms both questions. */
+/** Sends the caravan to a town, and confirms both questions. */
 async function travel(city: number): Promise<void> {
   const here = own().city;
   await driver.tap(`boxCities/${city - 1}`);
@@ -60,7 +60,7 @@ async function travel(city: number): Promise<void> {
     await driver.tap('btnConfirm');
     await driver.until(() => top() !== 'CommonAlertDialog');
   }
-  // Once the caravan has left, its town no longer shows that there is room for more goods.
+  // After the departure, the previous town must no longer show the hint that the caravan has free space.
   await waitForText('lblDesc1', Language.w269[0]!);
   expect(await driver.text(`boxCities/${here - 1}`)).not.toContain('还能装货哦');
 }
@@ -98,7 +98,7 @@ it('buys goods in one town and sells them in the next for the displayed price', 
   }
   await driver.settle();
   expect(await driver.text('lblCurNum')).toBe('5');
-  // A town pays less for its own goods than they cost, so there is nothing to sell.
+  // A town pays less for its own goods than they cost, so nothing can be sold at a profit.
   await driver.tap('btn');
   expect(shownTips().at(-1)).toBe(Language.w98);
   await driver.tap('btnStart');
@@ -193,7 +193,7 @@ it('opens each kind of event, and completes it or gives it up', async () => {
   grant(player, [{ id: SILK_COIN, count: 100 }]);
   await toRoad();
   const isLit = (): boolean => RPMgr.isShow(silkRoadCtrl.path());
-  // Enough energy for the whole road also lights the badge.
+  // The badge is also visible if the energy is enough for the whole road.
   for (const energy of [5, 6, 5]) {
     setEnergy(energy);
     await driver.until(() => isLit() === energy >= 6);
@@ -259,7 +259,7 @@ it('trades automatically until the energy is used up, and shows the reason', asy
   await driver.until(() => ownedCount(player, ENERGY) === 0);
   await waitForText('btn', Language.c129);
   expect(await driver.text('panel')).toContain(Language.zz96);
-  // Continuing without energy sends no request.
+  // If the energy is used up, the button only shows a hint.
   await driver.tap('btn');
   expect(shownTips().at(-1)).toBe(Language.w268);
 });
@@ -277,7 +277,8 @@ it('keeps no nodes or textures for trade steps that are out of view', async () =
   };
   const few = await after(150);
   const many = await after(10);
-  // Seventy more rows would add thousands of nodes. Visible rows may still differ in their number of goods.
+  // If all rows kept their nodes, seventy more rows would add thousands. Allow some more, because the visible rows can
+  // show a different number of goods.
   expect(many.nodes).toBeLessThan(few.nodes * 1.5);
   expect(many.textures).toBeLessThan(few.textures * 1.5);
 });

@@ -4,7 +4,7 @@ import { table } from '#data/ref/table';
 export const silkRoadCityRef = table('SilkRoadCityRef', 'cityId', {
   cityId: 'int@getSilkRoadTown',
   name: 'text',
-  /** Goods that the town makes: "212301#212302". */
+  /** Ids of the goods that the town produces: "212301#212302". */
   itemRefId: 'str',
 });
 
@@ -21,7 +21,7 @@ export const silkRoadItemRef = table('SilkRoadItemRef', 'itemRefId', {
   type: 'int',
   /** Lowest and highest base price: "20#40". */
   basePrice: 'str',
-  /** Pieces that each player can buy per day. */
+  /** Number of pieces that each player can buy per day. */
   repertory: 'int',
 });
 
@@ -29,7 +29,7 @@ export const silkRoadItemRef = table('SilkRoadItemRef', 'itemRefId', {
 export const silkRoadRandomTypeRef = table('SilkRoadRandomTypeRef', 'typeRefId', {
   typeRefId: 'int',
   name: 'text',
-  /** Labels and icons of the options, for events with a choice. */
+  /** Labels and icons of the three options. Only used by events in which the player chooses an option. */
   selectDesc1: 'text',
   selectDesc2: 'text',
   selectDesc3: 'text',
@@ -44,7 +44,10 @@ export const silkRoadRandomWeightRef = table('SilkRoadRandomWeightRef', 'eventRe
   type: 'int>SilkRoadRandomTypeRef',
   weight: 'int',
   desc: 'text',
-  /** Country and attribute of the partners who succeed most often in an errand. */
+  /**
+   * Country of the people who ask for help in an errand; only shown as text. `configType` is the attribute that
+   * determines a partner's chance of success.
+   */
   country: 'int',
   configType: 'int',
   /** Story text of an errand that succeeded, and of one that failed. */
@@ -56,13 +59,13 @@ export const silkRoadRandomWeightRef = table('SilkRoadRandomWeightRef', 'eventRe
 export const silkRoadRandomRewardRef = table('SilkRoadRandomRewardRef', ['eventRefId', 'playerLevel'], {
   eventRefId: 'int>SilkRoadRandomWeightRef',
   playerLevel: 'str',
-  /** Reward for a success, a won bet or the first option; or the item that is for sale. */
+  /** Reward for a successful errand, a won bet or the first option. In shop events, the item that is for sale. */
   reward: 'reward',
-  /** Reward for a failure, a lost bet or the second option. */
+  /** Reward for a failed errand, a lost bet or the second option. */
   reward1: 'reward',
   /** Reward for the third option. */
   reward2: 'reward',
-  /** Price of the item that is for sale, and its price before the discount. */
+  /** Price of the item in a shop event, and its price before the discount. */
   cost: 'reward',
   originalCost: 'reward',
 });

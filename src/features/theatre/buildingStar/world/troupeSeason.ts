@@ -30,12 +30,15 @@ import { buildingStarRankRewardRef, buildingStarTaskRef } from '../tables';
 
 const { buildingStarFinishCount: SHOWS, buildingStarScore: SCORE } = CmdRankType;
 /**
- * Value that a bot that plays daily gains in a day, by ranking. The best bots gain up to three times as much: nearly
- * one play for each audition.
+ * Daily gain from which the scores of bots are calculated in each ranking: finished plays (`SHOWS`) and total score
+ * (`SCORE`). The best bots gain up to three times as much, which is nearly one play per audition.
  */
 const PACE = { [SHOWS]: 0.1, [SCORE]: 500 } as const;
 
-/** Role that was offered to the player, with the progress in its play. */
+/**
+ * Role that the theatre has offered to the player, with the player's progress in the play. `isSign`: the player has
+ * accepted the role. `isGiveUp`: the player has declined it or left the play.
+ */
 export interface Cast extends PlayProgress {
   readonly auditionId: number;
   readonly difficultyRefId: number;
@@ -50,7 +53,7 @@ export const newCast = (auditionId: number, difficultyRefId: number): Cast => ({
   ...newPlayProgress(),
 });
 
-/** Audition for a role, with the player's clothes and score. */
+/** Audition in which the player has competed for a role, with the judged outfit and its score. */
 export interface Tryout {
   readonly auditionId: number;
   readonly difficultyRefId: number;
@@ -66,10 +69,10 @@ export const castVO = (cast: Cast | undefined): MessageBody<CmdBuildingStarCastV
 
 interface Season {
   readonly casts: Cast[];
-  /** Audition that brought the current contract; 0 = no contract. */
+  /** Id of the audition that led to the player's current contract; 0 without a contract. */
   signed: number;
   readonly tryouts: Tryout[];
-  /** Number of stamina purchases. */
+  /** How often the player has bought stamina this season. */
   boughtStamina: number;
 }
 
@@ -83,7 +86,10 @@ const bandsOf = (type: CmdRankType): RewardBand[] =>
 const rankingPart = (type: typeof SHOWS | typeof SCORE) =>
   ranking({ type, bands: () => bandsOf(type), pace: PACE[type] });
 
-/** Seasons of the theatre's troupe. Winners are kept after a season, see `pastSeasons`. */
+/**
+ * Theatre activity that runs in seasons: players audition for roles and perform plays. `pastSeasons` returns the
+ * winners of earlier seasons.
+ */
 export const troupe = activity(
   CmdEnumActivityType.buildingStar,
   {
@@ -130,9 +136,12 @@ interface Past {
   readonly season: number;
   readonly openTime: number;
   readonly closeTime: number;
-  /** Player ids by type of ranking, best first. */
+  /** Ids of the ranked players, best first, by ranking type. */
   readonly places: Readonly<Record<number, readonly number[]>>;
-  /** Clothes of the winners on the stage, by type of ranking. Missing until the winner has chosen them. */
+  /**
+   * Clothes that the winners' figures wear on the theatre's stage, by ranking type. Missing until the winner has chosen
+   * them.
+   */
   readonly looks: Record<number, readonly number[]>;
 }
 
@@ -140,10 +149,10 @@ const hall = defineServerState('hallOfFame', (): { readonly seasons: Past[] } =>
 export const pastSeasons = (player: Player): readonly Past[] => hall(player).seasons;
 
 const ROUNDS = 1000;
-/** Number of a season, from 1. Activity ids count rounds from 0. */
+/** Converts an activity id to a season number. Seasons are counted from 1, the rounds in activity ids from 0. */
 const seasonOf = (activityId: string): number => (Number(activityId) % ROUNDS) + 1;
 
-/** Part of the activity that saves the rankings and winners when the play phase ends. */
+/** Part of the activity that saves the season's rankings and the winners' clothes when the play phase ends. */
 function hallOfFame(): ActivityPart<object, RoundPart> {
   const record = (round: Round): void => {
     const { activityId, openTime, closeTime, player } = round;
@@ -163,7 +172,7 @@ function hallOfFame(): ActivityPart<object, RoundPart> {
     fresh: () => ({}),
     of: (round) => ({
       over: () => record(round),
-      // `over` isn't called if the server was down when the play phase ended.
+      // Save the rankings here, too: `over` isn't called if the server was down when the play phase ended.
       owed() {
         record(round);
         return [];
@@ -180,11 +189,9 @@ export const winnerImages = (player: Player, { places: all, looks }: Past): Mess
     return { rankType, playerName, playerPersonality, clothingRefId: [...(looks[rankType] ?? [])] };
   });
 
-// Schedule
-
 const FAR = 60;
 
-/** Times of the current season, or of the next one. */
+/** Start and end times of the current season. Between two seasons, those of the next one. */
 export function seasonTimes(player: Player): MessageBody<CmdBuildingStarGlobalInfo> {
   const { clock, store } = player.world;
   const line = calendar.lines.find(({ activity: name, off }) => name === 'troupe' && !off);

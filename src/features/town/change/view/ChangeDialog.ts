@@ -16,7 +16,7 @@ const TABS = [
   { type: PowerType, label: 'w92' },
 ] as const;
 
-/** Log of power and income gains, newest first. */
+/** Dialog with the log of power and income gains, newest first. */
 export class ChangeDialog extends view(ChangeDialogUI, eOpenRefId.change) {
   private type: CmdChangeLogType = PowerType;
 
@@ -29,7 +29,7 @@ export class ChangeDialog extends view(ChangeDialogUI, eOpenRefId.change) {
     });
   }
 
-  /** Loads the log each time, since the server merges entries. */
+  /** Shows the log of power or income gains. Requests the log each time, because the server may have merged entries. */
   private async show(type: CmdChangeLogType): Promise<void> {
     const { re } = ChangeProxy;
     const { boxNone, list } = this.ui;

@@ -33,7 +33,7 @@ export class ChangeTip extends ChangeTipUI {
     AppFacade.it.listen(this, { [NotifyName.ChangeRankTip]: this.update });
   }
 
-  /** Called whenever the player returns to the main city. */
+  /** Continues to show rank tips when the player returns to the main city. */
   resume(): void {
     const { re } = ChangeProxy;
     this.visible = this.isCalm() && re.isShowTip;
@@ -44,7 +44,7 @@ export class ChangeTip extends ChangeTipUI {
     if (gameHooks.functionClosed(eOpenRefId.rankActivityBanner) || !this.isCalm()) return;
     const { re } = ChangeProxy;
     let tip = re.getRankInfo();
-    // Skip contests that have ended.
+    // Skip tips about contests that have ended.
     while (tip && !findTipTarget(tip[1])) tip = re.getRankInfo();
     if (tip) this.show(tip, findTipTarget(tip[1])!);
   }

@@ -15,13 +15,13 @@ const MAX_ENTRIES = 50;
 interface LogEntry {
   readonly refId: number;
   time: number;
-  /** Values for the placeholders of the log text. The last one is the amount. */
+  /** Values for the placeholders of the log text. The last value is the gained amount. */
   fields: string[];
 }
 
 const logs = definePlayerState('changeLog', () => ({ [PowerType]: [] as LogEntry[], [MoneyType]: [] as LogEntry[] }));
 
-/** Rows of `changeLogRef` for a gain of power and for a gain of income. */
+/** Ids of the log texts (rows of `changeLogRef`) for a gain of power and for a gain of income. */
 type LogRowIds = readonly [power: number, income: number];
 const PARTNER: LogRowIds = [1, 5];
 const HELPER: LogRowIds = [2, 5];
@@ -46,7 +46,7 @@ interface PowerAndIncome {
   readonly power: number;
   readonly income: number;
 }
-/** Power and income of each player before the current request. */
+/** Power and income of each player before the current request, from which the gains are calculated. */
 const lastKnown = new WeakMap<Player, PowerAndIncome>();
 
 const currentPowerAndIncome = (player: Player): PowerAndIncome => ({
@@ -96,7 +96,7 @@ export function start(world: World): void {
     const known = lastKnown.get(player);
     if (!lines || !known) return;
     lastKnown.delete(player);
-    // Compare after the request, when power and income have been recalculated.
+    // Calculate the gains after the request, when power and income are up to date.
     setImmediate(() => logGains(player, known, lines, subject));
   });
 }

@@ -14,7 +14,10 @@ import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
 import { FuncForeshowProxy } from '../FuncForeshowProxy';
 import { splitLockText } from '../splitLockText';
 
-/** Button in the main city for the next function to open, or for an open one with an unclaimed reward. */
+/**
+ * Button in the main city that announces the next game feature to unlock, or an unlocked game feature whose reward is
+ * unclaimed.
+ */
 export class ForeshowButton extends SMediator {
   static override readonly NAME: string = 'ForeshowButton';
 

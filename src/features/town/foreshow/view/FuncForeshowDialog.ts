@@ -27,13 +27,19 @@ const LOOKS = {
   on: { skin: 'ui/common/wx_btn_sel_01.png', color: '#ffffff', strokeColor: '#eb745e' },
   off: { skin: 'ui/common/wx_btn_nor_01.png', color: '#a96946', strokeColor: '#fff6d8' },
 };
-/** Label widths in pixels. Names of four characters are wrapped into two lines of two. */
+/**
+ * Widths in pixels of the labels with the names of game features. `short` wraps names of four characters into two lines
+ * of two.
+ */
 const NAME_WIDTH = { short: 64, long: 96 };
 const REWARD_Y = { withDays: 912, alone: 924 };
-/** Number of cells to the left of the selected one. */
+/** Number of cells that stay visible to the left of the selected cell. */
 const BEFORE_CHOSEN = 2;
 
-/** Lists the functions that open next, with their conditions and the rewards to claim once they are open. */
+/**
+ * Dialog that announces the next game features to unlock, with their unlock conditions and the rewards for unlocking
+ * them.
+ */
 export class FuncForeshowDialog extends view(FuncForeshowUI, eOpenRefId.foreshow) {
   static override readonly NAME: string = 'FuncForeshowDialog';
 
@@ -58,7 +64,7 @@ export class FuncForeshowDialog extends view(FuncForeshowUI, eOpenRefId.foreshow
     return this.ui.list.array[this.ui.list.selectedIndex];
   }
 
-  /** Selects the first function with a claimable reward, or else the first one. */
+  /** Selects the first game feature with a claimable reward. If there is none, selects the first in the list. */
   private chooseRow(): void {
     const { list } = this.ui;
     const ready = list.array.findIndex(({ refId }) => FuncForeshowProxy.re.isClaimable(refId));

@@ -11,7 +11,7 @@ import type { Player } from '#world/Player';
 
 const rows = loadRows(functionForeshowRef);
 
-/** Functions whose reward the player has claimed, by id. */
+/** Ids of the announced game features whose reward the player has claimed. */
 const claimedRewards = definePlayerState<Record<number, true>>('foreshow', () => ({}));
 
 function infoOf(player: Player, refId: number): MessageBody<CmdFuncForeShowInfo> {

@@ -13,7 +13,10 @@ import { FuncOpenDialogUI } from '#ui/funcOpen/FuncOpenDialog';
 const FLIGHT_MS = 1000;
 const TOP_RIGHT = { x: 750, y: 0 };
 
-/** Announces a function that has opened. A tap moves its icon to its position in the main city. */
+/**
+ * Dialog that announces a newly unlocked game feature. After a tap, the feature's icon flies to its position in the
+ * main city.
+ */
 export class FuncOpenDialog extends view(FuncOpenDialogUI)<number> {
   /** Darker than the default, because the dialog has no background of its own. */
   override maskAlpha = 0.88;

@@ -12,13 +12,19 @@ import type { World } from '#world/world';
 const levels = loadRows(playerLevelRef);
 const functions = loadRows(functionOpenRef);
 
-/** Whether a level or VIP level opens the function. With another condition, only `openFunction` opens it. */
+/**
+ * Whether a game feature is unlocked at this level and VIP level. Features with other conditions are only unlocked by
+ * `openFunction`.
+ */
 function isOpenAtLevel({ openCondition, vipOpen }: RowOf<typeof functionOpenRef>, level: number, vip: number): boolean {
   if (!openCondition) return true;
   return openCondition.type === 'targetLevel' && (level >= openCondition.target || (vipOpen > 0 && vip >= vipOpen));
 }
 
-/** Functions without a row in the design table are open, as on the client. */
+/**
+ * Whether a game feature is unlocked for the player and hasn't ended. Features without a row in the design table are
+ * always unlocked, as on the client.
+ */
 export function isFunctionOpen(player: Player, fnId: number): boolean {
   const row = functions.get(fnId);
   if (!row) return true;
@@ -29,44 +35,44 @@ export function isFunctionOpen(player: Player, fnId: number): boolean {
   );
 }
 
-/** Throws a refusal if the function is closed. */
+/** Throws a refusal if the game feature is locked or has ended. */
 export function requireFunctionOpen(player: Player, fnId: number): void {
   if (!isFunctionOpen(player, fnId)) throw new Refusal(`${functions.get(fnId)!.name}还没有开放`);
 }
 
-/** Whether a function of limited duration was open and has ended. */
+/** Whether a temporary game feature that unlocks by level has ended for the player. */
 export function isFunctionOver(player: Player, fnId: number): boolean {
   const row = functions.get(fnId);
   const { level, vipLevel } = player.record;
   return !!row && isOpenAtLevel(row, level, vipLevel) && player.world.clock.now() >= closingTimeOf(player, row);
 }
 
-/** Time at which the function closes; infinite for one without a limit. */
+/** Time at which a temporary game feature ends; infinite for features without a time limit. */
 const closingTimeOf = (player: Player, { refId, timeDays }: RowOf<typeof functionOpenRef>): number =>
   timeDays > 0 ? openTimeOf(player, refId) + timeDays * DAY : Number.POSITIVE_INFINITY;
 
 const openTimeOf = (player: Player, fnId: number): number => openingTimes(player)[fnId] ?? player.record.registerTime;
 
-/** Opens a function that is unlocked by an action or purchase, not by a level. */
+/** Unlocks a game feature that requires an action or a purchase instead of a level. */
 export function openFunction(player: Player, refId: number): void {
   if (refId in openingTimes(player)) return;
   const openTime = player.world.clock.now();
   openingTimes(player)[refId] = openTime;
   player.tell(CmdCode.FuncOpenBc, { openTime: [{ refId, openTime }] });
-  // Notify listeners after the current request, so that its own actions count first.
+  // Emit the event after the current request, so that listeners see the result of the whole request.
   setImmediate(() => player.world.events.emit('opened', player));
 }
 
-/** Starts the limited duration of a function again, counted from `openTime`. */
+/** Restarts a temporary game feature, whose duration is counted from `openTime`. */
 export function restartFunction(player: Player, refId: number, openTime: number): void {
   openingTimes(player)[refId] = openTime;
   player.tell(CmdCode.FuncOpenBc, { openTime: [{ refId, openTime }] });
 }
 
-/** Opening times by function id. Functions that were open from the start are missing. */
+/** Times at which game features unlocked, by feature id. Features that were unlocked from the start are missing. */
 const openingTimes = definePlayerState<Record<number, number>>('functions', () => ({}));
 
-/** Sets the player's level or VIP level, and opens the functions that it unlocks. */
+/** Sets the player's level or VIP level, and unlocks the game features that require this level. */
 export function raiseLevel(player: Player, key: 'level' | 'vipLevel', value: number): void {
   const { record, world } = player;
   const { level, vipLevel } = record;
@@ -77,7 +83,7 @@ export function raiseLevel(player: Player, key: 'level' | 'vipLevel', value: num
   );
   const openTime = world.clock.now();
   for (const { refId } of news) openingTimes(player)[refId] = openTime;
-  // Respond to the current request first, then announce the new level and functions.
+  // Respond to the current request first, then announce the new level and the unlocked game features.
   setImmediate(() => {
     if (key === 'level') player.tell(CmdCode.LevelUpBc, { oldLevel: level, newLevel: value });
     if (news.length > 0) player.tell(CmdCode.FuncOpenBc, { openTime: news.map(({ refId }) => ({ refId, openTime })) });
@@ -85,7 +91,7 @@ export function raiseLevel(player: Player, key: 'level' | 'vipLevel', value: num
   });
 }
 
-/** Raises the player's level if the collected renown is enough. */
+/** Raises the player's level if the player has collected enough renown, which serves as experience. */
 function levelUpByRenown(player: Player): void {
   const before = player.record.level;
   let level = before;

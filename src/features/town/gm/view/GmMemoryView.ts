@@ -14,7 +14,7 @@ export interface StartSteps {
   tables(): Promise<void>;
 }
 
-/** Runs the steps of the game's start-up by hand and shows how long each takes. */
+/** Lets testers run the steps of the game's start-up one by one, and shows how long each step takes. */
 export class GmMemoryView extends view(GmMemoryViewUI)<StartSteps> {
   protected override onInitUI(): void {
     const { ui, args: steps } = this;
@@ -28,7 +28,7 @@ export class GmMemoryView extends view(GmMemoryViewUI)<StartSteps> {
     });
   }
 
-  /** Runs `run` at the first tap on a label. Does nothing after login. */
+  /** Calls `run` at the first tap on a label. Ignores taps after login, when the game has already started. */
   private bindOnce(label: Label, run: () => void): void {
     label.on('click', this, () => {
       if (!GlobalData.isNew) return;

@@ -18,9 +18,11 @@ const [LABELS, TEMPLATES, KEYS] = GmEnum.gm;
 /** Storage key of the last selected command. */
 const LAST_COMMAND_KEY = 'gmMsg';
 const ALL = 0;
-/** Item types in the order of `Language.gmTypes`. */
+/** Item types for the filter of the item list, in the order of their names in `Language.gmTypes`. */
 const ITEM_TYPES = [ALL, 1, 4, 5, 10, 15, 20, 24, 30, 999];
-/** Part of the name of commands that show something below this view. It closes after sending them. */
+/**
+ * Commands whose name contains this text show something that this view would cover. The view closes after sending them.
+ */
 const CLOSING_COMMAND = 'triggerGuideFuncBC';
 
 /** Sends game master commands. The server decides whether the player may use them. */

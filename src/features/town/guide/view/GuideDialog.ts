@@ -5,11 +5,11 @@ import { GuideDialogUI } from '#ui/guide/GuideDialog';
 
 const FADE_MS = 100;
 const MIN_BOX_HEIGHT = 156;
-/** Total space above and below the text. */
+/** Sum of the spaces above and below the text, in pixels. */
 const PADDING = 60;
 /**
- * Portrait of the speaker. Its large atlas isn't loaded before the first text, because the opening animation needs the
- * bandwidth.
+ * Portrait of the speaker. Set only with the first text: its atlas is large, and loading it earlier would delay the
+ * opening animation.
  */
 const PORTRAIT = 'ui/kit/head/101.png';
 

@@ -25,7 +25,7 @@ import { tipPosition } from './tipPosition';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Step whose group the player skips. */
+    /** Sent when the player skips the rest of a group, with the current step. */
     [NotifyName.GuideEnd]: GuideVO;
   }
 }
@@ -36,7 +36,10 @@ const TIPS_WITH_TEXT = [EGuideTips.Arrow, EGuideTips.Dialog, EGuideTips.Talk];
 /** Width of the bright border around a control. */
 const MARGIN = 6;
 const MAX_CORNER_RADIUS = 54;
-/** Space that the hand needs on the right of and below its target. If there is less, the hand is mirrored. */
+/**
+ * Space in pixels that the pointing hand needs to the right of and below its target. If there is less space, the hand
+ * is mirrored.
+ */
 const HAND_SPACE = 170;
 
 /**
@@ -115,7 +118,7 @@ export class GuideMainScript extends SMediator {
     this.ui.visible = false;
   }
 
-  // Updates in each frame
+  // Position and look of the overlay, updated in each frame
 
   private update(): void {
     const trigger = this.step?.getTrigger();
@@ -172,7 +175,7 @@ export class GuideMainScript extends SMediator {
 
   /**
    * Forwards a tap to the control. If the control sends a request, the tap counts only after the server has accepted
-   * it.
+   * the request.
    */
   private async onTap(tap: PointerEvent): Promise<void> {
     const { control, step } = this;

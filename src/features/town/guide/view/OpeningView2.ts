@@ -22,18 +22,18 @@ import { OPENING_ANIMATION } from '../film';
 
 const CENTRE = { x: 375, y: 666 };
 const HEIGHT = 1334;
-/** If the animation takes longer to load, the city opens without it. */
+/** Maximum loading time of the opening animation. After that, the main city opens without it. */
 const MAX_LOADING_MS = 10_000;
 const WORDS_MS = 400;
-/** Label of the text in the middle of the animation. */
+/** Label in the animation file at which the middle text appears. */
 const MIDDLE_LABEL = 'key';
 
-/** Preloads the street and the beginning of the first story scene, which is played there. */
+/** Preloads the street and the beginning of the first story scene, which is played on the street. */
 const preloadCity = (): void => preloadStreet(filesOfFirstLine(OPENING_STORY));
 
 /**
- * Preloads the next files while the animation plays: the street, the story dialog, and the characters that are needed
- * up to the first shop.
+ * Preloads the next files while the animation plays: the street, the story dialog, and the fonts for all texts up to
+ * the first shop.
  */
 function preloadNextViews(): void {
   preloadStreet([EYES_ANIMATION]);
@@ -48,7 +48,7 @@ export class OpeningView2 extends view(OpeningViewUI) {
   static override readonly NAME: string = 'OpeningView2';
   private readonly film = new Animation();
 
-  /** Pauses during a reconnect, when a message covers the animation. */
+  /** Pauses the animation during a reconnect, because a message covers it. */
   protected override listens(): EventHandlers {
     return {
       [NotifyName.START_SOCKET_RECONNECT]: () => this.film.stop(),
@@ -85,7 +85,8 @@ export class OpeningView2 extends view(OpeningViewUI) {
 
   private showText(label: string): void {
     if (!hasText(label)) return;
-    // Preload these files only now: players who skip the animation early should wait only for the street.
+    // Preload the first story scene only now, so that it doesn't delay the street for players who skip the animation
+    // early.
     if (label === MIDDLE_LABEL) preloadCity();
     const { imgWords, lbWords } = this.ui;
     lbWords.text = Language.film[label];

@@ -7,7 +7,7 @@ const { Top, Right, Left, ScreenTop, ScreenCenter, ScreenBottom, ScreenTopCenter
 /** Minimum distance between the text and the edges of the screen. */
 const MARGIN = 8;
 
-/** Position of a step's text, beside the control or fixed on the screen. */
+/** Calculates the position of a guide step's text: beside the control, or fixed on the screen. */
 export function tipPosition(layout: EGuideTipLayout, { x, y, width, height }: Rect, tip: Size, screen: Size): XY {
   const middle = (screen.width - tip.width) / 2;
   const fixed: Partial<Record<EGuideTipLayout, number>> = {

@@ -10,7 +10,7 @@ import { GUIDE_PROGRESS_KEY, guideNewRef } from '../tables';
 
 const steps = loadRows(guideNewRef);
 
-/** Id of the last step that the player completed. */
+/** Id of the last guide step that the player has completed. */
 const memory = definePlayerState('guide', () => ({ step: 0 }));
 
 export const handlers: Handlers = {

@@ -3,7 +3,7 @@ import { Image } from '#engine/ui/Image';
 import { ManorProxy } from '#features/story/manor/ManorProxy';
 import { FigurePanel } from '#kit/figure/FigurePanel';
 
-/** Rooms in different colours. The player's id determines the room. */
+/** Pictures of the same room in different colours. The player's id determines which picture is shown. */
 const ROOMS = [
   'ui/guildFeast/home-0.png',
   'ui/guildFeast/home-1.png',
@@ -11,7 +11,7 @@ const ROOMS = [
   'ui/guildFeast/home-3.png',
 ] as const;
 const ROOM = { width: 750, height: 620 };
-/** Bottom and height of the figure, in pixels of the room. */
+/** Bottom edge and height of the player's figure, in pixels of the unscaled room. */
 const HOSTESS_BOTTOM = 580;
 const HOSTESS_HEIGHT = 470;
 

@@ -31,12 +31,18 @@ import { CmdCode } from '#protocol/codes';
 import { HomeViewUI } from '#ui/home/HomeView';
 import { addFigure, clothesWornAtHome, showFurniture, showHomeBackground } from './residence';
 
-/** Duration of the tour to the right end of the house, and of the way back to the player's figure. */
+/**
+ * Durations in milliseconds of the two parts of the tour through the house: to its right end, and back to the player's
+ * figure.
+ */
 const TOUR_MS = [3000, 2000] as const;
 const FIGURE_OFFSET = 150;
 const DEFAULT_POSITION = 900;
 
-/** The wardrobe and the wish tree are never locked. The tree can be viewed long before the player can draw there. */
+/**
+ * Spots that are never shown as locked: the wardrobe and the wish tree (a lottery). Players can look at the tree long
+ * before they can draw prizes there.
+ */
 const NEVER_LOCKED: Readonly<Record<number, Partial<SpotTarget>>> = {
   [EFnId.LEAF_CLOTHES]: { closed: () => '' },
   [eOpenRefId.wishTree]: {
@@ -53,7 +59,10 @@ export class HomeView extends view(HomeViewUI, EFnId.leaf, MainCityPage) {
     return this.ui.panel;
   }
   private figure: FigurePanel | null = null;
-  /** Clothes last worn elsewhere, until the server sends those for the home. */
+  /**
+   * Clothes of the player's figure at home. Until the server has sent them, the clothes that the player last wore
+   * elsewhere.
+   */
   private clothes = DressProxy.re.getDressClothes();
 
   protected override listens(): EventHandlers {
@@ -71,7 +80,7 @@ export class HomeView extends view(HomeViewUI, EFnId.leaf, MainCityPage) {
     };
   }
 
-  /** Spots of the home, with the functions that they open. */
+  /** Spots in the home that the player can tap, with the ids of the game features that they open. */
   private get doors(): readonly (readonly [door: Spot, way: number])[] {
     const { ui } = this;
     return [
@@ -123,7 +132,10 @@ export class HomeView extends view(HomeViewUI, EFnId.leaf, MainCityPage) {
     this.ui.titleName.text = PlayerProxy.re.homeName || Language.p279;
   }
 
-  /** Updates the locks. The spot of a closed function stays hidden until `showCondition` is met. */
+  /**
+   * Updates which spots are locked. The spot of a locked game feature stays hidden until the feature's `showCondition`
+   * is met.
+   */
   private updateDoors(): void {
     for (const [door, way] of this.doors) {
       const closed = door.refresh();

@@ -54,7 +54,8 @@ export class OtherHomeView extends view(HomeViewUI)<HomeOwner> {
   }
 
   /**
-   * Loads the home. The view may be opened again for another player, so only the response for the last one is shown.
+   * Loads the player's home. The view may be opened again for another player during the request, so an outdated
+   * response is ignored.
    */
   protected override updateUI(): void {
     const { ui, args: card } = this;

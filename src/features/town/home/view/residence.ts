@@ -6,7 +6,7 @@ import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
 import { FigurePanel } from '#kit/figure/FigurePanel';
 import type { HomeViewUI } from '#ui/home/HomeView';
 
-/** Shows the background picture of a home. At night, its lamps are lit. */
+/** Shows the background picture of a home, with lit lamps in the evening. */
 export function showHomeBackground(ui: HomeViewUI): void {
   const light = ui.addScript(StreetLight);
   for (const [i, tile] of ui.bgBox.children.entries()) {
@@ -14,7 +14,7 @@ export function showHomeBackground(ui: HomeViewUI): void {
   }
 }
 
-/** Shows the furniture in the same light as the background. */
+/** Shows the home's furniture in the day or evening version, like the background. */
 export function showFurniture(ui: HomeViewUI): void {
   const light = ui.addScript(StreetLight);
   for (const { imgSpot } of [ui.boxFarm, ui.boxManor, ui.boxDress, ui.boxDesignWorkshop, ui.boxSoulmate, ui.boxHoney]) {
@@ -22,9 +22,9 @@ export function showFurniture(ui: HomeViewUI): void {
   }
 }
 
-/** Filters out clothes that aren't worn at home, such as umbrellas and trains. */
+/** Returns the clothes without those that players don't wear at home, such as umbrellas and dress trains. */
 export const clothesWornAtHome = (clothes: readonly number[]): number[] =>
   clothes.filter((piece) => !ClothingTypeRefMgr.it.typeOf(piece)?.hide);
 
-/** Adds a figure that is as large as its box. */
+/** Adds a figure of a player to a box, in the size of the box. */
 export const addFigure = (box: Node): FigurePanel => box.addChild(new FigurePanel().size(box.width, box.height));

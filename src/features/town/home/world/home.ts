@@ -11,7 +11,7 @@ import type { World } from '#world/world';
 const home = definePlayerState('home', () => ({ name: '' }));
 
 const MAX_NAME = 14;
-/** Every third bot has a manor, from this level on. */
+/** Level from which bots can own a manor. Only every third bot does. */
 const MANOR_LEVEL = 12;
 const BOTS_PER_MANOR = 3;
 

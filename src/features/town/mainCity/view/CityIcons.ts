@@ -24,22 +24,24 @@ import { MainCityTab } from '../MainCityTab';
 
 const LEFT_ICON = 112;
 const COLUMN_ROWS = 4;
-/** Maximum number of left icons that are visible at first. If there are more, all are folded from the start. */
+/**
+ * Maximum number of icons at the left edge that are visible at first. If there are more, an arrow hides all of them.
+ */
 const MAX_UNFOLDED = 6;
-/** Visible rows of unfolded icons. Further rows can be reached by scrolling. */
+/** Number of rows in a list of icons that an arrow has unfolded. Further rows can be reached by scrolling. */
 const VISIBLE_ROWS = 4;
 const MAX_COLUMNS = 5;
-/** Space at the bottom that other bars cover. */
+/** Height in pixels at the bottom of the screen that the tab bar and other bars cover. */
 const BOTTOM_SPACE = 250;
-/** Time until the left icons are folded automatically. */
+/** Time in milliseconds after which the icons at the left edge are hidden automatically. */
 const FOLD_MS = 5000;
 const PANEL_X = 16;
-/** Space around the arrows. */
+/** Space in pixels between the arrows and the icons. */
 const GAP = 8;
 const RIGHT_COLUMN = 118;
 const FADE_MS = 300;
 
-/** Icons around the main city, and the arrows that fold them. */
+/** Icons at the edges of the main city, and the arrows that show or hide them. */
 export class CityIcons extends SMediator {
   static override readonly NAME: string = 'CityIcons';
   private isFold = false;
@@ -83,7 +85,7 @@ export class CityIcons extends SMediator {
   updateIcon(): void {
     const { ui } = this;
     for (const list of [ui.listRight, ui.listLeft, ui.listLeftFunc, ui.listRightFunc]) {
-      // Remove only this list's badges: other views may show the same ones.
+      // Remove only the badges in this list: other views may show badges for the same game features.
       for (const { row } of list.array as IconEntry[]) RPMgr.removeNode(getIconRPPath(row.refId), false, list);
     }
     const places = iconsByPlace(
@@ -105,7 +107,7 @@ export class CityIcons extends SMediator {
     this.updateRightArrow();
   }
 
-  /** Fills a list of unfolded icons and limits its height to the available space. */
+  /** Fills a list of icons that an arrow can hide, and limits its height to the available space. */
   private fillUnfolded(list: List, entries: readonly IconEntry[]): void {
     const { boxIcons, panelLeft, rightArrow } = this.ui;
     list.repeatX = Math.min(MAX_COLUMNS, Math.max(1, Math.ceil(entries.length / VISIBLE_ROWS)));
@@ -114,13 +116,13 @@ export class CityIcons extends SMediator {
     if (list.height > room) list.height = room;
   }
 
-  /** Called when the player switches to another tab. */
+  /** Hides unfolded icons when the player switches to another tab. */
   leave(): void {
     if (this.ui.imgVeil.visible) this.foldAll();
     this.updateLeftFunc();
   }
 
-  /** Shows the left column on the city map, unless unfolded icons need its space. */
+  /** Shows the icon column at the left edge of the city map, unless unfolded icons need the space. */
   private updateLeftFunc(): void {
     const { imgVeil, listLeft, listLeftFunc } = this.ui;
     const hasRoom = !imgVeil.visible && (this.isFold || listLeft.length === 0);
@@ -145,7 +147,8 @@ export class CityIcons extends SMediator {
   }
 
   /**
-   * Folds or unfolds the right icons. Unfolding them folds the left ones, because there isn't enough space for both.
+   * Hides or shows the icons behind the right arrow. Showing them hides the icons at the left edge, because there isn't
+   * enough space for both.
    */
   private foldRight(on: boolean): void {
     this.ui.rightArrow.fold = on;
@@ -165,7 +168,8 @@ export class CityIcons extends SMediator {
   }
 
   /**
-   * Slides the left icons in or out. Folded icons are also hidden, because wide screens show the area beside the game.
+   * Slides the icons at the left edge in or out. After sliding out, they also become invisible, because wide screens
+   * show the area beside the game.
    */
   private slide(): void {
     const { panelLeft } = this.ui;
@@ -183,7 +187,7 @@ export class CityIcons extends SMediator {
     }
   }
 
-  /** Shows a badge on the left arrow if a folded icon has one. */
+  /** Shows a badge on the left arrow if one of the icons that it hides has a badge. */
   private checkLeftListArrowRP(): void {
     const { boxTop, btnLeftListArrow, listLeft, listLeftFunc } = this.ui;
     if (!boxTop.visible) return;
@@ -194,7 +198,7 @@ export class CityIcons extends SMediator {
   private updateRightArrow(): void {
     const { boxIcons, listRight, listRightFunc, rightArrow } = this.ui;
     const end = listRight.y + listRight.height;
-    // Below a full column there is no space on short screens: put the arrow beside the last icon.
+    // On short screens, there is no space below a full column of icons: put the arrow beside the last icon.
     const isBelow = end + GAP + rightArrow.height <= boxIcons.height - BOTTOM_SPACE;
     rightArrow.right = isBelow ? GAP : RIGHT_COLUMN;
     rightArrow.y = isBelow ? end + GAP : end - LEFT_ICON;
@@ -212,7 +216,7 @@ export class CityIcons extends SMediator {
     this.updateLeftFunc();
   }
 
-  /** Icon of a function, or the arrow behind which it is folded. */
+  /** Returns the icon of a game feature, or the arrow behind which the icon is hidden. */
   doorOf(fnId: number): Node | null {
     const { btnLeftListArrow, listLeft, listRightFunc, rightArrow } = this.ui;
     const waits = ({ array }: List): boolean => (array as IconEntry[]).some(({ row }) => row.refId === fnId);
@@ -220,7 +224,7 @@ export class CityIcons extends SMediator {
     return waits(listRightFunc) ? rightArrow : this.iconOf(fnId);
   }
 
-  /** Icon of a function, or `null` if it has none. */
+  /** Returns the icon of a game feature, or `null` if the feature has no icon. */
   iconOf(fnId: number): Node | null {
     for (const list of [this.ui.listRight, this.ui.listLeft]) {
       const index = (list.array as IconEntry[]).findIndex(({ row }) => row.refId === fnId);
@@ -230,11 +234,11 @@ export class CityIcons extends SMediator {
   }
 }
 
-/** Whether an icon has a badge. Ignores the coloured glaze, whose badge is always shown. */
+/** Whether an icon has a badge. Ignores the dye shop (`colouredGlaze`), whose badge is lit again every day. */
 const hasIconBadge = ({ row }: IconEntry): boolean =>
   row.refId !== eOpenRefId.colouredGlaze && RPMgr.isShow(getIconRPPath(row.refId));
 
-/** Puts activities that end within a day first and keeps the order otherwise. */
+/** Moves the icons of activities that end within a day to the front. */
 function lastDayFirst(entries: readonly IconEntry[]): readonly IconEntry[] {
   const isLastDay = ({ row, activityId }: IconEntry): boolean => {
     const { re } = DynamicActivityProxy;

@@ -7,29 +7,29 @@ import { MusicManager } from '#kit/sound/MusicManager';
 import type { MainCityTab } from '../MainCityTab';
 
 interface PictureUI extends Node {
-  /** `bg` is the picture with everything on it, `bgBox` its background tiles. */
+  /** `bg` contains the whole scene, `bgBox` only the tiles of its background picture. */
   readonly bg: Node;
   readonly bgBox: Node;
 }
 
-/** Tab of the main city with one picture that is wider than the screen and scrolls sideways. */
+/** Base class of the main city's tabs that show a scene. The scene is wider than the screen and scrolls sideways. */
 export abstract class MainCityPage<U extends PictureUI> extends BaseTabMediator<U> {
   protected abstract readonly tab: MainCityTab;
   protected abstract get panel(): Panel;
   protected readonly music: eBackgroundMusic = eBackgroundMusic.Building;
 
-  /** Scrolls until position `x` of the picture is in the middle of the screen, plus an offset of `aside` pixels. */
+  /** Scrolls position `x` of the scene to the middle of the screen, then `aside` pixels further to the right. */
   protected centre(x: number, aside = 0): void {
     this.panel.scrollTo(x * this.ui.bg.scaleX - this.panel.width / 2 + aside, 0);
   }
 
-  /** X position of a scene node on the picture, or undefined if the scene has no node with this name. */
+  /** X position of a node in the scene, or undefined if the scene has no node with this name. */
   protected placeOf(name: string): number | undefined {
     const node = (this.ui as unknown as Record<string, Node | undefined>)[name];
     return node?.parent ? this.ui.bg.globalToLocal(node.parent.localToGlobal(node)).x : undefined;
   }
 
-  /** Called when the tab is shown, and when the player returns to it from another view. */
+  /** Plays the tab's music. Called when the tab is shown, and when the player returns to the tab from another view. */
   selectCurrentTab(): void {
     MusicManager.ins().playMusicById(this.music);
   }

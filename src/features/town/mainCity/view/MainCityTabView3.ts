@@ -15,10 +15,13 @@ import { CmdCode } from '#protocol/codes';
 import { MainCityTabView3UI } from '#ui/mainCity/MainCityTabView3';
 import { MainCityTab } from '../MainCityTab';
 
-/** Position of badges. The buttons extend upwards behind the task display, so badges have to be lower. */
+/**
+ * Position of the badges on the tab buttons. The upper part of the buttons is behind the task display, so the badges
+ * are placed lower.
+ */
 const BADGE_POSITION: BadgeOptions = { callback: (icon) => Object.assign(icon, { right: 8, y: 50 }) };
 
-/** Tab bar at the bottom. It only reports taps; `MainCityView` switches the tab. */
+/** Tab bar at the bottom of the main city. Only reports taps; `MainCityView` switches the tab. */
 export class MainCityTabView3 extends MainCityTabView3UI {
   constructor() {
     super();

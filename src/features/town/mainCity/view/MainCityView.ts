@@ -55,17 +55,20 @@ import { CityIcons } from './CityIcons';
 import type { MainCityPage } from './MainCityPage';
 import { MainShopView } from './MainShopView';
 
-/** Enables input after this time even if `MainHallView`, which normally does so earlier, fails to load. */
+/**
+ * Maximum time in milliseconds for which the new view ignores taps. Normally, it accepts taps as soon as `MainHallView`
+ * has loaded.
+ */
 const LOCK_MS = 5000;
-/** Time to look around after login, before the reward of a main task is offered. */
+/** Delay after login before a main task's reward is offered, so that the player can look around first. */
 const FIRST_LOOK_MS = 2000;
 
-/** Pictures whose atlases all other views share. */
+/** Pictures from the atlases that all other views share. Loading such a picture loads its whole atlas. */
 const SHARED_ATLAS_PICTURES = ['ui/kit/awning.png', 'ui/kit/icon/star.png'];
-/** Defined outside the class, because a waiting callback would keep a closed view in memory. */
+/** Defined outside the class: a waiting callback that refers to the view would keep it in memory after closing. */
 const preloadSharedAtlases = () => preloadPictures(SHARED_ATLAS_PICTURES);
 
-/** Functions that must be open before their tabs can be used. */
+/** Ids of the game features that must be unlocked before the player can open a tab. */
 const FUNCTION_OF: Partial<Record<MainCityTab, number>> = {
   [MainCityTab.Talent]: eOpenRefId.talent,
   [MainCityTab.Mainline]: eOpenRefId.main,
@@ -123,7 +126,7 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     this.openOnClick(ui.boxVIP, eOpenRefId.vip);
     ui.boxKefu.on('click', this, () => pushView(ui.boxKefu, 'KefuMediator'));
     Localization.showMainCityKefu(ui.boxKefu);
-    // Phones have no key that opens the testers' tools.
+    // Show a button for the testers' tools in test versions, because phones have no key that opens them.
     ui.btnGm.visible = GameConfig.websiteType.startsWith('external_test');
     ui.btnGm.clickHandler = () => pushView(ui.btnGm, 'GmView');
     RPMgr.setNode(ui.boxVIP, RPPathMgr.fnId(eOpenRefId.vip), ERPIconType.Default, {
@@ -147,9 +150,9 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     this.updatePlayer();
     this.updatePower();
     this.updateSpeed();
-    // New players don't need these pictures during their first steps.
+    // Wait until the player is on the street: new players don't need these pictures during their first steps.
     whenOnStreet(preloadSharedAtlases, 'fetchAhead');
-    // Checks whether the theatre has an offer for the player.
+    // Check whether the theatre has offered a role to the player.
     clock.once(Second, this, () => AppFacade.it.eventAll(NotifyName.BUILDING_STAR_OPEN_AUDITION));
   }
 
@@ -164,7 +167,10 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     this.setGuideUI(CGuideUid.uid155, viewHead);
   }
 
-  /** Shows the badge for new pictures only if there is neither a new title nor a promotion. */
+  /**
+   * Shows a badge on the player's portrait. Uses the "new" badge only if there is a new picture, but neither a new
+   * title nor a promotion.
+   */
   private showHeadBadge(): void {
     const onlyNews = PlayerProxy.re.isNewPersonality() && !PlayerProxy.re.isNewTitle() && !getChangeIdentityShow();
     const kind = onlyNews ? ERPIconType.NewIcon : ERPIconType.Default;
@@ -199,7 +205,7 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     else if (tab === MainCityTab.Investment) enterInvestment();
   }
 
-  /** Shows the reason if the tab's function is closed. */
+  /** Whether the tab's game feature is unlocked. If it is locked, shows the reason. */
   override isTabOpen(tab: MainCityTab): boolean {
     const fnId = FUNCTION_OF[tab];
     return !fnId || OpenMgr.checkTipsOpen(fnId);
@@ -209,7 +215,7 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     Global.curMainCityTab = this.selectedIndex;
     const { vTabBtnComponent, boxTop, boxIcons, boxPavement } = this.ui;
     vTabBtnComponent.refresh();
-    // The home tab hides the controls of the city.
+    // Hide the controls of the main city on the home tab.
     for (const part of [boxTop, boxIcons, boxPavement]) part.visible = this.selectedIndex !== MainCityTab.Home;
     const { scale, ...place } =
       this.selectedIndex === MainCityTab.Building ? COLUMN_POSITION.city : COLUMN_POSITION.street;
@@ -221,7 +227,7 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     this.updateFunctions();
   }
 
-  /** Shows controls only while their function is open. */
+  /** Shows the controls of some game features only while these features are unlocked. */
   private updateFunctions(): void {
     const { boxVIP, viewMarketing, boxChatPreview, boxIcons } = this.ui;
     boxChatPreview.visible = this.selectedIndex !== MainCityTab.Home && FuncOpenProxy.re.isOpen(eOpenRefId.chat);
@@ -239,19 +245,17 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     else page?.unSelectCurrentTab();
     if (!on) return;
     this.ui.changeTip.resume();
-    // Don't cover what follows after the player has paid for a project.
+    // Don't offer a reward after the view of an investment project has closed: the offer would cover dialogs about the
+    // project.
     if (Global.lastCloseMediatorName === 'InvestmentStepMainMediator') return;
     clock.once(this._isFirstOpenMainTaskDialog ? FIRST_LOOK_MS : 1, this, this.offerMainReward);
     this._isFirstOpenMainTaskDialog = false;
   }
 
-  /**
-   * Offers the reward of a finished main task when the player returns to the city. Waits for dialogs that are about to
-   * open.
-   */
+  /** Offers the reward of a finished main task when the player returns to the city, unless another dialog opens. */
   private async offerMainReward(): Promise<void> {
-    // Wait for dialogs that are opened later in this frame: they would appear below this one and block other waiting
-    // dialogs.
+    // Wait for dialogs that are opened later in this frame: they would appear below the reward's dialog and block other
+    // waiting dialogs.
     await null;
     await ViewMgr.it.idle();
     const isOfGuide = Number(GuideNewProxy.re.topInfo().isMainTaskDialog) === 1;
@@ -298,7 +302,7 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     if (after > before) UIHelper.showMoneyTips(`${Language.everyMinute} `, before, after);
   }
 
-  /** Updates the player's money with the shops' income between two messages from the server. */
+  /** Adds the income of a shop to the player's money between two updates from the server. */
   private updateBuildingMakeMoney(amount: number): void {
     ItemProxy.re.setItemNum(eCURRENCY_INITIAL_TYPE.DOLLAR, amount);
   }
@@ -309,7 +313,7 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     this.ui.uiRolling.setRollingData = MainCityRollingProxy.re.rollingList.filter(({ isOpen }) => isStreet && isOpen);
   }
 
-  /** Position to which the icon of a newly opened function flies. */
+  /** Position on the screen to which the icon of a newly unlocked game feature flies. */
   funcPoint(fnId: number): XY | null {
     const bar = this.ui.vTabBtnComponent;
     const targets: Readonly<Record<number, Node>> = {

@@ -26,7 +26,10 @@ import { featureTarget, type Spot } from '#kit/cell/Spot';
 import { CmdCode } from '#protocol/codes';
 import { MainShopViewUI } from '#ui/mainCity/MainShopView';
 
-/** Picture and function of each building. Buildings with function 0 are only decoration. */
+/**
+ * Picture of each building, and id of the game feature that the building opens. Buildings with id 0 are only
+ * decoration.
+ */
 const BUILDINGS = {
   boxArena: ['jsh', eOpenRefId.arena],
   boxInvestment: ['bt', eOpenRefId.investor],
@@ -50,9 +53,9 @@ const BUILDINGS = {
   boxFamous: ['jjc', 0],
 } as const satisfies Partial<Record<keyof MainShopViewUI, readonly [picture: string, fnId: number]>>;
 
-/** Badge paths of buildings that don't use the default path of their function. */
+/** Badge paths of buildings that don't use the default badge of their game feature. */
 const BADGE_PATHS: Readonly<Record<number, () => string>> = {
-  // The badge for events in the shops, which wait in the talk hall.
+  // Badge for random events in the shops, which the player handles in this building.
   [eOpenRefId.boxEvent]: () => leafEventCtrl.path(EFnId.LEAF_EVENTS),
   [eOpenRefId.pet]: () => petYardPath(),
 };
@@ -60,7 +63,7 @@ const BADGE_PATHS: Readonly<Record<number, () => string>> = {
 const TREES = 'yf3';
 const SIDE_OFFSET = 40;
 
-/** City map. Each building opens a feature, or shows when that will be possible. */
+/** City map. Each building opens a game feature, or shows when the feature will unlock. */
 export class MainShopView extends view(MainShopViewUI, 0, MainCityPage) {
   protected readonly tab = MainCityTab.Building;
   protected get panel(): Panel {
@@ -75,7 +78,7 @@ export class MainShopView extends view(MainShopViewUI, 0, MainCityPage) {
       [CmdCode.InvestmentInvitedBc]: () => {
         this.ui.imgTipInvestment.visible = true;
       },
-      // The player's guild has started its night outing.
+      // Show a picture at the guild only while the player can join the guild's night patrol.
       [NotifyName.Noctivagant_Opening]: () => {
         this.ui.imgGuild.visible = GuildNoctivagantProxy.re.isWaiting();
       },
@@ -96,18 +99,18 @@ export class MainShopView extends view(MainShopViewUI, 0, MainCityPage) {
     const light = ui.addScript(StreetLight);
     for (const [house, picture, fnId] of this.buildings) {
       light.show(house.imgSpot, BigResPathUtils.getCityBuilding(picture));
-      // A sign would suggest that the building can be opened.
+      // Hide the name plate of decorative buildings: it would suggest that they can be opened.
       house.mouseEnabled = house.imgPlate.visible = fnId > 0;
       house.leadTo({
         ...featureTarget(fnId, BADGE_PATHS[fnId]?.()),
         refuse: (tap) => OpenMgr.checkTipsOpen(fnId, tap),
       });
     }
-    // The bubble reports an invitation to a project until the player taps the building.
+    // Hide the speech bubble about an invitation to an investment project when the player taps the building.
     ui.boxInvestment.on('click', this, () => {
       ui.imgTipInvestment.visible = false;
     });
-    // The bubble covers a building without a function, so it handles taps itself.
+    // Open the theatre when its speech bubble is tapped. The bubble covers a decorative building that ignores taps.
     ui.bubbleNewStar.on('click', this, (tap) => {
       const way = FunctionOpenRefMgr.it.getFunctionOpenRefById(eOpenRefId.BuildingStar)?.getWayRefId;
       if (way) GetWayMgr.it.pushMediatorOfId(way, undefined, tap);

@@ -45,20 +45,21 @@ import { StreetPranks } from '../StreetPranks';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Income of one shop in `TICK_SECONDS`. Sent at this interval for each open shop. */
+    /** Sent every `TICK_SECONDS` for each open shop, with the shop's income in this time. */
     [NotifyName.postBuildingMakeMoney]: number;
-    /** Name of the scene node to scroll to. */
+    /** Scrolls the main city to the scene node with this name. */
     [NotifyName.SceneBuildingScroll]: string;
   }
 }
 
 const { canUnlock, isUnlock, notUnlock } = eBUILDING_INDUSTRY_STATE;
 const BUILDINGS = [1, 2, 3, 4, 5, 6, 7, 8] as const;
-/** Interval at which a label above each open shop shows the income of that time. */
+/** Interval at which a label above each open shop shows how much the shop has earned since the last time. */
 const TICK_SECONDS = 5;
 const OPENING = { x: 162, y: 230 };
 /**
- * Distance in pixels from the top of a shop's box to its income label. Above are the name plates of the shops behind.
+ * Distance in pixels from the top of a shop's box to its income label. The space above the label is for the name plates
+ * of the shops behind.
  */
 const INCOME_LABEL_TOP = 104;
 /** Pixels per millisecond. */
@@ -127,7 +128,8 @@ export class MainHallView extends view(MainHallViewUI, EFnId.industry, MainCityP
     ui.addScript(StreetFireworks);
     ui.addScript(StreetPranks);
     this.sail(ui.imgBoat);
-    // Scroll to the right end, where the first shops are, at once: a frame later, the left end would be visible first.
+    // Scroll to the first shops at the right end immediately: a frame later, the left end would be visible for a
+    // moment.
     this.centre(ui.bgBox.width);
     clock.frameOnce(1, this, this.onPlaced);
   }

@@ -16,7 +16,7 @@ export class MakeMoneyFirstDialog extends view(MakeMoneyFirstDialogUI) {
   }
 
   protected override finalClose(): void {
-    // A logout also closes this dialog: don't open the next one then.
+    // Open the list of targets next, unless a logout has closed this dialog.
     if (!GlobalData.isNew) ViewMgr.it.push('MakeMoneyTargetDialog');
   }
 }

@@ -11,11 +11,11 @@ import { CmdCode } from '#protocol/codes';
 import { MakeMoneyTargetDialogUI } from '#ui/makeMoney/MakeMoneyTargetDialog';
 import { canTakeMoneyTarget, isMoneyTargetTaken, moneyProgressText } from '../targets';
 
-/** List of money targets: sums to earn in total, each with a reward. */
+/** Lists the money targets: total incomes to reach, each with a reward. */
 export class MakeMoneyTargetDialog extends view(MakeMoneyTargetDialogUI) {
   protected override listens(): EventHandlers {
     return {
-      // Reconnects request the targets again: keep the selected one then.
+      // After a reconnect, the client requests the targets again. Keep the selected one in that case.
       [CmdCode.DollarRewardInfo]: () => (this.target ? this.redraw() : this.showCurrent()),
       [CmdCode.DollarRewardTake]: this.showNext,
       [CmdCode.DollarRewardInfoBc]: this.redraw,

@@ -29,7 +29,7 @@ export class MoneyTargetBox extends SMediator {
     return this.view as MainCityViewUI;
   }
 
-  /** Updates the progress. Visible only on the street tab. */
+  /** Updates the progress. The box is only visible on the street tab of the main city. */
   refresh(): void {
     const { boxMakeMoney, imgMakeMoney, lbMakeMoney } = this.ui;
     const target = DollarRewardRefMgr.it.getDollarRewardRefById(TaskProxy.re.getMakeMoneyTask());

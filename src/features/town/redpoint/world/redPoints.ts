@@ -7,7 +7,7 @@ export const handlers: Handlers = {
   [CmdCode.RedPointList]: (player) => ({ infos: serverBadgesOf(player) }),
 };
 
-/** Sends the server's badges to online players at the start of each day. */
+/** At the start of each day, sends online players the badges (red dots on icons) that the server computes. */
 export function start(world: World): void {
   world.clock.each('day', () => {
     for (const player of world.online()) player.tell(CmdCode.RedPointChangeBc, { infos: serverBadgesOf(player) });

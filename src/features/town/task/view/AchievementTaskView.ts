@@ -8,11 +8,11 @@ import { taskGoal } from './taskGoal';
 
 const TYPE = CmdTaskType.achievementType;
 
-/** Tab with the achievements, and the next reward box that their points open. */
+/** Tab that lists the achievements and shows the next reward box, which opens with points from achievements. */
 export class AchievementTaskView extends AchievementTaskViewUI {
   constructor() {
     super();
-    // The progress bar already shows the required points.
+    // Hide the required points on the box: the progress bar already shows them.
     this.box.txtValue.visible = false;
   }
 

@@ -11,7 +11,7 @@ import { taskGoal } from './taskGoal';
 
 const TYPE = CmdTaskType.dailyType;
 
-/** Tab with the daily tasks, and the reward boxes that their points open. */
+/** Tab that lists the daily tasks and shows the reward boxes, which open with points from daily tasks. */
 export class DailyTaskView extends DailyTaskViewUI {
   update(): void {
     const points = TaskProxy.re.getDailyPoint();
@@ -27,7 +27,7 @@ export class DailyTaskView extends DailyTaskViewUI {
   }
 }
 
-/** Whether the function that the task needs and the one that its button opens are both open. */
+/** Whether two game features are unlocked: the one that the task needs, and the one that the task's button opens. */
 function canBeDone({ targetLocation, fnId }: DailyTaskRef): boolean {
   const way = GetAwayRefMgr.it.getGetAwayRefById(targetLocation);
   return !!way?.jumpClass && [way.jumpClass, fnId].every(OpenMgr.checkOpenId);

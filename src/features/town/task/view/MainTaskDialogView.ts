@@ -23,7 +23,7 @@ import { taskProgressText } from '../taskProgressText';
 declare module '#framework/facade/EventMap' {
   interface EventMap {
     [NotifyName.MainTaskEvent]: readonly [task: number, way: number];
-    /** Id of the main task whose button was tapped. */
+    /** Sent when the player taps the button in the main task dialog, with the id of the task. */
     [NotifyName.MAIN_TASK_CLICK]: number;
   }
 }
@@ -64,7 +64,7 @@ export class MainTaskDialogView extends view(MainTaskDialogUI) {
     }
   }
 
-  /** Keeps showing the last task until the server has sent the next one. */
+  /** Shows the current main task. If none is left, keeps showing the last task until the dialog closes. */
   protected override updateUI(): void {
     this.task = TaskProxy.re.getMainTask() ?? this.task;
     if (!this.task) {
@@ -87,7 +87,7 @@ export class MainTaskDialogView extends view(MainTaskDialogUI) {
     btnGO.visible = state !== Finished;
     btnGO.label = isReady ? Language.p343 : Language.p342;
     btnGO.skin = `ui/kit/${isReady ? 'buttonGold' : 'buttonGreen'}.png`;
-    // The player is claiming several completed tasks in a row: progress tips would say nothing new.
+    // Suppress progress tips while the player claims several completed tasks in a row.
     Global.isContinuationTask = isReady && this.lastState === Achieved;
     this.lastState = state;
   }

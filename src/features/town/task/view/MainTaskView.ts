@@ -15,7 +15,7 @@ const TAP_MS = 500;
 const { TaskInfoVobc, TaskMainSweep, TaskInfoList, DollarRewardInfoBc, DollarRewardTake } = CmdCode;
 const NEWS = [TaskInfoVobc, TaskMainSweep, TaskInfoList, DollarRewardInfoBc, DollarRewardTake] as const;
 
-/** Bar in the main city that shows the next thing to do. A tap opens it. */
+/** Task bar in the main city. Shows the current task or money target, and opens the related dialog on a tap. */
 export class MainTaskView extends MainTaskViewUI {
   private lastTapTime = Number.NEGATIVE_INFINITY;
 
@@ -30,7 +30,8 @@ export class MainTaskView extends MainTaskViewUI {
   }
 
   private offerSweep(): void {
-    // Send the player's answer again if the server was busy, unless this view was destroyed.
+    // Send the player's answer a second time if the server refuses the first request, unless this view has been
+    // destroyed.
     const send = async (sweep: boolean) => this.destroyed || TaskProxy.re.requestTaskMainSweep(sweep);
     const answer = (sweep: boolean) => () => void retryRequest(() => send(sweep), 2);
     UIHelper.showConfirmView(`${Language.p790}？`, answer(true), answer(false));

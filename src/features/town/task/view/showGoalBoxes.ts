@@ -5,23 +5,23 @@ import type { ProgressBar } from '#engine/ui/ProgressBar';
 import { filledShare } from '../TaskRules';
 import { DailyTaskRewardItem } from './item/DailyTaskRewardItem';
 
-/** Number of points at which a reward box opens, with the box's state and rewards. */
+/**
+ * Reward box that opens when the player has `need` points. The state is `open` before that, `ready` when the player can
+ * claim the rewards, and `done` afterwards.
+ */
 export interface PointGoal {
   readonly need: number;
   readonly state: 'open' | 'ready' | 'done';
   readonly rewards: readonly ItemVO[];
-  /** Text in the preview of the rewards that says when the box opens. */
+  /** Text in the preview of the rewards. Explains how many points the player needs. */
   readonly condition: TextLike;
   take(): Promise<unknown>;
 }
 
-/** Distance in pixels from the top of a box to the top of the bar below. */
+/** Distance in pixels from the top of a reward box to the top of the progress bar below. */
 const BOX_OFFSET = 96;
 
-/**
- * Fills a progress bar and updates the reward boxes on it, which are evenly spaced. Creates the boxes unless the scene
- * already has them.
- */
+/** Fills a progress bar and updates the reward boxes on it. Without `boxes`, places evenly spaced boxes on the bar. */
 export function showGoalBoxes(
   bar: ProgressBar,
   points: number,

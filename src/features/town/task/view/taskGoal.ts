@@ -8,13 +8,16 @@ import { TaskProxy } from '../TaskProxy';
 import type { ActiveRewardRef } from '../TaskRefs';
 import type { PointGoal } from './showGoalBoxes';
 
-/** Reward box that opens with points from tasks of one type. */
+/** Creates the data of a reward box that opens with points from tasks of this type. */
 export const taskGoal = (type: CmdTaskType, row: ActiveRewardRef): PointGoal =>
   pointGoal(row, TaskProxy.re.isTakePhaseReward(type, row.activeRewardRefId), () =>
     TaskProxy.re.requestTaskActiveReward(type, row.activeRewardRefId),
   );
 
-/** Reward box that opens when the player owns a number of points. */
+/**
+ * Creates the data of a reward box that opens when the player has enough points. `needActive` defines the kind and
+ * number of points.
+ */
 export function pointGoal(
   { needActive, reward }: Pick<ActiveRewardRef, 'needActive' | 'reward'>,
   isTaken: boolean,

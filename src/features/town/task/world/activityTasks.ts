@@ -4,7 +4,7 @@ import { findSharedTasks, type Tasks } from '#world/kit/activity/tasks';
 import { itemVO, mergeGoods } from '#world/kit/goods';
 import type { Player } from '#world/Player';
 
-/** Finds the tasks of an activity. Completed ones can be claimed until the activity closes. */
+/** Returns the tasks of an activity. Throws a refusal if the activity has closed. */
 function requireTasks(player: Player, activityId: string): Tasks {
   const found = findSharedTasks(player, activityId);
   if (!found) throw new Refusal('活动已经结束啦');

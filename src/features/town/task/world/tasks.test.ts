@@ -23,22 +23,25 @@ const { clothesTarget, dailyType, mainType, talentType } = CmdTaskType;
 const DAILY_POINTS = 100010;
 const MONEY_CARD = 200011;
 const THREAD = 200067;
-/** Daily task that needs the money targets, which open at level 3. */
+/** Id of a daily task about money targets. These unlock at level 3. */
 const EARN = 20106;
 const [HIRE, BUILD, GO_ON, SPEND] = [20102, 20103, 20104, 20107];
 const USE_NOTICE = 7;
-/** Main tasks. `FACTORY` needs the great workshop, which opens at level 13. */
+/** Ids of main tasks. `FACTORY` is about the great workshop, a game feature that unlocks at level 13. */
 const [FACTORY, EARN_SEVEN_TIMES] = [1406, 1138];
 const [TO_LEVEL_12, RENOWN_PER_LEVEL, TO_LEVEL_23] = [7000, 900, 16_900];
 const [HATCH_ONE, RAISE_PETS, HATCH_TWENTY, CAT] = [2011, 2012, 2013, 212073];
-/** Main tasks and a stage. Players can only give the likes for `LIKE_FIVE` from Tuesday noon on. */
+/**
+ * Ids of two main tasks and of a story level. `LIKE_FIVE` asks for likes, which players can only give from Tuesday noon
+ * on.
+ */
 const [LIKE_FIVE, NIGHT_VISIT, VISIT_STAGE] = [1912, 1517, 303];
-/** Main tasks. `AUDITION` needs a theatre season; the first one begins on the server's fifth day. */
+/** Ids of main tasks. `AUDITION` needs a running theatre season. The first season begins on the server's fifth day. */
 const [AUDITION, MORE_SHOPS] = [1901, 1150];
-/** Tasks from a new player's recruiting board. */
+/** Ids of recruiting tasks, which new players get in their first week. */
 const [SEAT_TWO, LEARN, LINE_UP_THREE] = [1331, 1324, 1333];
 const BUY_CLOTHES = 41205;
-/** Sold only to the top 20 players of the last theatre season. */
+/** Id of a dress that only the top 20 players of the last theatre season can buy. */
 const STAR_DRESS = 506124;
 const [GIVE, HELP] = [2513, 2514];
 const TULIP = 200128;
@@ -48,7 +51,7 @@ const game = setUpPlayer();
 it('pays once for all completed tasks, and for the boxes that their points open', async () => {
   recordAction(game.player, 'hire', 3);
   const first = await game.client.send(CmdCode.TaskOnceReward, { type: dailyType });
-  // Logging in and hiring bring 25 points: enough for the box at 20.
+  // The tasks to log in and to hire bring 25 points: enough for the reward box at 20 points.
   expect([first.taskRefId, first.activeRewardInfo?.activeRewardRefId]).toEqual([[20101, 20102], [1]]);
   expect(first.reward.map(({ itemRefId, count }) => [itemRefId, Number(count)])).toEqual([
     [DAILY_POINTS, 25],
@@ -211,7 +214,7 @@ it("mails unclaimed rewards when a new player's recruiting tasks end", async () 
   await client.send(CmdCode.TaskInfoList, { type: [talentType] });
   clock.leap(DAY);
   const { email } = await client.send(CmdCode.EmailList, {});
-  // Rewards of both tasks and of the box that their points open.
+  // The rewards of two completed tasks and of a reward box, in a single mail.
   const letters = email.filter(({ title }) => title === '招募任务').map(({ attachment }) => attachment);
   expect(letters).toEqual(['1_200118_4,1_202001_5']);
 });

@@ -21,7 +21,10 @@ import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { achievementTaskRef, activeRewardRef, dailyTaskRef, mainTaskRef } from '../tables';
 
-/** Actions that the three tasks of each grade count, in the order of the tasks. */
+/**
+ * Actions that players must do for the promotion to the next grade (social rank). Each grade has three tasks, in this
+ * order.
+ */
 export const GRADE_TASK_ACTIONS: readonly ActionName[] = ['level', 'hire', 'claim'];
 
 const gradeRows = loadRows(playerIdentityRefTask).map(
@@ -64,7 +67,7 @@ const hasNoRoom = (player: Player): boolean => areShopsFull(player);
 const NOTICE_FOR_WORKERS = 200304;
 
 const ways = loadRows(getAwayRef);
-/** Whether the player can use a function that a main task needs. The theatre also needs a running season. */
+/** Whether the player can use the game feature that a main task needs. The theatre can only be used during a season. */
 const isFunctionUsable = (player: Player, fnId: number): boolean =>
   isFunctionOpen(player, fnId) && (fnId !== eOpenRefId.BuildingStar || !!troupe.runs(player)[0]?.isOngoing);
 
@@ -89,7 +92,7 @@ const dailyRows = loadRows(dailyTaskRef).map(
 pastActionCounts.set('claim', (player) => mainRows.filter(({ id }) => taskProgress(player).claimed[id]).length);
 exhaustedActions.set('claim', (player) => mainRows.every(({ id }) => taskProgress(player).claimed[id]));
 
-/** Whether the player has claimed all tasks of the current grade. */
+/** Whether the player has claimed all tasks of the current grade (social rank). */
 export const areGradeTasksClaimed = (player: Player): boolean =>
   board.list(player, [CmdTaskType.identityTask]).every(({ state }) => state === TaskState.Finished);
 
@@ -119,7 +122,7 @@ const boxes = new TaskBoxes(
 
 /** Mails the unclaimed rewards of a new player's recruiting tasks. Called once, when these tasks end. */
 export function mailRecruitRewards(player: Player): void {
-  // `board` can't be used: it no longer shows these tasks to the player.
+  // Create a separate `TaskBoard`, since `board` hides these tasks after they have ended.
   const tasks = new TaskBoard(taskProgress, recruitRows, () => {});
   const goods = new TaskBoxes(openedBoxes, loadRows(activeRewardRef)).owed(player, [CmdTaskType.talentType], tasks);
   mailGoods(
@@ -131,7 +134,7 @@ export function mailRecruitRewards(player: Player): void {
 
 const lastReset = definePlayerState('taskDay', () => ({ day: -1 }));
 
-/** Actions to record when a task of this type is claimed, since other tasks count them. */
+/** Action that is recorded when the player claims a task of this type. Other tasks count these actions. */
 const CLAIM_ACTIONS: Partial<Record<CmdTaskType, ActionName>> = {
   [CmdTaskType.mainType]: 'claim',
   [CmdTaskType.dailyType]: 'claimDaily',
@@ -167,7 +170,7 @@ export const handlers: Handlers = {
 };
 
 const DAILY_POINTS = 100010;
-/** Types with tasks that only appear once a function is open. */
+/** Types of tasks that can appear when a game feature is unlocked. */
 const UNLOCKABLE_TYPES = [
   CmdTaskType.mainType,
   CmdTaskType.dailyType,
@@ -195,7 +198,7 @@ export function start(world: World): void {
     board.catchUp(player, [CmdTaskType.mainType, CmdTaskType.achievementType]);
     refresh(player);
   });
-  // New levels and functions can make tasks available.
+  // Send the tasks again: new ones can appear when the player reaches a level or unlocks a game feature.
   const tellTasks = (player: Player): void =>
     player.tell(CmdCode.TaskInfoVobc, { taskInfo: board.list(player, UNLOCKABLE_TYPES) });
   world.events.on('rose', tellTasks).on('opened', tellTasks);

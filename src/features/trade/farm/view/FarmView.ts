@@ -35,7 +35,10 @@ import { type FarmLandVO, isGrowing, isRipe } from '../FarmRules';
 import { unlockPlot } from './unlockPlot';
 
 const { FarmAuto, farmActivity, manor } = eOpenRefId;
-/** X position of the marker that connects the item list with the button that opened it. */
+/**
+ * X positions of the marker that connects the item list with the button that opened the list: the button for planting
+ * or for fertilizing.
+ */
 const [UNDER_PLANT, UNDER_FERTILIZE] = [250, 400];
 const TIP = 'Farm';
 
@@ -67,7 +70,7 @@ export class FarmView extends view(FarmViewUI, eOpenRefId.farm) {
     for (const [index, block] of ui.field.blocks) {
       block.on('click', this, () => this.tapPlot(index, block));
       block.boxReward.clickHandler = () => {
-        // Lock on the whole field, not on the plot, so that only one harvest request runs at a time.
+        // Lock the whole field during the request, not only this plot, so that only one harvest request runs at a time.
         void submit(ui.field, () => {
           block.cut();
           return re.cmdFarmHarvestReqMsg(false, index);
@@ -133,13 +136,19 @@ export class FarmView extends view(FarmViewUI, eOpenRefId.farm) {
     this.ui.field.show(FarmProxy.re.farmLands);
   }
 
-  /** Runs every second. Clears the selection once its plant is ripe, since it can't be fertilized any more. */
+  /**
+   * Called every second. Clears the selection when the selected plant has become ripe, since ripe plants can't be
+   * fertilized.
+   */
   private refreshRipeness(): void {
     if (this.land && isRipe(this.land, TimerUtils.serverTime)) this.selectPlot(0);
     this.showHarvest();
   }
 
-  /** Selects the first plot that matches. Clears the selection if the selected plot already matches. */
+  /**
+   * Selects the first plot that passes `isOne`, or clears the selection if the selected plot passes. If no plot passes,
+   * shows the text `none`.
+   */
   private toggleFirstPlot(isOne: (land: FarmLandVO) => boolean, none: string): void {
     const first = [...FarmProxy.re.farmLands.all].sort((a, b) => a.index - b.index).find(isOne);
     if (this.land && isOne(this.land)) this.selectPlot(0);
@@ -147,7 +156,7 @@ export class FarmView extends view(FarmViewUI, eOpenRefId.farm) {
     else gameHooks.showTips(none);
   }
 
-  /** Lists seeds if the selected plot is empty, or fertilizers if its plant is growing. */
+  /** Updates the item list: seeds if the selected plot is empty, fertilizers if its plant is growing. */
   private updateSelect(): void {
     const { boxSelect, imgFertilize, imgMarker, imgPlant, listItem } = this.ui;
     const { growing, land } = this;
@@ -201,8 +210,6 @@ export class FarmView extends view(FarmViewUI, eOpenRefId.farm) {
     }
   }
 
-  // Farm contest
-
   private showActivity(): void {
     const { btnFarmActivity, imgFarmActivity, lbFarmActivity, lbFarmTime } = this.ui;
     const [activity] = DynamicActivityProxy.re.getActivityVOs(CmdEnumActivityType.farmActivity);
@@ -212,7 +219,7 @@ export class FarmView extends view(FarmViewUI, eOpenRefId.farm) {
     const show = (left: number): void => {
       lbFarmTime.text = TimerUtils.leftTime(left);
       imgFarmActivity.visible = left <= TimerUtils.oneDayMilliseconds;
-      // Copies the state of the badge, which is bound to the contest's icon in the city.
+      // The contest's badge is bound to an icon in the city, so copy its state to this button.
       RPMgr.setIcon(RPMgr.isShow(RPPathMgr.prePath(farmActivity)), btnFarmActivity);
     };
     countdown(btnFarmActivity, activity.closeTime, show, () => {

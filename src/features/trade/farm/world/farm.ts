@@ -17,7 +17,7 @@ const plots = loadRows(farmUnlockRef);
 const seeds = loadRows(farmSeedRef);
 const foods = loadRows(farmFoodRef);
 
-/** Granted once, when the farm opens. */
+/** Seeds that the player gets once, when the farm is unlocked. */
 const FIRST_SEEDS = [{ id: 212502, count: 6 }];
 /** How long bots leave a ripe plant on its plot. */
 const BOT_HARVEST_DELAY = HOUR;
@@ -65,7 +65,7 @@ function storePlot(player: Player, land: FarmLandVO): FarmLandVO {
   return land;
 }
 
-/** Grants the first seeds as soon as the farm is open. */
+/** Grants the first seeds if the farm is unlocked and the player hasn't received them yet. */
 function grantFirstSeeds(player: Player): void {
   const farm = farms(player);
   if (farm.isBegun || !isFunctionOpen(player, eOpenRefId.farm)) return;

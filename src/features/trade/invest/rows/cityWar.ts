@@ -65,7 +65,7 @@ const TOWNS = [
 
 const goodsOf = (town: number): number => FIRST_GOODS + (town % TOWNS.length);
 
-/** Types of points: cost per minute as a fraction of `INCOME`, and goods produced per minute. */
+/** Small, medium and large map points: cost per minute as a fraction of `INCOME`, and goods produced per minute. */
 const KINDS = [
   { cost: 0.1, output: 10 },
   { cost: 0.2, output: 20 },
@@ -181,7 +181,7 @@ const BANDS = [
   [11, 999],
 ] as const;
 const bands = BANDS.map(([min, max], i) => ({ refId: i + 1, min, max }));
-/** Formats the rewards of a rank band. `place` is the index of the band. */
+/** Formats the rewards for a range of ranks. `place` is the index of the range in `BANDS`. */
 const prizes = (things: readonly (readonly [id: number, counts: readonly number[]])[], place: number): string =>
   items(...things.map(([id, counts]) => [id, counts[place]!] as const));
 
@@ -295,8 +295,8 @@ writeRows('ShopRef.invest', [
 
 const { DAILY, WEEKLY } = ShopItemBuyType;
 /**
- * Shop goods: name, item id, item count, town whose goods are the currency, price, purchase limit, its reset, and the
- * rank needed to buy.
+ * Goods in the guild war's shop: name, item id, item count, index of the town whose goods are the currency, price,
+ * purchase limit, how often the limit is reset, and the rank needed to buy.
  */
 const WARES = [
   ['金霞石', GOLD_STONE, 1, 4, 2000, 10, WEEKLY],

@@ -16,7 +16,10 @@ import { InvestProxy } from '../InvestProxy';
 import { type InvestGuildPointRef, InvestRefMgr } from '../InvestRefMgr';
 import type { Gift } from './item/InvestDonateRow';
 
-/** A stronghold with its level, the next level, and the goods that members can donate. */
+/**
+ * Dialog about a stronghold (a building of the player's guild): its level, the next level, and the goods that members
+ * can donate.
+ */
 export class InvestBuildingMsgView extends view(InvestBuildingMsgViewUI)<InvestGuildPointRef> {
   protected override listens(): EventHandlers {
     return onAny(
@@ -63,7 +66,7 @@ export class InvestBuildingMsgView extends view(InvestBuildingMsgViewUI)<InvestG
     ViewMgr.it.push('InvestBuildingDonateView', { ref: this.args, itemVO });
   }
 
-  /** Shows the town that produces the item. */
+  /** Closes this dialog, and shows the town that produces the item on the map. */
   private showSource(itemRefId: number): void {
     this.destroy();
     ViewMgr.it.popByName('InvestBuildingView');

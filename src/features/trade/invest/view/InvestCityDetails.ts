@@ -13,10 +13,10 @@ import { InvestRefMgr } from '../InvestRefMgr';
 import { InvestUtils } from '../InvestUtils';
 import { InvestCityDetailsBox } from './item/InvestCityDetailsBox';
 
-/** Types of points, the largest first. */
+/** Types of map points, from large to small. */
 const TYPES = [3, 2, 1];
 
-/** The points of a town with their holders, and the weather there. */
+/** Dialog about a town: its map points with their holders, and the weather. */
 export class InvestCityDetails extends view(InvestCityDetailsUI)<number> {
   private boxes: readonly InvestCityDetailsBox[] = [];
 

@@ -99,7 +99,10 @@ export class InvestCityMain extends view(InvestCityMainUI, eOpenRefId.Invest) {
     closeTownViews();
   }
 
-  /** Shows unread battles and ended stays at the player's points. */
+  /**
+   * Opens a dialog about unread events at the player's map points: battles, and teams that came home because their
+   * money was spent.
+   */
   private async showNews(): Promise<void> {
     const { investLog } = await InvestProxy.re.sendInvestLog(EInvestLogType.Invest);
     const news = investLog.filter(

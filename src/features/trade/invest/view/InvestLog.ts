@@ -35,7 +35,7 @@ const detailsButton = (player: CmdInvestPlayerVO): RowButton => ({
   tap: (control) => pushView(control, 'InvestPlayerDetails', player),
 });
 
-/** Row for a battle in the log of all players. */
+/** Formats a battle between any players for the log. */
 function serverBattleRow({ atkInfo, defInfo, pointId, time }: CmdInvestBattleLogVO): ListedPlayer {
   const isMine = atkInfo!.playerId === GlobalData.player.playerId;
   return {
@@ -47,7 +47,7 @@ function serverBattleRow({ atkInfo, defInfo, pointId, time }: CmdInvestBattleLog
   };
 }
 
-/** Row for one of the player's own battles, with the losses of both sides. */
+/** Formats a battle of the player for the log, with the money that both sides lost. */
 function ownBattleRow({ atkInfo, defInfo, pointId, time, win, ...coins }: CmdInvestBattleLogVO): ListedPlayer {
   const [atkLoss, defLoss] = [lost(coins.atkCoin, coins.atkLossCoin), lost(coins.defCoin, coins.defLossCoin)];
   const isAttacker = atkInfo!.playerId === GlobalData.player.playerId;
@@ -69,12 +69,15 @@ const attackerRow = (player: CmdInvestPlayerVO): ListedPlayer => ({
   ...toPerson(player),
   title: player.guildName,
   state: `${StringUtil.format(Language.m170, serverName(player.serverId))} ${StringUtil.format(Language.warAttacks, player.atkCount)}`,
-  // Profiles open only for players of the same server.
+  // Profiles can only be opened for players of the same server, so remove the id of others.
   ...(player.serverId !== AccountManager.it.getLoginServer()?.id && { playerId: 0 }),
   buttons: [detailsButton(player)],
 });
 
-/** Logs of the guild war: all battles, the player's own battles, attackers, and the player's points. */
+/**
+ * Logs of the guild war. The tabs show all battles, the player's own battles, the player's attackers, and events at the
+ * player's map points.
+ */
 export class InvestLog extends view(InvestLogUI) {
   private page: Page | undefined;
 
@@ -136,7 +139,7 @@ export class InvestLog extends view(InvestLogUI) {
     if (index === 1) investCtrlFn.see('reports');
     listPerson.array = [];
     listRecord.array = [];
-    // Both lists take the same area.
+    // Both lists occupy the same area, so show only one of them.
     listRecord.visible = page.records !== undefined;
     boxNone.visible = false;
     const [people = [], records = []] = await Promise.all([page.people?.(), page.records?.()]);

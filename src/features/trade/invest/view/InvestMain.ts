@@ -22,10 +22,10 @@ const PICTURES: Readonly<Record<number, string>> = {
   [InvestState.show]: 'single/invest/kfshtz_05_3.png',
 };
 
-/** Number of server names that fit here. A button opens the full list. */
+/** Maximum number of server names to show. A button opens the full list. */
 const MAX_SERVERS = 6;
 
-/** Start view of the guild war, with its current phase and the way to the map. */
+/** Entry view of the guild war. Shows the current phase, and a button that opens the map. */
 export class InvestMain extends view(InvestMainUI, eOpenRefId.Invest) {
   protected override listens(): EventHandlers {
     return onAny([CmdCode.InvestInfo, CmdCode.InvestStateBc], this.showState);

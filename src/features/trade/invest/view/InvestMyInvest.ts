@@ -11,7 +11,7 @@ import { InvestProxy } from '../InvestProxy';
 import type { HeldPoint } from './item/InvestPointItem';
 import { withdrawTeam } from './withdrawTeam';
 
-/** Lists the points that the player holds. */
+/** Lists the map points that the player holds. */
 export class InvestMyInvest extends view(InvestMyInvestUI) {
   protected override listens(): EventHandlers {
     return {

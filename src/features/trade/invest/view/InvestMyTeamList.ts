@@ -25,7 +25,7 @@ declare module '#framework/facade/EventMap' {
   }
 }
 
-/** The player's teams, to edit them or to choose one for a point. */
+/** Lists the player's teams, either to edit them or to choose one for a map point. */
 export class InvestMyTeamList extends view(InvestMyTeamListUI)<
   readonly [mode: EInvestSelectTeamType, target?: number | undefined]
 > {
@@ -36,7 +36,7 @@ export class InvestMyTeamList extends view(InvestMyTeamListUI)<
     return {
       ...onAny([CmdCode.InvestBreakupTeam, CmdCode.InvestSaveTeam], this.updateUI),
       ...onAny([CmdCode.InvestBuyAtkCount, NotifyName.InvestAtkCountRecoveryFinish], this.updateUI),
-      // Another player may have defeated one of the teams.
+      // Another player may have defeated one of the teams, so refresh the list.
       [CmdCode.InvestPointBc]: this.updateUI,
     };
   }
@@ -77,7 +77,9 @@ export class InvestMyTeamList extends view(InvestMyTeamListUI)<
     this.showPurchase();
   }
 
-  /** When choosing for a point, leaves out teams that stand in other towns, and lists free teams first. */
+  /**
+   * Teams that the player can choose. For a map point, this excludes teams in other towns, and idle teams come first.
+   */
   private availableTeams(all: Entry[]): Entry[] {
     const [mode, target = 0] = this.args;
     if (mode === EInvestSelectTeamType.Formation) return all;

@@ -17,7 +17,7 @@ import { checkMoney } from './checkMoney';
 import { fillTeamSlots, memberIds, partnerOf, teamMoney } from './members';
 import { offerBattle } from './offerBattle';
 
-/** Sends a team with money to a point that no player holds. */
+/** Dialog that sends a team with money to an unoccupied map point. */
 export class InvestOccupy extends view(InvestOccupyUI)<InvestPointRef> {
   private team: CmdInvestTeamVO | null = null;
 
@@ -63,7 +63,10 @@ export class InvestOccupy extends view(InvestOccupyUI)<InvestPointRef> {
     }
   }
 
-  /** Another player may have taken this point, or attacked the point where the chosen team stands. */
+  /**
+   * Called when map points have changed: another player may have taken this point, or attacked the chosen team on its
+   * current point.
+   */
   private onPointsChanged(): void {
     if (offerBattle(this.args.refId)) this.destroy();
     else if (this.team?.talents.length) this.ui.boxProg.count(teamMoney(this.team.id));

@@ -18,15 +18,18 @@ interface Effect {
   readonly what: string;
   readonly value: string;
   readonly colour?: string;
-  /** Explanation that a tap on the row opens. */
+  /** Explanation that opens when the player taps this list item. */
   readonly tips?: EOutputEffectTpisType;
 }
 
-/** Whole percent, rounded down. First rounded to ten-thousandths, because floating point would turn 0.29 into 28 %. */
+/**
+ * Converts a fraction to whole percent, rounded down. Rounds to ten-thousandths first, because floating point would
+ * turn 0.29 into 28 %.
+ */
 const percent = (effect: number): number => Math.floor(Math.round(10_000 * effect) / 100);
 const signed = (effect: number): string => `${effect >= 0 ? '+' : ''}${percent(effect)}%`;
 
-/** Lists the effects that make up the output and cost of a town's points. */
+/** Dialog that explains the output and cost of a town's map points by listing all effects on them. */
 export class InvestOutputDetails extends view(InvestOutputDetailsUI)<number> {
   protected override onInitUI(): void {
     const { listPoint, listEffect, effect } = this.ui;

@@ -9,7 +9,7 @@ import { InvestProxy } from '../InvestProxy';
 import type { HeldPoint } from './item/InvestPointItem';
 import { toPerson } from './person';
 
-/** Another player in the guild war, with the points that this player holds. */
+/** Dialog about another player in the guild war, with the map points that this player holds. */
 export class InvestPlayerDetails extends view(InvestPlayerDetailsUI)<CmdInvestPlayerVO> {
   protected override listens(): EventHandlers {
     return onAny([CmdCode.InvestRepel, CmdCode.InvestPointBc], this.updateUI);

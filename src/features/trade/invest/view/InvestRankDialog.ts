@@ -16,7 +16,7 @@ const { InvestGuild, InvestPersonal } = EInvestRankType;
 const PAGE_SIZE = 20;
 const LAST_WEEK_OFFSET = 2;
 
-/** Second line of an entry. For a guild it includes the president's name. */
+/** Second line of a ranking entry. For a guild, the line includes the president's name. */
 const subtitleOf = ({ type, groupStr, master }: InvestRankVO): string =>
   isGuildRanking(type) && master ? `${groupStr}  ${Language.p52}:${master.playerName}` : groupStr;
 
@@ -46,7 +46,7 @@ export class InvestRankDialog extends view(InvestRankDialogUI) {
   protected override listens(): EventHandlers {
     return {
       [CmdCode.InvestInfo]: this.showPeriod,
-      // On Monday, this week's ranking becomes last week's.
+      // Reload the ranking: on Monday, this week's ranking becomes last week's.
       [CmdCode.InvestStateBc]: () => void this.reload(),
     };
   }
@@ -71,7 +71,9 @@ export class InvestRankDialog extends view(InvestRankDialogUI) {
     return this.type >= LAST_WEEK_OFFSET;
   }
 
-  /** Returns to this week's ranking when the tab changes. */
+  /**
+   * Loads the ranking of guilds or players for the selected tab. A change of the tab returns to this week's ranking.
+   */
   private async load(kind: EInvestRankType): Promise<RankingData> {
     if (this.type % LAST_WEEK_OFFSET !== kind) {
       this.type = kind;

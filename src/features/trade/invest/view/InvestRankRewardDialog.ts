@@ -92,7 +92,7 @@ export class InvestRankRewardDialog extends view(InvestRankRewardDialogUI) {
   private playerBands(): RankPrize[] {
     return InvestRefMgr.it.getRankRefs().map(({ min, max, reward }) => {
       const { master, groupStr, serverName } = this.holder(min) ?? {};
-      // The claim button leaves room only for the player's name.
+      // The claim button in the player's own row leaves room only for the name.
       const isOwn = master?.playerId === GlobalData.player.playerId;
       return {
         places: `${min}_${max}`,
@@ -102,7 +102,7 @@ export class InvestRankRewardDialog extends view(InvestRankRewardDialogUI) {
     });
   }
 
-  /** Two rows for each rank band: the president's reward, and the members'. */
+  /** Rewards of guilds. Each range of ranks has two list items: the president's reward, and the members' reward. */
   private guildBands(leads: boolean): RankPrize[] {
     const { president, members } = Language;
     return InvestRefMgr.it.getGuildRankRefs().flatMap(({ min, max, leaderReward, commonReward }) => {

@@ -28,14 +28,14 @@ declare module '#framework/facade/EventMap' {
   }
 }
 
-/** Picture of a partner, or of the player if no partner is given. */
+/** Path of a partner's picture, or of the player's picture if no partner is given. */
 const portrait = (talentId?: number): string =>
   talentId ? PathUtil.getPaintingLargeBase(talentId) : 'ui/kit/bust/owner.png';
 
-/** Attacks a point of another player with one of the player's teams. */
+/** Dialog for attacking a map point that another player holds. */
 export class InvestRepel extends view(InvestRepelUI)<InvestPointInfoVO | null | undefined> {
   private team: CmdInvestTeamVO | null = null;
-  /** Name of the opponent in the battle. The point itself has no holder any more when the replay ends. */
+  /** Name of the defeated holder, for the dialog after the replay. By then, the map point has no holder any more. */
   private rival = '';
 
   protected override listens(): EventHandlers {
@@ -97,7 +97,10 @@ export class InvestRepel extends view(InvestRepelUI)<InvestPointInfoVO | null | 
     this.showMoney();
   }
 
-  /** Hides the choice of money for a team that stands on a point: it fights with the money that it has there. */
+  /**
+   * Lets the player choose how much money the team takes along. Hidden for a team that is already on a map point, since
+   * this team fights with the money that it has there.
+   */
   private showMoney(): void {
     const { team } = this;
     const { boxProg, lblTips } = this.ui;
@@ -119,12 +122,12 @@ export class InvestRepel extends view(InvestRepelUI)<InvestPointInfoVO | null | 
       const battle = await submit(btnRepel, () => InvestProxy.re.sendInvestRepel(point.refId, team.id, boxProg.amount));
       if (!battle) return;
       this.rival = battle.battleLog?.defInfo?.playerName ?? '';
-      // Disabled until the replay opens: the point has no holder any more who could be attacked again.
+      // Prevent a second attack before the replay opens.
       btnRepel.disabled = true;
     }
   }
 
-  /** After a victory, offers to leave the same team on the point. */
+  /** Called after the replay. If the player has won, offers to occupy the map point with the same team. */
   private onFightEnd(win: boolean): void {
     const { team, rival, args: point } = this;
     this.destroy();

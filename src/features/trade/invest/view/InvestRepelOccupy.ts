@@ -14,7 +14,7 @@ import { checkMoney } from './checkMoney';
 import { memberIds, teamMoney } from './members';
 import { offerBattle } from './offerBattle';
 
-/** Asks whether the team that has won a point occupies it. */
+/** Dialog after a won battle. Asks whether the winning team should occupy the map point. */
 export class InvestRepelOccupy extends view(InvestRepelOccupyUI)<
   readonly [pointId: number, rival: string, teamId: number]
 > {
@@ -39,7 +39,10 @@ export class InvestRepelOccupy extends view(InvestRepelOccupyUI)<
     this.onPointsChanged();
   }
 
-  /** Another player may have taken the point during the replay, or attacked the point where the team stands. */
+  /**
+   * Called when map points have changed: another player may have taken this point during the replay, or attacked the
+   * team on its current point.
+   */
   private onPointsChanged(): void {
     const { boxProg, lblName } = this.ui;
     const [pointId, , teamId] = this.args;

@@ -13,7 +13,7 @@ import { InvestRefMgr } from '../InvestRefMgr';
 import { InvestUtils } from '../InvestUtils';
 import { memberIds, partnerOf } from './members';
 
-/** Chooses the partners of one of the player's teams. */
+/** Dialog for choosing the partners of one of the player's teams. */
 export class InvestSelectTalent extends view(InvestSelectTalentUI)<CmdInvestTeamVO | null | undefined> {
   private chosen: readonly number[] = [];
 

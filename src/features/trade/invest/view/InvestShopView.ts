@@ -17,7 +17,7 @@ import { InvestRefMgr } from '../InvestRefMgr';
 
 type Row = ReturnType<typeof InvestRefMgr.it.getShopRefs>[number];
 
-/** Daily offers of the supply ship: free, for diamonds and for real money. */
+/** Supply ship of the guild war: a shop with daily offers that are free, or cost diamonds or real money. */
 export class InvestShopView extends view(InvestShopViewUI, eOpenRefId.Invest) {
   private type = 0;
 

@@ -4,7 +4,10 @@ import { InvestTipsUI } from '#ui/invest/InvestTips';
 import { InvestProxy } from '../InvestProxy';
 import { formatNewsRecord } from './records';
 
-/** Shows unread battles and ended stays at the player's points, and marks them as read. */
+/**
+ * Dialog about unread events at the player's map points: battles, and teams that came home because their money was
+ * spent. Marks the events as read.
+ */
 export class InvestTips extends view(InvestTipsUI)<readonly CmdInvestLogVO[]> {
   protected override onInitUI(): void {
     this.ui.list.array = this.args.map(formatNewsRecord);

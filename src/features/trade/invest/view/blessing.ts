@@ -8,10 +8,15 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { InvestProxy } from '../InvestProxy';
 import { blessingPeriods } from '../InvestRules';
 
-/** Whether the guilds are blessed now. All towns share this state, so the first one stands for all. */
+/**
+ * Whether the blessing (a bonus on output) is active now. Checks only the first town, since all towns have the same
+ * state.
+ */
 export const isBlessingActive = (): boolean => InvestProxy.re.getCityInfoVO(1)?.blessing ?? false;
 
-/** Server time in milliseconds at which the blessing ends or the next one begins; 0 if there is none left today. */
+/**
+ * Server time in milliseconds at which the blessing ends or the next one begins; 0 if no other blessing follows today.
+ */
 function nextBlessingChange(): number {
   const today = TimerUtils.getNowZeroPoint();
   const minute = (TimerUtils.serverTime - today) / Minute;

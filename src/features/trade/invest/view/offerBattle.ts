@@ -7,8 +7,9 @@ import { viewCloser } from '#kit/view/viewCloser';
 import { InvestProxy } from '../InvestProxy';
 
 /**
- * Handles a point that another player has occupied first: offers to attack the holder, or shows a hint if it's a guild
- * member. Returns whether another player holds the point.
+ * Called by the dialogs for occupying a map point whenever map points have changed. If another player was faster,
+ * offers to attack that player, or shows a hint if the player is in the same guild. Returns whether another player
+ * holds the map point.
  */
 export function offerBattle(pointId: number): boolean {
   const point = InvestProxy.re.getPointInfoVO(pointId);

@@ -9,7 +9,7 @@ export const avatarParts = (player: CmdInvestPlayerVO) => [
   { type: avatarFrame, refId: player.avatarFrame },
 ];
 
-/** Converts a player of the city war to the form that `PersonRow` shows. */
+/** Converts a player of the guild war to the data that the list row `PersonRow` shows. */
 export const toPerson = (player: CmdInvestPlayerVO): ListedPlayer => ({
   playerId: player.playerId,
   serverId: player.serverId,

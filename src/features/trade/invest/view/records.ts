@@ -9,14 +9,17 @@ import { InvestUtils } from '../InvestUtils';
 import { parseOutput } from './goods';
 import type { HoldingRecord } from './item/InvestRecordItem';
 
-/** Events in the log of the player's points. A team comes home when its money is spent or when it is withdrawn. */
+/**
+ * Types of entries in the log of the player's map points: a team arrived with money, was attacked, came home because
+ * its money was spent, or was withdrawn by the player.
+ */
 export const eHoldingEvent = { carried: 1, battle: 2, spent: 3, withdrawn: 4 } as const;
 
 const money = (count: number | bigint): ItemVO => new ItemVO(eCURRENCY_INITIAL_TYPE.DOLLAR, longToNumber(count));
 export const formatLogTime = (time: number | bigint): string => TimerUtils.format(longToNumber(time));
 const lasted = ({ totalTime }: CmdInvestLogVO): string => TimerUtils.leftTime(longToNumber(totalTime), Language.m180);
 
-/** Formats an entry for the log of the player's points. */
+/** Formats an entry for the log of all events at the player's map points. */
 export function formatLogRecord(entry: CmdInvestLogVO): HoldingRecord {
   const { type, cityId, pointId, time, coin, otherPlayer, output } = entry;
   const place = InvestUtils.getCityPointName(pointId);
@@ -31,7 +34,7 @@ export function formatLogRecord(entry: CmdInvestLogVO): HoldingRecord {
   return { icon, words, time: `${formatLogTime(time)} · ${lasted(entry)}`, goods: parseOutput(pointId, output) };
 }
 
-/** Formats an unread entry for the dialog that reports events since the last visit. */
+/** Formats an unread entry for the dialog about events since the player's last visit. */
 export function formatNewsRecord({
   type,
   cityId,

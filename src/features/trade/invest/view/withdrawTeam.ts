@@ -10,7 +10,8 @@ import { InvestProxy } from '../InvestProxy';
 import { producedGoods } from './goods';
 
 /**
- * Withdraws a team from its point after a confirmation. Returns false if the player cancels or the weather forbids it.
+ * Asks for a confirmation, and then withdraws a team from its map point. Returns whether the team was withdrawn: the
+ * player may cancel, and some weather prevents a withdrawal.
  */
 export async function withdrawTeam(control: Node, point: InvestPointInfoVO): Promise<boolean> {
   const city = point.getInvestCityInfoVO();

@@ -16,11 +16,11 @@ import { botTeams, fighterOf, warOf } from './war/war';
 
 const game = setUpPlayer();
 const RICH = 10 ** 12;
-/** Cost of holding a small point for one minute. */
+/** Money that a team pays per minute to hold a small map point. */
 const MINUTE_COST = 1_500_000;
 const SMALL = 1;
 const [TEA, SPICE, FIRST_TITLE] = [212101, 212105, 142101];
-/** Time from the world's opening, on a Monday at noon, to the first fight, on a Tuesday at 10:00. */
+/** Time from the server's opening (Monday at noon) to the first fight of the guild war (Tuesday at 10:00). */
 const FIRST_FIGHT = 14 * DAY + 22 * HOUR;
 
 const send: Client['send'] = (code, body) => game.client.send(code, body);
@@ -56,7 +56,7 @@ const formTeam = (nth = 1) => send(CmdCode.InvestSaveTeam, { id: team(nth), tale
 
 it('fights by day from Tuesday to Sunday, and shows the results on Monday', async () => {
   const states: (string | undefined)[] = [];
-  // Steps from Tuesday 10:00 to Monday 14:00.
+  // Hours to advance before each check, from Tuesday 10:00 to Monday 14:00.
   for (const hours of [0, 14, 10, 14, 4 * 24 - 10, 14, 10]) {
     game.clock.leap(hours * HOUR);
     const { state } = await send(CmdCode.InvestInfo);
@@ -103,7 +103,7 @@ it('charges for the logged minutes, also after a day of server downtime', async 
     const own = fighterOf(player).log.slice(0, fighterOf(player).log.length - lines);
     const minutes = own.reduce((sum, { totalTime = 0 }) => sum + totalTime / MINUTE, 0);
     const robbed = own.reduce((sum, { subCoin = 0 }) => sum + subCoin, 0);
-    // The cost per minute ranges from 0.9 (clouds) to 1.5 times the normal one (rain in a crowded town).
+    // The cost per minute ranges from 0.9 times the normal cost (clouds) to 1.5 times (rain in a crowded town).
     expect(spent - robbed).toBeGreaterThanOrEqual(0.9 * MINUTE_COST * (minutes - 1));
     expect(spent - robbed).toBeLessThanOrEqual(1.5 * MINUTE_COST * minutes);
     expect(own.map(({ time }) => time)).toEqual(own.map(({ time }) => time).sort((a, b) => b - a));
@@ -192,7 +192,7 @@ it("withdraws the player's teams when the player leaves the guild", async () => 
 
 it('grants rank rewards on Monday, and mails unclaimed ones on Tuesday', async () => {
   const { clock, player } = game;
-  // A guild without a score still has a server.
+  // The response contains the server even for a guild that isn't ranked yet.
   const { myInfo: guild } = await send(CmdCode.InvestGuildRankInfo);
   expect([guild?.rank, guild?.guildInfo?.serverId]).toEqual([-1, player.record.serverId]);
   player.record.items[TEA] = 20_000_000;

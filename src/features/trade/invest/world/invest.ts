@@ -237,7 +237,7 @@ purchaseConditions[PurchaseAuthority.investRank] = (player, last) => {
 };
 
 export function start(world: World): void {
-  // Players without a guild can't hold points.
+  // Withdraw all teams of the player: only guild members can hold map points.
   world.events.on('leftGuild', (player) => {
     const { holds } = warOf(player);
     const own = Object.keys(holds)

@@ -37,25 +37,25 @@ import {
 } from './war/war';
 
 const HELD_SHARE = 0.5;
-/** Bots take the minimum amount of money and at most this share of what they could add to it. */
+/**
+ * Limits the money that bots take to a map point: the minimum amount, plus at most this share of the difference to the
+ * maximum.
+ */
 const MAX_EXTRA_MONEY = 0.5;
 const SMALL = 1;
 /**
- * Maximum number of bot attacks on each of a player's teams per day, and how many of them while the player is offline.
+ * Maximum number of bot attacks per day on each team of a player: `all` in total, `away` while the player is offline.
  */
 const MAX_RAIDS: Raids = { all: 2, away: 1 };
-/**
- * Chance that a bot attacks when it has picked a player's point. Keeps the attacks from all happening in the first
- * hour.
- */
+/** Probability that a bot really attacks after it has picked a player's map point. Spreads the attacks over the day. */
 const PLAYER_ATTACK_CHANCE = 0.05;
 const CLERK = 1;
 
 type Random = () => number;
 
 /**
- * Simulates the war each minute. The event runs for each server, but the war is shared: only the first call of a minute
- * counts.
+ * Simulates the guild war every minute. The event runs for each server, but several servers share one war: only the
+ * first call in a minute has an effect.
  */
 defineRepeatingEvent('war', { every: MINUTE, past: DAY }, (elder, random) => {
   const war = warOf(elder);
@@ -81,14 +81,17 @@ const allPoints = (): number[] =>
     .getCityRefs()
     .flatMap(({ refId }) => InvestRefMgr.it.getPointRefByCityId(refId).map((row) => row.refId));
 
-/** Withdraws all teams at midnight. Saves the rankings after Sunday, and mails unclaimed rewards from Tuesday on. */
+/**
+ * Withdraws all teams at midnight. After Sunday, also saves the final rankings of the week. From Tuesday on, sends
+ * unclaimed rank rewards by in-game mail.
+ */
 function endDay(elder: Player): void {
   const war = warOf(elder);
   const { clock } = elder.world;
   const today = clock.dayOf();
   if (war.day !== today) {
     const week = clock.weekOf(clock.startOf(war.day));
-    // Run this as of the last moment of that day, so that scores count for its week.
+    // Set the clock back to the end of the previous day, so that scores count for the week that this day belongs to.
     clock.at(clock.startOf(war.day + 1) - 1, () => {
       updateHoldings(elder);
       for (const id of Object.keys(war.holds)) releasePoint(elder, Number(id), { type: HoldingEvent.withdrawn });
@@ -116,7 +119,10 @@ function mailUnclaimedRewards(elder: Player): void {
   }
 }
 
-/** Changes the weather of one town each hour. Broadcasts this, and the beginning and end of blessings. */
+/**
+ * Changes the weather of one town every hour. Broadcasts the towns' new state then, and when the daily blessing (a
+ * bonus on output) begins or ends.
+ */
 function updateWeather(elder: Player, random: Random): void {
   const war = warOf(elder);
   const { clock } = elder.world;
@@ -140,7 +146,10 @@ function updateWeather(elder: Player, random: Random): void {
 
 // Bots
 
-/** Lets a random bot occupy, leave or attack a point. Bots follow the players' rules: a refused action is skipped. */
+/**
+ * Lets a random bot occupy, leave or attack a map point. The rules for players also apply to bots: if an action isn't
+ * allowed, nothing happens.
+ */
 function simulateBot(elder: Player, random: Random): void {
   const { holds } = warOf(elder);
   const held = Object.keys(holds).length / allPoints().length;
@@ -154,7 +163,7 @@ function simulateBot(elder: Player, random: Random): void {
   }
 }
 
-/** Bots' teams that hold no point and have attacks left. */
+/** Teams of bots that are free for an action: they hold no map point, and all their partners have attacks left. */
 const idleTeams = (elder: Player): Team[] =>
   botTeams(elder).filter(
     ({ player, team, partners }) => pointOfTeam(player, team) === 0 && haveAttacks(player, partners),
@@ -165,7 +174,10 @@ function rollCarriedMoney({ player, partners }: Team, pointId: number, random: R
   return Math.floor(least + (most - least) * MAX_EXTRA_MONEY * random());
 }
 
-/** Sends a random bot's team to a free point. One small point in each town stays free for players. */
+/**
+ * Sends a random team of a bot to an unoccupied map point. Leaves the last free small map point in each town to
+ * players.
+ */
 function occupyFreePoint(elder: Player, random: Random): void {
   const { holds, won } = warOf(elder);
   const now = elder.world.clock.now();

@@ -3,11 +3,11 @@ import { writeRows } from '#tools/tables/rowFile';
 
 /** Writes the tables of the investment projects: `npx tsx src/features/trade/investment/rows/investment.ts`. */
 
-/** Income of the player's shops per minute, from which all prices are calculated. */
+/** Assumed income per minute of a player's shops. All prices are calculated from this value. */
 const INCOME = 8_000_000;
 /**
- * Cost of one payment at the highest grade, in minutes of `INCOME`. At each lower grade, it is a quarter of the next
- * higher one.
+ * Cost of one payment for players with the highest identity (social rank), in minutes of `INCOME`. Each lower identity
+ * pays a quarter of the next higher one.
  */
 const MINUTES = 3;
 const GRADES = 6;
@@ -24,7 +24,10 @@ const brocade = (order: number): string => (order < 3 ? '' : `,${item(BROCADE, 2
 interface Trade {
   readonly name: string;
   readonly specialDesc: string;
-  /** Unlock condition: number of listed projects, and their trade, or 0 for any. */
+  /**
+   * Unlock condition: number of projects that the player must have listed on the market, and the trade that counts (0
+   * for any trade).
+   */
   readonly after: readonly [count: number, trade: number];
   /** Captions of the comic's panels. */
   readonly panels: readonly string[];

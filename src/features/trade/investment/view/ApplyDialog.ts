@@ -10,7 +10,7 @@ import type { InvestmentWorldInfoVO } from '../InvestmentInfoVO';
 import { InvestmentProxy } from '../InvestmentProxy';
 import type { ProjectRowData } from './item/ProjectRow';
 
-/** Invitations from other players to list a project together, the rarest first. */
+/** Lists other players' invitations to a joint market listing, sorted by the quality of their projects. */
 export class ApplyDialog extends view(ApplyDialogUI) {
   protected override listens(): EventHandlers {
     const { InvestmentPersonalInvited, InvestmentInvitedBc } = CmdCode;

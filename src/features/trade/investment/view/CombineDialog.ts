@@ -26,8 +26,8 @@ import { formatWaitingTime, type ProjectRowData } from './item/ProjectRow';
 const [EVERYBODY, GUILD, FRIENDS] = [0, 1, 2];
 
 /**
- * Finds another project to list a finished one with. The player chooses an offer, or publishes the project to the
- * server, the guild or friends.
+ * Dialog for listing a finished project on the market together with another player's project. The player chooses one of
+ * the offered projects, or offers the finished project to the server, the guild or friends.
  */
 export class CombineDialog extends view(CombineDialogUI, eOpenRefId.investor)<readonly [InvestmentInfoVO]> {
   private page = EVERYBODY;
@@ -49,7 +49,7 @@ export class CombineDialog extends view(CombineDialogUI, eOpenRefId.investor)<re
     return InvestmentProxy.re.getInvestmentInfoVO(this.args[0].uniqueId) ?? this.args[0];
   }
 
-  /** Closes the dialog if another player has chosen the project. */
+  /** Closes the dialog if another player has already chosen the project for a joint market listing. */
   private checkFound(): void {
     if (this.project.baseInfo.state === eState.endOfProject) return;
     gameHooks.showTips(Language.w73);
@@ -131,7 +131,7 @@ export class CombineDialog extends view(CombineDialogUI, eOpenRefId.investor)<re
 
   // Friends
 
-  /** Friends with the most joint listings come first. */
+  /** Rows for the player's friends, sorted by the number of joint market listings with each friend. */
   private get friends(): ListedPlayer[] {
     const count = ({ playerId }: FriendInfo): number => InvestmentProxy.re.getCount(playerId);
     return FriendProxy.re
@@ -169,7 +169,7 @@ export class CombineDialog extends view(CombineDialogUI, eOpenRefId.investor)<re
     if (sent) gameHooks.showTips(Language.p17);
   }
 
-  // Server and guild
+  // Offers to the server or the guild
 
   private async publish(type: elistType.server | elistType.guild): Promise<void> {
     const { ui, project } = this;

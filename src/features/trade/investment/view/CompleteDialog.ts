@@ -10,10 +10,13 @@ import type { InvestmentInfoVO } from '../InvestmentInfoVO';
 import { InvestmentStepRefMgr } from '../InvestmentRefs';
 import { showProjectInfo } from './face';
 
-/** Time during which taps don't close the dialog, since they may have been meant for the last payment. */
+/**
+ * Time in milliseconds after the opening in which taps don't close the dialog. They may have been meant for the last
+ * payment.
+ */
 const LOOK_MS = 1000;
 
-/** Announces a finished project, and leads to the dialog for listing it. */
+/** Tells the player that a project is finished. A button opens the dialog for listing the project on the market. */
 export class CompleteDialog extends view(CompleteDialogUI, eOpenRefId.investor)<readonly [InvestmentInfoVO]> {
   override isCloseOnSide(): boolean {
     return super.isCloseOnSide() && clock.now - this.openTime >= LOOK_MS;

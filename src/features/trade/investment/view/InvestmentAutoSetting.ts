@@ -12,12 +12,15 @@ import { canAutoSettle } from '../means';
 import { showProjectCards } from './cards';
 
 const { Friend, guild, server } = elistType;
-/** Order of the checkboxes, and of the saved values. */
+/** Groups of other players, in the order of their checkboxes and in the saved settings. */
 const PLACES = [Friend, guild, server];
 
-/** Settings for automatic settlement: which projects to accept, and which players to list them with. */
+/**
+ * Settings for automatic investment: which projects to accept, and with which groups of players to list them on the
+ * market.
+ */
 export class InvestmentAutoSetting extends view(InvestmentAutoSettingUI) {
-  /** Edited settings. They are saved when the settlement starts. */
+  /** Settings as edited in this dialog. They are saved when the automatic investment starts. */
   private wishes: CmdInvestmentQuickConfig | null = null;
 
   protected override listens(): EventHandlers {
@@ -48,7 +51,10 @@ export class InvestmentAutoSetting extends view(InvestmentAutoSettingUI) {
     bindPlaces([ui.release1, ui.release2, ui.release3], wishes, 'publishType');
   }
 
-  /** Binds the two checkboxes for unsuitable projects. Exactly one of them is always selected. */
+  /**
+   * Binds the two checkboxes for the case that no offered project has the required quality: accept another project, or
+   * stop. Exactly one checkbox is always selected.
+   */
   private bindPair(): void {
     const { check2, check3 } = this.ui;
     const wishes = this.wishes!;

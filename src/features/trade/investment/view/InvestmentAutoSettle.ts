@@ -22,10 +22,13 @@ const { Quick_Result_Type_Success, Quick_Result_Type_Not_Project, Quick_Result_T
   CmdInvestmentQuickResultType;
 const GO_ON = [Quick_Result_Type_Success, Quick_Result_Type_Not_Project, Quick_Result_Type_Success_Coop];
 
-/** Settles one project after another until something is missing or the player stops it. */
+/**
+ * Runs the automatic investment: completes one project after another until a resource is missing or the player stops
+ * it.
+ */
 export class InvestmentAutoSettle extends view(InvestmentAutoSettleUI) {
   private results: readonly CmdInvestmentQuickResult[] = [];
-  /** Number of rows that have already slid in. */
+  /** Number of list rows whose slide-in animation has already been played. */
   private seen = 0;
   private run!: AutoPlay;
 
@@ -68,7 +71,7 @@ export class InvestmentAutoSettle extends view(InvestmentAutoSettleUI) {
     return config !== null && canAutoSettle(config);
   }
 
-  /** Closes the dialog. Asks for a confirmation while the settlement is running. */
+  /** Closes the dialog. Asks for a confirmation first if the automatic investment is still running. */
   private leave(question: string, then?: () => void): void {
     const go = (): void => {
       this.stop();
@@ -79,7 +82,7 @@ export class InvestmentAutoSettle extends view(InvestmentAutoSettleUI) {
     else go();
   }
 
-  /** Settles one project. Returns false if the settlement has to stop. */
+  /** Runs one round of automatic investment. Returns false if there should be no further round. */
   private async settle(): Promise<boolean> {
     let goesOn = false;
     try {
@@ -87,7 +90,7 @@ export class InvestmentAutoSettle extends view(InvestmentAutoSettleUI) {
       if (this.ui.destroyed) return false;
       this.show(news);
       const last = news.at(-1);
-      // Check `canGoOn` first: it also shows what is missing.
+      // Check `canGoOn` before the result type, because it also tells the player which resource is missing.
       goesOn = last !== undefined && this.canGoOn && GO_ON.includes(last.resultType);
     } finally {
       if (!goesOn) this.stop();

@@ -8,7 +8,10 @@ import { RPInvestmentPath } from '../RPInvestmentPath';
 
 const PRODUCTS = 1;
 
-/** Base of the two investment views: a tab for the offers or the current project, and a tab for finished projects. */
+/**
+ * Base class of the two investment views. The first tab shows the offered projects or the project in progress,
+ * depending on the view. The second tab shows the finished projects.
+ */
 export abstract class InvestmentHost extends view(InvestmentMainUI, eOpenRefId.investor, TabHostMediator) {
   protected override onInitUI(): void {
     const { tab, privilegeCell } = this.ui;

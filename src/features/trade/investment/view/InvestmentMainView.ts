@@ -4,7 +4,7 @@ import { InvestmentHost } from './InvestmentHost';
 import { SubList } from './SubList';
 import { SubProduct } from './SubProduct';
 
-/** Investment view with the offered projects. Shown while no project is in progress. */
+/** Investment view with the projects that the player can accept. Shown while no project is in progress. */
 export class InvestmentMainView extends InvestmentHost {
   static override readonly NAME: string = 'InvestmentMainView';
 

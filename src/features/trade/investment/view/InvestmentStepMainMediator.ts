@@ -3,12 +3,15 @@ import { InvestmentHost } from './InvestmentHost';
 import { SubProduct } from './SubProduct';
 import { SubStep } from './SubStep';
 
-/** Both investment views can exist for a moment, so each needs a tab class with its own name. */
+/**
+ * The same tab under a second name. Each view needs a unique name, and both investment views exist for a moment when
+ * the game switches between them.
+ */
 class SubProduct1 extends SubProduct {
   static override readonly NAME: string = 'SubProduct1';
 }
 
-/** Investment view with the project in progress. */
+/** Investment view for the project that the player is currently paying for. */
 export class InvestmentStepMainMediator extends InvestmentHost {
   static override readonly NAME: string = 'InvestmentStepMainMediator';
 

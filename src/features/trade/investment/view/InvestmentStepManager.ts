@@ -14,7 +14,7 @@ import { countPayments, findComicStep } from '../InvestmentRules';
 import { StepItem } from './item/StepItem';
 
 const AUTO_MS = 100;
-/** Minimum time between two taps. Faster ones are ignored. */
+/** Minimum time in milliseconds between two taps that make a payment. Faster taps are ignored. */
 const HURRY_MS = 100;
 const BAR_MS = 200;
 
@@ -33,11 +33,11 @@ interface Panel {
   readonly isFirst: boolean;
   readonly view: StepView;
   readonly cell: StepItem;
-  /** Automatic payments. */
+  /** Timer that makes automatic payments. */
   readonly run: AutoPlay;
   /** Number of payments made. */
   clickCount: number;
-  /** Whether a payment is being sent, or its panel is still animated. */
+  /** Whether a payment request is pending, or the comic panel for the payment is still animated. */
   isBusy: boolean;
   tappedAt: number;
 }
@@ -67,9 +67,9 @@ export class InvestmentStepManager {
     return this.panel?.project.baseInfo.investmentRefId ?? 0;
   }
 
-  // Page
+  // Payment page
 
-  /** Opens the page of a project. The caller adds the returned panel to the page. */
+  /** Prepares the payment page for a project. The caller has to add the returned comic panel to the page. */
   init(project: InvestmentInfoVO, isFirst: boolean, view: StepView): StepItem {
     this.clear();
     const cell = new StepItem();
@@ -84,7 +84,7 @@ export class InvestmentStepManager {
     return cell;
   }
 
-  /** Updates the progress after the response to a payment. */
+  /** Updates the progress bar and texts after a payment. */
   updateInfo(project: InvestmentInfoVO): void {
     const { panel } = this;
     const { injectionTimes } = project.injectionInfo;
@@ -148,7 +148,7 @@ export class InvestmentStepManager {
   private async pay(): Promise<boolean> {
     const { panel } = this;
     if (!panel || this.canInvestmentEnd()) return false;
-    // Try again later: automatic payments may start while the payment of a tap is still being sent.
+    // Return true to try again later: automatic payments may start while a payment by tap is still being sent.
     if (panel.isBusy) return true;
     const cost = panel.project.baseInfo.onceCost;
     if (cost.getBagCount() < cost.count) {
@@ -163,15 +163,15 @@ export class InvestmentStepManager {
     } finally {
       panel.isBusy = false;
     }
-    // The page may have been closed by now.
+    // Stop if the payment page was closed during the request.
     if (panel !== this.panel) return false;
     if (isOver) await this.handleInvestmentEnd();
     return !this.canInvestmentEnd();
   }
 
   /**
-   * Plays the panel of the latest payment, to its end if the panel takes only one payment. Returns whether the project
-   * is fully paid then.
+   * Shows the comic panel for the latest payment. If the panel takes only one payment, waits for the end of its
+   * animation, and then returns whether the project is fully paid. Otherwise returns false.
    */
   private async turnPage(panel: Panel): Promise<boolean> {
     if (panel !== this.panel) return false;
@@ -194,7 +194,7 @@ export class InvestmentStepManager {
     if (this.panel) await InvestmentProxy.re.sendInvestmentAutoFlag(this.panel.project.uniqueId, isOn);
   }
 
-  /** Starts or stops automatic payments, after the server has confirmed the change. */
+  /** Starts or stops automatic payments. Called after the server has confirmed the change. */
   handlerAuto(isOn: boolean): void {
     if (isOn) this.panel?.run.start();
     else this.panel?.run.stop();

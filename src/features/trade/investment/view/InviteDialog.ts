@@ -9,7 +9,10 @@ import { invitationOf } from './invitation';
 
 type Friend = Pick<CmdOtherPlayerDescVO, 'playerId' | 'nickname' | 'playerPersonality'>;
 
-/** Invites a friend to list a project together with one of the player's finished ones. */
+/**
+ * Invites a friend to a joint market listing. Shows the player's finished projects, each with a button that sends or
+ * withdraws the invitation.
+ */
 export class InviteDialog extends view(InviteDialogUI)<Friend> {
   protected override listens(): EventHandlers {
     const { InvestmentCancelInvitation, InvestmentSendInvitation, InvestmentInfoBc } = CmdCode;

@@ -13,8 +13,9 @@ import { InvestmentWorldInfoVO } from '../InvestmentInfoVO';
 import { InvestmentProxy } from '../InvestmentProxy';
 
 /**
- * Selects one of the player's projects to list together with another player's. Takes the id of the other project, or
- * its data if the proxy doesn't have it, such as for projects from the chat.
+ * Lets players choose which of their finished projects to list on the market together with another player's project.
+ * The argument is the id of the other project, or its data if the proxy doesn't know the project, for example from a
+ * chat message.
  */
 export class SelectCombineDialog extends view(SelectCombineDialogUI, eOpenRefId.investor)<
   number | InvestmentWorldInfoVO
@@ -22,13 +23,13 @@ export class SelectCombineDialog extends view(SelectCombineDialogUI, eOpenRefId.
   protected override listens(): EventHandlers {
     return {
       [CmdCode.InvestmentPersonalInvited]: this.show,
-      // Another player has chosen one of the player's projects, maybe for this very offer: check whether it still
-      // exists.
+      // Another player has chosen one of the player's projects for a joint market listing, maybe together with the
+      // project shown here. Reload the offers to check whether the shown project is still available.
       [CmdCode.InvestmentInfoBc]: () => {
         if (this.other) this.show();
         void fetchInvestmentOffers();
       },
-      // Both projects are listed now.
+      // The joint market listing is complete.
       [CmdCode.InvestmentListingTogether]: () => this.destroy(),
     };
   }

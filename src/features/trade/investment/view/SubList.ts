@@ -29,7 +29,7 @@ const SLIDE_MS = 300;
 const NEXT_MS = 40;
 const CELEBRATE_MS = 500;
 
-/** Tab with up to three offered projects. */
+/** Tab with up to three projects that the player can accept. */
 export class SubList extends view(SubListUI, eOpenRefId.investor, BaseTabMediator) {
   protected override listens(): EventHandlers {
     const { InvestmentRefresh, InvestmentList, InvestmentQuickStart, InvestmentQuickInjection } = CmdCode;
@@ -96,13 +96,15 @@ export class SubList extends view(SubListUI, eOpenRefId.investor, BaseTabMediato
     newFeatureBadge.show(imgAuto, eOpenRefId.quickInvestor, TIP);
   }
 
-  // Quick mode
+  // Quick mode: all payments at once
 
   private get mayBeQuick(): boolean {
     return PrivilegeProxy.re.isEffectiveByType(PrivilegeType.investor);
   }
 
-  /** Changes quick mode. Without the privilege for it, opens the privilege's dialog instead. */
+  /**
+   * Switches quick mode on or off. If the player lacks the privilege for quick mode, opens the dialog that sells it.
+   */
   private switchQuick(isOn: boolean): unknown {
     if (this.mayBeQuick) return quickMode.set(isOn);
     if (gameHooks.hideRecharge()) return undefined;
@@ -112,7 +114,7 @@ export class SubList extends view(SubListUI, eOpenRefId.investor, BaseTabMediato
     return undefined;
   }
 
-  // New offers
+  // Replacing the offered projects
 
   private change(tap: PointerEvent): void {
     const { btnChange } = this.ui;
@@ -127,8 +129,8 @@ export class SubList extends view(SubListUI, eOpenRefId.investor, BaseTabMediato
   }
 
   /**
-   * Opens the dialog of a project that has just been finished, after a short pause. Until then, the offers can't be
-   * replaced.
+   * If a project was just finished, opens the dialog about it after a short pause. During the pause, the player can't
+   * replace the offered projects.
    */
   private celebrate(): void {
     const { btnChange } = this.ui;

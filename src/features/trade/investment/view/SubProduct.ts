@@ -11,7 +11,10 @@ import { InvestmentProxy } from '../InvestmentProxy';
 import { projectCapacity } from '../means';
 import { RPInvestmentPath } from '../RPInvestmentPath';
 
-/** Tab with the finished projects: unlisted ones, and listed ones with an unclaimed reward. */
+/**
+ * Tab with the player's finished projects: those that aren't listed on the market yet, and listed ones with an
+ * unclaimed reward.
+ */
 export class SubProduct extends view(SubProductUI, eOpenRefId.investor, BaseTabMediator) {
   protected override listens(): EventHandlers {
     const { InvestmentInfoBc, InvestmentReward, InvestmentSendInvitation, InvestmentCancelInvitation } = CmdCode;

@@ -15,7 +15,7 @@ import { relationTo } from './item/RelationTag';
 
 const TAGS = { friend: 'ui/investment/yf_29_1.png', guild: 'ui/investment/yf_29_2.png' };
 
-/** Shows a joint listing: both projects, and the player's rewards. */
+/** Shows the result of a joint market listing: both projects, and the player's rewards. */
 export class SuccessDialog extends view(SuccessDialogUI, eOpenRefId.investor)<
   MessageBody<CmdInvestmentListingTogetherRspMsg>
 > {
@@ -30,7 +30,7 @@ export class SuccessDialog extends view(SuccessDialogUI, eOpenRefId.investor)<
     ui.theirs.show(partner.baseInfo, partner.nickname);
     ui.theirs.clickHandler = () => partner.robotRefId === 0 && FriendUtil.showPlayerDetailView(partner.playerId);
     ui.listReward.renderHandler = (box: ItemBox, index: number) => {
-      // Mark the bonus for listing with a friend or guild member.
+      // Mark the items that the player gets as a bonus for a joint market listing with a friend or guild member.
       if (index >= extra && relation && !box.vo?.privilege) box.imgTag.skin = TAGS[relation];
     };
     showRewardGrid(ui.listReward, items);

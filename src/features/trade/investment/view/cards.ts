@@ -9,7 +9,10 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 
 const { PROJECT_CARD } = eCURRENCY_INITIAL_TYPE;
 
-/** Shows the number of project cards, which replace the offered projects. The button opens the details of the card. */
+/**
+ * Shows how many project cards the player has. Each card can replace the offered projects once. The button opens a
+ * description of the card.
+ */
 export function showProjectCards({ btnAdd, imgItem, lbCount }: { btnAdd: Node; imgItem: Image; lbCount: Label }): void {
   const card = new ItemVO(PROJECT_CARD, 1);
   imgItem.skin = card.getItemIcon();

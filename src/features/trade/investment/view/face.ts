@@ -10,11 +10,11 @@ interface Face {
   readonly imgTxt: Image;
   readonly imgIcon: Image;
   readonly lblName?: Label;
-  /** Rewards for listing the project. */
+  /** Shows the rewards for listing the project on the market. */
   readonly uiReward?: RewardItem;
 }
 
-/** Shows the quality, icon, name and rewards of a project in any view. */
+/** Shows the quality, icon, name and rewards of a project in the given nodes of a view. */
 export function showProjectInfo(face: Face, project: InvestmentBaseInfoVO): void {
   const { investmentOrder: order, ref, investmentOrderRef, rewards } = project;
   const { imgQuality, imgTxt, imgIcon, lblName, uiReward } = face;

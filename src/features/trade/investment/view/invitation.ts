@@ -8,12 +8,15 @@ import type { InvestmentInfoVO } from '../InvestmentInfoVO';
 import { InvestmentProxy } from '../InvestmentProxy';
 
 interface Invitation {
-  /** Time until which the friend can answer; 0 without a pending invitation. */
+  /** Time until which the friend can answer; 0 if no invitation is pending. */
   readonly until: number;
   readonly buttons: readonly [RowButton?, RowButton?];
 }
 
-/** Invitation of a friend to list a project together with this one, and the button that sends or withdraws it. */
+/**
+ * State of a friend's invitation to a joint market listing with this project, and the button that sends or withdraws
+ * the invitation.
+ */
 export function invitationOf({ uniqueId, endingInfo }: InvestmentInfoVO, playerId: number): Invitation {
   const { re } = InvestmentProxy;
   const until = endingInfo.invitedUntil(playerId);

@@ -32,7 +32,7 @@ function openAll(player: Player): Investor {
   return investorOf(player);
 }
 
-/** Returns the first offered project, changed to this quality and trade. */
+/** Returns the first project that the player can accept, changed to this quality and trade. */
 async function offered(client: Client, player: Player, order: number, kind = GLASS): Promise<Project> {
   await client.send(CmdCode.InvestmentList, { state: [notAccepted] });
   return Object.assign(projectsIn(player, notAccepted)[0]!, { order, kind });
@@ -168,7 +168,7 @@ it.each([
   const { results, info } = await client.send(CmdCode.InvestmentQuickStart, {});
   expect(results.map(({ resultType }) => resultType)).toEqual([result]);
   expect(info).toHaveLength(3);
-  // Part of the gold comes from the payments, the rest from listing: the first trade pays its extra reward in gold.
+  // Payments grant gold, and so does listing a project of the first trade. The response must contain the sum.
   const told = results[0]!.reward.filter(({ itemRefId }) => itemRefId === GOLD).map(({ count }) => Number(count));
   expect(told.reduce((a, b) => a + b, 0)).toBe(ownedCount(player, GOLD) - gold);
 });

@@ -29,20 +29,23 @@ const { Friend, guild } = elistType;
 
 export const [COUNT, CARD] = [100014, 100016];
 const OFFERS = 3;
-/** Number of bots' projects on a player's offer board, and the time until others replace them. */
+/**
+ * Number of bots' projects that a player can choose for a joint market listing, and the time until other projects
+ * replace them.
+ */
 const [SHOWN, SHOWN_FOR] = [12, MINUTE];
 const [FRIEND_ANSWERS_WITHIN, OTHERS_ANSWER_WITHIN] = [MINUTE, 5 * MINUTE];
-/** Share of bots that ignore the invitation of a friend: one in five. */
+/** Share of invitations to bots that get no answer: one in this number. */
 const BUSY = 5;
 const NEWS_LAST = 3 * HOUR;
 
-// Offered projects
+// Projects that the player can accept
 
 export function fillOffers(player: Player): void {
   const { projects: own } = investorOf(player);
   const kinds = projects.trades.filter((trade) => projects.isTradeUnlocked(player, trade)).map(({ id }) => id);
   for (let offers = projectsIn(player, notAccepted); offers.length < OFFERS; offers = projectsIn(player, notAccepted)) {
-    // Offer each trade once before any is repeated.
+    // Offer a project of each unlocked trade before a trade is repeated.
     const others = kinds.filter((id) => !offers.some(({ kind }) => kind === id));
     const choice = others.length > 0 ? others : kinds;
     own.push({
@@ -60,7 +63,7 @@ export function fillOffers(player: Player): void {
       declined: [],
     });
   }
-  // Offers follow the player's grade until they are accepted.
+  // Until a project is accepted, its cost and rewards follow the player's current identity (social rank).
   for (const project of projectsIn(player, notAccepted)) project.grade = player.record.identityRefId;
 }
 
@@ -94,7 +97,10 @@ const wholeCost = (project: Project): Goods => {
   return { id, count: count * projects.trades.get(project.kind)!.times };
 };
 
-/** Makes all payments of a project and finishes it. Returns undefined if the player can't afford it. */
+/**
+ * Makes all payments for a project at once, and finishes it. Returns the rewards for the payments, or undefined if the
+ * player can't afford them.
+ */
 export function finish(player: Player, project: Project): MessageBody<CmdItemVO>[] | undefined {
   if (!tryDeduct(player, [wholeCost(project), { id: COUNT, count: 1 }])) return undefined;
   const { times } = projects.trades.get(project.kind)!;
@@ -103,16 +109,19 @@ export function finish(player: Player, project: Project): MessageBody<CmdItemVO>
   return grant(player, gainOf(project, times));
 }
 
-// Joint listings
+// Joint market listings
 
 interface Taste {
   readonly owner: number;
   readonly project: number;
-  /** Set if the bot was invited. The player may withdraw an invitation before the bot reacts. */
+  /**
+   * Whether the bot reacts to a personal invitation. If the player has withdrawn the invitation by then, the bot does
+   * nothing.
+   */
   readonly isInvited?: boolean;
 }
 
-/** Lets a bot choose a player's project after a while. */
+/** Schedules the reaction of a bot that chooses a player's project for a joint market listing. */
 const scheduleBotChoice = defineReaction(
   'chooseProject',
   (neighbour, { owner: id, project: number, isInvited }: Taste) => {
@@ -156,7 +165,7 @@ export function publishProject(player: Player, project: Project, place: 'street'
 const createChatMessage = ({ id, kind, order, grade }: Pick<Offer, 'id' | 'kind' | 'order' | 'grade'>) =>
   createTemplateMessage(eGameServerMsgRefId.jianBao, { uniqueId: `${id}`, investmentRefId: kind, order, level: grade });
 
-/** Grants the rewards of a joint listing, and returns them for the response. */
+/** Grants the player's rewards for a joint market listing, and returns the response with these rewards. */
 function grantListingRewards(player: Player, project: Project, partner: Offer) {
   const { reward, specialReward, targetReward, extReward } = projects.listingRewards(player, project, partner);
   return {
@@ -184,7 +193,7 @@ function decline(player: Player, id: number | bigint): void {
   }
 }
 
-/** Returns the bots' projects that are offered to a player. They change each minute. */
+/** Returns the bots' projects that a player can choose for a joint market listing. They are replaced every minute. */
 export function refreshOfferBoard(player: Player): Investor['board'] {
   const own = investorOf(player);
   const now = player.world.clock.now();
@@ -288,7 +297,10 @@ export const handlers: Handlers = {
 const investors = (elder: Player): Player[] =>
   playersOnServer(elder).filter((player) => isFunctionOpen(player, eOpenRefId.investor));
 
-/** Each hour, every player has an even chance to be invited by a bot among the friends. */
+/**
+ * Every hour, each player is invited to a joint market listing with a probability of 50 %. The invitation comes from a
+ * bot among the player's friends.
+ */
 defineRepeatingEvent('projectInvitations', { every: HOUR }, (elder, random) => {
   for (const player of investors(elder)) {
     const friend = pickRandom(
@@ -302,7 +314,10 @@ defineRepeatingEvent('projectInvitations', { every: HOUR }, (elder, random) => {
   }
 });
 
-/** Every 40 minutes, a bot publishes a project to the whole server or to its guild. */
+/**
+ * Every 40 minutes, a random bot offers a project for a joint market listing, either to the whole server or to its
+ * guild.
+ */
 defineRepeatingEvent('projectNews', { every: 40 * MINUTE }, (elder, random) => {
   if (investors(elder).length === 0) return;
   const neighbour = pickRandom(botsOf(elder), random)!;

@@ -31,7 +31,8 @@ import {
 import type { Investor, Project } from './projects';
 import * as projects from './projects';
 
-// Automatic settlement: accepts, pays and lists or publishes a project with a single request.
+// Automatic investment: with a single request, the player accepts a project, makes all payments, and lists the project
+// together with another player's or offers it to others.
 
 const { investorOf, projectsIn } = projects;
 const { notAccepted } = eState;
@@ -43,7 +44,7 @@ const isInGroup: Readonly<Record<elistType, (player: Player, other: Player) => b
   [guild]: areGuildMates,
   [server]: () => true,
 };
-/** Order in which offers are searched: friends first. */
+/** Groups of other players, in the order in which their projects are considered for a joint market listing. */
 const GROUPS = [Friend, guild, server];
 
 function settle(player: Player): MessageBody<CmdInvestmentQuickResult> {
@@ -67,8 +68,8 @@ function settle(player: Player): MessageBody<CmdInvestmentQuickResult> {
 }
 
 /**
- * Lists the project together with an offer of the chosen groups. If there is none, publishes it, provided that its
- * quality suffices.
+ * Looks for another player's project in the groups that the player has selected, and lists both projects together. If
+ * there is none, offers the player's project to others, provided that its quality is high enough.
  */
 function findPartner(
   player: Player,
@@ -95,7 +96,10 @@ function findPartner(
   return { resultType: Result.Quick_Result_Type_Success, reward: paid, publishType };
 }
 
-/** Publishes a project to one group. Returns false if the player has no guild or no friends. */
+/**
+ * Offers a project to one group of players: friends, the guild or the whole server. Returns false if the player has no
+ * guild or no friends.
+ */
 function publishToGroup(player: Player, project: Project, place: elistType): boolean {
   if (place === server) publishProject(player, project, 'street');
   else if (place === guild && guildOf(player)) publishProject(player, project, 'guild');

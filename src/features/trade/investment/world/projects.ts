@@ -26,13 +26,13 @@ import type { World } from '#world/world';
 import { countPayments, rewardForQuality, specialReward } from '../InvestmentRules';
 import { investmentRef, investmentRewardRef, investmentStepRef } from '../tables';
 
-/** A finished project that is offered to other players. */
+/** Finished project that its owner offers to other players for a joint market listing. */
 export interface Offer {
   readonly id: number;
   readonly owner: number;
   readonly kind: number;
   readonly order: number;
-  /** Grade of the owner when the project was accepted. */
+  /** Identity (social rank) of the owner when the project was accepted. */
   readonly grade: number;
   readonly since: number;
   /** Whether only members of the owner's guild can see the project. */
@@ -49,17 +49,22 @@ export interface Project {
   paid: number;
   payments: number;
   auto: boolean;
-  /** Time of the last publication to the server, and below to the guild. 0 if there was none. */
+  /**
+   * Time at which the project was last offered to the whole server (`street`) and to the guild (`guild`); 0 if never.
+   */
   street: number;
   guild: number;
-  /** Invited friends, and until when each can answer. `declined` lists those who declined. */
+  /**
+   * Friends invited to a joint market listing, each with the time until which the friend can answer. `declined` lists
+   * the players who declined.
+   */
   asked: Record<number, number>;
   declined: number[];
-  /** The other project of a joint listing, until the reward is claimed. */
+  /** Other project of a joint market listing. Needed until the player claims the reward. */
   partner?: Offer;
 }
 
-/** Settings of automatic settlement. */
+/** The player's settings for automatic investment. */
 interface Settling {
   readonly autoChooseOrder: number;
   readonly autoRefresh: boolean;
@@ -71,18 +76,24 @@ interface Settling {
 
 export interface Investor {
   projects: Project[];
-  /** Whether the player has finished a project. */
+  /** Whether the player has ever finished a project. */
   hasEnded: boolean;
-  /** Number of listings by trade. `together` counts them by the other project's owner. */
+  /**
+   * Number of projects that the player has listed on the market, by trade. `together` counts joint market listings by
+   * the other player's id.
+   */
   readonly listed: Record<number, number>;
   readonly together: Record<number, number>;
-  /** Bots' projects that are offered to the player until `until`. */
+  /**
+   * Bots' projects that the player can choose for a joint market listing. New projects replace them at the time
+   * `until`.
+   */
   board: { readonly until: number; offers: Offer[] };
   invitations: Offer[];
   config: Settling;
 }
 
-/** Minimum time between two publications of a project. */
+/** Minimum time before a project can be offered to the whole server, or to the guild, once more. */
 export const PUBLISH_PAUSE = 10 * MINUTE;
 
 export const trades = loadRows(investmentRef);
@@ -106,7 +117,7 @@ export const investorOf = definePlayerState<Investor>('investor', () => ({
   },
 }));
 
-/** Projects published by bots. */
+/** Projects that bots have offered to the whole server or to their guild. */
 export const publishedOffers = defineServerState('publishedProjects', () => ({ offers: [] as Offer[] }));
 
 const numbers = defineWorldState('projectNumbers', () => ({ last: 0 }));
@@ -157,7 +168,7 @@ const offerOf = (owner: Player, { id, kind, order, grade, street, guild }: Proje
 
 export const ownerOf = ({ world }: Player, { owner }: Offer): Player => world.players.get(owner)!;
 
-/** All projects that are offered to the player, except personal invitations. */
+/** All projects that the player can choose for a joint market listing, except for those from personal invitations. */
 export function offersFor(player: Player): Offer[] {
   const others = playersOnServer(player).filter((one) => one !== player);
   return [
@@ -179,8 +190,8 @@ export const isProjectOffered = (player: Player, id: number): boolean =>
 const invitationLasts = (): number => constantNumber('sendPersonalCD') * SECOND;
 
 /**
- * Invitations by bots. Removes expired ones, also before a new one is added: otherwise they pile up for inactive
- * players.
+ * Invitations that bots have sent to the player. Removes expired invitations on each call, so that they don't
+ * accumulate for inactive players.
  */
 export function botInvitations(player: Player): Offer[] {
   const own = investorOf(player);
@@ -207,7 +218,7 @@ export function requireOffer(player: Player, id: number | bigint): Offer {
   return offer;
 }
 
-/** Creates a project for a bot to offer. */
+/** Creates a project that a bot offers for a joint market listing. */
 export const createBotOffer = ({ id: owner, world, record }: Player, random?: () => number): Offer => ({
   id: nextProjectId(world),
   owner,
@@ -217,13 +228,13 @@ export const createBotOffer = ({ id: owner, world, record }: Player, random?: ()
   order: rollQuality(random),
 });
 
-// Joint listings
+// Joint market listings
 
-/** Share of each item, rounded up. */
+/** Multiplies the count of each item by `share`, rounded up. */
 const shareOfGoods = (goods: readonly Goods[], share: number): Goods[] =>
   goods.map(({ id, count }) => ({ id, count: Math.ceil(count * share) }));
 
-/** Rewards of a project's owner for listing it together with `partner`. */
+/** Calculates what the player gets for listing a project on the market together with the project `partner`. */
 export function listingRewards(player: Player, { kind, order, grade }: Project, partner: Offer) {
   const other = ownerOf(player, partner);
   const bonus = areFriends(player, other)
@@ -253,14 +264,20 @@ function countListing(player: Player, kind: number, other: number): void {
   player.tell(CmdCode.InvestmentHistoryBc, { info: tradeHistoryVOs(player) });
 }
 
-/** Lists an offered project that another player or a bot has chosen. The owner can then claim the reward. */
+/**
+ * Marks a project as listed on the market, after another player or a bot has chosen it for a joint market listing. The
+ * owner can then claim the reward.
+ */
 export function markListed(owner: Player, project: Project, partner: Offer): void {
   Object.assign(project, { state: eState.listing, partner });
   countListing(owner, project.kind, partner.owner);
   owner.tell(CmdCode.InvestmentInfoBc, { info: baseOf(project) });
 }
 
-/** Lists the player's project together with an offer, which is no longer available to others. */
+/**
+ * Lists the player's project on the market together with another player's or bot's project. Removes both from all
+ * offers.
+ */
 export function listWithOffer(player: Player, project: Project, offer: Offer): void {
   const own = investorOf(player);
   const other = ownerOf(player, offer);

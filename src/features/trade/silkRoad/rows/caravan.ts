@@ -121,7 +121,8 @@ writeRows('SilkRoadRandomTypeRef', [
 ]);
 
 /**
- * Events, with the goods of each outcome in `brings`. From level 40 on, choices and errands bring half as much again.
+ * Events on the road. `brings` contains the reward items for each outcome. From player level 40 on, choices and errands
+ * bring 50 % more.
  */
 const EVENTS = [
   {
@@ -205,7 +206,8 @@ writeRows(
   'SilkRoadRandomRewardRef',
   EVENTS.flatMap((event, i) =>
     LEVELS.map(({ playerLevel, times }) => {
-      // Dice games and offers don't grow with the level: the stake stays the same, and an offer is a single item.
+      // Only the rewards of choices and errands increase with the player's level. Dice games always have the same
+      // stake, and shops sell a single item.
       const grows = event.type !== DICE && event.type !== SHOP;
       const texts = event.brings.map((brings: readonly (readonly [number, number])[]) =>
         items(...brings.map(([id, count]) => [id, grows ? Math.floor(count * times) : count] as const)),
@@ -239,7 +241,7 @@ writeRows(
   ].map(({ coins, food, ...row }, i) => ({ refId: i + 1, ...row, reward: items([SILK_COIN, coins], [FOOD, food]) })),
 );
 
-// Rows in shared tables
+// Rows for tables that several features share
 
 writeRows('FunctionOpenRef.silkRoad', [
   {
@@ -291,8 +293,9 @@ writeRows('ShopRef.silkRoad', [
   },
 ]);
 /**
- * Goods of the caravan's shop: name, item, count, currency, price, limit and its period. Ten silk coins are worth a
- * diamond. The last two use up surplus travel money.
+ * Goods of the caravan's shop: name, item id, item count, currency, price, purchase limit, and how often the limit is
+ * reset. Prices assume that ten silk coins are worth one diamond. The last two goods cost travel money, so that players
+ * can spend a surplus.
  */
 const SHOP_GOODS = [
   ['扭蛋券', EGG_TICKET, 1, SILK_COIN, 200, 1, ONCE_A_DAY],

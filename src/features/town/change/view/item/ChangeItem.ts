@@ -19,7 +19,10 @@ export interface ChangeLogLine {
 
 const GAIN = '#e04545';
 
-/** Coloured name of an item or a piece of furniture. Partners, clothes, pets and vehicles are items, too. */
+/**
+ * Formats the coloured name of an item or a piece of furniture. Partners, clothes, pets and vehicles have item ids,
+ * too.
+ */
 const itemMarkup = (id: string): Markup => {
   const furniture = IndustryRefMgr.it.getFurnitureRef(Number(id));
   if (furniture) return HtmlTextUtil.color(furniture.name, ItemColor[furniture.order]!);
@@ -32,13 +35,13 @@ const itemListMarkup = (ids: string): Markup =>
     .map(itemMarkup)
     .reduce((all, one) => markup`${all},${one}`);
 
-/** Formats the gained amount. The server may have formatted it already. */
+/** Formats the gained amount of a log entry, unless the server has already done so. */
 const amountMarkup = (amount = ''): Markup =>
   HtmlTextUtil.color(Number(amount) > 0 ? MathUtil.brief(Number(amount)) : amount, GAIN);
 
 /**
- * Values for the placeholders of a log text: partners and amount for power; an unused value, shop, item and amount for
- * income.
+ * Converts the `fields` of a log entry to the values for the placeholders in its text. Order of the fields: partners
+ * and amount for power; an unused value, shop, item and amount for income.
  */
 function textValues({ type, log: { fields } }: ChangeLogLine) {
   if (type === CmdChangeLogType.PowerType) {
@@ -50,7 +53,7 @@ function textValues({ type, log: { fields } }: ChangeLogLine) {
   return [first, shopName, id && itemMarkup(id), amountMarkup(amount), ...others];
 }
 
-/** Entry of the power and income log. */
+/** List row of the power and income log. */
 export class ChangeItem extends ChangeItemUI {
   set dataSource(line: ChangeLogLine) {
     const ref = ChangeRefMgr.it.getRefById(line.log.refId);

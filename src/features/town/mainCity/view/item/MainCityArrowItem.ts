@@ -1,6 +1,6 @@
 import { MainCityArrowItemUI } from '#ui/mainCity/item/MainCityArrowItem';
 
-/** Small arrow that folds or unfolds a list of icons. Its badge stands for those of the hidden icons. */
+/** Small arrow that shows or hides a list of icons. Has a badge if one of the hidden icons has a badge. */
 export class MainCityArrowItem extends MainCityArrowItemUI {
   leftArrow = true;
   private folded = false;

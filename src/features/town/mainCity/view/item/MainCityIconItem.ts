@@ -9,8 +9,8 @@ import { type IconEntry, iconTags } from '../../icons';
 import { showCityIcon } from './showCityIcon';
 
 /**
- * Large icon of a function in the main city. While an activity uses the function, shows the activity's picture, name
- * and remaining time.
+ * Large icon of a game feature in the main city. While an activity of this feature is running, shows the activity's
+ * picture, name and remaining time.
  */
 export class MainCityIconItem extends MainCityIconItemUI {
   private row: IconEntry['row'] | null = null;

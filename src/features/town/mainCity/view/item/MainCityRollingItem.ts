@@ -4,7 +4,7 @@ import { Language } from '#framework/Language';
 import { MainCityRollingItemUI } from '#ui/mainCity/item/MainCityRollingItem';
 import { ERollingLabel, type MainCityRollingVO } from '../../MainCityRollingVO';
 
-/** Background, text and outline colour of each label. */
+/** Background, text and outline colour of the label that shows whether a contest includes other servers. */
 const LABELS: Partial<Record<ERollingLabel, readonly [skin: string, text: () => string, stroke: string]>> = {
   [ERollingLabel.thisServer]: ['ui/common/gg_229.png', () => Language.zz46, '#E37D63'],
   [ERollingLabel.crossServer]: ['ui/common/gg_230.png', () => Language.zz47, '#CC63E3'],

@@ -48,7 +48,7 @@ export class MainCityRollingWidget extends MainCityRollingWidgetUI {
     if (this.length > 1) this.timerLoop(PAGE_MS, this.showNextPage);
   }
 
-  /** Snaps to a whole page when a swipe ends between two: to the one that the player swiped towards. */
+  /** When a swipe ends between two pages, scrolls on to the page in the direction of the swipe. */
   private snapToPage(): void {
     const at = this.listData.scrollBar.value;
     const page = Math.floor(at / PAGE_WIDTH);

@@ -38,8 +38,8 @@ export class MainCitySmallIconItem extends MainCitySmallIconItemUI {
   }
 
   /**
-   * Shows a light effect on the task icon while its badge is lit, and each day until the player has tapped any small
-   * icon.
+   * Highlights the task icon while it has a badge. Without a badge, highlights it each day until the player has tapped
+   * any small icon.
    */
   private updateShine(): void {
     const isDue = this.fnId === eOpenRefId.achieve && (!wasTappedToday() || RPMgr.isShow(getIconRPPath(this.fnId)));

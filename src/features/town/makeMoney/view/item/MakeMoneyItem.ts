@@ -3,7 +3,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { MakeMoneyItemUI } from '#ui/makeMoney/item/MakeMoneyItem';
 import type { WayToEarn } from '../../entries';
 
-/** Row for a way to earn more money, with its progress and a button that opens the related view. */
+/** List item for one way to earn more money, with a button that opens the related view. */
 export class MakeMoneyItem extends MakeMoneyItemUI {
   set dataSource(entry: WayToEarn) {
     const { value, progress } = entry;

@@ -5,7 +5,10 @@ import { submit } from '#kit/view/tap';
 import { DailyTaskRewardItemUI } from '#ui/task/item/DailyTaskRewardItem';
 import type { PointGoal } from '../showGoalBoxes';
 
-/** Reward box that opens at a number of points. A tap claims it or previews the rewards. */
+/**
+ * Reward box that opens when the player has enough points. A tap claims the rewards, or previews them if the box is
+ * still closed.
+ */
 export class DailyTaskRewardItem extends DailyTaskRewardItemUI {
   private goal: PointGoal | undefined;
 

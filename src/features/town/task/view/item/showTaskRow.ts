@@ -12,7 +12,7 @@ import { claimTask } from '../../claimTask';
 import { TaskProxy } from '../../TaskProxy';
 import type { AchievementTaskRef, DailyTaskRef } from '../../TaskRefs';
 
-/** State of a task, with its table row. */
+/** Task in a list: its row in the design table (`row`), and the player's progress and state (`info`). */
 export interface TaskEntry<R> {
   readonly row: R;
   readonly info: CmdTaskInfoVO;
@@ -26,7 +26,7 @@ const POINTS = {
   [CmdTaskType.achievementType]: eCURRENCY_INITIAL_TYPE.ACHIEVEMENT_POINT,
 } as const;
 
-/** Icon of a task by the action that it counts. */
+/** Icons of tasks, by the action that the player has to do. */
 const ICONS: Readonly<Record<string, string>> = {
   login: 'calendar',
   loginTotalDay: 'calendar',
@@ -39,7 +39,7 @@ const ICONS: Readonly<Record<string, string>> = {
   grade: 'crown',
 };
 
-/** Fills the list row of a daily task or an achievement. */
+/** Shows a daily task or an achievement in an item of the task list. */
 export function showTaskRow(
   cell: Row,
   type: keyof typeof POINTS,

@@ -15,7 +15,10 @@ import { type FarmLandVO, type GrowthStage, growthStage } from '../../FarmRules'
 const PLANTS = 'effect/farm/nc.sk';
 const BOB = { by: 5, ms: 500 };
 
-/** Animation of each growth stage, and the pixels by which the sign is raised above the plant. */
+/**
+ * Animation of a plant in each growth stage. `lift` is the number of pixels by which the sign on the plot is raised to
+ * stay above the plant.
+ */
 const LOOKS: Readonly<Record<GrowthStage, { readonly animation: string; readonly lift: number }>> = {
   sprout: { animation: 'shuya', lift: 0 },
   seedling: { animation: 'shumiao', lift: 30 },
@@ -37,7 +40,7 @@ export class FarmBlockItem extends FarmBlockItemUI {
     });
   }
 
-  /** Shows a locked plot if there is no `land`. A read-only plot ignores taps. */
+  /** Shows the state of a plot. Without `land`, the plot is locked. A read-only plot ignores taps. */
   setData(land: FarmLandVO | undefined, index: number, isReadOnly = false): void {
     const { re } = FarmProxy;
     const isNext = !land && !isReadOnly && re.nextUnlock() === index;

@@ -5,7 +5,7 @@ import type { FarmBlockItem } from './FarmBlockItem';
 
 /** All plots of a farm, the player's own or another player's. */
 export class FarmField extends FarmFieldUI {
-  /** Number and control of each plot. The scene names the controls `v1`, `v2`, … */
+  /** Pairs of a plot's number and its control. The scene names the controls `v1`, `v2`, … */
   get blocks(): readonly (readonly [index: number, block: FarmBlockItem])[] {
     const controls = this as unknown as Readonly<Record<string, FarmBlockItem | undefined>>;
     return FarmUnlockRefMgr.it.getRefs().flatMap(({ refId }) => {

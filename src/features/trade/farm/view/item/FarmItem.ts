@@ -3,7 +3,7 @@ import { FarmItemUI } from '#ui/farm/item/FarmItem';
 
 const [SOME, NONE] = ['#000000', '#ff0400'];
 
-/** A seed or fertilizer to choose. The count is red if the player has none. */
+/** List item for a seed or fertilizer. The count is red if the player has none. */
 export class FarmItem extends FarmItemUI {
   set dataSource(item: ItemVO) {
     this.imgQuality.skin = item.qualitySkin;

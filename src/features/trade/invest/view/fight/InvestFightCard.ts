@@ -10,7 +10,7 @@ import { InvestFightCardUI } from '#ui/invest/fight/InvestFightCard';
 import { partnerOf } from '../members';
 
 const [SMALL, MOVE_MS] = [0.8, 300];
-/** Vertical positions of a side's cards: the active card, those beside it, and all others. */
+/** Y positions of the partners' cards on each side: the active card, the cards beside it, and all others. */
 const CARD_Y = { attack: [-40, 44, 64], defence: [40, 20, 0] } as const;
 
 /** Card of a partner in the replay of a battle. */

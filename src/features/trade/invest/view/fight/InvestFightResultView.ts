@@ -6,7 +6,7 @@ import { view } from '#framework/view/view';
 import { InvestFightResultViewUI } from '#ui/invest/fight/InvestFightResultView';
 import type { InvestFightPlayerVO } from '../../InvestFightUtils';
 
-/** Result of a battle, with the money that both sides have left. A tap anywhere closes it. */
+/** Result of a battle, with the money that both sides have left. A tap anywhere closes the view. */
 export class InvestFightResultView extends view(InvestFightResultViewUI)<
   readonly [win: boolean, attacker: InvestFightPlayerVO, defender: InvestFightPlayerVO]
 > {

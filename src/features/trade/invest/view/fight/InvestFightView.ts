@@ -27,7 +27,7 @@ const [ATTACKER_X, DEFENDER_X, DEFENCE_BOX_X] = [228, 390, -325];
 const [SLIDE_MS, WAIT_MS, STRIKE_MS, SHAKE_MS, RISE_MS] = [300, 1000, 500, 100, 300];
 const SHAKE = 20;
 
-/** Replay of a battle over a point. In each duel both cards strike, and both sides lose money. */
+/** Replay of a battle for a map point. In each duel, two partners strike each other, and both sides lose money. */
 export class InvestFightView extends view(InvestFightViewUI)<Args> {
   private isOver = false;
   private left: { attack: number; defence: number } = { attack: 0, defence: 0 };
@@ -92,7 +92,10 @@ export class InvestFightView extends view(InvestFightViewUI)<Args> {
 
   private wait = (ms: number): Promise<void> => new Promise((resolve) => clock.once(ms, this.ui, resolve, [], false));
 
-  /** Moves a card to its opponent and back. Calls `hits` in between, unless the replay has ended by then. */
+  /**
+   * Moves a card to its opponent and back. Calls `hits` when the card reaches the opponent, unless the replay has ended
+   * by then.
+   */
   private async strike(card: InvestFightCard, way: 1 | -1, hits: () => void): Promise<void> {
     if (this.isOver) return;
     const { x, y } = card;

@@ -8,7 +8,7 @@ import { RPInvestPath } from '../../badges';
 import { InvestProxy } from '../../InvestProxy';
 import { type InvestGuildPointRef, InvestRefMgr } from '../../InvestRefMgr';
 
-/** A stronghold in the list, with its level and the goods for the next one. */
+/** List item for a stronghold (a building of the guild), with its level and the goods needed for the next level. */
 export class InvestBuildingItem extends InvestBuildingItemUI {
   set dataSource(row: InvestGuildPointRef) {
     const { pointId, name, icon } = row;

@@ -5,7 +5,10 @@ import { InvestUtils } from '../../InvestUtils';
 
 const [COLUMN_COUNT, LINE, GAP, HEADING] = [3, 262, 8, 46];
 
-/** All points of one type in a town. As high as its rows, so that the dialog scrolls all types together. */
+/**
+ * Lists all map points of one type in a town. The height fits all of them, so that the whole dialog scrolls instead of
+ * the single lists.
+ */
 export class InvestCityDetailsBox extends InvestCityDetailsBoxUI {
   private rows: readonly InvestPointRef[] = [];
 

@@ -12,14 +12,17 @@ import { InvestUtils } from '../../InvestUtils';
 import { goodsOfPoint } from '../goods';
 import { FLAG_SKINS } from './InvestCityItem';
 
-/** Icon and colour that mark the holder of a point as the player, an attacker, a guild member or another player. */
+/**
+ * Icon and colour that show who holds a map point: the player, an attacker of the player, a guild member or another
+ * player.
+ */
 function holderMark({ isMine, isOfGuild, playerInfo }: InvestPointInfoVO): readonly [picture: string, colour: string] {
   if (isMine) return [FLAG_SKINS.mine, '#7aacea'];
   if (playerInfo!.hostility) return ['ui/kit/icon/duel.png', '#e05b5b'];
   return isOfGuild ? [FLAG_SKINS.guild, '#51c95c'] : ['', colour.ink];
 }
 
-/** A point in the dialog of its town, with its holder and its output. */
+/** Map point in the dialog about a town, with its holder and output. */
 export class InvestCityDetailsItem extends InvestCityDetailsItemUI {
   set dataSource(ref: InvestPointRef) {
     this.show(ref);

@@ -12,12 +12,13 @@ import { InvestUtils } from '../../InvestUtils';
 import { goodsOfCity } from '../goods';
 
 const GLOW = { colour: '#ffe08a', blur: 36 };
-/** Pixels from the base of a house to the middle of its front, at full size. */
+/** Height of a house's window above the base of the house, in pixels at scale 1. */
 const FRONT_HEIGHT = 110;
 const [WINDOW, FLAG_WIDTH, FLAG_HEIGHT] = [86, 26, 37];
 
 /**
- * A town on the map. Each occupied point shows a lit window and a flag for its holder: the player, the guild or others.
+ * Town on the map, with a house for each map point. Occupied houses have a lit window, and a flag that shows the
+ * holder: the player, the guild or others.
  */
 export class InvestCityItem extends InvestCityItemUI {
   private glow: GlowFilter | null = null;
@@ -50,7 +51,6 @@ export class InvestCityItem extends InvestCityItemUI {
     this.update();
   }
 
-  /** Can be called at any time: controls ignore values that haven't changed. */
   update(): void {
     const { cityId } = this;
     const city = InvestProxy.re.getCityInfoVO(cityId);

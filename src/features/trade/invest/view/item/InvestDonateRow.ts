@@ -4,11 +4,11 @@ import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { InvestDonateRowUI } from '#ui/invest/item/InvestDonateRow';
 
-/** An item that members can donate to a stronghold. */
+/** Item that members can donate to a stronghold (a building of the guild). */
 export interface Gift {
   readonly item: ItemVO;
   readonly given: number;
-  /** Pieces needed for the next level; 0 at the highest level. */
+  /** Number of pieces needed for the stronghold's next level; 0 at the highest level. */
   readonly needed: number;
   readonly isMany: boolean;
   tap(): void;

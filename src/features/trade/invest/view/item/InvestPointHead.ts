@@ -3,7 +3,7 @@ import { InvestRefMgr } from '../../InvestRefMgr';
 import { InvestUtils } from '../../InvestUtils';
 import { showPointRates } from '../goods';
 
-/** Header for a point, with its town, output and cost. */
+/** Header of a dialog about a map point: shows its town, output and cost. */
 export class InvestPointHead extends InvestPointHeadUI {
   show(pointId: number): void {
     const { cityId, type } = InvestRefMgr.it.getPointRef(pointId)!;

@@ -15,13 +15,13 @@ interface Action {
   tap(control: Node): void;
 }
 
-/** Row for an occupied point. */
+/** Data of a list item for an occupied map point. */
 export interface HeldPoint {
   readonly point: InvestPointInfoVO;
-  /** Second button. Both buttons disappear when the money at the point is spent. */
+  /** Optional second button. Both buttons disappear when the team's money on the map point is spent. */
   readonly second?: Action;
   readonly main: Action;
-  /** Called when the money at the point is spent. */
+  /** Called when the team's money on the map point is spent. */
   ended?(): void;
 }
 

@@ -5,15 +5,15 @@ import { pushView } from '#kit/view/tap';
 import type { CmdInvestPlayerVO } from '#protocol/net';
 import { InvestRecordItemUI } from '#ui/invest/item/InvestRecordItem';
 
-/** Log entry about one of the player's points. */
+/** Data of a log entry about a map point that the player holds or has held. */
 export interface HoldingRecord {
   readonly icon: string;
   readonly words: Markup;
   readonly time: string;
-  /** Goods or money. If `isLoss` is set, the count is shown with a minus. */
+  /** Goods or money shown beside the text. If `isLoss` is set, the count is shown with a minus. */
   readonly goods: ItemVO;
   readonly isLoss?: boolean;
-  /** The opponent in a battle. */
+  /** Opponent in a battle. If set, a button opens the opponent's details. */
   readonly rival?: CmdInvestPlayerVO | null;
 }
 

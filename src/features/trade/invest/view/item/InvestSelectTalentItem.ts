@@ -7,7 +7,9 @@ import { InvestRefMgr } from '../../InvestRefMgr';
 import { InvestUtils } from '../../InvestUtils';
 import { showAttacks } from './InvestTeamItemCell';
 
-/** A partner to choose for a team, with the current town and team, and the attacks left. */
+/**
+ * Partner who can be chosen for a team. Shows the partner's current town and team, and the number of remaining attacks.
+ */
 export class InvestSelectTalentItem extends InvestSelectTalentItemUI {
   set dataSource(member: Member | null) {
     this.visible = !!member;

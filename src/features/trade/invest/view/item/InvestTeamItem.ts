@@ -10,7 +10,7 @@ import { InvestProxy } from '../../InvestProxy';
 import { InvestUtils } from '../../InvestUtils';
 import { fillTeamSlots, memberIds } from '../members';
 
-/** A team of the player, or the free slot for a new one. */
+/** Team of the player in the guild war, or an empty slot in which the player can form a new team. */
 export class InvestTeamItem extends InvestTeamItemUI {
   set selected(on: boolean) {
     this.setSelected(on);

@@ -7,7 +7,10 @@ import { InvestRefMgr } from '../../InvestRefMgr';
 import type { InvestTalentVO } from '../../InvestTalentVO';
 import { partnerOf } from '../members';
 
-/** Passes the number of attacks left to `show`, or a countdown to the next attack if there are none. */
+/**
+ * Calls `show` with the number of a partner's remaining attacks, such as "2/3". If there are none, calls `show` every
+ * second with the time until the next attack is restored.
+ */
 export function showAttacks(node: Node, talent: InvestTalentVO, show: (text: string, isRested: boolean) => void): void {
   const { atkCount: most } = InvestRefMgr.it.getConfig();
   const end = talent.atkCount > 0 ? 0 : talent.recoveryTime;
@@ -17,13 +20,13 @@ export function showAttacks(node: Node, talent: InvestTalentVO, show: (text: str
   });
 }
 
-/** A member of one of the player's teams, with the attacks left. */
+/** Partner in one of the player's teams, with the number of remaining attacks. */
 export class InvestTeamItemCell extends InvestTeamItemCellUI {
   set dataSource(member: { readonly talentId: number } | null | undefined) {
     const talent = member ? InvestProxy.re.getInvestInfoVO?.getTalentVO(member.talentId) : undefined;
     this.item.dataSource = talent && partnerOf(talent.talentId);
     this.box.visible = talent !== undefined;
-    // The cell may still run the countdown of another partner.
+    // List cells are reused: stop the countdown of the partner that this cell has shown before.
     stopCountdown(this);
     this.item.gray = false;
     if (!talent) return;

@@ -13,13 +13,16 @@ import { InvestUtils } from '../../InvestUtils';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Id of the town to which the map scrolls. The second event also opens the town's panel. */
+    /** Scrolls the map to the town with this id. `InvestCityLocationOpen` also opens the town's panel. */
     InvestCityLocation: number;
     InvestCityLocationOpen: number;
   }
 }
 
-/** A team of the player in the list beside the map, with its point and the time until its money is spent. */
+/**
+ * Team of the player in the list beside the map. Shows the map point that the team holds, and the time until the team's
+ * money is spent.
+ */
 export class MyTeamItem extends MyTeamItemUI {
   set dataSource(team: CmdInvestTeamVO | null) {
     this.show(team);
@@ -35,7 +38,7 @@ export class MyTeamItem extends MyTeamItemUI {
       this.lblName.text =
         point?.getCityPointName() ?? StringUtil.format(Language.m132, InvestUtils.getTeamIndex(team!.id));
     const idle = first ? Language.m131 : '';
-    // An empty slot shows only the label for a new team.
+    // Hide the remaining time in an empty slot.
     this.lblTime.visible = first !== undefined;
     countdown(this, point?.outputEndTime ?? 0, (left) => {
       this.lblTime.text = left > 0 ? TimerUtils.leftTime(left) : point ? Language.p181 : idle;

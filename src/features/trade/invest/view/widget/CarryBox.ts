@@ -9,9 +9,12 @@ import { EOutputEffectTpisType, WidgetTeamEffect } from './WidgetTeamEffect';
 
 const WHOLE = 100;
 
-/** Slider for the money that a team takes to a point. The point sets the minimum, the partners' levels the maximum. */
+/**
+ * Slider for the amount of money that a team takes to a map point. The minimum depends on the map point, the maximum on
+ * the levels of the team's partners.
+ */
 export class CarryBox extends CarryBoxUI {
-  /** Selected amount, not rounded. Requests send it rounded down. */
+  /** Selected amount of money. It can be a fraction: requests round it down. */
   amount = 0;
   private point = 0;
   private partners: readonly number[] = [];
@@ -29,8 +32,8 @@ export class CarryBox extends CarryBoxUI {
   }
 
   /**
-   * Resets the slider for a point and a team. `had` is the money that the team already has on its current point;
-   * `lasts` shows how long the total will last.
+   * Resets the slider for a map point and a team. `had` is the money that the team already has on its current map
+   * point. If `lasts` is set, the slider also shows how long the money will last.
    */
   offer(pointId: number, partners: readonly number[], { had = 0, lasts = false } = {}): void {
     this.point = pointId;
@@ -40,7 +43,10 @@ export class CarryBox extends CarryBoxUI {
     this.count(had);
   }
 
-  /** Updates the money that the team already has. It shrinks each minute, and is 0 once the team has lost its point. */
+  /**
+   * Updates the range of the slider after a change of the money that the team already has. This money decreases every
+   * minute, and is 0 once the team has lost its map point.
+   */
   count(had: number): void {
     const { teamMinCarryNum, teamMaxCarryNum } = InvestUtils;
     this.had = had;

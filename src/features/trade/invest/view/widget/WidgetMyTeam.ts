@@ -9,7 +9,7 @@ import { InvestProxy } from '../../InvestProxy';
 const [SHOWN, HIDDEN] = [0, -230];
 const SLIDE_MS = 300;
 
-/** The player's teams at the edge of the map. An arrow slides them in and out. */
+/** List of the player's teams at the edge of the map. A tap on the arrow hides or shows the list. */
 export class WidgetMyTeam extends WidgetMyTeamUI {
   private isShown = true;
 

@@ -17,18 +17,18 @@ const { type1, type2, type3, type4, type5 } = EOutputEffectTpisType;
 const TITLES = { [type1]: 'm157', [type2]: 'm158', [type3]: 'm159', [type4]: 'm160', [type5]: 'm185' } as const;
 const FORMULAS = { [type1]: 'outputFormula', [type3]: 'costFormula', [type5]: 'bringCoinFormula' } as const;
 const [PLAIN, GAIN, LOSS] = ['#ffe7a8', '#67e758', '#fd6969'] as const;
-/** Rows that stay visible above the one that applies now. */
+/** Number of table rows that stay visible above the highlighted row. */
 const ROWS_ABOVE = 2;
 
 interface Step {
-  /** Number of held points to which the effect applies: "3#7" means 3 to 7. */
+  /** Number of occupied map points to which the effect applies, as a range: "3#7" means 3 to 7. */
   readonly count: string;
   readonly effect: number;
 }
 
 /**
- * Explains an effect on output, cost or carried money, either by its formula or by a table that highlights the current
- * row.
+ * Explains an effect on the output or cost of map points, or on the money that a team can carry. Shows either a
+ * formula, or a table in which the current row is highlighted.
  */
 export class WidgetTeamEffect extends WidgetTeamEffectUI {
   /** Shows the explanation of an effect, or hides it if it is already visible. */

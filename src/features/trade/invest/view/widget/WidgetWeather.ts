@@ -8,7 +8,7 @@ import { InvestProxy } from '../../InvestProxy';
 import { InvestRefMgr } from '../../InvestRefMgr';
 import { InvestUtils } from '../../InvestUtils';
 
-/** Lists the effects of each kind of weather, and marks the town's current one. */
+/** Lists the effects of each kind of weather, and marks the town's current weather. */
 export class WidgetWeather extends WidgetWeatherUI {
   update(cityId: number): void {
     const city = InvestProxy.re.getCityInfoVO(cityId);

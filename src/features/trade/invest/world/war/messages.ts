@@ -27,7 +27,7 @@ export const teamIdOf = (player: Player, team: number): number => TEAM_IDS_PER_P
 export const teamNumberOf = (player: Player, id: number | bigint): number =>
   Number(id) - TEAM_IDS_PER_PLAYER * player.id;
 
-/** A player as shown to `viewer`, with the number of attacks on `viewer`. */
+/** Message data about `player` for the client of `viewer`. Includes how often `player` has attacked `viewer`. */
 export function investPlayerVO(viewer: Player, player: Player): MessageBody<CmdInvestPlayerVO> {
   const { playerId, nickname: playerName, serverId, vipLevel } = publicProfile(player);
   const guild = guildOf(player);
@@ -59,7 +59,7 @@ export function pointVO(viewer: Player, refId: number): MessageBody<CmdInvestPoi
   return { refId, playerInfo: investPlayerVO(viewer, player), teamInfo: teamVO(player, team, partners), coin };
 }
 
-/** Id of the item that a point yields. Only the first item in the design table counts. */
+/** Id of the item that a map point produces. If the design table lists several items, only the first is used. */
 export const pointItemId = (refId: number): number =>
   parseRewards(InvestRefMgr.it.getPointRef(refId)?.output)[0]?.id ?? 0;
 const yielded = (refId: number, count: number) => (count > 0 ? [itemVO({ id: pointItemId(refId), count })] : []);
@@ -74,7 +74,10 @@ export function outputVOs(player: Player): MessageBody<CmdInvestOutputVO>[] {
     }));
 }
 
-/** The player's partners with their teams and remaining attacks. Without `some`, all partners. */
+/**
+ * Message data about the player's partners, with their teams and remaining attacks. `some` limits the list to these
+ * partner ids.
+ */
 export function talentVOs(player: Player, some?: readonly number[]): MessageBody<CmdInvestTalentVO>[] {
   const { teams } = fighterOf(player);
   const holds = Object.entries(warOf(player).holds).filter(([, hold]) => hold.player === player.id);
@@ -123,8 +126,8 @@ export function entryVO(viewer: Player, entry: HoldingEntry): MessageBody<CmdInv
 // Broadcasts
 
 /**
- * Sends a broadcast to those of `players` who have opened the war. Skips the player who caused it: the response already
- * contains the change.
+ * Sends a broadcast to those of `players` who are online and have opened the guild war. Skips the player whose request
+ * caused the change, because the response already contains it.
  */
 export function broadcastToOthers<C extends BcCode>(
   { id }: Player,
@@ -137,14 +140,14 @@ export function broadcastToOthers<C extends BcCode>(
   }
 }
 
-/** Broadcasts the new state of points, and to each attacked player the battles. */
+/** Broadcasts the new state of map points. Players who were attacked also receive the results of their battles. */
 export function broadcastPoints(by: Player, points: readonly number[], battles: readonly Battle[] = []): void {
   const { clock } = by.world;
-  // Skip this while the world catches up after a pause: its last simulated minute broadcasts all points.
+  // Don't broadcast while the server catches up on missed minutes: the last of them broadcasts all map points.
   if (clock.now() + MINUTE <= clock.present && battles.length === 0) return;
   broadcastToOthers(by, playersInArea(by), CmdCode.InvestPointBc, (one) => ({
     vos: points.map((id) => pointVO(one, id)),
-    // Only the defender gets the battle. The client then lists the attacker as an enemy.
+    // Send the battle only to the defender, whose client then lists the attacker as an enemy.
     battleLogs: battles.filter(({ holder }) => holder === one.id).map((battle) => battleVO(one, battle)),
     outputInfos: outputVOs(one).filter(({ refId }) => points.includes(refId!)),
   }));

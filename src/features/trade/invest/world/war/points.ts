@@ -24,11 +24,14 @@ import {
   warOf,
 } from './war';
 
-/** Events in a player's log of held points. */
+/**
+ * Types of entries in a player's log of map points: a team arrived with money, was attacked, came home because its
+ * money was spent, or was withdrawn.
+ */
 export const HoldingEvent = { carried: 1, battle: 2, spent: 3, withdrawn: 4 } as const;
 
 const [MAX_LOG_ENTRIES, MAX_BATTLES] = [60, 100];
-/** Time for which a freed point is reserved for the team that won the battle. */
+/** Time after a won battle during which only the winner can occupy the map point. */
 const FIRST_CHOICE = 5 * MINUTE;
 
 const addLogEntry = (player: Player, entry: Omit<HoldingEntry, 'read' | 'time'>): void => {
@@ -43,7 +46,7 @@ export function requirePoint(pointId: number): InvestPointRef {
   return row;
 }
 
-/** Id of the point that a team holds, or 0. */
+/** Id of the map point that a team holds; 0 if it holds none. */
 export const pointOfTeam = (player: Player, team: number): number => {
   const { holds } = warOf(player);
   const at = Object.keys(holds).find(
@@ -53,8 +56,8 @@ export const pointOfTeam = (player: Player, team: number): number => {
 };
 
 /**
- * Charges all held points for the minutes since the last call, and adds their goods. Withdraws teams that can't pay any
- * more.
+ * Deducts the cost of all occupied map points for the minutes since the last call, and adds the goods produced.
+ * Withdraws teams whose money is spent.
  */
 export function updateHoldings(elder: Player): void {
   const { holds } = warOf(elder);
@@ -75,8 +78,8 @@ export function updateHoldings(elder: Player): void {
 }
 
 /**
- * Frees a point, and returns its goods and money to the player. `keeps` is the part of the money that the team takes to
- * its next point. Bots donate the goods instead.
+ * Frees a map point. A player gets the produced goods and the team's remaining money, except for `keeps`, the money
+ * that the team takes to its next map point. A bot donates the goods to the strongholds of its guild.
  */
 export function releasePoint(
   any: Player,
@@ -95,7 +98,10 @@ export function releasePoint(
   else grant(player, [...money, ...output]);
 }
 
-/** Checks the amount that a team takes along, and deducts it from the player's money. */
+/**
+ * Deducts the money that a team takes to a map point from the player's money. Refuses amounts outside the allowed
+ * range.
+ */
 function payCarriedMoney(
   player: Player,
   row: InvestPointRef,
@@ -113,7 +119,10 @@ function requireReadyTeam(player: Player, partners: readonly number[], isFree = 
   if (!isFree && !haveAttacks(player, partners)) throw new Refusal('有伙伴需要歇一歇');
 }
 
-/** Id of the point that the team holds now, or 0. Refuses a move to another town. */
+/**
+ * Id of the map point that a team leaves when it moves to another one; 0 if it holds none. Refuses moves to another
+ * town.
+ */
 function departurePoint({ player, team }: Team, { cityId }: InvestPointRef): number {
   const from = pointOfTeam(player, team);
   if (from && InvestRefMgr.it.getPointCityId(from) !== cityId) throw new Refusal('这支队伍在别的城里');
@@ -129,7 +138,7 @@ export function occupy(who: Team, pointId: number, coin: number): void {
   const winner = won && won.until >= now ? won : undefined;
   const isFree = winner?.player === player.id && winner.team === team;
   if (war.holds[pointId]) throw new Refusal('这里刚刚有人占下了');
-  // Give the winner time to watch the battle: otherwise the loser could return first.
+  // Give the winner time to watch the replay: otherwise the loser could occupy the map point again first.
   if (winner && winner.player !== player.id) throw new Refusal('刚打赢的人先挑，过几分钟再来');
   requireReadyTeam(player, partners, isFree);
   const from = departurePoint(who, row);
@@ -142,7 +151,7 @@ export function occupy(who: Team, pointId: number, coin: number): void {
   war.holds[pointId] = hold;
   addLogEntry(player, { type: HoldingEvent.carried, pointId, coin: hold.coin });
   recordAction(player, 'occupy', 1, row.cityId);
-  // The response only contains the new point.
+  // Send the state of the previous map point, too: the response only contains the new one.
   if (from) sendOwnPoint(player, from);
   broadcastPoints(player, from ? [from, pointId] : [pointId]);
 }
@@ -150,7 +159,10 @@ export function occupy(who: Team, pointId: number, coin: number): void {
 const sendOwnPoint = (player: Player, pointId: number): void =>
   player.tell(CmdCode.InvestPointBc, { vos: [pointVO(player, pointId)], outputInfos: outputVOs(player) });
 
-/** Attacks a held point. If the attacker wins, the point is free, and reserved for the same team for a few minutes. */
+/**
+ * Attacks the team that holds a map point. If the attacker wins, the map point becomes free, and only the attacker can
+ * occupy it for the next few minutes.
+ */
 export function attackPoint(who: Team, pointId: number, coin: number): Battle {
   const { player, guild, team, partners } = who;
   const war = warOf(player);

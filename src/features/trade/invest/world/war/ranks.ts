@@ -10,7 +10,7 @@ import { fighterOf, type GuildRankEntry, guildsAtWar, serverOfGuild, warOf } fro
 
 const UNRANKED = -1;
 
-/** Players by this week's score. With equal scores, the player who reached it first ranks higher. */
+/** Ranks players by this week's score. If scores are equal, the player who reached the score first ranks higher. */
 export function playerRanking(player: Player): RankingEntry[] {
   const since = ({ id }: RankingEntry): number => fighterOf(requirePlayer(player.world, id)).scoredAt;
   return computeRanking(player, (one) => fighterOf(one).score, { across: true }).sort(
@@ -36,8 +36,8 @@ export function guildRanking(player: Player): GuildRankEntry[] {
 }
 
 /**
- * Returns the ranking from the top to the end of page `index`: clients replace their whole list. A size of 0 or less
- * returns everything.
+ * Returns the rows from the first rank to the end of page `index`, because clients replace their whole list with each
+ * response. If `size` is 0 or less, returns all rows.
  */
 const upTo = <T>(places: readonly T[], index: number, size: number): readonly T[] =>
   size > 0 ? places.slice(0, Math.max(1, index) * size) : places;
@@ -63,8 +63,8 @@ export function playerRankPage(player: Player, places: readonly RankingEntry[], 
 }
 
 /**
- * Rows of a guild ranking, and that of the player's guild. In last week's ranking, this is the guild that the player
- * belonged to then.
+ * Response with the rows of a guild ranking and the row of the player's guild. For last week's ranking, uses the guild
+ * that the player belonged to at that time.
  */
 export function guildRankPage(player: Player, places: readonly GuildRankEntry[], { index, pageSize }: Page) {
   const { world } = player;

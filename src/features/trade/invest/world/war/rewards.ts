@@ -9,7 +9,10 @@ const bandOf = <R extends { readonly min: number; readonly max: number }>(rows: 
 
 export type RankRewardKind = 'player' | 'guild';
 
-/** Reward for last week's rank of the player or the player's guild. Empty once it was claimed. */
+/**
+ * Reward for last week's rank in the guild war: for the player's own rank or the guild's. Empty if the player has
+ * already claimed it.
+ */
 export function unclaimedRankReward(player: Player, kind: RankRewardKind): readonly Goods[] {
   const { result } = warOf(player);
   if (!result || fighterOf(player).paid[kind] === result.week) return [];
@@ -20,7 +23,7 @@ export function unclaimedRankReward(player: Player, kind: RankRewardKind): reado
   return resolveGoods((isLeader ? band?.leaderReward : band?.commonReward) ?? '');
 }
 
-/** Marks the reward as claimed and returns it. The caller has to grant it. */
+/** Marks a rank reward as claimed, and returns the goods. The caller has to grant them to the player. */
 export function takeRankReward(player: Player, kind: RankRewardKind): readonly Goods[] {
   const goods = unclaimedRankReward(player, kind);
   fighterOf(player).paid[kind] = warOf(player).result?.week ?? 0;

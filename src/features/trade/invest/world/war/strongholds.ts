@@ -16,7 +16,10 @@ interface Stronghold {
   readonly items: Record<number, number>;
 }
 
-/** A guild's strongholds of the current week. `given` is the score of its members' donations. */
+/**
+ * State of a guild's strongholds in the current week. Members donate goods to raise their levels. `given` is the score
+ * for all these donations.
+ */
 interface Strongholds {
   week: number;
   given: number;
@@ -34,7 +37,9 @@ export function strongholdsOf({ clock }: World, guild: Guild): Strongholds {
 
 const levelRow = (pointId: number, level: number) => InvestRefMgr.it.getGuildPointLevelRef(pointId, level);
 
-/** The members' donation score, plus the prosperity of the strongholds. */
+/**
+ * Score of a guild in the weekly ranking: the score for its members' donations, plus the prosperity of its strongholds.
+ */
 export function guildScore(world: World, guild: Guild): number {
   const { given, points } = strongholdsOf(world, guild);
   const prosperity = Object.entries(points).map(([id, { level }]) => levelRow(Number(id), level)?.prosperity ?? 0);
@@ -50,7 +55,9 @@ export const strongholdVO = (world: World, guild: Guild, pointRefId: number): Me
   };
 };
 
-/** Whether a stronghold accepts an item. All its levels need the same items, so the first one decides. */
+/**
+ * Whether an item can be donated to a stronghold. Only checks the first level, because all levels need the same items.
+ */
 const takes = (pointId: number, itemId: number): boolean =>
   parseRewards(levelRow(pointId, 0)?.cost).some(({ id }) => id === itemId);
 
@@ -58,7 +65,10 @@ export function checkGift(pointId: number, itemId: number): void {
   if (!takes(pointId, itemId)) throw new Refusal('这里用不上这样的货');
 }
 
-/** Donates goods to a stronghold, which may raise its level. Adds to the scores of the player and the guild. */
+/**
+ * Donates a player's goods to a stronghold, which may raise the stronghold's level. Increases the scores of the player
+ * and of the guild.
+ */
 export function give(player: Player, guild: Guild, pointId: number, { id, count }: Goods): void {
   const { world } = player;
   const own = strongholdsOf(world, guild);
@@ -80,7 +90,7 @@ export function give(player: Player, guild: Guild, pointId: number, { id, count 
   }));
 }
 
-/** Donates a bot's goods to the strongholds of its guild. */
+/** Donates the goods that a bot has produced to the strongholds of the bot's guild. */
 export function donateAll(player: Player, goods: readonly Goods[]): void {
   const guild = guildOf(player);
   for (const one of guild ? goods : []) {

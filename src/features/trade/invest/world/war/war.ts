@@ -14,16 +14,16 @@ import type { World } from '#world/world';
 import { InvestRefMgr } from '../../InvestRefMgr';
 import { isBlessingTime, type TownConditions } from '../../InvestRules';
 
-/** A team that holds a point, with its remaining money and the goods that it has gathered. */
+/** Occupied map point: the team that holds it, the team's remaining money, and the goods produced so far. */
 export interface Hold {
   readonly player: number;
   readonly guild: number;
-  /** Number of the player's team, from 1. */
+  /** Number of the team among the player's teams, from 1. */
   readonly team: number;
   readonly partners: readonly number[];
   coin: number;
   readonly since: number;
-  /** Time up to which cost and goods are accounted for. */
+  /** Time up to which the cost has been deducted and the goods have been added. */
   last: number;
   goods: number;
 }
@@ -40,7 +40,10 @@ export interface Battle {
   readonly time: number;
 }
 
-/** Final rankings of a week. Rewards go to the guild members of that time, even if they have left since. */
+/**
+ * Final rankings of a week. Guild rewards go to the players who were members at the end of that week, even if they have
+ * left the guild since.
+ */
 export interface WarResult {
   readonly week: number;
   readonly players: readonly RankingEntry[];
@@ -59,7 +62,10 @@ export interface GuildRankEntry {
 }
 
 interface War {
-  /** Last simulated day and minute, and the last state that was broadcast. */
+  /**
+   * Day and minute up to which the war has been simulated. `told` and `blessed` are the phase and the blessing that
+   * were broadcast last.
+   */
   day: number;
   minute: number;
   told: InvestState;
@@ -67,12 +73,15 @@ interface War {
   holds: Record<number, Hold>;
   weather: Record<number, { readonly id: number; readonly start: number }>;
   battles: Battle[];
-  /** Freed points, reserved for the winning team until `until`. Occupying them costs no further attack. */
+  /**
+   * Winners of recent battles, by map point. Until the time `until`, only the winner can occupy the map point, and this
+   * costs no further attack.
+   */
   won: Record<number, { readonly player: number; readonly team: number; readonly until: number }>;
   result: WarResult | null;
 }
 
-/** State of the war, which all servers of an area share. */
+/** State of the guild war. All servers of an area share one war. */
 export const warOf = defineAreaState<War>('war', ({ world }) => ({
   day: world.clock.dayOf(),
   minute: 0,
@@ -85,7 +94,7 @@ export const warOf = defineAreaState<War>('war', ({ world }) => ({
   result: null,
 }));
 
-/** Entry in a player's log of held points. */
+/** Entry in a player's log of map points that the player holds or has held. */
 export interface HoldingEntry {
   readonly type: number;
   readonly pointId: number;
@@ -100,20 +109,20 @@ export interface HoldingEntry {
 }
 
 interface Fighter {
-  /** Week of `score`, the player's donations. `scoredAt` is the time of the last one. */
+  /** Week in which the player earned `score` by donations. `scoredAt` is the time of the last donation. */
   week: number;
   score: number;
   scoredAt: number;
   readonly teams: Record<number, number[]>;
   readonly attacks: Record<number, RefillingCount>;
-  /** Daily state: purchases of attacks and packs, and how often bots attacked each team. */
+  /** Values that are reset every day: purchases of attacks and packs, and how often bots attacked each team. */
   readonly today: { day: number; bought: number; packs: Record<number, number>; raids: Record<number, Raids> };
   readonly hostile: Record<number, number>;
   battles: Battle[];
   log: HoldingEntry[];
-  /** Whether the client has requested the state of the war. Only then does it get broadcasts. */
+  /** Whether the client has requested the state of the war. Other clients get no broadcasts about it. */
   isListening: boolean;
-  /** Last week whose rank rewards were claimed or mailed. */
+  /** Latest week whose rank rewards the player has claimed or received by in-game mail. */
   readonly paid: { player: number; guild: number };
 }
 
@@ -147,7 +156,7 @@ export function fighterOf(player: Player): Fighter {
 
 // Schedule
 
-/** Number of full weeks after the world's opening in which there is no war. */
+/** Number of full weeks after the server's opening before the first guild war. */
 const PEACE_WEEKS = 2;
 
 export function investState(world: World): InvestState {
@@ -160,7 +169,7 @@ export function investState(world: World): InvestState {
 
 export const minuteOfDay = ({ clock }: World): number => (clock.now() - clock.startOf(clock.dayOf())) / MINUTE;
 
-/** Number of days since the newest server of the area opened, from 1. Clients calculate it in the same way. */
+/** Age in days of the newest server in the area; 1 on its opening day. Clients calculate the same value. */
 export function newestServerDays({ world, record }: Player): number {
   const { clock } = world;
   return Math.max(1, clock.dayOf() - clock.dayOf(latestOpeningTime(world, serversInArea(record.serverId))) + 1);
@@ -170,7 +179,7 @@ export function newestServerDays({ world, record }: Player): number {
 
 const GUILDS_PER_SERVER = 2;
 
-/** Guilds that take part: the two strongest of each server, and all that have players, not only bots. */
+/** Guilds that take part in the war: the two strongest of each server, and all others with at least one real player. */
 export function guildsAtWar(player: Player): Guild[] {
   const { world } = player;
   const counts = new Map<number, number>();
@@ -200,10 +209,10 @@ export const partnerStrength = (player: Player, partner: number): number =>
 export const teamLevel = (player: Player, partners: readonly number[]): number =>
   partners.reduce((sum, id) => sum + (talentOf(player, id)?.level ?? 0), 0);
 
-/** Cache of `botTeams`, renewed each hour. */
+/** Result of `botTeams`, cached for an hour. */
 const botTeamCache = new WeakMap<War, { readonly until: number; readonly teams: readonly Team[] }>();
 
-/** Complete teams of all bots that take part. */
+/** Full teams of all bots that take part in the guild war. */
 export function botTeams(player: Player): readonly Team[] {
   const now = player.world.clock.now();
   const known = botTeamCache.get(warOf(player));
@@ -213,7 +222,7 @@ export function botTeams(player: Player): readonly Team[] {
   return teams;
 }
 
-/** Puts the strongest partners of each bot into its first team. */
+/** Divides the partners of each bot into full teams, the strongest partners first. */
 function createBotTeams(player: Player): Team[] {
   const { teamCount, teamLimit } = InvestRefMgr.it.getConfig();
   return guildsAtWar(player).flatMap((guild) =>
@@ -233,9 +242,11 @@ function createBotTeams(player: Player): Team[] {
   );
 }
 
-// Towns
+// Towns and attacks
 
-/** State of a town from a guild's point of view: the input of the formulas in `InvestRules`. */
+/**
+ * Conditions that determine the output and cost of a town's map points for a guild, for the formulas in `InvestRules`.
+ */
 export function townOf(player: Player, cityId: number, guild = guildOf(player)?.id ?? 0): TownConditions {
   const { holds, weather } = warOf(player);
   const there = Object.entries(holds).filter(([point]) => InvestRefMgr.it.getPointCityId(Number(point)) === cityId);
@@ -250,8 +261,6 @@ export function townOf(player: Player, cityId: number, guild = guildOf(player)?.
   };
 }
 
-// Attacks
-
 export function attacksOf(player: Player, partner: number): RefillingCount {
   const { atkCount, atkRecCD } = InvestRefMgr.it.getConfig();
   const now = player.world.clock.now();
@@ -262,7 +271,7 @@ export function attacksOf(player: Player, partner: number): RefillingCount {
 export const haveAttacks = (player: Player, partners: readonly number[]): boolean =>
   partners.every((id) => attacksOf(player, id).count > 0);
 
-/** Adds attacks to each partner, up to the maximum. A negative number spends them. */
+/** Changes the number of attacks that each partner has left, up to the maximum. A negative `by` uses up attacks. */
 export function changeAttacks(player: Player, partners: readonly number[], by: number): void {
   const { atkCount } = InvestRefMgr.it.getConfig();
   for (const id of partners) {

@@ -27,17 +27,17 @@ const {
 } = CmdInvestmentQuickResultType;
 
 const MOST_REWARDS = 6;
-/** Width of the rewards in pixels, up to the other player's project. */
+/** Maximum width of the rewards in pixels. Beside them is the other player's project. */
 const ROOM = 300;
 
-/** Reasons why a round settled no project. */
+/** Texts that explain why a round of automatic investment has completed no project. */
 const REASONS: Readonly<Partial<Record<CmdInvestmentQuickResultType, TextKey>>> = {
   [Quick_Result_Type_Not_Enough_Refresh]: 'm233',
   [Quick_Result_Type_Not_ChooseAuto]: 'm234',
   [Quick_Result_Type_Not_Enough_Money]: 'm235',
   [Quick_Result_Type_Not_Enough_Invest_Times]: 'm236',
 };
-/** Results of rounds without an offer of the required quality. */
+/** Result types of rounds in which no offered project had the required quality. */
 const UNFIT = [Quick_Result_Type_Not_Project, Quick_Result_Type_Not_Enough_Refresh, Quick_Result_Type_Not_ChooseAuto];
 
 function wanted(): Markup {
@@ -47,7 +47,7 @@ function wanted(): Markup {
   );
 }
 
-/** Result of one round of automatic settlement. */
+/** List row with the result of one round of automatic investment. */
 export class InvestmentAutoSettleItem extends InvestmentAutoSettleItemUI {
   set dataSource(round: Round) {
     const { resultType } = round.result;
@@ -66,7 +66,7 @@ export class InvestmentAutoSettleItem extends InvestmentAutoSettleItemUI {
     if (isDone) this.showProject(round.result, isListed);
   }
 
-  /** Shows where the project was published. */
+  /** Shows to which groups of players the project was offered: friends, the guild or the whole server. */
   private showRelease(places: readonly elistType[]): void {
     const { imgRelease1, imgRelease2, imgRelease3, lblRelease } = this;
     lblRelease.text = places.length > 0 ? Language.m237 : Language.m238;
@@ -84,7 +84,7 @@ export class InvestmentAutoSettleItem extends InvestmentAutoSettleItemUI {
     lblName.color = InvestmentColor[project.investmentOrder] ?? '';
     if (isListed) {
       showProjectInfo(theirs, new InvestmentBaseInfoVO(targetBaseInfo));
-      // Several rewards can contain the same item: add them up.
+      // Add up the counts of the same item, because several rewards can contain it.
       const won = mergeGoods(reward.map(({ itemRefId: id, count }) => ({ id, count: longToNumber(count) })));
       uiReward.update(
         won.map(({ id, count }) => new ItemVO(id, count)),

@@ -7,7 +7,10 @@ import type { InvestmentHistoryInfoVO } from '../../InvestmentInfoVO';
 import { InvestmentOrderRefMgr } from '../../InvestmentRefs';
 import { InvestmentUtils } from '../../InvestmentUtils';
 
-/** A trade with its specialty, or with the progress of its unlock condition. */
+/**
+ * List row for a trade. Shows the trade's special reward if it is unlocked, otherwise the progress of the unlock
+ * condition.
+ */
 export class InvestmentListOverviewItem extends InvestmentListOverviewItemUI {
   set dataSource(history: InvestmentHistoryInfoVO) {
     this.setData(history);

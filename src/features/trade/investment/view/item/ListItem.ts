@@ -11,7 +11,7 @@ import { projectCapacity, showMissing } from '../../means';
 import { quickMode } from '../../quickMode';
 import { showProjectInfo } from '../face';
 
-/** Offered project that the player can accept. */
+/** List row for a project that the player can accept. */
 export class ListItem extends ListItemUI {
   setData(project: InvestmentBaseInfoVO): void {
     const { btn, boxCost, imgCost, lblCost } = this;

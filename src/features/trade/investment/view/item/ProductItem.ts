@@ -6,7 +6,9 @@ import type { InvestmentInfoVO } from '../../InvestmentInfoVO';
 import { InvestmentProxy } from '../../InvestmentProxy';
 import { showProjectInfo } from '../face';
 
-/** Finished project of the player, with a button to list it or to claim its reward. */
+/**
+ * List row for one of the player's finished projects. A button lists the project on the market or claims its reward.
+ */
 export class ProductItem extends ProductItemUI {
   set dataSource(project: InvestmentInfoVO) {
     this.setData(project);

@@ -13,16 +13,22 @@ import { relationTo } from './RelationTag';
 /** Data of a row that shows a project in a dialog. */
 export interface ProjectRowData {
   readonly project: InvestmentBaseInfoVO;
-  /** Set for other players' projects. */
+  /** Owner of the project. Missing for the player's own projects. */
   readonly owner?: InvestmentWorldInfoVO;
-  /** Time until which an invitation can be answered. `lapsed` is called when it expires. */
+  /**
+   * Time until which an invitation to a joint market listing can be answered. `lapsed` is called when the invitation
+   * expires.
+   */
   readonly until?: number;
   lapsed?(): void;
   /** The first button is for the main action. */
   readonly buttons?: readonly [RowButton?, RowButton?];
 }
 
-/** Formats the time left to answer an invitation: "还会等12:30" or "还会等02:12:30". Empty when it has expired. */
+/**
+ * Formats the time left to answer an invitation: "还会等12:30" or "还会等02:12:30". Returns an empty text if the invitation
+ * has expired.
+ */
 export function formatWaitingTime(left: number): string {
   const time = TimerUtils.leftTime(left, left > Hour ? undefined : 'mm:ss');
   return left > 0 ? StringUtil.format(Language.investment.answersWithin, time) : '';

@@ -3,10 +3,10 @@ import type { Label } from '#engine/ui/Label';
 import { InvestmentColor, InvestmentName } from '#framework/enums/investment';
 import { Language } from '#framework/Language';
 
-/** Qualities in the order of the list, the rarest first. */
+/** Project qualities in the order of the drop-down list, the highest first. */
 const ORDERS = [5, 4, 3, 2, 1] as const;
 
-/** Selects the minimum quality of projects. */
+/** Drop-down list for the minimum quality of projects in automatic investment. */
 export class QualitySelect extends ComboBox {
   override $varName = 'QualitySelect';
 

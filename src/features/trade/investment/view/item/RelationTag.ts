@@ -8,16 +8,16 @@ interface Somebody {
   readonly guildId: number;
 }
 
-/** Relation of a project's owner to the player. Friendship takes precedence over a common guild. */
+/** Relation of a project's owner to the player. Friends who are in the same guild count as friends. */
 export function relationTo({ friend, guildId }: Somebody): 'friend' | 'guild' | undefined {
   if (friend) return 'friend';
   return isOwnGuild(guildId) ? 'guild' : undefined;
 }
 
-/** Formats a constant that is stored in hundredths of a percent. */
+/** Formats a bonus from the design table of constants as a percentage. The table contains hundredths of a percent. */
 const percent = (key: string): string => `+${getConstantRefNumber(key) / 100}%`;
 
-/** Shows the bonus for listing a project with a friend or guild member. */
+/** Shows the bonus for a joint market listing with a friend or guild member. */
 export class RelationTag extends RelationTagUI {
   show(relation: ReturnType<typeof relationTo>): void {
     const { imgAdd, lblAdd } = this;

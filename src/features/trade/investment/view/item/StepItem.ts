@@ -9,9 +9,9 @@ const RATE = 5;
 /** Maximum duration of a panel, in case its animation file fails to load. */
 const LONGEST_MS = 4000;
 
-/** Panel of a trade's comic. */
+/** Panel of the comic that is shown while the player pays for a project. Each trade has its own comic. */
 export class StepItem extends StepItemUI {
-  /** Id of the trade. `comic` is the page. */
+  /** Id of the trade whose comic is shown. `comic` is the number of the page. */
   type = 0;
   comic = 0;
   private main: Skeleton | null = null;
@@ -22,7 +22,10 @@ export class StepItem extends StepItemUI {
     this.imgBg.skin = process > 0 ? comicPictureFile(this.type, this.comic, process) : '';
   }
 
-  /** Plays a panel. Resolves when its animation has stopped, immediately for a still picture. */
+  /**
+   * Shows a panel and plays its animation. Resolves when the animation has ended, or immediately if the panel is a
+   * still picture.
+   */
   play(process: number): Promise<void> {
     const { type, comic } = this;
     const row = InvestmentStepRefMgr.it.getInvestmentStepRef(type, comic, process);
