@@ -21,7 +21,7 @@ function tell(...news: { reduces?: ReturnType<typeof drop>[]; nextRewards?: Retu
   for (const one of news) player.tell(CmdCode.ActivityRankScoreChangeBc, one);
 }
 
-it('shows rank tips one after the other, lost ranks first', async () => {
+it('shows waiting rank tips one at a time, beginning with lost ranks', async () => {
   const open = vi.fn();
   tipTargets.push((id) => (id === '9' ? undefined : { name: `争先${id}`, title: '收入', open }));
   const shown: string[] = [];
@@ -51,7 +51,7 @@ it('shows rank tips one after the other, lost ranks first', async () => {
   tipTargets.pop();
 });
 
-it('shows an amount unchanged if the server has already formatted it', () => {
+it("shows a log entry's amount unchanged if the server has already formatted it", () => {
   const item = new ChangeItem();
   const shown = (amount: string): string => {
     const log = new CmdChangeLogVO({ refId: 1, fields: ['', amount] });

@@ -39,7 +39,7 @@ beforeEach(async () => {
   await FuncForeshowProxy.re.sendFuncForeShowInfo();
 });
 
-it('selects the function with a claimable reward and claims it only once', async () => {
+it('claims the reward for a game feature only once when tapped twice', async () => {
   open(GRADES);
   await driver.open('FuncForeshowDialog');
   await driver.settle();
@@ -53,14 +53,14 @@ it('selects the function with a claimable reward and claims it only once', async
   expect([dialog().imgTake.visible, dialog().btnTake.visible]).toEqual([true, false]);
 });
 
-it('explains why a function is closed and sends no request', async () => {
+it('explains why a game feature is locked instead of claiming its reward', async () => {
   await driver.open('FuncForeshowDialog');
   await driver.settle();
   dialog().imgReward.event('click');
   expect([tips.mock.calls, server.askedFor(CmdCode.FuncForeShowReward)]).toEqual([[['达到2级后开启']], []]);
 });
 
-it('clears all announcements at logout', () => {
+it('clears the announced game features at logout', () => {
   open(GRADES);
   expect(FuncForeshowProxy.re.isClaimable(GRADES)).toBe(true);
   FuncForeshowProxy.re.clear();
@@ -71,6 +71,6 @@ it.each([
   ['达到5级后开启', 0, { condition: '达到5级后', days: '' }],
   ['开服7天、达到20级开启', 7, { condition: '达到20级', days: '开服7天' }],
   ['达到3、4级后开启', 0, { condition: '达到3、4级后', days: '' }],
-])('splits "%s" into condition and days', (desc, openCondition1, texts) => {
+])('splits the unlock text of a game feature into condition and server day: %s', (desc, openCondition1, texts) => {
   expect(splitLockText({ desc, openCondition1 })).toEqual(texts);
 });

@@ -64,7 +64,7 @@ beforeEach(() => {
   enter({ playerId: 1, level: 4 });
 });
 
-it('returns why a function is closed, or an empty text if it is open', async () => {
+it('returns why a game feature is locked, or an empty text if it is unlocked', async () => {
   const state = () => [SHOP, STORY, CHARGE, SILENT, UNKNOWN].map(OpenMgr.checkOpen);
   expect(state()).toEqual(['达到5级后开启', '达到2级后开启', '敬请期待', '', '']);
   server.answer(CmdCode.FuncOpenList, {
@@ -82,7 +82,7 @@ it('returns why a function is closed, or an empty text if it is open', async () 
   expect(OpenMgr.checkOpenId(STORY)).toBe(false);
 });
 
-it('passes the ids of opened functions to listeners as one argument', () => {
+it('passes the ids of unlocked game features to listeners as one array', () => {
   EventCenter.ED.on(NotifyName.FUC_OPEN_NEW, told, (ids) => told(ids, OpenMgr.checkOpenId(SHOP)));
   const notified = vi.spyOn(AppFacade.it, 'sendNotification');
   open(SHOP, STORY);
@@ -91,7 +91,7 @@ it('passes the ids of opened functions to listeners as one argument', () => {
   EventCenter.ED.offAllCaller(told);
 });
 
-it('announces each opened function once per player, when the player is idle', () => {
+it('announces each unlocked game feature only once to the same player', () => {
   const shown = () => dialogs.mock.calls.splice(0).flat();
   open(SHOP, SILENT, SHOP);
   open(SHOP);
@@ -116,14 +116,14 @@ it('announces each opened function once per player, when the player is idle', ()
   expect(shown()).toEqual([SHOP]);
 });
 
-it('hides forbidden functions from app store reviewers', () => {
+it('hides certain game features from app store reviewers', () => {
   Global.platformName = 'android';
   enter({ playerId: 3, auditServer: true });
   open(SHOP, STORY);
   expect([FuncOpenProxy.re.openIdList, dialogs.mock.calls]).toEqual([[STORY], [[STORY]]]);
 });
 
-it('counts down the days for which a function is open', () => {
+it('returns the remaining time of a temporary game feature', () => {
   const now = vi.spyOn(TimerUtils, 'serverTime', 'get');
   open(SHOP);
   const left = [1000, 1000 + DAY, 1000 + 3 * DAY, 1000 + 4 * DAY].map((time) => {
@@ -145,7 +145,7 @@ it.each([
   [{ type: 'homeAreaUnlock', condition: 3 }, false, '', ''],
   [{ type: 'prosperity', target: 70 }, true, '', ''],
   [{ type: 'somethingNew', target: 9 }, true, '', ''],
-])('checks the unlock condition %j', async (condition, isMet, now, text) => {
+])('checks whether the player meets the unlock condition %j', async (condition, isMet, now, text) => {
   server.answer(CmdCode.MainGetCurrentStage, { stageId: 301 });
   server.answer(CmdCode.HomeInfo, { unlockAreaIds: [1, 2], prosperity: 70 });
   await Promise.all([MainlineProxy.re.requestSceneInfo(), ManorProxy.re.requestHomeInfo()]);

@@ -31,7 +31,7 @@ it('finds items by id, regular expression or part of the name', () => {
   ]);
 });
 
-it('sends the command that was selected, searched or tapped', async () => {
+it('sends the selected game master command', async () => {
   await driver.open('GmView');
   const { ui } = ViewMgr.it.getMediator('GmView')!;
   await driver.tap('btnGm');
@@ -54,4 +54,6 @@ it.each([
   ['Việt Nam – “phố hoa”…', true],
   ['梅街', false],
   ['Größe', false],
-])('checks whether "%s" can be Vietnamese', (text, isIt) => expect(UnicodeUtil.isVnLang(text)).toBe(isIt));
+])('checks a text for characters that aren\'t Vietnamese: "%s"', (text, isIt) =>
+  expect(UnicodeUtil.isVnLang(text)).toBe(isIt),
+);

@@ -12,7 +12,7 @@ const TASK_SHOWN = 302;
 
 await startTestGame();
 
-it('opens the view of a step only after other views have stopped moving', async () => {
+it('opens the view of a guide step only after other views have stopped moving', async () => {
   const way = new GuideNavigator();
   way.begin(GuideVO.create(GuideNewRefMgr.it.getRef(TASK_SHOWN)!));
   const isMoving = vi.spyOn(ViewMgr.it, 'isMoving', 'get').mockReturnValue(true);
@@ -28,7 +28,7 @@ it('opens the view of a step only after other views have stopped moving', async 
   expect(await look()).toEqual(['MainCityView', 'MainTaskDialogView']);
 });
 
-it('points to the close button if the step needs another view', async () => {
+it('points to the close button if a guide step needs another view', async () => {
   const way = new GuideNavigator();
   way.begin(GuideVO.create(GuideNewRefMgr.it.getRef(TASK_DUE)!));
   await driver.open('MainlineChapterView');
@@ -37,7 +37,7 @@ it('points to the close button if the step needs another view', async () => {
   expect(way.find()?.$varName).toBe('btnClose');
 });
 
-it('forwards a tap on the overlay to the first item of a shop', async () => {
+it("forwards a tap on the guide's overlay to the control below", async () => {
   const FIRST_GOODS = 77;
   const overlay = GuideMgr.openOverlay();
   const step = GuideVO.create({ ...GuideNewRefMgr.it.getRef(TASK_SHOWN)!, uiId: FIRST_GOODS });

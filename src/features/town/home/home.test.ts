@@ -32,7 +32,7 @@ beforeEach(() => {
   registerProxies([PlayerProxy, FuncOpenProxy, FriendProxy, SoulmateProxy, DressProxy]);
 });
 
-it('hides spots of distant functions and shows the name of the home', async () => {
+it('hides spots in the home whose game feature unlocks much later', async () => {
   server.answer(CmdCode.PlayerMansionInfo, { homeName: '听雨轩' });
   ViewMgr.it.push(HomeView);
   expect(home().titleName.text).toBe(Language.p279);
@@ -53,7 +53,7 @@ it('hides spots of distant functions and shows the name of the home', async () =
   expect(look).toHaveBeenCalledWith(WishType.DIAMAND, boxHoney);
 });
 
-it('hides hand-held items and trains, even before the server responds', async () => {
+it('shows the player at home without hand-held items and dress trains', async () => {
   const [DRESS, OTHER_DRESS, LANTERN, TRAIN] = [506101, 506102, 511101, 512204];
   const wear = vi.spyOn(FigurePanel.prototype, 'wear');
   vi.spyOn(DressProxy.re, 'getDressClothes').mockReturnValue([OTHER_DRESS, LANTERN]);

@@ -35,7 +35,7 @@ const { player, world } = await startTestGame((world) => {
 const city = ViewMgr.it.getMediator('MainCityView')!.view as MainCityViewUI;
 const idsOf = ({ array }: { readonly array: readonly unknown[] }) => (array as IconEntry[]).map(({ row }) => row.refId);
 
-it('shows few icons at first and hides the others behind arrows', async () => {
+it('hides most icons of the main city behind arrows at first', async () => {
   await returnToCity(driver);
   expect(city.listRight.length).toBeLessThan(6);
   expect(city.listLeft.length).toBeGreaterThan(6);
@@ -51,7 +51,7 @@ it('shows few icons at first and hides the others behind arrows', async () => {
   expect([city.listRightFunc.visible, city.imgVeil.visible]).toEqual([false, false]);
 });
 
-it('uses a separate badge on the portrait if only a picture is new', async () => {
+it('shows a "new" badge on the portrait if only a portrait frame is new', async () => {
   const shows = (kind: ERPIconType) => () =>
     city.viewHead.children.some((one) => one instanceof RPIcon && one.visible && one.type === kind);
   const { avatarFrame, designation } = CmdPlayerPersonalityType;
@@ -67,7 +67,7 @@ it('uses a separate badge on the portrait if only a picture is new', async () =>
   grade.mockRestore();
 });
 
-it('highlights the task icon until it is tapped that day, or while it has a badge', async () => {
+it('highlights the task icon each day until the player has tapped it', async () => {
   const icon = city.listRight.getCell(idsOf(city.listRight).indexOf(eOpenRefId.achieve)) as MainCitySmallIconItemUI;
   const shines = (): boolean => icon.boxEffect.numChildren > 0;
   const calls = vi.spyOn(RPMgr, 'isShow').mockReturnValue(false);
@@ -80,7 +80,7 @@ it('highlights the task icon until it is tapped that day, or while it has a badg
   calls.mockRestore();
 });
 
-it('opens the view when the edge of an icon is tapped', async () => {
+it("opens an icon's view even if only the edge of the icon is tapped", async () => {
   const icon = city.listRight.getCell(idsOf(city.listRight).indexOf(eOpenRefId.achieve))!;
   const { x, y } = icon.localToGlobal({ x: 2, y: icon.height / 2 });
   stage.pointer('down', x, y);
@@ -97,14 +97,14 @@ it('shows the icon of the VIP service only to VIPs', async () => {
   await driver.until(isOffered);
 });
 
-it('puts activities that end today first', async () => {
+it('lists icons of activities that end today first', async () => {
   expect(idsOf(city.listLeft)[0]).toBe(MERCHANT);
   world.clock.leap(DAY);
   AppFacade.it.tell(NotifyName.MAIN_CITY_UPDATE_ICON);
   await driver.until(() => idsOf(city.listLeft)[0] !== MERCHANT);
 });
 
-it('keeps the badges of other views when the icons are updated', () => {
+it("keeps the badges of other views when the main city's icons are updated", () => {
   const button = new Node();
   RPMgr.setNode(button, getIconRPPath(idsOf(city.listLeft)[0]!));
   AppFacade.it.tell(NotifyName.MAIN_CITY_UPDATE_ICON);
@@ -112,7 +112,7 @@ it('keeps the badges of other views when the icons are updated', () => {
   button.destroy();
 });
 
-it('scrolls the left icons if there are too many for the screen', () => {
+it("scrolls the icons at the left edge if they don't fit on the screen", () => {
   const { listLeft, panelLeft, btnLeftListArrow, boxBottom } = city;
   const [entry] = listLeft.array as IconEntry[];
   const { getFunctionOpenRefList } = FunctionOpenRefMgr.it;
@@ -127,7 +127,7 @@ it('scrolls the left icons if there are too many for the screen', () => {
   expect(listLeft.scrollBar.max).toBeGreaterThan(0);
 });
 
-it('fits all icons on the screen if most are placed beside street and map', async () => {
+it('fits the icon columns on the screen even if there are many icons', async () => {
   const rows = FunctionOpenRefMgr.it.getFunctionOpenRefList().map((row, index) => ({
     ...row,
     type: 1,

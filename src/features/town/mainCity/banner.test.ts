@@ -42,7 +42,7 @@ const add = (...activities: DynamicActivityVO[]): void => {
   for (const activity of activities) EventCenter.event(DynamicActivityNames.ACTIVITY_ADD_UPDATE, activity);
 };
 
-it('has a page for each rank contest until it ends or is removed', () => {
+it('has a banner page for each rank contest until the contest ends', () => {
   add(contest(9, RankActivity, NOW + 6000), contest(5, kfRankActivity, NOW + 6000), contest(7, RankActivity, NOW + 1));
   add(contest(1, Flop, 0));
   expect(shown()).toEqual(['7', '5', '9']);
@@ -58,7 +58,7 @@ it('has a page for each rank contest until it ends or is removed', () => {
   expect(shown()).toEqual([]);
 });
 
-it('turns its pages, and returns to the first one when they are set again', () => {
+it("turns the banner's pages every five seconds", () => {
   const banner = stage.addChild(new MainCityRollingWidget());
   const page = () => [banner.visible, banner.listSelect.visible, banner.listSelect.selectedIndex];
   const after = (ms: number) => {

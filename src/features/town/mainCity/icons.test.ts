@@ -5,7 +5,7 @@ import { EIconPlace, gridSize, iconsByPlace } from './icons';
 const row = (refId: number, mainPosition: number, order: number, type = 1) =>
   ({ refId, mainPosition, order, type }) as FunctionOpenRef;
 
-it('groups icons by position and sorts them by order, then by function id', () => {
+it('sorts the icons at each position by order, then by feature id', () => {
   const rows = [
     row(1320, 2, 5),
     row(1310, 2, 5),

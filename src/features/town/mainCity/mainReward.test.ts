@@ -9,7 +9,7 @@ import { setStartLevel } from '#world/testing/past';
 
 await startTestGame((world) => setStartLevel(world, 15));
 
-it("offers a main task's reward, but not over a dialog that opens then", async () => {
+it("offers a main task's reward in the city unless another dialog opens", async () => {
   await returnToCity(driver);
   const offer = vi.spyOn(TaskProxy.re, 'autoOpenCanRewardMainTaskDialog').mockReturnValue();
   const city = ViewMgr.it.getMediator('MainCityView')!;

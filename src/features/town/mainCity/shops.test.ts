@@ -36,7 +36,7 @@ beforeEach(() => {
   registerProxies([FuncOpenProxy, BuildingStarNewProxy, VipProxy]);
 });
 
-it('shows which buildings are open, and why the others are closed', async () => {
+it('shows on the city map why a building is locked', async () => {
   const later = { type: 'targetLevel', target: 99 };
   vi.spyOn(FunctionOpenRefMgr.it, 'getFunctionOpenRefById').mockImplementation((id) => ({
     ...({ refId: Number(id), desc: '达到9级后开启' } as ReturnType<typeof row>),
@@ -60,7 +60,7 @@ it('shows which buildings are open, and why the others are closed', async () => 
   vi.restoreAllMocks();
 });
 
-it('offers the VIP level that opens a building earlier', async () => {
+it('offers the VIP level that unlocks a building on the city map earlier', async () => {
   const early = { refId: arena, desc: '达到9级或三级贵宾后开启', vipOpen: 3 } as ReturnType<typeof row>;
   vi.spyOn(FunctionOpenRefMgr.it, 'getFunctionOpenRefById').mockReturnValue(early);
   ViewMgr.it.push(MainShopView);

@@ -23,7 +23,7 @@ const { player } = await startTestGame((world) => {
   });
 });
 
-it("plays pranks on the street, including one from the player's absence", async () => {
+it('shows a prank on the street that happened while the player was offline', async () => {
   for (const greeting of ['OffLineMainDialog', 'LimitCaravanView']) {
     await driver.open(greeting);
     await driver.advance(5000);
@@ -64,7 +64,7 @@ it('keeps the badge of a shop for sale when other badges are checked', () => {
   expect(RPMgr.isShowByNode(ViewMgr.it.getMediator('MainHallView')!.ui.uiBuilding2)).toBe(true);
 });
 
-it('starts at the end of the street with the first shops', async () => {
+it("scrolls to the player's first shops when the street opens", async () => {
   ViewMgr.it.popAll();
   ViewMgr.it.push('MainCityView');
   await ViewMgr.it.idle();

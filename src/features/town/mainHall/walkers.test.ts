@@ -55,8 +55,8 @@ it.each([
   ['down, growing', 'vertical', RIGHT_OR_DOWN, free(100, 0, 0.6), [100_000, 100, 400, 0.8]],
   ['left', 'horizontal', LEFT_OR_UP, free(400, 100), [50_000, 200, 100, 1]],
   ['right', 'horizontal', RIGHT_OR_DOWN, free(400, 100), [75_000, 700, 100, 1]],
-  ['down to the point', 'verticalPoint', 0.34, between(0.5), [100_000, 100, 600, 1]],
-] as const)('arrives at the expected time and position: %s', (_, cycle, which, place, end) => {
+  ['down to the second of two points', 'verticalPoint', 0.34, between(0.5), [100_000, 100, 600, 1]],
+] as const)('moves a figure to the expected position in the expected time: %s', (_, cycle, which, place, end) => {
   expect(walk(cycle, which, place)).toEqual(end);
 });
 
@@ -104,7 +104,7 @@ it('makes speech bubbles high enough for two lines', () => {
   bubble.destroy();
 });
 
-it('stops while paused and walks on when started again', () => {
+it('stops a walking figure until it is started again', () => {
   const walker = new MainLittlePeopleAnimation('zc_01');
   walker.addToParent(street, 400, 0);
   random.mockReturnValue(0.25);

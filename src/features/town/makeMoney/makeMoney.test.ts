@@ -49,7 +49,7 @@ async function buttons(...targets: number[]): Promise<[string, boolean][]> {
 // Targets 1 to 4 require earnings of 10,000, 100,000, 500,000 and 2,000,000.
 it.each([
   [
-    'on the way to the third',
+    'the third target is in progress',
     { refId: 3, progress: 120_000 },
     [
       [taken, true],
@@ -58,7 +58,7 @@ it.each([
     ],
   ],
   [
-    'when two are reached at once',
+    'two targets were reached at once',
     { refId: 2, progress: 600_000 },
     [
       [taken, true],
@@ -67,7 +67,7 @@ it.each([
     ],
   ],
   [
-    'when none is left',
+    'all rewards are claimed',
     { refId: 0, progress: 600_000 },
     [
       [taken, true],
@@ -75,19 +75,19 @@ it.each([
       [taken, true],
     ],
   ],
-])('labels the button of each money target %s', async (_, state, [first, second, third]) => {
+])('labels the buttons of money targets: %s', async (_, state, [first, second, third]) => {
   server.answer(CmdCode.DollarRewardInfo, state);
   expect(await buttons(1, state.refId || 2, 3)).toEqual([first, second, third]);
 });
 
-it('selects the last target when all rewards are claimed', async () => {
+it('selects the last money target when all rewards are claimed', async () => {
   server.answer(CmdCode.DollarRewardInfo, { refId: 0, progress: 600_000 });
   await buttons();
   const { lbDesc, listTab } = ViewMgr.it.getTop()!.ui as MakeMoneyTargetDialogUI;
   expect([listTab.selectedIndex, lbDesc.text]).toEqual([listTab.length - 1, listTab.array.at(-1)?.desc]);
 });
 
-it('claims rewards only in order, then selects the next target', async () => {
+it('claims the rewards of money targets only in order', async () => {
   server.answer(CmdCode.DollarRewardInfo, { refId: 2, progress: 600_000 });
   await buttons(3);
   const tip = vi.spyOn(gameHooks, 'showTips');
@@ -102,7 +102,7 @@ it('claims rewards only in order, then selects the next target', async () => {
   expect([TaskProxy.re.getMakeMoneyTask(), listTab.selectedIndex]).toEqual([3, 2]);
 });
 
-it('stays open and shows a tip when the chosen function is closed', async () => {
+it('keeps the list of ways to earn money open if the selected feature is locked', async () => {
   const [CELEBRATION, VEHICLES] = [2, 7];
   registerProxies([BuildingProxy, ShopProxy]);
   const tips = vi.spyOn(gameHooks, 'showTips').mockImplementation(() => {});
@@ -119,7 +119,7 @@ it('stays open and shows a tip when the chosen function is closed', async () => 
   expect([tips.mock.calls, driver.views()]).toEqual([[['敬请期待'], ['敬请期待']], ['MakeMoneyView']]);
 });
 
-it('keeps the selected target when a reconnect requests the targets again', async () => {
+it('keeps the selected money target after a reconnect', async () => {
   server.answer(CmdCode.DollarRewardInfo, { refId: 3, progress: 120_000 });
   await buttons(1);
   await TaskProxy.re.sendDollarRewardInfo();

@@ -13,11 +13,11 @@ it.each([
   [200, 0.9],
   [300, 1],
   [999, 1],
-])('%i points fill %d of a bar with marks at 20, 50, 60, 100 and 300', (points, share) => {
+])('calculates how much of a progress bar is filled: %i points fill %d', (points, share) => {
   expect(filledShare(points, [20, 50, 60, 100, 300])).toBeCloseTo(share);
 });
 
-it('shows only the current step of each chain, claimable first and claimed last', () => {
+it('shows claimed tasks and the current task of each chain, sorted by state', () => {
   const tasks = [
     { id: 1, sort: 2, state: Finished },
     { id: 2, sort: 2, state: Accepted },

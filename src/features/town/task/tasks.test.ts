@@ -53,7 +53,7 @@ beforeEach(() => {
   tips.mockClear();
 });
 
-it('replaces only tasks of the requested types, and only after a response', async () => {
+it('replaces only tasks of the requested types when tasks are reloaded', async () => {
   tell(task(dailyType, 20101, Accepted), task(achievementType, 30101, Accepted));
   server.answer(CmdCode.TaskInfoList, () => Promise.reject(new NetRefusal(1)));
   await expect(TaskProxy.re.requestTaskInfoByType([dailyType])).rejects.toBeDefined();
@@ -72,14 +72,14 @@ it('removes a claimed main task and continues with the next one', () => {
   expect(ids(mainType)).toEqual([2]);
 });
 
-it('reloads the main task at midnight, since its season may have ended', async () => {
+it('reloads the main task at midnight', async () => {
   tell(task(mainType, 1901, Accepted));
   server.answer(CmdCode.TaskInfoList, { taskInfo: [task(mainType, 1150, Accepted)] });
   await TaskProxy.re.dealOClock();
   expect(ids(mainType)).toEqual([1150]);
 });
 
-it('shows one tip for each step of the main task, even if the server repeats it', async () => {
+it('shows a progress tip only once if the server repeats the same progress', async () => {
   const tip = vi.spyOn(UIHelper, 'showTopTips').mockImplementation(() => {});
   MainTaskTipMgr.it.init();
   for (const step of [1, 1, 2]) tell(task(mainType, 2, Accepted, step));
@@ -87,7 +87,7 @@ it('shows one tip for each step of the main task, even if the server repeats it'
   expect(tip).toHaveBeenCalledTimes(2);
 });
 
-it('drops a queued tip when its task has been claimed', async () => {
+it('drops a queued progress tip if its task has been claimed', async () => {
   const tip = vi.spyOn(UIHelper, 'showTopTips').mockImplementation(() => {});
   tip.mockClear();
   MainTaskTipMgr.it.init();
@@ -100,7 +100,7 @@ it('drops a queued tip when its task has been claimed', async () => {
   expect(tip).not.toHaveBeenCalled();
 });
 
-it('reports a reward while a daily task or a box can be claimed', async () => {
+it('detects claimable daily tasks and reward boxes', async () => {
   const calls = () => TaskProxy.re.hasReward(dailyType);
   expect(calls()).toBe(false);
   tell(task(dailyType, 20101, Achieved));
@@ -113,12 +113,12 @@ it('reports a reward while a daily task or a box can be claimed', async () => {
   expect(calls()).toBe(false);
 });
 
-it('names all possible rewards of a box, even if only one of them is drawn', () => {
+it('finds a name for every possible reward of the daily reward boxes', () => {
   const boxes = TaskProxy.re.getPhaseRewardRefs(dailyType).map((row) => taskGoal(dailyType, row));
   expect(boxes.flatMap(({ rewards }) => rewards).filter(({ itemName }) => !itemName)).toEqual([]);
 });
 
-it('has a navigation target for every daily task, since others would be hidden', () => {
+it('has a navigation target for every daily task', () => {
   const hidden = DailyTaskRefMgr.it.getAllRefs().filter(({ targetLocation }) => {
     const way = GetAwayRefMgr.it.getGetAwayRefById(targetLocation);
     return !FunctionOpenRefMgr.it.getFunctionOpenRefById(way?.jumpClass ?? 0);
@@ -126,7 +126,7 @@ it('has a navigation target for every daily task, since others would be hidden',
   expect(hidden).toEqual([]);
 });
 
-it('shows a claimed reward without its points, and marks the task as claimed', async () => {
+it('hides task points when the rewards of a claimed task are shown', async () => {
   tell(task(dailyType, 20101, Achieved));
   const reward = [
     { itemRefId: DAILY_POINT, count: 10 },
@@ -138,7 +138,7 @@ it('shows a claimed reward without its points, and marks the task as claimed', a
   expect(TaskProxy.re.getTaskInfo(dailyType, 20101)!.state).toBe(Finished);
 });
 
-it('claims a main task once on a double tap, then shows the next one', async () => {
+it('claims a main task only once if the button is tapped twice', async () => {
   tell(task(mainType, 1, Achieved, 1));
   await driver.open('MainTaskDialogView');
   await driver.settle();
@@ -159,7 +159,7 @@ it('claims a main task once on a double tap, then shows the next one', async () 
   expect(lbDesc.text).not.toBe(first);
 });
 
-it('closes the main task dialog after the last main task', async () => {
+it('closes the main task dialog after the last main task has been claimed', async () => {
   tell(task(mainType, 1, Achieved, 1));
   await driver.open('MainTaskDialogView');
   await driver.settle();
@@ -191,7 +191,7 @@ it('retries claiming all completed main tasks if the server is busy', async () =
   GlobalData.dispose();
 });
 
-it('continues with grade tasks and money targets after the last main task', async () => {
+it('shows a grade task, then a money target, when no main task is left', async () => {
   const due = () => dueGoal()?.text;
   server.answer(CmdCode.DollarRewardInfo, { refId: 2, progress: 1 });
   await TaskProxy.re.sendDollarRewardInfo();

@@ -41,7 +41,7 @@ it('plants the chosen seed on the tapped plot', async () => {
   await driver.closeView('ShopExchangeView');
 });
 
-it('shows the harvest badge when a plant ripens while the farm is closed', async () => {
+it('shows the harvest badge when a plant ripens while the farm view is closed', async () => {
   await driver.closeView('FarmView');
   expect(RPMgr.isShow(re.getRewardRPPath())).toBe(false);
   world.clock.leap(HOUR);
@@ -49,7 +49,7 @@ it('shows the harvest badge when a plant ripens while the farm is closed', async
   expect(RPMgr.isShow(re.getRPPath())).toBe(true);
 });
 
-it('harvests a ripe plot only once when it is tapped repeatedly', async () => {
+it('harvests a ripe plot only once if the player taps repeatedly', async () => {
   await driver.open('FarmView');
   await driver.settle();
   // The player can already harvest all plots at once, so the view doesn't show the VIP level that unlocks this.
@@ -63,7 +63,7 @@ it('harvests a ripe plot only once when it is tapped repeatedly', async () => {
   expect(RPMgr.isShow(re.getRewardRPPath())).toBe(false);
 });
 
-it('unlocks only the next plot, after the player has confirmed the price', async () => {
+it('unlocks the next plot after the player has confirmed the price', async () => {
   grant(player, [
     { id: TICKET, count: 100 },
     { id: FERTILIZER, count: 1 },
@@ -78,7 +78,7 @@ it('unlocks only the next plot, after the player has confirmed the price', async
   expect([ownedCount(player, TICKET), re.nextUnlock()]).toEqual([78, 5]);
 });
 
-it('gives seeds in the shop to a player without seeds or tickets', async () => {
+it('gives free seeds in the farm shop to a player without seeds and tickets', async () => {
   deduct(
     player,
     [TICKET, ...SEEDS].map((id) => ({ id, count: ownedCount(player, id) })),
@@ -91,7 +91,7 @@ it('gives seeds in the shop to a player without seeds or tickets', async () => {
   await driver.closeView('ShopExchangeView');
 });
 
-it('shows the shop badge only for marked goods that are on offer', async () => {
+it("shows the farm shop's badge only while marked goods are on offer", async () => {
   const row = ShopItemRefMgr.it.getShopItemRefById(21005)!;
   const marked = vi.spyOn(ShopItemRefMgr.it, 'getShopItemRefById').mockReturnValue({ ...row, showRP: 1 });
   await driver.until(() => RPMgr.isShow(re.getShopRPPath()));
@@ -100,7 +100,7 @@ it('shows the shop badge only for marked goods that are on offer', async () => {
   marked.mockRestore();
 });
 
-it("shows a bot's farm read-only and keeps the player's own plots", async () => {
+it("shows a bot's farm as read-only", async () => {
   const own = re.farmLands.all;
   await driver.open('FarmOtherView', botsOf(player)[0]!.id);
   await driver.settle();

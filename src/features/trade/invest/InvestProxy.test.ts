@@ -40,11 +40,11 @@ beforeEach(async () => {
 });
 
 it.each([
-  ['none', [], [null], 7001],
-  ['empty ones', [team(1, 101), team(2), team(3)], [7001, 7002], 7002],
-  ['room for another', [team(1, 101), team(2, 102)], [7001, 7002, null], 7003],
-  ['all of them', [team(1, 101), team(2, 102), team(3, 103)], [7001, 7002, 7003], null],
-])('lists teams and at most one free slot: %s', async (_, teamInfos, shown, first) => {
+  ['no teams', [], [null], 7001],
+  ['two of three teams have no members', [team(1, 101), team(2), team(3)], [7001, 7002], 7002],
+  ['two teams, and a third one is possible', [team(1, 101), team(2, 102)], [7001, 7002, null], 7003],
+  ['the maximum number of teams', [team(1, 101), team(2, 102), team(3, 103)], [7001, 7002, 7003], null],
+])("lists the player's teams and at most one empty slot: %s", async (_, teamInfos, shown, first) => {
   await loadWar({ teamInfos });
   expect(
     info()
@@ -54,7 +54,7 @@ it.each([
   expect(info().getFirstTeamId()).toBe(first);
 });
 
-it('assigns partners to a point until another player takes it', async () => {
+it('assigns partners to a map point until another player takes the point', async () => {
   const held = { refId: POINT, playerInfo: me, teamInfo: team(1, 101), coin: 30 * COST };
   await loadWar({ teamInfos: [team(1, 101), team(2, 102)], pointInfo: [held] });
   const bound = () =>
@@ -85,7 +85,7 @@ it('assigns partners to a point until another player takes it', async () => {
   ).toEqual([8]);
 });
 
-it("separates a town's occupied points by player, guild and all", async () => {
+it("lists a town's occupied map points by player, by guild and in total", async () => {
   await loadWar({});
   server.answer(CmdCode.InvestAllCity, {
     vos: [{ cityId: 1, weatherId: 1, weatherStartTime: TimerUtils.serverTime - 3 * HOUR }],
@@ -102,7 +102,7 @@ it("separates a town's occupied points by player, guild and all", async () => {
   expect(counts()).toEqual([1, 1, 2]);
 });
 
-it('restores an attack only after a full hour', async () => {
+it('gives a partner one attack back only after a full hour', async () => {
   const tired = (ago: number) => [{ talentId: 101, atkCount: 1, startResetTime: TimerUtils.serverTime - ago }];
   await loadWar({ talentInfos: tired(HOUR / 2) });
   info().atkCountRecovery(101);
@@ -112,7 +112,7 @@ it('restores an attack only after a full hour', async () => {
   expect(info().getTalentVO(101)!.atkCount).toBe(2);
 });
 
-it('stores the ranking by rank and clears it when the week ends', async () => {
+it("clears the guild war's ranking when the week ends", async () => {
   await loadWar({});
   server.answer(CmdCode.InvestRankInfo, {
     playerInfo: [

@@ -21,19 +21,24 @@ const [COST, NEW_SERVER] = [1_500_000, 1];
 
 afterEach(() => vi.restoreAllMocks());
 
-describe('costs and output', () => {
+describe('cost and output of map points', () => {
   it.each([
-    ['alone in a town', quiet, COST, 10],
-    ['beside two others', { ...quiet, held: 3 }, 1_650_000, 10],
-    ['in a crowd and in the rain', { ...quiet, held: 7, weather: RAIN }, 2_250_000, 10],
-    ['under clouds', { ...quiet, weather: CLOUDS }, 1_350_000, 10],
-    ['with sun and blessing, which add up', { ...quiet, weather: SUN, blessing: true }, COST, 14],
-    ['with all mates there, which multiplies', { held: 7, own: 7, weather: SUN, blessing: true }, 1_875_000, 15],
-  ])('calculates cost and output of a small point %s', (_, town, cost, output) => {
+    ['no other team in the town', quiet, COST, 10],
+    ['two other teams in the town', { ...quiet, held: 3 }, 1_650_000, 10],
+    ['six other teams in the town, and rain', { ...quiet, held: 7, weather: RAIN }, 2_250_000, 10],
+    ['clouds', { ...quiet, weather: CLOUDS }, 1_350_000, 10],
+    ['sun and blessing, whose effects are added', { ...quiet, weather: SUN, blessing: true }, COST, 14],
+    [
+      'seven teams of one guild, whose effect multiplies the others',
+      { held: 7, own: 7, weather: SUN, blessing: true },
+      1_875_000,
+      15,
+    ],
+  ])('calculates cost and output of a small map point: %s', (_, town, cost, output) => {
     expect([costPerMinute(SMALL, NEW_SERVER, town), outputPerMinute(SMALL, town)]).toEqual([cost, output]);
   });
 
-  it('rounds amounts only once, after all effects', () => {
+  it('rounds cost and output only once, after all effects are applied', () => {
     vi.spyOn(refs, 'getSameTeamSubRef').mockReturnValue({ count: '1#9', effect: 1000 });
     vi.spyOn(refs, 'getSameTeamAddRef').mockReturnValue({ count: '1#9', effect: 500 });
     vi.spyOn(refs, 'getWeatherRef').mockReturnValue({
@@ -47,7 +52,7 @@ describe('costs and output', () => {
     expect(costPerMinute(row, NEW_SERVER, { ...town, held: 0 })).toBe(80);
   });
 
-  it('limits the carried money by point, server age and partner levels', () => {
+  it('limits the money that a team can carry to a map point', () => {
     expect([
       minCarriedMoney(SMALL, NEW_SERVER),
       minCarriedMoney(LARGE, NEW_SERVER),
@@ -58,16 +63,23 @@ describe('costs and output', () => {
   });
 });
 
-it('blesses guilds twice a day, until just before the end of each period', () => {
+it('activates the blessing (a bonus for guilds) in two periods a day', () => {
   expect([719, 720, 779, 780, 1200, 1260].map(isBlessingTime)).toEqual([false, true, true, false, true, false]);
 });
 
 describe('battles', () => {
   it.each([
-    ['the stronger one wins, and loses a part', 3000, 60, 2000, 60, { win: true, atkLeft: 40, defLeft: 30 }],
-    ['money makes up for strength', 1000, 90, 2000, 30, { win: true, atkLeft: 60, defLeft: 15 }],
-    ['a tie goes to the holder', 1000, 60, 2000, 30, { win: false, atkLeft: 30, defLeft: 15 }],
-    ['against nobody nothing is lost', 1000, 60, 0, 30, { win: true, atkLeft: 60, defLeft: 15 }],
+    ['the stronger side wins, and loses some money', 3000, 60, 2000, 60, { win: true, atkLeft: 40, defLeft: 30 }],
+    ['more money makes up for less strength', 1000, 90, 2000, 30, { win: true, atkLeft: 60, defLeft: 15 }],
+    ['the holder wins a tie', 1000, 60, 2000, 30, { win: false, atkLeft: 30, defLeft: 15 }],
+    [
+      'the attacker loses no money against a team without strength',
+      1000,
+      60,
+      0,
+      30,
+      { win: true, atkLeft: 60, defLeft: 15 },
+    ],
   ])('calculates the result of a battle: %s', (_, attack, coin, defence, held, result) => {
     expect(resolveBattle({ operate: attack, coin }, { operate: defence, coin: held })).toEqual(result);
   });
@@ -79,19 +91,19 @@ describe('battles', () => {
     [[0, 0, 0], 30, [10, 10, 10]],
     [[7], 13, [13]],
     [[], 13, []],
-  ])('splits a loss by strength: members %j, total %i, shares %j', (strengths, total, shares) => {
+  ])("splits a team's loss by strength: strengths %j, total loss %i, losses %j", (strengths, total, shares) => {
     expect(splitLoss(strengths, total)).toEqual(shares);
   });
 });
 
 describe('design table lookups', () => {
-  it("handles values that the tables don't contain", () => {
+  it('returns default results for values that are missing in the design tables', () => {
     expect(refs.getSameTeamSubRef(0)).toBe(refs.getSameTeamSubRef(1));
     expect([1, 4].map((nth) => refs.getAtkBuyCountRef(nth)?.cost)).toEqual(['1_100002_30', undefined]);
     expect([refs.getGuildPointMaxLevel(1), refs.getGuildPointMaxLevel(99)]).toEqual([5, 0]);
   });
 
-  it('finds a row for every server age and number of held points', () => {
+  it('finds a table row for every server age and number of occupied points', () => {
     const days = [1, 45, 46, 90, 91, 99_999].map((day) => refs.getCoinRef(day));
     const held = [1, 2, 3, 4, 5, 6, 7].flatMap((n) => [refs.getSameTeamSubRef(n), refs.getSameTeamAddRef(n)]);
     expect([...days, ...held]).not.toContain(undefined);

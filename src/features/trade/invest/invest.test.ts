@@ -97,7 +97,7 @@ async function chooseTeam(by = 'list'): Promise<void> {
   await driver.settle();
 }
 
-it('marks the entrance as closed in a week without a war for this server', async () => {
+it("marks the guild war's entrance as closed in a week without a war", async () => {
   await driver.sees('GuildMainView');
   const takesPart = vi.spyOn(InvestProxy.re.getInvestInfoVO!, 'isActOpen').mockReturnValue(false);
   await InvestProxy.re.sendInvestInfo();
@@ -106,7 +106,7 @@ it('marks the entrance as closed in a week without a war for this server', async
   await InvestProxy.re.sendInvestInfo();
 });
 
-it('opens the map on Tuesday at ten for guild members', async () => {
+it("opens the guild war's map on Tuesday at ten", async () => {
   await driver.tap('imgInvest');
   await waitForSettledView('InvestMain');
   expect(await driver.text('lblTimeDesc')).toBe(Language.m126);
@@ -129,7 +129,7 @@ it('opens the map on Tuesday at ten for guild members', async () => {
   await waitForSettledView('InvestCityMain');
 });
 
-it('sends a team to a point and withdraws it with its money and goods', async () => {
+it('returns money and goods when a team withdraws from a map point', async () => {
   await driver.tap('myTeam/list/0');
   await waitForSettledView('InvestSelectTalent');
   await driver.tap('btnCancel');
@@ -183,7 +183,7 @@ it('sends a team to a point and withdraws it with its money and goods', async ()
   expect(ownedCount(player, MONEY) - before).toBeGreaterThanOrEqual(coin);
 });
 
-it('defeats a rival and occupies the point with the same team', async () => {
+it('occupies a map point with the team that has defeated the holder', async () => {
   const isRival = (id: number): boolean => holds[id] !== undefined && holds[id].guild !== guild.id;
   // Wait until a rival holds a point in this town.
   while (!InvestRefMgr.it.getPointRefByCityId(TOWN).some(({ refId }) => isRival(refId))) await later(MINUTE);
@@ -239,7 +239,7 @@ function takeOver(team: Team, at: number): void {
   occupy(team, at, 30 * COST);
 }
 
-it('updates the open views when other players take the point', async () => {
+it("updates the open views when other players take the player's map point", async () => {
   const [at] = ownPoints();
   const take = (team: Team): void => takeOver(team, at!);
   await driver.tap(`map/${TOWN}`);
@@ -264,7 +264,7 @@ it('updates the open views when other players take the point', async () => {
   await waitForText('WidgetCityInfo/lblMyNum', '0');
 });
 
-it('offers to occupy a won point when the battle view is closed early', async () => {
+it('offers to occupy a won map point when the battle replay is closed early', async () => {
   await driver.tap('btnEnter');
   await waitForSettledView('InvestCityDetails');
   const isRival = (id: number): boolean => holds[id] !== undefined && holds[id].guild !== guild.id;
@@ -295,7 +295,7 @@ it('offers to occupy a won point when the battle view is closed early', async ()
   await driver.closeView('InvestCityDetails');
 });
 
-it('updates the open team list when a team loses its point', async () => {
+it('updates the open team list when a team loses its map point', async () => {
   changeAttacks(player, fighterOf(player).teams[1]!, 1);
   const { refId } = InvestRefMgr.it.getPointRefByCityId(TOWN).find((row) => !holds[row.refId] && isSmall(row.refId))!;
   const id = InvestUtils.getTeamId(1);
@@ -318,7 +318,7 @@ it('updates the open team list when a team loses its point', async () => {
   for (const view of ['InvestPlayerDetails', 'InvestLog']) await driver.closeView(view);
 });
 
-it('closes the occupy view when a guild member takes the point first', async () => {
+it('closes the occupy dialog when a guild member takes the map point first', async () => {
   const row = InvestRefMgr.it.getPointRefByCityId(TOWN).find(({ refId }) => !holds[refId] && isSmall(refId))!;
   const mate = botTeams(player).find(
     (one) => one.guild === guild.id && !pointOfTeam(one.player, one.team) && haveAttacks(one.player, one.partners),
@@ -329,7 +329,7 @@ it('closes the occupy view when a guild member takes the point first', async () 
   await waitForSettledView('InvestCityMain');
 });
 
-it('counts donations to strongholds and pays rank rewards on Monday', async () => {
+it("pays the guild war's rank rewards on Monday", async () => {
   player.record.items[SILK] = 1500;
   grant(player, [{ id: SILK, count: 1 }]);
   await driver.until(() => isLit('btnAction', 'btnStronghold'));

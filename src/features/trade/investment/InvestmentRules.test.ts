@@ -6,12 +6,12 @@ const STEPS = [2, 1, 3].map((clickCount, i) => ({ name: i + 1, clickCount, first
 it.each([
   [false, 6, [1, 1, 1, 2, 3, 3, 3, undefined]],
   [true, 3, [1, 1, 2, 3, undefined, undefined, undefined, undefined]],
-])('finds the comic step of each payment (first project: %s)', (isFirst, payments, names) => {
+])('finds the comic panel for each payment (first project of the player: %s)', (isFirst, payments, names) => {
   expect(countPayments(STEPS, isFirst)).toBe(payments);
   expect(names.map((_, payment) => findComicStep(STEPS, payment, isFirst)?.name)).toEqual(names);
 });
 
-it('splits a reward text by project quality', () => {
+it("reads the reward for a project's quality from a reward text", () => {
   expect([1, 2, 3].map((order) => rewardForQuality('1_100005_10#1_100005_20,1_200068_1', order))).toEqual([
     '1_100005_10',
     '1_100005_20,1_200068_1',
@@ -32,11 +32,11 @@ it.each([
   [{ money: 99 }, asksForCards, 'money'],
   [{ waiting: 10, money: 0 }, takesAny, 'capacity'],
   [{ counts: 0, waiting: 10 }, takesAny, 'counts'],
-])('with %o and settings %o, reports %s as missing', (means, wishes, lack) => {
+])('finds what automatic investment lacks, with %o and the settings %o: %s', (means, wishes, lack) => {
   expect(findMissingMeans({ ...MEANS, ...means }, wishes)).toBe(lack);
 });
 
-it('sorts offers by quality, then friends, guild members, players and waiting time', () => {
+it('sorts offers for joint market listings by quality and relation to the player', () => {
   const partner = (name: string, investmentOrder: number, friend: boolean, guildId: number, more = {}) => ({
     name,
     friend,

@@ -52,13 +52,13 @@ beforeEach(async () => {
 it.each([
   ['listingInvestment', 0],
   ['listingTargetInvestment', 1],
-])('describes an unlock condition of type %s', (type, condition) => {
+])("describes a trade's unlock condition of type %s", (type, condition) => {
   const { name } = InvestmentUtils.investmentTask({ type: 'listing', target: 3, condition });
   expect(name).toContain('3');
   expect(InvestmentUtils.investmentTask({ type, target: 3, condition }).name).toBe(name);
 });
 
-it('pays for a project by taps, publishes it and claims its reward', async () => {
+it('completes an investment project from the first payment to the reward', async () => {
   await driver.open('InvestmentMainView');
   await driver.tap('view1/btn');
   await driver.sees('InvestmentStepMainMediator');
@@ -100,7 +100,7 @@ async function begin(): Promise<Project> {
   return projectsIn(player, capitalInjection)[0]!;
 }
 
-it('pauses automatic payments while the view is closed', async () => {
+it('pauses automatic payments while the investment view is closed', async () => {
   const project = await begin();
   expect(project.payments).toBe(10);
   await driver.tap('boxAuto');
@@ -122,14 +122,14 @@ it('pauses automatic payments while the view is closed', async () => {
   await driver.sees('CompleteDialog');
 });
 
-it('waits for a running payment before it starts automatic ones', async () => {
+it('starts automatic payments only after a pending payment has finished', async () => {
   const project = await begin();
   void InvestmentStepManager.it.onStageClick();
   InvestmentStepManager.it.handlerAuto(true);
   await driver.until(() => project.state === endOfProject);
 });
 
-it('treats two quick taps as one payment', async () => {
+it('treats two quick taps as one payment for a project', async () => {
   const project = await begin();
   const { it: steps } = InvestmentStepManager;
   for (let tap = 0; tap < 2; tap++) await steps.onStageClick();
@@ -138,7 +138,7 @@ it('treats two quick taps as one payment', async () => {
   await driver.until(() => project.state === endOfProject);
 });
 
-it('stops automatic payments without money, and can resume them later', async () => {
+it('stops automatic payments while the player has no money', async () => {
   const project = await begin();
   await driver.tap('boxAuto');
   await driver.until(() => project.paid > 0);
@@ -156,7 +156,7 @@ it('stops automatic payments without money, and can resume them later', async ()
   expect(project.state).toBe(endOfProject);
 });
 
-it('settles projects automatically until no attempts are left', async () => {
+it('invests automatically until no investment attempts are left', async () => {
   await driver.open('InvestmentMainView');
   await driver.tap('imgAuto');
   await driver.sees('InvestmentAutoSetting');
@@ -180,7 +180,7 @@ it('settles projects automatically until no attempts are left', async () => {
   await driver.sees('CommonBuySelectAdDialog');
 });
 
-it('completes all payments after the first project was settled automatically', async () => {
+it('completes a second project after automatic investment in the first', async () => {
   investorOf(player).hasEnded = false;
   await driver.open('InvestmentMainView');
   await driver.tap('imgAuto');
@@ -218,7 +218,7 @@ it('hides the invitation badge after the invitation is accepted or expires', asy
   await driver.until(() => !RPMgr.isShow(badge));
 });
 
-it('lists a project together with one that another player shared in the chat', async () => {
+it('lists a project together with a project that was shared in the chat', async () => {
   const [client, other] = await Client.enter(world, 'b');
   await client.send(CmdCode.InvestmentList, { state: [] });
   const [hers] = projectsIn(other, notAccepted);
@@ -241,7 +241,7 @@ it('lists a project together with one that another player shared in the chat', a
   expect([hers!.state, projectsIn(player, endOfProject).length]).toEqual([listing, waiting - 1]);
 });
 
-it('removes an offer that another player has already taken', async () => {
+it("removes another player's project from the offers if it is already taken", async () => {
   await driver.open('InvestmentMainView');
   projectsIn(player, notAccepted)[0]!.state = endOfProject;
   await InvestmentProxy.re.sendInvestmentList();
@@ -258,7 +258,7 @@ it('removes an offer that another player has already taken', async () => {
   expect([said().at(-1), top()]).toEqual(['这个项目已经找到搭档了', 'CombineDialog']);
 });
 
-it('claims the rewards of all listed projects one after another', async () => {
+it('claims the rewards of several listed projects one after another', async () => {
   const [partner] = botsOf(player);
   for (const project of projectsIn(player, notAccepted, endOfProject))
     markListed(player, project, createBotOffer(partner!));
@@ -274,7 +274,7 @@ it('claims the rewards of all listed projects one after another', async () => {
   expect(top()).toBe('InvestmentMainView');
 });
 
-it("closes a friend's invitation when the friend lists both projects first", async () => {
+it('closes the joint market listing dialog if the invited friend was faster', async () => {
   const [client, friend] = await Client.enter(world, 'c');
   befriend(player, friend);
   await client.send(CmdCode.InvestmentList, { state: [] });

@@ -36,7 +36,7 @@ it.each([
   [8 * Hour, 100],
   [12 * Hour - 1, 200],
   [23 * Hour, 300],
-])('%i ms after midnight, the base price is %i', (time, price) => {
+])('finds the base price for the time of day: %i ms after midnight, it is %i', (time, price) => {
   expect(basePrice(prices(90, 120), MIDNIGHT, MIDNIGHT + time)).toBe(price);
 });
 
@@ -44,11 +44,11 @@ it.each([
   [100, 90, 90],
   [100, 80, 80],
   [101, 33, 33],
-])('calculates the price from a base price of %i and %i percent: %i', (base, ratio, price) => {
+])('calculates the purchase price: a base price of %i at %i percent is %i', (base, ratio, price) => {
   expect(buyPrice(prices(ratio, 120), base)).toBe(price);
 });
 
-it('grants the same silk coins for single sales as for one large sale', () => {
+it('grants as many silk coins for single sales as for one large sale', () => {
   const each = tradeProfit(prices(90, 120), 100, THERE, 90);
   expect([each, 10 * each, earnedSilkCoins(0, 10 * each)]).toEqual([30, 300, 30]);
   // Sell the pieces one by one, after an earlier profit of 4.
@@ -58,20 +58,20 @@ it('grants the same silk coins for single sales as for one large sale', () => {
   expect(coins).toBe(30);
 });
 
-it("returns a negative profit for a loss, and 0 where the good isn't traded", () => {
+it('calculates the profit of a sale, which is negative for a loss', () => {
   expect(tradeProfit(prices(90, 150), 100, THERE, 80)).toBe(70);
   expect(tradeProfit(prices(90, 150), 100, HERE, 90)).toBe(-10);
   expect(tradeProfit(prices(90, 150), 100, 3, 90)).toBe(0);
   expect(tradeProfit(undefined, 0, THERE, 90)).toBe(0);
 });
 
-it('lists the three cities that pay most above the purchase price', () => {
+it('lists the three towns that pay most for a good', () => {
   const sellRatioInfo = [80, 110, 90, 140, 120, 130].map((ratio, i) => ({ cityId: i + 1, ratio }));
   expect(bestMarkets({ ...prices(90, 0), sellRatioInfo }).map(({ cityId }) => cityId)).toEqual([4, 6, 5]);
   expect(bestMarkets(prices(90, 90))).toEqual([]);
 });
 
-it('finds the city that makes a good by its whole id', () => {
+it("finds the town that produces a good by the good's complete id", () => {
   const cities = [{ itemRefId: '112#200' }, { itemRefId: '12#13' }];
   expect(findProducerCity(cities, 12)).toBe(cities[1]);
   expect(findProducerCity(cities, 2)).toBeUndefined();
@@ -82,7 +82,7 @@ it.each([
   [[2, 3], 1],
   [[], 1],
   [[1, 2, 3], 4],
-])('puts the next piece into the first free slot: with %j taken, into %i', (taken, slot) => {
+])('finds the first free cargo slot: if slots %j are taken, it is %i', (taken, slot) => {
   expect(freeSlot(taken.map((index) => ({ index })))).toBe(slot);
 });
 
@@ -100,7 +100,7 @@ it.each([
   [1, 5, 'small'],
   [4, 3, 'big'],
   [6, 6, 'big'],
-])('counts dice of %i and %i as %s', (left, right, what) => {
+])('counts dice of %i and %i as %s in the betting event', (left, right, what) => {
   expect([isBetWon(true, { left, right }), isBetWon(false, { left, right })]).toEqual([
     what === 'big',
     what === 'small',
@@ -111,6 +111,6 @@ it.each([
   [0, [0, 1, 2]],
   [1, [1, 2, 0]],
   [98, [2, 0, 1]],
-])('with an offset of %i, the three positions lead to the options %j', (offset, options) => {
+])("rotates an event's hidden options: with an offset of %i, the order is %j", (offset, options) => {
   expect([0, 1, 2].map((place) => optionAt(offset, place))).toEqual(options);
 });

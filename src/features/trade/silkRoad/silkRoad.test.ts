@@ -65,7 +65,7 @@ async function travel(city: number): Promise<void> {
   expect(await driver.text(`boxCities/${here - 1}`)).not.toContain('还能装货哦');
 }
 
-it("shows last week's best traders once a week", async () => {
+it("shows last week's best caravan traders once a week", async () => {
   await driver.open('SilkRoadMainView');
   await sees('SilkRoadPunchDialog');
   expect(await driver.text('lblTime')).toMatch(/^\d{4}-\d\d-\d\d-\d{4}-\d\d-\d\d$/);
@@ -88,7 +88,7 @@ it("shows last week's best traders once a week", async () => {
   await toRoad();
 });
 
-it('buys goods in one town and sells them in the next for the displayed price', async () => {
+it('sells goods in the next town for the displayed price', async () => {
   await toRoad();
   await driver.tap(`boxCities/${FLOWERS - 1}`);
   await sees('ExchangeDialog');
@@ -129,7 +129,7 @@ it('updates the displayed prices when they change with the hour', async () => {
   await expect.poll(() => driver.settle().then(() => driver.text('listItem/2/lblCost'))).not.toBe(before);
 });
 
-it('refreshes an outdated price instead of buying', async () => {
+it('refreshes an outdated price instead of buying the good', async () => {
   await toRoad();
   await driver.tap(`boxCities/${own().city - 1}`);
   await sees('ExchangeDialog');
@@ -144,7 +144,7 @@ it('refreshes an outdated price instead of buying', async () => {
   expect(ownedCount(player, MONEY)).toBe(before);
 });
 
-it("offers food when the energy isn't enough for a trip", async () => {
+it('offers food when the caravan has too little energy for a trip', async () => {
   setEnergy(1);
   await toRoad();
   await travelTired();
@@ -187,7 +187,7 @@ const meet = (eventRefId: number): void => {
   player.tell(CmdCode.SilkRoadEventBc, { events: eventVOs(player) });
 };
 
-it('opens each kind of event, and completes it or gives it up', async () => {
+it('completes or gives up each kind of event on the road', async () => {
   setEnergy(0);
   own().today.events = [];
   grant(player, [{ id: SILK_COIN, count: 100 }]);
@@ -226,7 +226,7 @@ it('opens each kind of event, and completes it or gives it up', async () => {
   }
 });
 
-it('closes events at midnight, but keeps the result of a dice game open', async () => {
+it('closes event dialogs at midnight, except for the result of a dice game', async () => {
   grant(player, [{ id: SILK_COIN, count: 100 }]);
   await toRoad();
   const midnight = (): void => {
@@ -251,7 +251,7 @@ it('closes events at midnight, but keeps the result of a dice game open', async 
   expect(top()).toBe('EventDiceDialog');
 });
 
-it('trades automatically until the energy is used up, and shows the reason', async () => {
+it('stops automatic trading with a reason when the energy is used up', async () => {
   setEnergy(4);
   await driver.open('SilkRoadAutoDialog');
   await sees('SilkRoadAutoDialog');
@@ -264,7 +264,7 @@ it('trades automatically until the energy is used up, and shows the reason', asy
   expect(shownTips().at(-1)).toBe(Language.w268);
 });
 
-it('keeps no nodes or textures for trade steps that are out of view', async () => {
+it('keeps no nodes or textures for automatic trades outside the visible list', async () => {
   setEnergy(200);
   await driver.open('SilkRoadAutoDialog');
   await sees('SilkRoadAutoDialog');
@@ -295,7 +295,7 @@ it('ends the automatic trade with a reason when the server refuses a step', asyn
   expect(ownedCount(player, ENERGY)).toBe(4);
 });
 
-it('clears an open weekly ranking on Monday', async () => {
+it('clears the open weekly ranking when a new week begins', async () => {
   profitRecords(player).profits[world.clock.weekOf()] = 10 ** 9;
   await driver.open('SilkRankDialog');
   await waitForText('own/lbPlace', '1');

@@ -15,7 +15,7 @@ const game = setUpPlayer();
 const log = async (type: CmdChangeLogType) =>
   (await game.client.send(CmdCode.ChangeLog, { type })).logs.map(({ refId, fields }) => ({ refId, fields }));
 
-it('logs gains of power and income, and merges equal ones within a minute', async () => {
+it('logs gains of power and income', async () => {
   const { client, player, world } = game;
   grant(player, [
     { id: RENOWN, count: 600 },

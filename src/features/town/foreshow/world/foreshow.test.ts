@@ -7,7 +7,7 @@ import { setUpPlayer } from '#world/testing/setUpPlayer';
 const game = setUpPlayer();
 const [TASKS, GRADES, CLOSED] = [104, 108, 202];
 
-it('pays the reward for an announced function once, after it has opened', async () => {
+it('grants the reward for an announced game feature once after it has unlocked', async () => {
   const { client, player } = game;
   const states = async () => {
     const { infos } = await client.send(CmdCode.FuncForeShowInfo, {});
@@ -26,7 +26,7 @@ it('pays the reward for an announced function once, after it has opened', async 
   expect([ownedCount(player, DIAMONDS) - before, await states()]).toEqual([20, [Finished, Accepted, undefined]]);
 });
 
-it("saves the name of the player's home and shows the homes of bots", async () => {
+it("saves only valid names for the player's home", async () => {
   const { client, world, player } = game;
   await client.send(CmdCode.PlayerMansionSave, { homeName: ' 听雨轩 ' });
   await expect(client.send(CmdCode.PlayerMansionSave, { homeName: '<b>' })).rejects.toBeDefined();

@@ -9,7 +9,7 @@ const progress = async () => {
   return JSON.parse(appends.find(({ key }) => key === 'GuideKey')?.value ?? 'null');
 };
 
-it('marks the guide as done for players who opened a shop without it', async () => {
+it('marks the guide as completed for players who already have a shop', async () => {
   const comeIn = (): unknown => game.player.world.events.emit('entered', game.player);
   comeIn();
   expect(await progress()).toBeNull();

@@ -4,7 +4,7 @@ import { setUpViews } from '#tests/driver/setUpViews';
 import type { DailyTaskRewardItem } from './item/DailyTaskRewardItem';
 import { type PointGoal, showGoalBoxes } from './showGoalBoxes';
 
-it('places boxes at the marks of the bar and reuses them when points change', async () => {
+it('places reward boxes at the marks of a progress bar', async () => {
   await setUpViews();
   const bar = new ProgressBar();
   bar.size(600, 28);

@@ -48,7 +48,7 @@ const TULIP = 200128;
 
 const game = setUpPlayer();
 
-it('pays once for all completed tasks, and for the boxes that their points open', async () => {
+it('claims all completed tasks and the reward boxes that open with their points', async () => {
   recordAction(game.player, 'hire', 3);
   const first = await game.client.send(CmdCode.TaskOnceReward, { type: dailyType });
   // The tasks to log in and to hire bring 25 points: enough for the reward box at 20 points.
@@ -62,7 +62,7 @@ it('pays once for all completed tasks, and for the boxes that their points open'
   expect([second.taskRefId, second.reward]).toEqual([[], []]);
 });
 
-it('opens a box only once, and only with enough points of its own task type', async () => {
+it('opens a reward box only with enough points from its own type of tasks', async () => {
   const open = (type: CmdTaskType, activeRewardRefId: number) =>
     game.client.send(CmdCode.TaskActiveReward, { type, activeRewardRefId });
   await expect(open(dailyType, 1)).rejects.toBeDefined();
@@ -72,7 +72,7 @@ it('opens a box only once, and only with enough points of its own task type', as
   await expect(open(dailyType, 1)).rejects.toBeDefined();
 });
 
-it('returns to a main task that an update has inserted, then continues', async () => {
+it('offers a new main task that was inserted before claimed ones', async () => {
   const due = async () =>
     (await game.client.send(CmdCode.TaskInfoList, { type: [mainType] })).taskInfo.map(({ taskRefId }) => taskRefId);
   game.player.record.features.tasks = { progress: { 2: 3 }, claimed: { 1: true, 3: true } };
@@ -86,7 +86,7 @@ it('returns to a main task that an update has inserted, then continues', async (
   expect(await due()).toEqual([4]);
 });
 
-describe('main task whose function is closed', () => {
+describe('main task that needs a locked game feature', () => {
   const due = async () => (await game.client.send(CmdCode.TaskInfoList, { type: [mainType] })).taskInfo[0]?.taskRefId;
   const rise = (renown: number): void => void grant(game.player, [{ id: RENOWN, count: renown }]);
   beforeEach(() => {
@@ -96,7 +96,7 @@ describe('main task whose function is closed', () => {
     game.player.record.features.tasks = { progress: {}, claimed };
   });
 
-  it('is skipped until the function opens', async () => {
+  it('skips a main task until its game feature is unlocked', async () => {
     expect(await due()).toBe(EARN_SEVEN_TIMES);
     const tell = vi.spyOn(game.player, 'tell');
     rise(RENOWN_PER_LEVEL);
@@ -105,7 +105,7 @@ describe('main task whose function is closed', () => {
     expect(await due()).toBe(FACTORY);
   });
 
-  it('waits until the completed current task is claimed', async () => {
+  it('offers a newly possible main task only after the current one is claimed', async () => {
     recordAction(game.player, 'target', 7);
     rise(RENOWN_PER_LEVEL);
     expect(await due()).toBe(EARN_SEVEN_TIMES);
@@ -114,7 +114,7 @@ describe('main task whose function is closed', () => {
   });
 });
 
-it('sends the main task that becomes available with the first pet', async () => {
+it('sends the main task to raise pets when the player gets the first pet', async () => {
   const before = loadRows(mainTaskRef).filter(({ sort }) => sort < 23_000);
   const claimed = Object.fromEntries([...before.map(({ id }) => id), HATCH_ONE].map((id) => [id, true]));
   grant(game.player, [{ id: RENOWN, count: TO_LEVEL_23 }]);
@@ -127,7 +127,7 @@ it('sends the main task that becomes available with the first pet', async () => 
   await vi.waitFor(() => expect(tell).toHaveBeenCalledWith(CmdCode.TaskInfoVobc, { taskInfo: told }));
 });
 
-describe("main task that can't be done for some days", () => {
+describe('main task that is impossible on some days', () => {
   const due = async () => (await game.client.send(CmdCode.TaskInfoList, { type: [mainType] })).taskInfo[0]?.taskRefId;
   function comeTo(task: number, level: number): void {
     grant(game.player, [{ id: RENOWN, count: TO_LEVEL_12 + (level - 12) * RENOWN_PER_LEVEL }]);
@@ -139,7 +139,7 @@ describe("main task that can't be done for some days", () => {
     };
   }
 
-  it('is skipped before players can give likes, and shown afterwards', async () => {
+  it("skips the main task to give likes while players can't give likes", async () => {
     const { client, clock, player } = game;
     comeTo(LIKE_FIVE, 15);
     expect(await due()).toBe(NIGHT_VISIT);
@@ -150,7 +150,7 @@ describe("main task that can't be done for some days", () => {
     expect(await due()).toBe(LIKE_FIVE);
   });
 
-  it('is skipped between two theatre seasons', async () => {
+  it('skips the main task to audition until a theatre season begins', async () => {
     comeTo(AUDITION, 25);
     expect(await due()).toBe(MORE_SHOPS);
     game.clock.leap(4 * DAY);
@@ -158,13 +158,13 @@ describe("main task that can't be done for some days", () => {
   });
 });
 
-it('counts money spent for any purpose', async () => {
+it('counts all spent money for the daily task to spend money', async () => {
   Object.assign(game.player.record.items, { [MONEY]: 5000 });
   deduct(game.player, [{ id: MONEY, count: 5000 }]);
   await expect(game.client.send(CmdCode.TaskReward, { type: dailyType, taskRefId: SPEND })).resolves.toBeDefined();
 });
 
-it('hides a daily task until its function opens, then sends it', async () => {
+it('sends a daily task when its game feature is unlocked', async () => {
   const asked = async () =>
     (await game.client.send(CmdCode.TaskInfoList, { type: [dailyType] })).taskInfo.some(
       ({ taskRefId }) => taskRefId === EARN,
@@ -177,7 +177,7 @@ it('hides a daily task until its function opens, then sends it', async () => {
   expect(await asked()).toBe(true);
 });
 
-it('completes impossible daily tasks: shops full and built, no main task left', async () => {
+it('completes daily tasks that have become impossible', async () => {
   const { player, client } = game;
   const shops = Object.fromEntries(loadRows(buildingRef).map(({ refId }) => [refId, { level: 30, workers: 10 }]));
   const claimed = Object.fromEntries(loadRows(mainTaskRef).map(({ id }) => [id, true as const]));
@@ -190,7 +190,7 @@ it('completes impossible daily tasks: shops full and built, no main task left', 
   expect(taskRefId).toEqual([HIRE, BUILD, GO_ON]);
 });
 
-it('completes the task to employ partners only once none is idle', async () => {
+it('completes the task to employ partners once all partners have a job', async () => {
   const { player, client } = game;
   const asked = async () => {
     const { taskInfo } = await client.send(CmdCode.TaskInfoList, { type: [talentType] });
@@ -233,7 +233,7 @@ it('completes the line-up task once all partners are in the line-up', async () =
   expect(await asked()).toBe(TaskState.Achieved);
 });
 
-it('completes tasks for clothes and lessons if nothing is left to buy or learn', async () => {
+it('completes tasks to buy clothes or learn skills if nothing is left', async () => {
   const { player, client } = game;
   const asked = async () => {
     const { taskInfo } = await client.send(CmdCode.TaskInfoList, { type: [talentType, clothesTarget] });
@@ -252,7 +252,7 @@ it('completes tasks for clothes and lessons if nothing is left to buy or learn',
   expect(await asked()).toEqual([TaskState.Achieved, TaskState.Achieved]);
 });
 
-it('counts flowers for friends and construction for the guild', async () => {
+it('counts flowers for friends and guild construction as task progress', async () => {
   const { player, client } = game;
   const [friend] = botsOf(player);
   befriend(player, friend!);
@@ -265,7 +265,7 @@ it('counts flowers for friends and construction for the guild', async () => {
   expect(taskInfo.flatMap(({ taskRefId, progress }) => (progress ? taskRefId : []))).toEqual([GIVE, HELP]);
 });
 
-it('keeps a hiring task open if shops were full only before it appeared', async () => {
+it('keeps a new hiring task open if the shops were full only in the past', async () => {
   const { player, client } = game;
   await client.send(CmdCode.UnlockIndustry, { buildingRefId: 1 });
   const shop = (player.record.features.street as { shops: Record<number, { workers: number }> }).shops[1]!;
@@ -279,7 +279,7 @@ it('keeps a hiring task open if shops were full only before it appeared', async 
   expect(taskInfo).toMatchObject([{ taskRefId: USE_NOTICE, state: TaskState.Accepted }]);
 });
 
-it('shows every main task from the first to the last', async () => {
+it('offers all main tasks one after another', async () => {
   const line = loadRows(mainTaskRef);
   const told = new Set<number>();
   for (;;) {

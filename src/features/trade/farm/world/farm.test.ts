@@ -35,7 +35,7 @@ it('harvests 24 tickets from three tea plants after one hour', async () => {
   expect([ownedCount(player, TICKET), ownedCount(player, TEA)]).toEqual([24, 3]);
 });
 
-it('shortens the growing time with fertilizer, except on ripe and empty plots', async () => {
+it('shortens the growing time with fertilizer', async () => {
   const { client, player, clock } = game;
   await openFarm();
   grant(player, [
@@ -51,7 +51,7 @@ it('shortens the growing time with fertilizer, except on ripe and empty plots', 
   expect(ownedCount(player, FERTILIZER)).toBe(1);
 });
 
-it('unlocks plots in order, for a price, by level or VIP level', async () => {
+it("unlocks plots in order if the player's level or VIP level is high enough", async () => {
   const { player } = game;
   await openFarm();
   await expect(unlock(4)).rejects.toBeDefined();
@@ -79,7 +79,7 @@ it("changes the plants on a bot's farm as time passes", async () => {
   expect(await look()).not.toEqual(before);
 });
 
-it('counts harvests in the contest and pays the rank reward once', async () => {
+it('counts harvests in the farm contest and pays its rank reward once', async () => {
   const { client, player, clock } = game;
   clock.leap(37 * DAY);
   await openFarm();

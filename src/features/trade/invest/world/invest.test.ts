@@ -54,7 +54,7 @@ const occupy = (pointId: number, coin = 30 * MINUTE_COST, nth = 1) =>
   send(CmdCode.InvestOccupy, { pointId, teamId: team(nth), coin });
 const formTeam = (nth = 1) => send(CmdCode.InvestSaveTeam, { id: team(nth), talentId: partners(3 * (nth - 1)) });
 
-it('fights by day from Tuesday to Sunday, and shows the results on Monday', async () => {
+it('switches the guild war between fight, truce and results during the week', async () => {
   const states: (string | undefined)[] = [];
   // Hours to advance before each check, from Tuesday 10:00 to Monday 14:00.
   for (const hours of [0, 14, 10, 14, 4 * 24 - 10, 14, 10]) {
@@ -66,7 +66,7 @@ it('fights by day from Tuesday to Sunday, and shows the results on Monday', asyn
   expect(states).toEqual(['fight', 'truce', 'fight', 'truce', 'fight', 'show', 'show']);
 });
 
-it('turns money into goods each minute, and withdraws the team when it is spent', async () => {
+it("produces goods until a team's money is spent, then withdraws the team", async () => {
   const { clock, player } = game;
   const war = warOf(player);
   await formTeam();
@@ -90,7 +90,7 @@ it('turns money into goods each minute, and withdraws the team when it is spent'
   expect(investLog.map(({ type }) => type)).toEqual([3, 1]);
 });
 
-it('charges for the logged minutes, also after a day of server downtime', async () => {
+it('charges a team for each minute on a map point, also after server downtime', async () => {
   const { clock, player } = game;
   await formTeam();
   for (let day = 0; day < 6; day++) {
@@ -110,7 +110,7 @@ it('charges for the logged minutes, also after a day of server downtime', async 
   }
 });
 
-it('restores attacks each hour or for diamonds', async () => {
+it("restores the partners' attacks every hour, or immediately for diamonds", async () => {
   const { clock, player } = game;
   await formTeam();
   const attacks = async () => (await send(CmdCode.InvestInfo)).talentInfos.slice(0, 3).map(({ atkCount }) => atkCount);
@@ -134,7 +134,7 @@ it('restores attacks each hour or for diamonds', async () => {
   expect([await refused(CmdCode.InvestBuyAtkCount), ownedCount(player, DIAMONDS)]).toEqual([true, 100]);
 });
 
-it('reserves a freed point for the winner of the battle for five minutes', async () => {
+it('reserves a map point for five minutes for the winner of the battle', async () => {
   const { clock, player } = game;
   await formTeam();
   const war = warOf(player);
@@ -149,7 +149,7 @@ it('reserves a freed point for the winner of the battle for five minutes', async
   expect(await again()).toBe(false);
 });
 
-it('refuses invalid requests without taking any items', async () => {
+it('refuses invalid guild war requests without taking any items', async () => {
   const { player } = game;
   await formTeam();
   await occupy(freePoint());
@@ -190,7 +190,7 @@ it("withdraws the player's teams when the player leaves the guild", async () => 
   ]);
 });
 
-it('grants rank rewards on Monday, and mails unclaimed ones on Tuesday', async () => {
+it('mails unclaimed rank rewards of the guild war on Tuesday', async () => {
   const { clock, player } = game;
   // The response contains the server even for a guild that isn't ranked yet.
   const { myInfo: guild } = await send(CmdCode.InvestGuildRankInfo);
@@ -211,7 +211,7 @@ it('grants rank rewards on Monday, and mails unclaimed ones on Tuesday', async (
   expect(email.filter(({ title }) => title === '城战奖励')).toHaveLength(1);
 });
 
-it('delivers a paid pack and counts it for the day', () => {
+it('counts paid packs towards their daily limit', () => {
   const { player } = game;
   simulatePayment(player, 1006, CmdPayType.investType, '3');
   expect(fighterOf(player).today.packs).toEqual({ 3: 1 });

@@ -51,7 +51,7 @@ async function finished(client: Client, player: Player, order: number, kind = GL
 const counts = (list: readonly { itemRefId: number; count: number | bigint }[]): Record<number, number> =>
   Object.fromEntries(list.map(({ itemRefId, count }) => [itemRefId, Number(count)]));
 
-it('takes ten payments and gives 9,600 gold for a quality 3 project at grade 6', async () => {
+it('grants 9,600 gold for the ten payments of a quality 3 project', async () => {
   const { client, player } = game;
   const own = openAll(player);
   own.hasEnded = true;
@@ -69,7 +69,7 @@ it('takes ten payments and gives 9,600 gold for a quality 3 project at grade 6',
   await expect(again).rejects.toBeDefined();
 });
 
-it('refuses a second running project, an early end and an eleventh unlisted project', async () => {
+it("refuses investment projects that exceed a limit or aren't fully paid", async () => {
   const { client, player } = game;
   const own = openAll(player);
   const { id: uniqueId } = await offered(client, player, 1);
@@ -83,7 +83,7 @@ it('refuses a second running project, an early end and an eleventh unlisted proj
   expect(ownedCount(player, COUNT)).toBe(left);
 });
 
-it('lists a published project within five minutes and rewards it once', async () => {
+it('lets a bot choose a published project within five minutes', async () => {
   const { client, player, clock } = game;
   openAll(player);
   const { id: uniqueId } = await finished(client, player, 4);
@@ -107,7 +107,7 @@ it('lists a published project within five minutes and rewards it once', async ()
   ).toBe(1);
 });
 
-it('rewards both players of a joint listing, with 20 percent more for friends', async () => {
+it('adds 20 percent to the rewards of a joint market listing with a friend', async () => {
   const { client, player, world } = game;
   const [other, friend] = await Client.enter(world, 'b');
   for (const one of [player, friend]) openAll(one);
@@ -132,7 +132,7 @@ it('rewards both players of a joint listing, with 20 percent more for friends', 
   expect([counts(reward.reward), reward.targetInfo?.playerId]).toEqual([{ [INCOME_CARD]: 10 }, player.id]);
 });
 
-it('removes invitations after an hour, or when the player declines them', async () => {
+it('removes expired and declined invitations to joint market listings', async () => {
   const { client, player, clock } = game;
   openAll(player);
   for (const neighbour of botsOf(player).slice(0, 5)) befriend(player, neighbour);
@@ -153,11 +153,15 @@ const Result = CmdInvestmentQuickResultType;
 const CONFIG = { autoChooseOrder: 5, autoRefresh: false, autoNotFit: false, publishOrder: 1 };
 
 it.each([
-  ['none is rare enough', {}, Result.Quick_Result_Type_Not_ChooseAuto],
-  ['it may draw new ones', { autoRefresh: true }, Result.Quick_Result_Type_Not_Project],
-  ['it takes what there is', { autoNotFit: true }, Result.Quick_Result_Type_Success],
-  ['somebody is there', { autoNotFit: true, coopType: [server] }, Result.Quick_Result_Type_Success_Coop],
-])('returns the right result of automatic settlement when %s', async (_, wishes, result) => {
+  ['no offered project has the required quality', {}, Result.Quick_Result_Type_Not_ChooseAuto],
+  ['the offered projects can be replaced', { autoRefresh: true }, Result.Quick_Result_Type_Not_Project],
+  ['any quality is accepted', { autoNotFit: true }, Result.Quick_Result_Type_Success],
+  [
+    'joint market listings are allowed',
+    { autoNotFit: true, coopType: [server] },
+    Result.Quick_Result_Type_Success_Coop,
+  ],
+])('reports the right result of automatic investment if %s', async (_, wishes, result) => {
   const { client, player } = game;
   openAll(player);
   await client.send(CmdCode.InvestmentList, { state: [notAccepted] });
@@ -173,7 +177,7 @@ it.each([
   expect(told.reduce((a, b) => a + b, 0)).toBe(ownedCount(player, GOLD) - gold);
 });
 
-it("takes nothing if the money doesn't cover a whole project", async () => {
+it("charges nothing if the player can't afford the whole project", async () => {
   const { client, player } = game;
   openAll(player);
   player.record.items[MONEY] = 239_999_999;
@@ -191,7 +195,7 @@ it("takes nothing if the money doesn't cover a whole project", async () => {
 it.each([
   [0, 5],
   [5, 10],
-])('restores attempts daily, %i more with a current or expired privilege', async (more, most) => {
+])('restores investment attempts daily, with %i extra due to a past privilege', async (more, most) => {
   const { player, clock } = game;
   openFunction(player, INVESTOR);
   if (more) privilegesOf(player)[1] = { expireTime: 1, given: 0 };
