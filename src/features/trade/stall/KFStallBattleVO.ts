@@ -29,15 +29,15 @@ class KFStallFightHpVO {
   get ChangeHp(): number {
     return this.CurMaxHp - this.CurHp;
   }
-  /** Remaining health, from 0 to 1. */
+  /** Share of the maximum health that is left after the fight, from 0 to 1. */
   get left(): number {
     return shareOf(this.CurHp, this.CurMaxHp);
   }
-  /** Health that the fight cost, from 0 to 1. */
+  /** Share of the maximum health that the team lost in the fight, from 0 to 1. */
   get lost(): number {
     return Math.max(0, shareOf(this.InitHp, this.InitMaxHp) - this.left);
   }
-  /** Remaining health, and the loss in percent: "1.2万 (-30%)". */
+  /** Formats the remaining health with the loss in percent: "1.2万 (-30%)". */
   get text(): string {
     return `${MathUtil.brief(this.CurHp)} (-${percent(this.lost)})`;
   }
@@ -55,14 +55,14 @@ const sideOf = (lineup: Lineup): StallFightSide => ({
   hp: new KFStallFightHpVO(lineup),
 });
 
-/** Attack on the night market. It can consist of several fights, which are shown one after another. */
+/** Attack on a stall of the night market. Can consist of several fights, which are shown one after another. */
 export class KFStallBattleVO {
   /** Both sides of each fight that has been shown so far. */
   private readonly shown: { readonly mine: StallFightSide; readonly theirs: StallFightSide }[] = [];
 
   constructor(private readonly answer: CmdKFStallBattleRspMsg & { readonly operationId?: string }) {}
 
-  /** Plays all fights. Stops early if another fight takes over the screen. */
+  /** Plays the animations of all fights. Stops early if a different battle starts on the screen. */
   async play(): Promise<void> {
     for (const report of this.answer.results) {
       this.show(report);
@@ -84,11 +84,14 @@ export class KFStallBattleVO {
   private get stall(): KFStallVO | undefined {
     return KFStallMgr.it.getStallVOByRefId(this.answer.stallInfo?.refId ?? 0);
   }
-  /** Whether the player holds the place now. False if a rival took it while the fights were playing. */
+  /**
+   * Whether the player has won a place at the stall and still holds it. False if a rival took it during the fight
+   * animations.
+   */
   get occupy(): boolean {
     return this.answer.occupy && this.rival === undefined;
   }
-  /** Rival who took the place from the player while the won fights were playing. */
+  /** Rival who took the newly won place from the player during the fight animations, if any. */
   get rival(): KFStallPointVO | undefined {
     const { playerId } = GlobalData.player;
     const own = this.answer.stallInfo?.teamInfos.find((place) => place.playerId === playerId);
@@ -108,7 +111,7 @@ export class KFStallBattleVO {
     return this.stall?.getRankIncome(this.stall.myInfo?.rank) ?? 0;
   }
 
-  /** Part of the defenders' health that all fights so far have cost, in percent. */
+  /** Percentage of their health that the defenders have lost in all fights so far: "60%". */
   get enemyTotalDamageProp(): string {
     const sum = (key: 'ChangeHp' | 'CurMaxHp'): number =>
       this.shown.reduce((all, { theirs }) => all + theirs.hp[key], 0);

@@ -23,7 +23,9 @@ export const serverTag = (serverId: number): string =>
   `[${AccountManager.it.getServerById(serverId)?.name ?? `S${serverId}`}]`;
 export const nameWithServerTag = ({ serverId, playerName }: Stranger): string => `${serverTag(serverId)}${playerName}`;
 
-/** State of the night market, and the rankings of all stalls. */
+/**
+ * Cached state of the night market, where players of several servers compete for stalls, and rankings of all stalls.
+ */
 export class KFStallMgr {
   static get it(): KFStallMgr {
     return singleton(this);
@@ -32,15 +34,18 @@ export class KFStallMgr {
   private stalls: ReadonlyMap<number, KFStallVO> | null = null;
   private readonly ranks = new Map<number, readonly CmdRankDataInfo[]>();
   serverIds: readonly number[] = [];
-  /** Last week's leaders. */
+  /** Last week's best players and guilds on the night market. Null until loaded. */
   weekTips: CmdKFStallWeekTips | null = null;
-  /** Players who have attacked the player's stalls. */
+  /** Ids of the players who have attacked the player's stalls. */
   enemyIds: readonly number[] = [];
 
   getKFStallRef = (stallId: number): KfStallRef | null => KfStallRefMgr.it.getKfStallRefById(stallId);
   getKfStallReward = (stallId: number): KfStallRewardRef[] => KfStallRewardRefMgr.it.ofStall(stallId);
 
-  /** All stalls by id. They exist before the server has sent their state. */
+  /**
+   * Stalls of the night market by id. Created from the design tables, so they exist before the server sends their
+   * state.
+   */
   get kfStallVoDic(): ReadonlyMap<number, KFStallVO> {
     this.stalls ??= new Map(KfStallRefMgr.it.getAllRefs().map((row) => [row.stallRefId, new KFStallVO(row)]));
     return this.stalls;
@@ -55,7 +60,7 @@ export class KFStallMgr {
     return this.serverIds.map(serverName);
   }
 
-  /** Whether an unlocked team isn't holding a stall. */
+  /** Whether the player has an unlocked team that doesn't hold a stall. */
   get hasFreeTeam(): boolean {
     const { holding, canTeam } = StallProxy.re;
     return holding.length < StallTeamRefMgr.it.getAllRefs().filter(canTeam).length;
@@ -66,7 +71,7 @@ export class KFStallMgr {
   getRank = (type: number): CommonRankVO[] =>
     (this.ranks.get(type) ?? []).map((row, i) => new CommonRankVO(row, type, i + 1));
 
-  /** Resets the stalls without replacing them: open views keep showing them. */
+  /** Clears the cached state. Keeps the stall objects, because open views refer to them. */
   clear(): void {
     for (const stall of this.stalls?.values() ?? []) stall.setData({});
     this.serverIds = [];

@@ -9,9 +9,9 @@ import { KFStallMgr } from './KFStallMgr';
 
 const LAST = 99;
 
-/** Place of a night market stall, with the team or the guards who hold it. */
+/** Place at a night market stall, held by a player's team or defended by guards. */
 export class KFStallPointVO extends BaseVO {
-  /** 0 for guards. */
+  /** Id of the player whose team holds the place. 0 if guards defend it. */
   playerId = 0;
   playerName = '';
   serverId = 0;
@@ -19,7 +19,7 @@ export class KFStallPointVO extends BaseVO {
   guildName = '';
   rank = LAST;
   talents: readonly CmdKFStallTalent[] = [];
-  /** Income from before `showTime`. */
+  /** Income that the team had earned until `showTime`. */
   reward: readonly CmdItemVO[] = [];
   showTime = 0;
   startTime = 0;
@@ -55,7 +55,9 @@ export class KFStallPointVO extends BaseVO {
     return most > 0 ? this.sum('hp') / most : 0;
   }
 
-  /** Minutes since the team took the place, with their fraction. 0 if the client's clock lags behind the server's. */
+  /**
+   * Minutes that the team has held the place, including fractions. Never negative, even if the client's clock is slow.
+   */
   get totalMin(): number {
     return Math.max(0, Math.min(TimerUtils.serverTime, this.endTime) - this.startTime) / Minute;
   }

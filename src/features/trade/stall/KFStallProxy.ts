@@ -18,23 +18,23 @@ declare module '#framework/facade/EventMap' {
   }
 }
 
-/** Night market, on which players of several servers compete for stalls. */
+/** State and requests of the night market, where players of several servers compete for stalls. */
 export class KFStallProxy extends BaseProxy {
   static override readonly NAME: string = 'KFStallProxy';
   declare static readonly re: KFStallProxy;
 
-  /** The player's last attack. */
+  /** The player's latest attack on the night market. */
   curBattleInfo: KFStallBattleVO | null = null;
 
   override onRegister(): void {
     handleBroadcast(CmdCode.KfStallUpdateBc, this, ({ stallInfos }) => {
       KFStallMgr.it.updateStallVO(stallInfos);
-      // Players who leave their guild also lose their place at its stall: reload the teams.
+      // Reload the player's teams if one of them has lost its place, for example because the player left the guild.
       const hasLeft = ({ refId }: CmdKFStallInfo): boolean =>
         StallProxy.re.teamOn(refId) !== undefined && !KFStallMgr.it.getStallVOByRefId(refId)?.hasMyTeam;
       if (stallInfos.some(hasLeft)) void StallProxy.re.askForTeams();
     });
-    // The attacker may have taken the player's place.
+    // Reload the player's teams: the attacker may have taken a stall from one of them.
     handleBroadcast(CmdCode.KfStallAttackedBc, this, () => void StallProxy.re.askForTeams());
     handleBroadcast(CmdCode.KfStallEnemyListBc, this, ({ enemies }) => {
       KFStallMgr.it.enemyIds = enemies;
@@ -46,7 +46,7 @@ export class KFStallProxy extends BaseProxy {
     this.curBattleInfo = null;
   }
 
-  /** Reloads the market on a new day, if it was loaded before. */
+  /** Called when a new day begins. Reloads the night market if it was loaded before. */
   override dealOClock(): void {
     const isKnown = KFStallMgr.it.serverIds.length > 0;
     KFStallMgr.it.clear();
@@ -88,7 +88,10 @@ export class KFStallProxy extends BaseProxy {
       if (teamInfo) KFStallMgr.it.getStallVOByRefId(teamInfo.stallRefId)?.updateInfo(teamInfo);
     });
 
-  /** Searches the most profitable stall that the player's free partners are sure to win. Area 0 searches everywhere. */
+  /**
+   * Finds the most profitable stall that the player's free partners would certainly win. `stallArenaRefId` limits the
+   * search to an area; 0 includes all areas.
+   */
   sendKFStallSearch = (stallArenaRefId: number) => request(CmdCode.KfStallSearch, { stallArenaRefId });
 
   sendKFStallEnemyList = () =>

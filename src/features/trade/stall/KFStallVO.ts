@@ -9,21 +9,21 @@ import { baseIncome, KFStallType, placeIncome } from './StallRules';
 
 const FIRST = 1;
 
-/** Place together with its stall. */
+/** Place at a night market stall, together with the stall. */
 export interface StallPlace {
   readonly stallVo: KFStallVO;
   readonly stallPointVO: KFStallPointVO;
   /**
-   * Rank that determines the income at a guild's stall. Follows from the order of the places, since guards have no
-   * rank.
+   * Rank of the place at its stall, from 1. Determines the income at a guild's stall. Counted from the order of the
+   * places, because the server doesn't send a rank for each of them.
    */
   readonly rank: number;
 }
 
-/** Stall of the night market. Updates change this object, so open views can keep it. */
+/** Stall of the night market. Server updates modify this object instead of replacing it, so open views can keep it. */
 export class KFStallVO {
   readonly teamInfoDic = new Map<number, KFStallPointVO>();
-  /** Guards of the places that no player holds. */
+  /** Places that are defended by guards, because no player holds them. The key is the place's index. */
   readonly monsterInfoDic = new Map<number, KFStallPointVO>();
   readonly rewardRefs = KfStallRewardRefMgr.it.ofStall(this.ref.stallRefId);
   decRedStars = 0;
@@ -37,7 +37,7 @@ export class KFStallVO {
     return this.ref.stallType;
   }
 
-  /** Replaces the whole state. */
+  /** Replaces the state of the stall and of all its places. */
   setData({ decRedStars, monster, teamInfos }: Partial<CmdKFStallInfo>): void {
     this.teamInfoDic.clear();
     this.monsterInfoDic.clear();
@@ -47,13 +47,13 @@ export class KFStallVO {
   }
 
   /**
-   * Updates a place: a player's team with `kind` 0, otherwise guards. Fields that the record doesn't contain stay the
+   * Updates one place: a player's team if `kind` is 0, otherwise guards. Values that `record` doesn't contain stay the
    * same.
    */
   updateInfo(record: CmdKFStallTeamInfo, kind = 0): void {
     const places = kind === 0 ? this.teamInfoDic : this.monsterInfoDic;
     const place = places.get(record.index) ?? new KFStallPointVO();
-    // Skip empty lists: the server left them out.
+    // Skip empty lists: they stand for fields that the server left out.
     const told = Object.entries(record).filter(([, value]) => !Array.isArray(value) || value.length > 0);
     place.setData(Object.fromEntries(told));
     places.set(record.index, place);
@@ -86,7 +86,9 @@ export class KFStallVO {
     return this.type === KFStallType.guild && this.teamInfos.some(({ isMyGuild }) => isMyGuild);
   }
 
-  /** Places by rank. At stalls for everyone, the player's own place comes first. */
+  /**
+   * Places of the stall, sorted by rank. At stalls that are open to all players, the player's own place comes first.
+   */
   get stallList(): StallPlace[] {
     const isOwn = ({ isMyStall }: KFStallPointVO): number => Number(this.type === KFStallType.free && isMyStall);
     return this.infos
@@ -94,8 +96,6 @@ export class KFStallVO {
       .sort((a, b) => isOwn(b) - isOwn(a) || a.rank - b.rank || a.index - b.index)
       .map((stallPointVO, i) => ({ stallVo: this, stallPointVO, rank: i + 1 }));
   }
-
-  // Holder
 
   private get holder(): KFStallPointVO | undefined {
     return this.type === KFStallType.guild ? this.teamInfos[0] : undefined;
@@ -107,14 +107,14 @@ export class KFStallVO {
     return this.holder?.guildName ?? '';
   }
 
-  /** Name of the guild that holds the stall, or of the player who holds it alone. */
+  /** Name of the guild or the single player who holds the stall. Empty for stalls that several players can share. */
   get curName(): string {
     const [first] = this.teamInfos;
     if (this.type === KFStallType.single && first) return nameWithServerTag(first);
     return this.guildName;
   }
 
-  /** Milliseconds until the player's team returns. */
+  /** Remaining time of the player's team at this stall, in milliseconds. */
   get remainTime(): number {
     return Math.max(0, (this.myInfo?.endTime ?? 0) - TimerUtils.serverTime);
   }
@@ -123,11 +123,11 @@ export class KFStallVO {
 
   /** Income per minute of the place with this rank. */
   getRankIncome = (rank = 0): number => placeIncome(this.rewardRefs, this.type, longToNumber(rank));
-  /** Income per minute of all ranks, the lowest first. */
+  /** Income per minute at each rank, in ascending order. */
   get income(): number[] {
     return this.rewardRefs.map(baseIncome).sort((a, b) => a - b);
   }
-  /** Income range, "3~100", or the only value. */
+  /** Formats the lowest and highest income per minute, "3~100", or the only value. */
   get incomeText(): string {
     const all = this.income;
     return all.length > 1 ? `${all[0]}~${all.at(-1)}` : `${all[0] ?? 0}`;
@@ -136,7 +136,7 @@ export class KFStallVO {
     return ItemUtils.design2itemList(this.rewardRefs[0]?.reward)[0]?.getItemIcon() ?? '';
   }
 
-  /** Remaining part of the stall's stars, from 0 to 1. */
+  /** Share of the stall's stars that attackers haven't taken today, from 0 to 1. */
   get stars(): number {
     const { redStar } = this.ref;
     return redStar > 0 ? (redStar - this.decRedStars) / redStar : 0;

@@ -11,10 +11,10 @@ export class StallBattleInfoVO {
     readonly goldDelayCount: number,
     readonly diamondDelayCount: number,
     readonly endTime: number,
-    /** Time from which income is counted, in full minutes. `reward` contains the income from before. */
+    /** Time from which the client counts further income, in full minutes. `reward` contains the income until then. */
     readonly showTime: number,
     readonly reward: ItemVO,
-    /** 0 if the team holds no stall. */
+    /** Id of the stall that the team holds, or 0. */
     readonly stallRefId: number,
     /** Bonus on the income, in ten-thousandths. */
     readonly addition: number,

@@ -30,14 +30,14 @@ const ALL_ROWS = 200;
 
 interface Stalls {
   readonly teams: Map<number, StallBattleInfoVO>;
-  /** Team of the last attack, as returned by the server. */
+  /** The player's team after the latest attack on a street's stall, as returned by the server. */
   curBattleInfo: CmdStallBattleInfo | null;
 }
 
-/** Records from which a team's income can be calculated: the player's own, and the server's for all players. */
+/** Records of a team that holds a stall. Each contains the values from which the team's income is calculated. */
 export type EarningTeam = StallBattleInfoVO | CmdStallBattleInfo | CmdStallInfo | CmdKFStallTeamInfo;
 
-/** The player's teams, on the city's streets and on the night market. */
+/** State and requests of the player's teams, which earn income at stalls on the streets and on the night market. */
 export class StallProxy extends StateProxy<Stalls> {
   static override readonly NAME: string = 'StallProxy';
   declare static readonly re: StallProxy;
@@ -53,7 +53,7 @@ export class StallProxy extends StateProxy<Stalls> {
 
   override onRegister(): void {
     handleBroadcast(CmdCode.StallStreetUpdateBc, this);
-    // The attacker may have taken the player's stall.
+    // Reload the player's teams: the attacker may have taken a stall from one of them.
     handleBroadcast(CmdCode.StallAttackedBc, this, () => void this.askForTeams());
     AppFacade.it.listen(this, {
       [NotifyName.FUC_OPEN_NEW]: (ids) => {
@@ -78,7 +78,7 @@ export class StallProxy extends StateProxy<Stalls> {
 
   askForTeams = () => this.sendCmdStallBattleInfoReqMsg(GlobalData.player.playerId);
 
-  /** Reloads the teams as soon as the first of them returns. */
+  /** Schedules a reload of the teams for the earliest of their end times. */
   private reloadAtFirstEnd(ends: readonly number[]): void {
     clock.real.clear(this, this.askForTeams);
     const left = Math.min(...ends.map((end) => end - TimerUtils.serverTime).filter((ms) => ms > 0));
@@ -98,7 +98,7 @@ export class StallProxy extends StateProxy<Stalls> {
 
   sendCmdStallGuildReqMsg = (stallRefId: number) => request(CmdCode.StallSendGuild, { stallRefId });
 
-  /** Extends the time of a team: type 0 costs money, type 1 diamonds. */
+  /** Buys more time for a team at its stall. Type 0 costs money, type 1 costs diamonds. */
   sendCmdStallDelayBuyReqMsg = (type: number, teamRefId: number) =>
     request(CmdCode.StallDelayBuy, { type, teamRefId }, ({ info }) => info && this.keep(info));
 
@@ -136,7 +136,7 @@ export class StallProxy extends StateProxy<Stalls> {
   get holding(): StallBattleInfoVO[] {
     return this.teams.filter(({ stallRefId }) => stallRefId > 0);
   }
-  /** Whether a loaded and unlocked team holds no stall. */
+  /** Whether the player has an unlocked team that doesn't hold a stall. False until the teams are loaded. */
   get hasIdleTeam(): boolean {
     return this.teams.some(({ stallRefId, teamRefId }) => {
       const row = StallTeamRefMgr.it.getStallTeamRefById(teamRefId);
@@ -146,7 +146,7 @@ export class StallProxy extends StateProxy<Stalls> {
   teamOn = (stallId: number): StallBattleInfoVO | undefined =>
     this.holding.find(({ stallRefId }) => stallRefId === stallId);
 
-  /** Partners who are busy holding a stall. */
+  /** Ids of the partners whose teams hold a stall. */
   getDispatchTalentRefId = (): number[] => this.teams.flatMap(({ talentRefId }) => talentRefId);
 
   hasStallByStreet = (area: number, page: number): boolean =>
@@ -154,7 +154,7 @@ export class StallProxy extends StateProxy<Stalls> {
 
   getStreetName = (area: number, page: number): string => StallRefMgr.it.getStreet(area, page)[0]?.stallPageName ?? '';
 
-  // Rules
+  // Unlocking, income and purchases
 
   canUnlock = (row: StallAreaRef | StallTeamRef | null | undefined): boolean =>
     !!row && isUnlocked(row, GlobalData.player);

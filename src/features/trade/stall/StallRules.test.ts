@@ -17,7 +17,7 @@ it.each([
   [100, 2500, 125],
   [100, 0, 100],
   [7, 1500, 8],
-  // Multiplying by 1.15 instead would give 114, because of floating-point rounding.
+  // Needs integer arithmetic: 100 * 1.15 is slightly below 115 in floating point, and would be rounded down to 114.
   [100, 1500, 115],
   [40, rules.homeIncomeBonus([1, 2, 1, 3, 4, 2], 1), 44],
 ])('raises an income of %i by a bonus of %i ten-thousandths', (base, addition, income) => {

@@ -6,19 +6,21 @@ import { share } from '#framework/util/share';
 export const TEAM_SIZE = 6;
 
 const WHOLE = 10_000;
-/** Bonus for each partner from the area's country, in ten-thousandths. */
+/** Income bonus for each partner who comes from the country of the stall's area, in ten-thousandths. */
 const HOME_BONUS = 500;
 
 /** Kinds of stalls on the night market. */
 export enum KFStallType {
-  /** Has several places, each open to every player. */
+  /** Stall with several places, each open to every player. */
   free = 1,
-  /** Held by members of one guild, whose income depends on the rank of their place. */
+  /**
+   * Stall that members of one guild hold together. The income of each member depends on the rank of the member's place.
+   */
   guild = 2,
   single = 3,
 }
 
-/** Conditions that unlock an area or a team. One of them is enough; 0 disables a condition. */
+/** Level and VIP level that unlock an area or a team. Reaching either of them is enough; 0 disables a condition. */
 interface Lock {
   readonly level: number;
   readonly vip: number;
@@ -31,17 +33,17 @@ export const isUnlocked = (
 
 // Income
 
-/** Income bonus for partners from the area's country, in ten-thousandths. */
+/** Income bonus of a team for all its partners who come from the country `home`, in ten-thousandths. */
 export const homeIncomeBonus = (countries: readonly number[], home: number): number =>
   HOME_BONUS * countries.filter((country) => country === home).length;
 
-/** Income per minute without a bonus: the amount of the row's first item. */
+/** Income per minute without a bonus: the count of the first item in the row's `reward`. */
 export const baseIncome = ({ reward }: { readonly reward: string }): number => parseRewards(reward)[0]?.count ?? 0;
 
 export const incomePerMinute = (base: number, addition = 0): number => share(base, WHOLE + addition);
 
 interface Holding {
-  /** Time from which income is counted, in full minutes. */
+  /** Time from which income is counted. Only full minutes since then are paid. */
   readonly showTime: number;
   readonly endTime: number;
 }
@@ -49,7 +51,7 @@ interface Holding {
 export const earnedSince = (perMinute: number, { showTime, endTime }: Holding, now: number): number =>
   perMinute * Math.max(0, Math.floor((Math.min(now, endTime) - showTime) / Minute));
 
-/** Part of a stall's income that a winning attacker takes. */
+/** Amount that a winning attacker takes from a stall's income. */
 export const lootAmount = (earned: number, tenThousandths: number): number => share(earned, tenThousandths);
 
 interface Pay {
@@ -58,21 +60,19 @@ interface Pay {
   readonly reward: string;
 }
 
-/** Income per minute of a place on the night market. Only a guild's stall pays by rank. */
+/** Income per minute of a place at a night market stall. `rank` only matters at a guild's stall. */
 export function placeIncome(rows: readonly Pay[], type: number, rank: number): number {
   const row =
     type === KFStallType.guild ? rows.findLast(({ minRank, maxRank }) => minRank <= rank && rank <= maxRank) : rows[0];
   return row ? baseIncome(row) : 0;
 }
 
-// Teams
-
 interface Partner {
   readonly talentRefId: number;
   readonly power: number;
 }
 
-/** Strongest partners who aren't busy, for the automatic selection. */
+/** Selects the strongest partners who aren't listed in `busy`, up to the size of a team. */
 export const bestTeam = (partners: readonly Partner[], busy: readonly number[]): number[] =>
   partners
     .filter(({ talentRefId }) => !busy.includes(talentRefId))

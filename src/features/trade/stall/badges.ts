@@ -9,13 +9,13 @@ import { CmdRedPointType } from '#protocol/net';
 import { StallProxy } from './StallProxy';
 
 const { STALL_STRENGTH } = eCURRENCY_INITIAL_TYPE;
-/** Buttons that open the history. Each has a badge of its own. */
+/** Numbers of the buttons and tabs that lead to the attack history. Each of them has its own badge. */
 const HISTORY_BUTTONS = [1, 2, 3, 4] as const;
 
-/** The player has an attack left, and a team that holds no stall. */
+/** Whether the player can attack a stall now: at least one attack is left, and a team is free. */
 const canSendTeam = (): boolean => ItemProxy.re.getCount(STALL_STRENGTH) > 0 && StallProxy.re.hasIdleTeam;
 
-/** The player was attacked, and hasn't opened the history since. */
+/** Whether the player's stalls were attacked since the player last opened the attack history. */
 let hasUnreadAttack = false;
 
 class StallBadges extends Badges {

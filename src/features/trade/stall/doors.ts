@@ -4,7 +4,10 @@ import { KFStallProxy } from './KFStallProxy';
 import { StallRefMgr } from './StallRefs';
 import { KFStallType } from './StallRules';
 
-/** Opens a stall of the streets or of the night market. For the streets, first opens the views in `places`. */
+/**
+ * Opens the view of a stall on a street or on the night market. For a street's stall, opens the views in `places`
+ * first.
+ */
 export async function goToStall(stallId: number, places: readonly 'StallArenaView'[] = []): Promise<void> {
   const row = StallRefMgr.it.getStallRefById(stallId);
   if (row) {

@@ -16,12 +16,17 @@ const PAUSE = 200;
 
 const isOpen = (): boolean => OpenMgr.checkOpenId(eOpenRefId.kfStall);
 
-/** Invites the player to the night market after a login, unless turned off for today. */
+/**
+ * Invites the player to the night market after a login. Does nothing if the player turned the invitation off for today.
+ */
 export function getSlap(): void {
   if (isOpen() && !hiddenToday(KFSTALL_LOGIN_PUSH).get()) ViewMgr.it.push('KFStallPushView');
 }
 
-/** Shows last week's leaders once a week, unless the player leaves `view` before they are loaded. */
+/**
+ * Shows last week's best players of the night market, once a week. Does nothing if the player leaves `view` before they
+ * are loaded.
+ */
 export function showWeekPush(view: Mediator): void {
   const last = Number(PlayerProxy.re.getTempData(KFSTALL_WEEK_PUSH)) || 0;
   if (isOpen() && last < weekStart()) clock.once(PAUSE, view, showLastWeekLeaders, [view.mediatorName]);

@@ -25,7 +25,10 @@ import { StallProxy } from './StallProxy';
 import { StallAreaRefMgr } from './StallRefs';
 import { stallName } from './view/signs';
 
-/** Opens a stall from a link in the guild chat. Guild members may not have unlocked the stalls yet. */
+/**
+ * Opens the stall that a message in the guild chat links to. Only shows a hint if the player hasn't unlocked the
+ * stalls.
+ */
 const followStallLink: ChatLink = ({ stallRefId }) => {
   const stall = Number(stallRefId);
   if (!OpenMgr.checkTipsOpen(eOpenRefId.stall)) return;
@@ -47,7 +50,7 @@ export const stallFeature: Feature = {
       const custom = [info ? StallProxy.re.getARPM(info) : 0];
       const fight = { type: FightType.stall, report, answer, reward: reward && [reward], custom };
       const isWon = await FightProxy.re.playReport(fight);
-      // Another player may have taken the stall while the won fight was playing.
+      // If another player took the newly won stall during the fight animation, show a report about it.
       if (isWon && info && !StallProxy.re.teamOn(info.stallRefId)) void KFStallProxy.re.sendKFStallTips();
     },
     [CmdCode.KfStallBattle]: () => void KFStallProxy.re.playBattleResult(),

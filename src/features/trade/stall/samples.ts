@@ -44,7 +44,7 @@ const team = (i: number): MessageBody<CmdKFStallTeamInfo> => {
   };
 };
 
-/** Fills two thirds of the places on the night market, one of them with the player's team. */
+/** Creates sample data of the night market: two thirds of the places are held, one of them by the player's team. */
 function market(): void {
   const stalls = KfStallRefMgr.it.getAllRefs().map(({ stallRefId: refId, maxPlayers, redStar }) => {
     const places = Array.from({ length: maxPlayers }, (_, i) => ({ ...team(i), index: i + 1, rank: i + 1 }));

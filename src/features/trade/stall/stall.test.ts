@@ -47,7 +47,7 @@ import { addWeeklyIncome } from './world/stalls/weeks';
 const { stallGuild } = eGameServerMsgRefId;
 const STRENGTH = 100065;
 const STREET = 1101;
-/** Stall of a guild, in the middle of the night market. */
+/** Name of the control for a guild's stall, in the middle of the night market. */
 const GUILD = 'stall9004';
 
 const { world, player } = await startTestGame((world) => {
@@ -282,7 +282,7 @@ it('opens the stall that a search has found', async () => {
 
 it('opens the stall that a guild message links to', async () => {
   await returnToCity(driver);
-  // The night market opens without `StallArenaView`, which would show reports about the streets.
+  // Links to the night market must skip `StallArenaView`, which would open reports about the player's stalls.
   chatLinks.get(stallGuild)!({ type: stallGuild, stallRefId: 9002 }, new CmdChatPlayer());
   await sees('KFStallSingleInfoView');
   expect(driver.views().slice(1)).toEqual(['KFStallStreetView', 'KFStallSingleInfoView']);
@@ -517,7 +517,7 @@ it('calculates holders, income and damage on the night market', () => {
   expect(single!.getInfo(1)).toMatchObject({ playerId: 5, clothingRefIds: [7], endTime: 9 });
   expect([1, 3, 5, 6].map((rank) => guild!.getRankIncome(rank))).toEqual([180, 140, 100, 0]);
   expect(guild!.incomeText).toBe('100~180');
-  // Guards of a guild's stall have no rank of their own.
+  // The second place gets rank 2 from its position, although the data of its guards contains no rank.
   told(9004, place(1, 5, { rank: 1 }));
   expect(guild!.stallList.map(({ rank }) => rank)).toEqual([1, 2]);
 

@@ -16,11 +16,14 @@ export const stallRef = table('StallRef', 'stallRefId', {
   /** Picture of the goods that are sold there. */
   icon: 'str@getStallImg@getStallBack',
   stallBG: 'str@getStreetBg',
-  /** Arrangement of the stalls on the street, from 1 to 4. */
+  /** Number of the arrangement in which the stalls are placed on the street, from 1 to 4. */
   stallBGType: 'int',
 });
 
-/** Teams that players can send out. The level or the VIP level unlocks a team; 0 disables a condition. */
+/**
+ * Teams of partners that the player can send to stalls. The level or the VIP level unlocks a team; 0 disables a
+ * condition.
+ */
 export const stallTeamRef = table('StallTeamRef', 'stallTeamRefId', {
   stallTeamRefId: 'int',
   level: 'int>PlayerLevelRef',
@@ -44,15 +47,17 @@ export const kfStallRef = table('KfStallRef', 'stallRefId', {
   stallRefId: 'int',
   name: 'text',
   icon: 'str@getNightStall',
-  /** A negative value mirrors the picture. */
+  /** Horizontal scale of the stall's picture. A negative value mirrors the picture. */
   scaleX: 'num',
   level: 'int',
   maxPlayers: 'int',
   /** Kind of stall: 1 for everyone, 2 for a guild, 3 for a single player. */
   stallType: 'int',
-  /** Stars of a guild's stall. Attackers have to take all of them, one with each won fight. */
+  /**
+   * Number of stars of a guild's stall. Attackers take one star with each won fight, and the stall with the last star.
+   */
   redStar: 'int',
-  /** Position on the street: "x#y". */
+  /** Position on the night market in pixels: "x#y". */
   position: 'str',
 });
 

@@ -68,7 +68,7 @@ export class ClothesShowProxy extends RecordsProxy {
   sendClothesShowInfo = (activityId: string): Promise<unknown> =>
     this.records.fetch(CmdCode.ClothesShowInfo, { activityId });
 
-  /** Updates only the player's progress. The view shows the prizes after the animation. */
+  /** Draws prizes. Only updates the player's progress, because the view shows the prizes after its animation. */
   sendClothesShowLottery = (activityId: string, times: DynamicLotteryTimes) =>
     request(CmdCode.ClothesShowLottery, { activityId, times }, ({ playerInfo }) =>
       this.records.keep(activityId, { playerInfo }),

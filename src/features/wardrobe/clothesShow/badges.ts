@@ -7,7 +7,9 @@ import { ClothesShowProxy } from './ClothesShowProxy';
 
 const { ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN } = DynamicActivityNames;
 
-/** Badges for a show that the player hasn't opened yet, a free draw, free gifts, and task rewards to claim. */
+/**
+ * Badges of the clothes show, for a show that the player hasn't opened yet, a free draw, free gifts and task rewards.
+ */
 export const RPClothesShowCtrl = badges({
   fnId: eOpenRefId.ClothesShow,
   on: [ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN],

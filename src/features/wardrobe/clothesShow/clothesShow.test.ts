@@ -30,7 +30,7 @@ const { world, player } = await startTestGame((world) => {
   });
 });
 const { re } = ClothesShowProxy;
-// Makes the wheel yield gold. Clothes would open a dialog of their own.
+// Let the wheel yield gold: a piece of clothing would open another dialog.
 vi.spyOn(Math, 'random').mockReturnValue(0.5);
 const hasBadge = (...path: (string | number)[]): boolean => RPMgr.isShow(RPClothesShowCtrl.path(...path));
 const activityId = (): string => re.records.ids[0]!;
@@ -110,7 +110,7 @@ it('limits purchases of gifts and exchanges of points', async () => {
   await driver.until(() => !hasBadge('btnGain', 0));
 
   grant(player, [{ id: CLOTHES_SHOW_POINTS, count: 240 - ownedCount(player, CLOTHES_SHOW_POINTS) }]);
-  // The player already owns the shoes.
+  // Refused because the player already owns the shoes.
   await expect(re.sendClothesShowExchange(id, SHOES, 1)).rejects.toBeDefined();
   await re.sendClothesShowExchange(id, BROCADE, 3);
   await closeRewardDialog();
@@ -161,16 +161,16 @@ it('refuses draws and purchases after the activity has ended', async () => {
   await driver.tap('btnOne');
   await driver.settle();
   expect([tips.mock.lastCall?.[0], draws.mock.calls.length]).toEqual(['活动已经结束', 0]);
-  // Tickets can't be bought after the end either.
+  // The client also refuses to sell gift packs with tickets after the end.
   tips.mockClear();
   await driver.tap('btnGain');
   await driver.settle();
   await driver.tap('list0/2/btnBuy');
   expect([tips.mock.lastCall?.[0], driver.views().at(-1)]).toEqual(['活动已经结束', 'ClothesShowGain']);
-  // The server refuses the purchase, too: the client may have asked for confirmation before the end.
+  // The server must refuse the purchase, too: the activity may end while the player is confirming the purchase.
   grant(player, [{ id: DIAMONDS, count: 50 }]);
   await expect(re.sendClothesShowBuy(activityId(), FOR_DIAMONDS, 1)).rejects.toBeDefined();
-  // A payment that arrives after the end yields diamonds: tickets would be useless.
+  // If a payment arrives after the end, the player gets diamonds: lottery tickets would be useless by then.
   const [diamonds, tickets] = [ownedCount(player, DIAMONDS), ownedCount(player, TICKET)];
   sellerOf(CmdPayType.Clothes_Show)!.deliver(player, { param: '3', productId: 1030 });
   expect([ownedCount(player, DIAMONDS) - diamonds, ownedCount(player, TICKET) - tickets]).toEqual([300, 0]);

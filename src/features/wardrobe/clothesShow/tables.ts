@@ -1,30 +1,30 @@
 import { table } from '#data/ref/table';
 
-/** Settings of the clothes show, in a single row. */
+/** Settings of the clothes show, a lottery activity. The table has a single row. */
 export const clothesShowConfigRef = table('clothesShowConfigRef', [], {
-  /** Ticket for one draw. `unitPrice` is the price of a missing ticket. */
+  /** Ticket that pays for one draw. `unitPrice` is the price of each ticket that the player lacks. */
   lotteryItem: 'int>ItemRef',
   unitPrice: 'reward',
-  /** Suit shown in the middle of the wheel. `activityLogo` is its scale. */
+  /** Id of the suit that the figure in the middle of the wheel wears. `activityLogo` is the figure's scale. */
   extJsons: 'int>ClothingSuitRef',
   activityLogo: 'num',
 });
 
-/** Prizes of the wheel. */
+/** Prizes of the lottery wheel. */
 export const clothesShowLotteryRef = table('clothesShowLotteryRef', 'refId', {
   refId: 'int',
   reward: 'reward',
-  /** Grand prize if above 0. */
+  /** Above 0 for a grand prize, which the wheel marks with a crown. */
   isBigReward: 'int',
   weight: 'int',
 });
 
-/** Goods that the player can exchange points for. */
+/** Goods that the player can buy with points from the lottery. */
 export const clothesShowExchangeRef = table('clothesShowExchangeRef', 'refId', {
   refId: 'int',
   reward: 'reward',
   costScore: 'int',
-  /** Maximum per day. */ count: 'int',
+  /** Maximum number of exchanges per day. */ count: 'int',
 });
 
 export const clothesShowTaskRef = table('clothesShowTaskRef', 'refId', {
@@ -35,12 +35,15 @@ export const clothesShowTaskRef = table('clothesShowTaskRef', 'refId', {
   targetLocation: 'int>GetAwayRef',
 });
 
-/** Gift packs: free, for items, for real money, or free after payments of `vipExp` during the activity. */
+/**
+ * Gift packs. A pack costs items (`cost`) or real money (`productId`), or is free. Before getting a pack with `vipExp`,
+ * the player must gain this VIP experience by payments during the activity.
+ */
 export const clothesShowGiftRef = table('clothesShowGiftRef', 'giftId', {
   giftId: 'int',
   desc: 'text',
   reward: 'reward',
-  /** Maximum per day. */
+  /** Maximum number of purchases per day. */
   buyLimit: 'int',
   cost: 'reward',
   productId: 'int',

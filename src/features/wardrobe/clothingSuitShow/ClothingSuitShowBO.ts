@@ -17,10 +17,10 @@ import {
 import { ClothingSuitShowRefMgr, ClothingSuitShowSeatRefMgr } from './SuitShowRefs';
 import { NO_OWNER, type SuitShowTheme, suitBonus, sumBonuses, themeSuitTypes } from './SuitShowRules';
 
-/** Suit that can be chosen for a seat, with its owner. */
+/** Suit that the player can put on a display stand of the suit show. */
 export interface ClothingSuitShowaAssistBO {
   readonly clothingSuitRef: Suit;
-  /** The player, or the lender of a borrowed suit. */
+  /** Id of the suit's owner: the player, or the lender of a borrowed suit. */
   readonly tarPlayerId: number;
 }
 
@@ -31,13 +31,13 @@ const seatsOf = ({ seatInfos }: CmdClothingSuitShowInfo): Seats => {
   return seats;
 };
 
-/** Returns an empty seat if the server left it out. */
+/** Returns the data of a display stand (`seat`). If the server sent none, returns an empty stand. */
 const seatIn = (seats: Seats | undefined, seatRefId: number): CmdClothingSuitShowSeatInfo =>
   seats?.get(seatRefId) ?? new CmdClothingSuitShowSeatInfo({ seatRefId, playerId: NO_OWNER });
 
-/** Client state of the suit show. */
+/** Client state of the suit show, where suits on display stands (`seats`) earn income. */
 export class ClothingSuitShowBO {
-  /** Seats by theme id. */
+  /** Display stands, by theme id. */
   private readonly seats = new Map<number, Seats>();
   private visited: CmdClothingSuitShowVisitRspMsg | null = null;
   private visitedSeats: Seats | undefined;
@@ -45,13 +45,16 @@ export class ClothingSuitShowBO {
   private accRewardTime = 0;
   private rewards: readonly CmdItemVO[] = [];
   globalInfo: CmdClothingSuitShowGlobalInfo | null = null;
-  /** Borrowing: requests from the player (`ask`) and to the player (`receive`), and suits on offer (`chooseInfo`). */
+  /**
+   * Borrowed suits: requests from the player (`ask`), requests to the player (`receive`), and suits that the player can
+   * borrow (`chooseInfo`).
+   */
   ask: readonly CmdClothingSuitShowHelp[] = [];
   receive: readonly CmdClothingSuitShowHelp[] = [];
   chooseInfo: readonly CmdClothingSuitShowChooseInfo[] = [];
-  /** Whether a request has arrived since the player last looked at them. */
+  /** Whether another player has asked to borrow a suit since the player last viewed the requests. */
   isAsked = false;
-  /** The ranking that was loaded last, of the current or the previous theme. */
+  /** Rows of the ranking that was loaded last, either for the current or for the previous theme. */
   ranks: readonly CommonRankVO[] = [];
   myRank: CommonMyRankVO | null = null;
 
@@ -65,7 +68,7 @@ export class ClothingSuitShowBO {
     this.setReward(answer);
   }
 
-  /** Updates the seats in the message and keeps the others. */
+  /** Updates only the display stands that the message contains. */
   setShowInfo(show: CmdClothingSuitShowInfo | null | undefined): void {
     if (!show) return;
     const known = this.seats.get(show.type);
@@ -73,12 +76,12 @@ export class ClothingSuitShowBO {
     else this.seats.set(show.type, seatsOf(show));
   }
 
-  /** Replaces all seats of the theme: those missing in the message are empty now. */
+  /** Replaces all display stands of the theme. Stands that the message doesn't contain become empty. */
   setWholeShow(show: CmdClothingSuitShowInfo | null | undefined): void {
     if (show) this.seats.set(show.type, seatsOf(show));
   }
 
-  /** Keeps the old `calculatedTime` if the response contains none. */
+  /** Updates the uncollected income. Keeps the old `calculatedTime` if the response contains none. */
   setReward(answer: {
     readonly accRewardTime: number | bigint;
     readonly rewards?: readonly CmdItemVO[];
@@ -97,19 +100,19 @@ export class ClothingSuitShowBO {
 
   // Current theme and income
 
-  /** Null until the server has answered. */
+  /** Returns the running theme, or null until the server has answered. */
   getCurClothingSuitShowRef(): SuitShowTheme | null {
     return ClothingSuitShowRefMgr.it.getClothingSuitShowRefById(this.globalInfo?.type ?? 0);
   }
 
-  /** Server time at which the uncollected income began, rounded down to a minute. */
+  /** Server time at which the uncollected income started to accumulate, rounded down to a full minute. */
   getCalculatedTime = (): number => this.calculatedTime - (this.calculatedTime % Minute);
-  /** Minutes of uncollected income, as of the last response. */
+  /** Number of minutes for which the player hasn't collected the income, as of the last response. */
   getAccRewardTime = (): number => this.accRewardTime;
   /** Amount of uncollected income, as of the last response. */
   getReward = (): number => longToNumber(this.rewards[0]?.count);
 
-  // Seats
+  // Display stands
 
   getCmdClothingSuitShowSeatInfo(type: number, seatId: number): CmdClothingSuitShowSeatInfo {
     return seatIn(this.seats.get(type), seatId);
@@ -131,7 +134,7 @@ export class ClothingSuitShowBO {
     );
   }
 
-  /** Total bonus of the suits on the theme's seats, in percent. */
+  /** Sum of the bonuses of all suits on the theme's display stands, in percent. */
   bonusOn(theme: SuitShowTheme): number {
     const seats = this.getCmdClothingSuitShowSeatInfos(theme.clothingSuitShowRefId);
     const shown = seats.filter(({ playerId }) => playerId > 0);
@@ -143,7 +146,10 @@ export class ClothingSuitShowBO {
     );
   }
 
-  /** Choices for a theme seat: all suits that fit the theme, owned or not, and borrowed suits. */
+  /**
+   * Suits to choose from for a theme stand: all suits that fit the theme, even if the player doesn't own them, and
+   * borrowed suits.
+   */
   getThemeSuit(theme: SuitShowTheme): ClothingSuitShowaAssistBO[] {
     const fitting = ClothingSuitRefMgr.it
       .getSuitByType(themeSuitTypes(theme))
@@ -151,7 +157,7 @@ export class ClothingSuitShowBO {
     return [...fitting, ...this.getLentSuits()];
   }
 
-  // Borrowing
+  // Borrowed suits
 
   getLentSuits(): ClothingSuitShowaAssistBO[] {
     return this.ask
@@ -162,14 +168,14 @@ export class ClothingSuitShowBO {
       });
   }
 
-  /** Status of the player's request to borrow this suit. Null without a request. */
+  /** Status of the player's request to borrow a suit from another player. Null if the player hasn't asked. */
   isRequestClothingSuit(targetId: number, suitRefId: number): 'agreed' | 'waiting' | null {
     const wish = this.ask.find((one) => one.targetId === targetId && one.suitRefId === suitRefId);
     if (!wish) return null;
     return wish.isAgree ? 'agreed' : 'waiting';
   }
 
-  // Show of another player
+  // Another player's suit show that the player is visiting
 
   getTarPlayerName = (): string => this.visited?.targetName ?? '';
   getShowTarPlayerSeatInfo = (seatId: number): CmdClothingSuitShowSeatInfo => seatIn(this.visitedSeats, seatId);

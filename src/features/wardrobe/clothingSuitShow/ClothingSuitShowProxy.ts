@@ -6,10 +6,10 @@ import { handleBroadcast, request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { ClothingSuitShowBO } from './ClothingSuitShowBO';
 
-/** Ranking type for `CommonRankVO`. The suit show isn't among the common rankings. */
+/** Placeholder for the ranking type that `CommonRankVO` requires: the ranking of the suit show has none. */
 const NO_TYPE = 0;
 
-/** State and requests of the suit show, where suits on seats earn income, even while the player is offline. */
+/** Client state and requests of the suit show. Suits on display earn income, even while the player is offline. */
 export class ClothingSuitShowProxy extends StateProxy<ClothingSuitShowBO> {
   static override readonly NAME: string = 'ClothingSuitShowProxy';
   declare static readonly re: ClothingSuitShowProxy;
@@ -19,8 +19,8 @@ export class ClothingSuitShowProxy extends StateProxy<ClothingSuitShowBO> {
   }
 
   override onRegister(): void {
-    // A new theme has begun: requests to borrow suits have expired, and the server has settled the income of the old
-    // theme.
+    // When a new theme begins, the server settles the income of the old theme and deletes all requests to borrow suits.
+    // Load the new state.
     handleBroadcast(CmdCode.ClothingSuitShowGlobalInfoChangeBc, this, ({ globalInfo }) => {
       Object.assign(this.state, { globalInfo: globalInfo ?? null, isAsked: false });
       void this.sendClothingSuitShowInfoReqMsg();
@@ -38,7 +38,7 @@ export class ClothingSuitShowProxy extends StateProxy<ClothingSuitShowBO> {
   sendClothingSuitShowInfoReqMsg = () =>
     request(CmdCode.ClothingSuitShowInfo, null, (answer) => this.state.setClothingSuitShowInfo(answer));
 
-  /** `targetId` is the owner of a borrowed suit. */
+  /** Puts a suit on a display stand. `targetId` is the owner's id if the suit is borrowed. */
   sendClothingSuitShowPutOnReqMsg = (type: number, seatId: number, suitRefId: number, targetId?: number) =>
     request(CmdCode.ClothingSuitShowPutOn, { type, seatId, suitRefId, ...(targetId && { targetId }) }, (answer) => {
       this.state.setShowInfo(answer.showInfo);
@@ -100,7 +100,7 @@ export class ClothingSuitShowProxy extends StateProxy<ClothingSuitShowBO> {
     return this.state.myRank;
   }
 
-  /** Maximum minutes of income before the player must collect it. Depends on the VIP level. */
+  /** Maximum number of minutes for which income accumulates until the player collects it. Depends on the VIP level. */
   get mostMinutes(): number {
     const { vipLevel } = GlobalData.player;
     return VipLevelRefMgr.it.getVipLevelRefById(vipLevel)?.fashionShowCanRewardMaxMinutes ?? 0;

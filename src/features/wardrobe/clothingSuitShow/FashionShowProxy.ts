@@ -9,22 +9,25 @@ import { CmdCode } from '#protocol/codes';
 import type { CmdFashionShowInfoRspMsg } from '#protocol/net';
 import { type SuitShowTheme, themeSuitTypes } from './SuitShowRules';
 
-/** A suit and its owner. */
+/** Suit on a display stand or on offer, with its owner. */
 export interface HelpSuitVO {
   readonly playerId: number;
-  /** 0 if there is no suit. */
+  /** Id of the suit. 0 for an empty display stand. */
   readonly suitRefId: number;
   readonly playerName: string;
 }
 
 interface Help {
-  /** Suit that the player offers to all others, how often they used it, and since when it has been offered. */
+  /**
+   * Suit that the player lends to all others. `usedCount`: how often others have used the suit. `setHelpTime`: when the
+   * player offered the suit.
+   */
   myHelpSuit: HelpSuitVO | null;
   usedCount: number;
   setHelpTime: number;
-  /** Suit that another player offers. */
+  /** Suit that another player offers to this player. */
   otherHelpSuit: HelpSuitVO | null;
-  /** Suits on the seats, by theme and seat. */
+  /** Suits on the display stands, by theme id and seat id. */
   readonly battleSuit: Map<number, Map<number, HelpSuitVO>>;
 }
 
@@ -37,7 +40,10 @@ interface Entry {
 
 const bonusOf = (suit: number): number => ClothingSuitRefMgr.it.getClothingSuitRefById(suit)?.clothingSuitShowBuff ?? 0;
 
-/** Suit show in which each player offers one suit to all others. The local server doesn't support it. */
+/**
+ * Client state of another version of the suit show, in which each player lends one suit to all others. The local server
+ * doesn't support this version.
+ */
 export class FashionShowProxy extends StateProxy<Help> {
   static override readonly NAME: string = 'FashionShowProxy';
   declare static readonly re: FashionShowProxy;
@@ -46,7 +52,7 @@ export class FashionShowProxy extends StateProxy<Help> {
     return { myHelpSuit: null, usedCount: 0, setHelpTime: 0, otherHelpSuit: null, battleSuit: new Map() };
   }
 
-  /** Puts several suits on their seats with one request. */
+  /** Puts several suits on their display stands with one request. */
   sendCmdFashionShowTakeSuitReqMsg = (entries: readonly Entry[]) =>
     request(CmdCode.FashionShowTakeSuit, {
       battleInfos: entries.map(({ theme: showRefId, seat: seatRefId, suit: suitRefId, owner: suitPlayerId }) => ({
@@ -56,7 +62,10 @@ export class FashionShowProxy extends StateProxy<Help> {
       })),
     });
 
-  /** Keeps the player's own offer if the response contains none, but clears the offer of the other player. */
+  /**
+   * Stores a response. If `myHelpSuit` is missing, the player's own offer is kept. If `otherHelpSuit` is missing, the
+   * other player's offer is cleared.
+   */
   postFashionShowInfo(info: CmdFashionShowInfoRspMsg): CmdFashionShowInfoRspMsg {
     const { myHelpSuit: own, otherHelpSuit: other, infos } = info;
     const { state } = this;
@@ -80,8 +89,8 @@ export class FashionShowProxy extends StateProxy<Help> {
   }
 
   /**
-   * Whether an available suit has a higher bonus than the weakest one on the seats. Counts the offered suit only if no
-   * other player's suit is in use.
+   * Whether the player could replace the weakest suit on display by a better one. A suit offered by another player
+   * counts only if no borrowed suit is on display yet.
    */
   hasRedType(theme: SuitShowTheme): boolean {
     const seated = [...(this.state.battleSuit.get(theme.clothingSuitShowRefId)?.values() ?? [])];

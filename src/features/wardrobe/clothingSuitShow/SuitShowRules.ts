@@ -16,21 +16,24 @@ export enum SeatType {
   theme = 2,
 }
 
-/** Owner id of an empty seat. */
+/** Owner id that marks an empty display stand. */
 export const NO_OWNER = -1;
 
 export const themeSuitTypes = ({ suitTypeRefId }: SuitShowTheme): number[] => suitTypeRefId.split('_').map(Number);
 export const fitsTheme = (theme: SuitShowTheme, { suitTypeRefId }: Suit): boolean =>
   themeSuitTypes(theme).includes(suitTypeRefId);
 
-/** Currency and amount that a theme yields each minute without any bonus. */
+/** Currency and amount that a theme earns per minute, without the bonuses of suits. */
 export const themeIncome = ({ showReward }: SuitShowTheme): Goods => parseRewards(showReward)[0] ?? { id: 0, count: 0 };
 
-/** Bonus of a suit while a theme is running, in percent. The same on all seats. */
+/** Bonus in percent that a suit adds to the income while this theme is running. The same on each display stand. */
 export const suitBonus = (theme: SuitShowTheme, suit: Suit): number =>
   fitsTheme(theme, suit) ? suit.clothingSuitShowBuff : suit.clothingSuitFreeShowBuff;
 
-/** Income per minute from a bonus in percent. Add up several percentages first, to avoid rounding errors. */
+/**
+ * Converts a bonus in percent to income per minute. To avoid rounding errors, add up several bonuses before the
+ * conversion.
+ */
 export const bonusIncome = (theme: SuitShowTheme, percent: number): number =>
   (themeIncome(theme).count * percent) / 100;
 export const incomeRate = (theme: SuitShowTheme, bonus: number): number => bonusIncome(theme, 100 + bonus);
@@ -43,14 +46,15 @@ export interface LentSuit {
 export interface SeatedSuit {
   readonly seat: number;
   readonly suit: number;
-  /** Lender of a borrowed suit. Undefined for the player's own suits. */
+  /** Id of the player who lent the suit. Undefined for the player's own suits. */
   readonly owner?: number;
   readonly bonus: number;
 }
 
 /**
- * Selects the suits with the highest bonus: those that fit the theme and borrowed ones for the theme seats, the others
- * for the free seats. If a borrowed suit is on a theme seat, the player's own copy isn't put on a free seat.
+ * Selects the suits with the highest bonuses for all display stands. Theme stands take borrowed suits and suits that
+ * fit the theme; free stands take the player's other suits. If a suit is already borrowed for a theme stand, the
+ * player's own copy isn't used.
  */
 export function selectBestSuits(
   theme: SuitShowTheme,
@@ -85,7 +89,7 @@ export interface UncollectedIncome {
   readonly count: number;
 }
 
-/** Adds the income of `passed` minutes, up to `limit` minutes in total. */
+/** Adds the income of `passed` more minutes. Income stops accumulating after `limit` minutes in total. */
 export function accrueIncome(
   { minutes, count }: UncollectedIncome,
   passed: number,

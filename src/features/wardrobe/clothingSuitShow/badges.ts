@@ -9,8 +9,8 @@ import { ClothingSuitShowRefMgr, ClothingSuitShowSeatRefMgr } from './SuitShowRe
 import { type SuitShowTheme, selectBestSuits, sumBonuses } from './SuitShowRules';
 
 /**
- * Whether the best available suits have a higher total bonus than those on the seats. Always false for themes that
- * aren't running.
+ * Whether other suits would bring the player more income than those on display. Always false for themes that aren't
+ * running, since they earn no income.
  */
 function canImprove(running: SuitShowTheme | null, { clothingSuitShowRefId: id }: SuitShowTheme): boolean {
   if (id !== running?.clothingSuitShowRefId) return false;
@@ -30,7 +30,10 @@ function themeBadges(): Record<string, boolean> {
   );
 }
 
-/** Badges for better suits, for income that has reached its limit, and for requests to borrow a suit. */
+/**
+ * Badges of the suit show: for better suits to display, for income that has reached its limit, and for requests to
+ * borrow a suit.
+ */
 export const fashionShowCtrl = badges({
   fnId: eOpenRefId.fashionShow,
   on: [

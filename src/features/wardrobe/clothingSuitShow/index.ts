@@ -18,7 +18,8 @@ export const clothingSuitShowFeature: Feature = {
   },
   after: { [CmdCode.ClothingSuitShowGainReward]: showAnswerReward },
   refused: {
-    // Refresh the lists: the owner may no longer have the suit, or the borrower may have enough suits.
+    // Refresh the lists after a refused request: the owner may no longer have the suit, or the borrower may have
+    // reached the limit.
     [CmdCode.ClothingSuitShowAskForHelp]: () => ClothingSuitShowProxy.re.sendCmdClothingSuitShowHelpInfoReqMsg(),
     [CmdCode.ClothingSuitShowHelpOperate]: () => ClothingSuitShowProxy.re.sendCmdClothingSuitShowHelpInfoReqMsg(),
   },

@@ -1,6 +1,6 @@
 import { ClothingSuitShowProxy } from './ClothingSuitShowProxy';
 
-/** Puts the player's best suits on the seats. */
+/** Puts the player's best suits on display. */
 async function seatBestSuits(): Promise<void> {
   const { re } = ClothingSuitShowProxy;
   await re.sendClothingSuitShowInfoReqMsg();
@@ -8,7 +8,10 @@ async function seatBestSuits(): Promise<void> {
   await re.sendCmdClothingSuitShowOneKeyPutOnReqMsg(type);
 }
 
-/** Arguments of the seat dialogs. Also works before the show is unlocked: all players have the same theme. */
+/**
+ * Arguments of the dialogs that choose a suit for a display stand. Also works before the suit show is unlocked, since
+ * all players have the same theme.
+ */
 async function seatDialogArgs(seat: number) {
   const { re } = ClothingSuitShowProxy;
   await re.sendClothingSuitShowInfoReqMsg();

@@ -42,7 +42,7 @@ const show = () => ClothingSuitShowProxy.re.getClothingSuitShowBO();
 const shownIncome = () => (ViewMgr.it.getMediator('ClothingSuitShowView')!.view as ClothingSuitShowViewUI).lbCount.text;
 const hasBadge = (...steps: (string | number)[]): boolean => RPMgr.isShow(fashionShowCtrl.path(...steps));
 
-/** Index of a suit in the dialog's list. */
+/** Index of the suit with this name in the dialog's list. */
 function rowOf(view: 'ClothingSuitShowThemeFreeDialog', name: string): number {
   const { listeItem } = ViewMgr.it.getMediator(view)!.view as ClothingSuitShowThemeFreeDialogUI;
   return listeItem.array.findIndex((row: SuitRow) => row.suit.name === name);
@@ -58,12 +58,12 @@ it('seats the best suits with one tap, and pays the income shown', async () => {
     await advanceTime(7 * DAY);
     await ClothingSuitShowProxy.re.sendClothingSuitShowInfoReqMsg();
   } while (show().getCurClothingSuitShowRef()?.clothingSuitShowRefId !== GIRLS);
-  // Wait for the theatre's season result, which opens a view.
+  // Wait until the result of the theatre's season has opened a view, so that the next line can close the view.
   await driver.settle();
   await returnToCity(driver);
   await GetWayMgr.it.pushMediatorOfId(eOpenRefId.fashionShow);
   await driver.settle();
-  // Collect the income of earlier themes first.
+  // Collect the income of earlier themes first, so that the test counts only new income.
   await driver.tap('boxMain');
   await closeRewardDialog();
   expect(hasBadge(RPPath.Clothing_Suit_Battle, GIRLS)).toBe(true);
@@ -152,7 +152,7 @@ it('removes the request of a player who has borrowed enough from others', async 
   world.clock.advance(MINUTE);
   await driver.tap(`listItem/${before}/btnAgree`);
   await driver.until(() => listItem.length === before);
-  // Players who have borrowed enough are offered only the suits that they already borrowed.
+  // Players who have borrowed the maximum number of suits see only these suits in the list of offers.
   expect((await other.send(CmdCode.ClothingSuitShowHelpInfo, {})).chooseInfo).toHaveLength(2);
   await driver.closeView('ClothingSuitShowHelpDialog');
   other.socket.close();

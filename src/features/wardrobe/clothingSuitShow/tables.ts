@@ -1,19 +1,19 @@
 import { table } from '#data/ref/table';
 
-/** Themes of the suit show, which rotate. */
+/** Themes of the suit show. They take turns: when one ends, the next one begins. */
 export const clothingSuitShowRef = table('ClothingSuitShowRef', 'clothingSuitShowRefId', {
   clothingSuitShowRefId: 'int',
-  /** Types of suits that fit the theme, joined by "_". */
+  /** Ids of the suit types that fit the theme, joined by "_". */
   suitTypeRefId: 'str',
-  /** Income per minute without any bonus. Only the first entry counts. */
+  /** Currency and amount that the player earns per minute without bonuses. Only the first entry counts. */
   showReward: 'reward',
   tabPic: 'str@getSuitShowTheme',
 });
 
-/** Seats, the same for each theme. */
+/** Display stands (seats) of the suit show, each for one suit. All themes have the same stands. */
 export const clothingSuitShowSeatRef = table('ClothingSuitShowSeatRef', 'clothingSuitShowSeatRefId', {
   clothingSuitShowSeatRefId: 'int',
-  /** A `SeatType`. */
+  /** `SeatType`: whether the stand is for suits that fit the theme, or for any suit. */
   type: 'int',
   name: 'text',
 });

@@ -24,14 +24,14 @@ export class DreamRefMgr extends refs(dreamRef, {
     return singleton(this);
   }
 
-  /** Whether these shop goods are a piece of a collection. */
+  /** Whether the shop goods with this id are a piece of a collection's suit. */
   isCollected = (goods: number): boolean => this.getAllRefs().some((row) => pieceGoodsIds(row).includes(goods));
 
   getHaveSuitNum(type = DreamTypeEnum.Ordinary): number {
     return this.getTypeAllRefs(type).filter(({ suitId }) => DressProxy.re.isGetSuit(suitId)).length;
   }
 
-  /** Number of the suit's pieces that the player bought here or owns from elsewhere. */
+  /** Number of pieces of the suit that the player has bought in the collection's shop or owns from elsewhere. */
   purNum(suitId: number): number {
     const row = this.getDreamRefById(suitId);
     return row ? pieceGoodsIds(row).filter((goods) => isBought(row.type, goods)).length : 0;

@@ -7,12 +7,15 @@ interface Suit {
 export const pieceGoodsIds = ({ shopItems }: Pick<Suit, 'shopItems'>): number[] =>
   shopItems.split('#').filter(Boolean).map(Number);
 
-/** Added to the sort value of locked suits, so that they follow the unlocked ones. */
+/** Added to the sort value of locked suits, so that the list shows them after the unlocked suits. */
 const LOCKED_OFFSET = 100;
-/** Maximum number of locked suits shown. */
+/** Maximum number of locked suits in the list. */
 const MAX_LOCKED = 2;
 
-/** Returns the incomplete suits and the next locked ones. If the collection is complete, returns only its last suit. */
+/**
+ * Selects the suits to list: the incomplete unlocked suits, then the next locked ones. If all suits are complete,
+ * returns only the last suit.
+ */
 export function selectShownSuits<S extends Suit>(
   suits: readonly S[],
   owned: number,

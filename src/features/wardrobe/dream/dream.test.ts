@@ -42,7 +42,7 @@ it('sells a suit piece by piece, and shows the next suit once it is complete', a
   expect([tabs(), DreamRefMgr.it.purNum(RAIN)]).toEqual([[RAIN, FIREFLIES, FROST], 3]);
   const { listContent } = shop();
   expect(listContent.selectedItem!.refId).toBe(first);
-  // The selected piece stays selected when the player receives other items.
+  // The selected piece must stay selected when the player receives other items.
   for (const [at, piece] of others.slice(0, 2).entries()) {
     listContent.selectedIndex = at + 1;
     grant(player, [{ id: BROCADE, count: 1 }]);

@@ -1,5 +1,8 @@
-/** Functions that the collections need from the theatre. The theatre feature sets them when it is plugged in. */
+/** Functions that the theatre feature sets at startup, so that the suit collections needn't import the theatre. */
 export const dreamHooks = {
-  /** Requests the player's rank in last season's new-star ranking, which unlocks some pieces. */
+  /**
+   * Loads the player's rank in last week's theatre auditions. Some pieces of clothing are only sold to players with a
+   * high rank.
+   */
   askLastSeason: (): Promise<unknown> => Promise.resolve(),
 };

@@ -1,13 +1,16 @@
 import { table } from '#data/ref/table';
 
-/** Suits that are sold piece by piece. The player unlocks them by completing other suits of the collection. */
+/**
+ * Suits that are sold piece by piece, in two collections. By completing suits, the player unlocks further suits of the
+ * same collection.
+ */
 export const dreamRef = table('DreamRef', 'suitId', {
   suitId: 'int>ClothingSuitRef',
-  /** Collection, a `DreamTypeEnum`. */
+  /** Collection that the suit belongs to, as a value of `DreamTypeEnum`. */
   type: 'int',
   sort: 'int',
-  /** Number of suits of the collection that the player must own to unlock this one. */
+  /** Number of suits of the same collection that the player must own to unlock this suit. */
   suitIdNum: 'int',
-  /** Pieces, as ids of goods in the collection's shop: "22101#22102". */
+  /** Pieces of the suit, as ids of goods in the collection's shop: "22101#22102". */
   shopItems: 'str',
 });

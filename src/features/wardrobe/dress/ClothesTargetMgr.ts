@@ -8,7 +8,7 @@ import { clothesTargetRef } from './tables';
 
 export type ClothesTarget = RowOf<typeof clothesTargetRef>;
 
-/** Tasks whose rewards are the pieces of a suit that no shop sells. */
+/** Clothes targets: tasks whose rewards are the pieces of a suit that no shop sells. */
 export class ClothesTargetMgr extends refs(clothesTargetRef, { id: 'getRefById', all: 'allRefs' }) {
   static override get it(): ClothesTargetMgr {
     return singleton(this);
@@ -18,7 +18,7 @@ export class ClothesTargetMgr extends refs(clothesTargetRef, { id: 'getRefById',
     return sortRows(this.allRefs(), 'id');
   }
 
-  /** The icon is hidden once all rewards are claimed. */
+  /** Whether the city shows the icon of the clothes targets: only until the player has claimed all rewards. */
   get isShowIcon(): boolean {
     return this.open.length > 0;
   }
@@ -27,7 +27,7 @@ export class ClothesTargetMgr extends refs(clothesTargetRef, { id: 'getRefById',
     return this.open.some(({ state }) => state === TaskState.Achieved);
   }
 
-  /** Tasks whose reward isn't claimed yet: those in progress first, then the completed ones, each by `sort`. */
+  /** Tasks with an unclaimed reward. Tasks in progress come before completed ones; both groups are sorted by `sort`. */
   get open(): CmdTaskInfoVO[] {
     const place = ({ taskRefId }: CmdTaskInfoVO): number => this.getRefById(taskRefId)!.sort;
     return TaskProxy.re

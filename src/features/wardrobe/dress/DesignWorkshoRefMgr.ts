@@ -25,7 +25,7 @@ export class DesignWorkshoRefMgr extends refs(directWorkshopSuitUnlockRef, {
     return [...MakeRefs.it.rowsOf(suitRefId)].sort((a, b) => a.order - b.order);
   }
 
-  /** Returns the piece that must be made before this one. */
+  /** Returns the piece that the player must make before this piece. Undefined for the first piece of a suit. */
   getPreMakeParts(refId: number): WorkshopPiece | undefined {
     const row = this.getMakeClothesRef(refId);
     return row ? this.getMakeClothesRefs(row.suitRefId).find(({ order }) => order === row.order - 1) : undefined;

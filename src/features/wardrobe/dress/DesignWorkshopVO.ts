@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import type { CmdDesignWorkShopSuitInfo } from '#protocol/net';
 import { DesignWorkshoRefMgr } from './DesignWorkshoRefMgr';
 
-/** The player's progress with a suit in the design workshop. */
+/** The player's progress in making a suit in the design workshop. */
 export class DesignWorkshopVO {
   suitRefId = 0;
   unlock = false;

@@ -29,11 +29,17 @@ const SIZES = { [DressModelType.Female]: [600, 900], [DressModelType.Male]: [600
 const FADE_MS = 100;
 const FOCUS_MS = 500;
 
-/** Zoom targets for pieces without a `focusConfig`: x and y as fractions of the model's size, and the scale. */
+/**
+ * Zoom for clothes without a `focusConfig`: the point of the model to center (x and y as fractions of the model's
+ * size), and the scale.
+ */
 const HEAD: Focus = [0.5, 0.16, 2.2];
 const BODY: Focus = [0.5, 0.5, 1.2];
 const FEET: Focus = [0.5, 0.86, 1.9];
-/** Shows the whole model above an open tray. `ABOVE_TRAY` is the center there, as a fraction of the box height. */
+/**
+ * Zoom that fits the whole model above the open clothes tray. `ABOVE_TRAY` is the vertical center of the space above
+ * the tray, as a fraction of the box height.
+ */
 const SMALL: Focus = [0.5, 0.5, 0.66];
 const ABOVE_TRAY = 0.34;
 const slotFocusConfig: Readonly<Record<number, Focus>> = {
@@ -52,10 +58,11 @@ const slotFocusConfig: Readonly<Record<number, Focus>> = {
 };
 
 /**
- * Shows dressed models. If clothes change while others are loading, the last ones are worn, but each `done` runs once.
+ * Shows models that wear clothes. If the clothes change while earlier ones are loading, the model wears only the latest
+ * clothes, but all `done` callbacks run.
  */
 export class DressHelper {
-  /** Direction that a male model faces: 1 mirrors the drawing, -1 doesn't. Set by the soulmate feature. */
+  /** Returns 1 if the drawing of a male model must be mirrored, otherwise -1. Set by the soulmate feature. */
   static faceDirection: (maleId: number) => number = () => -1;
 
   /** Preloads the female model and keeps it in memory. */
@@ -72,7 +79,7 @@ export class DressHelper {
     return SIZES[type][1];
   }
 
-  // Female models, one in each box
+  // Female models. Each box contains at most one.
 
   static putModelCallback(box: Node, handler: (model: DressModelBox) => void): void {
     const old = box.children.find((child): child is DressModelBox => child instanceof DressModelBox);
@@ -88,7 +95,7 @@ export class DressHelper {
     DressHelper.putModelWithClothes(box, clothes, done, hide);
   }
 
-  /** Shows a model in these clothes, with the backdrop that belongs to them. */
+  /** Shows a model in these clothes, and the background that belongs to the clothes. */
   static showDressed(view: BaseMediator, box: Node, clothes: readonly number[], done: Done = null): void {
     DressHelper.putModelWithClothes(box, clothes, done);
     view.setFemaleBg(clothes);
@@ -114,8 +121,8 @@ export class DressHelper {
   // Clothes
 
   /**
-   * Replaces all clothes. Of two pieces with the same sub type, the later one is worn. `hide` leaves out the sub types
-   * marked so in the table.
+   * Replaces all clothes of the model. Of two pieces with the same sub type, the model wears the later one. `hide`
+   * leaves out the sub types that need much space, such as handheld items.
    */
   static setModelClothes(
     model: DressModelBox | null,
@@ -144,7 +151,7 @@ export class DressHelper {
     loader.load(clothes.map(partOf), { type: 'skeleton' }, handler);
   }
 
-  /** Zooms in on the part of the body where the piece is worn. */
+  /** Zooms in on the part of the body where the model wears the piece. */
   static focusOn(model: DressModelBox | null, piece: number): void {
     const row = ClothingRefMgr.it.rowOf(piece);
     if (!model || !row) return;
@@ -153,7 +160,10 @@ export class DressHelper {
     if (focus) zoomTo(model, focus);
   }
 
-  /** Zooms in on a sub type while a tray covers the lower part of the box. Shows the whole model for large pieces. */
+  /**
+   * Zooms in on the clothes of a sub type while the clothes tray covers the lower part of the box. Shows the whole
+   * model for clothes that cover most of the body.
+   */
   static focusAboveTray(model: DressModelBox | null, type: number): void {
     const focus = slotFocusConfig[type] ?? BODY;
     if (model) zoomTo(model, focus === BODY ? SMALL : focus, ABOVE_TRAY);
@@ -164,7 +174,7 @@ export class DressHelper {
     if (model) zoomTo(model, [0.5, 0.5, 1.2]);
   }
 
-  /** Restores the original size and position. */
+  /** Restores the model's original size and position. */
   static zoomOut(model: DressModelBox | null): void {
     if (model) zoomTo(model, [0.5, 0.5, 1]);
   }
@@ -192,12 +202,12 @@ export class DressHelper {
     });
   }
 
-  /** Plays the animation of an expression, or the default one if the model lacks it. */
+  /** Plays the animation of a facial expression, or the default animation if the model lacks the expression. */
   static changeModelAni(model: Skeleton, expression?: string): void {
     model.play(expression && model.animationNames.includes(expression) ? expression : 0, true);
   }
 
-  // Pictures
+  // Pictures of clothes and suits
 
   static putClothes(piece: number, box: Node): void {
     fillWithPicture(box, PathUtil.getItem(ItemRefMgr.it.getItemRef(piece)?.icon || piece));
@@ -208,7 +218,7 @@ export class DressHelper {
   }
 }
 
-/** Fills the box with a picture. Reuses the existing one, since list cells are recycled. */
+/** Fills the box with a picture. Reuses the image that is already in the box, since list cells are recycled. */
 function fillWithPicture(box: Node, skin: string): void {
   const old = box.children.find((child): child is Image => child instanceof Image);
   const picture = old ?? box.addChild(new Image());
@@ -217,7 +227,8 @@ function fillWithPicture(box: Node, skin: string): void {
 }
 
 /**
- * Moves a point of the model to the middle of its box. `zoom` is relative to the original size, not to the current one.
+ * Zooms the model and centers its point (x, y) in the box. `zoom` is relative to the original size, not to the current
+ * one. `middle` is the vertical center, as a fraction of the box height.
  */
 function zoomTo(model: DressModelBox, [x, y, zoom]: Focus, middle = 0.5): void {
   const box = model.parent;

@@ -5,12 +5,12 @@ import { ResLoading } from '#kit/loading/ResLoading';
 const SPINNER_AFTER = 500;
 let loadingCount = 0;
 
-/** Model that can wear clothes. Its feet are at the middle of the lower edge. */
+/** Box with a figure that can wear clothes. The figure's feet are at the middle of the lower edge. */
 export class DressModelBox extends Box {
   readonly skeleton = this.addChild(SpineSkeletonEx.free());
-  /** Worn pieces by sub type. */
+  /** Ids of the worn pieces, by sub type. */
   clothes: ReadonlyMap<number, number> = new Map();
-  /** Scale before the first zoom. */
+  /** Original scale, saved before the first zoom. */
   baseScale: number | null = null;
   private isFixed: boolean | undefined;
 
@@ -18,7 +18,10 @@ export class DressModelBox extends Box {
     this.skeleton?.pos(this.width >> 1, this.height);
   }
 
-  /** The first call decides for good whether the model can change clothes: not with `fixedMode`. */
+  /**
+   * Loads the figure's body. With `fixedMode`, the figure can't change clothes. The first call decides this for all
+   * later calls.
+   */
   loadAni(path: string, autoPlay: boolean, fixedMode = false): Promise<void> {
     this.isFixed ??= fixedMode;
     return new Promise((done) => this.skeleton.loadAni(path, () => done(), autoPlay, this.isFixed));
@@ -29,7 +32,9 @@ export class DressModelBox extends Box {
     return new Promise((done) => this.skeleton.changeParts(paths, () => done()));
   }
 
-  /** All boxes share one loading indicator. It is hidden when the last of them has finished loading. */
+  /**
+   * Shows or hides the loading indicator, which all figures share. It stays visible until the last figure has loaded.
+   */
   showLoading(on: boolean): void {
     if (this.isFixed) return;
     loadingCount = Math.max(0, loadingCount + (on ? 1 : -1));

@@ -27,21 +27,21 @@ import { DressUtil } from './DressUtil';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Sent when the player has gained or upgraded a piece. */
+    /** Sent when the player has gained or upgraded a piece of clothing. */
     [NotifyName.CLOTH_LEVEL]: undefined;
-    /** Sent when the "new" marks of pieces have changed. */
+    /** Sent when the "new" marks of clothes have changed. */
     [NotifyName.DRESS_CLOTH_NEW_UPDATE]: undefined;
   }
 }
 
-/** Id of the tab for whole suits. */
+/** Id of the tab that lists whole suits instead of single pieces. */
 export const SUITS_TAB = 999;
 const FIRST_BACKGROUND = 600001;
 
 interface Wardrobe {
-  /** The player's outfit, as other players see it. */
+  /** Ids of the clothes that the player wears, as other players see them. */
   dressClothIds: readonly number[];
-  /** Saved outfits. Number n is at index n - 1. */
+  /** Saved outfits. The outfit with the number n is at index n - 1. */
   collocationPlan: CmdCustomizeInfo[];
   /** Number of the saved outfit that the player wears. 0 until the server has answered. */
   curCollocationPlanIndex: number;
@@ -50,9 +50,9 @@ interface Wardrobe {
   clothingLevelInfo: Map<number, CmdClothingLevelInfo>;
   bestList: [owned: Piece[], sold: Piece[]];
   curBackgroundId: number;
-  /** Clothes for a contest in the story, kept until it ends. */
+  /** Clothes from the last contest in the story. The player wears them in the story scene after the contest. */
   storyClothes: readonly number[];
-  /** Clothes on the model in the open dressing room. */
+  /** Clothes that the player is trying on in the dressing room. Null while the dressing room is closed. */
   figure: readonly number[] | null;
   viewType: string;
   shareTime: number;
@@ -124,7 +124,7 @@ export class DressProxy extends StateProxy<Wardrobe> {
       this.keepSuits(info);
     });
 
-  /** Saves an outfit and wears it from now on. */
+  /** Saves the outfit with this number. From then on, the player wears this outfit. */
   async requestClothingSaveCustomizeInfo(index: number, clothingRefId: readonly number[]): Promise<void> {
     const answer = await request(
       CmdCode.ClothingSaveCustomizeInfo,
@@ -188,7 +188,7 @@ export class DressProxy extends StateProxy<Wardrobe> {
 
   sendOtherPlayerClothingList = () => request(CmdCode.OtherPlayerClothingList);
 
-  /** Removes the "new" marks of these pieces, also on the server. */
+  /** Removes the "new" marks of these pieces, and tells the server that the player has seen them. */
   private removeNewMarks(pieces: readonly number[]): void {
     const seen = pieces.filter((piece) => this.state.newClothIds.delete(piece));
     if (seen.length > 0) void request(CmdCode.ClickNewClothing, { clothing: seen });
@@ -202,7 +202,10 @@ export class DressProxy extends StateProxy<Wardrobe> {
 
   // Worn clothes
 
-  /** In the open dressing room, checks the clothes on the model instead of the saved outfit. */
+  /**
+   * Whether the player wears the piece. While the dressing room is open, this refers to the clothes that the player is
+   * trying on.
+   */
   isDressClothes(piece: number): boolean {
     return (this.state.figure ?? this.state.dressClothIds).includes(piece);
   }
@@ -211,7 +214,7 @@ export class DressProxy extends StateProxy<Wardrobe> {
     return this.state.dressClothIds;
   }
 
-  /** The player's clothes in story scenes. */
+  /** Clothes that the player wears in story scenes: the clothes from the last contest, or else the usual outfit. */
   get storyClothes(): readonly number[] {
     const { storyClothes, dressClothIds } = this.state;
     return storyClothes.length > 0 ? storyClothes : dressClothIds;
@@ -271,7 +274,7 @@ export class DressProxy extends StateProxy<Wardrobe> {
     return row && ClothingParentTypeRefMgr.it.getClothingParentTypeRefById(row.parentTypeRefId);
   }
 
-  // Marks of new pieces
+  // "New" marks of clothes
 
   checkHasNewClothes(): boolean {
     return this.state.newClothIds.size > 0;
@@ -338,7 +341,7 @@ export class DressProxy extends StateProxy<Wardrobe> {
     return position in this.state.collocationPlan;
   }
 
-  // Contests
+  // Best clothes for contests
 
   calcBest(stage: number): void {
     this.state.bestList = DressUtil.getBestList(stage);
@@ -348,7 +351,7 @@ export class DressProxy extends StateProxy<Wardrobe> {
     return this.state.bestList;
   }
 
-  // Sharing, and the view that list cells are shown in
+  // Sharing, and the name of the view that lists clothes now
 
   setShareClothes(bg: string, clothes: readonly number[]): void {
     this.state.shareBg = bg;

@@ -73,12 +73,12 @@ export class ClothingTypeRefMgr extends refs(tables.clothingTypeRef, {
     return singleton(this);
   }
 
-  /** Sub types that callers can leave out when they dress a model. */
+  /** Sub types that need much space, such as handheld items. Callers can leave them out when they dress a model. */
   getClothesHideType(): number[] {
     return this.getAllRefs().flatMap(({ refId, hide }) => (hide ? refId : []));
   }
 
-  /** Sub type of a piece. Null if the piece is unknown. */
+  /** Returns the sub type of a piece, such as hair or dress. Null if the piece is unknown. */
   typeOf(piece: number): SubType | null {
     const row = ClothingRefMgr.it.rowOf(piece);
     return row && this.getClothingTypeRefById(row.typeRefId);
@@ -89,7 +89,7 @@ const DEFAULT_STAGE = 700200;
 const byId = (rows: readonly ContestStage[]): ReadonlyMap<number, ContestStage> =>
   new Map(rows.map((row) => [row.refId, row]));
 
-/** Contest stages of the design tables, and of activities that bring their own. */
+/** Contest stages, which define what a contest asks for. Some activities bring stages of their own. */
 export class ClothingStageRefMgr extends refs(tables.clothingStageRef, { id: 'rowOf' }) {
   static override get it(): ClothingStageRefMgr {
     return singleton(this);
@@ -142,7 +142,7 @@ export class ClothingSuitRefMgr extends refs(tables.clothingSuitRef, {
     return maxSuitLevel(this.getLvRefs(expLevelRefId), stage);
   }
 
-  /** Whether the suit has levels. Most suits have none. */
+  /** Whether the suit can level up. Most suits can't. */
   canLevel({ expLevelRefId }: Suit): boolean {
     return this.getLvRefs(expLevelRefId).length > 1;
   }

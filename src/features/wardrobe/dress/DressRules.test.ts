@@ -7,7 +7,7 @@ const WITHOUT: Readonly<Record<number, readonly number[]>> = {
   [BOTTOM]: [DRESS],
   [DRESS]: [TOP, BOTTOM],
 };
-/** In this test, the id of a piece is its sub type times 10, plus a number. */
+/** In this test, the id of a piece is its sub type times 10, plus a number: 42 is a piece of sub type 4. */
 const typeOf = (piece: number): SubType => {
   const refId = Math.floor(piece / 10);
   return { refId, incompatibleType: WITHOUT[refId] ?? [] } as unknown as SubType;
@@ -31,7 +31,7 @@ it.each([
   expect(missingTypes(worn, '4_5#6')).toEqual(missing);
 });
 
-/** Pieces are written as sub type and score: "6:50". */
+/** Selects the best outfit. Pieces are written as sub type and score: "6:50". */
 const best = (mine: string[], shop: string[]) => {
   const of = (pieces: string[]) => (type: number) => pieces.filter((piece) => piece.startsWith(`${type}:`));
   const score = (piece: string): number => Number.parseInt(piece.slice(2), 10);

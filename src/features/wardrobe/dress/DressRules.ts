@@ -13,7 +13,7 @@ export interface OutfitRating {
 }
 
 export const TEN_THOUSANDTH = 0.0001;
-/** Sub types. A dress replaces both top and bottom. */
+/** Ids of clothing sub types. A dress replaces both top and bottom. */
 export const [TOP, BOTTOM, DRESS] = [4, 5, 6] as const;
 
 type Ids = string | number | readonly number[] | null | undefined;
@@ -22,20 +22,20 @@ type Ids = string | number | readonly number[] | null | undefined;
 export const parseIds = (ids: Ids): number[] =>
   (Array.isArray(ids) ? ids : `${ids ?? ''}`.split(',')).map(Number).filter((id) => id > 0);
 
-/** Parses the second number of a pair such as "1_20". Undefined for an empty text. */
+/** Returns the second number of a pair such as "1_20". Undefined for an empty text. */
 const parseSecond = (pair: string | undefined): number | undefined =>
   pair ? Number(pair.split('_')[1] ?? 0) : undefined;
 
 const cell = (row: object, column: string): string | undefined => (row as Record<string, string | undefined>)[column];
 
-/** Value of a piece in a style, before the weights of a contest apply. */
+/** Value of a piece in a style (such as sweet or playful), before the weights of a contest apply. */
 export const styleValue = (piece: object, style: number): number => parseSecond(cell(piece, `styleValue${style}`)) ?? 0;
 
 type Scored = Pick<Piece, 'refId' | 'typeRefId' | 'labelRefId'>;
 
 const constant = (key: string): string => rows(constantRef).get(key)?.value ?? '';
 
-/** Quality of a piece, from 1. */
+/** Quality of a piece of clothing. 1 is the lowest. */
 export const pieceQuality = (piece: number): number => rows(itemRef).get(piece)?.order ?? 1;
 
 function weightOf(piece: Scored, stage: ContestStage): number {
@@ -62,17 +62,17 @@ export function scorePiece(piece: Scored | null | undefined, stage: ContestStage
   );
 }
 
-/** Makes up for floating-point errors before a score is rounded down. */
+/** Added to a score before it is rounded down, to compensate for floating-point errors. */
 const ROUNDING = 1e-6;
 
-/** Minimum score for each star. */
+/** Minimum total score for each star, from the first star on. */
 export const starThresholds = ({ targetScoreRanges }: ContestStage): number[] =>
   targetScoreRanges
     .split('#')
     .filter(Boolean)
     .map((range) => Number(range.split('_')[0]));
 
-/** Rates an outfit. Only the styles that the stage asks for count. */
+/** Rates an outfit in a contest: the score in each style that the contest asks for, and the number of stars. */
 export function judgeOutfit(outfit: readonly Piece[], stage: ContestStage): OutfitRating {
   const scoreInfo = parseIds(stage.suggestStyleRefIds).map((style) => {
     const ratio = ratioOf(stage, style);
@@ -83,7 +83,7 @@ export function judgeOutfit(outfit: readonly Piece[], stage: ContestStage): Outf
   return { star: starThresholds(stage).filter((least) => total >= least).length, scoreInfo };
 }
 
-// Compatibility
+// Incompatible clothes
 
 export function areIncompatible(a: SubType | null | undefined, b: SubType | null | undefined): boolean {
   if (!a || !b) return false;
@@ -92,7 +92,10 @@ export function areIncompatible(a: SubType | null | undefined, b: SubType | null
 
 type TypeOf = (piece: number) => SubType | null | undefined;
 
-/** Returns the outfit after these pieces were put on in order. Each one replaces the pieces it is incompatible with. */
+/**
+ * Puts on pieces one after another, and returns the new outfit. Each piece replaces the worn pieces that it is
+ * incompatible with.
+ */
 export function putOnPieces(worn: readonly number[], added: readonly number[], typeOf: TypeOf): number[] {
   return added.reduce<number[]>(
     (outfit, piece) => [...outfit.filter((other) => !areIncompatible(typeOf(piece), typeOf(other))), piece],
@@ -101,8 +104,8 @@ export function putOnPieces(worn: readonly number[], added: readonly number[], t
 }
 
 /**
- * Sub types that an outfit lacks. `ways` lists the valid combinations, such as "4_5#6". Empty if the outfit satisfies
- * one of them.
+ * Returns the sub types that an outfit lacks. `ways` lists the valid combinations: "4_5#6" means 4 and 5, or only 6.
+ * The result is empty if the outfit contains a valid combination.
  */
 export function missingTypes(worn: readonly number[], ways: string): number[] {
   const missing: number[] = [];
@@ -117,17 +120,15 @@ export function missingTypes(worn: readonly number[], ways: string): number[] {
   return missing;
 }
 
-// Best outfit
-
 interface Wardrobe<P> {
-  /** In the order of the tabs. */
+  /** Ids of the sub types, in the order of the dressing room's tabs. */
   readonly types: readonly number[];
   owned(type: number): readonly P[];
   sold(type: number): readonly P[];
   score(piece: P): number;
 }
 
-/** Returns the best owned pieces, and pieces for sale that score higher. */
+/** Selects the best outfit from the owned pieces, and pieces for sale that would improve the outfit. */
 export function bestOutfit<P>({ types, owned, sold, score }: Wardrobe<P>): [owned: P[], sold: P[]] {
   const mine = new Map<number, P>();
   const goods = new Map<number, P>();
@@ -145,7 +146,7 @@ export function bestOutfit<P>({ types, owned, sold, score }: Wardrobe<P>): [owne
     const pick = picks.get(type);
     return pick ? score(pick) : 0;
   };
-  /** Keeps either the dress or top and bottom, whichever scores higher, and returns that score. */
+  /** Removes either the dress or the top and bottom, whichever scores lower. Returns the higher score. */
   const choose = (picks: Map<number, P>): number => {
     const [two, one] = [worth(picks, TOP) + worth(picks, BOTTOM), worth(picks, DRESS)];
     for (const type of two > one ? [DRESS] : [TOP, BOTTOM]) picks.delete(type);

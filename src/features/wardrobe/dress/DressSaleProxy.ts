@@ -32,7 +32,7 @@ interface State {
 
 const seenKey = (activityId: string): string => `RPDressSale${activityId}`;
 
-/** Temporary sale of single pieces (an activity), and the player's purchases there. */
+/** Client state of the clothes sale, an activity that sells single pieces of clothing for a limited time. */
 export class DressSaleProxy extends StateProxy<State> {
   static override readonly NAME: string = 'DressSaleProxy';
   declare static readonly re: DressSaleProxy;
@@ -44,7 +44,7 @@ export class DressSaleProxy extends StateProxy<State> {
   override onRegister(): void {
     handleBroadcast(CmdCode.GarmentShopBuyBc, this, this.keep);
     AppFacade.it.listen(this, {
-      // The full list of activities has arrived: after a login, a reconnect or at midnight.
+      // The server sends the full list of activities after a login, after a reconnect and at midnight.
       [DynamicActivityNames.ACTIVITY_ALL_REFRESH]: () => {
         this.state.sale = null;
         if (this.info && OpenMgr.checkOpenId(eOpenRefId.DressSale)) void this.sendGarmentShopInfo();
@@ -64,7 +64,7 @@ export class DressSaleProxy extends StateProxy<State> {
     });
   }
 
-  /** The current sale, or null. */
+  /** The clothes sale that is running now. Null if there is none. */
   get info(): Sale | null {
     if (!this.state.sale) {
       const [activity] = DynamicActivityProxy.re.getActivityVOs(CmdEnumActivityType.GarmentShop);
@@ -73,7 +73,7 @@ export class DressSaleProxy extends StateProxy<State> {
     return this.state.sale;
   }
 
-  /** Loads the sale's own tables from the activity. */
+  /** Reads the tabs and goods of the sale from the data of the activity. */
   private loadSale(activity: DynamicActivityVO): void {
     this.state.sale = {
       ...readActivityRows(activity, garmentShopConfigRef).at(-1),
@@ -103,7 +103,7 @@ export class DressSaleProxy extends StateProxy<State> {
     return this.state.shopInfo?.nowCount ?? 0;
   }
 
-  /** Number of pieces on sale that the player doesn't own. */
+  /** Number of pieces in the sale that the player doesn't own. */
   countMissing(): number {
     return this.info?.goods.filter(({ reward }) => !ItemUtils.isCostEnough(reward)).length ?? 0;
   }

@@ -12,17 +12,20 @@ export class DressShopItemInfo {
     readonly clothing: Piece,
     readonly buyCount = 0,
     readonly discount = 0,
-    /** 1 if created from the table alone, without data from the server. */
+    /** 1 if the object was created from the design tables only, without data from the server. */
     readonly head: 0 | 1 = 0,
   ) {}
 
-  /** Creates it from the shop's current data. Null if the goods aren't clothes. */
+  /** Creates the object from the shop's data on the server. Returns null if the goods aren't clothes. */
   static init({ shopItemRefId, purchaseTimes, discount }: Sold): DressShopItemInfo | null {
     const found = find(shopItemRefId);
     return found && new DressShopItemInfo(...found, purchaseTimes, discount);
   }
 
-  /** Creates it from the table, before the shop's data has been requested. Null if the goods aren't clothes. */
+  /**
+   * Creates the object from the design tables, before the shop's data has been loaded. Returns null if the goods aren't
+   * clothes.
+   */
   static newInit(shopItemId: number): DressShopItemInfo | null {
     const found = find(shopItemId);
     return found && new DressShopItemInfo(...found, 0, 0, 1);

@@ -15,16 +15,16 @@ import { clothingAttributes, effectAttributes, suitGrowthAttributes, suitSkillsU
 const { operate, minAtk, maxAtk, minHp, maxHp, crit, def } = eAttributeType;
 const { CLOTH_LEVEL_ITEM1, CLOTH_LEVEL_ITEM2 } = eCURRENCY_INITIAL_TYPE;
 
-/** Items that give experience to suits. The first ones are used up first. */
+/** Items that give experience to suits, in the order in which a level-up uses them. */
 export const SUIT_EXP_ITEMS: readonly number[] = [CLOTH_LEVEL_ITEM1, CLOTH_LEVEL_ITEM2];
 
 const VALUES: readonly AttributeType[] = [operate, minAtk, maxAtk, minHp, maxHp];
 const COLLECTED: readonly AttributeType[] = [minAtk, maxAtk, minHp, maxHp];
 const RAISED: readonly AttributeType[] = [operate, minAtk, minHp, crit, def];
 
-/** Attribute types in display order, with their current values and optionally those after an upgrade. */
+/** Attributes to list: the types in display order, the current values, and optionally the values after an upgrade. */
 export type AttributeListing = readonly [types: readonly AttributeType[], sets: readonly FightAttributionVO[]];
-/** Texts of an attribute. `gain` is the increase by the next upgrade. */
+/** Texts for a row in a list of attributes. `gain` is the increase by the next upgrade. */
 export type AttributeTexts = readonly [name: string, value: string, gain: string];
 
 const typesOf = (triples: readonly AttributeTriple[]): AttributeType[] => [
@@ -44,9 +44,12 @@ const levelEffect = (suit: number, level: number): readonly AttributeTriple[] =>
 const stageEffect = (suit: number, stage: number): readonly AttributeTriple[] =>
   effectAttributes(ClothingSuitRefMgr.it.getStageRef(suit, stage));
 
-/** Attributes and income bonuses from clothes, and whether suits can be upgraded. */
+/**
+ * Calculates the attributes and income bonuses that the player gains from clothes and suits, and which suits can be
+ * upgraded.
+ */
 export class DressSuitUtil {
-  // Single suit
+  // Attributes of a single suit
 
   static getLvProp(suit: number, level: number, withNext = false): AttributeListing {
     const now = levelEffect(suit, level);
@@ -72,7 +75,7 @@ export class DressSuitUtil {
     return [VALUES, [sumAttributes(pieces.flatMap(pieceValues))]];
   }
 
-  // All owned clothes
+  // Attributes of all owned clothes and suits
 
   static getAllPartsProp(): AttributeListing {
     const owned = DressProxy.re.getAllClothAttrInfo();
@@ -93,7 +96,7 @@ export class DressSuitUtil {
     return [RAISED, [sumAttributes(raised)]];
   }
 
-  /** Attributes that the wardrobe adds to every partner. */
+  /** Sum of the attributes that all owned clothes and suits add to each partner. */
   static getAllProp(): FightAttributionVO {
     const all = new FightAttributionVO();
     const { getAllPartsProp, getAllActiveProp, getAllSuitProp } = DressSuitUtil;
@@ -101,7 +104,10 @@ export class DressSuitUtil {
     return all;
   }
 
-  /** Income bonuses from suits, in ten-thousandths, by shop. Key 0 applies to all shops. */
+  /**
+   * Income bonuses from the skills of all owned suits, in ten-thousandths, by shop id. The bonus with the key 0 applies
+   * to all shops.
+   */
   static getSkillProp(): Dictionary<number> {
     const skills = new Dictionary<number>();
     for (const { refId } of DressProxy.re.getMySuit()) {
@@ -115,7 +121,7 @@ export class DressSuitUtil {
     return skills;
   }
 
-  /** Total income bonus of a shop, in ten-thousandths. */
+  /** Total income bonus that suits add to a shop, in ten-thousandths. */
   static getIncomeRatio(building: number): number {
     const skills = DressSuitUtil.getSkillProp();
     return (skills.get(0) ?? 0) + (skills.get(building) ?? 0);
@@ -123,7 +129,9 @@ export class DressSuitUtil {
 
   // Texts
 
-  /** Formats each attribute. The row of a minimum also stands for the maximum. */
+  /**
+   * Formats the attributes as texts. Attributes with a minimum and a maximum get a single row, which shows the minimum.
+   */
   static getPropDesc([types, [now, next]]: AttributeListing): AttributeTexts[] {
     return types
       .filter((type) => type !== maxAtk && type !== maxHp)
@@ -162,7 +170,7 @@ export class DressSuitUtil {
     return now?.stage !== next?.stage && cost !== undefined && cost.count > 0 && cost.getBagCount() >= cost.count;
   }
 
-  /** Whether the reward for the complete suit can be claimed. */
+  /** Whether the player can claim the reward for completing the suit. */
   static hasRP({ refId }: Suit): boolean {
     return DressProxy.re.getSuitInfo(refId)?.canReward ?? false;
   }

@@ -30,7 +30,10 @@ import {
 import { bestOutfit, parseIds, pieceQuality, scorePiece, styleValue } from './DressRules';
 import type { DressStarItem } from './view/item/DressStarItem';
 
-/** Occasion for which the dressing room is open. */
+/**
+ * Purpose for which the dressing room is open: `Normal` for the player's own outfit, the others for contests and
+ * activities.
+ */
 export enum DressType {
   Normal = 1,
   Level,
@@ -42,7 +45,10 @@ export enum DressType {
   BuildingNewStar,
 }
 
-/** Occasion on which the detail view of a piece opens. */
+/**
+ * Reason why the detail view of a piece opens: `Normal` to look at the piece, the others to present a piece that the
+ * player has just received.
+ */
 export enum DressViewType {
   Normal = 1,
   GetSuit,
@@ -50,12 +56,12 @@ export enum DressViewType {
   LimitLottery,
 }
 
-/** Hairstyle for models that would have none. */
+/** Id of a plain hairstyle, for figures that would otherwise have no hair. */
 const PLAIN_HAIR = 501012;
 const SUIT_ITEMS = 500000;
 const SLIDE_MS = 260;
 
-/** Default icons, chosen by id, for styles, labels and types of clothes without an icon in the tables. */
+/** Default icons of styles, labels and types of clothes, used if the design tables name no icon. */
 const STYLES = ['heart', 'candy', 'fan', 'leaf', 'crown', 'charm', 'feather', 'star', 'sun', 'moon', 'bell', 'ribbon'];
 const LABELS = ['home', 'lantern', 'book', 'tea', 'ring', 'flower'];
 const KINDS = ['hairpin', 'dress', 'necklace', 'shoes', 'fan'];
@@ -65,10 +71,10 @@ type Signed = { readonly refId: number; readonly icon: string } | null;
 const iconPath = (row: Signed, signs: readonly string[]): string =>
   row ? PathUtil.getSystemIcon(row.icon || signs[(row.refId - 1) % signs.length]!) : '';
 
-/** Default minimum values of the evaluation texts, for table rows without a `value`. */
+/** Minimum style values for the words that rate clothes, used for table rows without a `value`. */
 const DEFAULT_MIN_VALUES = [0, 20, 65];
 
-/** Pictures of the ranks, the best first. */
+/** Pictures of the quality ranks of clothes, from the best rank to the lowest. */
 const RANKS = [
   'ui/dress/img_score_01.png',
   'ui/dress/img_score_02.png',
@@ -78,16 +84,19 @@ const RANKS = [
 
 const withoutMissing = <T>(rows: readonly (T | null | undefined)[]): T[] => rows.filter((row): row is T => !!row);
 
-/** Entry that can be searched: a piece, or shop goods that contain one. */
+/** Entry that the search dialog for clothes can find: a piece, or shop goods that contain a piece. */
 export interface Searchable {
   readonly refId: number;
   readonly suitRefId?: number;
 }
 
-/** Called with the labels that describe the search, the results, and whether these are suits. */
+/**
+ * Receives the results of a search for clothes: labels that describe the search, the results, and whether the results
+ * are suits.
+ */
 export type SearchHandler = (labels: readonly string[], results: readonly Searchable[], isSuits: boolean) => void;
 
-/** Slides a panel out of the view and back. */
+/** Animations that slide a panel out of the view and back in. */
 export interface PanelSlide {
   out(): void;
   back(): void;
@@ -108,14 +117,14 @@ export class DressUtil {
     return scorePiece(piece, stage);
   }
 
-  /** Returns the best owned pieces for a stage, and pieces in the clothes shop that score higher. */
+  /** Returns the best owned pieces for a contest, and pieces in the clothes shop that score higher. */
   static getBestList(
     stageId: number,
     mine: readonly Piece[] = DressProxy.re.getMyClothes(),
   ): [owned: Piece[], sold: Piece[]] {
     const stage = ClothingStageRefMgr.it.getClothingStageRefById(stageId);
     const score = (piece: Piece): number => DressUtil.getScore(piece, stage);
-    // Sorted by score: `bestOutfit` returns the last piece that is better than the owned one.
+    // Sort the goods by score, because `bestOutfit` returns the last one that is better than the owned piece.
     const goods = DressUtil.newTo(DressUtil.wares).sort((a, b) => score(a) - score(b));
     const ofType =
       (pieces: readonly Piece[]) =>
@@ -132,7 +141,8 @@ export class DressUtil {
   }
 
   /**
-   * Piece that would improve the outfit for a stage most, among those in the clothes shop that the player can afford.
+   * Affordable piece in the clothes shop that would improve the player's outfit for a contest most. Undefined if no
+   * piece would.
    */
   static getBestBuy(stageId: number): Piece | undefined {
     const stage = ClothingStageRefMgr.it.getClothingStageRefById(stageId);
@@ -150,7 +160,7 @@ export class DressUtil {
     return ShopProxy.re.getShopItems(eShopId.ClothesShop).filter((row) => ShopProxy.re.isItemUnlock(row));
   }
 
-  /** Pieces among these goods that the player doesn't own. */
+  /** Pieces of clothing among these shop goods that the player doesn't own yet. */
   private static newTo(goods: readonly ShopItemRef[]): Piece[] {
     const pieces = withoutMissing(goods.map((row) => ClothingRefMgr.it.rowOf(firstItem(row)?.itemRefId ?? 0)));
     return pieces.filter(({ refId }) => ItemProxy.re.getCount(refId) === 0);
@@ -158,20 +168,20 @@ export class DressUtil {
 
   // Views
 
-  /** Opens the dressing room for the player's own outfit. For contests, call `contest` instead. */
+  /** Opens the dressing room for the player's own outfit. For contests, call `runContest` instead. */
   static openDressMainView(from: string): void {
     if (ViewMgr.it.getMediator('DressMainView')?.args[0] !== DressType.Normal) ViewMgr.it.popByName('DressMainView');
     ViewMgr.it.push('DressMainView', [DressType.Normal, 0, null, from]);
   }
 
-  /** Pass the tapped node as `tapped` to log the tap for analytics. */
+  /** Opens the detail view of a piece. `tapped`: the node that the player tapped, to log the tap for analytics. */
   static openDressDetailView(piece: number, tapped?: Node | null): void {
     pushView(tapped, 'DressDetailView', [piece, DressViewType.Normal]);
   }
 
   /**
-   * Shows a piece that the player has just received, then calls `done`. With `onlyNew`, skips pieces that the player
-   * had before. `others`: items that are shown after it.
+   * Presents a piece that the player has just received, then calls `done`. `onlyNew`: calls `done` immediately if the
+   * player already had the piece. `others`: items of the same reward that are presented afterwards.
    */
   static openDressClothesNewGetView(
     piece: number,
@@ -184,7 +194,7 @@ export class DressUtil {
     else ViewMgr.it.push('DressDetailView', [piece, DressViewType.GetSuit, done, [], others]);
   }
 
-  /** `closeX`: x position of the close button. */
+  /** Opens the detail view of a suit. `closeX`: x position of the close button in pixels. */
   static openDressSuitDetailView(suit: number, from: string, closeX?: number): void {
     const row = ClothingSuitRefMgr.it.getClothingSuitRefById(suit);
     if (row) ViewMgr.it.push('DressSuitUpgradeView', [[row], 0, false, from, closeX]);
@@ -233,8 +243,8 @@ export class DressUtil {
   }
 
   /**
-   * Formats the piece's value in each style as "style_value_mainStyles". Main styles come first, then the highest
-   * values.
+   * Lists the value of a piece in each style, as "style_value_mainStyles". The piece's main styles come first, then the
+   * styles with the highest values.
    */
   static getSortedStyleRatedList(piece: Piece): string[] {
     const main = parseIds(piece.mainStyleRefId);
@@ -270,7 +280,7 @@ export class DressUtil {
     return iconPath(ClothingParentTypeRefMgr.it.getClothingParentTypeRefById(parentType), KINDS);
   }
 
-  /** Rank of a piece by its quality. 1 is the best. */
+  /** Quality rank of a piece, as shown to the player. 1 is the best. */
   static getClothesRank({ refId }: { readonly refId: number }): number {
     return Math.min(RANKS.length, Math.max(1, RANKS.length + 2 - pieceQuality(refId)));
   }
@@ -288,7 +298,7 @@ export class DressUtil {
   static countOwned = (pieces: readonly number[]): number =>
     pieces.filter((piece) => ItemProxy.re.getCount(piece) > 0).length;
 
-  /** Accepts the item of a suit, or a piece that belongs to one. */
+  /** Returns the id of the suit that an item belongs to. Accepts the item of a whole suit, or a single piece. */
   static getSuitIdByItemId(itemId: number): number {
     const piece = ClothingRefMgr.it.rowOf(itemId);
     return piece ? piece.suitRefId : Number(ItemRefMgr.it.getItemRef(itemId)?.effectValue) || 0;
@@ -309,12 +319,13 @@ export class DressUtil {
     return SUIT_ITEMS + suit;
   }
 
-  /** Clothes for a model that previews a single piece. */
+  /** Clothes of a figure that presents a single piece: the piece and a plain hairstyle. */
   static previewOutfit(piece: number): number[] {
     return [PLAIN_HAIR, piece];
   }
 
-  // Data from other players: accept only backdrops and pieces from the tables, never paths from a message
+  // Data from other players. For safety, accept only backgrounds and clothes that are in the design tables, never paths
+  // from a message.
 
   static receivedBackdrop(bg: string | null | undefined): string {
     const [first = '', ...others] = ClothingBackgroundRefMgr.it
@@ -329,7 +340,7 @@ export class DressUtil {
 
   // Search
 
-  /** Opens the search dialog. Calls `found` once, when the search has results. */
+  /** Opens the search dialog for clothes. Calls `found` once, as soon as a search has results. */
   static openDressSearchView(
     found: SearchHandler,
     items: readonly Searchable[],
@@ -362,7 +373,7 @@ export class DressUtil {
     });
   }
 
-  /** Finds pieces with any of these labels. */
+  /** Finds pieces with at least one of these labels. A label is an occasion, such as a tea party. */
   static searchClothByLabels(
     labels: readonly ClothingLabel[],
     items: readonly DressSearchableInfo[],
@@ -383,14 +394,17 @@ interface Searched {
   readonly itemRefId?: number;
 }
 
-/** Piece that can be searched, with the item that it was created from. */
+/** Piece of clothing in a search. `info` is the item or the shop goods that it was created from. */
 export class DressSearchableInfo {
   private constructor(
     readonly id: number,
     readonly info?: object,
   ) {}
 
-  /** Accepts items, shop goods and rows of the clothing table. By default, uses the clothes in the player's bag. */
+  /**
+   * Converts items, shop goods or rows of the clothing table for a search. By default, converts the clothes in the
+   * player's bag.
+   */
   static parse(list: readonly Searched[] = ItemProxy.re.getTypeItemVOs(eITEM_TYPE.clothes)): DressSearchableInfo[] {
     return list.map((one) =>
       one.itemRefId === undefined

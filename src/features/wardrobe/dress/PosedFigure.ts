@@ -2,11 +2,14 @@ import { Node } from '#engine/Node';
 import { NodeSnapshot } from '#engine/NodeSnapshot';
 import { DressHelper } from './DressHelper';
 
-/** Figure in an outfit: either animated, or a still picture that doesn't need the clothes' textures. */
+/**
+ * Figure in an outfit. Either animated, or a still picture, which needs less memory because the clothes' textures can
+ * be released.
+ */
 export class PosedFigure extends Node {
   private readonly still = this.addChild(new NodeSnapshot());
   private model: Node | null = null;
-  /** Pose and clothes of the last `pose` call. Empty without a figure. */
+  /** Pose and clothes from the last call of `pose`, to detect repeated calls. Empty if no figure is shown. */
   private shown = '';
 
   constructor(box: Node) {
@@ -19,8 +22,8 @@ export class PosedFigure extends Node {
   }
 
   /**
-   * Shows a figure in these clothes, animated or as a still picture. Resolves once it is dressed. `hide` leaves out
-   * pieces that need much space, such as handheld items and trains.
+   * Shows the figure in these clothes, either animated (`isAlive`) or as a still picture. Resolves when the figure is
+   * dressed. `hide` leaves out clothes that need much space, such as handheld items and trains.
    */
   pose(clothes: readonly number[], isAlive: boolean, hide = false): Promise<void> {
     const wanted = `${isAlive} ${clothes}`;
@@ -48,7 +51,7 @@ export class PosedFigure extends Node {
     this.model = null;
   }
 
-  /** A model that is still being dressed isn't a child yet, so destroy it separately. */
+  /** Also destroy a model that is still being dressed: it isn't a child of this node yet. */
   protected override onDestroy(): void {
     this.model?.destroy();
   }

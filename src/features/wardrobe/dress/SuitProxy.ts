@@ -9,7 +9,7 @@ import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import { CmdSuitLevelInfo, type CmdSuitLevelItemInfo } from '#protocol/net';
 
-/** Levels and stages of the player's suits. */
+/** Client state of suit upgrades: the level and stage of each suit that the player has upgraded. */
 export class SuitProxy extends StateProxy<KeyedList<CmdSuitLevelInfo>> {
   static override readonly NAME: string = 'SuitProxy';
   declare static readonly re: SuitProxy;
@@ -35,7 +35,10 @@ export class SuitProxy extends StateProxy<KeyedList<CmdSuitLevelInfo>> {
     gameHooks.showTips(Language.p334);
   }
 
-  /** Stores a raised suit, and updates the power of partners and the income of shops, which depend on it. */
+  /**
+   * Stores the new level or stage of a suit. Then recalculates the power of partners and the income of shops, which
+   * depend on suits.
+   */
   private storeRaisedSuit(record: CmdSuitLevelInfo | null | undefined): void {
     if (!record) return;
     FightUtil.changeProfit(() => {
@@ -45,5 +48,5 @@ export class SuitProxy extends StateProxy<KeyedList<CmdSuitLevelInfo>> {
   }
 }
 
-/** Experience that a suit gains from an item. */
+/** Experience that one item of this kind gives to a suit. */
 export const suitExpFromItem = (item: number): number => Number(ItemRefMgr.it.getItemRef(item)?.effectValue) || 0;

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { chooseLevelUpItems, levelUpSuit, maxSuitLevel } from './SuitRules';
 
-/** Design rows with two levels in each of two stages. */
+/** Table rows of a suit with two stages and two levels in each stage. */
 const rows = [50, 100, 150, 200].map((exp, expLevel) => ({
   refId: 1,
   expLevel,

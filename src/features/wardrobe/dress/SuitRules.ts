@@ -6,15 +6,18 @@ import type { clothingSuitExpLevelRef, clothingSuitExpStageRef } from './tables'
 export type SuitLevel = RowOf<typeof clothingSuitExpLevelRef>;
 export type SuitStage = RowOf<typeof clothingSuitExpStageRef>;
 
-/** The player's progress with a suit. */
+/** Upgrades of a suit. The stage determines the maximum level. */
 export interface SuitGrowth {
   level: number;
   stage: number;
-  /** Experience gained since the last level. */
+  /** Experience that the suit has gained since its last level-up. */
   curExp: number;
 }
 
-/** Row of a level. Levels beyond the table get its last row, which means that the suit can't grow any further. */
+/**
+ * Table row of a suit level. Returns the last row for levels beyond the table, because the suit can't level up any
+ * further.
+ */
 export const suitLevelRow = (rows: readonly SuitLevel[], level: number): SuitLevel | undefined =>
   rows.findLast(({ expLevel }) => expLevel === level) ?? rows.at(-1);
 
@@ -25,7 +28,7 @@ export const suitStageRow = (rows: readonly SuitStage[], stage: number): SuitSta
 export const maxSuitLevel = (rows: readonly SuitLevel[], stage: number): number =>
   Math.max(0, ...rows.flatMap(({ expStage, expLevel }) => (expStage === stage ? expLevel : [])));
 
-/** Spends the suit's experience on as many levels as its stage allows. The rest is kept for the next level. */
+/** Levels up a suit as far as its experience and its stage allow. Keeps the remaining experience for the next level. */
 export function levelUpSuit(suit: SuitGrowth, rows: readonly SuitLevel[]): void {
   const cap = maxSuitLevel(rows, suit.stage);
   for (let row = suitLevelRow(rows, suit.level); row && suit.level < cap && suit.curExp >= row.exp; ) {
@@ -37,12 +40,14 @@ export function levelUpSuit(suit: SuitGrowth, rows: readonly SuitLevel[]): void 
 
 interface LevelUpItem {
   readonly itemId: number;
-  /** Experience from one item. */
+  /** Experience that one item gives to the suit. */
   readonly exp: number;
   readonly owned: number;
 }
 
-/** Items needed to raise a suit by a number of levels. Uses up the first kind before the next. */
+/**
+ * Selects the items that raise a suit by up to `levels` levels. Uses all items of the first kind before the next kind.
+ */
 export function chooseLevelUpItems(
   { level, stage, curExp }: SuitGrowth,
   rows: readonly SuitLevel[],
@@ -62,7 +67,7 @@ export function chooseLevelUpItems(
   return meal;
 }
 
-// Bonuses for partners
+// Bonuses for partners and shops
 
 interface AttributeColumns {
   readonly operate?: readonly number[];
@@ -111,6 +116,6 @@ export function parseSuitSkill({ skill }: SuitStage): IncomeSkill {
   return { building, ratio };
 }
 
-/** Skills of all stages up to the given one. Their bonuses add up. */
+/** Income skills that the suit has gained up to this stage. Their bonuses add up. */
 export const suitSkillsUpTo = (rows: readonly SuitStage[], stage: number): IncomeSkill[] =>
   rows.filter((row) => row.desc !== '' && row.stage <= stage).map(parseSuitSkill);

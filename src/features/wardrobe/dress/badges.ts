@@ -17,7 +17,7 @@ const SUITS = RPPathMgr.fnId(EFnId.Dress_Suit);
 
 type Lights = Record<string, boolean>;
 
-/** Adds the key 0 for the parent badge, which is lit if any of the others is. */
+/** Adds the parent badge, with the key 0. It is shown if any of the other badges is shown. */
 const withAny = (lights: Lights): Lights => ({ ...lights, 0: Object.values(lights).includes(true) });
 
 const suitBadges = (...steps: readonly (readonly [step: string, isLit: (suit: Suit) => boolean])[]): Lights =>
@@ -43,7 +43,7 @@ const duplicateBadges = (): Lights =>
     ),
   );
 
-/** Badges for duplicate clothes, and for suits that can be raised or have an unclaimed reward. */
+/** Badges of the wardrobe: for duplicate clothes, and for suits that can be upgraded or have an unclaimed reward. */
 class DressCtrl extends Badges {
   constructor() {
     super({
@@ -59,7 +59,7 @@ class DressCtrl extends Badges {
         SuitLevelUp,
         SuitStageUp,
       ],
-      // The cost of a suit's next stage can be any item: it comes from the design tables.
+      // Check the badges after each change in the bag: the upgrade of a suit can cost any item.
       bag: true,
       lights: {
         'box.decompose': duplicateBadges,

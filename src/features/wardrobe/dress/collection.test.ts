@@ -65,7 +65,7 @@ it('lists owned clothes first, and keeps type and counts during a search', async
   await driver.tap('viewSearchResult/btnClose');
   expect(pieces()).toHaveLength(count);
 
-  // A shop that is open above this view can add new pieces. The list must not scroll then.
+  // The list must not scroll when the player buys new pieces in a shop that is open above this view.
   const { list } = ViewMgr.it.getMediator('DressWardrobeView')!.view;
   list.scrollTo(count - 1);
   const place = list.startIndex;
@@ -94,7 +94,7 @@ it('searches by style, occasion, suit, level and stars', async () => {
     const [labels, results] = found.mock.lastCall!;
     return [...labels, ...results.map(({ refId }: { refId: number }) => refId)];
   };
-  // Only two styles can be selected: the third replaces the first.
+  // Only two styles can be selected at once: selecting a third one replaces the first.
   const styles = ['listStyle/4', 'listStyle/0', 'listStyle/1'];
   expect(await search(...styles)).toEqual(['甜美', '俏皮', LANTERN.hair, LANTERN.dress]);
   expect(await search('listLabel/3')).toEqual(['茶会', 501103]);
@@ -128,7 +128,7 @@ it('turns duplicate clothes into thread, and keeps one of each', async () => {
   for (let i = 0; i < 2; i++) await driver.tap('list/1');
   expect([await driver.text('list/1/txtNum'), tips.mock.lastCall![0]]).toEqual(['1/1', '每件衣裳都要留一件自己穿']);
   const { list } = ViewMgr.it.getMediator('DressDecomposeView')!.view;
-  // A long press selects all copies but one.
+  // A long press selects all copies of the piece except one.
   const { x, y } = await driver.place('list/0');
   stage.pointer('down', x * stage.width, y * stage.height);
   for (let i = 0; i < 100; i++) clock.step(20);
@@ -161,7 +161,7 @@ it('shows a shared outfit without unknown pieces or pictures, and saves a copy',
   const { infos } = await DressProxy.re.sendOtherPlayerClothingList();
   expect(infos.map(({ clothingRefIds }) => clothingRefIds)).toEqual([LANTERNS]);
 
-  // With one piece missing, the outfit isn't a complete suit any more.
+  // An outfit that lacks a piece isn't a complete suit, so the view hides the information about the suit.
   await driver.open('DressSuitPreView', [sender, null, LANTERNS.slice(1)]);
   expect(ViewMgr.it.getMediator('DressSuitPreView')!.view.boxTop.visible).toBe(false);
   await driver.closeView('DressSuitPreView');
@@ -185,7 +185,7 @@ it('hides the share buttons for a while after an outfit was shared', async () =>
   DressProxy.re.setShareClothes('bg/dress/600001.jpg', [501012, 506012, 508012]);
   await DressProxy.re.requestClothingShare();
   await driver.settle();
-  // Without a guild, the guild button stays visible: a tap explains what is missing.
+  // Players without a guild still see the guild button. A tap tells them to join a guild first.
   expect(canShare()).toEqual([false, true, false]);
   await driver.tap('btnGuild');
   expect(tips).toHaveBeenLastCalledWith('加入商会后才能分享给会里的姐妹');

@@ -45,9 +45,9 @@ const dressing = async (): Promise<void> => {
   await driver.settle();
 };
 
-/** Runs a contest in these clothes until its verdict is closed. */
+/** Enters a contest with these clothes, and closes the verdict. Returns whether the player won. */
 async function compete(...pieces: number[]): Promise<boolean | null> {
-  // Return to the story's first contest, which can't be repeated.
+  // Reset the story to its first contest, since a finished contest can't be repeated.
   Object.assign(player.record.features.story!, { stage: 104 });
   const result = holdSampleContest();
   await dressing();
@@ -62,14 +62,14 @@ async function compete(...pieces: number[]): Promise<boolean | null> {
 it('loses a contest in the first clothes, and wins it in a fitting dress', async () => {
   expect(await compete(...FIRST)).toBe(false);
   expect(ShopProxy.re.requestShopPurchaseItem(CLOTHES_SHOP, LANTERN_GOODS)).toBe(true);
-  // The new piece opens its details, followed by its suit and the purchased items.
+  // After the purchase, dialogs present the new piece, its suit, and the list of purchased items.
   for (const view of ['DressDetailView', 'DressClothingSuitDialog', 'ItemRewardDialog']) {
     await driver.until(() => driver.views().includes(view));
     await driver.closeView(view);
   }
   expect(await compete(501012, LANTERN_DRESS, 508012)).toBe(true);
   await driver.until(() => driver.views().join() === 'MainCityView');
-  // A shirt has a higher score, but it would replace the dress.
+  // The shop also sells a shirt with a higher score, but the player would have to take off the dress.
   expect(DressUtil.getBestBuy(TEA_PARTY)?.refId).toBe(EARRINGS);
 });
 
@@ -220,7 +220,7 @@ it('keeps spaces in the name of a plan, and refuses names that are too long', as
   await driver.until(() => DressProxy.re.getCollocationPlan()[0]?.name === ' 灯会 ');
   expect(await name('上元灯会夜游园')).toBe(' 灯会 ');
   expect(tips.mock.lastCall![0]).toContain('12');
-  // A view that opens while the player is typing a name must not save the unfinished name.
+  // If a view opens while the player is typing a name, the unfinished name must not be saved.
   txtName.focus = true;
   txtName.text = '上元';
   await driver.open('DressPlanView', () => {});

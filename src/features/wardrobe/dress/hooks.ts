@@ -3,14 +3,14 @@ import type { MessageBody } from '#protocol/message';
 import type { CmdPlayerPersonality } from '#protocol/net';
 import type { DressType, DressViewType } from './DressUtil';
 
-/** Styles, occasions and clothes that a contest asks for. Each is a list of ids joined by commas. */
+/** Styles, occasions and clothes that a contest asks for, as lists of ids joined by commas. */
 export interface ContestWishes {
   readonly suggestStyleRefIds: string;
   readonly suggestLabelRefIds: string;
   readonly suggestClothingRefIds: string;
 }
 
-/** Friend who can receive the player's outfit. */
+/** Friend with whom the player can share an outfit. */
 export interface Friend {
   readonly playerId: number;
   readonly nickname: string;
@@ -22,18 +22,21 @@ export interface Friend {
   readonly identityId: number;
 }
 
-/** Functions that other features set when they are plugged in, so that the dressing room needn't import them. */
+/** Functions that other features set at startup, so that the dressing room needn't import those features. */
 export const dressHooks = {
-  /** The player's entry in the fashion competition. Most contests start with this outfit. */
+  /** Returns the outfit with which the player entered the fashion competition. Most contests start with this outfit. */
   competitionEntry: (): readonly number[] => [],
-  /** Shows the theme of a fashion competition or a guild patrol. `_extra` is the round or the id of the title. */
+  /**
+   * Shows a banner with the theme of a fashion competition or a guild patrol. `_extra` is the competition's round or
+   * the id of the patrol's title.
+   */
   showBanner(_place: Node, _type: DressType, _stage: number, _extra: unknown): void {},
-  /** Requirements of the player's line-up in the weekly new star contest, or null without any. */
+  /** Returns what the theatre's auditions of this week ask for. Null if the week's data hasn't been loaded. */
   newStarWishes: (): ContestWishes | null => null,
-  /** Whether the story's auto-play is running a contest. The contest's views then close automatically. */
+  /** Whether the story's auto-play handles the current contest. The views of the contest then close automatically. */
   playsContestItself: (): boolean => false,
-  /** Whether the piece comes from a draw of ten. */
+  /** Whether a piece that the player has just won comes from a draw of ten prizes. */
   isFromTen: (_type: DressViewType): boolean => false,
-  /** Friends who are online first, then the closest ones. */
+  /** Returns the friends with whom the player can share an outfit: online friends first, then the closest ones. */
   friends: (): readonly Friend[] => [],
 };

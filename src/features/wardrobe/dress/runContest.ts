@@ -4,7 +4,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import type { CmdClothingStageBattleInfo, CmdItemVO } from '#protocol/net';
 import type { DressType } from './DressUtil';
 
-/** The server's verdict on an outfit. */
+/** Result of a contest: the server's rating of the outfit, and the rewards. */
 export interface ContestVerdict {
   readonly stage: number;
   readonly info: CmdClothingStageBattleInfo;
@@ -13,7 +13,7 @@ export interface ContestVerdict {
 
 interface ContestOptions {
   readonly type: DressType;
-  /** Name of the caller. */
+  /** Name of the view that starts the contest. */
   readonly from: string;
   readonly stage?: number;
   readonly extra?: unknown;
@@ -22,17 +22,18 @@ interface ContestOptions {
 type View = 'DressMainView' | 'DressResultView';
 
 /**
- * Opens the dressing room for a contest. `send` submits the outfit and returns the verdict, which is then shown. If it
- * returns null, the contest ends without a verdict. If it returns false or the server refuses, the player can try
- * another outfit.
+ * Opens the dressing room for a contest. When the player submits an outfit, `send` sends it to the server and returns
+ * the verdict, which is then shown. If `send` returns null, the contest ends without a verdict. If `send` returns false
+ * or the server refuses, the player can try another outfit.
  *
- * Returns whether the player won at least one star, or null if there was no verdict or the player left.
+ * Resolves with whether the player won at least one star. Resolves with null if the player left, or if there was no
+ * verdict.
  */
 export async function runContest(
   { type, from, stage = 0, extra }: ContestOptions,
   send: (clothes: number[]) => Promise<ContestVerdict | null | false>,
 ): Promise<boolean | null> {
-  // Close a dressing room that is open for another purpose: it lacks this contest's requirements and save button.
+  // Close the dressing room if it is open for another purpose: it wouldn't show this contest's requirements and button.
   ViewMgr.it.popByName('DressMainView');
   let isOpen = true;
   let result: Promise<boolean | null> | null = null;
@@ -40,7 +41,7 @@ export async function runContest(
   const confirm = async (clothes: number[]): Promise<void> => {
     const verdict = await send(clothes);
     if (!isOpen) return;
-    // Wait for the verdict view to close: until then, the save button stays disabled.
+    // Wait until the player has closed the verdict: the save button stays disabled until this function returns.
     if (verdict) await (result = showVerdict(verdict));
     else if (verdict === null) ViewMgr.it.popByName('DressMainView');
   };
@@ -50,7 +51,7 @@ export async function runContest(
   return result;
 }
 
-/** Shows the verdict. Returns null if the view closes in another way than by its "continue" button. */
+/** Shows the verdict of a contest. Resolves with null if the player closes the view without its "continue" button. */
 function showVerdict({ stage, info, rewards }: ContestVerdict): Promise<boolean | null> {
   return new Promise((resolve) => {
     void whenClosed('DressResultView').then(() => resolve(null));

@@ -19,7 +19,7 @@ const LANTERNS = [501101, 502101, 506101, 508101, 511101];
 
 const face = (avatar: number) => [{ type: 1, refId: avatar }];
 const BACKDROP = PathUtil.getDressBackgroundPath(600001);
-/** First bot of the server where new players start. */
+/** Player who shares an outfit in the samples: the first bot on the server where new players start. */
 const SHARER = new CmdChatPlayer({
   playerId: 1_128_000,
   playerName: '沈知意',
@@ -39,7 +39,7 @@ const FRIENDS: readonly Friend[] = ['叶知秋', '秦听雪', '白芷'].map((nic
   identityId: 5 - i,
 }));
 
-/** Runs a contest like those of the story. */
+/** Runs a sample contest that looks like the contests in the story. */
 export const holdSampleContest = (): Promise<boolean | null> =>
   runContest({ type: DressType.Level, from: 'samples', stage: STAGE }, async (clothingRefId) => {
     const { info } = await request(CmdCode.MainClothingBattle, { clothingRefId });

@@ -13,7 +13,7 @@ import { DesignWorkshopProxy } from './DesignWorkshopProxy';
 import { DesignWorkshoRefMgr } from './DesignWorkshoRefMgr';
 import { DressSaleProxy, type SaleGoods } from './DressSaleProxy';
 
-/** Lit each day until the player has seen the dye shop's new clothes. */
+/** Badge for the dye shop's new clothes. Shown each day until the player has seen them. */
 export const colouredGlazeCtrl = badges({
   fnId: eOpenRefId.colouredGlaze,
   on: [CmdCode.PlayerGetTempData, CmdCode.PlayerSaveTempData, CmdCode.HourRefreshBc],
@@ -25,7 +25,7 @@ export const colouredGlazeCtrl = badges({
 
 const { TaskInfoList, TaskReward, TaskInfoVobc } = CmdCode;
 
-/** Lit while the reward of a clothes target can be claimed. */
+/** Badge of the clothes targets (tasks with clothes as rewards). Shown while the player can claim a reward. */
 export const clothesTargetCtrlFn = badges({
   fnId: eOpenRefId.clothesTarget,
   on: [TaskInfoList, TaskReward, TaskInfoVobc],
@@ -34,7 +34,7 @@ export const clothesTargetCtrlFn = badges({
 
 const { DesignWorkShopInfo, DesignWorkShopMakeClothes, DesignWorkShopSuitInfoChangeBc } = CmdCode;
 
-/** Lit for each workshop suit of which a piece can be made now. */
+/** Badges of the design workshop, one for each suit of which the player can make a piece now. */
 export const RPDesignWorkshopCtrl = badges({
   fnId: eOpenRefId.DesignWorkshop,
   on: [DesignWorkShopInfo, DesignWorkShopMakeClothes, DesignWorkShopSuitInfoChangeBc],
@@ -59,7 +59,10 @@ function canMake(suit: number): boolean {
 
 const { GarmentShopInfo, GarmentShopItemBuy, GarmentShopBuyBc, PlayerAppendInfoSave } = CmdCode;
 
-/** Lit until the player has opened the clothes sale, and while sale tokens can buy a missing piece. */
+/**
+ * Badge of the clothes sale. Shown until the player first opens the sale, and while the player can buy a missing piece
+ * with sale tokens.
+ */
 export const RPDressSaleCtrl = badges({
   fnId: eOpenRefId.DressSale,
   on: [GarmentShopInfo, GarmentShopItemBuy, GarmentShopBuyBc, PlayerAppendInfoSave, NotifyName.DressSaleAdd],
@@ -67,7 +70,7 @@ export const RPDressSaleCtrl = badges({
   lights: {
     '': () => {
       const { info, isSeen } = DressSaleProxy.re;
-      // The player may own the piece from an earlier sale.
+      // Ignore pieces that the player already owns, for example from an earlier sale.
       const canPay = ({ reward, cost }: SaleGoods): boolean =>
         cost !== '' && ItemUtils.isCostEnough(cost) && !ItemUtils.isCostEnough(reward);
       return !!info && (!isSeen || info.goods.some(canPay));

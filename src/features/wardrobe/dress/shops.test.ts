@@ -23,7 +23,7 @@ import { DesignWorkshopProxy } from './DesignWorkshopProxy';
 import { DressProxy } from './DressProxy';
 import { DressSaleProxy } from './DressSaleProxy';
 
-/** The player owns all pieces of the first suit except the lantern. */
+/** Pieces of the lantern suit. At the start, the player owns all its pieces except the lantern. */
 const [HAIR, DRESS, LANTERN] = [501101, 506101, 511101];
 const [LANTERN_SUIT, WORKSHOP_SUIT] = [101, 109];
 const [DIAMONDS, BROCADE, THREAD, DRAWING] = [100002, 200068, 200067, 211201];
@@ -34,7 +34,7 @@ const LEVEL = 14;
 const tips = vi.spyOn(UIHelper, 'showTips').mockImplementation(() => {});
 
 const { world } = await startTestGame((world) => {
-  // The clothes sale starts on this day.
+  // Start the test on the day when the clothes sale begins.
   world.clock.leap(4 * Day);
   world.events.on('created', ({ record }) => {
     record.level = LEVEL;
@@ -49,7 +49,7 @@ async function go(way: number, view: string, item?: number): Promise<void> {
   await driver.settle();
 }
 
-/** Closes all views above the given one, such as new pieces, their suits and rewards. */
+/** Closes all views above the given one, such as dialogs that present new clothes or rewards. */
 async function closeAbove(view: string): Promise<void> {
   await driver.settle();
   while (driver.views().at(-1) !== view) {
@@ -81,23 +81,23 @@ it('selects the recommended piece, and completes its suit when it is bought', as
   expect(ItemProxy.re.getCount(DIAMONDS)).toBe(960);
   expect(DressProxy.re.getMyClothes().map(({ refId }) => refId)).toContain(LANTERN);
   expect([DressProxy.re.isGetSuit(LANTERN_SUIT), panel.txtOwned.text]).toEqual([true, '拥有:1']);
-  // A second copy requires a confirmation.
+  // Buying a second copy of a piece requires a confirmation.
   await driver.tap('btnBuy');
   await driver.settle();
   expect(driver.views().at(-1)).toBe('DressConfirmBuyClothesView');
   await driver.closeView('DressConfirmBuyClothesView');
-  // A refresh of the goods keeps the selected piece.
+  // The selected piece stays selected when the shop's goods are reloaded.
   await driver.tap('shelf/listType/0');
   const inFront = panel.txtName.text;
   await ShopProxy.re.requestShopInfo(SHOP);
   expect(panel.txtName.text).toBe(inFront);
-  // Opening the shop again for a certain piece selects that piece.
+  // If the shop is opened again for a certain piece, it selects that piece.
   await driver.open('DressShopView2', [SHOP, '', LANTERN]);
   await driver.settle();
   expect(panel.txtName.text).toBe('兔儿灯');
   await driver.closeView('DressShopView2');
   expect(DressProxy.re.viewType).toBe('');
-  // The dialog from which the player came shows the purchase.
+  // The dialog that led the player to the shop now offers to put on the purchased piece.
   expect(await driver.text('list/0/btnAction')).toBe('穿上');
   await driver.closeView('FashionCompetitionRecommendDialog');
 });
@@ -165,7 +165,7 @@ it('rewards each clothes target once, and closes the view after the last one', a
   const [player] = world.online();
   const ready = (): number =>
     TaskProxy.re.getTaskInfoList(CmdTaskType.clothesTarget).filter(({ state }) => state === TaskState.Achieved).length;
-  // Reaching the selected target moves it in the list, but it must stay selected.
+  // When the selected target is reached, it moves to another position in the list, but must stay selected.
   const wanted = await driver.text('txtDesc');
   recordAction(player!, 'outfit', 1000);
   await driver.until(() => ready() === 1);
@@ -191,8 +191,8 @@ it('sells a piece for sale tokens, and closes the view when the sale ends', asyn
   await driver.until(() => ItemProxy.re.getCount(COAT) === 1);
   await closeAbove('DressSale');
   expect([cost.visible, DressSaleProxy.re.getCount()]).toEqual([false, 1]);
-  // The fifth purchase brings a gift. The hint disappears if too few pieces are left to buy, because the player owns
-  // them from an earlier sale.
+  // The view announces a gift for the fifth purchase. The hint disappears if the player already owns so many pieces
+  // that too few are left to buy.
   expect(await driver.text('txtCount')).toContain('再买4件');
   const { goods } = DressSaleProxy.re.info!;
   const [player] = world.online();

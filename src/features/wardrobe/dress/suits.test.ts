@@ -29,7 +29,8 @@ interface Street {
 }
 
 const { player } = await startTestGame();
-// Unlock all functions: the badges for clothes belong to the home, which opens at a higher level.
+// Unlock all game features. Otherwise, the badges for clothes would be hidden, because the player's home is still
+// locked.
 vi.spyOn(gameHooks, 'functionClosed').mockReturnValue('');
 addPartner(player, LI);
 await give(LANTERN_SUIT, 1);

@@ -1,6 +1,6 @@
 import { type Columns, table } from '#data/ref/table';
 
-/** Ids of the scoring styles. Tables have a column for each of them. */
+/** Ids of the styles in which clothes are scored. Tables with scores have a column for each style. */
 const STYLES = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12] as const;
 type StyleId = (typeof STYLES)[number];
 
@@ -17,9 +17,11 @@ export const clothingRef = table('ClothingRef', 'refId', {
   /** Ids of the main styles, joined by commas. */
   mainStyleRefId: 'str',
   labelRefId: 'int>ClothingLabelRef',
-  /** Score in each style: "style_value", such as "4_20". */
+  /** Score of the piece in each style, as "style_value", such as "4_20". */
   ...forStyles('styleValue'),
-  /** Zoom that shows the piece on a figure: "x_y_scale", x and y as fractions of the figure's size. */
+  /**
+   * Zoom on the part of the figure that wears the piece: "x_y_scale", with x and y as fractions of the figure's size.
+   */
   focusConfig: 'str',
   /** Background behind a figure that wears the piece. */
   bg: 'str@getDressBackgroundPath',
@@ -40,7 +42,7 @@ export const clothingTypeRef = table('ClothingTypeRef', 'refId', {
   refId: 'int',
   name: 'text',
   parentTypeRefId: 'int>ClothingParentTypeRef',
-  /** Weight in contest scores, in ten-thousandths. */
+  /** Weight of this type's clothes in contest scores, in ten-thousandths. */
   weight: 'int',
   hide: 'int',
   incompatibleType: 'ints>ClothingTypeRef',
@@ -53,16 +55,19 @@ export const clothingStyleRef = table('ClothingStyleRef', 'refId', { ...marked, 
 export const clothingLabelRef = table('ClothingLabelRef', 'refId', { ...marked, color: 'str' });
 export const clothingSuitTypeRef = table('ClothingSuitTypeRef', 'refId', { refId: 'int', name: 'text' });
 
-/** Requirements of contests. Ids are joined by commas. */
+/** Contest stages: what a contest asks for, and the scores for its stars. Lists of ids are joined by commas. */
 export const clothingStageRef = table('ClothingStageRef', 'refId', {
   refId: 'int',
   suggestStyleRefIds: 'str',
   suggestLabelRefIds: 'str',
   suggestClothingRefIds: 'str',
   matchStageLabelEffect: 'int',
-  /** "style_ratio" in ten-thousandths. Empty = the default from the table of constants. */
+  /**
+   * Weight of each style in the contest: "style_ratio", with the ratio in ten-thousandths. If empty, a default from the
+   * table of constants applies.
+   */
   ...forStyles('styleEffectRatio'),
-  /** Score range of each star, from the first on: "600_1200#1200_1700#1700_0". 0 = no upper limit. */
+  /** Score ranges for the first, second and third star: "600_1200#1200_1700#1700_0". 0 = no upper limit. */
   targetScoreRanges: 'str',
 });
 
@@ -108,21 +113,21 @@ export const clothingBackgroundRef = table('ClothingBackgroundRef', 'refId', {
 
 export const clothingStageRatedRef = table('ClothingStageRatedRef', 'refId', { refId: 'int', name: 'text' });
 
-/** Words that rate a style value. Each applies from `value` on. */
+/** Words that rate the value of a piece in a style. A word applies to values from `value` on. */
 export const clothingValueEvaluationRef = table('ClothingValueEvaluationRef', 'refId', {
   refId: 'int',
   name: 'text',
   value: 'int',
 });
 
-/** Tasks that reward the pieces of a suit that no shop sells. */
+/** Clothes targets: tasks whose rewards are the pieces of a suit that no shop sells. */
 export const clothesTargetRef = table('ClothesTargetRef', 'id', {
   id: 'int',
   sort: 'int',
   name: 'text',
   icon: 'str@getSuitIcon',
   desc: 'text',
-  /** Action that counts. `count` is the required number. */
+  /** Player action that counts for the task. `count` is the required number. */
   finishCondition: 'goal',
   count: 'int',
   reward: 'reward',
@@ -132,11 +137,11 @@ export const clothesTargetRef = table('ClothesTargetRef', 'id', {
 export const directWorkshopSuitUnlockRef = table('DirectWorkshopSuitUnlockRef', 'suitRefId', {
   suitRefId: 'int>ClothingSuitRef',
   lockDesc: 'text',
-  /** Player level at which the workshop offers the suit. */
+  /** Player level that unlocks the suit in the design workshop. */
   level: 'int>PlayerLevelRef',
 });
 
-/** Pieces of a workshop suit. They are made one after another, by `order`. */
+/** Pieces of the suits that the player makes in the design workshop. They are made one after another, by `order`. */
 export const directWorkshopMakeClothesRef = table('DirectWorkshopMakeClothesRef', 'refId', {
   refId: 'int',
   suitRefId: 'int>ClothingSuitRef',
@@ -145,16 +150,16 @@ export const directWorkshopMakeClothesRef = table('DirectWorkshopMakeClothesRef'
   reward: 'reward',
 });
 
-/** Gift of a clothes sale: `activeCount` purchases bring `activeReward`. */
+/** Gifts of a clothes sale. The player gets `activeReward` with the purchase number `activeCount`. */
 export const garmentShopConfigRef = table('garmentShopConfigRef', [], { activeCount: 'int', activeReward: 'reward' });
 
-/** Tabs of a clothes sale. Each contains the pieces of one price, which `desc` names. */
+/** Tabs of a clothes sale. Each tab lists the pieces with the same price, which `desc` describes. */
 export const garmentTabRef = table('garmentTabRef', 'refId', { refId: 'int', name: 'text', desc: 'text' });
 
 export const garmentShopRef = table('garmentShopRef', 'refId', {
   refId: 'int',
   area: 'int>garmentTabRef',
-  /** The first item is the piece of clothing. */
+  /** Goods that the player gets. The first item is the piece of clothing. */
   reward: 'reward',
   /** Price in sale tokens. Empty if the piece is only sold for money. */
   cost: 'reward',

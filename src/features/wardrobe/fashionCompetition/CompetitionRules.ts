@@ -9,8 +9,8 @@ interface LikeTimes {
 }
 
 /**
- * Time at which likes open. `monday` is the start of the week, `opened` the start of the day on which the server
- * opened. If the server opened later than Monday in this week, `likeTime2` applies, counted from that day.
+ * Returns when players can begin to like entries this week: `likeTime` seconds after `monday`, the start of the week.
+ * If the server opened later in this week, `likeTime2` seconds after `opened`, the start of its first day.
  */
 export const likesStartTime = ({ likeTime, likeTime2 }: LikeTimes, monday: number, opened: number): number =>
   opened > monday ? opened + likeTime2 * Second : monday + likeTime * Second;
@@ -19,8 +19,8 @@ export const likesStartTime = ({ likeTime, likeTime2 }: LikeTimes, monday: numbe
 export const LIKE_POINTS = 5;
 
 /**
- * Score of an entry without likes: the values of its pieces in their main style. Pieces that the round recommends count
- * twice.
+ * Score of an outfit in the fashion competition, without likes: the sum of each piece's value in its main style. Pieces
+ * that the round recommends count twice.
  */
 export const entryBaseScore = (outfit: readonly Piece[], recommend: string): number =>
   outfit.reduce((sum, piece) => {

@@ -21,7 +21,7 @@ import {
   FashionCompetitionRoundRefMgr,
 } from './FashionCompetitionRefs';
 
-/** Target of a like: one entry of the random pair, given by its index, or a friend, given by player id. */
+/** Whose outfit the player likes: that of one of two anonymous players, or that of a friend. */
 export enum LikeType {
   pair = 1,
   friend = 2,
@@ -34,8 +34,8 @@ interface State {
   hasClothes: boolean;
   friendRank: readonly CmdRankDataInfo[];
   /**
-   * Whether the badge of the entry button may be lit: until the player taps the button in this session. The same for
-   * `likeShow` and the like button.
+   * Whether the entry button may have a badge. False after the player has tapped the button, until the next login.
+   * `likeShow` is the same for the like button.
    */
   joinShow: boolean;
   likeShow: boolean;
@@ -51,7 +51,7 @@ export class FashionCompetitionProxy extends StateProxy<State> {
   }
 
   override onRegister(): void {
-    // A friend's like changes the player's score.
+    // Refresh the player's score after a friend's like.
     handleBroadcast(
       CmdCode.FashionCompetitionFriendLikeBc,
       this,
@@ -59,7 +59,7 @@ export class FashionCompetitionProxy extends StateProxy<State> {
     );
   }
 
-  /** A new round may begin at midnight, and the daily likes are reset. */
+  /** Refreshes the data at midnight: a new round may begin, and the daily likes are reset. */
   override async dealOClock(): Promise<void> {
     await this.sendCmdFashionCompetitionInfoReqMsg();
   }
@@ -87,7 +87,7 @@ export class FashionCompetitionProxy extends StateProxy<State> {
 
   // Likes
 
-  /** Whether likes have opened this week. If not, `tips` says when they will. */
+  /** Whether players can already like entries this week. If not, `tips` is a message with the start time. */
   canToLikeOther(): { readonly can: boolean; readonly tips: string } {
     const { serverTime, openServerTime } = TimerUtils;
     const start = likesStartTime(
@@ -101,7 +101,7 @@ export class FashionCompetitionProxy extends StateProxy<State> {
   }
 
   hasLikeCount = (): boolean => ItemUtils.getResItemNum(LIKE_ITEM) > 0;
-  /** Whether the last request returned a pair of entries to choose from. */
+  /** Whether the server has sent two entries, so that the player can like one of them. */
   getHasClothes = (): boolean => this.state.hasClothes;
 
   canTakeLikeReward(): boolean {
@@ -124,7 +124,7 @@ export class FashionCompetitionProxy extends StateProxy<State> {
   }
 
   canLikeFriend = (): boolean => this.getFriendLikeCount() < this.getFriendLikeLimit();
-  /** Whether the player has liked this player today, in a pair or as a friend. */
+  /** Whether the player has already liked the entry of player `playerId` today. */
   targetIsLike = (playerId: number): boolean => this.state.info?.dailyLikePlayers.includes(playerId) ?? false;
   getFriendRank = (): readonly CmdRankDataInfo[] => this.state.friendRank;
 
@@ -161,7 +161,7 @@ export class FashionCompetitionProxy extends StateProxy<State> {
       this.state.hasClothes = clothingRefId1.length > 0 && clothingRefId2.length > 0;
     });
 
-  /** `target` is the index in the pair, 0 or 1, or the friend's player id. */
+  /** Likes an entry. `target` is 0 or 1 for an entry of the anonymous pair, or the player id of a friend. */
   async sendCmdFashionCompetitionLikeReqMsg(type: LikeType, target: number): Promise<void> {
     const whom = type === LikeType.pair ? { targetIndex: target } : { targetId: target };
     await request(CmdCode.FashionCompetitionLike, { type, ...whom }, ({ countInfo, targetId }) => {
@@ -170,7 +170,7 @@ export class FashionCompetitionProxy extends StateProxy<State> {
       info.countInfo = countInfo;
       info.dailyLikePlayers.push(targetId);
     });
-    // The view shows the owners' names for a second before the next pair.
+    // Request the next pair after a second: until then, the view shows the names of the players.
     if (type === LikeType.pair)
       clock.once(Second, this, () => void retryRequest(this.sendCmdFashionCompetitionQueryReqMsg, 2));
     else void this.sendCmdFashionCompetitionFriendRankReqMsg();

@@ -11,7 +11,7 @@ const { FashionCompetitionInfo, FashionCompetitionQuery, FashionCompetitionLike,
 const { FashionCompetitionLikeReward, FashionCompetitionFriendRank } = CmdCode;
 
 class FashionCompetitionCtrl extends Badges {
-  /** Sends the requests without the busy overlay, since the player didn't start them. */
+  /** Requests the data that the badges need, without the busy overlay. */
   override init(): void {
     super.init();
     const { re } = FashionCompetitionProxy;
@@ -21,8 +21,8 @@ class FashionCompetitionCtrl extends Badges {
 }
 
 /**
- * Badges of the entry, like and friends buttons, and of the like reward. A tap on the entry or like button turns its
- * badge off for this session; only a reward lights the like button again.
+ * Badges of the fashion competition. A tap on the entry or like button turns off its badge until the next login. If the
+ * player can claim the reward for likes, the like button always has a badge.
  */
 export const fashionCompetitionCtrl = new FashionCompetitionCtrl({
   fnId: eOpenRefId.FashionCompetition,

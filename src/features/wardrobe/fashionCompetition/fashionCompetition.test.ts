@@ -44,7 +44,10 @@ async function advanceTime(ms: number): Promise<void> {
   await re.sendCmdFashionCompetitionInfoReqMsg();
   await driver.settle();
 }
-/** Waits until the dressing room has loaded the player's clothes: an outfit put on before would be lost. */
+/**
+ * Waits until the dressing room has loaded the player's last entry. Clothes that are put on before would be mixed with
+ * it.
+ */
 const waitForClothes = (): Promise<void> => driver.until(() => ViewMgr.it.getMediator('DressMainView')!.isGuideReady);
 const wearLanterns = async (): Promise<void> => {
   await driver.settle();
@@ -135,7 +138,7 @@ it('names both owners after a like, and shows the next pair a second later', asy
   await driver.tap('btnLike1');
   await driver.until(() => view().lbName0.text !== '' && view().lbName1.text !== '');
   expect([ownedCount(player, LIKE_ITEM), re.totalLikeCount]).toEqual([likes - 1, 1]);
-  // Tasks count the like.
+  // The like must be reported as an action, so that tasks can count it.
   expect(deeds).toContain('fashionLike');
   await driver.until(() => !view().imgName0.visible && view().side0.visible);
   // The player can like only one entry of a pair.
@@ -154,7 +157,7 @@ it('likes each friend once a day, and keeps the selected friend', async () => {
   await driver.until(() => isBadgeLit(FC_TAKE_FRIEND));
   await driver.tap('btnLikeFriend');
   await driver.until(() => driver.views().includes('FashionCompetitionRankView'));
-  // The view has sent the same request. Its response arrives before this one, and reloads the list.
+  // Wait for the list of friends. The view has requested it before, and responses arrive in order.
   await re.sendCmdFashionCompetitionFriendRankReqMsg();
   await driver.settle();
   const { btnLike, listRank } = ViewMgr.it.getMediator('FashionCompetitionRankView')!.ui;
@@ -212,7 +215,7 @@ it('mails rank rewards on Monday, and keeps the ranking of the past round', asyn
   await driver.open('FashionCompetitionLikeView', [round]);
   await driver.open('FashionCompetitionRankView', [1, round, '', '']);
   await advanceTime(6 * DAY);
-  // Both views show last week's round, so they close.
+  // The like view and the ranking show last week's round, so they close.
   expect(driver.views()).toEqual(before);
   expect([re.getFcInfo()!.round, re.isJoinActivity()]).toEqual([round + 1, false]);
   const letter = EmailProxy.re.getEmailList().find(({ vo }) => vo.title === '时尚大赛名次奖励');

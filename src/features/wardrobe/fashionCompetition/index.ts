@@ -22,7 +22,7 @@ export const fashionCompetitionFeature: Feature = {
     [CmdCode.FashionCompetitionLikeReward]: showAnswerReward,
   },
   refused: {
-    // The target may no longer be a friend: refresh the list.
+    // Refresh the list of friends: the liked player may have ended the friendship.
     [CmdCode.FashionCompetitionLike]({ type }) {
       if (type === LikeType.friend) void FashionCompetitionProxy.re.sendCmdFashionCompetitionFriendRankReqMsg();
     },

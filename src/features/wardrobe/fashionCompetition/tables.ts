@@ -10,16 +10,16 @@ export const fashionCompetitionRoundRef = table('FashionCompetitionRoundRef', 'r
   recommend: 'str',
 });
 
-/** Rules of all rounds, in a single row. */
+/** Rules of the fashion competition, the same for all rounds. The table has a single row. */
 export const fashionCompetitionRef = table('FashionCompetitionRef', 'refId', {
   refId: 'int',
   /**
-   * Start of the likes, in seconds after Monday 0:00. If the server opened later in the same week, `likeTime2` applies
-   * instead, counted from the start of that day.
+   * Time from which players can like entries, in seconds after Monday 0:00. If the server opened later in the same
+   * week, `likeTime2` applies instead, counted from the start of that day.
    */
   likeTime: 'int',
   likeTime2: 'int',
-  /** Number of given likes that earn `likeReward`. */
+  /** Number of likes that a player must give to earn `likeReward`. */
   likeRewardCount: 'int',
   likeReward: 'reward',
   /** Maximum number of friends that a player can like per day, without the VIP bonus. */
@@ -27,7 +27,7 @@ export const fashionCompetitionRef = table('FashionCompetitionRef', 'refId', {
   thanking: 'text',
 });
 
-/** Rewards by rank. */
+/** Rewards of a round of the fashion competition, by final rank. */
 export const fashionCompetitionRewardRef = table('FashionCompetitionRewardRef', 'refId', {
   refId: 'int',
   rank: 'str',

@@ -25,7 +25,7 @@ const FACES = [
   'ui/silkRoad/sczl_cdx_05.png',
   'ui/silkRoad/sczl_cdx_06.png',
 ];
-/** Y position to which the cup is lifted, and the duration. */
+/** Y position of the lifted dice cup, and duration of the lift in milliseconds. */
 const [LIFTED, LIFT_MS] = [-150, 1000];
 
 /** Event on the road: the player bets on whether two dice under a cup show more than six. */
@@ -95,7 +95,7 @@ export class EventDiceDialog extends view(EventDiceDialogUI)<readonly [event: Cm
     tween(ui.imgDice, { y: LIFTED, alpha: 0 }, LIFT_MS, { ease: ease.circOut, done });
   }
 
-  /** Shows the reward, and a text about the result if the event has a reward row for the player's level. */
+  /** Shows the reward of the dice game, and a text that says whether the player won the bet. */
   private showResult(hasWon: boolean): void {
     const { boxResult, lbResult, imgReward, lbReward } = this.ui;
     this.showPendingReward();

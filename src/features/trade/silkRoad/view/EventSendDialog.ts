@@ -40,7 +40,7 @@ export class EventSendDialog extends view(EventSendDialogUI)<readonly [event: Cm
     giveUp(this, ui.btnGiveUp, event);
   }
 
-  /** Called by the partner selection, which has just calculated the success rate. */
+  /** Called when a partner is selected. The selection dialog has already calculated the partner's success rate. */
   private choose(partner: number): void {
     this.partner = partner;
     this.ui.item.setData(partner);

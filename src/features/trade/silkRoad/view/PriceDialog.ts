@@ -19,7 +19,7 @@ const [RISE, FALL] = ['ui/noCompress/common/com_arrow_green.png', 'ui/noCompress
 
 /** Shows what each town pays for a good, and how the good's price changes during the day. */
 export class PriceDialog extends view(PriceDialogUI)<PriceArgs> {
-  /** Index of the good to select when its town is shown. */
+  /** Index of the good to select when the goods of a town are listed. 0 unless the dialog opens for a certain good. */
   private first = 0;
 
   protected override listens(): EventHandlers {
@@ -97,10 +97,7 @@ export class PriceDialog extends view(PriceDialogUI)<PriceArgs> {
     this.showPrices();
   }
 
-  /**
-   * Shows the prices of the selected good, also after a response for another one. The list is empty until they are
-   * loaded.
-   */
+  /** Shows the prices of the selected good. The list stays empty until the prices are loaded. */
   private showPrices(): void {
     const { listItem, listPrice, graph } = this.ui;
     const good: number = listItem.selectedItem ?? 0;

@@ -24,7 +24,7 @@ const leader = (row: CmdRankDataInfo, index: number): RankingRow => ({
   clothes: () => clothesOfPlayer(row.playerId),
 });
 
-/** Rankings by trade profit, for this week and the last. */
+/** Player rankings by the caravans' trade profit, for this week and last week. */
 export class SilkRankDialog extends view(SilkRankDialogUI) {
   private isLast = false;
 
@@ -41,7 +41,7 @@ export class SilkRankDialog extends view(SilkRankDialogUI) {
     void this.load();
   }
 
-  /** Shows the tab for last week only if that ranking has entries. */
+  /** Loads the rankings. Adds a tab for last week only if last week's ranking has entries. */
   private async load(): Promise<void> {
     const { re } = SilkRoadProxy;
     await re.sendSilkRoadProfitRank(true, true);
@@ -67,7 +67,7 @@ export class SilkRankDialog extends view(SilkRankDialogUI) {
     };
   }
 
-  /** Appends a newly loaded page. The first page is shown by `bindRankPage`. */
+  /** Updates the list after scrolling has loaded another page of the ranking. `bindRankPage` shows the first page. */
   private showMore(): void {
     const { list } = this.ui;
     const { rows } = this.board;

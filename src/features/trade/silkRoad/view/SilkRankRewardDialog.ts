@@ -3,7 +3,7 @@ import { parseRankPrize, showRankRewards } from '#kit/view/bindRankPage';
 import { SilkRankRewardDialogUI } from '#ui/silkRoad/SilkRankRewardDialog';
 import { SilkRoadRefMgr } from '../SilkRoadRefMgr';
 
-/** Rewards by rank of the weekly ranking. */
+/** Lists the rewards for each rank in the weekly ranking by trade profit. */
 export class SilkRankRewardDialog extends view(SilkRankRewardDialogUI) {
   protected override onInitUI(): void {
     this.ui.timeLine.untilMonday();

@@ -25,7 +25,7 @@ export class SilkRoadAutoDialog extends view(SilkRoadAutoDialogUI, eOpenRefId.Si
   private entries: readonly AutoTradeEntry[] = [];
   private money = 0;
   private coins = 0;
-  /** True until the first step, which trades in the current town. */
+  /** Whether the next step trades in the current town instead of travelling first. Only true for the first step. */
   private isLocal = true;
   private run!: AutoPlay;
 
@@ -66,7 +66,10 @@ export class SilkRoadAutoDialog extends view(SilkRoadAutoDialogUI, eOpenRefId.Si
     this.add([{ end: reason }]);
   }
 
-  /** Runs a step, and returns false if the run is over. A response that arrives after a stop is still shown. */
+  /**
+   * Travels to the next town, except in the first step, and trades there. Returns false when the automatic trade has
+   * ended.
+   */
   private async step(): Promise<boolean> {
     if (!SilkRoadUtil.canMove()) {
       this.end(eEnd.energy);
@@ -95,7 +98,7 @@ export class SilkRoadAutoDialog extends view(SilkRoadAutoDialogUI, eOpenRefId.Si
     this.ui.lbGet2.text = MathUtil.brief(this.coins);
   }
 
-  /** Appends rows, which slide in one after another. */
+  /** Appends entries to the list of results. They slide in one after another. */
   private add(news: readonly AutoTradeEntry[]): void {
     const { panel } = this.ui;
     const before = this.entries.length;

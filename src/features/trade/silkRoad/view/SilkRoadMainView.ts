@@ -31,14 +31,14 @@ import { SilkRoadUtil } from '../SilkRoadUtil';
 import { SilkRoadCityItem } from './item/SilkRoadCityItem';
 import { eventMarkersIn, showEventMarkers } from './meetings';
 
-/** Distance between the houses and the road, so that camels pass in front of them. */
+/** Vertical distance in pixels between the houses and the road, so that the camels pass in front of the houses. */
 const ROAD_GAP = 22;
 const AUTO = 'SilkRoadAuto';
 const SUMMARY_WEEK_KEY = 'SilkRoadPunch';
-/** Delay until the first question has closed. */
+/** Delay before a second confirmation dialog, so that the first one has closed. */
 const QUESTION_DELAY_MS = 200;
 
-/** Map of the road with its towns and the player's caravan. */
+/** Map of the trade route, with its towns and the player's caravan. */
 export class SilkRoadMainView extends view(MapViewUI, eOpenRefId.SilkRoad) {
   static override readonly NAME: string = 'SilkRoadMainView';
   private readonly cities: SilkRoadCityItem[] = [];
@@ -121,7 +121,10 @@ export class SilkRoadMainView extends view(MapViewUI, eOpenRefId.SilkRoad) {
     showEventMarkers(this.ui.boxEvents, SilkRoadProxy.re.getEvents());
   }
 
-  /** Shows which related functions are unlocked. */
+  /**
+   * Updates the buttons of the stalls and of the automatic trade, which are grey until these game features are
+   * unlocked.
+   */
   private showUnlockedFunctions(): void {
     const { btnAuto, stalls } = this.ui;
     stalls.setData({ skin: 'shop', funcId: eOpenRefId.stall });
@@ -137,15 +140,13 @@ export class SilkRoadMainView extends view(MapViewUI, eOpenRefId.SilkRoad) {
     newFeatureBadge.show(btnAuto, eOpenRefId.SilkRoadAuto, AUTO);
   }
 
-  /** Hides the other buttons while the player selects a destination. */
+  /** Turns the selection of a destination on or off. Buttons such as ranking and shop are hidden while it is on. */
   private setSelecting(on: boolean): void {
     const { ui } = this;
     ui.boxEvents.visible = ui.imgRank.visible = ui.imgPrice.visible = ui.btnBuy.visible = !on;
     ui.imgShop.visible = ui.btnAuto.visible = !on && !gameHooks.hideRecharge();
     ui.btnExit.visible = on;
   }
-
-  // Travel
 
   private async travel(item: SilkRoadCityItem): Promise<void> {
     const { re } = SilkRoadProxy;
@@ -178,7 +179,7 @@ export class SilkRoadMainView extends view(MapViewUI, eOpenRefId.SilkRoad) {
     this.setSelecting(false);
     this.isWalking = true;
     ui.mouseEnabled = false;
-    // Hide the hint that there is room for more goods: the caravan is leaving.
+    // Hide the hint about free cargo space, because the caravan is leaving the town.
     for (const { imgTips } of this.cities) imgTips.visible = false;
     this.say(Language.w269);
     await ui.imgCamel.walk(from, to);

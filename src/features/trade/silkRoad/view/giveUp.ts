@@ -8,7 +8,10 @@ import { CmdCode } from '#protocol/codes';
 import type { CmdSilkRoadEvent } from '#protocol/net';
 import { SilkRoadProxy } from '../SilkRoadProxy';
 
-/** Lets a button give up an event. Also closes the dialog when the event ends at midnight. */
+/**
+ * Binds the button with which the player gives up a caravan event. Also closes the dialog when the event ends at
+ * midnight.
+ */
 export function giveUp(dialog: BaseMediator, button: Node, { eventUniqueId }: CmdSilkRoadEvent): void {
   AppFacade.it.listen(button, {
     [CmdCode.SilkRoadEventBc]: () => {

@@ -10,14 +10,15 @@ const SPOTS = [
   [600, 1310],
   [400, 500],
 ] as const;
-/** Offset from a marker's top left corner to its spot on the map. */
+/** Distances in pixels from the left and top edges of an event marker to the point that it marks on the map. */
 const [LEFT, ABOVE] = [50, 100];
 
 export const eventMarkersIn = (box: Box): readonly EventItem[] =>
   box.children.filter((one) => one instanceof EventItem);
 
 /**
- * Updates the event markers on the map. Existing ones keep their spot; new ones get a random free one, if there is any.
+ * Updates the event markers on the map. New markers appear at random free positions; existing markers stay where they
+ * are.
  */
 export function showEventMarkers(box: Box, events: readonly CmdSilkRoadEvent[]): void {
   const known = new Map<string, EventItem>();

@@ -21,7 +21,7 @@ const refused: Client['refuses'] = (code, body) => game.client.refuses(code, bod
 async function priceOf(good: number): Promise<number> {
   const { cityInfo } = await send(CmdCode.SilkRoadCityInfo);
   const { priceInfo, produceRatioInfo } = cityInfo.flatMap((city) => city.itemInfo).find((one) => one.itemId === good)!;
-  // The test's clock starts at noon.
+  // Use the price of 12:00, because the test's clock starts at noon.
   return Math.floor((priceInfo.find(({ hour }) => hour === 12)!.basePrice * produceRatioInfo!.ratio) / 100);
 }
 const buy = async (itemRefId: number) => ({
@@ -31,7 +31,7 @@ const buy = async (itemRefId: number) => ({
 beforeEach(async () => {
   game.player.record.level = 24;
   await send(CmdCode.SilkRoadInfo);
-  // Grant the energy that has recovered, as a side effect of this request.
+  // This request also grants the energy that has recovered over time.
   await send(CmdCode.VipModuleChallengeCountList);
 });
 
@@ -45,7 +45,7 @@ it('has the same prices all day and after a restart, and new ones the next day',
     expect(priceInfo.map(({ hour }) => hour)).toEqual([0, 8, 10, 12, 14, 16, 18, 20, 22]);
     for (const { basePrice } of priceInfo) expect(basePrice >= low! && basePrice <= high!).toBe(true);
     expect(new Set(priceInfo.map(({ basePrice }) => basePrice)).size).toBeGreaterThan(1);
-    // A town pays less for its own goods than they cost; other towns pay more with the distance.
+    // Towns pay about 80% of the base price for their own goods. Other towns pay more, the farther away they are.
     const away = (city: number): number => Math.abs(city - produceRatioInfo.cityId);
     for (const { cityId, ratio } of sellRatioInfo) {
       expect(Math.abs(ratio - (away(cityId) === 0 ? 80 : 100 + 10 * away(cityId)))).toBeLessThanOrEqual(10);
@@ -80,13 +80,13 @@ it('pays the profit that the prices promise, and counts it for the week', async 
 it('refuses invalid purchases, sales and trips', async () => {
   const { player } = game;
   const { buyItem } = await buy(DEW);
-  // A good of another town, an outdated price, a negative count, and more than today's stock.
+  // Invalid purchases: a good of another town, an outdated price, a negative count, and more than today's stock.
   expect(await refused(CmdCode.SilkRoadBuy, await buy(COARSE_TEA))).toBe(true);
   expect(await refused(CmdCode.SilkRoadBuy, { buyItem: { ...buyItem, price: 1 } })).toBe(true);
   expect(await refused(CmdCode.SilkRoadBuy, { buyItem: { ...buyItem, count: -3 } })).toBe(true);
   for (let i = 0; i < 5; i++) await send(CmdCode.SilkRoadBuy, { buyItem });
   expect(await refused(CmdCode.SilkRoadBuy, { buyItem })).toBe(true);
-  // Sales at a loss are refused, and so are pieces that are listed twice or aren't in the cargo.
+  // Invalid sales: at a loss, with the same piece twice, and with a piece that isn't in the cargo.
   const [piece] = caravanOf(player).items;
   expect(await refused(CmdCode.SilkRoadSale, { saleItems: [piece!] })).toBe(true);
   await send(CmdCode.SilkRoadStart, { cityRefId: TEA });

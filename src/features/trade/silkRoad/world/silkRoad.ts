@@ -32,7 +32,7 @@ import { allGoods, pricesOf } from './caravan/prices';
 
 const refs = SilkRoadRefMgr.it;
 
-/** Daily profit of a bot that trades every day. */
+/** Daily trade profit of an active player. The simulated profit of bots is based on it. */
 const BOT_DAILY_PROFIT = 4000;
 const PAGE_SIZE = 20;
 const MAX_LEADERS = 3;
@@ -40,11 +40,11 @@ const CLERK = 1;
 
 // Weekly ranking
 
-/** Players and bots by their profit in a week. The result for a past week never changes. */
+/** Ranks players and bots by their trade profit in a week. The ranking of a past week doesn't change any more. */
 function weeklyRanking(player: Player, week: number): RankingEntry[] {
   const { clock, store } = player.world;
   const begin = clock.startOf(week * 7 + MONDAY / DAY);
-  // The server may have opened during this week.
+  // Bots earn nothing before the server's opening, which may be later than the start of the week.
   const startTime = Math.max(begin, store.data.openTime);
   const span = { startTime, endTime: begin + 7 * DAY, activityId: `caravan ${week}` };
   return computeRanking(player, (one) =>
@@ -63,7 +63,7 @@ function lastWeekLeaders(player: Player): MessageBody<CmdSilkRoadRankTip>[] {
     });
 }
 
-/** Mails the player's ranking rewards for past weeks, each once. */
+/** Mails the player's ranking rewards for past weeks, unless they have been mailed before. */
 function mailRankRewards(player: Player): void {
   const { profits, paid } = profitRecords(player);
   const now = player.world.clock.weekOf();
@@ -77,8 +77,6 @@ function mailRankRewards(player: Player): void {
   }
 }
 
-// Responses
-
 function cityVO(player: Player, city: number): MessageBody<CmdSilkRoadCityInfo> {
   const goods = goodsOfCity(refs.getCityRef(city)!);
   const { bought } = caravanOf(player).today;
@@ -90,7 +88,7 @@ function cityVO(player: Player, city: number): MessageBody<CmdSilkRoadCityInfo> 
   };
 }
 
-/** Sends the player a new event, if the arrival brings one. */
+/** Called when the caravan arrives in a town. Notifies the client if that caused a new event. */
 function addArrivalEvent(player: Player): void {
   if (rollRoadEvent(player)) player.tell(CmdCode.SilkRoadEventBc, { events: eventVOs(player) });
 }
@@ -171,7 +169,7 @@ export function start(world: World): void {
       player.tell(CmdCode.SilkRoadLastRankTipsBc, { lastRankTips: lastWeekLeaders(player) });
     }
   });
-  // Events end at midnight.
+  // Caravan events end at midnight: send the updated list to the clients.
   world.clock.each('day', () => {
     for (const player of traders()) player.tell(CmdCode.SilkRoadEventBc, { events: eventVOs(player) });
   });

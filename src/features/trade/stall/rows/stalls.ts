@@ -13,7 +13,9 @@ const [COIN, DIAMOND, STRENGTH] = [205016, 100002, 100065];
 const income = (level: number): number => 20 * (level + 1);
 const STALLS_A_STREET = 5;
 
-/** Partners from `country` earn a bonus in the area. */
+/**
+ * Areas with their streets, and the level and VIP level that unlock them. Partners from `country` earn a bonus there.
+ */
 const AREAS = [
   { name: '江南街', country: 1, level: 21, vip: 0, streets: ['柳桥', '莲塘'] },
   { name: '中原街', country: 2, level: 23, vip: 2, streets: ['鼓楼', '城门'] },

@@ -20,7 +20,7 @@ import { RefreshOnError } from './RefreshOnError';
 
 const BADGE = 1;
 
-/** Areas with their streets, and the night market. Jars show the income of the stalls that the player holds. */
+/** Lists the areas with their streets, and the night market. Coin jars show the income of the player's teams there. */
 export class StallArenaView extends view(StallArenaViewUI, eOpenRefId.stall) {
   private readonly secondLook = new RefreshOnError(() => void StallProxy.re.askForTeams());
 
@@ -46,7 +46,7 @@ export class StallArenaView extends view(StallArenaViewUI, eOpenRefId.stall) {
     RPMgr.setNode(btnHistory, RPStallPath.historyPath(BADGE));
     void StallProxy.re.askForTeams();
     void KFStallProxy.re.sendKFStallTips();
-    // The jars need the income of the places on the night market.
+    // Load the night market: the coin jars need the income of the player's teams there.
     void KFStallProxy.re.sendKFStallInfo();
     showWeekPush(this);
   }

@@ -39,8 +39,8 @@ import {
 const isOwn = (info: CmdStallInfo | null): boolean => info?.playerId === GlobalData.player.playerId;
 
 /**
- * Stall of a street, with its holder and income. Lets the player attack it, or shows the income so far if the player
- * holds it.
+ * Details of a stall on a street, with its holder and income. The player can attack the stall here, or manage the team
+ * that holds it.
  */
 export class StallDetailsView extends view(StallDetailsViewUI, eOpenRefId.stall)<readonly [stallId: number]> {
   private info: CmdStallInfo | null = null;
@@ -51,13 +51,13 @@ export class StallDetailsView extends view(StallDetailsViewUI, eOpenRefId.stall)
       [CmdCode.StallInfo]: ({ info }) => {
         if (info?.stallRefId === this.stallId) this.draw(info);
       },
-      // The holder may have changed.
+      // Reload the stall: another player may hold it now.
       [CmdCode.StallStreetUpdateBc]: ({ infos }) => {
         const news = infos.find(({ stallRefId }) => stallRefId === this.stallId);
         if (news && news.playerId !== this.info?.playerId) this.hasMateCome = isHeldByGuildMate(news);
         this.ask();
       },
-      // Broadcasts were lost while the connection was down.
+      // Reload the stall after a reconnect: the client may have missed broadcasts.
       [NotifyName.SOCKET_RECONNECT_SUC]: this.ask,
       [CmdCode.StallDelayBuy]: () => {
         UIHelper.showTips(Language.y146);
@@ -100,7 +100,7 @@ export class StallDetailsView extends view(StallDetailsViewUI, eOpenRefId.stall)
     void StallProxy.re.sendCmdStallInfoReqMsg(this.stallId);
   }
 
-  // Stall and holder
+  // Display of the stall and its holder
 
   private draw(info: CmdStallInfo): void {
     const { ui, row } = this;
@@ -124,8 +124,8 @@ export class StallDetailsView extends view(StallDetailsViewUI, eOpenRefId.stall)
   }
 
   /**
-   * Called when the player no longer holds the stall. Closes the question about leaving early, and shows the team's
-   * report.
+   * Called when the player no longer holds the stall. Closes the confirmation dialog for leaving early, and shows the
+   * team's report.
    */
   private reportEnd(): void {
     ViewMgr.it.closeQuestion(this);
@@ -169,7 +169,7 @@ export class StallDetailsView extends view(StallDetailsViewUI, eOpenRefId.stall)
     countdown(ui, longToNumber(info.endTime), showEarned, () => this.ask());
   }
 
-  // Actions
+  // Button actions
 
   private async attack(team: readonly number[]): Promise<void> {
     if (isOwn(this.info)) {

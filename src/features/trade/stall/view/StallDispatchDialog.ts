@@ -11,7 +11,10 @@ import { TEAM_SIZE } from '../StallRules';
 
 type Save = (team: readonly number[]) => void;
 
-/** Selects the team for a stall. Lists the strongest partners first, and those who are busy at the end. */
+/**
+ * Dialog to select the partners of a team for a stall. Lists the strongest partners first, and busy partners at the
+ * end.
+ */
 export class StallDispatchDialog extends view(StallDispatchDialogUI, eOpenRefId.stall)<
   readonly [team: readonly number[], save: Save]
 > {

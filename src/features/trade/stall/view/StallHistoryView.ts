@@ -12,9 +12,11 @@ import type { HistoryEntry } from './item/StallHistoryItem';
 
 const BADGE = 4;
 
-/** Reports of attacks by and on the player, and a list of rivals by their number of attacks. */
+/**
+ * Attack history with two tabs: reports of attacks by and against the player, and rivals sorted by number of attacks.
+ */
 export class StallHistoryView extends view(StallHistoryViewUI, eOpenRefId.stall) {
-  /** Selected tab. Responses for the other one are ignored. */
+  /** Request of the selected tab. Responses for the other tab are ignored. */
   private shown: CmdCode.KfStallBattleReport | CmdCode.KfStallEnemyList = CmdCode.KfStallBattleReport;
 
   protected override listens(): EventHandlers {

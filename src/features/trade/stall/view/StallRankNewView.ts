@@ -26,7 +26,7 @@ const BOARDS = [
 ] as const;
 const NIGHT = 1;
 
-/** Rankings by income from stalls. */
+/** Weekly player rankings by income from stalls. */
 export class StallRankNewView extends view(StallRankNewViewUI)<RankSelection | undefined> {
   /** 0 for this week, 1 for last week. */
   private period = 0;
@@ -65,7 +65,7 @@ export class StallRankNewView extends view(StallRankNewViewUI)<RankSelection | u
   }
 }
 
-/** Row of a ranking. On the night market, its title is the player's server. */
+/** Converts a player's ranking entry to a list row. On the night market, the row's title is the player's server. */
 const toRankRow = (row: CommonRankVO, place: number): RankEntry => ({
   ...rankEntryOf(row),
   ...(place === NIGHT && { title: serverTag(row.getServerId()) }),

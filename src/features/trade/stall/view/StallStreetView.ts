@@ -25,10 +25,10 @@ import { isHeldByGuildMate } from './stallDialog';
 const BADGE = 2;
 const MAX_NAMES = 3;
 const NAME_WIDTH = 133;
-/** Number of stalls that fit on one screen, and its width in pixels. */
+/** Number of stalls that fit on one screen, and width of the screen in pixels. */
 const [STALLS_PER_SCREEN, SCREEN_WIDTH] = [5, 750];
 
-/** Street of an area in the evening, with all its stalls. */
+/** Street with all its stalls. Arrows and tabs lead to the other streets of the area. */
 export class StallStreetView extends view(StallStreetViewUI, eOpenRefId.stall)<
   readonly [area: number, page?: number | undefined]
 > {
@@ -96,7 +96,7 @@ export class StallStreetView extends view(StallStreetViewUI, eOpenRefId.stall)<
     if (next) this.go(next);
   }
 
-  /** Shows the street, unless the response is for one that the player has already left. */
+  /** Shows the stalls of the street. Ignores responses for a street that the player has already left. */
   private draw({ stallArenaRefId, stallPage, infos }: CmdStallPageInfoRspMsg): void {
     const { ui, area, page } = this;
     if (stallArenaRefId !== area || stallPage !== page) return;

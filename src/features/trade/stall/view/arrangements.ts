@@ -1,4 +1,4 @@
-/** Position of a stall in the street view: horizontal centre and top in pixels, and scale. */
+/** Position of a stall in the street view. `x` is the horizontal centre and `y` the top edge, both in pixels. */
 interface StallPosition {
   readonly x: number;
   readonly y: number;
@@ -8,7 +8,8 @@ interface StallPosition {
 const at = (x: number, y: number, scale: number): StallPosition => ({ x, y, scale });
 
 /**
- * Top positions of the rows. Stalls farther away are smaller. The middle row lies between the buttons at both edges.
+ * Y positions of the three rows of stalls, from the back of the street to the front. The middle row lies between the
+ * buttons at the left and right edges of the screen.
  */
 const [FAR, MIDDLE, NEAR] = [415, 696, 1024];
 const ARRANGEMENTS: readonly (readonly StallPosition[])[] = [
@@ -23,7 +24,7 @@ const ARRANGEMENTS: readonly (readonly StallPosition[])[] = [
  */
 export const STREET_EXTENSION = 680;
 
-/** Positions of up to ten stalls, by the street's `stallBGType`. */
+/** Positions of up to ten stalls on a street. `kind` is the street's `stallBGType`. */
 export function stallPositions(kind: number): readonly StallPosition[] {
   const near = ARRANGEMENTS[(kind - 1) % ARRANGEMENTS.length]!;
   return [...near, ...near.map(({ x, ...place }) => ({ x: x + STREET_EXTENSION, ...place }))];

@@ -3,7 +3,10 @@ import { KFStallMgr } from '../KFStallMgr';
 import { StallRefMgr } from '../StallRefs';
 import type { StallPicture } from './item/StallPicture';
 
-/** Street and level of a street's stall, "柳桥*1级", or the name of a night market stall. Empty if the id is unknown. */
+/**
+ * Formats the name of a stall: "柳桥*1级" for street and level, or the name of a night market stall. Empty if the id is
+ * unknown.
+ */
 export function stallName(stallId: number): string {
   const row = StallRefMgr.it.getStallRefById(stallId);
   if (row) return `${row.stallPageName}*${row.stallLevel}${Language.hx22}`;

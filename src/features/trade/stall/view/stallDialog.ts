@@ -63,7 +63,7 @@ export class AttackTeamPicker {
   }
 }
 
-/** Minimum time between two messages to the guild. */
+/** Minimum time before the player can share a stall in the guild chat again. */
 const SHARE_PAUSE = 5 * Second;
 
 /** Binds the button that shares a stall in the guild chat. */
@@ -82,12 +82,12 @@ export function bindStallShare(ui: StallDialogUI, stallId: number): void {
   };
 }
 
-/** Payment type of an extension that costs diamonds. */
+/** Payment type for extending a team's time at a stall with diamonds. */
 export const DIAMONDS = 1;
 const [MANY, FEW] = ['#3cb560', '#ff625a'];
 export const maxExtensions = (): number => getConstantRefNumber('stallOvertime1BuyMax');
 
-/** Shows the number of extensions left for the team's time, and their price. */
+/** Shows how often the player can still extend the team's time at the stall, and the price of an extension. */
 export function showExtensions(ui: StallDialogUI, team: StallBattleInfoVO | undefined): void {
   const most = maxExtensions();
   const left = most - (team?.diamondDelayCount ?? most);

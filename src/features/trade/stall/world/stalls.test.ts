@@ -21,7 +21,7 @@ const refused: Client['refuses'] = (code, body) => game.client.refuses(code, bod
 
 const { minAtk, maxAtk, minHp, maxHp } = eAttributeType;
 const STRENGTH = 100065;
-/** The player's first team. 阿梨 and 苏绾 come from 江南, so they earn a bonus there. */
+/** Partners of the player's first team. 阿梨 and 苏绾 come from the country 江南, so they earn a bonus on its streets. */
 const TEAM = [101, 109, 102, 103, 105, 108];
 const OTHERS = [104, 106, 107, 110, 111, 112];
 const [FREE, GUILD, SINGLE] = [9001, 9004, 9002];
@@ -36,7 +36,7 @@ beforeEach(() => {
   player.record.level = 24;
   for (const id of [...TEAM, ...OTHERS]) {
     joins(player, id);
-    // Strong enough to win every fight.
+    // Make the player's partners strong enough to win every fight.
     Object.assign(talentOf(player, id)!, { level: 240, star: 8, starRefId: 40 });
   }
   recalculatePower(player);
@@ -139,7 +139,7 @@ it('refuses an attack on a guild member who has just taken the stall', async () 
   startHolding(mate, { stall, index: 1 }, { partners: OTHERS });
   expect(await refused(CmdCode.StallBattle, { stallRefId: stall, talentRefId: TEAM })).toBe(true);
   expect(ownedCount(player, STRENGTH)).toBe(20);
-  // The client has shown the new holder by now, and asked for confirmation.
+  // After a few seconds the attack is allowed: the client has shown the new holder and asked for confirmation.
   clock.leap(5000);
   expect((await attackStall(stall)).result!.isVictory).toBe(true);
 });
@@ -215,7 +215,7 @@ it("moves the income to last week's rankings on Monday", async () => {
 
 it('counts income in the week it was earned, if the player returns days later', async () => {
   const { clock } = game;
-  // Sunday: the test starts on a Monday.
+  // Go to Sunday: the test's clock starts on a Monday.
   clock.leap(6 * DAY);
   await attackStall(freeStall());
   clock.leap(3 * DAY);

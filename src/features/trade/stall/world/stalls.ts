@@ -56,8 +56,8 @@ import { lastWeek, type RankingKind, stallRanking } from './stalls/weeks';
 const levels = loadRows(playerLevelRef);
 
 /**
- * Prepares an action: refuses it while the stalls are locked, and ends holdings whose time is over. Requests that only
- * read data call `endExpiredHoldings` alone.
+ * Called before each action of a player. Refuses the action while the stalls are locked, and ends holdings whose time
+ * is over. Requests that only read data call `endExpiredHoldings` instead.
  */
 function enter(player: Player): void {
   requireFunctionOpen(player, eOpenRefId.stall);
@@ -101,7 +101,7 @@ function pack(player: Player, stall: number) {
   return itemVO({ id: STALL_COIN, count });
 }
 
-// Extensions
+// Extensions of a team's time
 
 const [BY_MONEY, BY_DIAMONDS] = [0, 1];
 
@@ -118,11 +118,7 @@ function extend(player: Player, type: number, team: number): Holding {
   return holding;
 }
 
-// Search
-
-/**
- * The search only suggests places at which the team has this many times the defenders' power, so that it surely wins.
- */
+/** Minimum ratio of the team's power to the defenders' power at a suggested stall, so that the player surely wins. */
 const SAFE_POWER_RATIO = 1.3;
 
 function search(player: Player, area: number): StallPlaceKey | undefined {
@@ -292,7 +288,10 @@ export const handlers: Handlers = {
   [CmdCode.KfStallEnemyList]: (player) => ({
     enemies: enemyIdsOf(player).map((id) => stallEnemyInfo(player, requirePlayer(player.world, id))),
   }),
-  /** Lists the player's rivals, or with `isGuild` those of all guild members. */
+  /**
+   * Lists the players who attacked the player's stalls. With `isGuild`, includes those who attacked other guild
+   * members.
+   */
   [CmdCode.StallEnemy]: (player, { isGuild }) => {
     const guild = isGuild ? guildOf(player) : undefined;
     const members = guild ? Object.keys(guild.members).map((id) => requirePlayer(player.world, Number(id))) : [player];

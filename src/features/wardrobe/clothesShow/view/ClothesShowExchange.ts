@@ -8,11 +8,11 @@ import { ClothesShowExchangeUI } from '#ui/clothesShow/ClothesShowExchange';
 import { type ClothesShow, ClothesShowProxy } from '../ClothesShowProxy';
 import { toClothesShowExchange } from '../ClothesShowRules';
 
-/** Exchange shop of the clothes show, which takes points from the wheel. */
+/** Exchange shop of the clothes show, where the player pays with points from the lottery. */
 export class ClothesShowExchange extends view(ClothesShowExchangeUI, 0, ActivityRecordPage) {
   protected readonly records = ClothesShowProxy.re.records;
 
-  /** Uses the points that the server reports in `playerInfo`, not the item count in the bag. */
+  /** Lists the goods. The player's points come from `playerInfo`, not from the item count in the bag. */
   protected override show({ activity, exchangeInfo, exchanges, playerInfo }: ClothesShow): void {
     const budget = playerInfo?.curScore ?? 0;
     const goods = exchangeRows(sortRows(exchanges).map(toClothesShowExchange), {

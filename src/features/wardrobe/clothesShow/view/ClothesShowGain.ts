@@ -10,7 +10,7 @@ import { ClothesShowGainUI } from '#ui/clothesShow/ClothesShowGain';
 import { RPClothesShowCtrl } from '../badges';
 import { type ClothesShow, ClothesShowProxy } from '../ClothesShowProxy';
 
-/** Gift packs and tasks of the clothes show. */
+/** View with the gift packs and tasks of the clothes show, a lottery activity. */
 export class ClothesShowGain extends view(ClothesShowGainUI, 0, ActivityRecordPage) {
   protected readonly records = ClothesShowProxy.re.records;
 
@@ -38,7 +38,7 @@ export class ClothesShowGain extends view(ClothesShowGainUI, 0, ActivityRecordPa
       payType: CmdPayType.Clothes_Show,
       asksForMoney: true,
       count: gift.of,
-      // The packs contain tickets, which are useless after the end.
+      // Sold only until the activity ends: the packs contain lottery tickets.
       locked: () => (isOver ? Language.p510 : ''),
       buy: (refId, count) => re.sendClothesShowBuy(activityId, refId, count),
     });

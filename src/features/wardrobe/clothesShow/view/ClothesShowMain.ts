@@ -23,11 +23,13 @@ import { type ClothesShow, ClothesShowProxy } from '../ClothesShowProxy';
 
 const parseFirstItem = (reward: string | undefined): ItemVO | undefined => ItemUtils.design2itemList(reward)[0];
 
-/** Lottery wheel of the clothes show. The model in the middle wears its suit. */
+/** Main view of the clothes show: a lottery wheel around a figure that wears the activity's suit. */
 export class ClothesShowMain extends view(ClothesShowMainUI, eOpenRefId.ClothesShow, ActivityRecordPage) {
   protected readonly records = ClothesShowProxy.re.records;
   private page: LotteryPage | null = null;
-  /** While the wheel turns, its prizes and the list of winners aren't updated: the list would reveal the result. */
+  /**
+   * Whether the wheel is turning. The view doesn't update the list of winners then, since it would reveal the prize.
+   */
   private isTurning = false;
 
   protected override begin(record: ClothesShow): void {
@@ -89,7 +91,7 @@ export class ClothesShowMain extends view(ClothesShowMainUI, eOpenRefId.ClothesS
   }
 }
 
-/** Prizes in the order of the wheel. */
+/** Prizes in the order in which the wheel shows them. */
 const listWheelPrizes = ({ lottery }: ClothesShow) =>
   ClothesShowProxy.re.getDisplayIds().flatMap((id) => {
     const row = lottery.find(({ refId }) => refId === id);
@@ -97,13 +99,13 @@ const listWheelPrizes = ({ lottery }: ClothesShow) =>
     return row && prize ? { prize, isGrand: row.isBigReward > 0 } : [];
   });
 
-/** Index at which the wheel stops. After ten draws, it stops at the first prize. */
+/** Index of the prize at which the wheel stops. After a tenfold draw, this is the first of the ten prizes. */
 function findPrizeIndex(record: ClothesShow, won: ItemVO | undefined): number {
   const slot = listWheelPrizes(record).findIndex(({ prize }) => prize.itemRefId === won?.itemRefId);
   return Math.max(0, slot);
 }
 
-/** Cost of so many draws: the player's tickets, and the price of the missing ones. */
+/** Cost of `times` draws: the tickets that the player owns, and the price of the missing tickets. */
 function costOf({ config: [rules] }: ClothesShow, times: number): ItemVO[] {
   const price = parseFirstItem(rules?.unitPrice);
   if (!rules || !price) return [];
@@ -112,7 +114,7 @@ function costOf({ config: [rules] }: ClothesShow, times: number): ItemVO[] {
   return ItemUtils.goods2itemList(drawCost(rules.lotteryItem, { id, count }, tickets, times)).reverse();
 }
 
-/** Setting to skip the animation. It isn't saved: a new view starts with the animation on. */
+/** Setting to skip the wheel's animation. It isn't saved, so the animation is on again when the view reopens. */
 function createSkipSetting(): ToggleSetting {
   let isOn = false;
   return {

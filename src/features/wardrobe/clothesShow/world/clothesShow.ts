@@ -32,12 +32,12 @@ interface Log {
   readonly itemReward: string;
 }
 
-/** Latest prizes of all players on the server. */
+/** Latest lottery prizes with the names of their winners. All players on a server share the list. */
 const winnerLists = defineRoundState('clothesShowLogs', () => ({ drawn: [] as Log[] }));
 
 const show = activity(CmdEnumActivityType.ClothesShow, {
   wheel: prizePool({ rows: (rows) => rows(clothesShowLotteryRef), free: { aDay: 1 } }),
-  /** VIP experience that the player gained by payments during the activity. */
+  /** VIP experience that the player has gained by payments during the activity. Some gift packs require it. */
   paid: goals({
     rows: () => [],
     counts: paidVipExp,
@@ -70,7 +70,7 @@ const infoOf = (player: Player, run: Show) => ({
   curScore: ownedCount(player, CLOTHES_SHOW_POINTS),
 });
 
-/** Adds prizes to the list of winners, and sends it to all online players who see the activity. */
+/** Adds prizes to the list of winners, and sends the list to all online players on the server who see the activity. */
 function publishPrizes(player: Player, run: Show, won: readonly { readonly reward: string }[]): void {
   const own = winnerLists(player, run);
   const news = won.map(({ reward: itemReward }) => ({ playerName: player.record.nickname, itemReward }));
@@ -107,7 +107,7 @@ export const handlers: Handlers = {
     exchangeInfo: { refId, buyCountDaily: run.exchange.countOf(refId) },
     playerInfo: infoOf(player, run),
   })),
-  // Refused after the end: the packs contain tickets, which would be useless.
+  // Refused after the activity has ended: the packs contain lottery tickets, which would be useless.
   [CmdCode.ClothesShowBuy]: show.play((_, { refId, count }, { gifts }) => ({
     reward: gifts.buy(refId, count),
     gift: { refId, buyCountDaily: gifts.countOf(refId) },
@@ -118,7 +118,7 @@ export const handlers: Handlers = {
   })),
 };
 
-/** Adds prizes of bots to the list of winners. */
+/** Adds a random prize of each bot to the list of winners, once in 12 hours. */
 defineBotHabit('clothesShow', 12 * HOUR, (neighbour, _, random) => {
   const [run] = show.runs(neighbour);
   if (run?.isOngoing) publishPrizes(neighbour, run, draw(run.rows(clothesShowLotteryRef), 1, { random }));

@@ -39,7 +39,10 @@ const UPDATE_EVENTS = [
   ClothingSuitShowHelpChangeBc,
 ] as const;
 
-/** Two lists: suits that the player can borrow, and requests from others to borrow the player's suits. */
+/**
+ * Dialog to borrow and lend suits. Lists the suits that the player can borrow, and the requests of other players to
+ * borrow the player's suits.
+ */
 export class ClothingSuitShowHelpDialog extends view(ClothingSuitShowHelpDialogUI, eOpenRefId.fashionShow) {
   private page: Page | null = null;
   private readonly pages: readonly Page[] = [
@@ -59,7 +62,7 @@ export class ClothingSuitShowHelpDialog extends view(ClothingSuitShowHelpDialogU
   ];
 
   protected override listens(): EventHandlers {
-    // All loans end with the theme, so request the new lists.
+    // When the theme changes, all borrowed suits return to their owners: reload both lists.
     return { ...onAny(UPDATE_EVENTS, this.updateUI), [ClothingSuitShowGlobalInfoChangeBc]: loadRequests };
   }
 
@@ -84,7 +87,7 @@ export class ClothingSuitShowHelpDialog extends view(ClothingSuitShowHelpDialogU
     ui.imgTip.text = page.empty;
   }
 
-  /** Clears the badge, even if the player answered no request. */
+  /** Clears the badge for new requests, even if the player didn't answer any. */
   protected override onClose(): void {
     ClothingSuitShowProxy.re.getClothingSuitShowBO().isAsked = false;
     fashionShowCtrl.check();
@@ -93,7 +96,7 @@ export class ClothingSuitShowHelpDialog extends view(ClothingSuitShowHelpDialogU
 
 const loadRequests = (): void => void retryRequest(ClothingSuitShowProxy.re.sendCmdClothingSuitShowHelpInfoReqMsg, 2);
 
-/** Row for a suit and the name of its lender or borrower. Empty without a running theme. */
+/** List row for a suit, with the name of its lender or borrower. Returns no row until the running theme is known. */
 function rowOf(suitRefId: number, name: string): SuitRow[] {
   const suit = ClothingSuitRefMgr.it.getClothingSuitRefById(suitRefId);
   const running = ClothingSuitShowProxy.re.getClothingSuitShowBO().getCurClothingSuitShowRef();

@@ -7,7 +7,9 @@ import { bindRankPage, type RankingData } from '#kit/view/bindRankPage';
 import { ClothingSuitShowRankDialogUI } from '#ui/clothingSuitShow/ClothingSuitShowRankDialog';
 import { ClothingSuitShowProxy } from '../ClothingSuitShowProxy';
 
-/** Rankings by income per minute: of the current theme, and of the last one at its end. */
+/**
+ * Rankings of the suit show by income per minute: one for the current theme, and the final one of the previous theme.
+ */
 export class ClothingSuitShowRankDialog extends view(ClothingSuitShowRankDialogUI, eOpenRefId.fashionShow) {
   protected override onInitUI(): void {
     bindRankPage(

@@ -8,7 +8,7 @@ import { ClothingSuitShowTarPlayerViewUI } from '#ui/clothingSuitShow/ClothingSu
 import { ClothingSuitShowProxy } from '../ClothingSuitShowProxy';
 import { showSeats } from './showSeats';
 
-/** Another player's suit show, with the running theme. */
+/** View for visiting another player's suit show. Shows the suits on display for the running theme. */
 export class ClothingSuitShowTarPlayerView extends view(
   ClothingSuitShowTarPlayerViewUI,
   eOpenRefId.fashionShow,

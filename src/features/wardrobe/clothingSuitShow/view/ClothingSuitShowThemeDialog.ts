@@ -12,7 +12,7 @@ import { fillSeatDialog, isSuitAvailable, type SeatArgs } from './seatDialog';
 
 const { ClothingSuitShowInfo, ClothingSuitShowPutOn, ClothingSuitShowPutOff, ClothingSuitShowHelpChangeBc } = CmdCode;
 
-/** Available suits first, then by bonus, stars and id. */
+/** Sort order of the suits: owned and borrowed suits first, then by highest bonus, most stars, and id. */
 const order = Compare.start<ClothingSuitShowaAssistBO>(isSuitAvailable)
   .reverse()
   .then(({ clothingSuitRef }) => clothingSuitRef.clothingSuitShowBuff)
@@ -22,7 +22,7 @@ const order = Compare.start<ClothingSuitShowaAssistBO>(isSuitAvailable)
   .then(({ clothingSuitRef }) => clothingSuitRef.refId)
   .end();
 
-/** Selection of a suit for a theme seat: suits that fit the theme, and borrowed ones. */
+/** Dialog to choose the suit for a theme stand. Lists suits that fit the theme, and borrowed suits. */
 export class ClothingSuitShowThemeDialog extends view(ClothingSuitShowThemeDialogUI, eOpenRefId.fashionShow)<SeatArgs> {
   protected override listens(): EventHandlers {
     return onAny(

@@ -9,7 +9,7 @@ import { CmdCode } from '#protocol/codes';
 import { ClothingSuitShowThemeFreeDialogUI } from '#ui/clothingSuitShow/ClothingSuitShowThemeFreeDialog';
 import { fillSeatDialog, type SeatArgs } from './seatDialog';
 
-/** Owned suits first, then by bonus, stars and id. */
+/** Sort order of the suits: owned suits first, then by highest bonus, most stars, and id. */
 const order = Compare.start<Suit>(({ refId }) => DressProxy.re.isGetSuit(refId))
   .reverse()
   .then(({ clothingSuitFreeShowBuff }) => clothingSuitFreeShowBuff)
@@ -19,7 +19,7 @@ const order = Compare.start<Suit>(({ refId }) => DressProxy.re.isGetSuit(refId))
   .then(({ refId }) => refId)
   .end();
 
-/** Selection of a suit for a free seat, which takes suits of any type. */
+/** Dialog to choose the suit for the display stand that takes suits of any type. */
 export class ClothingSuitShowThemeFreeDialog extends view(
   ClothingSuitShowThemeFreeDialogUI,
   eOpenRefId.fashionShow,

@@ -41,13 +41,16 @@ const UPDATE_EVENTS = [
   ClothingSuitShowGlobalInfoChangeBc,
 ] as const;
 
-/** Progress ring around the income. Angles in degrees, radius in pixels. -90 is the top. */
+/**
+ * Ring that shows how close the income is to its limit. `from` (-90 = top) and `whole` are angles in degrees, `radius`
+ * is in pixels.
+ */
 const RING = { from: -90, whole: 360, radius: 60 };
 
-/** Main view of the suit show: the seats of a theme, and the income. */
+/** Main view of the suit show: the suits on display for each theme, and the income that they earn. */
 export class ClothingSuitShowView extends view(ClothingSuitShowViewUI, eOpenRefId.fashionShow) {
   private readonly themes = ClothingSuitShowRefMgr.it.getRefs();
-  /** Selected theme. By default the running one. */
+  /** Theme that the player has selected. By default, the running theme. */
   private chosen: SuitShowTheme | null = null;
   private lastRunning: SuitShowTheme | null = null;
 
@@ -76,7 +79,7 @@ export class ClothingSuitShowView extends view(ClothingSuitShowViewUI, eOpenRefI
     RPMgr.setNode(ui.boxAssist, fashionShowCtrl.path(Clothing_Suit_Borrow));
     ui.list.renderHandler = (cell: ClothingSuitShowPicItem, index: number) => {
       const path = fashionShowCtrl.path(Clothing_Suit_Battle, this.themes[index]!.clothingSuitShowRefId);
-      // A hidden cell of the list may still be bound to this theme's badge.
+      // A hidden cell of the list may still be bound to this theme's badge: unbind the badge first.
       RPMgr.removeNode(path, false);
       RPMgr.setNode(cell, path);
     };
@@ -113,14 +116,20 @@ export class ClothingSuitShowView extends view(ClothingSuitShowViewUI, eOpenRefI
     void showSeats(ui, theme, (seat) => show.getCmdClothingSuitShowSeatInfo(id, seat)).then(() => this.playIncome());
   }
 
-  /** Plays the income animation on the seats if the running theme is selected: the others yield no income. */
+  /**
+   * Animates the income above the suits on display, but only if the running theme is selected: other themes earn no
+   * income.
+   */
   private playIncome(): void {
     const { v1, v2, v3 } = this.ui;
     if (v1.destroyed || this.chosen !== this.show.getCurClothingSuitShowRef()) return;
     for (const seat of [v1, v2, v3]) seat.earn();
   }
 
-  /** Shows the income of the running theme, whichever is selected, and updates it each minute. */
+  /**
+   * Shows the uncollected income and updates it each minute. The income is always that of the running theme, even if
+   * another theme is selected.
+   */
   private showEarnings(running: SuitShowTheme): void {
     const { ui, show } = this;
     const bonus = show.bonusOn(running);
@@ -147,7 +156,7 @@ export class ClothingSuitShowView extends view(ClothingSuitShowViewUI, eOpenRefI
     });
   }
 
-  /** Closes the reward dialog, too: it belongs to this view. */
+  /** Also closes the dialog with the collected income, which belongs to this view. */
   protected override onClose(): void {
     ViewMgr.it.popByName('ItemRewardDialog');
   }

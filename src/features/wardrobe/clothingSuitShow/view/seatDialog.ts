@@ -22,7 +22,7 @@ import type { SuitRow } from './item/ClothingSuitShowThemeItem';
 export type SeatArgs = readonly [seat: number, theme: SuitShowTheme];
 
 interface Choice extends ClothingSuitShowaAssistBO {
-  /** Bonus of the suit on this seat, in percent. */
+  /** Bonus in percent that the suit adds to the income on this display stand. */
   readonly bonus: number;
 }
 
@@ -31,13 +31,13 @@ export const isSuitAvailable = ({ clothingSuitRef, tarPlayerId }: ClothingSuitSh
 
 const boothName = (seat: number): string => ClothingSuitShowSeatRefMgr.it.getRef(seat)?.name ?? '';
 
-/** Label with the number of owned pieces: "集齐 2/5". */
+/** Formats how many pieces of a suit the player owns, such as "集齐 2/5" for two of five pieces. */
 function ownedPiecesLabel({ clothingRefIds: pieces }: { readonly clothingRefIds: readonly number[] }): string {
   const owned = pieces.filter((piece) => ItemUtils.getResItemNum(piece) > 0).length;
   return `${Language.y197}${owned}/${pieces.length}`;
 }
 
-/** Fills a seat dialog with the suit on the seat and all suits to choose from. */
+/** Fills a dialog for choosing a suit: shows the suit that is on the display stand now, and lists all choices. */
 export function fillSeatDialog(
   ui: Node & ClothingSuitShowThemeDialogUI,
   [seat, theme]: SeatArgs,
@@ -88,7 +88,7 @@ function rowOf(choice: Choice, seat: number, theme: SuitShowTheme): SuitRow {
     const tell = (): void => gameHooks.showTips(StringUtil.format(Language.x10, boothName(at)));
     return { ...row, note: boothName(at), ...button(Language.takeSeat, tell, true) };
   }
-  // Free seats take only the player's own suits, so the request names no owner.
+  // Only theme stands take borrowed suits. Requests for other stands name no owner.
   const isTheme = ClothingSuitShowSeatRefMgr.it.getRef(seat)?.type === SeatType.theme;
   const owner = isTheme ? tarPlayerId : undefined;
   const take = (control: Node) =>

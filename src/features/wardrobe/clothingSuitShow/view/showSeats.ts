@@ -10,7 +10,10 @@ interface Stage {
 
 const latest = new WeakMap<Stage, symbol>();
 
-/** Shows the suits on the seats one after another. A later call for the same stage cancels this one. */
+/**
+ * Dresses the figures on the display stands one after another. A later call for the same `stage` cancels the earlier
+ * one.
+ */
 export async function showSeats(
   stage: Stage,
   theme: SuitShowTheme,

@@ -13,10 +13,13 @@ const game = setUpPlayer();
 
 const [TOKENS, LEVEL] = [205015, 26];
 const WEEK = 7 * 24 * HOUR;
-/** Theme for suits of type 1. `FIRST` and `SECOND` are its theme seats, `FREE` takes any suit. */
+/**
+ * Theme for suits of type 1, and its display stands: `FIRST` and `SECOND` are theme stands, `FREE` takes suits of any
+ * type.
+ */
 const GIRLS = 1;
 const [FIRST, SECOND, FREE] = [1, 2, 3];
-/** Suit ids. The first two fit the theme, `TEA` doesn't. */
+/** Suit ids. `FIREFLIES` and `ROSE` fit the theme, `TEA` doesn't. */
 const [FIREFLIES, ROSE, TEA] = [106, 111, 103];
 
 function give(player: Player, ...ids: readonly number[]): void {
@@ -31,7 +34,7 @@ const putOnSeat = (seatId: number, suitRefId: number, targetId = 0) =>
 const borrow = (targetId: number, suitRefId: number) =>
   game.client.send(CmdCode.ClothingSuitShowAskForHelp, { targetId, suitRefId });
 
-/** Unlocks the player's show at noon of the first day of the theme `GIRLS`, with these complete suits. */
+/** Gives the player these complete suits, and unlocks the suit show at noon of the first day of the theme `GIRLS`. */
 async function startShow(...ids: readonly number[]): Promise<void> {
   while ((await info()).globalInfo!.type !== GIRLS) game.clock.leap(WEEK);
   game.player.record.level = LEVEL;
@@ -117,7 +120,7 @@ it("doesn't let blocked players ask for suits", async () => {
   const offers = async () =>
     (await client.send(CmdCode.ClothingSuitShowHelpInfo, {})).chooseInfo.map(({ targetId }) => targetId);
   expect(await offers()).toContain(game.player.id);
-  // Players below the required level aren't listed as lenders.
+  // Players who haven't unlocked the suit show aren't listed as lenders.
   game.player.record.level = 1;
   expect(await offers()).not.toContain(game.player.id);
   game.player.record.level = LEVEL;
@@ -137,7 +140,7 @@ it('adds a request from a different bot on each day of a theme', async () => {
     const { receive } = await game.client.send(CmdCode.ClothingSuitShowHelpInfo, {});
     if (day % 7 === 0) asked.push(receive.length);
   }
-  // The first theme has one request fewer: the show was still locked on its first morning.
+  // The first theme has only six requests: on its first morning, the suit show was still locked.
   expect(asked).toEqual([6, 7, 7]);
 });
 

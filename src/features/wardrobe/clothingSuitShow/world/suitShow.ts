@@ -32,21 +32,21 @@ const THEME_SEATS = seats.filter(({ type }) => type === show.SeatType.theme).len
 const MAX_ANSWER_DELAY = 50_000;
 const MAX_OFFERS = 12;
 
-/** Suit on a seat. `owner` is set only for a borrowed suit. */
+/** Suit on a display stand. `owner` is the lender's id if the suit is borrowed. */
 interface Seated {
   readonly suit: number;
   readonly owner?: number;
 }
 
 interface Show {
-  /** Start of the theme for which the show was last updated. */
+  /** Time at which the theme began that was running when the show was last updated. */
   theme: number;
-  /** Time up to which the income is counted. 0 until the show is first used. */
+  /** Time up to which the income has been counted. 0 if the player has never used the suit show. */
   since: number;
   waiting: show.UncollectedIncome;
-  /** Suits by theme id and seat id. */
+  /** Suits on the display stands, by theme id and seat id. */
   readonly on: Record<number, Record<number, Seated>>;
-  /** Income per minute at the end of the previous theme. */
+  /** Income per minute at the end of the previous theme, for the ranking of that theme. */
   last: number;
 }
 
@@ -63,11 +63,11 @@ interface BorrowRequest {
   readonly to: number;
   readonly suit: number;
   isAgreed: boolean;
-  /** Whether the owner has been notified. */
+  /** Whether the suit's owner has been notified of the request. */
   isSeen: boolean;
 }
 
-/** Requests to borrow suits, shared by all players of a server. They expire with the theme. */
+/** Requests of all players on a server to borrow suits. Deleted when a new theme begins. */
 const borrowRequests = defineServerState('suitWishes', () => ({ theme: 0, all: [] as BorrowRequest[] }));
 
 // Themes
@@ -75,7 +75,7 @@ const borrowRequests = defineServerState('suitWishes', () => ({ theme: 0, all: [
 const minuteOf = (time: number): number => time - (time % MINUTE);
 
 const themeStart = ({ clock }: World): number => nextOccurrence(THEME_DURATION, clock.now(), MONDAY) - THEME_DURATION;
-/** Theme that began at this time. Themes rotate. */
+/** Theme that begins at this time. The themes take turns. */
 const themeOf = (began: number): show.SuitShowTheme =>
   themes[Math.round((began - nextOccurrence(THEME_DURATION, 0, MONDAY)) / THEME_DURATION) % themes.length]!;
 const runningTheme = (world: World): show.SuitShowTheme => themeOf(themeStart(world));
@@ -94,7 +94,10 @@ function borrowRequestsOf(player: Player): BorrowRequest[] {
 
 // Suits
 
-/** Bots own a fixed selection of suits, whose quality depends on their identity level. */
+/**
+ * Whether a player or bot owns a suit. Bots own a fixed selection: the higher a bot's identity level (social rank), the
+ * better the suits.
+ */
 const ownsSuit = (player: Player, suit: number): boolean =>
   player.isNeighbour
     ? (suitRows.get(suit)?.order ?? 0) <= Math.max(2, player.record.identityRefId) && (player.id + suit * 3) % 5 < 3
@@ -112,7 +115,7 @@ const borrowedSuits = (player: Player): show.LentSuit[] =>
 const bestOf = (player: Player, theme: show.SuitShowTheme) =>
   show.selectBestSuits(theme, seats, ownedSuits(player), borrowedSuits(player));
 
-/** Bots always show their best suits. */
+/** Suits that a player displays for a theme, by seat id. Bots always display their best suits. */
 function suitsOnSeats(player: Player, theme: show.SuitShowTheme): Record<number, Seated> {
   if (player.isNeighbour) return Object.fromEntries(bestOf(player, theme).map(({ seat, ...one }) => [seat, one]));
   return shows(player).on[theme.clothingSuitShowRefId] ?? {};
@@ -129,14 +132,17 @@ const playerIncomeRate = (player: Player, theme: show.SuitShowTheme): number =>
 
 const limitOf = ({ record }: Player): number => vips.get(record.vipLevel)?.fashionShowCanRewardMaxMinutes ?? 0;
 
-/** Adds the income up to this time, by the suits that are on the seats now. */
+/** Adds the income up to the time `until`, based on the suits that are on display now. */
 function countIncome(player: Player, own: Show, theme: show.SuitShowTheme, until: number): void {
   const passed = Math.floor((minuteOf(until) - minuteOf(own.since)) / MINUTE);
   own.waiting = show.accrueIncome(own.waiting, passed, playerIncomeRate(player, theme), limitOf(player));
   own.since = until;
 }
 
-/** Returns the player's show after counting its income up to now. Removes borrowed suits when their theme ends. */
+/**
+ * Updates and returns the player's show: adds the income up to now, and returns borrowed suits if their theme has
+ * ended.
+ */
 function updateShow(player: Player): Show {
   const own = shows(player);
   const { world } = player;
@@ -155,7 +161,10 @@ function updateShow(player: Player): Show {
   return own;
 }
 
-/** Call this before any change of suits: it counts the income of the past minutes first. */
+/**
+ * Returns the player's show with up-to-date income. Call this before changing the suits on display, since the old suits
+ * determine the income up to now.
+ */
 function requireShow(player: Player): Show {
   requireFunctionOpen(player, eOpenRefId.fashionShow);
   return updateShow(player);
@@ -176,7 +185,10 @@ const showInfo = (player: Player, theme: show.SuitShowTheme): MessageBody<CmdClo
   };
 };
 
-/** `calculatedTime` is when the uncollected minutes began. The client's countdown starts there. */
+/**
+ * Income data for the client. `calculatedTime` is the time at which the uncollected income started to accumulate: the
+ * client's countdown to the income limit starts there.
+ */
 const incomeInfo = ({ waiting, since }: Show, theme: show.SuitShowTheme) => ({
   calculatedTime: minuteOf(since) - waiting.minutes * MINUTE,
   accRewardTime: waiting.minutes,
@@ -202,7 +214,10 @@ const sentRequests = (player: Player) =>
   borrowRequestsOf(player)
     .filter(({ from }) => from === player.id)
     .map((wish) => borrowRequestVO(player, wish));
-/** Requests to this player. Leaves out unanswered ones of players who have borrowed enough from others. */
+/**
+ * Requests of other players to borrow suits from this player. Leaves out unanswered requests of players who can't
+ * borrow any more suits.
+ */
 const receivedRequests = (player: Player) =>
   borrowRequestsOf(player)
     .filter(({ from, to, isAgreed }) => to === player.id && (isAgreed || canBorrow(requirePlayer(player.world, from))))
@@ -210,7 +225,7 @@ const receivedRequests = (player: Player) =>
 const sendBorrowRequests = (player: Player): void =>
   player.tell(CmdCode.ClothingSuitShowHelpChangeBc, { ask: sentRequests(player), receive: receivedRequests(player) });
 
-/** Lights the owner's badge, once for each request. */
+/** Notifies the owner of new requests to borrow a suit, once for each request. The client then shows a badge. */
 function notifyOwner(player: Player): void {
   const news = borrowRequestsOf(player).filter(({ to, isSeen }) => to === player.id && !isSeen);
   if (news.length === 0 || !player.isOnline) return;
@@ -220,18 +235,19 @@ function notifyOwner(player: Player): void {
 
 // Lending
 
-/** Players may borrow as many suits as there are theme seats. */
+/** Whether the player can borrow another suit. The limit is the number of theme stands. */
 const canBorrow = (player: Player): boolean => borrowedSuits(player).length < THEME_SEATS;
 
 const isLentTo = (player: Player, owner: number, suit: number): boolean =>
   borrowedSuits(player).some((one) => one.owner === owner && one.suit.refId === suit);
 
-/** Players can't answer requests before the show is unlocked. */
+/** Whether the player or bot can lend suits. Players can't answer requests before they have unlocked the suit show. */
 const canLend = (player: Player): boolean => player.isNeighbour || isFunctionOpen(player, eOpenRefId.fashionShow);
 
 /**
- * Suits that the player can borrow, at most one from each owner: active players come before bots, and suits that the
- * player lacks before others. A player who has borrowed enough gets only the suits already lent.
+ * Suits that the player can borrow, at most one from each owner. Active players come before bots, and suits that the
+ * player lacks before others. If the player has reached the borrowing limit, lists only the suits that are already
+ * borrowed.
  */
 function offersTo(player: Player) {
   const { world, record } = player;
@@ -282,7 +298,7 @@ const lend = defineReaction('lendSuit', (owner, { from, suit }: { readonly from:
 
 const hasShow = (player: Player): boolean => shows(player).since > 0;
 
-/** Returns the show with its income counted up to now. Null if the player has never used it. */
+/** Updates and returns the player's show. Returns null if the player has never used the suit show. */
 const updateExistingShow = (player: Player): Show | null => (hasShow(player) ? updateShow(player) : null);
 
 const board = createRankingBoard((player) =>
@@ -348,7 +364,7 @@ export const handlers: Handlers = {
     const [own, theme] = [requireShow(player), requireTheme(type)];
     const best = bestOf(player, theme);
     if (best.length === 0) throw new Refusal('还没有能上台的衣裳，先集齐一套吧');
-    // Keep the player's own selection if it is better.
+    // Keep the suits on display unless the automatic selection has a higher bonus.
     if (show.sumBonuses(best) > totalBonus(player, theme)) {
       own.on[type] = Object.fromEntries(best.map(({ seat, suit, owner }) => [seat, { suit, ...(owner && { owner }) }]));
       recordAction(player, 'suitShow');
@@ -412,7 +428,7 @@ defineRepeatingEvent('suitThemes', { every: THEME_DURATION, at: MONDAY }, (elder
   }
 });
 
-/** Once a day, a bot asks each player to lend a suit. */
+/** Each day, a random bot asks each player to lend a suit. */
 defineRepeatingEvent('suitAdmirers', { every: DAY, at: 10 * HOUR }, (elder, random) => {
   for (const player of playersWithShow(elder)) {
     const asking = borrowRequestsOf(player).flatMap(({ from, to }) => (to === player.id ? from : []));

@@ -6,7 +6,10 @@ import { view } from '#framework/view/view';
 import { DreamMainNewViewUI } from '#ui/dream/DreamMainNewView';
 import { dreamHooks } from '../hooks';
 
-/** Clothes shop of the theatre. Some pieces require a rank in last season's new-star ranking. */
+/**
+ * Clothes shop of the theatre, which sells suits piece by piece. Some pieces require a high rank in last week's
+ * auditions.
+ */
 export class DreamMainNewView extends view(DreamMainNewViewUI) {
   protected override onInitUI(): void {
     const { shop, viewRes, viewRes1 } = this.ui;

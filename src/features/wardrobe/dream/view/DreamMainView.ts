@@ -7,11 +7,11 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { DreamMainViewUI } from '#ui/dream/DreamMainView';
 
-/** Collection of the dye workshop, shown as a page among the contests. */
+/** Page where the dye workshop sells the suits of its collection. The page belongs to the view of the contests. */
 export class DreamMainView extends view(DreamMainViewUI) {
   protected override onInitUI(): void {
     void this.ui.shop.show(DreamTypeEnum.Ordinary, [ShopProxy.re.requestShopInfo(eShopId.ColouredGlaze)]);
-    // Clears today's badge for new goods.
+    // Mark today's new goods as seen, which clears their badge.
     void PlayerProxy.re.sendPlayerSaveTempData(TEMP_DATA_KEY.COLOURED_GLAZE_NEW, `${TimerUtils.getNowZeroPoint()}`);
   }
 }

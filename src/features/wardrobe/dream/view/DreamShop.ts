@@ -23,18 +23,19 @@ const isOpen = ({ type, suitIdNum }: DreamSuit): boolean => DreamRefMgr.it.getHa
 const isMissing = ({ refId }: DressShopItemInfo): boolean => ItemProxy.re.getCount(refId) <= 0;
 
 /**
- * Sells the suits of a collection piece by piece. A complete suit disappears from the list, and the next one appears.
+ * Shop panel that sells the suits of a collection piece by piece. When a suit is complete, the next one replaces it in
+ * the list.
  */
 export class DreamShop extends DreamShopUI {
   private type!: DreamTypeEnum;
   private suit: DreamSuit | null = null;
   private piece: DressShopItemInfo | null = null;
-  /** Whether the player lacked the selected piece when it was last shown. */
+  /** Whether the player lacked the selected piece at the last update. Used to detect a purchase. */
   private isMissing = false;
 
   /**
-   * `ready`: requests that determine what the player can buy. Selects the first suit when all have finished, even if
-   * some failed.
+   * Opens the shop for a collection. `ready`: requests that determine what the player can buy. The suits appear when
+   * all requests have finished, even if some failed.
    */
   async show(type: DreamTypeEnum, ready: readonly Promise<unknown>[]): Promise<void> {
     this.type = type;
@@ -75,7 +76,7 @@ export class DreamShop extends DreamShopUI {
     this.showPieces();
   }
 
-  /** Selects the first piece that the player lacks. */
+  /** Lists the pieces of the selected suit, and selects the first piece that the player lacks. */
   private showPieces(): void {
     const { listContent, suit } = this;
     const pieces = suit ? pieceGoodsIds(suit).flatMap((goods) => DressShopItemInfo.newInit(goods) ?? []) : [];
@@ -103,8 +104,8 @@ export class DreamShop extends DreamShopUI {
   }
 
   /**
-   * Called after a purchase or when items arrive, which may have completed the suit. The last suit of the list stays
-   * visible.
+   * Updates the lists after a purchase, or when items arrive. A suit that is complete now disappears, unless it is the
+   * last one in the list.
    */
   private refresh(): void {
     const { panelSuit, listContent, suit, piece } = this;
@@ -119,7 +120,8 @@ export class DreamShop extends DreamShopUI {
       } else this.showPieces();
       return;
     }
-    // Wait for the next message: the last piece is reported before the complete suit, which unlocks the next one.
+    // The server reports the last piece before the complete suit. Wait for the second message, which unlocks the next
+    // suit.
     if (suits[0] && !isOpen(suits[0])) return;
     this.showSuits();
     for (const cell of panelSuit.cells) cell.sway.from({ x: cell.width + panelSuit.spaceX }, SLIDE_MS);

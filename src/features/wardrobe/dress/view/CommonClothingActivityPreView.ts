@@ -3,7 +3,7 @@ import { CommonClothingActivityPreViewUI } from '#ui/dress/CommonClothingActivit
 import { DressHelper } from '../DressHelper';
 import { ClothingSuitRefMgr } from '../DressRefs';
 
-/** Child index of the suit's own background: above the caller's picture, below the figure. */
+/** Child index of the background that belongs to the suit: above the caller's `backdrop`, below the figure. */
 const SUIT_BACKGROUND_INDEX = 1;
 
 /** Full-screen preview of a suit. A tap closes it. */

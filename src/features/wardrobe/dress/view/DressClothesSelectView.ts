@@ -14,11 +14,14 @@ import type { DressClothesSelectSubTypeItem } from './item/DressClothesSelectSub
 
 const SLIDE_MS = 220;
 
-/** Tray of clothes at the bottom of the dressing room. */
+/** Tray at the bottom of the dressing room, from which the player chooses clothes. */
 export class DressClothesSelectView extends DressClothesSelectViewUI {
-  /** Called with the tapped piece, or with all pieces of a tapped suit. */
+  /** Called when the player taps a piece or a suit, with the piece or with all pieces of the suit. */
   selected: (pieces: readonly number[]) => void = () => {};
-  /** Called with the sub type that the tray shows, with 0 if it shows several, or without one when the tray closes. */
+  /**
+   * Called when the tray shows other clothes. `subType` is 0 if the tray shows several sub types, and undefined when
+   * the tray closes.
+   */
   looked: (subType?: number) => void = () => {};
   private worn: readonly number[] = [];
   private showsBest = false;
@@ -48,13 +51,16 @@ export class DressClothesSelectView extends DressClothesSelectViewUI {
     return this.visible;
   }
 
-  /** Clothes that the figure wears. The tray marks them. */
+  /** Ids of the clothes that the figure wears. The tray marks these clothes. */
   set clothes(worn: readonly number[]) {
     this.worn = worn;
     this.refresh();
   }
 
-  /** Opens the sub type of which the player wears a piece, or else the first one of which the player owns a piece. */
+  /**
+   * Shows the owned clothes of a type. Selects the sub type of which the player wears a piece, or else the first one of
+   * which the player owns a piece.
+   */
   showType(parentType: number, showsBest: boolean): void {
     this.showsBest = showsBest;
     this.listSubType.visible = true;
@@ -71,7 +77,7 @@ export class DressClothesSelectView extends DressClothesSelectViewUI {
     this.showFound(DressProxy.re.getMySuit(), false);
   }
 
-  /** Shows pieces of any type, or suits, without tabs for sub types. */
+  /** Shows the given pieces or suits, for example search results, without tabs for sub types. */
   showFound(rows: readonly (Piece | Suit)[], showsBest: boolean): void {
     this.showsBest = showsBest;
     this.listSubType.visible = false;
@@ -88,7 +94,7 @@ export class DressClothesSelectView extends DressClothesSelectViewUI {
     this.visible = false;
   }
 
-  /** Switches the sub type. Pieces of the previous one lose their "new" mark. */
+  /** Switches to another sub type, and removes the "new" marks of the previous sub type's pieces. */
   private switchSubType(subType: number): void {
     if (this.subType && this.subType !== subType) DressProxy.re.setSubTypeClothesChecked(this.subType);
     this.subType = subType;

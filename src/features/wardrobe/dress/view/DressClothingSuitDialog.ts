@@ -11,7 +11,7 @@ import { DressUtil } from '../DressUtil';
 
 type Args = readonly [piece: Pick<Piece, 'refId' | 'suitRefId'>, closed?: () => void];
 
-/** Shown after a new piece of clothing: how many pieces of its suit the player owns. */
+/** Dialog after the player has received a new piece of clothing. Shows how many pieces of the suit the player owns. */
 export class DressClothingSuitDialog extends view(DressClothingSuitDialogUI)<Args> {
   override collectGuideNode(): void {
     this.setGuideUI(CGuideUid.uid33, this.ui.btnClose);

@@ -17,15 +17,15 @@ import { DressCollocationPlanViewUI } from '#ui/dress/DressCollocationPlanView';
 import { DressProxy } from '../DressProxy';
 import type { DressCollocationPlanItem } from './item/DressCollocationPlanItem';
 
-/** `type` of the rows with the prices of plans. The table also contains the prices of other things. */
+/** `type` of the table rows that contain the prices of outfit plans. Other rows contain the prices of other things. */
 const PLAN_PRICES = 1;
 const [TOP, LINE, BOTTOM] = [66, 55, 22] as const;
 
-/** Drop-down list of the player's outfit plans: selects, renames and buys them. */
+/** Drop-down list of outfit plans (saved outfits). The player can select, rename and buy plans. */
 export class DressCollocationPlanView extends DressCollocationPlanViewUI {
   private chosen = -1;
   private isOpen = false;
-  /** Name to restore if the entered one is refused. */
+  /** Current name of the selected plan. Restored if the player enters an invalid name. */
   private shownName = '';
   private handler: ((plan: CmdCustomizeInfo) => void) | null = null;
 
@@ -50,7 +50,7 @@ export class DressCollocationPlanView extends DressCollocationPlanViewUI {
     this.handler = handler;
   }
 
-  /** Number of the selected plan, or -1. */
+  /** Number of the selected plan. -1 if no plan is selected. */
   getChooseIndex(): number {
     return this.plans[this.chosen]?.index ?? -1;
   }

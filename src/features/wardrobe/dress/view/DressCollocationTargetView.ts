@@ -7,7 +7,7 @@ import { DressUtil } from '../DressUtil';
 const CELL = 80;
 const [NARROW, EDGE] = [480, 24] as const;
 
-/** Styles and occasions that a contest asks for. A tap opens the matching clothes. */
+/** Shows the styles and occasions that a contest asks for. A tap opens the list of matching clothes. */
 export class DressCollocationTargetView extends DressCollocationTargetViewUI {
   private stage: number | undefined;
   private wishes: readonly [styles: string, labels: string, clothes: string] = ['', '', ''];
@@ -34,7 +34,7 @@ export class DressCollocationTargetView extends DressCollocationTargetViewUI {
   }
 }
 
-/** Fits the list's width to its cells, and hides an empty list, so that the row has no gaps. */
+/** Fills a list and fits its width to the cells. Hides an empty list, so that the row of lists has no gap. */
 function fill(list: List, rows: readonly object[]): void {
   list.visible = rows.length > 0;
   list.width = rows.length * (CELL + list.spaceX) - list.spaceX;

@@ -18,10 +18,10 @@ type Args = readonly [
   clothes?: string,
 ];
 
-/** X position of the text after one label, and its shift for each further label, in pixels. */
+/** X position of the text behind the labels if there is one label, and the shift for each further label, in pixels. */
 const [AFTER_ONE, LABEL] = [260, 93] as const;
 
-/** Shows what a contest asks for, with the matching clothes and better ones from the shop. */
+/** Lists the clothes that a contest asks for, and clothes in the shop that would score higher. */
 export class DressCollocationTipsVIew extends view(DressCollocationTipsVIewUI)<Args> {
   private tab = 0;
 
@@ -36,7 +36,7 @@ export class DressCollocationTipsVIew extends view(DressCollocationTipsVIewUI)<A
     list.renderHandler = (cell: DressCollocationTipsItem) => cell.setData(this.args[1]);
   }
 
-  /** The guide only points at pieces that can be put on. */
+  /** The tutorial (guide) points only at pieces that the player owns and can put on. */
   override collectGuideNode(): void {
     const { ui } = this;
     const { uid131, uid132, uid133, uid134, uid135 } = CGuideUid;
@@ -66,7 +66,7 @@ export class DressCollocationTipsVIew extends view(DressCollocationTipsVIewUI)<A
     ui.boxTag.visible = tags.length > 0;
     ui.lbDesc.visible = tags.length === 0;
     ui.lbDesc2.x = AFTER_ONE + LABEL * Math.max(0, tags.length - 1);
-    // Better clothes from the shop are only known for contests with a stage, whose scores they are compared by.
+    // Only contests with a stage have scores, which are needed to find better clothes in the shop.
     ui.btn2.visible = !!this.args[0];
     this.select(this.tab);
     this.isGuideReady = true;

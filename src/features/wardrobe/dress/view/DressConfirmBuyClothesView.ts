@@ -4,7 +4,7 @@ import { DressConfirmBuyClothesViewUI } from '#ui/dress/DressConfirmBuyClothesVi
 import { DressHelper } from '../DressHelper';
 import { DressShopItemInfo } from '../DressShopItemInfo';
 
-/** Delay before the purchase continues, so that its next dialog opens after this one has closed. */
+/** Delay before the purchase continues, so that this dialog has closed before the next one opens. */
 const PAUSE_MS = 50;
 
 /** Asks the player to confirm the purchase of a piece that the player already owns. */

@@ -1,7 +1,7 @@
 import { view } from '#framework/view/view';
 import { DressConfirmBuyPlanViewUI } from '#ui/dress/DressConfirmBuyPlanView';
 
-/** Asks the player to confirm the purchase of another outfit plan. */
+/** Asks the player to confirm the purchase of another outfit plan, a slot for a saved outfit. */
 export class DressConfirmBuyPlanView extends view(DressConfirmBuyPlanViewUI)<
   readonly [price: number, buy: () => void]
 > {

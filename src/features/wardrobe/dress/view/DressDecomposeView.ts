@@ -17,7 +17,7 @@ import { type ClothingParentType, ClothingRefMgr, type Piece } from '../DressRef
 import { type DressDecomposeItem, duplicateCount } from './item/DressDecomposeItem';
 import { ALL_TYPES, type DressShopClothTypeItem } from './item/DressShopClothTypeItem';
 
-/** Materials that duplicate clothes can yield. */
+/** Materials that players can get for duplicate clothes. */
 export const decomposeYields = (): ItemVO[] =>
   getConstantRefNumbers('Dress_Decompose_Tips_Item').map((id) => new ItemVO(id));
 
@@ -25,12 +25,13 @@ const sum = (counts: Iterable<number>): number => [...counts].reduce((all, count
 
 /** Turns duplicate clothes into materials. */
 export class DressDecomposeView extends view(DressDecomposeViewUI) {
-  /** Number of copies to turn into materials, by piece. */
+  /** Number of selected copies, by id of the piece of clothing. */
   private selection: ReadonlyMap<number, number> = new Map();
 
   protected override listens(): EventHandlers {
     return {
-      // The player earns money each minute. Keep the selection unless clothes have changed.
+      // Refresh only after a change of clothes: the event also reports the money earned each minute, and a refresh
+      // clears the selection.
       [CmdCode.ItemBc]: (items) => {
         if (items.some((item) => ClothingRefMgr.it.rowOf(item))) this.updateUI();
       },
@@ -58,7 +59,7 @@ export class DressDecomposeView extends view(DressDecomposeViewUI) {
     ui.btnDecompose.clickHandler = () => this.decompose();
   }
 
-  /** Clears the selection, too, since the number of copies may have changed. */
+  /** Lists all clothes with duplicates. Clears the selection, since the number of copies may have changed. */
   protected override updateUI(): void {
     const { list, listType } = this.ui;
     const type = listType.selectedItem as ClothingParentType | null;

@@ -32,9 +32,11 @@ type Args = readonly [
   piece: number,
   type: DressViewType,
   closed?: (() => void) | null,
-  /** Pieces that the same draw has already shown. */
+  /** Ids of earlier pieces from the same lottery draw. */
   earlier?: readonly number[],
-  /** All clothes of the draw. For other rewards, the items that are shown after this piece. */
+  /**
+   * After a lottery draw: all clothes that the player has won. After other rewards: the items that are presented next.
+   */
   drawn?: readonly Drawn[],
 ];
 
@@ -43,10 +45,10 @@ const FROM_DRAWS: readonly DressViewType[] = [DressViewType.WishTree, DressViewT
 /** Position of the light effect around a new piece, in pixels. */
 const LIGHT_POSITION = { x: -500, y: -500 };
 
-/** Details of a piece of clothing. Also opens, with an effect, when the player gets a new one. */
+/** Details of a piece of clothing. Also presents new pieces, with a light effect. */
 export class DressDetailView extends view(DressDetailViewUI)<Args> {
   override readonly goesOn = true;
-  /** Callbacks for closing. Reopening the view for another new piece adds one. */
+  /** Called when the view closes. Each new piece that is presented in the open view can add a callback. */
   private closeCallbacks: (() => void)[] = [];
   private isOwned = false;
   private isSkipped = false;
@@ -101,14 +103,17 @@ export class DressDetailView extends view(DressDetailViewUI)<Args> {
     DressHelper.putClothes(piece.refId, ui.boxClothes);
     ui.listRated.array = DressUtil.getSortedStyleRatedList(piece);
     ui.listLabel.array = DressUtil.getLabelList(piece);
-    // A piece that the player has just received needs no list of its sources.
+    // Hide the list of sources if the player has just received the piece.
     ui.boxObtain.visible = ways.length > 0 && this.args[1] === DressViewType.Normal;
     ui.listObtain.array = ways;
     ui.boxDraw.visible = FROM_DRAWS.includes(this.args[1]) && dressHooks.isFromTen(this.args[1]);
     this.showOwned();
   }
 
-  /** Called again after changes of the bag: a source in this view may lead to the piece. */
+  /**
+   * Shows how many copies the player owns. Updated when items change, for example after the player got the piece from a
+   * source listed here.
+   */
   private showOwned(): void {
     const [piece] = this.args;
     this.isOwned = ItemProxy.re.getCount(piece) > 0;
@@ -116,7 +121,10 @@ export class DressDetailView extends view(DressDetailViewUI)<Args> {
     this.showLevel();
   }
 
-  /** Shows the attributes that the piece adds. If it isn't owned yet, they are summed over all partners. */
+  /**
+   * Shows the attributes that the piece adds to a partner or, if the player doesn't own the piece, to all partners in
+   * total.
+   */
   private showLevel(): void {
     const { piece, isOwned } = this;
     const { boxLevel } = this.ui;
@@ -143,7 +151,10 @@ export class DressDetailView extends view(DressDetailViewUI)<Args> {
     EventCenter.eventAll(NotifyName.DIALOG_CLOSE, DressDetailView.NAME);
   }
 
-  /** Whether the suit dialog follows. If a reward contains several pieces of a suit, it follows only the last one. */
+  /**
+   * Whether to open the dialog about the piece's suit next. If a reward contains several pieces of a suit, only the
+   * last piece opens the dialog.
+   */
   private get showsSuitNext(): boolean {
     const { piece } = this;
     const [, type, , , others = []] = this.args;
@@ -152,7 +163,7 @@ export class DressDetailView extends view(DressDetailViewUI)<Args> {
     return suit > 0 && !DressUtil.getClothesRefById(later).some((one) => findNewSuit(one) === suit);
   }
 
-  /** Skips the remaining pieces of the draw, but shows each of their suits once. */
+  /** Skips the details of the remaining pieces of a lottery draw. Still presents each new suit once. */
   private skip(): void {
     const [, , , earlier = [], drawn = []] = this.args;
     const told = new Set(DressUtil.getClothesRefById(earlier).map(findNewSuit));
@@ -171,7 +182,7 @@ export class DressDetailView extends view(DressDetailViewUI)<Args> {
   }
 }
 
-/** Suit of a piece of which the player owns only one copy, otherwise 0. */
+/** Id of the piece's suit if the player owns only one copy of the piece, otherwise 0. */
 const findNewSuit = ({ refId, suitRefId }: Piece): number => (ItemProxy.re.getCount(refId) <= 1 ? suitRefId : 0);
 
 const queueSuitDialog = (piece: Piece): void =>

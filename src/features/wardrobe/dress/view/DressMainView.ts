@@ -39,15 +39,15 @@ type Types = readonly DressType[];
 
 const { Normal, Level, BuildingStarLevel, Fc, Noctivagant, BuildingStarTheatre, Observatory, BuildingNewStar } =
   DressType;
-/** Contests that the player gives up by leaving the dressing room, so closing it asks for confirmation. */
+/** Contests that the player gives up by closing the dressing room. Closing it therefore needs a confirmation. */
 const CONTESTS: Types = [Level, BuildingStarLevel];
 const WITH_AUTO_DRESS: Types = [Level, BuildingStarLevel, Noctivagant];
-/** Purposes for which the buttons of the wardrobe and the suits are hidden. */
+/** Contests that hide the buttons for the wardrobe and the suits. */
 const WITHOUT_WARDROBE: Types = [Level, BuildingStarLevel, Fc, Noctivagant];
 const WITH_BANNER: Types = [Fc, Noctivagant];
 /**
- * Purposes that start with the player's entry in the fashion competition. Those of `WITH_OUTFIT` start with an outfit
- * from the caller.
+ * Contests in which the figure first wears the player's outfit from the fashion competition. In those of `WITH_OUTFIT`,
+ * the caller passes the first outfit.
  */
 const WITH_ENTRY: Types = [Level, Fc, Noctivagant];
 const WITH_OUTFIT: Types = [BuildingStarTheatre, Observatory, BuildingNewStar];
@@ -59,7 +59,10 @@ const isSame = (a: readonly number[], b: readonly number[]): boolean =>
 
 /** Dressing room, for the player's own outfit plans and for contests. */
 export class DressMainView extends view(DressMainViewUI)<Args> {
-  /** Opening the room again keeps the selected clothes. To open it for another purpose, callers close it first. */
+  /**
+   * Reopening the dressing room keeps the selected clothes. To open it for another contest, callers must close it
+   * first.
+   */
   override readonly goesOn = true;
   /** Worn pieces, in the order in which they were put on. */
   private modelClothes: readonly number[] = [];
@@ -70,7 +73,7 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
 
   constructor(name: string) {
     super(name);
-    // Send events when the view opens and closes: `contest` waits for its end.
+    // Send events when the view opens and closes: `runContest` waits until it has closed.
     this._isEventSwitch = true;
   }
 
@@ -145,7 +148,7 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
 
   override onReopen(): void {}
 
-  /** Shows what the contest asks for, or the banner of the competition. */
+  /** Shows the contest's requirements, or a banner with the theme of the fashion competition or guild patrol. */
   private showTarget(): void {
     const { viewTarget, fcViewTarget } = this.ui;
     const { type, stage } = this;
@@ -212,7 +215,7 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
     this.setGuideUI(uid130, ui.viewTarget);
   }
 
-  // Figure
+  // Clothes on the figure
 
   private buildFigure(): void {
     if (this.model) return;
@@ -269,12 +272,12 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
   private showTypes(): void {
     const { listType } = this.ui;
     const types = DressProxy.re.getTypeListAll();
-    // If there are more types than fit, a gap leaves the last one cut off, which shows that the list scrolls.
+    // If not all types fit, add a gap that cuts off the last visible one, so that players see that the list scrolls.
     listType.spaceX = types.length > VISIBLE_TYPES ? 8 : 0;
     listType.array = types;
   }
 
-  /** Selects the plan that the player wears, unless another one is already selected. */
+  /** Selects the saved outfit that the player wears, unless another one is already selected. */
   private showPlans(): void {
     const { viewPlan } = this.ui;
     if (this.type !== Normal) viewPlan.resetChooseIndex();
@@ -289,7 +292,7 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
     else this.ui.viewClothes.close();
   }
 
-  /** Searches the player's clothes and suits. The tray shows the results. */
+  /** Searches the player's clothes and suits, and lists the results below the figure. */
   private search(): void {
     const { viewClothes, viewSearchResult } = this.ui;
     const pieces = DressProxy.re.getMyClothes();
@@ -353,7 +356,7 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
     else void this.savePlan();
   }
 
-  /** Returns false if the server refused. */
+  /** Saves the clothes on the figure to the selected outfit plan. Returns false if the server refused. */
   private async savePlan(): Promise<boolean> {
     const clothes = [...this.modelClothes];
     const plan = Math.max(1, this.ui.viewPlan.getChooseIndex());

@@ -49,8 +49,8 @@ enum Phase {
 
 const [WORD_MS, FADE_MS, RETRIES] = [200, 500, 3] as const;
 /**
- * Effects by number of stars: first the glow, which plays once, then the shine, which repeats. `FLOWERS` contains a
- * magnolia for each star, with its position.
+ * Animation files by number of stars won: a glow that plays once, then a shine (`SHINES`) that repeats. `FLOWERS` lists
+ * a magnolia for each star, with its position.
  */
 const GLOWS = [
   'ani/dress/score/shuzifaguang1.ani',
@@ -74,14 +74,15 @@ const TIER_MS = 500;
 const LOST_STAR_ALPHA = 0.3;
 
 /**
- * Verdict of a contest: the scores rise as lights into a tree, which blooms for each star. A tap skips the animation.
+ * Result of an outfit contest. In the animation, the scores turn into lights that make a tree bloom, with a flower for
+ * each star. A tap skips the animation.
  */
 export class DressResultView extends view(DressResultViewUI)<Args> {
   private phase = Phase.Loading;
   private isLoading = false;
   private tries = 0;
   private bubbles: readonly DressResultScoreItem[] = [];
-  /** Animations that play once. A skip removes them. */
+  /** Running animations that play only once. They are removed if the player skips them. */
   private effects: Animation[] = [];
   private readonly open = new Set<number>();
 
@@ -240,7 +241,10 @@ export class DressResultView extends view(DressResultViewUI)<Args> {
     });
   }
 
-  /** Plays an animation once, then removes it. After a skip, `ended` isn't called. */
+  /**
+   * Plays an animation once, then removes it and calls `ended`. If the player skips the animation, `ended` isn't
+   * called.
+   */
   private play(path: string, parent: Node, at: XY, ended?: () => void): Animation {
     const animation = addLight(path, parent, at);
     this.effects.push(animation);
@@ -297,7 +301,7 @@ export class DressResultView extends view(DressResultViewUI)<Args> {
     if (rewards.length > 0) UIHelper.showRewardView(ItemUtils.server2itemList(rewards));
   }
 
-  /** After a lost contest, shows which styles and occasions it asked for. */
+  /** After a lost contest, shows the styles and occasions that the contest asked for. */
   private showWanted(): void {
     const { boxWanted, lbWanted } = this.ui;
     const { suggestStyleRefIds, suggestLabelRefIds } = ClothingStageRefMgr.it.getClothingStageRefById(this.args[0]);

@@ -18,12 +18,12 @@ import type { DressSaveClothingItem } from './item/DressSaveClothingItem';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** The dressing room replaces the worn clothes by these pieces of a saved outfit. */
+    /** Replaces the clothes on the figure in the dressing room by these pieces. */
     [NotifyName.DRESS_SELECT_OTHER_PLAYER]: readonly number[];
   }
 }
 
-/** Number of pieces that fit without scrolling. Pieces only react to taps if the outfit has more. */
+/** Number of pieces that fit without scrolling. If an outfit has no more than these, its pieces ignore taps. */
 const VISIBLE_PIECES = 4;
 
 /** Saved outfits of other players. The player can copy them completely or piece by piece. */
@@ -32,7 +32,7 @@ export class DressSaveListDialog extends view(DressSaveListDialogUI)<
 > {
   private saved: CmdOtherPlayerClothingInfo[] = [];
   private current = 0;
-  /** Pieces that the player wears when the dialog closes. */
+  /** Selected pieces. When the dialog closes, the figure in the dressing room puts on those that the player owns. */
   private chosen: number[] = [];
 
   protected override listens(): EventHandlers {

@@ -16,7 +16,7 @@ const LINE_MS = 300;
 /** Distance in pixels that each line slides in from the left. */
 const FROM_LEFT = 200;
 
-/** Scores by style, line by line, and their sum. */
+/** Lists an outfit's score in each style, and the total. */
 export class DressScoreDetailView extends DressScoreDetailViewUI {
   private ended: (() => void) | null = null;
   private isFilled = false;

@@ -1,6 +1,6 @@
 import { DressSearchResultViewUI } from '#ui/dress/DressSearchResultView';
 
-/** Shows which search a list is limited to, with a button that ends the search. */
+/** Shows the text of the current search, with a button that ends the search. */
 export class DressSearchResultView extends DressSearchResultViewUI {
   setData(text: string, closed: () => void): void {
     this.txtKey.text = text;

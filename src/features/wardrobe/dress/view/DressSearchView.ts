@@ -47,7 +47,7 @@ export class DressSearchView extends view(DressSearchViewUI)<Args> {
     ui.tab.selectedIndex = 0;
   }
 
-  /** Opens a tab with nothing selected. */
+  /** Shows a tab of the search and clears all selected options. */
   private showTab(tab: number): void {
     const { ui } = this;
     ui.pages.selectedIndex = tab;

@@ -20,7 +20,8 @@ export class DressSearchWords extends DressSearchWordsUI {
   }
 
   /**
-   * Loads the search history, which this device stores under `key`. The search button and the Enter key run `search`.
+   * Loads the search history, which is stored on this device under `key`. `search` is called by the search button and
+   * the Enter key.
    */
   bind(key: string, search: () => void): void {
     this.key = key;

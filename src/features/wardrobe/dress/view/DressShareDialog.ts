@@ -3,7 +3,7 @@ import { DressShareDialogUI } from '#ui/dress/DressShareDialog';
 import { DressHelper } from '../DressHelper';
 import { DressUtil } from '../DressUtil';
 
-/** Outfit that a player shared in the chat. A tap closes it. */
+/** Shows an outfit that a player shared in the chat. A tap closes the dialog. */
 export class DressShareDialog extends view(DressShareDialogUI)<readonly [bg: string, clothes: readonly number[]]> {
   protected override onInitUI(): void {
     this.ui.mouseEnabled = true;

@@ -14,7 +14,8 @@ import { DressProxy } from '../DressProxy';
 import { dressHooks } from '../hooks';
 
 /**
- * Shares the player's outfit with all players, the guild or a friend. After that, all of these have to wait a while.
+ * Shares the player's outfit with all players, the guild or a friend. A countdown then blocks all share buttons for a
+ * while.
  */
 export class DressShareSelectDialog extends view(DressShareSelectDialogUI) {
   protected override listens(): EventHandlers {
@@ -38,7 +39,7 @@ export class DressShareSelectDialog extends view(DressShareSelectDialogUI) {
     btnWorld.gray = !OpenMgr.checkOpenId(eOpenRefId.chat);
     btnGuild.gray = GlobalData.player.guildId <= 0;
     boxTime1.standFor(btnWorld);
-    // Without a guild, keep the guild button visible even during the countdown: a tap explains what is missing.
+    // Players without a guild see the guild button instead of the countdown: a tap explains that they need a guild.
     boxTime2.visible = false;
     if (!btnGuild.gray) boxTime2.standFor(btnGuild);
     listFriend.array = dressHooks.friends();

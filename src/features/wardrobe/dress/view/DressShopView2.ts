@@ -30,7 +30,7 @@ import { shopClothes } from './shop/shopClothes';
 type Args = readonly [shopId: number, from?: string, piece?: number];
 
 const { SOULMATE_HONEY_CLUB, WISH_CARD } = eCURRENCY_INITIAL_TYPE;
-/** Currency of a shop, shown next to the player's diamonds. */
+/** Second currency that a shop shows next to the player's diamonds, by shop id. */
 const SHOP_CURRENCIES: Readonly<Record<number, number>> = {
   [eShopId.soulmateShop]: SOULMATE_HONEY_CLUB,
   [eShopId.WishTreeShop]: WISH_CARD,
@@ -51,7 +51,7 @@ const order = Compare.start<DressShopItemInfo>(({ refId }) => DressProxy.re.chec
 /** Space for the search button next to the tabs, in pixels. */
 const SEARCH_BUTTON_SPACE = 134;
 
-/** Clothes shop. A figure wears the selected piece. */
+/** Clothes shop, with a figure that wears the selected piece. */
 export class DressShopView2 extends view(DressShopView2UI, eOpenRefId.dressShop)<Args> {
   private goods: readonly DressShopItemInfo[] = [];
   private current: DressShopItemInfo | null = null;
@@ -130,8 +130,6 @@ export class DressShopView2 extends view(DressShopView2UI, eOpenRefId.dressShop)
     const question = StringUtil.format(Language.buyThis, name);
     if (await confirmCost(ItemUtils.design2itemList(shopItemRef.price), question)) buy(this.ui.btnBuy, shopItemRef);
   }
-
-  // Searching
 
   private search(): void {
     const { shelf, viewSearchResult } = this.ui;

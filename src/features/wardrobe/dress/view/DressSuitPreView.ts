@@ -14,7 +14,7 @@ type Args = readonly [
   bg?: string | null,
 ];
 
-/** Outfit or suit that was shared in the chat, with its sender and the number of pieces that the player owns. */
+/** Shows an outfit or suit that was shared in the chat, its sender, and how many of the pieces the player owns. */
 export class DressSuitPreView extends view(DressSuitPreViewUI)<Args> {
   protected override updateUI(): void {
     const { ui } = this;
@@ -34,7 +34,7 @@ export class DressSuitPreView extends view(DressSuitPreViewUI)<Args> {
     ui.viewClothes.setData(sender.playerId, pieces);
   }
 
-  /** Only complete suits have a name. */
+  /** Shows the suit's name, type and stars. Hidden if the shared pieces aren't a complete suit. */
   private showTitle(suit: Suit | undefined): void {
     const { boxTop, lblName, lblType, listStar } = this.ui;
     boxTop.visible = suit !== undefined;

@@ -14,7 +14,7 @@ import { type ClothingParentType, ClothingRefMgr, type Piece } from '../DressRef
 import { DressUtil } from '../DressUtil';
 import { clothingKindOf, NO_FILTER, showSubTypes } from './subTypes';
 
-/** Owned pieces first, then by quality. */
+/** Sorts clothes: owned pieces first, then by quality. */
 const order = Compare.start<Piece>(({ refId }) => ItemUtils.getResItemNum(refId) > 0)
   .reverse()
   .then(({ refId }) => ItemRefMgr.it.getItemRef(refId)?.order ?? 0)
@@ -52,7 +52,10 @@ export class DressWardrobeView extends view(DressWardrobeViewUI) {
     RPMgr.setNode(ui.btnDecompose, `${dressCtrl.getDressBoxPath()}.decompose`);
   }
 
-  /** Shops that were open above this view have changed `viewType`, which tells the cells where they are. */
+  /**
+   * Restores `viewType`, which shops change while they cover this view. List cells read it to find out which view they
+   * are in.
+   */
   override setVisible(on: boolean): void {
     super.setVisible(on);
     if (on) DressProxy.re.viewType = DressWardrobeView.NAME;
@@ -69,14 +72,16 @@ export class DressWardrobeView extends view(DressWardrobeViewUI) {
     return found ? group.filter(({ refId }) => found.has(refId)) : group;
   }
 
-  /** Counts all pieces of the type, even during a search. */
+  /**
+   * Shows how many pieces the player owns, in total and of the selected type. A search doesn't change these numbers.
+   */
   private showNumbers(): void {
     const { group, ui } = this;
     ui.txtNum.text = `${DressProxy.re.getOwnedClothesNum()}/${ClothingRefMgr.it.getAllRefs().length}`;
     ui.txtTypeNum.text = `${DressProxy.re.getMyClothes(group).length}/${group.length}`;
   }
 
-  /** Shows all sub types of the selected type, from the top. */
+  /** Shows the clothes of the selected type, with all sub types. */
   protected override updateUI(): void {
     const { ui } = this;
     const type = ui.listType.selectedItem as ClothingParentType;

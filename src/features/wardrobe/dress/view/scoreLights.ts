@@ -5,9 +5,9 @@ import { tween } from '#engine/Tween';
 import type { CmdClothingScoreInfo } from '#protocol/net';
 import type { DressResultScoreItem } from './item/DressResultScoreItem';
 
-// Animations of the scores, shared by the views that show a contest's verdict.
+// Animations of an outfit's scores, shared by the result views of contests.
 
-/** Animation that replaces a bubble, and the one that then plays at `TREE_CROWN`, where the lights gather. */
+/** Animation files: each score bubble turns into a light, then the lights gather at `TREE_CROWN`. */
 export const [LIGHT, GATHERING] = ['ani/dress/score/juqi1.ani', 'ani/dress/score/juqi2.ani'] as const;
 export const TREE_CROWN: XY = { x: 375, y: 430 };
 const FRAME_MS = 83;
@@ -21,8 +21,8 @@ export function scoreBubblesOf(ui: Bubbles): readonly DressResultScoreItem[] {
 }
 
 /**
- * Shows the bubbles one after another, each with its score. Calls `risen` when the player has had time to read them,
- * unless the timers of `owner` are cleared.
+ * Shows the score bubbles one after another, then gives the player time to read them and calls `risen`. To cancel the
+ * call, clear the timers of `owner`.
  */
 export function showScoreBubbles(
   owner: object,

@@ -1,9 +1,9 @@
 import type { List } from '#engine/ui/List';
 import { DressProxy } from '../DressProxy';
 
-/** Selects all kinds of clothes, or all sub types of one kind. */
+/** Filter value that shows all kinds of clothes, or all sub types of one kind. */
 export const NO_FILTER = 0;
-/** Hair and shoes: each has a single sub type. */
+/** Ids of hair and shoes, the kinds of clothes without different sub types. */
 const SINGLE_SUB_TYPE_KINDS: readonly number[] = [1, 4];
 
 interface Typed {
@@ -15,8 +15,8 @@ export const clothingKindOf = ({ typeRefId }: Typed): number =>
   DressProxy.re.getTypeBySubType(typeRefId)?.refId ?? NO_FILTER;
 
 /**
- * Fills the filter with the sub types that occur among `pieces`, and selects all. Hidden for kinds with a single sub
- * type.
+ * Lists the sub types of `pieces` as filters, and selects the filter for all of them. Hides the list for kinds with a
+ * single sub type.
  */
 export function showSubTypes(list: List<number>, kind: number, pieces: readonly Typed[]): void {
   list.visible = kind !== NO_FILTER && !SINGLE_SUB_TYPE_KINDS.includes(kind);

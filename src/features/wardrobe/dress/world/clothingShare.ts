@@ -40,7 +40,7 @@ export const handlers: Handlers = {
   },
 };
 
-/** Every half hour, a random bot shares its outfit in the chat if it's online. */
+/** Every half hour, picks a random bot that shares its outfit in the chat. Skipped if the bot is offline. */
 defineRepeatingEvent('clothingShare', { every: 30 * MINUTE, reach: CHAT_CATCH_UP }, (elder, random) => {
   const neighbour = pickRandom(botsOf(elder), random)!;
   if (!presenceOf(neighbour).online) return;

@@ -37,11 +37,11 @@ interface Saved {
 
 interface Dress {
   plans: Plan[];
-  /** Number of the saved outfit that other players see, starting at 1. */
+  /** Position of the saved outfit that other players see, starting at 1. */
   favourite: number;
   /** New pieces that the player hasn't viewed yet. */
   news: number[];
-  /** Suits whose reward was claimed. */
+  /** Ids of the suits whose reward the player has claimed. */
   rewarded: number[];
   saved: Saved[];
   last: number;
@@ -79,7 +79,10 @@ function requirePlan(player: Player, index: number): Plan {
 const ownedClothes = (player: Player): number[] =>
   clothingRows.flatMap(({ refId }) => (ownedCount(player, refId) > 0 ? refId : []));
 
-/** Number of clothes. For bots it is estimated from their grade, with small differences between them. */
+/**
+ * Ranks players by their number of clothes. Bots own none: their number is derived from their identity (social rank)
+ * and id.
+ */
 defineRankingBoard(CmdRankType.clothingCount, (player) => {
   if (!player.isNeighbour) return ownedClothes(player).length;
   const fine = suitRows.filter(({ order }) => order <= Math.max(2, player.record.identityRefId));
@@ -98,7 +101,7 @@ function nameLength(name: string): number {
   return [...name].reduce((sum, letter) => sum + (letter.charCodeAt(0) > 128 ? 2 : 1), 0);
 }
 
-/** Suit items are stored as their pieces. */
+/** Replaces a suit item in a reward by the single pieces of the suit. */
 rewardHandlers.set(SUIT_ITEM_TYPE, (_, { id, count }) => {
   const suit = suitRows.get(Number(items.get(id)!.effectValue));
   return suit?.clothingRefIds.map((piece) => ({ id: piece, count })) ?? [];
@@ -117,8 +120,8 @@ function handleNewClothes(player: Player, id: number, count: number): void {
 }
 
 /**
- * Clothes sold in shops, except those whose purchase condition another feature checks. Tasks count how many the player
- * owns.
+ * Clothes that shops sell, except pieces whose purchase condition another feature checks. If an update adds a task to
+ * own clothes, the player's progress starts with the number of these pieces that the player owns.
  */
 const clothesForSale = loadRows(shopItemRef)
   .filter(({ purchaseAuthority }) => purchaseAuthority in buyerConditions)
@@ -208,7 +211,7 @@ export const handlers: Handlers = {
 };
 
 export function start(world: World): void {
-  // Gives the first clothes to all players who lack them, including those from older saves.
+  // Give the basic clothes to all players who lack them, such as new players.
   world.events.on('entered', ({ record }) => {
     for (const piece of BASE_CLOTHES) record.items[piece] ||= 1;
   });

@@ -11,7 +11,7 @@ import { garmentShopConfigRef, garmentShopRef } from '../tables';
 
 const sale = activity(CmdEnumActivityType.GarmentShop, {
   goods: packs({
-    // Each piece costs money or the sale's tokens.
+    // Each piece of clothing costs real money or sale tokens.
     rows: (rows) => rows(garmentShopRef).map((row) => ({ ...row, price: row.cost, most: 0 })),
     isOpen: ({ reward }, { round: { player } }) =>
       resolveGoods(reward).every((piece) => ownedCount(player, piece.id) === 0),
@@ -26,7 +26,7 @@ const infoOf = ({ bought }: Pick<Packs, 'bought'>) => ({
   shopItems: countList(bought, 'buyCount'),
 });
 
-/** Response to a purchase. Also grants the gift for the number of pieces bought so far, if there is one. */
+/** Creates the response to a purchase. If the player has now bought enough pieces for a gift, grants the gift, too. */
 function completePurchase(
   player: Player,
   { activityId, refId, count, reward }: Omit<SoldPack, 'productId'>,
@@ -39,7 +39,7 @@ function completePurchase(
 }
 
 export const handlers: Handlers = {
-  // The first visit grants enough tokens for one piece.
+  // On the first visit to the sale, grant enough tokens for one piece.
   [CmdCode.GarmentShopInfo]: sale.play((player, _, { goods, visit }) => {
     if (!visit.wasThere) grant(player, resolveGoods(goods.rows[0]!.cost));
     visit.wasThere = true;

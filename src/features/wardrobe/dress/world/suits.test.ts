@@ -9,7 +9,7 @@ const game = setUpPlayer();
 const LI = 101;
 const [LANTERNS, LANTERN_SUIT] = [101, 500101];
 const [TEA, TEA_SUIT] = [103, 500103];
-/** Suit without levels or stages. */
+/** Id of a suit without levels and stages, and id of the item that contains the whole suit. */
 const [BOOKS, BOOK_SUIT] = [102, 500102];
 const [THREAD, BROCADE, FIREWORK] = [200067, 200068, 200180];
 const give = (id: number, count = 1): void => void grant(game.player, [{ id, count }]);

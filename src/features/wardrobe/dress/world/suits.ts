@@ -51,17 +51,17 @@ function wardrobeAttributes(player: Player): AttributeTriple[] {
 }
 commonBonusProviders.push(wardrobeAttributes);
 
-/** Suits with stages. Filtered only once, since `suitIncomeBonus` is called often. */
+/** Suits that have stages. Computed only once, since `suitIncomeBonus` is called often. */
 const suitsWithStages = suitRows.filter(({ refId }) => stagesOf(refId).length > 0);
 
-/** Income bonus of a shop by the skills of the player's suits, in ten-thousandths. */
+/** Income bonus that the player's suits give to a shop, in ten-thousandths. */
 export const suitIncomeBonus = (player: Player, shop: number): number =>
   suitsWithStages
     .filter(({ refId }) => hasSuit(player, refId))
     .flatMap(({ refId }) => suitSkillsUpTo(stagesOf(refId), growthOf(player, refId).stage))
     .reduce((sum, { building, ratio }) => sum + (building === 0 || building === shop ? ratio : 0), 0);
 
-/** Level and stage of a suit, for changes. Throws a refusal if the suit is incomplete. */
+/** Returns the level and stage of a suit, which the caller may change. Throws a refusal if the suit is incomplete. */
 function requireSuitGrowth(player: Player, suit: number): SuitGrowth {
   if (!hasSuit(player, suit)) throw new Refusal('集齐这一套才能升级');
   return (growths(player)[suit] ??= { ...NEW });

@@ -13,7 +13,7 @@ const suits = loadRows(directWorkshopSuitUnlockRef);
 const steps = loadRows(directWorkshopMakeClothesRef);
 
 interface Workshop {
-  /** Finished steps: ids of `directWorkshopMakeClothesRef` rows. */
+  /** Finished pieces: ids of `directWorkshopMakeClothesRef` rows. */
   readonly steps: number[];
   /** Number of unlocked suits that the client was notified of. */
   told: number;
@@ -55,6 +55,6 @@ function notifyUnlockedSuits(player: Player): void {
 }
 
 export function start(world: World): void {
-  // Wait until another listener of this event has raised the player's level.
+  // Renown raises the player's level. Wait until the listener that does so has run.
   world.events.on('gained', (player, id) => id === RENOWN && setImmediate(notifyUnlockedSuits, player));
 }

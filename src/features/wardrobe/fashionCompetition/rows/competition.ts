@@ -9,7 +9,7 @@ import { writeRows } from '#tools/tables/rowFile';
 
 interface Theme {
   readonly title: string;
-  /** Occasion. The round recommends clothes that match both the occasion and the style. */
+  /** Id of an occasion. The round recommends clothes that match both the occasion and the style. */
   readonly label: number;
   readonly style: number;
 }

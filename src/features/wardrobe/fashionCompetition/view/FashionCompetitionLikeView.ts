@@ -22,10 +22,10 @@ import { playLikeEffect } from './playLikeEffect';
 const SLIDE_MS = 400;
 const FADE_MS = 100;
 
-/** Shows two anonymous entries, of which the player can like one. The owners' names appear afterwards. */
+/** Shows the outfits of two anonymous players, of which the player can like one. Their names appear afterwards. */
 export class FashionCompetitionLikeView extends view(FashionCompetitionLikeViewUI)<readonly [round: number]> {
   private canLike = false;
-  /** Number of pairs received. If an older pair finishes loading after a newer one, it is discarded. */
+  /** Counts the received pairs, to discard a pair that finishes loading after a newer one. */
   private pairs = 0;
 
   protected override listens(): EventHandlers {

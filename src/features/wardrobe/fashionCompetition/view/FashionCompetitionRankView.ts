@@ -16,7 +16,9 @@ import { playLikeEffect } from './playLikeEffect';
 
 type Args = readonly [mode: 1 | 2, round: number, title: string, time: string];
 
-/** Tab label and empty-ranking message of the current and the last two rounds: keys of `Language`. */
+/**
+ * Texts for the current round and the two before, as keys of `Language`: tab label, and message for an empty ranking.
+ */
 const PERIODS = [
   ['fc17', 'fc23'],
   ['fc18', 'fc22'],
@@ -29,7 +31,8 @@ interface Entrant extends RankingRow {
 }
 
 /**
- * Rankings of the current and the last two rounds or, with `mode` 2, the entries of friends, which the player can like.
+ * Rankings of the current and the last two rounds. With `mode` 2, shows the entries of friends instead, which the
+ * player can like.
  */
 export class FashionCompetitionRankView extends view(FashionCompetitionRankViewUI)<Args> {
   private reload: () => Promise<void> = async () => {};
@@ -40,7 +43,7 @@ export class FashionCompetitionRankView extends view(FashionCompetitionRankViewU
       // Close when a new round begins: title and dates are outdated.
       [CmdCode.FashionCompetitionInfo]: ({ round }) => {
         if (round !== this.round) this.destroy();
-        // The daily likes may have been reset.
+        // Refresh the like button: the daily likes may have been reset.
         else this.showLikes();
       },
       [CmdCode.FashionCompetitionFriendRank]: () => {
@@ -87,7 +90,10 @@ export class FashionCompetitionRankView extends view(FashionCompetitionRankViewU
     if (this.isFriends) void FashionCompetitionProxy.re.sendCmdFashionCompetitionFriendRankReqMsg();
   }
 
-  /** Shows the number of friends liked today, and grays the button if the selected friend is one of them. */
+  /**
+   * Shows how many friends the player has liked today, and greys out the like button if the selected friend is one of
+   * them.
+   */
   private showLikes(): void {
     const { btnLike, lbFriendCount, lbFriendTotalCount } = this.ui;
     const { re } = FashionCompetitionProxy;
@@ -134,8 +140,8 @@ const formatLikes = (score: RankingRow['score']): string => `${Language.fc02} ${
 const friendBoard = (): RankingData => ({ rows: FashionCompetitionProxy.re.getFriendRank().map(toEntrant), own: null });
 
 /**
- * Loads the ranking of the round `ago` weeks before `round`. Shows the tip `none` if it is empty. Only the current
- * ranking includes the player's own rank.
+ * Loads the ranking of an earlier round, `ago` weeks before `round`, or the current ranking if `ago` is 0. Shows the
+ * message `none` if the round had no entries.
  */
 async function loadRanking(round: number, ago: number, none: 'fc21' | 'fc22' | 'fc23'): Promise<RankingData> {
   const board = ago === 0 ? await loadCurrentRanking() : await loadPastRanking(round - ago);

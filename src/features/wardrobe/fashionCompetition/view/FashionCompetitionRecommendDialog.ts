@@ -7,7 +7,7 @@ import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { FashionCompetitionRecommendDialogUI } from '#ui/fashionCompetition/FashionCompetitionRecommendDialog';
 
-/** Clothes that the round recommends. The player can put on owned ones directly. */
+/** Lists the clothes that a round recommends. The player can put on owned pieces from here. */
 export class FashionCompetitionRecommendDialog extends view(FashionCompetitionRecommendDialogUI)<
   readonly [recommend: string]
 > {

@@ -97,7 +97,7 @@ export class FashionCompetitionView extends view(FashionCompetitionViewUI, eOpen
   }
 }
 
-/** Returns whether likes have opened. If not, shows a tip with their start time. */
+/** Returns whether players can already like entries. If not, shows a message with the start time. */
 function checkLikesOpen(): boolean {
   const { can, tips } = FashionCompetitionProxy.re.canToLikeOther();
   if (!can) gameHooks.showTips(tips);

@@ -4,7 +4,7 @@ import { clearTweens, tween } from '#engine/Tween';
 const RISE = 300;
 const RISE_MS = 600;
 
-/** Lets the heart of a like rise and fade out. */
+/** Animates a like: the heart icon rises and fades out. */
 export function playLikeEffect(heart: Node): void {
   clearTweens(heart);
   heart.visible = true;

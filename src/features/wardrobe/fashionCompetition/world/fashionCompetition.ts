@@ -26,7 +26,7 @@ import { entryBaseScore, LIKE_POINTS, likesStartTime } from '../CompetitionRules
 import { fashionCompetitionRef, fashionCompetitionRewardRef, fashionCompetitionRoundRef } from '../tables';
 
 const LIKE = 100072;
-/** `LikeType.pair` in the client. All other likes are for friends. */
+/** Type of a like for one of two anonymous players: `LikeType.pair` in the client. All other likes are for friends. */
 const PAIR_LIKE = 1;
 /** Number of past rounds whose rankings are kept. */
 const MAX_PAST_ROUNDS = 2;
@@ -38,7 +38,7 @@ const vipLevels = loadRows(vipLevelRef);
 
 interface Entry {
   readonly clothes: readonly number[];
-  /** Score without likes. */
+  /** Score of the outfit, without likes. */
   readonly value: number;
   likes: number;
 }
@@ -60,10 +60,13 @@ const competitions = defineServerState<Competition>('fashionCompetition', () => 
 
 const likeStateOf = definePlayerState('fashionLikes', () => ({
   day: 0,
-  /** Ids of the players liked today. `friends` is the number of those liked as friends. */
+  /**
+   * Ids of the players whose outfits the player has liked today. `friends` is the number of likes given in the list of
+   * friends.
+   */
   liked: [] as number[],
   friends: 0,
-  /** Likes that count towards the next reward. */
+  /** Number of given likes that count towards the next reward. */
   given: 0,
   pair: [] as number[],
 }));
@@ -71,7 +74,7 @@ const likesOf = (player: Player) => resetDaily(likeStateOf(player), player.world
 
 // Rounds
 
-/** Number of the round in a week. The rounds repeat after a year. */
+/** Returns the number of the round that takes place in `week`. After the last round, the numbers start again at 1. */
 const roundOf = ({ clock, store }: World, week: number): number =>
   ((week - clock.weekOf(store.data.openTime)) % themes.length) + 1;
 const themeOf = (world: World) => themes.get(roundOf(world, world.clock.weekOf()))!;
@@ -82,7 +85,7 @@ const canLike = (world: World): boolean =>
   world.clock.now();
 pausedActions.set('fashionLike', ({ world }) => !canLike(world));
 
-/** Time at which a bot enters: some hour of Monday. */
+/** Time at which a bot enters the competition: on Monday, at an hour that depends on the bot's id. */
 const botEntryTime = ({ id, world }: Player): number => mondayOf(world) + ((id * 37) % 22) * HOUR;
 
 const scoreOf = (player: Player): number => {
@@ -90,7 +93,9 @@ const scoreOf = (player: Player): number => {
   return entry ? entry.value + LIKE_POINTS * entry.likes : 0;
 };
 
-/** Submits an outfit or replaces the earlier one, whose likes are kept. */
+/**
+ * Enters an outfit in the competition. If the player already has an entry, replaces the clothes and keeps the likes.
+ */
 function submitEntry(player: Player, { entries }: Competition, clothes: readonly number[]): void {
   const outfit = clothes.flatMap((piece) => clothingRows.get(piece) ?? []);
   const value = entryBaseScore(outfit, themeOf(player.world).recommend);
@@ -98,8 +103,8 @@ function submitEntry(player: Player, { entries }: Competition, clothes: readonly
 }
 
 /**
- * The competition of the current week. First closes last week's round and mails its rewards, if that hasn't happened
- * yet, and enters the bots that are due.
+ * Returns the competition of the current week, with all bots that have entered by now. The first call in a week closes
+ * the last round and mails its rewards.
  */
 function currentCompetition(player: Player): Competition {
   const { clock } = player.world;
@@ -171,7 +176,10 @@ function countsOf(player: Player): MessageBody<CmdFashionCompetitionCountInfo> {
 const maxFriendLikes = ({ record }: Player): number =>
   rules!.friendLikeLimit + (vipLevels.get(record.vipLevel)?.fashionCompetitionLikeLimit ?? 0);
 
-/** Draws two entries of other players for the player to choose from. Returns none if there are fewer than two. */
+/**
+ * Picks two random entries of other players, of which the player can like one. Returns an empty list if there are fewer
+ * than two.
+ */
 function drawPair(player: Player): readonly (readonly number[])[] {
   const { entries } = currentCompetition(player);
   const others = Object.keys(entries).map((id) => ({ id: Number(id) }));
@@ -193,7 +201,7 @@ function likeFromPair(player: Player, index: number) {
   const own = likesOf(player);
   const { pair } = own;
   const target = pair[index];
-  // The pair may date from last week, whose entries are gone.
+  // Refuse a pair from last week: its entries no longer exist.
   if (!target || !pair.every((id) => entries[id])) throw new Refusal('这一对已经退场了');
   deduct(player, [{ id: LIKE, count: 1 }]);
   own.pair = [];

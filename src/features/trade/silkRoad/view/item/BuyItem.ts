@@ -14,7 +14,7 @@ import { showBestMarkets } from '../markets';
 
 const MONEY = eCURRENCY_INITIAL_TYPE.SILK_ROAD_COIN1;
 
-/** Good of the town's market. Each tap buys one piece. */
+/** List item for a good that the town sells. Each tap on the button buys one piece. */
 export class BuyItem extends BuyItemUI {
   private good = 0;
 
@@ -49,7 +49,8 @@ export class BuyItem extends BuyItemUI {
     const price = SilkRoadUtil.getPrice(this.good);
     if (SilkRoadUtil.getRoom() <= 0) UIHelper.showTips(Language.w105);
     else if (ItemUtils.checkAndShowConsumeEnough([new ItemVO(MONEY, price)])) {
-      // Buy one piece at a time, even of different goods: each request needs to know the free slots.
+      // Send only one purchase at a time, even for different goods: each request names a free cargo slot, which depends
+      // on the previous purchase.
       const send = () => submit(this.btn, () => SilkRoadProxy.re.sendSilkRoadBuy(this.good, price));
       if (await sendOnce(this.parent!, send)) UIHelper.showTips(Language.p305);
     }

@@ -14,7 +14,7 @@ const KINDS = {
   4: { skin: 'ui/silkRoad/btn_sczl_xy.png', stroke: '#b77dd0', view: 'EventDiceDialog' },
 } as const;
 
-/** Marker of an event on the map. */
+/** Marker on the map for a caravan event. A tap on the marker opens the event's dialog. */
 export class EventItem extends EventItemUI {
   private met!: CmdSilkRoadEvent;
 
@@ -47,7 +47,7 @@ export class EventItem extends EventItemUI {
   private meet(): void {
     void SilkRoadProxy.re.see(this.met);
     const look = KINDS[this.kind as keyof typeof KINDS];
-    // If purchases are hidden, the pedlar's event is marked as seen, but not opened.
+    // While purchases are hidden in the whole game, a tap only marks the pedlar's event as seen.
     if (!look || (this.kind === SHOP && gameHooks.hideRecharge())) return;
     pushView(this.btn, look.view, [this.met]);
   }

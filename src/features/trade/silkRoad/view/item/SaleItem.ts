@@ -10,7 +10,7 @@ import { SilkRoadProxy } from '../../SilkRoadProxy';
 import { SilkRoadUtil } from '../../SilkRoadUtil';
 import { showBestMarkets } from '../markets';
 
-/** Good in the caravan's cargo, with its price and profit in this town. */
+/** List item for a good in the caravan's cargo, with its price and profit in the current town. */
 export class SaleItem extends SaleItemUI {
   private cargo: CmdSilkRoadItem | null = null;
 
@@ -33,7 +33,7 @@ export class SaleItem extends SaleItemUI {
     showBestMarkets(this.list, cargo.itemRefId);
   }
 
-  /** Sells one piece, even without a profit, but not at a loss. */
+  /** Sells one piece of the good, unless that would be a loss. */
   private sell(): void {
     const { cargo } = this;
     if (!cargo) return;

@@ -1,7 +1,7 @@
 import { Language } from '#framework/Language';
 import { SilkRoadAutoEndItemUI } from '#ui/silkRoad/item/SilkRoadAutoEndItem';
 
-/** Reasons why an automatic trade run ended. */
+/** Reason why the caravan's automatic trade ended. */
 export enum eEnd {
   energy = 0,
   player = 1,

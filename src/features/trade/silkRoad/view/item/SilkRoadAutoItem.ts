@@ -8,7 +8,7 @@ import { SilkRoadRefMgr } from '../../SilkRoadRefMgr';
 
 const { SILK_ROAD_COIN1, SILK_ROAD_COIN2 } = eCURRENCY_INITIAL_TYPE;
 
-/** Step of an automatic trade run: what was sold and bought in a town. */
+/** Result of the automatic trade in one town: the goods that were sold and bought there. */
 export class SilkRoadAutoItem extends SilkRoadAutoItemUI {
   constructor() {
     super();
@@ -16,7 +16,9 @@ export class SilkRoadAutoItem extends SilkRoadAutoItemUI {
     this.imgSell.skin = this.imgBuy.skin = new ItemVO(SILK_ROAD_COIN1).getItemIcon();
   }
 
-  /** Shows no energy cost for the town in which the run began. */
+  /**
+   * Shows the result for a town. Hides the energy cost in `firstCity`, where the caravan started without travelling.
+   */
   show({ tradeCity, sale, buy }: CmdSilkRoadDealResult, firstCity: number): void {
     const hasMoved = tradeCity !== firstCity;
     const hasSold = (sale?.items.length ?? 0) > 0;

@@ -2,7 +2,7 @@ import type { CmdSilkRoadDealResult } from '#protocol/net';
 import { SilkRoadAutoRowUI } from '#ui/silkRoad/item/SilkRoadAutoRow';
 import type { eEnd } from './SilkRoadAutoEndItem';
 
-/** Row of an automatic trade run: a step, or the reason why the run ended. */
+/** Entry in the results of the automatic trade: the trade in one town, or the reason why the automatic trade ended. */
 export type AutoTradeEntry =
   { readonly result: CmdSilkRoadDealResult; readonly firstCity: number } | { readonly end: eEnd };
 

@@ -10,11 +10,11 @@ import { type SilkRoadCityRef, SilkRoadRefMgr } from '../../SilkRoadRefMgr';
 import { SilkRoadUtil } from '../../SilkRoadUtil';
 
 const GLOW = { colour: '#ffdd53', blur: 20 };
-/** Pixels by which the touch area exceeds the small button on each side. */
+/** Pixels by which the touch area extends beyond the small price button on each side. */
 const TOUCH_MARGIN = 17;
 const [LOW, HIGH, BOB_MS] = [64, 54, 500];
 
-/** Town on the map, with the energy cost of the trip, or with a marker if the caravan is there. */
+/** Town on the map. Shows the energy cost of travelling there, or a marker if the caravan is in this town. */
 export class SilkRoadCityItem extends CityItemUI {
   override $varName = 'SilkRoadCityItem';
   private glow: GlowFilter | null = null;

@@ -4,7 +4,7 @@ import { SilkRoadTalentItemUI } from '#ui/silkRoad/item/SilkRoadTalentItem';
 
 /** Slot for the partner who is sent on an errand. */
 export class SilkRoadTalentItem extends SilkRoadTalentItemUI {
-  /** Shows a partner; 0 empties the slot. */
+  /** Shows the partner with this id. The id 0 empties the slot. */
   setData(partner: number): void {
     const talent = TalentProxy.re.getTalentInfoVO(partner);
     this.boxEmpty.visible = !talent;

@@ -11,7 +11,7 @@ import { findProducerCity } from '../../TradeRules';
 
 const CAMELS = 'effect/silkRoad/luotuo.sk';
 const [STANDING, WALKING] = ['shangdui_idle', 'shangdui_move'];
-/** Bale picture for the goods of each town. */
+/** Pictures of the bales that the camels carry, by the id of the town that made the goods. */
 const BALES = [
   'ui/silkRoad/bale-1.png',
   'ui/silkRoad/bale-2.png',
@@ -21,7 +21,7 @@ const BALES = [
   'ui/silkRoad/bale-6.png',
 ] as const;
 const PAUSE_MS = 500;
-/** Pixels per millisecond. */
+/** Walking speed of the caravan, in pixels per millisecond. */
 const SPEED = 0.5;
 
 /** The player's camels on the map. Their bales have the colours of the towns that made the goods. */
@@ -53,7 +53,9 @@ export class Caravan extends CaravanUI {
     this.pos(x, y);
   }
 
-  /** Resolves when the caravan has arrived; never, if the view is closed before. */
+  /**
+   * Moves the caravan from one town to another. The promise resolves on arrival, or never if the view closes before.
+   */
   async walk(from: number, to: number): Promise<void> {
     const [first, ...way] = roadBetween(from, to);
     await this.glide(first!, PAUSE_MS);

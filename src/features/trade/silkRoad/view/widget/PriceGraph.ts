@@ -21,13 +21,13 @@ export class PriceGraph extends PriceGraphUI {
     return [this.lbl0, this.lbl1, this.lbl2, this.lbl3, this.lbl4, this.lbl5, this.lbl6, this.lbl7, this.lbl8];
   }
 
-  /** Draws a point for each price, up to nine. */
+  /** Draws up to nine prices of the day as points, connected by lines. */
   show(good: number, prices: readonly CmdSilkRoadBasePriceInfo[]): void {
     const { box, imgBottom, imgTop, labels } = this;
     const hours = parsePriceHours(SilkRoadRefMgr.it.getConfigRef().basePriceRefreshTime);
     for (const [i, label] of labels.entries()) label.text = i in hours ? `${hours[i]}:00` : '';
     const [low, high] = priceRange(SilkRoadRefMgr.it.getItemRef(good)?.basePrice ?? '');
-    // Draw a good with a fixed price at half the height.
+    // If the good's price is fixed, draw it at half the height of the chart.
     const heightOf = (price: number): number => (high > low ? (price - low) / (high - low) : 0.5);
     const points = [...prices]
       .sort((a, b) => a.hour - b.hour)

@@ -17,7 +17,7 @@ const refs = SilkRoadRefMgr.it;
 export const { SILK_ROAD_COIN1: MONEY, SILK_ROAD_COIN2: ENERGY, SILK_ROAD_COIN: SILK_COIN } = eCURRENCY_INITIAL_TYPE;
 const STARTING_MONEY = 3000;
 
-/** Piece of a good, in a cargo slot of its own. */
+/** Piece of a trade good in the caravan's cargo. Each piece takes up one slot. */
 export interface CargoPiece {
   readonly itemRefId: number;
   readonly price: number;
@@ -33,14 +33,14 @@ export interface RoadEvent {
 
 interface Caravan {
   city: number;
-  /** Sorted by slot. */
+  /** Cargo of the caravan, sorted by slot. */
   items: CargoPiece[];
   hasBegun: boolean;
   isClosed: boolean;
-  /** Direction of the automatic trade along the road. */
+  /** Direction of the automatic trade: 1 for towns with higher ids, -1 for towns with lower ids. */
   way: 1 | -1;
   arrivals: number;
-  /** Trade profit of each week. */
+  /** Trade profit by week number. */
   readonly profits: Record<number, number>;
   /** Weeks whose ranking reward has been mailed. */
   readonly paid: number[];
@@ -59,17 +59,20 @@ const memory = definePlayerState<Caravan>('caravan', () => ({
   today: { day: 0, bought: {}, events: [] },
 }));
 
-/** Trade profit of a week. Unlike `caravanOf`, has no side effects and also works while the function is locked. */
+/** The player's trade profit in a week. Unlike `caravanOf`, doesn't reset daily values or grant the starting money. */
 export const weeklyProfit = (player: Player, week: number): number => memory(player).profits[week] ?? 0;
 export const profitRecords = (player: Player): Pick<Caravan, 'profits' | 'paid'> => memory(player);
 
-/** Returns the player's caravan, or refuses the request while the function is locked. */
+/** Returns the player's caravan, or refuses the request if the player hasn't unlocked the caravan yet. */
 export function requireCaravan(player: Player): Caravan {
   requireFunctionOpen(player, eOpenRefId.SilkRoad);
   return caravanOf(player);
 }
 
-/** The player's caravan, with its daily values reset. The first call after the unlock grants the starting money. */
+/**
+ * Returns the player's caravan, after resetting its daily values on a new day. Grants the starting money on the first
+ * call after the caravan was unlocked.
+ */
 export function caravanOf(player: Player): Caravan {
   const own = memory(player);
   if (!own.hasBegun && isFunctionOpen(player, eOpenRefId.SilkRoad)) {
@@ -107,7 +110,7 @@ const remainingStock = (own: Caravan, good: number): number =>
   (refs.getItemRef(good)?.repertory ?? 0) - (own.today.bought[good] ?? 0);
 const freeSlotCount = ({ items }: Caravan): number => refs.getConfigRef().repertory - items.length;
 
-/** Buys one piece. Refuses if `price`, as the player saw it, is outdated. */
+/** Buys one piece of a good. Refuses the purchase if `price`, which the player's client showed, is outdated. */
 export function buy(player: Player, good: number, price: number): CargoPiece {
   const own = requireCaravan(player);
   if (!goodsOfCity(refs.getCityRef(own.city)!).includes(good)) throw new Refusal('这座城不卖这样东西');
@@ -121,7 +124,7 @@ export function buy(player: Player, good: number, price: number): CargoPiece {
   return piece;
 }
 
-/** Sells pieces by slot and good. Refuses the whole sale if a piece is missing or would be sold at a loss. */
+/** Sells the pieces in `wanted`. Refuses the whole sale if a piece isn't in the cargo or would be sold at a loss. */
 export function sell(player: Player, wanted: readonly Pick<MessageBody<CmdSilkRoadItem>, 'itemRefId' | 'index'>[]) {
   const own = requireCaravan(player);
   const { clock } = player.world;
@@ -162,8 +165,8 @@ export function moveToNextTown(player: Player): number {
 }
 
 /**
- * Sells all goods that make a profit, and buys the most expensive ones first. Leaves half of the stock for players who
- * also trade by hand.
+ * Sells all goods that yield a profit, then buys goods of the current town, the most expensive first. Buys only half of
+ * a good's remaining stock, so that the player can also buy some manually.
  */
 export function tradeAutomatically(player: Player) {
   const own = requireCaravan(player);

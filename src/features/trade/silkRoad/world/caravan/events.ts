@@ -14,7 +14,7 @@ import { caravanOf, type RoadEvent, requireCaravan } from './caravan';
 const refs = SilkRoadRefMgr.it;
 const STAKE = constantText('SILK_ROAD_RANDOM_LUCK_EVENT_COST');
 
-/** Kinds of events, by their id in `SilkRoadRandomTypeRef`. */
+/** Kinds of caravan events. The values are ids in `SilkRoadRandomTypeRef`. */
 enum eKind {
   choice = 1,
   errand = 2,
@@ -35,7 +35,9 @@ export const eventVOs = (player: Player): MessageBody<CmdSilkRoadEvent>[] =>
 
 const kindOf = ({ eventRefId }: RoadEvent): eKind => refs.getWeightRef(eventRefId)!.type;
 
-/** Adds a random event on every second arrival. Returns true if there is a new one. */
+/**
+ * Called when the caravan arrives in a town. Adds a random event on every second arrival, and returns whether it did.
+ */
 export function rollRoadEvent(player: Player): boolean {
   const { arrivals, today } = caravanOf(player);
   if (arrivals % ARRIVALS_PER_EVENT !== 0) return false;
@@ -60,7 +62,10 @@ interface Deal {
   readonly moreAndLess: boolean;
 }
 
-/** Completes an event of each kind. After a refusal, the event stays open. */
+/**
+ * Handlers that complete an event and grant its reward, by kind of event. If a handler refuses the request, the event
+ * stays open.
+ */
 const EVENT_ACTIONS: Readonly<Record<eKind, (player: Player, event: RoadEvent, deal: Deal) => Answer>> = {
   [eKind.choice](player, event, { index }) {
     const { reward, reward1, reward2 } = rewardOf(event);

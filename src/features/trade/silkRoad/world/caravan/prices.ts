@@ -6,11 +6,11 @@ import { findProducerCity, goodsOfCity, parsePriceHours, priceRange } from '../.
 const refs = SilkRoadRefMgr.it;
 
 /**
- * Percentages of the base price: what a town charges for its own good, what it pays for that, what other towns pay, and
- * the extra for each town of distance.
+ * Percentages of a good's base price: purchase price in the town that makes the good, sale price in the same town, sale
+ * price in other towns, and increase of the sale price per town of distance.
  */
 const [COST, AT_HOME, ABROAD, A_TOWN] = [90, 80, 100, 10];
-/** Maximum daily deviation of a town's percentage, up or down. */
+/** Maximum random change of a town's sale price per day, up or down, in percentage points. */
 const MAX_DEVIATION = 10;
 /** Number of random values that are averaged for a base price. More of them make extreme prices rarer. */
 const ROLLS = 3;

@@ -15,12 +15,12 @@ import { KFStallMgr } from '../../KFStallMgr';
 import { StallProxy } from '../../StallProxy';
 import { StallAreaRefMgr } from '../../StallRefs';
 
-/** Stands for the night market, which has no row in `StallAreaRef`. */
+/** Area id that stands for the night market, which has no row in `StallAreaRef`. */
 export const NIGHT_MARKET_AREA = 99;
 const NIGHT_PICTURE = 'ui/stall/quarter-4.png';
 const [DAY_STROKE, NIGHT_STROKE] = ['#ca8045', '#f97486'];
 
-/** Card of an area with its streets, or of the night market. Shows the range of income, or how to unlock it. */
+/** Card for an area or for the night market. Shows the income per minute, or how to unlock the stalls there. */
 export class StallArenaItem extends StallArenaItemUI {
   setData(area: number): void {
     const isNight = area === NIGHT_MARKET_AREA;

@@ -30,7 +30,7 @@ interface Other {
   readonly avatar: number;
 }
 
-/** Row of the history: the report of an attack, or a rival who attacked the player's stalls. */
+/** List item of the attack history: the report of an attack, or a rival who attacked the player's stalls. */
 export class StallHistoryItem extends StallHistoryItemUI {
   set dataSource(entry: HistoryEntry) {
     const isReport = entry instanceof CmdKFStallBattleReport;
@@ -70,7 +70,7 @@ export class StallHistoryItem extends StallHistoryItemUI {
     this.showOpponent(enemy, enemy.isKuaFu, true);
   }
 
-  /** Shows the opponent's head and a button to their teams. Guards have no id, so they get a lantern and no button. */
+  /** Shows the opponent's avatar, and a button that opens the opponent's teams. Guards get a lantern and no button. */
   private showOpponent({ playerId, serverId, avatar }: Other, isKuaFu: boolean, strikesBack: boolean): void {
     this.vhead.setData([{ type: CmdPlayerPersonalityType.avatar, refId: avatar }]);
     if (playerId <= 0) this.vhead.imgHead.skin = PathUtil.getSystemIcon('lantern');
@@ -85,14 +85,17 @@ export class StallHistoryItem extends StallHistoryItemUI {
   }
 }
 
-/** Text of a report, depending on the attacker, the result and the kind of stall. */
+/** Selects the text of an attack report by attacker, result and kind of stall. Returns the text's key in `Language`. */
 function reportTextKey(wasHers: boolean, { win, isKf, isGuild }: CmdKFStallBattleReport): TextKey & `c${number}` {
   if (wasHers) return win ? 'c116' : isKf ? 'c118' : 'c117';
   if (win) return isGuild ? 'c115' : 'c114';
   return isKf ? 'c113' : 'c112';
 }
 
-/** Coins that the attacker took, or the remaining health of the defenders. For a guild's stall also its stars. */
+/**
+ * Formats the result of an attack: the coins that the attacker took, or the defenders' remaining health. For a guild's
+ * stall, also the remaining stars.
+ */
 function formatOutcome(report: CmdKFStallBattleReport): string {
   const { win, isGuild, rewardCount, surStars, surHpPercent, decStars, decHpPercent } = report;
   if (win) return MathUtil.brief(longToNumber(rewardCount));

@@ -4,23 +4,23 @@ import type { StallRef } from '../../StallRefs';
 
 interface Stall {
   readonly row: StallRef;
-  /** Partners or guards of the stall. The first two are shown. */
+  /** Ids of the partners or guards at the stall. Only the first two are drawn. */
   readonly people: readonly number[];
   /** Fill level of the coin jar, from 0 to 1. Only set for the player's own stalls. */
   readonly jar?: number | undefined;
 }
 
 const MAX_FILL = 9;
-/** Milliseconds between two bows of the stall keepers, and their depth in pixels. */
+/** Milliseconds between two bows of the stall keepers, and depth of a bow in pixels. */
 const [PAUSE, BOW] = [1400, 7];
 
 const GOODS_PER_AREA = 5;
 
-/** Key of the goods' pictures. If the row has no `icon`, adjacent stalls still show different goods. */
+/** Key for the pictures of the stall's goods. If the row has no `icon`, derived from the stall's area and position. */
 const goodsKey = ({ icon, stallAreaRefId, rank }: StallRef): string =>
   icon || `${stallAreaRefId}-${((rank - 1) % GOODS_PER_AREA) + 1}`;
 
-/** Picture of the coin jar for a fill level from 0 to 1. Rounds down, so that only a finished jar looks full. */
+/** Path of the coin jar's picture for a fill level from 0 to 1. Rounds down, so that the jar only looks full at 1. */
 export function jarImagePath(share: number): string {
   const fill = Math.max(0, Math.min(MAX_FILL, Math.floor(share * MAX_FILL)));
   return `ui/stall/jar${fill}.png`;
@@ -49,7 +49,7 @@ export class StallPicture extends StallPictureUI {
     }
   }
 
-  /** Lets the two keepers bow in turn. */
+  /** Makes one of the two stall keepers bow, alternating with each call. */
   private serve(): void {
     this.turn = 1 - this.turn;
     (this.turn ? this.imgLeft : this.imgRight).sway.from({ y: BOW }, PAUSE / 2);

@@ -4,7 +4,7 @@ import { StallProxy } from '../../StallProxy';
 const SELECTED = { color: '#ffffff', strokeColor: '#d7718a' };
 const OTHER = { color: '#7f5728', strokeColor: '#ffffff' };
 
-/** Tab of a street. A jar marks the streets on which the player holds a stall. */
+/** Tab that selects a street. Shows a coin jar if the player holds a stall on the street. */
 export class StallStreetNameItem extends StallStreetNameItemUI {
   setData(area: number, page: number, isChosen: boolean): void {
     this.btnStreet.selected = isChosen;

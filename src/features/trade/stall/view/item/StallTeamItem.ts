@@ -15,7 +15,9 @@ import type { StallBattleInfoVO } from '../../StallBattleInfoVO';
 import { StallProxy } from '../../StallProxy';
 import { StallRefMgr, type StallTeamRef } from '../../StallRefs';
 
-/** Team of the player, with the stall that it holds. Otherwise shows whether the team is free or locked. */
+/**
+ * List item for one of the player's teams. Shows the stall that the team holds, or whether the team is free or locked.
+ */
 export class StallTeamItem extends StallTeamItemUI {
   set dataSource(row: StallTeamRef) {
     stopCountdown(this);

@@ -14,8 +14,8 @@ import { showStallPicture } from '../signs';
 const RIVAL = '#fd6969';
 
 /**
- * Event at one of the player's stalls: the time is over, or a rival attacked. After an attack, the player can strike
- * back.
+ * Report about one of the player's stalls: a team's time is over, or a rival attacked. After an attack, a button lets
+ * the player strike back.
  */
 export class StallTipsItem extends StallTipsItemUI {
   set dataSource(tip: CmdKFStallTip) {

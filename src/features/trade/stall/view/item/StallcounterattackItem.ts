@@ -34,7 +34,8 @@ export class StallcounterattackItem extends StallcounterattackItemUI {
   }
 
   /**
-   * Attacks the rival's place. A guild's stall can only be attacked at its first place, so it falls back to that one.
+   * Opens the dialog to attack the rival's place. If that place can't be attacked, as at most places of a guild's
+   * stall, opens the stall's first place that can.
    */
   private challenge({ stallRefId, index }: CmdKFStallTeamInfo): void {
     const places = (KFStallMgr.it.getStallVOByRefId(stallRefId)?.stallList ?? []).filter(canAttackPlace);

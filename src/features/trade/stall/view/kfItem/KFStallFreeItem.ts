@@ -2,7 +2,7 @@ import { KFStallFreeItemUI } from '#ui/stall/kfItem/KFStallFreeItem';
 import type { StallPlace } from '../../KFStallVO';
 import { showStallPlace } from './showPlace';
 
-/** Place of a night market stall at which all places have the same income. */
+/** List item for a place at a night market stall. `KFStallGuildItem` is used for guilds' stalls instead. */
 export class KFStallFreeItem extends KFStallFreeItemUI {
   set dataSource(place: StallPlace) {
     showStallPlace(this, place);

@@ -4,7 +4,7 @@ import { KFStallGuildItemUI } from '#ui/stall/kfItem/KFStallGuildItem';
 import type { StallPlace } from '../../KFStallVO';
 import { showStallPlace } from './showPlace';
 
-/** Place of a guild's stall on the night market. Its rank determines the income. */
+/** List item for a place at a guild's stall on the night market. The rank of the place determines the income. */
 export class KFStallGuildItem extends KFStallGuildItemUI {
   set dataSource(place: StallPlace) {
     const { rank } = place;

@@ -10,7 +10,10 @@ import { NAME_STROKES } from './KFStallStreetItem';
 /** Maximum width of the row of stars, width of a star, and gap between two stars, in pixels. */
 const [ROW_WIDTH, STAR, GAP] = [230, 44, 2];
 
-/** Shows the remaining stars of a stall, then the lost ones. They overlap if the row is too short. */
+/**
+ * Fills `list` with the stall's stars, first the remaining and then the lost ones. The stars overlap if there are too
+ * many for the width.
+ */
 export function showStallStars(list: List, { ref, decRedStars }: KFStallVO): void {
   list.spaceX = Math.min(GAP, (ROW_WIDTH - STAR) / Math.max(1, ref.redStar - 1) - STAR);
   list.renderHandler = (star: Image, index: number) => {

@@ -11,7 +11,7 @@ const [OWN, OTHER] = ['#1d9531', '#f54c43'];
 /** Stroke colours of stall names, by the stall's level. */
 export const NAME_STROKES: Readonly<Record<number, string>> = { 1: '#55954e', 2: '#5a93ac', 3: '#d06d3c' };
 
-/** Stall in the view of the night market, with its holder, income and the player's remaining time. */
+/** Stall in the view of the night market, with its holder and income, and the remaining time of the player's team. */
 export class KFStallStreetItem extends KFStallStreetItemUI {
   private stall: KFStallVO | null = null;
 

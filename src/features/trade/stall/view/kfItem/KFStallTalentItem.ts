@@ -5,11 +5,14 @@ import { KFStallTalentItemUI } from '#ui/stall/kfItem/KFStallTalentItem';
 
 /** Partner in a team that holds a stall, or an empty slot. */
 export interface TeamSlot {
-  /** 0 for an empty slot, which shows a plus sign. */
+  /** Id of the partner. 0 for an empty slot, which shows a plus sign. */
   readonly id: number;
-  /** Quality as sent by the server. Without it, the player's own partner or the design table is used. */
+  /**
+   * Quality of the partner, as sent by the server. If missing, taken from the player's own partner or from the design
+   * table.
+   */
   readonly order?: number;
-  /** Remaining health, from 0 to 1. Only set on the night market, where wounds last. */
+  /** Remaining health, from 0 to 1. Only set on the night market, where partners stay wounded after a fight. */
   readonly health?: number;
 }
 

@@ -12,7 +12,7 @@ import { KFStallWeekHeadUI } from '#ui/stall/kfItem/KFStallWeekHead';
 
 const [SMALL, WHOLE] = [0.9, 1];
 
-/** Last week's best player or guild. Also the tab that selects the ranking of players or of guilds. */
+/** Tab that selects the ranking of players or of guilds. Shows last week's best player or guild. */
 export class KFStallWeekHead extends KFStallWeekHeadUI {
   set dataSource(best: CmdKFStallWeekTipsPlayer | CmdKFStallWeekTipsGuild | null) {
     const isPlayer = best instanceof CmdKFStallWeekTipsPlayer;

@@ -53,20 +53,26 @@ export function showStallPlace(ui: PlaceUI, place: StallPlace): void {
   ui.btn.clickHandler = () => openStallChallenge(ui, place);
 }
 
-/** Icon of a place without a holder. The first ranks of a guild's stall have icons of their own. */
+/** Icon name for a place that no player holds. Ranks 1 to 3 have their own icons; 0 stands for stalls without ranks. */
 const vacantPlaceIcon = (rank: number): string => {
   const all = getConstantRefValue('KFSTALL_ITEM_IMG').split(',');
   return all[rank] ?? all[0]!;
 };
 
-/** Whether the place is a free one at the stall of the player's guild. Members take it without a fight. */
+/**
+ * Whether the place is vacant and its stall belongs to the player's guild. The player can take such a place without a
+ * fight.
+ */
 export const isFreeGuildPlace = ({ stallVo, stallPointVO }: StallPlace): boolean =>
   stallVo.isMyGuild && stallPointVO.playerId === 0;
 
 export const vacantPlaceName = (place: StallPlace): string =>
   isFreeGuildPlace(place) ? Language.freePlace : Language.c98;
 
-/** Whether the player may attack or join here. Another guild's stall can only be attacked at its first place. */
+/**
+ * Whether the player may attack this place, or join guild members there. Another guild's stall can only be attacked at
+ * its first place.
+ */
 export function canAttackPlace(place: StallPlace): boolean {
   const { stallVo, stallPointVO: point, rank } = place;
   if (point.isMyStall) return false;

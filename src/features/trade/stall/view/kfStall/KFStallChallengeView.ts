@@ -22,18 +22,18 @@ import type { TeamSlot } from '../kfItem/KFStallTalentItem';
 import { canAttackPlace, isFreeGuildPlace, vacantPlaceName } from '../kfItem/showPlace';
 import { AttackTeamPicker, bindStallShare, powerLabel } from '../stallDialog';
 
-/** Converts a partner from the server's format, with the remaining health. */
+/** Converts a partner from the server's format to the data of a `KFStallTalentItem`. */
 export function toTeamSlot({ talentRefId: id, order, hp, maxHp }: CmdKFStallTalent): TeamSlot {
   const most = longToNumber(maxHp);
   return { id, order, health: most > 0 ? longToNumber(hp) / most : 0 };
 }
 
-/** Selects a team to attack or join a place on the night market. */
+/** View in which the player selects a team to attack a night market stall, or to join guild members there. */
 export class KFStallChallengeView extends view(KFStallChallengeViewUI, eOpenRefId.kfStall)<StallPlace> {
   protected override listens(): EventHandlers {
     return {
       ...onAny([CmdCode.KfStallUpdateBc, CmdCode.KfStallInfo], this.onStallChange),
-      // Only members of a guild may attack a guild's stall.
+      // Close the view when the player leaves the guild: only members of a guild may attack a guild's stall.
       [CmdCode.GuildExit]: () => this.args.stallVo.type === KFStallType.guild && this.destroy(),
     };
   }
@@ -68,7 +68,7 @@ export class KFStallChallengeView extends view(KFStallChallengeViewUI, eOpenRefI
     this.destroy();
   }
 
-  /** Current state of the place. The one in `args` dates from when the view opened. */
+  /** Current state of the place. The state in `args` is as old as the view and may be outdated. */
   private get point(): KFStallPointVO {
     const { stallVo, stallPointVO } = this.args;
     return stallVo.getInfo(stallPointVO.index) ?? stallPointVO;

@@ -3,7 +3,7 @@ import { MusicManager } from '#kit/sound/MusicManager';
 import { KFStallLoseViewUI } from '#ui/stall/kfStall/KFStallLoseView';
 import { KFStallProxy } from '../../KFStallProxy';
 
-/** Result of a lost fight on the night market. Shows the damage to the defenders, since their wounds last. */
+/** Result of a lost fight on the night market. Shows the damage to the defenders, because they only recover slowly. */
 export class KFStallLoseView extends view(KFStallLoseViewUI) {
   protected override updateUI(): void {
     const { ui } = this;

@@ -16,7 +16,9 @@ import { bindStallShare, DIAMONDS, powerLabel, showExtensions } from '../stallDi
 import { toTeamSlot } from './KFStallChallengeView';
 import type { StallViewArgs } from './StallPlacesDialog';
 
-/** Night market stall that the player holds: income, extension and early return of the team. */
+/**
+ * Details of a night market stall that the player holds. The player can extend the team's time here, or end it early.
+ */
 export class KFStallMyInfoView extends view(KFStallMyInfoViewUI, eOpenRefId.kfStall)<StallViewArgs> {
   protected override listens(): EventHandlers {
     const { KfStallInfo, KfStallUpdateBc, StallBattleInfo, KfStallDelayBuy, KfStallReward } = CmdCode;

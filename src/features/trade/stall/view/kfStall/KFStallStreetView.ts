@@ -19,7 +19,7 @@ import { KFStallStreetItem } from '../kfItem/KFStallStreetItem';
 const BADGE = 3;
 const START_X = 375;
 const SLIDE_MS = 400;
-/** Scale of the stalls, so that two rows fit. */
+/** Scale of the stalls' pictures, so that two rows of stalls fit on the screen. */
 const STALL_SCALE = 0.95;
 
 /** Night market with all its stalls, two screens wide. */
@@ -32,7 +32,7 @@ export class KFStallStreetView extends view(KFStallStreetViewUI, eOpenRefId.kfSt
       ...onAny([KfStallInfo, KfStallUpdateBc, KfStallEnemyList, KfStallEnemyListBc, KfStallDelayBuy], this.updateUI),
       [CmdCode.StallBattleInfo]: () => this.ui.vState.update(),
       [NotifyName.SOCKET_RECONNECT_SUC]: () => void KFStallProxy.re.sendKFStallInfo(),
-      // The history can lead from here to stalls on the streets, so listen to their results, too.
+      // Also listen to results from the streets: the attack history can lead from this view to a street's stall.
       ...onAny(
         [CmdCode.KfStallReward, CmdCode.KfStallBattle, CmdCode.StallReward, CmdCode.StallBattle],
         () => void StallProxy.re.askForTeams(),
@@ -55,7 +55,9 @@ export class KFStallStreetView extends view(KFStallStreetViewUI, eOpenRefId.kfSt
     void KFStallProxy.re.sendKFStallEnemyList();
   }
 
-  /** Scrolls to the middle. An arrow is visible while there is more on its side. */
+  /**
+   * Scrolls to the middle of the night market, and binds the arrow buttons. An arrow is hidden when its end is reached.
+   */
   private bindArrows(): void {
     const { panel, btnLeft, btnRight } = this.ui;
     const bar = panel.hScrollBar;

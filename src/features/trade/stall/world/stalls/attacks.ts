@@ -36,14 +36,15 @@ import { addWeeklyIncome } from './weeks';
 
 interface Outcome extends Partial<Pick<AttackReport, 'stars' | 'starsLost'>> {
   readonly win: boolean;
-  /** Remaining health of the defenders, and the health that the attack cost, in percent. */
+  /** Remaining health of the defenders, and health that they lost in the attack, both in percent. */
   readonly left: number;
   readonly lost: number;
 }
 
 /**
- * Applies the result of an attack to a place: loot, reports, and the return of a beaten team. Returns the coins that
- * the attacker took. A guild's stall has several places; the attacker gets a report only for the first one.
+ * Applies the result of an attack to a place: pays the loot, saves reports, and sends a beaten team home. Returns the
+ * coins that the attacker took. With `isFirst` false, the attacker gets no report: an attack on a guild's stall affects
+ * several places, but is reported only once.
  */
 export function settle(attacker: Player, place: StallPlaceKey, outcome: Outcome, isFirst = true): number {
   const { world } = attacker;
@@ -72,8 +73,8 @@ export function settle(attacker: Player, place: StallPlaceKey, outcome: Outcome,
 }
 
 /**
- * Guild members can't attack each other's new places for this long: the attacker's client may still show the old
- * holder.
+ * Guild members can't attack a place for this long after another member has taken it: the attacker's client may still
+ * show the old holder.
  */
 const MATE_PROTECTION = 3 * SECOND;
 
@@ -118,7 +119,7 @@ export interface AttackResult {
   /** The attacker's new place, if the attack was won. */
   readonly holding: Holding | undefined;
   readonly starsLost: number;
-  /** Holdings that the attack has ended. */
+  /** Holdings of the defenders that the attack has ended. */
   readonly beaten: readonly Holding[];
 }
 

@@ -31,13 +31,16 @@ const pay = loadRows(kfStallRewardRef);
 const teams = loadRows(stallTeamRef);
 const partnerRows = loadRows(talentRef);
 
-/** Place for one team. A street's stall has one place, a night market stall up to five. */
+/** Identifies a place for one team at a stall. Street stalls have one place, night market stalls up to five. */
 export interface StallPlaceKey {
   readonly stall: number;
   readonly index: number;
 }
 
-/** Health that the defenders of a place had lost at a time, by their position in the team. It heals gradually. */
+/**
+ * Health that the defenders of a place had lost at the time `at`, from 0 to 1, by position in the team. Heals
+ * gradually.
+ */
 interface Wounds {
   readonly at: number;
   readonly lost: Readonly<Record<number, number>>;
@@ -53,13 +56,13 @@ export interface Holding extends StallPlaceKey {
   readonly addition: number;
   /** Number of extensions, by payment type. */
   readonly longer: [gold: number, diamonds: number];
-  /** The player's first stall ever. Bots don't attack it. */
+  /** Whether this is the player's first stall ever, which bots don't attack. */
   readonly isFirst: boolean;
 }
 
 interface Market {
   holdings: Holding[];
-  /** Wounds of players' teams and guards, by `placeKey` their place. */
+  /** Wounds of players' teams and guards, by the `placeKey` of their place. */
   readonly wounds: Record<string, Wounds>;
   /** Stars that the guilds' stalls have lost on `day`, by stall. */
   stars: Record<number, number>;
@@ -105,7 +108,7 @@ export function earnedCoins({ world }: Player, holding: Holding): number {
 
 // Teams
 
-/** First unlocked team that holds no stall. Refuses if there is none. */
+/** Returns the first unlocked team that holds no stall. Refuses the request if there is none. */
 export function requireFreeTeam(player: Player): number {
   const out = holdingsOf(player).map(({ team }) => team);
   const row = teams.find((one) => isUnlocked(one, player.record) && !out.includes(one.stallTeamRefId));

@@ -33,10 +33,13 @@ import { lastWeek } from './weeks';
 
 type Random = () => number;
 
-/** Bots take free places until this many stalls on the streets, and this part of the night market, are held. */
+/**
+ * Limits up to which bots take free places: number of held stalls on the streets, and share of held places on the night
+ * market.
+ */
 const STREET_TEAMS = 10;
 const NIGHT_MARKET_SHARE = 2 / 3;
-/** Bots fill a guild's stall up to this many teams. The other places stay free for players in the guild. */
+/** Number of teams up to which bots fill a guild's stall. The other places stay free for players in the guild. */
 const GUILD_STALL_TEAMS = 3;
 
 const best = (player: Player): number[] =>
@@ -123,8 +126,8 @@ function pickGuildWithoutStall(any: Player, random: Random): Guild | undefined {
 const FILL_INTERVAL = 10 * MINUTE;
 
 /**
- * Fills free stalls regularly. `past` also runs it as soon as a server gets its first player, who then finds other
- * teams there.
+ * Lets bots take free stalls every ten minutes. With `past`, this also happens as soon as a server gets its first
+ * player, so that the market isn't empty.
  */
 defineRepeatingEvent('stalls', { every: FILL_INTERVAL, past: FILL_INTERVAL }, (elder, random) => {
   endExpiredHoldings(elder);
@@ -135,8 +138,8 @@ defineRepeatingEvent('stalls', { every: FILL_INTERVAL, past: FILL_INTERVAL }, (e
 const WEEK = 7 * DAY;
 
 /**
- * Saves last week's rankings on Monday, with the income of all teams whose time ended in that week. `reach` makes up
- * for it after days without players.
+ * Saves last week's rankings on Monday, including the income of all teams whose time ended in that week. `reach` makes
+ * up for a Monday on which the server was off.
  */
 defineRepeatingEvent('stallWeek', { every: WEEK, at: MONDAY, reach: WEEK }, (elder) => {
   endExpiredHoldings(elder);
@@ -146,9 +149,9 @@ defineRepeatingEvent('stallWeek', { every: WEEK, at: MONDAY, reach: WEEK }, (eld
 // Attacks by bots
 
 const MAX_DAILY_RAIDS = 2;
-/** Chance that a bot attacks a player's stall on its daily turn. With 30 bots, that is once or twice a day. */
+/** Daily chance of each bot to attack a player's stall. With 30 bots, a player is attacked once or twice a day. */
 const RAID_CHANCE = 0.08;
-/** Bots leave a stall alone for this long after the player has taken it. */
+/** Time for which bots don't attack a stall after the player has taken it. */
 const RAID_PROTECTION = HOUR;
 
 const raidState = definePlayerState('stallRaids', () => ({ day: 0, today: 0, all: 0 }));
@@ -181,7 +184,10 @@ defineBotHabit('stallRaid', DAY, (neighbour, players, random) => {
   }
 });
 
-/** Bot from another guild that holds no stall and is closest to the player in power. */
+/**
+ * Finds a bot that can attack the player: in another guild, without a stall, and as close to the player's power as
+ * possible.
+ */
 function findRaider(player: Player): Player | undefined {
   const distance = (one: Player): number => Math.abs(powerOf(one) - powerOf(player));
   return botsOf(player)

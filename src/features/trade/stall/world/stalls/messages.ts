@@ -35,8 +35,8 @@ import { guardDefence, holderDefence, type Member } from './teams';
 const teams = loadRows(stallTeamRef);
 
 /**
- * Income so far, and the time from which the client continues to count. Streets pay for full minutes, so there it is
- * the start of the current minute.
+ * Income so far, and the time `showTime` from which the client continues to count. On the streets, that is the start of
+ * the current minute, because only full minutes are paid.
  */
 function incomeState(player: Player, holding: Holding) {
   const until = Math.min(player.world.clock.now(), holding.end);
@@ -62,7 +62,7 @@ export function battleInfo(player: Player, holding: Holding): MessageBody<CmdSta
   };
 }
 
-/** All teams of a player. Those that hold no stall have midnight as their end time. */
+/** All teams of a player. Teams that hold no stall have the next midnight as their end time. */
 export function teamInfos(player: Player): MessageBody<CmdStallBattleInfo>[] {
   const { clock } = player.world;
   const out = holdingsOf(player);
@@ -170,8 +170,8 @@ function broadcastNightStall(player: Player, stall: number): void {
 }
 
 /**
- * Sends the new state of a stall to all players online who can see it: on the same server, or in the area for the night
- * market.
+ * Sends the new state of a stall to all online players who can see it. Streets are visible on one server, the night
+ * market on all servers that share it.
  */
 export const broadcastStallChange = (player: Player, stall: number): void =>
   (isNightStall(stall) ? broadcastNightStall : broadcastStreetStall)(player, stall);

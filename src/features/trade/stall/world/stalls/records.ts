@@ -12,7 +12,7 @@ import { defineServerBadge } from '#world/kit/redPoints';
 import type { Player } from '#world/Player';
 import { isGuildStall, isNightStall } from './holdings';
 
-/** Attack on a stall, saved for both sides. Guards have the id 0. */
+/** Report of an attack on a stall, saved for the attacker and the defender. The id of guards is 0. */
 export interface AttackReport {
   readonly stall: number;
   readonly attacker: number;
@@ -30,12 +30,12 @@ export interface AttackReport {
 /** Event at one of the player's stalls that the client hasn't shown yet. */
 interface StallEvent {
   readonly stall: number;
-  /** The time was over, without an attack. */
+  /** Whether the team's time at the stall is over, without an attack. */
   readonly end?: boolean;
   readonly win?: boolean;
   readonly attacker?: number;
   readonly total: number;
-  /** Part of `total` that no attacker took. */
+  /** Part of the income in `total` that no attacker took. */
   readonly kept: number;
   readonly left?: number;
   readonly lost?: number;
@@ -47,7 +47,7 @@ const MAX_ENTRIES = 60;
 const memory = definePlayerState('stallRecords', () => ({
   reports: [] as AttackReport[],
   tips: [] as StallEvent[],
-  /** Number of attacks by each rival, and whether the last one was on the night market. */
+  /** Number of attacks by each rival, and whether the rival's latest attack was on the night market. */
   enemies: {} as Record<number, { count: number; isNight: boolean }>,
   isNews: false,
 }));

@@ -80,8 +80,8 @@ export function defenceAt(player: Player, place: StallPlaceKey): Defence {
 }
 
 /**
- * Team that an attacker fights at a place. Guards and bots are scaled to the attacker's team, so that the ratio of
- * power decides.
+ * Team that an attacker fights at a place. The attributes of guards and bots are scaled to the attacker's team, so that
+ * only the ratio of the teams' power decides the fight.
  */
 export function opposingTeam(player: Player, place: StallPlaceKey, own: Team): Team {
   const { team } = defenceAt(player, place);
@@ -97,7 +97,7 @@ type Lineup = MessageBody<CmdBattleResultInfo>['enemyLineup'];
 export const remainingHealth = (lineup: Lineup): number[] =>
   (lineup?.talent ?? []).map(({ curHp = 0, maxHp = 0 }) => (Number(maxHp) > 0 ? Number(curHp) / Number(maxHp) : 0));
 
-/** Average of shares from 0 to 1, in whole percent. */
+/** Average of values from 0 to 1, in whole percent. */
 export const averagePercent = (shares: readonly number[]): number =>
   Math.round((WHOLE * shares.reduce((sum, share) => sum + share, 0)) / Math.max(1, shares.length));
 

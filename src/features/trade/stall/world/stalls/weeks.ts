@@ -5,10 +5,10 @@ import { botScore } from '#world/kit/rivals';
 import type { Player } from '#world/Player';
 
 const WEEK = 7 * DAY;
-/** Daily income of an active player. The bots' simulated income is based on it. */
+/** Daily stall income of an active player. The simulated income of bots is based on it. */
 const DAILY_INCOME = 20_000;
 
-/** Income of this week and the last one, by week. */
+/** The player's stall income of this week and last week, by week number. */
 const weeklyIncome = definePlayerState('stallWeeks', () => ({
   weeks: {} as Record<number, [streets: number, night: number]>,
 }));
@@ -36,7 +36,7 @@ function scoreOf(player: Player, isNight: boolean, week: number): number {
   if (!player.isNeighbour) return weeklyIncome(player).weeks[week]?.[Number(isNight)] ?? 0;
   const { store } = player.world;
   const startTime = weekStartTime(player.world, week);
-  // Bots earn nothing before the world's opening.
+  // Bots earn nothing before the server's opening.
   const since = Math.max(startTime, store.data.openTime);
   return botScore(player, DAILY_INCOME, {
     startTime: since,

@@ -5,7 +5,7 @@ import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import type { CmdClothesShowLotteryRecord } from '#protocol/net';
 import { ClothesShowRecordUI } from '#ui/clothesShow/item/ClothesShowRecord';
 
-/** Row in the list of winners: a player and the prize. */
+/** Row in the list of lottery winners, with the player's name and the prize. */
 export class ClothesShowRecord extends ClothesShowRecordUI {
   set dataSource(record: CmdClothesShowLotteryRecord) {
     const [item] = ItemUtils.design2itemList(record.itemReward);

@@ -4,7 +4,7 @@ import type { RankingRow } from '#kit/view/bindRankPage';
 import { pushView } from '#kit/view/tap';
 import { ClothingSuitShowRankItemUI } from '#ui/clothingSuitShow/item/ClothingSuitShowRankItem';
 
-/** Row in the ranking of suit shows: a player's income per minute, and a button to visit other players. */
+/** Row in the ranking of the suit show: a player's income per minute, and a button to visit this player's show. */
 export class ClothingSuitShowRankItem extends ClothingSuitShowRankItemUI {
   set dataSource(row: (RankingRow & { readonly isOwn: boolean }) | undefined) {
     if (!row) return;

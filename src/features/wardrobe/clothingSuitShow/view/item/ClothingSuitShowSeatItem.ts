@@ -13,12 +13,17 @@ import { ClothingSuitShowSeatRefMgr } from '../../SuitShowRefs';
 import { bonusIncome, SeatType, type SuitShowTheme, suitBonus } from '../../SuitShowRules';
 
 const BACKDROP = 'ui/fashionShow/fsz_bg_01.jpg';
-/** Animation of the income label, which rises above the model's head. Positions in pixels. */
+/**
+ * Animation of the income label, which floats up above the figure's head. `from` and `to` are y positions in pixels.
+ */
 const INCOME_ANIMATION = { from: 230, to: 60, ms: 1600 };
 
-/** Seat of the suit show: a model that wears the suit, or an empty dress form. */
+/** Display stand of the suit show: a figure that wears the suit, or an empty dress form. */
 export class ClothingSuitShowSeatItem extends ClothingSuitShowSeatItemUI {
-  /** Resolves when the model is dressed. With `isHers` = false, it is another player's show and can't be changed. */
+  /**
+   * Shows the suit on this stand. Resolves when the figure is dressed. `isHers` = false for another player's show,
+   * whose suits can't be changed.
+   */
   show(theme: SuitShowTheme, seat: CmdClothingSuitShowSeatInfo, isHers = true): Promise<void> {
     const { seatRefId, playerId, suitRefId, playerName } = seat;
     const place = ClothingSuitShowSeatRefMgr.it.getRef(seatRefId);
@@ -48,7 +53,7 @@ export class ClothingSuitShowSeatItem extends ClothingSuitShowSeatItemUI {
     return new Promise((done) => DressHelper.putModelWithSuit(this.boxFemale, suitRefId, () => done(), true));
   }
 
-  /** Plays the animation of the income per minute. */
+  /** Lets the income per minute float up above the figure. Does nothing if the stand is empty. */
   earn(): void {
     const { lbGain } = this;
     if (!this.labProfit.visible) return;

@@ -5,7 +5,7 @@ import { Language } from '#framework/Language';
 import { type RowButton, showRowButton } from '#kit/cell/PersonRow';
 import { ClothingSuitShowThemeItemUI } from '#ui/clothingSuitShow/item/ClothingSuitShowThemeItem';
 
-/** Row for a suit that the player can put on a seat, borrow or lend. */
+/** Data of a list row for a suit that the player can put on display, borrow or lend. */
 export interface SuitRow {
   readonly suit: Suit;
   /** Name of the suit's type. */

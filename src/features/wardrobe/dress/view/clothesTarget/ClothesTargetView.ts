@@ -60,7 +60,7 @@ export class ClothesTargetView extends view(ClothesTargetViewUI, eOpenRefId.clot
     const before = listTarget.selectedIndex;
     const shown = (listTarget.selectedItem as CmdTaskInfoVO | null)?.taskRefId;
     listTarget.array = open;
-    // Keep the selected target: it moves behind the others when it is reached.
+    // Keep the same task selected: a completed task moves behind the unfinished ones.
     const at = open.findIndex(({ taskRefId }) => taskRefId === shown);
     listTarget.selectedIndex = at < 0 ? Math.max(0, listTarget.selectedIndex) : at;
     if (listTarget.selectedIndex !== before) listTarget.scrollTo(listTarget.selectedIndex);

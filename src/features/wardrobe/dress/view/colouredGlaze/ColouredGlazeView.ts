@@ -26,7 +26,7 @@ const order = Compare.start<DressShopItemInfo>(({ shopItemRef }) => ShopProxy.re
   .then(({ typeRefId }) => typeRefId)
   .end();
 
-/** Dye shop. Its few pieces change every day, or earlier if the player refreshes them. */
+/** Dye shop, which sells a few pieces of clothing. They change every day, and when the player refreshes them. */
 export class ColouredGlazeView extends view(ColouredGlazeViewUI, eOpenRefId.colouredGlaze)<readonly [shopId: number]> {
   private current: DressShopItemInfo | null = null;
 
@@ -72,7 +72,7 @@ export class ColouredGlazeView extends view(ColouredGlazeViewUI, eOpenRefId.colo
     this.requestGoods();
   }
 
-  /** Requests today's goods, and turns off the badge for new ones. */
+  /** Requests today's goods, and turns off the badge that announces new goods. */
   private requestGoods(): void {
     void ShopProxy.re.requestShopInfo(this.shopId);
     void PlayerProxy.re.sendPlayerSaveTempData(TEMP_DATA_KEY.COLOURED_GLAZE_NEW, `${TimerUtils.getNowZeroPoint()}`);

@@ -13,7 +13,7 @@ import { DressUtil } from '../../DressUtil';
 
 const UNFINISHED = '#Fe5757';
 
-/** Workshop suit, worn by a figure, with the number of its finished pieces. */
+/** Suit that the player can make in the workshop, with the number of finished pieces. */
 export class DesignWorkshopMainItem extends DesignWorkshopMainItemUI {
   private suit = 0;
   private worn = 0;

@@ -19,7 +19,7 @@ function isInProgress(row: WorkshopSuit): boolean {
   return !!info?.unlock && info.makeRefIds.length < (suitOf(row)?.clothingRefIds.length ?? 0);
 }
 
-/** Unlocked, unfinished suits first, then by quality. */
+/** Sorts suits: first those that are unlocked and unfinished, then by quality. */
 const order = Compare.start(isInProgress)
   .reverse()
   .then((row) => suitOf(row)?.order ?? 0)
@@ -27,7 +27,7 @@ const order = Compare.start(isInProgress)
   .then(({ suitRefId }) => suitRefId)
   .end();
 
-/** List of the suits that players make themselves. */
+/** Lists the suits that players can make in the workshop. */
 export class DesignWorkshopView extends view(DesignWorkshopViewUI, eOpenRefId.DesignWorkshop) {
   protected override listens(): EventHandlers {
     const { DesignWorkShopMakeClothes, DesignWorkShopSuitInfoChangeBc, ItemBc } = CmdCode;

@@ -16,7 +16,7 @@ import { DressSaleProxy, type SaleGoods, type SaleTab } from '../../DressSalePro
 import { DressUtil } from '../../DressUtil';
 import { saleOfferOf } from './saleOffer';
 
-/** Clothes sale for a limited time. Pieces cost money or sale tokens. */
+/** Temporary sale of clothes for real money or sale tokens. */
 export class DressSale extends view(DressSaleUI) {
   protected override listens(): EventHandlers {
     const { GarmentShopInfo, GarmentShopItemBuy, GarmentShopBuyBc, ItemBc } = CmdCode;
@@ -54,7 +54,8 @@ export class DressSale extends view(DressSaleUI) {
     const { re } = DressSaleProxy;
     const left = re.getTotalCount() - re.getCount();
     const gift = re.getReward();
-    // Hide the gift if too few pieces are left to buy, because the player owns them from an earlier sale.
+    // Hide the gift if the player can't buy enough pieces to earn it. Pieces that the player already owns aren't sold
+    // again.
     const isWithinReach = left > 0 && left <= re.countMissing();
     txtCount.text = gift && isWithinReach ? StringUtil.format(Language.saleGift, left, gift.itemName) : '';
     listTab.refresh();

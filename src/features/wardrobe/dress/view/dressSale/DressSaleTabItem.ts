@@ -1,7 +1,7 @@
 import { DressSaleTabItemUI } from '#ui/dress/dressSale/DressSaleTabItem';
 import { DressSaleProxy, type SaleTab } from '../../DressSaleProxy';
 
-/** Tab with the pieces of one price. */
+/** Tab of the clothes sale. Each tab contains the pieces of one price. */
 export class DressSaleTabItem extends DressSaleTabItemUI {
   set dataSource(tab: SaleTab) {
     const isSoldOut = DressSaleProxy.re.getShopRefs(tab.refId).every(({ refId }) => DressSaleProxy.re.isBought(refId));

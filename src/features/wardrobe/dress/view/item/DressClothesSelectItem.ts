@@ -15,12 +15,12 @@ declare module '#framework/facade/EventMap' {
   }
 }
 
-/** X position of the picture, in pixels. */
+/** X position of the picture in a list cell, in pixels. */
 const [PIECE_X, SUIT_X] = [8, 21] as const;
 
 export const isSuit = (row: Piece | Suit): row is Suit => 'star' in row;
 
-/** Piece or suit in the tray of the dressing room. A tap puts it on. */
+/** Piece of clothing or suit in the list below the figure. A tap puts it on the figure. */
 export class DressClothesSelectItem extends DressClothesSelectItemUI {
   private row: Piece | Suit | null = null;
 

@@ -1,4 +1,4 @@
 import { DressCollocationPlanItemUI } from '#ui/dress/item/DressCollocationPlanItem';
 
-/** Outfit plan in the drop-down list, or the button that buys another one. */
+/** Entry of the drop-down list of saved outfits: an outfit, or the button that buys another slot. */
 export class DressCollocationPlanItem extends DressCollocationPlanItemUI {}

@@ -13,9 +13,9 @@ import { DressUtil } from '../../DressUtil';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** The figure in the dressing room puts these pieces on. */
+    /** Puts these pieces on the figure in the dressing room. */
     [NotifyName.DRESS_PUT_ON_CLOTHES]: readonly number[];
-    /** The worn clothes have changed. Lists that mark them refresh. */
+    /** Sent after the figure has put on these pieces, so that lists update which clothes are worn. */
     [NotifyName.DRESS_SUIT_ON_REFRESH]: readonly number[];
   }
 }
@@ -28,7 +28,10 @@ export enum TipState {
 
 const LABELS = { [TipState.Missing]: 'p314', [TipState.Owned]: 'p313', [TipState.Worn]: 'p312' } as const;
 
-/** Piece that suits a contest. The player can put it on, or look up a missing one. */
+/**
+ * Piece of clothing that is recommended for a contest. Its button puts the piece on or, if the player doesn't own it,
+ * shows its details.
+ */
 export class DressCollocationTipsItem extends DressCollocationTipsItemUI {
   private state = TipState.Missing;
   private piece: Piece | null = null;

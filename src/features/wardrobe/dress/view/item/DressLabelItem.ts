@@ -10,7 +10,7 @@ export class DressLabelItem extends DressLabelItemUI {
     this.txtName.color = DressUtil.getLabelColor(label.refId);
   }
 
-  /** Hides the name, since cards only have space for the picture. */
+  /** Shows only the icon, for cards without space for the name. */
   set isWordless(on: boolean) {
     this.txtName.visible = !on;
     if (on) this.width = this.imgIcon.width;

@@ -3,7 +3,7 @@ import type { CmdClothingScoreInfo } from '#protocol/net';
 import { DressResultScoreItemUI } from '#ui/dress/item/DressResultScoreItem';
 import { DressUtil } from '../../DressUtil';
 
-/** Bubble with the score of one style. */
+/** Bubble that shows an outfit's score in one style. */
 export class DressResultScoreItem extends DressResultScoreItemUI {
   setData({ styleRefId, score }: CmdClothingScoreInfo): void {
     this.txtType.text = DressUtil.getStyleRefById([styleRefId])[0]?.name ?? '';

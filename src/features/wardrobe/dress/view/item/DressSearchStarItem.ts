@@ -24,7 +24,7 @@ export class DressSearchClothStarItem extends FilterItem<number> {
   }
 }
 
-/** Number of stars of a suit. 0 = pieces that don't belong to a suit. */
+/** Search option for a suit's number of stars. 0 finds clothes that don't belong to a suit. */
 export class DressSearchSuitStarItem extends FilterItem<number> {
   override $varName = 'DressSearchSuitStarItem';
 
@@ -51,7 +51,7 @@ export class DressSearchSuitStageItem extends FilterItem<number> {
   }
 }
 
-/** Lets the player select several elements. If there are more than `most`, the earliest selection is removed. */
+/** Lets the player select up to `most` elements of a list. Selecting another one removes the earliest selection. */
 export function enableMultiSelect(list: SelectList, most = Number.POSITIVE_INFINITY): void {
   list.multiSelectEnable = true;
   list.addMouseFn(() => {

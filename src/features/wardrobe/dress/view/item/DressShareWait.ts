@@ -6,7 +6,7 @@ import { DressProxy } from '../../DressProxy';
 
 /** Countdown until the player can share an outfit again. */
 export class DressShareWait extends DressShareWaitUI {
-  /** Replaces the button until the countdown ends. */
+  /** Shows the countdown in place of a share button until the player can share again. */
   standFor(button: Button): void {
     countdown(this, DressProxy.re.shareTime, (left) => {
       this.lblTime.text = TimerUtils.leftTime(left);

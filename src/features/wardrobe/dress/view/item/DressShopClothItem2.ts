@@ -13,10 +13,10 @@ import { DressShopItemInfo } from '../../DressShopItemInfo';
 import { DressUtil } from '../../DressUtil';
 import { showClothingTags } from './showClothingTags';
 
-/** Context in which a tap opens the details of a piece instead of selecting it. */
+/** Value of `context` in the wardrobe, where a tap shows a piece's details instead of selecting it. */
 const WARDROBE = 'DressWardrobeView';
 
-/** Whether the player can buy the piece for a wish card and doesn't own it yet. */
+/** Whether the player doesn't own the piece yet, and has enough wish cards (a currency) to buy it. */
 export function canBuyWithWishCard({ shopItemRef, cost, refId }: DressShopItemInfo): boolean {
   return (
     cost?.itemRefId === eCURRENCY_INITIAL_TYPE.WISH_CARD &&
@@ -25,7 +25,7 @@ export function canBuyWithWishCard({ shopItemRef, cost, refId }: DressShopItemIn
   );
 }
 
-/** Piece of clothing in a shop or in the wardrobe. `DressProxy.viewType` says which, when the cell is first filled. */
+/** Cell for a piece of clothing in a shop or in the wardrobe. */
 export class DressShopClothItem2 extends DressShopClothItem2UI {
   private piece: Piece | null = null;
   /** View that contains the cell. Stored on first use, because `DressProxy.viewType` changes when other views open. */
@@ -73,7 +73,8 @@ export class DressShopClothItem2 extends DressShopClothItem2UI {
   private showPrice(entry: DressShopItemInfo | null): void {
     const row = entry?.shopItemRef;
     const isLocked = !!row && !ShopProxy.re.isItemUnlock(row);
-    // Reserved for high ranks in last week's new star contest, but visible to all players, with its price.
+    // Some pieces are reserved for players with a high rank in last week's new star contest. Show their price to all
+    // players.
     const isAudition = row?.purchaseAuthority === PurchaseAuthority.newStarRank;
     this.price.visible = !!entry && (!isLocked || isAudition);
     if (entry) this.price.show(entry.cost ?? null);

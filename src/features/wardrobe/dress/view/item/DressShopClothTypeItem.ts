@@ -8,7 +8,7 @@ import { DressUtil } from '../../DressUtil';
 export const ALL_TYPES = null;
 const ALL_ICON = PathUtil.getSystemIcon('hanger');
 
-/** Tab for a type of clothes, or for all of them. */
+/** Tab that shows one type of clothes, or all types. */
 export class DressShopClothTypeItem extends DressShopClothTypeItemUI {
   private type: ClothingParentType | null = ALL_TYPES;
 

@@ -2,7 +2,7 @@ import { DressStyleItemUI } from '#ui/dress/item/DressStyleItem';
 import type { ClothingStyle } from '../../DressRefs';
 import { DressUtil } from '../../DressUtil';
 
-/** A scoring style: its picture and name. */
+/** Icon and name of a clothing style. Contests score outfits by style. */
 export class DressStyleItem extends DressStyleItemUI {
   set dataSource(style: ClothingStyle) {
     this.imgIcon.skin = DressUtil.getStyleSkin(style.refId);
@@ -10,7 +10,7 @@ export class DressStyleItem extends DressStyleItemUI {
     this.txtName.color = DressUtil.getStyleColor(style.refId);
   }
 
-  /** Hides the name, since cards only have space for the picture. */
+  /** Shows only the icon, for cards without space for the name. */
   set isWordless(on: boolean) {
     this.txtName.visible = !on;
     if (on) this.width = this.imgIcon.width;

@@ -2,7 +2,10 @@ import { DressStyleRatedItemUI } from '#ui/dress/item/DressStyleRatedItem';
 import { parseIds } from '../../DressRules';
 import { DressUtil } from '../../DressUtil';
 
-/** Rating of a piece in one style: "style_value", or "style_value_1,2" with the ids of the piece's main styles. */
+/**
+ * Shows how a piece of clothing is rated in one style. The data is "style_value", or "style_value_1,2" with the ids of
+ * the piece's main styles.
+ */
 export class DressStyleRatedItem extends DressStyleRatedItemUI {
   set dataSource(rating: string) {
     if (!rating) return;

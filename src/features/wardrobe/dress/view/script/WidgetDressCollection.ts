@@ -9,7 +9,10 @@ interface Collection extends Node {
   readonly imgClick: Node;
 }
 
-/** Lists the clothes of another player's figure. A tap on its cross asks the view to hide it. */
+/**
+ * Lists the clothes that another player's figure wears. The list's close button sends `DRESS_COLLECTION_CLOSE`, so that
+ * the view hides the list.
+ */
 export class WidgetDressCollection extends SMediator {
   static override readonly NAME: string = '#WidgetDressCollection';
 

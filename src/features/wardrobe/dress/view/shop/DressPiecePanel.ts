@@ -20,7 +20,7 @@ export class DressPiecePanel extends DressPiecePanelUI {
     this.txtHpName.text = Language.p143;
   }
 
-  /** Shows a piece. Its attributes are summed over this number of partners. */
+  /** Shows a piece of clothing, with the attributes that it adds to this number of partners in total. */
   show(piece: Piece, partners = 1): void {
     const { refId, typeRefId, clothingAttrRefId } = piece;
     const level = DressProxy.re.getClothAttrInfo(refId)?.level ?? 0;
@@ -40,7 +40,9 @@ export class DressPiecePanel extends DressPiecePanelUI {
     this.wear(refId);
   }
 
-  /** Skips a piece that is already worn: the panel also refreshes when the player's money changes. */
+  /**
+   * Puts the piece on the figure, unless it is already worn: the panel also refreshes when the player's money changes.
+   */
   private wear(piece: number): void {
     if (this.worn === piece) return;
     this.worn = piece;

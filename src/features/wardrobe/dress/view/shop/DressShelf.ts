@@ -17,11 +17,14 @@ export class DressShelf extends DressShelfUI {
   /** Called when a piece is selected, by the player or automatically. */
   chosen: (entry: Entry) => void = () => {};
   order: (a: Entry, b: Entry) => number = () => 0;
-  /** Adds a tab for all types. Every tab then starts with its first piece, not with the last selected one. */
+  /**
+   * Adds a tab with all types of clothes. Each tab then selects its first piece, instead of the piece that was last
+   * selected there.
+   */
   hasAllTab = false;
   private goods: readonly Entry[] = [];
   private shown: readonly Entry[] = [];
-  /** Last selected piece of each type. */
+  /** Id of the last selected piece, by type of clothes. */
   private readonly lastSelected = new Map<number, number>();
 
   constructor() {
@@ -37,7 +40,10 @@ export class DressShelf extends DressShelfUI {
     list.selectHandler = () => this.choose();
   }
 
-  /** Shows the shop's goods, or only those that a search found, `shown`. `wanted` is the piece to select first. */
+  /**
+   * Shows the shop's goods. `wanted` is the id of the piece to select first. `shown` limits the list to the results of
+   * a search.
+   */
   show(goods: readonly Entry[], wanted = 0, shown = goods): void {
     this.goods = goods;
     this.shown = shown;

@@ -5,8 +5,8 @@ import { DreamRefMgr } from '#features/wardrobe/dream/DreamRefMgr';
 import { DressShopItemInfo } from '../../DressShopItemInfo';
 
 /**
- * Clothes that a shop sells today. Shops with random goods leave out pieces of the `dream` collections, which are sold
- * on a page of their own.
+ * Clothes that a shop sells today. In shops with random goods, leaves out the suits of the `dream` feature, which have
+ * a shop view of their own.
  */
 export function shopClothes(shopId: number): DressShopItemInfo[] {
   const isKept = hasRandomGoods(ShopRefMgr.it.getShopRefById(shopId) ?? {}) ? DreamRefMgr.it.isCollected : () => false;

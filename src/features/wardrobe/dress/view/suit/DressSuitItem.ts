@@ -4,7 +4,7 @@ import { DressHelper } from '../../DressHelper';
 import { ClothingSuitRefMgr } from '../../DressRefs';
 import { DressUtil } from '../../DressUtil';
 
-/** Picture, name and stars of a suit. The button opens its skill at the given stage. */
+/** Picture, name and stars of a suit, with a button that shows the suit's skill. */
 export class DressSuitItem extends DressSuitItemUI {
   update(suit: number, stage: number, canSee = true): void {
     const row = ClothingSuitRefMgr.it.getClothingSuitRefById(suit);

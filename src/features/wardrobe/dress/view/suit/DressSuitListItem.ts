@@ -9,7 +9,7 @@ import { DressSuitUtil } from '../../DressSuitUtil';
 import { DressUtil } from '../../DressUtil';
 import { SuitProxy } from '../../SuitProxy';
 
-/** Suit in a list. The badge is lit if a reward can be claimed or, with `canRaise`, if the suit can be upgraded. */
+/** Suit in a list. A badge shows that the player can claim the suit's reward or, with `canRaise`, upgrade the suit. */
 export class DressSuitListItem extends DressSuitListItemUI {
   setData(suit: Suit, canRaise: boolean): void {
     const { refId, name, star, clothingRefIds: pieces } = suit;

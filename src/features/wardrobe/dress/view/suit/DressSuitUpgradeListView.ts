@@ -13,7 +13,10 @@ import type { DressSuitListItem } from './DressSuitListItem';
 
 const levelOf = ({ refId }: Suit): number => SuitProxy.re.getInfo(refId).level;
 
-/** The player's complete suits, and the share of all suits collected. A tap on a suit opens its upgrades. */
+/**
+ * Lists the player's complete suits, and shows the percentage of all suits that they make up. A tap opens a suit's
+ * upgrades.
+ */
 export class DressSuitUpgradeListView extends view(DressSuitUpgradeListViewUI) {
   private found: readonly Suit[] | null = null;
 

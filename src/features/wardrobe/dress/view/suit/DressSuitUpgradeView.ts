@@ -20,7 +20,7 @@ import { DressUtil } from '../../DressUtil';
 
 type Args = readonly [suits: readonly Suit[], index?: number, open?: boolean, from?: string, closeX?: number];
 
-/** Tabs. `Level` and `Stage` require a complete suit. `Stage` exists only for suits with stages. */
+/** Tabs of the lower panel. `Level` and `Stage` require a complete suit. `Stage` exists only for suits with stages. */
 enum Page {
   Attributes,
   Pieces,
@@ -78,7 +78,7 @@ export class DressSuitUpgradeView extends view(DressSuitUpgradeViewUI)<Args> {
     this.ui.list.selectedIndex = isOpen ? Page.Level : Page.Attributes;
   }
 
-  // Suits
+  // Selected suit
 
   private browse(step: number): void {
     const { ui } = this;
@@ -129,7 +129,7 @@ export class DressSuitUpgradeView extends view(DressSuitUpgradeViewUI)<Args> {
     RPMgr.setIcon(DressSuitUtil.hasRP1(suit), ui.boxClick);
   }
 
-  /** Disables the arrows until the figure wears the suit. */
+  /** Puts the suit on the figure, and disables the arrows to other suits until this is done. */
   protected putSuitClothing(): void {
     const { ui } = this;
     const { clothingRefIds: pieces } = this.suit;
@@ -189,7 +189,7 @@ export class DressSuitUpgradeView extends view(DressSuitUpgradeViewUI)<Args> {
     this.showLists();
   }
 
-  /** Fills the parts with pictures only while the panel is open, to save loading time. */
+  /** Loads the pictures in the tabs only while the lower panel is open, to save loading time. */
   private showLists(): void {
     if (this.isOpen) for (const page of this.pagesWithPictures) page.show();
   }

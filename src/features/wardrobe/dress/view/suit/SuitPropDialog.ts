@@ -8,7 +8,7 @@ import { SuitPropDialogUI } from '#ui/dress/suit/SuitPropDialog';
 import { DressProxy } from '../../DressProxy';
 import { DressSuitUtil } from '../../DressSuitUtil';
 
-/** Bonuses of all the player's clothes and suits for partners and shops. */
+/** Lists the total bonuses that the player's clothes and suits give to partners and shops. */
 export class SuitPropDialog extends view(SuitPropDialogUI) {
   protected override updateUI(): void {
     const { ui } = this;

@@ -20,10 +20,7 @@ type Result = readonly [labels: readonly string[], suits: readonly Suit[]];
 const STARS = [6, 5, 4, 3, 2, 1] as const;
 const STAGES = [5, 4, 3, 2, 1, 0] as const;
 
-/**
- * Searches a list of suits by stars and stage, or by name. Passes labels of the search and the suits found to a
- * callback.
- */
+/** Searches a list of suits by stars and stage, or by name, and passes the results to the caller. */
 export class SuitSearchDialog extends view(SuitSearchDialogUI)<Args> {
   protected override onInitUI(): void {
     const { ui } = this;

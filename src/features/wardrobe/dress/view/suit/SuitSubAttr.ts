@@ -6,7 +6,7 @@ import { DressSuitUtil } from '../../DressSuitUtil';
 import { SuitProxy } from '../../SuitProxy';
 import { suitSkillText } from './suitSkill';
 
-/** Attributes that a suit adds by its pieces, by being complete and by upgrades, and its skill. */
+/** Tab with a suit's skill and its attributes: from single pieces, from the complete suit, and from upgrades. */
 export class SuitSubAttr extends SuitSubAttrUI {
   update({ refId, clothingSuitShowBuff, tip }: Suit): void {
     const { level, stage } = SuitProxy.re.getInfo(refId);

@@ -27,7 +27,7 @@ const TEN = 10;
 
 type FoodCell = Node & { readonly item: ItemBox; readonly lblExp: Label };
 
-/** Levels up a suit with items, up to the maximum of its stage. */
+/** Tab that levels up a suit with items. The suit's stage limits its level. */
 export class SuitSubLv extends SuitSubLvUI {
   private suit: Suit | null = null;
   private readonly hasGrown = upgradeDetector();
@@ -80,7 +80,7 @@ export class SuitSubLv extends SuitSubLvUI {
     if (this.hasGrown(refId, level)) playUpgradeEffect(EFFECT_POSITION, this.listProp);
   }
 
-  /** Shows up to two attributes as cards with icons, more of them as plain rows. */
+  /** Shows attributes as cards with icons, or as plain rows if there are more than two. */
   private showProps(listing: AttributeListing): void {
     const facts = attributeCards(listing);
     const hasRoom = facts.length <= 2;

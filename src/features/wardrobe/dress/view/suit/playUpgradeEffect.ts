@@ -3,7 +3,7 @@ import type { List } from '#engine/ui/List';
 import { EffectHelper } from '#kit/effect/EffectHelper';
 import { EffectParams } from '#kit/effect/EffectParams';
 
-/** Plays the light effect of an upgrade over each row of the lists. `at` is its position in a row. */
+/** Plays the light effect of an upgrade over each row of the lists. `at` is the position of the effect within a row. */
 export function playUpgradeEffect(at: { readonly x: number; readonly y: number }, ...lists: readonly List[]): void {
   for (const row of lists.flatMap(({ cells }) => cells as readonly Node[])) {
     EffectHelper.playOnceAtlas(EffectParams.create('talentUpgrade/back', at), row);
@@ -12,8 +12,8 @@ export function playUpgradeEffect(at: { readonly x: number; readonly y: number }
 }
 
 /**
- * Returns a function that checks whether `value` has increased since the last call for the same suit. Returns false
- * after a change of suit.
+ * Creates a function that detects upgrades: it returns whether `value` has increased since the last call. After a
+ * change of suit, it first returns false.
  */
 export function upgradeDetector(): (suit: number, value: number) => boolean {
   let last = { suit: 0, value: 0 };

@@ -5,7 +5,7 @@ import { parseSuitSkill } from '../../SuitRules';
 
 const skillStages = (suit: number): SuitStage[] => ClothingSuitRefMgr.it.getStageRefs(suit).filter(({ desc }) => desc);
 
-/** Description of a suit's skill at a stage; empty if it has none yet. */
+/** Description of a suit's skill at a stage. Empty if the suit gets its skill at a later stage. */
 export const suitSkillAt = (suit: number, stage: number): string =>
   skillStages(suit).findLast((row) => row.stage <= stage)?.desc ?? '';
 
