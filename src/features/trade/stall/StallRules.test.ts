@@ -4,12 +4,12 @@ import * as rules from './StallRules';
 const MINUTE = 60_000;
 
 it.each([
-  ['open to everybody', { level: 0, vip: 0 }, { level: 1, vipLevel: 0 }, true],
-  ['by VIP level', { level: 30, vip: 5 }, { level: 12, vipLevel: 5 }, true],
-  ['by level', { level: 30, vip: 5 }, { level: 30, vipLevel: 0 }, true],
-  ['closed', { level: 30, vip: 5 }, { level: 29, vipLevel: 4 }, false],
-  ['closed to all VIP levels', { level: 30, vip: 0 }, { level: 29, vipLevel: 9 }, false],
-])('checks whether an area or a team is unlocked: %s', (_, lock, player, isOpen) => {
+  ['no conditions', { level: 0, vip: 0 }, { level: 1, vipLevel: 0 }, true],
+  ['VIP level reached', { level: 30, vip: 5 }, { level: 12, vipLevel: 5 }, true],
+  ['level reached', { level: 30, vip: 5 }, { level: 30, vipLevel: 0 }, true],
+  ['level and VIP level too low', { level: 30, vip: 5 }, { level: 29, vipLevel: 4 }, false],
+  ['level too low, no VIP condition', { level: 30, vip: 0 }, { level: 29, vipLevel: 9 }, false],
+])('checks whether a stall area or team is unlocked: %s', (_, lock, player, isOpen) => {
   expect(rules.isUnlocked(lock, player)).toBe(isOpen);
 });
 
@@ -20,25 +20,25 @@ it.each([
   // Needs integer arithmetic: 100 * 1.15 is slightly below 115 in floating point, and would be rounded down to 114.
   [100, 1500, 115],
   [40, rules.homeIncomeBonus([1, 2, 1, 3, 4, 2], 1), 44],
-])('raises an income of %i by a bonus of %i ten-thousandths', (base, addition, income) => {
+])("increases a stall's income of %i by a bonus of %i ten-thousandths", (base, addition, income) => {
   expect(rules.incomePerMinute(base, addition)).toBe(income);
 });
 
 it.each([
-  ['whole minutes', 10.98, 1250],
-  ['the next one', 11, 1375],
-  ['nothing before it begins', -3, 0],
-  ['nothing after its end', 500, 60 * 125],
-])('counts the income by the minute: %s', (_, minutes, earned) => {
+  ['no income for an incomplete minute', 10.98, 1250],
+  ['income once a minute is complete', 11, 1375],
+  ['no income before the start', -3, 0],
+  ['no further income after the end', 500, 60 * 125],
+])("counts a stall's income by full minutes: %s", (_, minutes, earned) => {
   const span = { showTime: 0, endTime: 60 * MINUTE };
   expect(rules.earnedSince(125, span, minutes * MINUTE)).toBe(earned);
 });
 
-it('calculates the part of the income that the winner takes', () => {
+it("calculates how much of a stall's income a winning attacker takes", () => {
   expect(rules.lootAmount(1290, 2000)).toBe(258);
 });
 
-it("pays the places of a guild's stall by rank, and all others alike", () => {
+it("determines the income at a guild's stall by the rank of the place", () => {
   const rows = [
     { minRank: 1, maxRank: 1, reward: '1_205016_100' },
     { minRank: 2, maxRank: 3, reward: '1_205016_20' },

@@ -97,7 +97,7 @@ it("fits the longest player name on the poster of last week's best player", asyn
   await driver.closeView('KFStallWeekPushView');
 });
 
-it('wins a stall with an automatic team, and shows the same income in all views', async () => {
+it('shows the same income of a won stall in all views', async () => {
   await driver.open('StallArenaView');
   await sees('KFStallWeekPushView');
   await driver.tap('headGuild');
@@ -123,7 +123,7 @@ it('wins a stall with an automatic team, and shows the same income in all views'
   await waitForText('list1/0/lbCount', `${10 * income}`);
 });
 
-it('unlocks the button of the caravan when its function opens', async () => {
+it("enables the caravan's button when the caravan is unlocked", async () => {
   const reason = vi.spyOn(OpenMgr, 'checkOpen').mockReturnValue('24级');
   player.tell(CmdCode.FuncOpenBc, {});
   await waitForText('caravan/lbLockTip', '24级');
@@ -132,7 +132,7 @@ it('unlocks the button of the caravan when its function opens', async () => {
   await waitForText('caravan/lbLockTip', '丝路');
 });
 
-it('reports an attack in street, tips and history, with a link to the attacker', async () => {
+it("reports an attack on the player's stall, with a button to strike back", async () => {
   const [rival] = botsOf(player);
   const path = RPStallPath.historyPath(1);
   expect(RPMgr.isShow(path)).toBe(false);
@@ -157,7 +157,7 @@ it('reports an attack in street, tips and history, with a link to the attacker',
   await driver.closeView('StallDetailsView');
 });
 
-it("plays all fights of an attack on a guild's stall, each with its own result", async () => {
+it("shows a result after each fight of an attack on a guild's stall", async () => {
   await go(
     ['kfStallItem', 'KFStallStreetView'],
     [GUILD, 'KFStallGuildInfoView'],
@@ -174,7 +174,7 @@ it("plays all fights of an attack on a guild's stall, each with its own result",
   expect(holdingsOf(player)).toMatchObject([{ stall: 9004, index: 1 }]);
 });
 
-it('extends the time of a place, and pays the income when the player leaves early', async () => {
+it("lets the player extend a team's time at a stall, or end it early", async () => {
   await waitForText('stallIcon/lblHolder', StringUtil.format(Language.stallOfOurs, guildsOnServer(player)[0]!.name));
   await go(['list/1/btnCheck', 'KFStallMyInfoView']);
   await waitForText('lbDiamondCount', '3/3');
@@ -190,7 +190,7 @@ it('extends the time of a place, and pays the income when the player leaves earl
   await driver.closeView('KFStallGuildInfoView');
 });
 
-it("closes night market dialogs that other players' moves have made invalid", async () => {
+it('closes dialogs about a place at a stall when another player takes the place', async () => {
   const guild = guildsOnServer(player)[0]!;
   const come = (one: Player, index: number): void => {
     const partners = talentsOf(one).slice(0, 6);
@@ -221,7 +221,7 @@ it("closes night market dialogs that other players' moves have made invalid", as
   await driver.closeView('KFStallGuildInfoView');
 });
 
-it("shows the current loot in the attack dialog, however old the street's data is", async () => {
+it('shows the current loot when the attack dialog opens', async () => {
   const guild = guildsOnServer(player)[0]!;
   const rival = botsOf(player).find((one) => !(one.id in guild.members))!;
   const partners = talentsOf(rival).slice(0, 6);
@@ -235,7 +235,7 @@ it("shows the current loot in the attack dialog, however old the street's data i
   emptyMarkets();
 });
 
-it("follows the market's rules when the player strikes back at a rival", async () => {
+it("opens a guild stall's first place when the player strikes back at a rival", async () => {
   const sixOf = (one: Player) => ({
     partners: talentsOf(one)
       .slice(0, 6)
@@ -280,7 +280,7 @@ it('opens the stall that a search has found', async () => {
   await driver.until(() => top() === 'KFStallFreeInfoView' || top() === 'KFStallSingleInfoView');
 });
 
-it('opens the stall that a guild message links to', async () => {
+it('opens the stall that a guild chat message links to', async () => {
   await returnToCity(driver);
   // Links to the night market must skip `StallArenaView`, which would open reports about the player's stalls.
   chatLinks.get(stallGuild)!({ type: stallGuild, stallRefId: 9002 }, new CmdChatPlayer());
@@ -296,7 +296,7 @@ it('opens the stall that a guild message links to', async () => {
   await waitForText('lbTitle', '柳桥-1级摊位');
 });
 
-it('invites the player to the night market until turned off for the day', async () => {
+it("hides the night market's invitation for a day when the player turns it off", async () => {
   await returnToCity(driver);
   getSlap();
   await sees('KFStallPushView');
@@ -313,7 +313,7 @@ it('invites the player to the night market until turned off for the day', async 
   await go(['btnGo', 'KFStallStreetView']);
 });
 
-it('opens the night market in the middle, with arrows where it continues', async () => {
+it('shows arrows on the night market for each side that can be scrolled', async () => {
   await returnToCity(driver);
   await driver.open('KFStallStreetView');
   await sees('KFStallStreetView');
@@ -324,7 +324,7 @@ it('opens the night market in the middle, with arrows where it continues', async
   expect(btnLeft.visible).toBe(true);
 });
 
-it('updates the teams after a street fight that began on the night market', async () => {
+it("updates the player's teams after a street fight started from the night market", async () => {
   emptyMarkets();
   await returnToCity(driver);
   await driver.open('KFStallStreetView');
@@ -335,7 +335,7 @@ it('updates the teams after a street fight that began on the night market', asyn
   expect(StallProxy.re.teamOn(STREET)?.talentRefId).toHaveLength(6);
 });
 
-it('reports who took the stall that the player has just won', async () => {
+it('names the rival who takes a stall right after the player has won it', async () => {
   const rival = botsOf(player)[1]!;
   emptyMarkets();
   await returnToCity(driver);
@@ -381,7 +381,7 @@ it('refreshes open stall views after a reconnect', async () => {
   await sees('KFStallStreetView');
 });
 
-it('asks for confirmation if a guild member took the place before the attack', async () => {
+it('asks for confirmation before attacking a stall that a guild member just took', async () => {
   const mate = membersOf(world, guildsOnServer(player)[0]!).find(({ isNeighbour }) => isNeighbour)!;
   const partners = talentsOf(mate).map(({ talentRefId }) => talentRefId!);
   const asks = async (stall: number): Promise<void> => {
@@ -411,7 +411,7 @@ it('asks for confirmation if a guild member took the place before the attack', a
   await asks(9002);
 });
 
-it('updates teams and rivals when the player loses a place on the night market', async () => {
+it("updates the player's teams and rivals when a night market stall is lost", async () => {
   const place = { stall: 9001, index: 1 };
   const rival = botsOf(player)[1]!;
   emptyMarkets();
@@ -423,7 +423,7 @@ it('updates teams and rivals when the player loses a place on the night market',
   expect(KFStallMgr.it.enemyIds).toContain(rival.id);
 });
 
-it('updates the teams when the player leaves the guild whose stall they hold', async () => {
+it("frees the player's team at a guild's stall when the player leaves the guild", async () => {
   const [guild] = guildsOnServer(player);
   emptyMarkets();
   startHolding(player, { stall: 9004, index: 1 }, { partners: [talentsOf(player)[0]!.talentRefId!] });
@@ -434,7 +434,7 @@ it('updates the teams when the player leaves the guild whose stall they hold', a
   addGuildMember(guild!, player);
 });
 
-it("closes the attack on a guild's stall when the player is expelled", async () => {
+it("closes the attack dialog of a guild's stall when the guild expels the player", async () => {
   const [guild] = guildsOnServer(player);
   emptyMarkets();
   broadcastStallChange(player, 9004);
@@ -447,7 +447,7 @@ it("closes the attack on a guild's stall when the player is expelled", async () 
   await driver.sees('GuildMainView');
 });
 
-it('replaces the question about leaving early with a report when the time ends', async () => {
+it('replaces the dialog for leaving a stall early with a report when time is up', async () => {
   await returnToCity(driver);
   await KFStallProxy.re.sendKFStallTips();
   for (const [stall, below] of [
@@ -538,7 +538,7 @@ it("unlocks shop goods that require a rank in last week's stall rankings", async
   await driver.until(() => goods.every((row) => ShopProxy.re.isItemUnlock(row)));
 });
 
-it('ignores guild links to stalls while the function is locked', async () => {
+it('ignores links to stalls in the guild chat while the stalls are locked', async () => {
   await returnToCity(driver);
   player.tell(CmdCode.FuncCloseBc, { refId: [eOpenRefId.stall] });
   await driver.until(() => !OpenMgr.checkOpenId(eOpenRefId.stall));
@@ -547,7 +547,7 @@ it('ignores guild links to stalls while the function is locked', async () => {
   expect(driver.views()).toEqual(['MainCityView']);
 });
 
-it('adds a team when the player reaches the required level', async () => {
+it('unlocks another stall team when the player reaches the required level', async () => {
   const say = (level: number): void => {
     const attr = { level, vipLevel: 0 };
     player.tell(CmdCode.PlayerBc, {

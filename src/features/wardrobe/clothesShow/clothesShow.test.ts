@@ -38,10 +38,14 @@ const setTicketCount = (count: number): void =>
   void grant(player, [{ id: TICKET, count: count - ownedCount(player, TICKET) }]);
 
 it.each([
-  ['no grand ones', [1, 2, 3, 4], [1, 2, 3, 4]],
-  ['the later one comes first, the other at the fourth place', [1, 2, 90, 4, 5, 6, 7, 91], [91, 1, 2, 90, 4, 5, 6, 7]],
-  ['from the fifth on they push the others on', [90, 91, 92, 93, 94, 1, 2, 3], [90, 94, 1, 2, 93, 3, 92, 91]],
-])('arranges the grand prizes on the wheel: %s', (_, ids, wheel) => {
+  ['keeps their order if there are no grand prizes', [1, 2, 3, 4], [1, 2, 3, 4]],
+  [
+    'puts the last grand prize first and the one before it fourth',
+    [1, 2, 90, 4, 5, 6, 7, 91],
+    [91, 1, 2, 90, 4, 5, 6, 7],
+  ],
+  ['puts a fifth grand prize at the front', [90, 91, 92, 93, 94, 1, 2, 3], [90, 94, 1, 2, 93, 3, 92, 91]],
+])('arranges the prizes on the lottery wheel: %s', (_, ids, wheel) => {
   expect(arrangeWheel(ids, (id) => id >= 90)).toEqual(wheel);
 });
 
@@ -53,7 +57,7 @@ it('shows the gift badge only for free gifts', () => {
   expect([59, 60].map((paid) => calls({ charge: 60 }, paid))).toEqual([false, true]);
 });
 
-it('clears the badges after the first visit and the free draw of the day', async () => {
+it('removes the badge for the free draw once the player has used it', async () => {
   await driver.until(() => hasBadge('Other') && hasBadge('btnBuy') && hasBadge('btnGain', 0));
   await driver.open('ClothesShowMain');
   await driver.until(() => !hasBadge('Other'));
@@ -88,7 +92,7 @@ it('asks for confirmation before diamonds replace missing tickets', async () => 
   expect(ownedCount(player, CLOTHES_SHOW_POINTS)).toBe(110);
 });
 
-it('shows the prizes even if the view closes during the animation', async () => {
+it('shows the prizes of a draw even if the view closes during the animation', async () => {
   setTicketCount(1);
   await driver.settle();
   await driver.tap('btnOne');
@@ -97,7 +101,7 @@ it('shows the prizes even if the view closes during the animation', async () => 
   await closeRewardDialog();
 });
 
-it('limits purchases of gifts and exchanges of points', async () => {
+it('refuses purchases and exchanges beyond the daily limit', async () => {
   const id = activityId();
   await re.sendClothesShowBuy(id, 1, 1);
   await closeRewardDialog();
@@ -118,7 +122,7 @@ it('limits purchases of gifts and exchanges of points', async () => {
   await expect(re.sendClothesShowExchange(id, BROCADE, 1)).rejects.toBeDefined();
 });
 
-it('enables exchanges by the points that the server reports', async () => {
+it('enables an exchange once the server reports enough points', async () => {
   await driver.open('ClothesShowExchange');
   await driver.settle();
   re.records.keep(activityId(), { playerInfo: { ...re.records.get()!.playerInfo!, curScore: 480 } });
@@ -131,7 +135,7 @@ it('enables exchanges by the points that the server reports', async () => {
   await driver.closeView('ClothesShowExchange');
 });
 
-it('pays a task reward only once, and refuses draws other than 1 or 10', async () => {
+it('pays the reward of a task only once', async () => {
   const id = activityId();
   await expect(re.sendClothesShowTakeTaskReward(id, 1)).rejects.toBeDefined();
   recordAction(player, 'contest', 3);

@@ -30,7 +30,7 @@ it.each([
   ['1_205015_100,1_7_9', 55, 155, 55],
   ['1_205015_3', 10, 3.3, 0.3],
   ['', 10, 0, 0],
-])('calculates the income for the reward "%s" and a bonus of %i percent', (reward, bonus, rate, share) => {
+])('calculates the income per minute for reward "%s" and a bonus of %i percent', (reward, bonus, rate, share) => {
   expect([incomeRate(theme(reward), bonus), bonusIncome(theme(reward), bonus)]).toEqual([rate, share]);
 });
 
@@ -38,15 +38,15 @@ it.each([
   [{ minutes: 0, count: 0 }, 3, { minutes: 3, count: 9.9 }],
   [{ minutes: 8, count: 26.4 }, 5, { minutes: 10, count: 33 }],
   [{ minutes: 12, count: 39.6 }, 5, { minutes: 12, count: 39.6 }],
-])('adds to the income %o for %i minutes, up to a limit of ten minutes', (waiting, passed, then) => {
+])('accumulates income for at most ten minutes: %o after %i more minutes', (waiting, passed, then) => {
   expect(accrueIncome(waiting, passed, 3.3, 10)).toEqual(then);
 });
 
-describe('automatic selection of suits', () => {
+describe('automatic selection of suits to display', () => {
   const own = [suit(101, 1, 10), suit(102, 2, 20, 6), suit(103, 3, 15), suit(104, 2, 20, 8)];
   const best = (...lent: Parameters<typeof selectBestSuits>[3]) => selectBestSuits(theme('1_1_1'), seats, own, lent);
 
-  it('puts fitting suits on theme seats, and the best other one on the free seat', () => {
+  it('puts the best suits that fit the theme on the theme stands', () => {
     expect(best().map((one) => [one.seat, one.suit, one.bonus])).toEqual([
       [1, 103, 15],
       [2, 101, 10],
@@ -54,7 +54,7 @@ describe('automatic selection of suits', () => {
     ]);
   });
 
-  it("includes borrowed suits, and leaves out the player's own copy", () => {
+  it("selects a borrowed suit instead of the player's own copy", () => {
     const lent = best({ suit: suit(104, 2, 20, 12), owner: 7 });
     expect(lent.map(({ suit: id, owner }) => [id, owner])).toEqual([
       [103, undefined],

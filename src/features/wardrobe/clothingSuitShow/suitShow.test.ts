@@ -53,7 +53,7 @@ async function advanceTime(time: number): Promise<void> {
   await syncServerTime();
 }
 
-it('seats the best suits with one tap, and pays the income shown', async () => {
+it('pays the income that the suit show displays', async () => {
   do {
     await advanceTime(7 * DAY);
     await ClothingSuitShowProxy.re.sendClothingSuitShowInfoReqMsg();
@@ -81,7 +81,7 @@ it('seats the best suits with one tap, and pays the income shown', async () => {
   expect(shownIncome()).toBe('0');
 });
 
-it('takes a suit off its seat, and names the seat of a suit in use', async () => {
+it('takes a suit off its display stand', async () => {
   const tips = vi.spyOn(gameHooks, 'showTips');
   await driver.tap('v3/boxSkipSuit');
   await driver.settle();
@@ -95,7 +95,7 @@ it('takes a suit off its seat, and names the seat of a suit in use', async () =>
   await driver.closeView('ClothingSuitShowThemeFreeDialog');
 });
 
-it('labels a borrowed suit with its owner', async () => {
+it("labels a borrowed suit with the owner's name", async () => {
   await driver.tap('boxAssist');
   await driver.settle();
   const { targetName, suitRefId, targetId } = show().chooseInfo[0]!;
@@ -109,7 +109,7 @@ it('labels a borrowed suit with its owner', async () => {
   await waitForText('v1/lbOwner', `${targetName}的衣裳`);
 });
 
-it('opens the show of another player from the ranking', async () => {
+it("opens another player's suit show from the ranking", async () => {
   await driver.tap('boxRank');
   await driver.settle();
   const [first, second] = ClothingSuitShowProxy.re.getRanks();
@@ -120,7 +120,7 @@ it('opens the show of another player from the ranking', async () => {
   await driver.closeView('ClothingSuitShowRankDialog');
 });
 
-it('shows a badge for a request to borrow a suit until the player has looked', async () => {
+it('shows a badge for new requests to borrow a suit until the player views them', async () => {
   const borrow = RPPath.Clothing_Suit_Borrow;
   expect(hasBadge(borrow)).toBe(false);
   world.clock.advance(DAY);
@@ -135,7 +135,7 @@ it('shows a badge for a request to borrow a suit until the player has looked', a
   expect(hasBadge(borrow)).toBe(false);
 });
 
-it('removes the request of a player who has borrowed enough from others', async () => {
+it('removes a request to borrow a suit once the borrower has reached the limit', async () => {
   const [other] = await Client.enter(world, 'b');
   const borrow = (targetId: number, suitRefId: number) =>
     other.send(CmdCode.ClothingSuitShowAskForHelp, { targetId, suitRefId });
@@ -158,7 +158,7 @@ it('removes the request of a player who has borrowed enough from others', async 
   other.socket.close();
 });
 
-it('stops the income at its limit, and shows it only for the running theme', async () => {
+it('stops accumulating income at the limit', async () => {
   const { boxOpen, lbTime } = ViewMgr.it.getMediator('ClothingSuitShowView')!.view as ClothingSuitShowViewUI;
   await advanceTime(9 * HOUR);
   await driver.until(() => lbTime.text === '00:00:00');
@@ -174,7 +174,7 @@ it('stops the income at its limit, and shows it only for the running theme', asy
   expect(rates).toEqual([false, true]);
 });
 
-it('updates the income in the open seat dialog when the theme changes', async () => {
+it('updates the income in the open suit selection when the theme changes', async () => {
   await driver.tap('v1/boxSkipSuit');
   await driver.sees('ClothingSuitShowThemeDialog');
   const { listeItem } = ViewMgr.it.getMediator('ClothingSuitShowThemeDialog')!.ui;
@@ -186,7 +186,7 @@ it('updates the income in the open seat dialog when the theme changes', async ()
   await driver.closeView('ClothingSuitShowThemeDialog');
 });
 
-it('shows the new theme and matching offers when the theme changes', async () => {
+it('offers suits that fit the new theme when the theme changes', async () => {
   const { boxOpen } = ViewMgr.it.getMediator('ClothingSuitShowView')!.view as ClothingSuitShowViewUI;
   const offers = () => show().chooseInfo.map(({ suitRefId }) => suitRows.get(suitRefId)!);
   await driver.open('ClothingSuitShowHelpDialog');
@@ -202,7 +202,7 @@ it('shows the new theme and matching offers when the theme changes', async () =>
   await driver.closeView('ClothingSuitShowHelpDialog');
 });
 
-it('detects that an offered suit is better than the weakest one on the seats', () => {
+it('detects that an offered suit is better than the weakest one on display', () => {
   const { re } = FashionShowProxy;
   const theme = ClothingSuitShowRefMgr.it.getClothingSuitShowRefById(GIRLS)!;
   const own = { playerId: player.id };

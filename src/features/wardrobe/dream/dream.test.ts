@@ -23,16 +23,16 @@ const { player } = await startTestGame((world) => {
 
 const row = (sort: number, suitIdNum: number) => ({ sort, suitIdNum, shopItems: '' });
 it.each([
-  ['what can be bought comes before what is locked', [row(5, 9), row(50, 0)], 1, [], [50, 5]],
-  ['only the next two of those', [row(1, 1), row(2, 2), row(3, 3), row(4, 4)], 0, [], [1, 2]],
-  ['a full suit counts for neither', [row(1, 0), row(2, 1), row(3, 2), row(4, 3)], 1, [1, 3], [2, 4]],
-  ['of a full collection the last one', [row(1, 0), row(2, 1)], 2, [1, 2], [2]],
-  ['nothing of nothing', [], 0, [], []],
-])('selects the suits to show: %s', (_, all, have, full: readonly number[], shown) => {
+  ['unlocked suits before locked ones', [row(5, 9), row(50, 0)], 1, [], [50, 5]],
+  ['at most two locked suits', [row(1, 1), row(2, 2), row(3, 3), row(4, 4)], 0, [], [1, 2]],
+  ['no complete suits', [row(1, 0), row(2, 1), row(3, 2), row(4, 3)], 1, [1, 3], [2, 4]],
+  ['only the last suit if all suits are complete', [row(1, 0), row(2, 1)], 2, [1, 2], [2]],
+  ['no suits if the collection is empty', [], 0, [], []],
+])('selects the suits that the shop lists: %s', (_, all, have, full: readonly number[], shown) => {
   expect(selectShownSuits(all, have, ({ sort }) => full.includes(sort)).map(({ sort }) => sort)).toEqual(shown);
 });
 
-it('sells a suit piece by piece, and shows the next suit once it is complete', async () => {
+it('lists the next suit once the player owns all pieces of the first one', async () => {
   const [first, ...others] = suitRows.get(RAIN)!.clothingRefIds;
   grant(player, [{ id: BROCADE, count: 99 }, ...others.slice(1).map((id) => ({ id, count: 1 }))]);
   await driver.open('DyRankActivityNewView', { page: 'DreamMainView' });
@@ -62,7 +62,7 @@ it('sells a suit piece by piece, and shows the next suit once it is complete', a
   expect(tip).not.toHaveBeenCalled();
 });
 
-it('excludes pieces of a collection from the random goods of the dye workshop', async () => {
+it("excludes pieces of the suit collection from the dye workshop's random goods", async () => {
   await ShopProxy.re.requestShopInfo(eShopId.ColouredGlaze);
   const line = shopClothes(eShopId.ColouredGlaze).map(({ shopItemId }) => shopItemId);
   expect(line).toHaveLength(8);

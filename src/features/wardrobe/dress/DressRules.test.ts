@@ -14,11 +14,11 @@ const typeOf = (piece: number): SubType => {
 };
 
 it.each([
-  ['another one for the same place', [11, 41], [42], [11, 42]],
-  ['a dress over both halves', [11, 41, 51], [61], [11, 61]],
-  ['a top over a dress', [61, 11], [41], [11, 41]],
-  ['several that clash among themselves', [41, 51], [61, 11, 42], [11, 42]],
-])('replaces incompatible clothes with %s', (_, worn, added, outfit) => {
+  ['another top', [11, 41], [42], [11, 42]],
+  ['a dress', [11, 41, 51], [61], [11, 61]],
+  ['a top instead of a dress', [61, 11], [41], [11, 41]],
+  ['several pieces that are also incompatible with each other', [41, 51], [61, 11, 42], [11, 42]],
+])('takes off clothes that are incompatible with %s', (_, worn, added, outfit) => {
   expect(putOnPieces(worn, added, typeOf)).toEqual(outfit);
 });
 
@@ -27,7 +27,7 @@ it.each([
   [[], [TOP, BOTTOM, DRESS]],
   [[DRESS], []],
   [[TOP, BOTTOM, HAIR], []],
-])('lists the missing sub types for an outfit of %j', (worn, missing) => {
+])('lists the missing sub types of an outfit with the sub types %j', (worn, missing) => {
   expect(missingTypes(worn, '4_5#6')).toEqual(missing);
 });
 
@@ -39,13 +39,31 @@ const best = (mine: string[], shop: string[]) => {
 };
 
 it.each([
-  ['keeps the dress when both halves are worth as much', ['4:30', '5:20', '6:50'], [], ['6:50'], []],
-  ['prefers two better halves', ['4:30', '5:20', '6:49'], [], ['4:30', '5:20'], []],
-  ['never picks what is worth nothing, and the first of equals', ['1:0', '6:5', '6:5 too'], [], ['6:5'], []],
-  ['proposes the last better one of the shop', ['1:10'], ['1:30', '1:20', '1:9'], ['1:10'], ['1:20']],
-  ['proposes anything where she has nothing', [], ['1:30', '1:1'], [], ['1:1']],
-  ['proposes no dress that her two halves beat', ['4:30', '5:30'], ['6:59'], ['4:30', '5:30'], []],
-  ['proposes a dress that beats them', ['4:30', '5:30'], ['6:61'], ['4:30', '5:30'], ['6:61']],
-])('%s', (_, mine, shop, owned, sold) => {
+  ['prefers a dress to a top and bottom with the same score', ['4:30', '5:20', '6:50'], [], ['6:50'], []],
+  ['prefers a top and bottom with a higher score than the dress', ['4:30', '5:20', '6:49'], [], ['4:30', '5:20'], []],
+  ['leaves out pieces with a score of 0', ['1:0', '6:5', '6:5 too'], [], ['6:5'], []],
+  [
+    'suggests the last piece in the shop that is better than the owned one',
+    ['1:10'],
+    ['1:30', '1:20', '1:9'],
+    ['1:10'],
+    ['1:20'],
+  ],
+  ['suggests a piece for a sub type of which the player owns nothing', [], ['1:30', '1:1'], [], ['1:1']],
+  [
+    'suggests no dress that scores lower than the owned top and bottom',
+    ['4:30', '5:30'],
+    ['6:59'],
+    ['4:30', '5:30'],
+    [],
+  ],
+  [
+    'suggests a dress that scores higher than the owned top and bottom',
+    ['4:30', '5:30'],
+    ['6:61'],
+    ['4:30', '5:30'],
+    ['6:61'],
+  ],
+])('selects the best outfit: %s', (_, mine, shop, owned, sold) => {
   expect(best(mine, shop)).toEqual([owned, sold]);
 });

@@ -5,7 +5,7 @@ import { DressSuitUtil } from './DressSuitUtil';
 
 const { minAtk, maxAtk, crit } = eAttributeType;
 
-it('shows minimum and maximum as one row, and ratios as percentages', () => {
+it('shows the minimum and maximum of an attribute in a single row', () => {
   const now = FightAttributionVO.parseByArr([
     [minAtk, 5, 0],
     [maxAtk, 9, 0],

@@ -12,9 +12,9 @@ const rows = [50, 100, 150, 200].map((exp, expLevel) => ({
 const [THREAD, BROCADE] = [1, 2];
 
 it.each([
-  ['enough of the first kind', { level: 0, stage: 0, curExp: 0 }, 1, [9, 9], [[THREAD, 5]]],
+  ['only the first kind if the player owns enough', { level: 0, stage: 0, curExp: 0 }, 1, [9, 9], [[THREAD, 5]]],
   [
-    'the rest of the second kind',
+    'the second kind for the missing experience',
     { level: 2, stage: 1, curExp: 0 },
     1,
     [3, 9],
@@ -23,10 +23,10 @@ it.each([
       [BROCADE, 2],
     ],
   ],
-  ['no further than the stage allows', { level: 0, stage: 0, curExp: 20 }, 10, [9, 9], [[THREAD, 3]]],
-  ['nothing at the top of a stage', { level: 1, stage: 0, curExp: 0 }, 10, [9, 9], [[THREAD, 0]]],
+  ['no more than the stage of the suit allows', { level: 0, stage: 0, curExp: 20 }, 10, [9, 9], [[THREAD, 3]]],
+  ['none at the maximum level of the stage', { level: 1, stage: 0, curExp: 0 }, 10, [9, 9], [[THREAD, 0]]],
   [
-    'nothing without food',
+    'none if the player owns none',
     { level: 0, stage: 0, curExp: 0 },
     1,
     [0, 0],
@@ -43,7 +43,7 @@ it.each([
   expect(chooseLevelUpItems(suit, rows, levels, foods).map(({ itemId, count }) => [itemId, count])).toEqual(meal);
 });
 
-it('spends experience on levels, and keeps the rest until the next stage', () => {
+it('keeps experience beyond the maximum level of a stage for the next stage', () => {
   const suit = { level: 0, stage: 0, curExp: 220 };
   levelUpSuit(suit, rows);
   expect([suit, maxSuitLevel(rows, 0)]).toEqual([{ level: 1, stage: 0, curExp: 170 }, 1]);

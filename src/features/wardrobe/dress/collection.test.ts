@@ -36,7 +36,7 @@ await startTestGame((world) =>
 const pieces = (): number[] =>
   ViewMgr.it.getMediator('DressWardrobeView')!.view.list.array.map(({ refId }: { refId: number }) => refId);
 
-it('lists owned clothes first, and keeps type and counts during a search', async () => {
+it('lists owned clothes before missing ones', async () => {
   GetWayMgr.it.pushMediatorOfId(EFnId.LEAF_CLOTHES);
   await driver.tap('btnWardrobe');
   await driver.until(() => driver.views().includes('DressWardrobeView'));
@@ -75,7 +75,7 @@ it('lists owned clothes first, and keeps type and counts during a search', async
   for (const view of ['DressWardrobeView', 'DressMainView']) await driver.closeView(view);
 });
 
-it('searches by style, occasion, suit, level and stars', async () => {
+it('searches for clothes by style, occasion, suit, level and stars', async () => {
   const found = vi.fn();
   const search = async (...taps: string[]): Promise<unknown> => {
     found.mockClear();
@@ -105,7 +105,7 @@ it('searches by style, occasion, suit, level and stars', async () => {
   expect(await search('tab/1', 'listStar/0')).toBe('没有找到，换个说法试试吧');
 });
 
-it('remembers the last ten searches', async () => {
+it('remembers the last ten search terms for clothes', async () => {
   storage.write('dressSearchHistory', Array.from({ length: 10 }, (_, i) => `${i}`).join('_&%!^$@*%_'));
   DressUtil.openDressSearchView(() => {}, []);
   await driver.until(() => driver.views().includes('DressSearchView'));
@@ -119,7 +119,7 @@ it('remembers the last ten searches', async () => {
   await driver.closeView('DressSearchView');
 });
 
-it('turns duplicate clothes into thread, and keeps one of each', async () => {
+it('turns duplicate clothes into materials, but keeps one copy of each piece', async () => {
   await driver.open('DressDecomposeView');
   await driver.settle();
   await driver.tap('btnDecompose');
@@ -148,7 +148,7 @@ it('turns duplicate clothes into thread, and keeps one of each', async () => {
   await driver.closeView('DressDecomposeView');
 });
 
-it('shows a shared outfit without unknown pieces or pictures, and saves a copy', async () => {
+it('ignores unknown pieces and pictures in an outfit shared by another player', async () => {
   const sender = { playerId: 1_128_000, playerName: '沈知意', playerPersonality: FACE };
   const stranger = ['DressSuitPreView', [sender, null, [...LANTERNS, 999, -1], '../../evil.png']] as const;
   await driver.open(...stranger);

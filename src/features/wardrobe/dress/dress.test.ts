@@ -59,7 +59,7 @@ async function compete(...pieces: number[]): Promise<boolean | null> {
   return result;
 }
 
-it('loses a contest in the first clothes, and wins it in a fitting dress', async () => {
+it('wins a contest only in clothes that match its requirements', async () => {
   expect(await compete(...FIRST)).toBe(false);
   expect(ShopProxy.re.requestShopPurchaseItem(CLOTHES_SHOP, LANTERN_GOODS)).toBe(true);
   // After the purchase, dialogs present the new piece, its suit, and the list of purchased items.
@@ -73,7 +73,7 @@ it('loses a contest in the first clothes, and wins it in a fitting dress', async
   expect(DressUtil.getBestBuy(TEA_PARTY)?.refId).toBe(EARRINGS);
 });
 
-it('shows the score even if the animations fail to load', async () => {
+it('shows the contest score even if the animations fail to load', async () => {
   const real = loader.load.bind(loader);
   const blocked = vi.spyOn(loader, 'load').mockImplementation((wanted, options, done) => {
     if (!`${wanted}`.includes('dress/score')) real(wanted, options, done);
@@ -86,7 +86,7 @@ it('shows the score even if the animations fail to load', async () => {
   blocked.mockRestore();
 });
 
-it("skips the verdict's animation at a tap, and closes the verdict in auto-play", async () => {
+it('skips the animation of the contest verdict when the player taps', async () => {
   const look = { clothingRefId: FIRST };
   const info = new CmdClothingStageBattleInfo({ star: 1, scoreInfo: [{ styleRefId: 1, score: 700 }], look });
   const show = async (): Promise<DressResultViewUI> => {
@@ -123,7 +123,7 @@ it('lets the player try another outfit if the contest refuses the first one', as
   expect(await result).toBeNull();
 });
 
-it('replaces a dressing room that is open for another purpose', async () => {
+it('closes the open dressing room before opening it for another purpose', async () => {
   const purpose = (): readonly [target: boolean, plans: boolean, button: string] => {
     const { viewTarget, viewPlan, btnSave } = room();
     return [viewTarget.visible, viewPlan.visible, btnSave.label];
@@ -140,7 +140,7 @@ it('replaces a dressing room that is open for another purpose', async () => {
   for (const view of [ROOM, 'DressWardrobeView']) await driver.closeView(view);
 });
 
-it('releases an animation that loads after the verdict was closed', async () => {
+it('unloads an animation that arrives after the contest verdict was closed', async () => {
   const { fetch } = loader.requests;
   let come = (): void => {};
   const slow = vi.spyOn(loader.requests, 'fetch').mockImplementation(async (url) => {
@@ -157,7 +157,7 @@ it('releases an animation that loads after the verdict was closed', async () => 
   expect(loader.get('ani/dress/score/juqi1.ani')).toBeNull();
 });
 
-it('saves the last selected clothes, and warns about unsaved ones', async () => {
+it('saves the clothes that the player selected last', async () => {
   DressUtil.openDressMainView('test');
   await dressing();
   for (let i = 0; i < 20; i++) wear(i % 2 ? LANTERN_DRESS : 506012);
@@ -182,7 +182,7 @@ it('saves the last selected clothes, and warns about unsaved ones', async () => 
   expect(DressProxy.re.getDressClothes()).toEqual(outfit);
 });
 
-it('keeps a piece that was put on before the saved outfit was loaded', async () => {
+it('keeps clothes that the player put on before the saved outfit was loaded', async () => {
   const asked = vi.spyOn(DressProxy.re, 'requestClothingInfo').mockResolvedValueOnce(undefined as never);
   await driver.open(ROOM, [DressType.Normal]);
   wear(506012);
@@ -194,7 +194,7 @@ it('keeps a piece that was put on before the saved outfit was loaded', async () 
   ViewMgr.it.popByName(ROOM);
 });
 
-it('removes the mark of new clothes when the player selects another type', async () => {
+it('removes the "new" mark of clothes when the player selects another type', async () => {
   player.tell(CmdCode.NewClothingBc, { clothing: [LANTERN_DRESS] });
   await driver.until(() => DressProxy.re.checkIsNewClothes(LANTERN_DRESS));
   DressUtil.openDressMainView('test');
@@ -206,7 +206,7 @@ it('removes the mark of new clothes when the player selects another type', async
   ViewMgr.it.popByName(ROOM);
 });
 
-it('keeps spaces in the name of a plan, and refuses names that are too long', async () => {
+it("limits the length of an outfit plan's name", async () => {
   DressUtil.openDressMainView('test');
   await dressing();
   const { txtName } = room().viewPlan;
@@ -234,7 +234,7 @@ it('keeps spaces in the name of a plan, and refuses names that are too long', as
   ViewMgr.it.popByName(ROOM);
 });
 
-it('asks before it replaces an entry in the fashion competition', async () => {
+it('asks for confirmation before replacing an entry in the fashion competition', async () => {
   vi.spyOn(dressHooks, 'competitionEntry').mockReturnValue(FIRST);
   const sent: number[][] = [];
   const result = runContest({ type: DressType.Fc, from: 'test', extra: 1 }, async (clothes) => {
@@ -250,7 +250,7 @@ it('asks before it replaces an entry in the fashion competition', async () => {
   expect([await result, sent]).toEqual([null, [[501012, 508012, LANTERN_DRESS]]]);
 });
 
-it('shows each new suit only once when the player skips the rest of a draw', async () => {
+it('shows each new suit only once when the player skips the prizes of a draw', async () => {
   vi.spyOn(dressHooks, 'isFromTen').mockReturnValue(true);
   const [told, ...others] = [502101, 506101, 506102, 508102];
   const drawn = [told!, ...others].map((itemRefId) => ({ itemRefId }));
@@ -263,7 +263,7 @@ it('shows each new suit only once when the player skips the rest of a draw', asy
   expect(driver.views()).toEqual(['MainCityView']);
 });
 
-it('shows the suit dialog once, after the last piece of a complete suit', async () => {
+it('shows the suit dialog once if a reward contains several pieces of a suit', async () => {
   const pieces = DressUtil.getClothesRefById([504102, 505102, 508102]);
   UIHelper.showRewardView(
     pieces.map(({ refId }) => Object.assign(new ItemVO(refId, 1), { itemType: CmdItemType.clothing })),
@@ -278,7 +278,7 @@ it('shows the suit dialog once, after the last piece of a complete suit', async 
   expect(seen).toEqual([...pieces.map(() => 'DressDetailView'), 'DressClothingSuitDialog', 'ItemRewardDialog']);
 });
 
-it('shows both rewards if the second one arrives during the first', async () => {
+it('combines two rewards in one dialog if the second arrives during the first', async () => {
   const clothes = (id: number): ItemVO => Object.assign(new ItemVO(id, 1), { itemType: CmdItemType.clothing });
   const seen: string[] = [];
   UIHelper.showRewardView([clothes(502101), new ItemVO(MONEY, 5)], () => seen.push('first'));
@@ -293,7 +293,7 @@ it('shows both rewards if the second one arrives during the first', async () => 
   expect(seen.sort()).toEqual(['first', 'second']);
 });
 
-it('finishes the login before the figure has loaded', async () => {
+it("finishes the login without waiting for the player's figure to load", async () => {
   const figures = vi.spyOn(SkeletonFile, 'load').mockImplementation(() => {});
   const answered = vi.fn();
   void dressFeature.login![CmdCode.ClothingInfo]!.send().then(answered);

@@ -65,7 +65,7 @@ it('shows icons for the dye shop and the clothes targets in the city', () => {
   );
 });
 
-it('selects the recommended piece, and completes its suit when it is bought', async () => {
+it('opens the clothes shop with the recommended piece selected', async () => {
   await driver.open('FashionCompetitionRecommendDialog', [`${LANTERN}`]);
   await driver.tap('list/0/btnAction');
   await driver.tap('listObtain/0/btnGO');
@@ -102,7 +102,7 @@ it('selects the recommended piece, and completes its suit when it is bought', as
   await driver.closeView('FashionCompetitionRecommendDialog');
 });
 
-it('keeps the goods of the dye shop until the player refreshes them, once for free', async () => {
+it('keeps the goods of the dye shop until the player refreshes them', async () => {
   await go(DYE_WAY, 'ColouredGlazeView');
   const { shelf, boxRefresh } = ViewMgr.it.getMediator('ColouredGlazeView')!.view;
   const onShow = (): number[] => shelf.list.array.map((goods) => (goods as { shopItemId: number }).shopItemId);
@@ -143,7 +143,7 @@ it('refreshes the dye shop daily even if the shop table lacks its refresh rules'
   bring(all);
 });
 
-it('makes the pieces of a workshop suit in order', async () => {
+it('lets the player make the pieces of a workshop suit only in order', async () => {
   await go(WORKSHOP_WAY, 'DesignWorkshopView');
   await driver.tap('list/0');
   await driver.sees('DesignWorkshopMakeView');
@@ -160,7 +160,7 @@ it('makes the pieces of a workshop suit in order', async () => {
   await driver.closeView('DesignWorkshopView');
 });
 
-it('rewards each clothes target once, and closes the view after the last one', async () => {
+it('closes the view of the clothes targets after the last reward is claimed', async () => {
   await go(TARGETS_WAY, 'ClothesTargetView');
   const [player] = world.online();
   const ready = (): number =>
@@ -182,7 +182,7 @@ it('rewards each clothes target once, and closes the view after the last one', a
   expect([506112, 512112].map((piece) => ItemProxy.re.getCount(piece))).toEqual([1, 1]);
 });
 
-it('sells a piece for sale tokens, and closes the view when the sale ends', async () => {
+it('sells a piece of clothing for sale tokens', async () => {
   await go(SALE_WAY, 'DressSale');
   await driver.until(() => ItemProxy.re.getCount(TOKEN) === 10);
   const { cost } = ViewMgr.it.getMediator('DressSale')!.view;

@@ -43,7 +43,7 @@ const page = (): DressSuitUpgradeViewUI => ViewMgr.it.getMediator('DressSuitUpgr
 const isLit = (): boolean => RPMgr.isShow(dressCtrl.getDressSuitBasePath());
 const power = (): number => TalentProxy.re.getTalentPower(LI);
 
-it('turns off the suit badge after the last level that the player can afford', async () => {
+it("hides the suit badge when the player can't afford another level-up", async () => {
   await give(THREAD, 5);
   DressUtil.openDressMainView('test');
   await driver.until(() => driver.views().includes('DressMainView'));
@@ -66,14 +66,14 @@ it('turns off the suit badge after the last level that the player can afford', a
   expect(power()).toBeGreaterThan(before);
 });
 
-it('gives partners a bonus for each complete suit and for each suit that is raised', () => {
+it('defines a bonus for partners for each suit in the design tables', () => {
   const { it: suits } = ClothingSuitRefMgr;
   const gainsNothing = (suit: Suit): boolean =>
     !suits.getAttrRef(suit.refId) || (suits.canLevel(suit) && !suits.canStage(suit.refId));
   expect(suits.getAllRefs().filter(gainsNothing)).toEqual([]);
 });
 
-it("applies the income skill of a suit's stage to the shown and the paid income", async () => {
+it("adds the income bonus of a suit's stage to both the shown and the paid income", async () => {
   (player.record.features.street as Street).shops[SHOP] = { level: 30, workers: 9 };
   await BuildingProxy.re.sendBuildingInfoList();
   const income = (): number[] => [FightUtil.getBuildingTotalDollarProfit(), totalIncome(player)];

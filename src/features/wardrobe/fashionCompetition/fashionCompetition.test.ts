@@ -56,7 +56,7 @@ const wearLanterns = async (): Promise<void> => {
   await driver.tap('btnSave');
 };
 
-it('opens likes on Tuesday noon, or at noon of the day when the server opened', () => {
+it('allows likes from Tuesday noon, on a new server from its first day at noon', () => {
   const rules = { likeTime: 129_600, likeTime2: 43_200 };
   const monday = 100 * DAY;
   expect(likesStartTime(rules, monday, monday)).toBe(monday + 36 * HOUR);
@@ -64,7 +64,7 @@ it('opens likes on Tuesday noon, or at noon of the day when the server opened', 
   expect(likesStartTime(rules, monday, monday + 4 * DAY)).toBe(monday + 4 * DAY + 12 * HOUR);
 });
 
-it('counts recommended pieces twice in the base score of an entry', () => {
+it('counts recommended clothes twice in the score of a competition entry', () => {
   const outfit = lanterns.map((piece) => clothingRows.get(piece)!);
   expect([
     entryBaseScore(outfit, ''),
@@ -73,7 +73,7 @@ it('counts recommended pieces twice in the base score of an entry', () => {
   ]).toEqual([150, 180, 300]);
 });
 
-it('hides the like button while no friend has entered', async () => {
+it('hides the like button if no friend has entered the competition', async () => {
   await driver.open('FashionCompetitionRankView', [2, 2, '', '']);
   await driver.settle();
   const { btnLike, listRank } = ViewMgr.it.getMediator('FashionCompetitionRankView')!.ui;
@@ -81,7 +81,7 @@ it('hides the like button while no friend has entered', async () => {
   await driver.closeView('FashionCompetitionRankView');
 });
 
-it('submits the first entry at once, and asks before changing it', async () => {
+it("asks for confirmation before it replaces the player's competition entry", async () => {
   grant(
     player,
     lanterns.map((id) => ({ id, count: 1 })),
@@ -113,7 +113,7 @@ it('submits the first entry at once, and asks before changing it', async () => {
   expect(await driver.text('lbScore')).toBe(`${Language.fc02}: 120`);
 });
 
-it("refuses clothes that the player doesn't own, and likes before Tuesday noon", async () => {
+it('refuses likes before Tuesday noon, and keeps the like view closed', async () => {
   await expect(re.sendCmdFashionCompetitionDressReqMsg([506104, 508104])).rejects.toBeDefined();
   await re.sendCmdFashionCompetitionQueryReqMsg();
   expect(re.getHasClothes()).toBe(true);
@@ -123,7 +123,7 @@ it("refuses clothes that the player doesn't own, and likes before Tuesday noon",
   expect(topView()).toBe('FashionCompetitionView');
 });
 
-it('names both owners after a like, and shows the next pair a second later', async () => {
+it('shows the next pair of outfits a second after the player has liked one', async () => {
   await advanceTime(26 * HOUR);
   await driver.until(() => isBadgeLit(FC_TO_LIKE_BTN, FC_TO_LIKE_BTN_CAN));
   await driver.tap('btnToLike');
@@ -147,7 +147,7 @@ it('names both owners after a like, and shows the next pair a second later', asy
   await driver.closeView('FashionCompetitionLikeView');
 });
 
-it('likes each friend once a day, and keeps the selected friend', async () => {
+it("lets the player like each friend's outfit only once a day", async () => {
   // Players who were liked in a pair can't be liked again on the same day.
   const friends = botsOf(player)
     .filter(({ id }) => !re.targetIsLike(id))
@@ -195,9 +195,9 @@ it("updates the player's score when a friend likes the entry", async () => {
 });
 
 it.each([
-  ['a round that nobody entered by a tip', 20, [[Language.fc22]], false],
-  ['a round before the first by a sign', 1, [], true],
-])('reports an empty ranking: %s', async (_, round, told, isSigned) => {
+  ['tip if nobody took part in the round', 20, [[Language.fc22]], false],
+  ['placeholder if there was no previous round', 1, [], true],
+])('reports that the previous round has no ranking: %s', async (_, round, told, isSigned) => {
   await driver.open('FashionCompetitionRankView', [1, round, '', '']);
   const tips = vi.spyOn(gameHooks, 'showTips').mockReturnValue();
   await driver.tap('listTime/1');
@@ -208,7 +208,7 @@ it.each([
   await driver.closeView('FashionCompetitionRankView');
 });
 
-it('mails rank rewards on Monday, and keeps the ranking of the past round', async () => {
+it("mails the competition's rank rewards when a new round begins on Monday", async () => {
   const { round } = re.getFcInfo()!;
   await expect(re.sendCmdFashionCompetitionLikeRewardReqMsg()).rejects.toBeDefined();
   const before = driver.views();

@@ -35,7 +35,7 @@ beforeEach(async () => {
   await send(CmdCode.VipModuleChallengeCountList);
 });
 
-it('has the same prices all day and after a restart, and new ones the next day', () => {
+it('keeps the prices of trade goods all day, and changes them the next day', () => {
   const at = (time: number) => allGoods().map((good) => pricesOf({ clock: new Clock(() => time) }, good));
   const now = game.clock.now();
   expect(at(now)).toEqual(at(now + HOUR));
@@ -53,7 +53,7 @@ it('has the same prices all day and after a restart, and new ones the next day',
   }
 });
 
-it('pays the profit that the prices promise, and counts it for the week', async () => {
+it('grants money and silk coins for goods that are sold at a profit', async () => {
   const { clock, player } = game;
   const before = ownedCount(player, MONEY);
   const price = await priceOf(DEW);
@@ -77,7 +77,7 @@ it('pays the profit that the prices promise, and counts it for the week', async 
   expect(weeklyProfit(player, clock.weekOf())).toBe(profit);
 });
 
-it('refuses invalid purchases, sales and trips', async () => {
+it('refuses invalid purchases, sales and trips of the caravan', async () => {
   const { player } = game;
   const { buyItem } = await buy(DEW);
   // Invalid purchases: a good of another town, an outdated price, a negative count, and more than today's stock.
@@ -103,7 +103,7 @@ it('refuses invalid purchases, sales and trips', async () => {
   expect(await refused(CmdCode.SilkRoadStart, { cityRefId: FLOWERS })).toBe(true);
 });
 
-it('carries twenty pieces at most, and fills the first free slot', async () => {
+it('refuses purchases when all twenty cargo slots of the caravan are full', async () => {
   const [seeds, balm] = [await buy(SEEDS), await buy(BALM)];
   for (let i = 0; i < 18; i++) await send(CmdCode.SilkRoadBuy, seeds);
   for (let i = 0; i < 2; i++) await send(CmdCode.SilkRoadBuy, balm);
@@ -115,7 +115,7 @@ it('carries twenty pieces at most, and fills the first free slot', async () => {
   expect(items.map(({ index }) => index)).toEqual(Array.from({ length: 20 }, (_, i) => i + 1));
 });
 
-describe('events on the road', () => {
+describe('caravan events', () => {
   const meet = (eventRefId: number): string => {
     const eventUniqueId = `event ${eventRefId}`;
     caravanOf(game.player).today.events.push({ eventUniqueId, eventRefId, playerLevel: 24 });
@@ -125,21 +125,21 @@ describe('events on the road', () => {
     send(CmdCode.SilkRoadDealEvent, { eventUniqueId, index: 0, giveUp: false, ...choice });
   const [FORK, ERRAND, PEDLAR, DICE] = [1, 4, 5, 7];
 
-  it('adds an event on every second arrival, and removes events at midnight', async () => {
+  it('adds an event on every second arrival in a town, and removes it at midnight', async () => {
     for (const cityRefId of [TEA, FLOWERS, TEA, FLOWERS]) await send(CmdCode.SilkRoadStart, { cityRefId });
     expect((await send(CmdCode.SilkRoadEvent)).event).toHaveLength(2);
     game.clock.leap(12 * HOUR);
     expect((await send(CmdCode.SilkRoadEvent)).event).toEqual([]);
   });
 
-  it('grants the reward of the chosen path, and returns those of the others', async () => {
+  it('grants the reward of the path that the player picks at a fork', async () => {
     const answer = await deal(meet(FORK), { index: 2 });
     expect(answer.selectEventReward.map(({ reward }) => reward[0]!.itemRefId)).toEqual([MONEY, 200011, SILK_COIN]);
     expect(answer).toMatchObject({ index: 2, event: [], reward: [{ itemRefId: SILK_COIN, count: 10 }] });
     expect(ownedCount(game.player, SILK_COIN)).toBe(10);
   });
 
-  it("sends only the player's own partners, and rewards them by their success", async () => {
+  it("rewards a partner's errand depending on its success", async () => {
     const id = meet(ERRAND);
     await expect(deal(id, { talentRefId: 999 })).rejects.toThrow();
     addPartner(game.player, ALI);
@@ -155,7 +155,7 @@ describe('events on the road', () => {
     expect([ownedCount(game.player, MONEY), ownedCount(game.player, 200012)]).toEqual([before - 600, 1]);
   });
 
-  it('takes the stake of a dice game, and pays by the sum of the dice', async () => {
+  it('pays the reward of the dice game depending on the sum of the dice', async () => {
     await expect(deal(meet(DICE))).rejects.toThrow();
     for (let i = 0; i < 12; i++) {
       game.player.record.items[SILK_COIN] = 20;
@@ -166,14 +166,14 @@ describe('events on the road', () => {
     }
   });
 
-  it('refuses to complete an event that was given up', async () => {
+  it('refuses to complete a caravan event that the player gave up', async () => {
     const id = meet(FORK);
     expect(await deal(id, { giveUp: true })).toMatchObject({ giveUp: true, reward: [], event: [] });
     await expect(deal(id)).rejects.toThrow();
   });
 });
 
-it('trades automatically without losses, for 200 to 300 silk coins a day', async () => {
+it('earns 200 to 300 silk coins a day with automatic trade', async () => {
   const { clock, player } = game;
   player.record.items[ENERGY] = 0;
   for (let day = 0; day < 7; day++) {
@@ -196,12 +196,12 @@ it('trades automatically without losses, for 200 to 300 silk coins a day', async
   expect(daily).toBeLessThan(300);
 });
 
-it('has no ranking for weeks before the server opened', async () => {
+it('returns an empty trade ranking for weeks before the server opened', async () => {
   expect((await send(CmdCode.SilkRoadInfo)).lastRankTips).toEqual([]);
   expect(await send(CmdCode.SilkRoadProfitRank, { lastWeek: true, index: 1 })).toMatchObject({ totalSize: 0 });
 });
 
-it("mails the reward for a week's rank once, and broadcasts the top three", async () => {
+it('mails the reward for the weekly trade ranking only once', async () => {
   const { client, clock, player } = game;
   const week = clock.weekOf();
   caravanOf(player).profits[week] = 10 ** 6;

@@ -47,7 +47,7 @@ beforeEach(() => {
 
 const attackStall = (stallRefId: number, talentRefId = TEAM) => send(CmdCode.StallBattle, { stallRefId, talentRefId });
 
-it('pays eight hours of income once, with a bonus for two local partners', async () => {
+it("pays a team's income once, after eight hours at a stall", async () => {
   const stall = freeStall();
   const before = coins();
   const { result, info } = await attackStall(stall);
@@ -64,7 +64,7 @@ it('pays eight hours of income once, with a bonus for two local partners', async
   expect(coins() - before).toBe(21_120);
 });
 
-it('refuses incomplete teams, busy partners and locked areas', async () => {
+it('refuses attacks with incomplete teams or busy partners, and in locked areas', async () => {
   const stall = freeStall();
   expect(await refused(CmdCode.StallBattle, { stallRefId: stall, talentRefId: TEAM.slice(1) })).toBe(true);
   expect(await refused(CmdCode.StallBattle, { stallRefId: stall, talentRefId: [...TEAM.slice(1), 109] })).toBe(true);
@@ -78,7 +78,7 @@ it('refuses incomplete teams, busy partners and locked areas', async () => {
   expect(holdingsOf(game.player)).toHaveLength(2);
 });
 
-it('finds a stall only while six partners are free', async () => {
+it('suggests a stall to attack only while six partners are free', async () => {
   const isFound = async (): Promise<boolean> => {
     const { kfInfo, info } = await send(CmdCode.KfStallSearch);
     return !!(kfInfo ?? info);
@@ -89,7 +89,7 @@ it('finds a stall only while six partners are free', async () => {
   expect(await isFound()).toBe(false);
 });
 
-it("extends a team's time at most three times, and lets the team return early", async () => {
+it("extends a team's time at a stall at most three times", async () => {
   const stall = freeStall();
   await attackStall(stall);
   const before = coins();
@@ -103,7 +103,7 @@ it("extends a team's time at most three times, and lets the team return early", 
   expect(await refused(CmdCode.StallReward, { stallRefId: stall, finish: true })).toBe(true);
 });
 
-it("gives the winner 30% of what a bot's stall has earned", async () => {
+it("gives the winning attacker 30% of the income that a bot's stall has earned", async () => {
   const { player, world } = game;
   const neighbour = botsOf(player).at(-1)!;
   const stall = freeStall();
@@ -147,7 +147,7 @@ it('refuses an attack on a guild member who has just taken the stall', async () 
 const attackNightStall = (index: number, talentRefId = TEAM, refId = GUILD) =>
   send(CmdCode.KfStallBattle, { refId, index, talentRefId });
 
-it("takes a guild's stall star by star, and returns the team on leaving the guild", async () => {
+it("conquers a guild's stall after winning a fight for each of its stars", async () => {
   const { player } = game;
   const [own, rivals] = guildsOnServer(player);
   const members = membersOf(player.world, rivals!).sort((a, b) => a.record.level - b.record.level);
@@ -169,7 +169,7 @@ it("takes a guild's stall star by star, and returns the team on leaving the guil
   expect([holdingsOf(player), coins() - before]).toEqual([[], 1890]);
 });
 
-it('heals wounds on the night market within two hours', async () => {
+it('heals wounded defenders on the night market within two hours', async () => {
   const { player, clock } = game;
   const [strongest] = botsOf(player);
   startHolding(strongest!, { stall: SINGLE, index: 1 }, { partners: [101, 102, 103, 104, 105, 106] });
@@ -192,7 +192,7 @@ it('heals wounds on the night market within two hours', async () => {
   expect([after! < later!, later! < 1, healed]).toEqual([true, true, 1]);
 });
 
-it("moves the income to last week's rankings on Monday", async () => {
+it("moves the players' stall income to last week's rankings on Monday", async () => {
   const { player, clock } = game;
   await attackStall(freeStall());
   await attackNightStall(1, OTHERS, FREE);
@@ -213,7 +213,7 @@ it("moves the income to last week's rankings on Monday", async () => {
   expect(rankingEntries(player, board)).toEqual(places);
 });
 
-it('counts income in the week it was earned, if the player returns days later', async () => {
+it('counts stall income for the week it was earned in, even if collected later', async () => {
   const { clock } = game;
   // Go to Sunday: the test's clock starts on a Monday.
   clock.leap(6 * DAY);
@@ -223,7 +223,7 @@ it('counts income in the week it was earned, if the player returns days later', 
   expect(Number(myRank!.myScore)).toBe(21_120);
 });
 
-it("lets bots attack at most twice a day, and never the player's first stall", async () => {
+it("lets bots attack the player's stalls at most twice a day", async () => {
   const { player, clock } = game;
   await attackStall(freeStall());
   let raids = 0;

@@ -44,7 +44,7 @@ async function startShow(...ids: readonly number[]): Promise<void> {
 
 const uncollectedIncome = async () => Number((await info()).rewards[0]!.count);
 
-it('pays income by the suits on the seats at the time, up to the limit', async () => {
+it('pays income for the suits on display, up to the limit', async () => {
   await startShow(FIREFLIES, ROSE, TEA);
   game.clock.leap(10 * MINUTE);
   const { showInfo, rewards } = await fillSeats();
@@ -60,7 +60,7 @@ it('pays income by the suits on the seats at the time, up to the limit', async (
   await expect(collectIncome()).rejects.toBeDefined();
 });
 
-it('keeps manually chosen suits if the automatic selection is no better', async () => {
+it('keeps the suits on display if the automatic selection is no better', async () => {
   await startShow(FIREFLIES, ROSE, 119);
   await putOnSeat(FIRST, ROSE);
   await putOnSeat(SECOND, 119);
@@ -69,7 +69,7 @@ it('keeps manually chosen suits if the automatic selection is no better', async 
   expect(showInfo!.seatInfos.map(({ suitRefId }) => suitRefId)).toEqual([ROSE, 119, FIREFLIES]);
 });
 
-it('returns borrowed suits after the income of their theme has been counted', async () => {
+it('returns borrowed suits when the theme ends, after counting their income', async () => {
   await startShow();
   const { chooseInfo } = await game.client.send(CmdCode.ClothingSuitShowHelpInfo, {});
   const { targetId, targetName, suitRefId } = chooseInfo[0]!;
@@ -94,7 +94,7 @@ it('returns borrowed suits after the income of their theme has been counted', as
   expect(Number(myRank!.myScore)).toBe(rate);
 });
 
-it('notifies owner and borrower when a suit is requested and lent', async () => {
+it('notifies the owner of a request for a suit, and the borrower of the answer', async () => {
   await startShow(ROSE);
   const [client, friend] = await Client.enter(game.world, 'b');
   friend.record.level = LEVEL;
@@ -113,7 +113,7 @@ it('notifies owner and borrower when a suit is requested and lent', async () => 
   expect(visit.showInfo!.seatInfos[1]).toMatchObject({ suitRefId: FIREFLIES, playerName: friend.record.nickname });
 });
 
-it("doesn't let blocked players ask for suits", async () => {
+it('prevents blocked players from borrowing suits', async () => {
   await startShow(ROSE);
   const [client, other] = await Client.enter(game.world, 'b');
   other.record.level = LEVEL;
@@ -132,7 +132,7 @@ it("doesn't let blocked players ask for suits", async () => {
   expect((await game.client.send(CmdCode.ClothingSuitShowHelpInfo, {})).receive).toEqual([]);
 });
 
-it('adds a request from a different bot on each day of a theme', async () => {
+it('adds a request to borrow a suit from a different bot each day', async () => {
   await startShow(ROSE);
   const asked: number[] = [];
   for (let day = 2; day <= 21; day++) {
@@ -146,27 +146,27 @@ it('adds a request from a different bot on each day of a theme', async () => {
 
 describe('requests to the suit show', () => {
   it.each([
-    ['a suit that is not complete', () => putOnSeat(FIRST, FIREFLIES)],
-    ['one that nobody lent her', () => putOnSeat(FIRST, FIREFLIES, 1_128_000)],
-    ['one that does not fit the theme', () => putOnSeat(FIRST, TEA)],
-    ['the same one twice', () => putOnSeat(FIRST, ROSE).then(() => putOnSeat(FREE, ROSE))],
-    ['a seat that is not there', () => putOnSeat(4, ROSE)],
-    ['to ask herself', () => borrow(game.player.id, ROSE)],
+    ['to display an incomplete suit', () => putOnSeat(FIRST, FIREFLIES)],
+    ['to display a suit that was not lent to the player', () => putOnSeat(FIRST, FIREFLIES, 1_128_000)],
+    ['to display a suit that does not fit the theme', () => putOnSeat(FIRST, TEA)],
+    ['to display the same suit twice', () => putOnSeat(FIRST, ROSE).then(() => putOnSeat(FREE, ROSE))],
+    ['to use a display stand that does not exist', () => putOnSeat(4, ROSE)],
+    ['to borrow a suit from oneself', () => borrow(game.player.id, ROSE)],
     [
-      'to answer what nobody asked',
+      'to answer a borrowing request that does not exist',
       () => game.client.send(CmdCode.ClothingSuitShowHelpOperate, { agree: true, askId: 1_128_000, suitRefId: ROSE }),
     ],
-  ])('refuses %s', async (_, act) => {
+  ])('refuses an invalid request: %s', async (_, act) => {
     await startShow(ROSE, TEA);
     await expect(act()).rejects.toBeDefined();
   });
 
-  it('refuses to fill the seats if the player has no complete suit', async () => {
+  it('refuses the automatic selection if the player has no complete suit', async () => {
     await startShow();
     await expect(fillSeats()).rejects.toBeDefined();
   });
 
-  it('refuses to put on a suit before the show is unlocked', async () => {
+  it('refuses to display a suit before the suit show is unlocked', async () => {
     give(game.player, ROSE);
     await expect(putOnSeat(FREE, ROSE)).rejects.toBeDefined();
     game.clock.leap(HOUR);

@@ -24,9 +24,9 @@ const give = (...ids: number[]): void =>
   );
 
 it.each([
-  ['her first clothes', BASE_CLOTHES, 0, 360],
-  ['with one fitting dress', [HAIR, DRESS, SHOES], 1, 1110],
-  ['a whole fitting suit', LANTERNS, 3, 1782],
+  ['only basic clothes', BASE_CLOTHES, 0, 360],
+  ['one piece that matches the contest', [HAIR, DRESS, SHOES], 1, 1110],
+  ['a complete suit that matches the contest', LANTERNS, 3, 1782],
 ])('returns stars and score of an outfit: %s', (_, clothes, star, total) => {
   give(...LANTERNS);
   const verdict = judge(game.player, clothes, 700201);
@@ -34,7 +34,7 @@ it.each([
   expect([verdict.star, sum]).toEqual([star, total]);
 });
 
-it('judges an outfit by a row that the contest provides', () => {
+it('judges an outfit by rules that the contest passes instead of a stage id', () => {
   const stage = rows(clothingStageRef).get(700201)!;
   give(...LANTERNS);
   const strict = { ...stage, refId: 0, targetScoreRanges: '1782_1783#1783_0' };
@@ -43,17 +43,17 @@ it('judges an outfit by a row that the contest provides', () => {
 });
 
 it.each([
-  ['clothes of others', [HAIR, DRESS]],
-  ['a dress over a skirt', [HAIR, 506012, 504102, 505102]],
-  ['no clothes at all', [HAIR]],
-])('refuses to save or judge %s', async (_, clothingRefId) => {
+  ['clothes that the player does not own', [HAIR, DRESS]],
+  ['a dress together with a skirt', [HAIR, 506012, 504102, 505102]],
+  ['only hair', [HAIR]],
+])('refuses to save or judge an outfit: %s', async (_, clothingRefId) => {
   give(504102, 505102);
   const { ClothingSaveCustomizeInfo } = CmdCode;
   await expect(game.client.send(ClothingSaveCustomizeInfo, { index: 1, clothingRefId })).rejects.toBeDefined();
   expect(() => judge(game.player, clothingRefId, 700201)).toThrow();
 });
 
-it("splits a suit item into its pieces, and grants the suit's reward once", async () => {
+it('completes a suit when the player receives its suit item', async () => {
   give(500101);
   expect(LANTERNS.map((piece) => ownedCount(game.player, piece))).toEqual([1, 1, 1, 1, 1]);
   expect(ownedCount(game.player, 500101)).toBe(0);
@@ -63,7 +63,7 @@ it("splits a suit item into its pieces, and grants the suit's reward once", asyn
   await expect(game.client.send(CmdCode.ClothingSuitReward, { refId: 101 })).rejects.toBeDefined();
 });
 
-it('sells slots for saved outfits up to the limit, each at its own price', async () => {
+it('sells slots for saved outfits up to the limit, at rising prices', async () => {
   const spent: number[] = [];
   game.player.record.items[DIAMONDS] = 1000;
   for (let i = 0; i < 5; i++) {
@@ -75,7 +75,7 @@ it('sells slots for saved outfits up to the limit, each at its own price', async
   await expect(game.client.send(CmdCode.ClothingUnlockIndex, {})).rejects.toBeDefined();
 });
 
-it('shows players in their favourite outfit, and each bot in a different one', async () => {
+it('shows players in the saved outfit that they marked as their favourite', async () => {
   give(DRESS);
   const clothingRefId = [HAIR, DRESS, SHOES];
   await game.client.send(CmdCode.ClothingSaveCustomizeInfo, { index: 2, clothingRefId });

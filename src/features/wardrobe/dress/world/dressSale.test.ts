@@ -20,7 +20,7 @@ const order = (refId: number, productId: number) =>
   });
 const has = (...ids: number[]) => ids.map((id) => ownedCount(game.player, id));
 
-it('opens from day 5 to 11, and removes leftover tokens when it closes', async () => {
+it('keeps the clothes sale and its tokens available from day 5 to 11', async () => {
   const { clock, client } = game;
   const isOpen = () =>
     look().then(
@@ -37,7 +37,7 @@ it('opens from day 5 to 11, and removes leftover tokens when it closes', async (
   expect(days).toEqual([5, 6, 7, 8, 9, 10, 11, 19]);
 });
 
-it('sells each piece once, and adds a gift to the fifth', async () => {
+it('adds a gift to the fifth piece that the player buys in the clothes sale', async () => {
   const { clock, player } = game;
   clock.leap(4 * DAY);
   await look();
@@ -52,7 +52,7 @@ it('sells each piece once, and adds a gift to the fifth', async () => {
   expect(has(COAT, SHIRT, SKIRT, SOCKS, SHOES, BROCADE, TOKEN)).toEqual([1, 1, 1, 1, 1, 10, 10]);
 });
 
-it('refuses a wrong price, and delivers a payment that arrives after the end', async () => {
+it('delivers paid clothes even if the payment arrives after the end of the sale', async () => {
   const { clock, player, world } = game;
   await expect(order(1, 1030)).rejects.toBeDefined();
   clock.leap(4 * DAY);

@@ -16,7 +16,7 @@ const give = (id: number, count = 1): void => void grant(game.player, [{ id, cou
 const feed = (refId: number, itemId: number, count: number) =>
   game.client.send(CmdCode.SuitLevelUp, { refId, items: [{ itemId, count }] });
 
-it('raises partner power with each piece, the whole suit and its levels', async () => {
+it("raises a partner's power with clothes, complete suits and suit levels", async () => {
   addPartner(game.player, LI);
   const powers = [powerOf(game.player, LI)];
   const measure = (): unknown => powers.push(powerOf(game.player, LI));
@@ -30,7 +30,7 @@ it('raises partner power with each piece, the whole suit and its levels', async 
   expect(powers).toEqual([...new Set(powers)].sort((a, b) => a - b));
 });
 
-it('levels up a suit to the maximum of its stage, then requires the next stage', async () => {
+it("requires the next stage to level up a suit beyond its stage's maximum", async () => {
   give(LANTERN_SUIT);
   give(BROCADE, 5);
   const { levelInfo } = await feed(LANTERNS, BROCADE, 4);
@@ -45,12 +45,12 @@ it('levels up a suit to the maximum of its stage, then requires the next stage',
 });
 
 it.each([
-  ['a suit that is not complete', LANTERNS, THREAD, 1],
-  ['what is no food for clothes', TEA, FIREWORK, 1],
-  ['more than she has', TEA, THREAD, 9],
-  ['nothing', TEA, THREAD, 0],
-  ['less than nothing', TEA, THREAD, -5],
-])('refuses to level up a suit, and takes no items: %s', async (_, suit, food, count) => {
+  ['incomplete suit', LANTERNS, THREAD, 1],
+  ['item of the wrong kind', TEA, FIREWORK, 1],
+  ['more items than the player owns', TEA, THREAD, 9],
+  ['no items', TEA, THREAD, 0],
+  ['negative number of items', TEA, THREAD, -5],
+])('takes no items when the level-up of a suit is refused: %s', async (_, suit, food, count) => {
   give(TEA_SUIT);
   give(THREAD, 5);
   give(FIREWORK, 5);
@@ -58,7 +58,7 @@ it.each([
   expect([ownedCount(game.player, THREAD), ownedCount(game.player, FIREWORK)]).toEqual([5, 5]);
 });
 
-it('refuses to upgrade a suit without levels and stages, and takes no items', async () => {
+it('refuses to upgrade suits that have neither levels nor stages', async () => {
   give(BOOK_SUIT);
   give(THREAD, 9);
   give(FIREWORK, 9);

@@ -10,7 +10,7 @@ const PIECE = 502109;
 const game = setUpPlayer();
 const make = (refId: number) => game.client.send(CmdCode.DesignWorkShopMakeClothes, { refId });
 
-it('makes each piece once and in order, after the suit has unlocked', async () => {
+it('makes the pieces of an unlocked workshop suit in order, each only once', async () => {
   const { player, client } = game;
   Object.assign(player.record.items, { [DRAWING]: 5, [THREAD]: 100 });
   await expect(make(CAP)).rejects.toBeDefined();
