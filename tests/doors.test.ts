@@ -3,7 +3,7 @@ import { functionForeshowRef, functionOpenRef, getAwayRef, playerLevelRef } from
 import type { Panel } from '#engine/ui/Panel';
 import { chatLinks } from '#features/people/chat/links';
 import { gameServerMsgRef } from '#features/people/chat/tables';
-import { openFunction } from '#features/town/funcOpen/world/levels';
+import { unlockFeature } from '#features/town/funcOpen/world/levels';
 import type { MainCityPage } from '#features/town/mainCity/view/MainCityPage';
 import { host } from '#framework/config/host';
 import { AppFacade } from '#framework/facade/AppFacade';
@@ -298,7 +298,7 @@ const PREPARATIONS: Readonly<Record<number, () => unknown>> = {
     driver.answer(CmdCode.RetrieveInfo, { list: [{ refId: 1, days: 1, rewards: [{ itemRefId: BRICK, count: 1 }] }] });
     return driver.askAgain(CmdCode.RetrieveInfo);
   },
-  5106: () => openFunction(player, 5106),
+  5106: () => unlockFeature(player, 5106),
   5117: inHost('isMiniGame'),
   5118: inHost('isMiniGame'),
   5119: inHost('isMiniGame'),

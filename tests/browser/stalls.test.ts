@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { holdingsOf, markets, STALL_COIN } from '#features/trade/stall/world/stalls/holdings';
+import { holdingsOf, marketsOf, STALL_COIN } from '#features/trade/stall/world/stalls/holdings';
 import { Clock, HOUR } from '#world/Clock';
 import { grant, ownedCount } from '#world/kit/goods';
 import { recalculatePower, talentsOf } from '#world/kit/partners';
@@ -34,7 +34,7 @@ beforeAll(async () => {
   await dora.enters('dora');
   lina = await openGamePage({ address: world.url });
   await lina.enters('lina');
-  for (const market of markets(world.played[0]!)) market.holdings = [];
+  for (const market of marketsOf(world.played[0]!)) market.holdings = [];
 });
 afterAll(async () => {
   await dora?.close();

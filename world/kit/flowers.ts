@@ -1,4 +1,4 @@
-import { bloomingEffects, replaceFlower, wiltsAt } from '#features/business/building/FlowerRules';
+import { bloomingEffects, flowerWiltTime, replaceFlower } from '#features/business/building/FlowerRules';
 import { buildingFlowerConfigRef, buildingFlowerRef } from '#features/business/building/tables';
 import type { MessageBody } from '#protocol/message';
 import type { CmdBuildingFlowerVO, CmdFlowerAddVO, CmdPlayerPersonality } from '#protocol/net';
@@ -49,7 +49,7 @@ export const flowersGivenToday = (player: Player): Record<number, number> =>
   resetDaily(garden(player).today, player.world, { to: {} }).to;
 
 const bloomingIn = (player: Player, shop: number): FlowerGift[] =>
-  (garden(player).shops[shop] ?? []).filter((flower) => wiltsAt(flower, flowerOf) > player.world.clock.now());
+  (garden(player).shops[shop] ?? []).filter((flower) => flowerWiltTime(flower, flowerOf) > player.world.clock.now());
 
 /** Latest flower from each player who gave one. */
 export const latestFlowers = (player: Player): readonly FlowerGift[] => garden(player).latest;

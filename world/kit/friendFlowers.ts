@@ -1,4 +1,4 @@
-import { ePower } from '#features/contests/spokesman/SpokesmanRules';
+import { PenaltyType } from '#features/contests/spokesman/SpokesmanRules';
 import { hasPenalty } from '#features/contests/spokesman/world/powers';
 import { CHARM, parseFlowerEffect } from '#features/people/friend/FlowerRules';
 import { CmdCode } from '#protocol/codes';
@@ -54,7 +54,7 @@ const returnFlowers = defineReaction(
 export function giveFlowers(from: Player, to: Player, item: number, count: number): void {
   if (!friendshipOf(from, to)) throw new Refusal('成为好友后才能送花');
   requireNotBlocked(from, to);
-  if (hasPenalty(from, ePower.restriction)) throw new Refusal('代言人请你先别送花');
+  if (hasPenalty(from, PenaltyType.restriction)) throw new Refusal('代言人请你先别送花');
   deliver(from, to, item, count);
   recordAction(from, 'flower');
   returnFlowers(to, { to: from.id, item, count }, (HOUR * (1 + (to.id % 5))) / 6);

@@ -1,12 +1,12 @@
 import { playerLevelRef } from '#data/ref/tables/tables';
-import { levelToUnlock } from '#features/business/building/BuildingRules';
+import { shopUnlockLevel } from '#features/business/building/BuildingRules';
 import { type AttributeTriple, mergeTriples } from '#features/partners/fight/AttributeRules';
 import * as skills from '#features/partners/talent/SkillRules';
 import * as strength from '#features/partners/talent/StrengthRules';
 import { type Talent, vipLineUpPositions } from '#features/partners/talent/TalentRules';
 import * as tables from '#features/partners/talent/tables';
 import { vipLevelRef } from '#features/payments/vip/tables';
-import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { isFeatureOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eAttributeType } from '#framework/enums/talents';
 import { CmdCode } from '#protocol/codes';
@@ -88,7 +88,7 @@ function seatBotPartners(talents: readonly Talent[], level: number): Partial<Par
   const seats: Record<number, number[]> = {};
   for (const [i, talent] of talents.entries()) {
     const shop = i + 1;
-    if (levelToUnlock(shop) >= level) break;
+    if (shopUnlockLevel(shop) >= level) break;
     talent.buildingRefId = shop;
     seats[shop] = [talent.talentRefId!, ...Array(SEATS_PER_SHOP - 1).fill(0)];
   }
@@ -127,7 +127,7 @@ export function addPartner(player: Player, id: number, announce = afterResponse)
   const newTalent = createTalent(id);
   // New players aren't told to fill their line-up, so add the partner if the line-up is unlocked and not full.
   newTalent.onBattle =
-    isFunctionOpen(player, eOpenRefId.talentFormation) && lineUpOf(player).length < maxLineUpSize(player);
+    isFeatureOpen(player, eOpenRefId.talentFormation) && lineUpOf(player).length < maxLineUpSize(player);
   memory(player).talents.push(newTalent);
   recalculatePower(player);
   announce(() => player.tell(CmdCode.TalentActiveBc, { newTalent }));

@@ -4,7 +4,7 @@ import { industryLevelRef } from '#features/business/building/tables';
 import { openShopIds, totalIncome } from '#features/business/building/world/buildings';
 import { shopItemRef } from '#features/goods/shop/tables';
 import { stageRef } from '#features/story/mainline/tables';
-import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { isFeatureOpen } from '#features/town/funcOpen/world/levels';
 import { mainTaskRef } from '#features/town/task/tables';
 import { clothingRef } from '#features/wardrobe/dress/tables';
 import { eUP_AND_DOWN } from '#framework/enums/buildings';
@@ -119,7 +119,7 @@ export class Newcomer {
   }
 
   protected has(fnId: number): boolean {
-    return isFunctionOpen(this.player, fnId);
+    return isFeatureOpen(this.player, fnId);
   }
 
   /** Sends a request. Resolves to null if the server refuses it. */

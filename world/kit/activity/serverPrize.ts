@@ -1,4 +1,4 @@
-import { serverStandings } from '#features/contests/kfContest/KfContestRules';
+import { rankServers } from '#features/contests/kfContest/KfContestRules';
 import { findRankBand } from '#features/contests/rankContest/ContestRules';
 import type { MessageBody } from '#protocol/message';
 import type { CmdItemVO } from '#protocol/net';
@@ -26,7 +26,7 @@ export function serverPrize<R extends Run>(bandsIn: (run: R) => readonly Band[])
   function owed(run: R): Goods[] {
     const { player, ranking, server } = run;
     const { serverId } = player.record;
-    const own = serverStandings(serversInArea(serverId), ranking.list()).find((one) => one.serverId === serverId);
+    const own = rankServers(serversInArea(serverId), ranking.list()).find((one) => one.serverId === serverId);
     return server.isPaid || !own?.value ? [] : resolveGoods(findRankBand(bandsIn(run), own.rank)?.reward ?? '');
   }
   return {

@@ -89,7 +89,7 @@ export function affordableWorkerCount(
 }
 
 /** Level that the previous shop must reach before this shop is for sale; 0 for the first shop. */
-export const levelToUnlock = (shop: number): number => (shop === 1 ? 0 : 2 * shop - 1);
+export const shopUnlockLevel = (shop: number): number => (shop === 1 ? 0 : 2 * shop - 1);
 
 /** Finds the reward of an event for the player's level. `levelRange` is "from_to", including both levels. */
 export const findEventReward = <R extends { readonly eventRefId?: number; readonly levelRange?: string }>(

@@ -15,7 +15,7 @@ import { BuildingRefMgr } from './BuildingRefs';
 import { bloomingEffects, replaceFlower, shopForFlower } from './FlowerRules';
 import { IndustryRefMgr } from './IndustryRefs';
 
-type Vases = CmdFlowerAddVO;
+type ShopFlowers = CmdFlowerAddVO;
 
 /** Flowers that the player has given and received. */
 export class FlowerInfoVO {
@@ -24,7 +24,7 @@ export class FlowerInfoVO {
   sendPlayers = new Set<number>();
   /** Latest flower from each other player, for any of the shops. */
   private readonly records = new KeyedList<CmdFlowerGiftVO>(({ playerId }) => playerId);
-  private readonly effects = new KeyedList<Vases>(({ buildingId }) => buildingId);
+  private readonly effects = new KeyedList<ShopFlowers>(({ buildingId }) => buildingId);
   /**
    * Total number of flowers that the player gave to each other player, by kind. `allGet` counts the received flowers.
    */
@@ -69,7 +69,7 @@ export class FlowerInfoVO {
 
   // Flowers in the shops
 
-  getEffectInfo(): KeyedList<Vases> {
+  getEffectInfo(): KeyedList<ShopFlowers> {
     return this.effects;
   }
 
@@ -77,18 +77,18 @@ export class FlowerInfoVO {
    * Income bonuses of the flowers that count in a shop, in ten-thousandths, highest first. Pass `others` for another
    * player's shop.
    */
-  getIndustryEffects(building: number, others?: readonly Vases[]): number[] {
+  getIndustryEffects(building: number, others?: readonly ShopFlowers[]): number[] {
     const { it } = IndustryRefMgr;
     const vases = others ? others.find(({ buildingId }) => buildingId === building) : this.effects.get(building);
     const room = it.getFlowerConfigRef(building)?.recLimit ?? 0;
     return bloomingEffects(vases?.effectRecord ?? [], (kind) => it.getFlowerRef(kind), room, TimerUtils.serverTime);
   }
-  getIndustryEffect(building: number, others?: readonly Vases[]): number {
+  getIndustryEffect(building: number, others?: readonly ShopFlowers[]): number {
     return this.getIndustryEffects(building, others).reduce((sum, effect) => sum + effect, 0);
   }
 
   /** Selects the shop of another player for the next flower, or 0 if there is no room. See `shopForFlower`. */
-  getCanGiveflowerIndustry(effects: readonly Vases[], industry: readonly CmdOtherIndustryVO[]): number {
+  getCanGiveflowerIndustry(effects: readonly ShopFlowers[], industry: readonly CmdOtherIndustryVO[]): number {
     return shopForFlower(
       BuildingRefMgr.it
         .getAllRefs()

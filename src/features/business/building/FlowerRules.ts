@@ -20,13 +20,13 @@ type FlowerOf = (kind: number) => Flower | null | undefined;
 export const flowerEffect = (flower: Flower | null | undefined): number =>
   Number(flower?.addEffect?.split('_')[1] ?? 0);
 
-export const wiltsAt = ({ sendTime, flowerRefId }: Gift, flowerOf: FlowerOf): number =>
+export const flowerWiltTime = ({ sendTime, flowerRefId }: Gift, flowerOf: FlowerOf): number =>
   longToNumber(sendTime) + Second * (flowerOf(flowerRefId)?.duration ?? 0);
 
 /** Income bonuses that a shop gets from flowers, highest first. Only the best `room` flowers in bloom count. */
 export const bloomingEffects = (gifts: readonly Gift[], flowerOf: FlowerOf, room: number, now: number): number[] =>
   gifts
-    .filter((gift) => wiltsAt(gift, flowerOf) > now)
+    .filter((gift) => flowerWiltTime(gift, flowerOf) > now)
     .map(({ flowerRefId }) => flowerEffect(flowerOf(flowerRefId)))
     .filter((effect) => effect > 0)
     .sort((a, b) => b - a)

@@ -16,7 +16,7 @@ import type { MessageBody } from '#protocol/message';
 import type { CmdBuildingFlowerVO, CmdBuildingFurnitureVO, CmdFlowerGiftVO } from '#protocol/net';
 import { decorationValue } from './BuildingRules';
 import { FlowerInfoVO } from './FlowerInfoVO';
-import { giverNames, wiltsAt } from './FlowerRules';
+import { flowerWiltTime, giverNames } from './FlowerRules';
 import { IndustryRefMgr } from './IndustryRefs';
 
 declare module '#framework/facade/EventMap' {
@@ -150,7 +150,7 @@ export class IndustryProxy extends StateProxy<Inside> {
  * second share one notification.
  */
 function remindOfEnd(flower: CmdFlowerGiftVO): void {
-  const end = wiltsAt(flower, (kind) => IndustryRefMgr.it.getFlowerRef(kind));
+  const end = flowerWiltTime(flower, (kind) => IndustryRefMgr.it.getFlowerRef(kind));
   if (end > TimerUtils.serverTime) {
     ExpireTimerProxy.re.add(end, { name: NotifyName.IndustryFlowerEnd, body: flower });
   }

@@ -194,7 +194,7 @@ export function freeSeat(seats: Seats, actor: ActorIndustry): Seat | undefined {
 function take(scene: Node, slot: number, actor: ActorIndustry, { direction, index, x, y, hide }: Seat): void {
   actor.isPlaced = true;
   actor.changeDirection(direction ? ActorDirection.Right : ActorDirection.Left);
-  putBeside(scene, slot, actor, index);
+  insertAtSlotLayer(scene, slot, actor, index);
   actor.pos(x, y);
   actor.isHidden = hide;
   actor.setAlpha(alphaOf(actor));
@@ -203,7 +203,7 @@ function take(scene: Node, slot: number, actor: ActorIndustry, { direction, inde
 /**
  * Adds a character to the scene, `index` layers in front of the slot's first image, or behind the image if negative.
  */
-export function putBeside(scene: Node, slot: number, actor: Node, index: number): void {
+export function insertAtSlotLayer(scene: Node, slot: number, actor: Node, index: number): void {
   const anchor = scene.getChildByName(`${slot}_1`);
   if (!anchor) return;
   scene.addChild(actor);

@@ -7,7 +7,7 @@ import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
 import { DialogueBehavior } from '#kit/map/actor/behaviors';
 import type { IndustryScene1UI } from '#ui/industry/scene/IndustryScene1';
 import { ActorIndustry, PERSON_SCALE } from './ActorIndustry';
-import { behaviorHandle, getRole, initPos, putBeside } from './behaviour';
+import { behaviorHandle, getRole, initPos, insertAtSlotLayer } from './behaviour';
 import { customerSeats, type Seat, type Seats, staffPositions } from './seats';
 
 /** Row of the shop's map with the wall and the door. Smaller rows are outside, in the street. */
@@ -58,7 +58,7 @@ export function interior(Layout: new () => IndustryScene1UI, building: number, f
         actor.isPlaced = true;
         actor.scale(station.direction ? PERSON_SCALE : -PERSON_SCALE, PERSON_SCALE);
         actor.pos(station.x, station.y);
-        putBeside(this, furniture, actor, station.index);
+        insertAtSlotLayer(this, furniture, actor, station.index);
         clock.once(Second * MathUtil.randomInt(3, 5), actor, () => this.addDialogueBehavior(actor));
       }
     }

@@ -20,7 +20,7 @@ export const celebrationPay = (row: CelebrationRow, income: number, score: numbe
   (income * row.rewardMinute * score) / scoreRangeOf(row)[0];
 
 /** Lowest and highest amount of money that a celebration can pay at this VIP level and income. */
-export function estimateCelebration(
+export function celebrationPayRange(
   rows: readonly CelebrationRow[],
   vipLevel: number,
   income: number,

@@ -8,7 +8,7 @@ import { driver } from '#tests/driver/headless';
 import { startTestGame } from '#tests/driver/play';
 import { grant, MONEY, ownedCount } from '#world/kit/goods';
 import { setStartLevel } from '#world/testing/past';
-import { type CelebrationRow, estimateCelebration } from './MarketingRules';
+import { type CelebrationRow, celebrationPayRange } from './MarketingRules';
 import { BuildingMarketView } from './view/BuildingMarketView';
 
 const POINTS = 100009;
@@ -26,7 +26,7 @@ it.each([
   ['VIP 0 gets only the first celebration', 0, [2000, 2600]],
   ['VIP 5 can get three celebrations', 5, [1000, 3900]],
 ])('estimates the lowest and highest payout of a celebration: %s', (_, vip, promised) => {
-  expect(estimateCelebration([row(1, 3, 20), row(2, 4, 10), row(3, 5, 30), row(4, 6, 90)], vip, 100)).toEqual(promised);
+  expect(celebrationPayRange([row(1, 3, 20), row(2, 4, 10), row(3, 5, 30), row(4, 6, 90)], vip, 100)).toEqual(promised);
 });
 
 /** Position, scale and width of each node on the street, to check that the fireworks restore them. */

@@ -1,5 +1,5 @@
 /** Number of partners who work in a factory or go on a raid. */
-export const TEAM_SIZE = 5;
+export const FACTORY_TEAM_SIZE = 5;
 /** Loss through each raid if the player ends the production early, in percent of the output. */
 const EARLY_LOSS = 5;
 
@@ -34,11 +34,11 @@ export const findRaidTier = <R extends { readonly powerRange: string }>(
 export const topTeamPower = (powers: readonly number[]): number =>
   [...powers]
     .sort((a, b) => b - a)
-    .slice(0, TEAM_SIZE)
+    .slice(0, FACTORY_TEAM_SIZE)
     .reduce((sum, power) => sum + power, 0);
 
 /** Lists the members of a team: the first `size` partners by descending id, then a 0 for each free position. */
-export const padTeam = (partners: readonly number[] = [], size = TEAM_SIZE): number[] =>
+export const padTeam = (partners: readonly number[] = [], size = FACTORY_TEAM_SIZE): number[] =>
   Array.from({ length: size }, (_, place) => partners[place] ?? 0).sort((a, b) => b - a);
 
 export const isTeamFull = (team: readonly number[]): boolean => team.every((id) => id > 0);

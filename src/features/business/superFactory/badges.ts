@@ -6,7 +6,7 @@ import { CmdCode } from '#protocol/codes';
 import { SuperFactoryState } from '#protocol/net';
 import { SuperFactoryProxy } from './SuperFactoryProxy';
 import { type SuperFactoryRef, SuperFactoryRefMgr } from './SuperFactoryRefs';
-import { TEAM_SIZE } from './SuperFactoryRules';
+import { FACTORY_TEAM_SIZE } from './SuperFactoryRules';
 import { SuperFactoryUtil } from './SuperFactoryUtil';
 
 const nameOf = (refId: number): string => `RP_${refId}`;
@@ -19,7 +19,7 @@ export const RPSuperFactoryPath = {
 function needsAttention(row: SuperFactoryRef): boolean {
   const { state } = SuperFactoryProxy.re.recordOf(row.refId);
   if (!SuperFactoryUtil.isOpen(row) || state === SuperFactoryState.producing) return false;
-  return state === SuperFactoryState.canReceived || SuperFactoryUtil.freeWorkers().length >= TEAM_SIZE;
+  return state === SuperFactoryState.canReceived || SuperFactoryUtil.freeWorkers().length >= FACTORY_TEAM_SIZE;
 }
 
 const { SuperFactoryInfo, SuperFactoryStart, SuperFactoryComplete, PlayerBc, TalentList } = CmdCode;

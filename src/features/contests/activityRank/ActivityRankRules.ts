@@ -19,7 +19,7 @@ import {
 
 export type ForwardRankConfig = RowOf<typeof kfForwardRankConfigRef>;
 export type ForwardRankBand = RowOf<typeof kfForwardRankActivityRef>;
-export type Tier = RowOf<typeof kfForwardRankBenefitRef>;
+export type DiscountTier = RowOf<typeof kfForwardRankBenefitRef>;
 
 type Read = <C extends Columns>(table: Table<C>) => readonly Row<C>[];
 
@@ -106,13 +106,13 @@ export function assignRanks(scores: readonly number[], places: readonly ForwardR
 }
 
 /** First discount tier that the player can still buy, or the last tier if all are sold out. */
-export const currentTier = <T extends Pick<Tier, 'refId' | 'buyLimit'>>(
+export const currentTier = <T extends Pick<DiscountTier, 'refId' | 'buyLimit'>>(
   tiers: readonly T[],
   bought: (refId: number) => number,
 ): T | undefined => tiers.find(({ buyLimit, refId }) => bought(refId) < buyLimit) ?? tiers.at(-1);
 
 /** Fill level of the progress bar for the discount tiers, from 0 to 1. Each of the first four tiers fills a quarter. */
-export function tierProgress(tiers: readonly Pick<Tier, 'buyLimit'>[], bought: number): number {
+export function tierProgress(tiers: readonly Pick<DiscountTier, 'buyLimit'>[], bought: number): number {
   let before = 0;
   const shares = tiers.map(({ buyLimit }) => {
     const share = Math.min(Math.max(0, bought - before) / buyLimit, 1) / 4;

@@ -10,7 +10,7 @@ import type {
 } from '#protocol/net';
 import { activeForwardConfig, type ForwardRankConfig, rowsOfConfig } from './ActivityRankRules';
 
-export interface Standing {
+export interface ForwardRankStanding {
   /** Players who have a rank. Empty ranks have no entry. */
   readonly infos: readonly CmdForwardRankPlayerInfo[];
   readonly myRankInfo: CmdForwardRankMyInfo | null;
@@ -19,7 +19,7 @@ export interface Standing {
 type Rows = ReturnType<typeof rowsOfConfig>;
 
 /** State of the daily spending contest, with today's rows of the design tables. */
-export class ForwardRankVO implements Standing {
+export class ForwardRankVO implements ForwardRankStanding {
   declare readonly activity: DynamicActivityVO;
   declare readonly configs: readonly ForwardRankConfig[];
   lotteryInfo: CmdDiamondConsumeInfo | null = null;

@@ -1,6 +1,6 @@
 import { FightProxy } from '#features/story/battle/FightProxy';
 import { FightType } from '#features/story/battle/FightType';
-import { battleReport } from '#features/story/battle/samples';
+import { sampleBattleReport } from '#features/story/battle/samples';
 import { CmdArenaChallengeRspMsg, CmdArenaFastChallengeRspMsg, CmdItemVO } from '#protocol/net';
 import { ArenaProxy } from './ArenaProxy';
 import { GUEST_AVATARS } from './ArenaRules';
@@ -17,7 +17,7 @@ function prepare(isVictory: boolean): void {
   const reward = items([COIN, isVictory ? 20 : 10]);
   const answer = CmdArenaChallengeRspMsg.encode({ rank, reward }).finish();
   ArenaProxy.re.keepChallenge(CmdArenaChallengeRspMsg.decode(answer));
-  const fightReport = battleReport(isVictory);
+  const fightReport = sampleBattleReport(isVictory);
   Object.assign(fightReport.enemyLineup!.player!, { nickname: '画师知秋', figure: `${GUEST_AVATARS[2]}` });
   Object.assign(FightProxy.re, { fightReport, fightType: FightType.land });
 }

@@ -1,7 +1,7 @@
 import { CommonMyRankVO, CommonRankVO } from '#features/contests/rank/CommonRankVO';
 import { AccountManager } from '#platform/login/AccountManager';
 import type { CmdKfRankRspInfo } from '#protocol/net';
-import { type ServerStanding, serverStandings } from './KfContestRules';
+import { rankServers, type ServerStanding } from './KfContestRules';
 
 /** Rankings of players and of servers in a cross-server contest. A server's score is the sum of its players' scores. */
 export class KFChallengeRankListVO {
@@ -17,7 +17,7 @@ export class KFChallengeRankListVO {
     const own = AccountManager.it.getLoginServer()?.id;
     this.serverIds = serverIds;
     this.personList = rankInfos.map((info, index) => new CommonRankVO(info, rankType, index + 1));
-    this.serverList = serverStandings(serverIds, rankInfos);
+    this.serverList = rankServers(serverIds, rankInfos);
     this.selfPersonInfo = myRank && new CommonMyRankVO(myRank, rankType);
     this.selfServerInfo = this.serverList.find(({ serverId }) => serverId === own);
   }

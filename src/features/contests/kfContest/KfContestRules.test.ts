@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { firstConfig, serverStandings } from './KfContestRules';
+import { firstConfig, rankServers } from './KfContestRules';
 
 const person = (serverId: number, playerScore: number, extInfo = '') => ({ serverId, playerScore, extInfo });
 
@@ -25,13 +25,13 @@ it.each([
   ],
   ['players of other servers are ignored', [1], [person(11, 9), person(1, 2)], [[1, 2]]],
 ] as const)('ranks servers by the total score of their players: %s', (_, serverIds, people, expected) => {
-  const standings = serverStandings(serverIds, people);
+  const standings = rankServers(serverIds, people);
   expect(standings.map(({ serverId, value }) => [serverId, value])).toEqual(expected);
   expect(standings.map(({ rank }) => rank)).toEqual(expected.map((_, index) => index + 1));
 });
 
 it("sums the best scores of a server's players", () => {
-  const [own] = serverStandings([1], [person(1, 1, '30'), person(1, 1), person(1, 1, '{}'), person(1, 1, '12')]);
+  const [own] = rankServers([1], [person(1, 1, '30'), person(1, 1), person(1, 1, '{}'), person(1, 1, '12')]);
   expect(own!.history).toBe(42);
 });
 

@@ -24,7 +24,7 @@ export interface ServerStanding {
 export const parseBestScore = (extInfo?: string | null): number => Number.parseInt(extInfo ?? '', 10) || 0;
 
 /** Ranks servers by the total score of their listed players, then by id. */
-export function serverStandings(serverIds: readonly number[], people: readonly Scored[]): ServerStanding[] {
+export function rankServers(serverIds: readonly number[], people: readonly Scored[]): ServerStanding[] {
   const sum = (serverId: number, of: (one: Scored) => number): number =>
     people.filter((one) => one.serverId === serverId).reduce((all, one) => all + of(one), 0);
   return [...new Set(serverIds)]

@@ -5,7 +5,7 @@ import { serverName } from '#features/contests/rank/serverName';
 import { RankStageRewardProxy } from '#features/contests/rankContest/RankStageRewardProxy';
 import { GuildProxy } from '#features/guilds/guild/GuildProxy';
 import { eGuildLog } from '#features/guilds/guild/GuildRules';
-import { findTipTarget } from '#features/town/change/tipTargets';
+import { findTipTarget } from '#features/town/change/tipTargetFinders';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { NetRefusal } from '#framework/net/NetRefusal';

@@ -6,10 +6,10 @@ import { RankProxy } from './RankProxy';
  * them.
  */
 export async function clothesOf({ data }: CommonRankVO): Promise<readonly number[]> {
-  return data.look ? data.look.clothingRefId : clothesOfPlayer(data.presidentId || data.playerId);
+  return data.look ? data.look.clothingRefId : loadPlayerClothes(data.presidentId || data.playerId);
 }
 
-export async function clothesOfPlayer(playerId: number): Promise<readonly number[]> {
+export async function loadPlayerClothes(playerId: number): Promise<readonly number[]> {
   const { clothingInfo } = await RankProxy.re.sendGetPlayerClothing(playerId);
   return clothingInfo?.look?.clothingRefId ?? [];
 }

@@ -10,7 +10,7 @@ import {
   type CmdSpokesmanRedPacketRecord,
   type CmdSpokesmanRedPacketVO,
 } from '#protocol/net';
-import { ePower, penaltyDuration, spokesmanConfig } from './SpokesmanRules';
+import { PenaltyType, penaltyDuration, spokesmanConfig } from './SpokesmanRules';
 
 /** Name of the column in `spokesmanRef` that contains the daily limit, for each count. */
 const LIMITS = {
@@ -133,35 +133,36 @@ export class SpokesmanInfoVO {
 
   /** Remaining time of the player's chat ban, in milliseconds. Zero or negative if there is none. */
   get bannedChatTime(): number {
-    return this.leftOf(ePower.mute, onMe);
+    return this.leftOf(PenaltyType.mute, onMe);
   }
   get bannedRestrictionTime(): number {
-    return this.leftOf(ePower.restriction, onMe);
+    return this.leftOf(PenaltyType.restriction, onMe);
   }
   /** Whether the player is under this penalty now. */
-  isUnder = (power: ePower): boolean => (power === ePower.mute ? this.bannedChatTime : this.bannedRestrictionTime) > 0;
+  isUnder = (power: PenaltyType): boolean =>
+    (power === PenaltyType.mute ? this.bannedChatTime : this.bannedRestrictionTime) > 0;
   /**
    * Remaining time of the chat ban that the player imposed on `targetId`, in milliseconds. Zero or negative if there is
    * none.
    */
-  getBannedChatTime = (targetId: number): number => this.leftOf(ePower.mute, byMe(targetId));
-  getBannedRestrictionTime = (targetId: number): number => this.leftOf(ePower.restriction, byMe(targetId));
+  getBannedChatTime = (targetId: number): number => this.leftOf(PenaltyType.mute, byMe(targetId));
+  getBannedRestrictionTime = (targetId: number): number => this.leftOf(PenaltyType.restriction, byMe(targetId));
 
   /**
    * Id of the spokesman who last imposed this penalty on the player, even if there is a new spokesman now; 0 for none.
    */
-  doerOf = (power: ePower): number => this.latest(power, onMe)?.playerId ?? 0;
+  doerOf = (power: PenaltyType): number => this.latest(power, onMe)?.playerId ?? 0;
 
-  private latest(type: ePower, isMeant: Meant): CmdSpokesmanPermissionVO | null {
+  private latest(type: PenaltyType, isMeant: Meant): CmdSpokesmanPermissionVO | null {
     return this.vos
       .filter((power) => power.type === type && isMeant(power))
       .reduce<CmdSpokesmanPermissionVO | null>((a, b) => (a && a.time > b.time ? a : b), null);
   }
 
-  private leftOf(type: ePower, isMeant: Meant): number {
+  private leftOf(type: PenaltyType, isMeant: Meant): number {
     const latest = this.latest(type, isMeant);
     if (!latest) return -1;
-    if (latest.cancel) return type === ePower.mute ? 0 : -1;
+    if (latest.cancel) return type === PenaltyType.mute ? 0 : -1;
     return longToNumber(latest.time) + penaltyDuration(type) - TimerUtils.serverTime;
   }
 }

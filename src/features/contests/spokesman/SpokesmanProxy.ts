@@ -26,7 +26,7 @@ import type {
 } from '#protocol/net';
 import { SpokesmanInfoVO } from './SpokesmanInfoVO';
 import { SpokesmanRankVO } from './SpokesmanRankVO';
-import { ePower, isSettlementNight } from './SpokesmanRules';
+import { isSettlementNight, PenaltyType } from './SpokesmanRules';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
@@ -38,7 +38,7 @@ declare module '#framework/facade/EventMap' {
     /** Name of the popup to open: it presents the spokesman or, if the player is the spokesman, the privileges. */
     [NotifyName.SpokesmanPriPump]: ViewName;
     /** Sent after the login if the player is under a penalty. `left` is the remaining time in milliseconds. */
-    [NotifyName.SpokesmanBanPump]: readonly [left: number, type: ePower];
+    [NotifyName.SpokesmanBanPump]: readonly [left: number, type: PenaltyType];
     /** Sent when the player selects a former or the current spokesman in the list of terms. */
     [NotifyName.SpokesmanCountRefresh]: readonly [term: number, player: CmdSpokesmanPlayerInfo | null];
   }
@@ -238,7 +238,7 @@ export class SpokesmanProxy extends StateProxy<State> {
     request(CmdCode.SpokesmanRestriction, { targetPlayerId }, ({ dailyCount }) =>
       this.infoVO.setUsed('dailyRestrictionCount', dailyCount),
     );
-  sendSpokesmanPermissionCancel = (targetPlayerId: number, type: ePower) =>
+  sendSpokesmanPermissionCancel = (targetPlayerId: number, type: PenaltyType) =>
     request(CmdCode.SpokesmanPermissionCancel, { targetPlayerId, type });
   sendSpokesmanPrankOtherReq = (targetPlayerId: number, prankOptId: number) =>
     request(CmdCode.SpokesmanPrankOther, { targetPlayerId, prankOptId });
@@ -275,7 +275,8 @@ export class SpokesmanProxy extends StateProxy<State> {
     if (!this.isOpen) return;
     const { bannedChatTime, bannedRestrictionTime } = this.infoVO;
     const { it } = AppFacade;
-    if (bannedChatTime > 0) it.tell(NotifyName.SpokesmanBanPump, [bannedChatTime, ePower.mute]);
-    if (bannedRestrictionTime > 0) it.tell(NotifyName.SpokesmanBanPump, [bannedRestrictionTime, ePower.restriction]);
+    if (bannedChatTime > 0) it.tell(NotifyName.SpokesmanBanPump, [bannedChatTime, PenaltyType.mute]);
+    if (bannedRestrictionTime > 0)
+      it.tell(NotifyName.SpokesmanBanPump, [bannedRestrictionTime, PenaltyType.restriction]);
   }
 }

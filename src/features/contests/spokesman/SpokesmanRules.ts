@@ -5,7 +5,7 @@ import { CmdPlayerPersonalityType } from '#protocol/net';
 import { spokesmanRankRef, spokesmanRef, spokesmanRewardRef } from './tables';
 
 /** Penalties that the spokesman can impose on other players, with the values of the protocol. */
-export enum ePower {
+export enum PenaltyType {
   /** Chat ban: no messages in the public chat. */
   mute = 1,
   /** Flower ban: the player can't give flowers to other players. */
@@ -19,7 +19,7 @@ export const spokesmanConfig = (): RowOf<typeof spokesmanRef> => rows(spokesmanR
 /** Duration of a penalty in milliseconds. */
 export function penaltyDuration(power: number): number {
   const { shutupT, restrictionT } = spokesmanConfig();
-  return (power === ePower.mute ? shutupT : restrictionT) * Minute;
+  return (power === PenaltyType.mute ? shutupT : restrictionT) * Minute;
 }
 
 const placed = <R extends { readonly min: number; readonly max: number }>(among: readonly R[], place: number) =>

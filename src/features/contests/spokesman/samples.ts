@@ -4,7 +4,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { sampleBots } from '#kit/sampleBots';
 import { CmdItemVO, CmdSpokesmanPermissionVO, CmdSpokesmanRedPacketVO } from '#protocol/net';
 import { SpokesmanProxy } from './SpokesmanProxy';
-import { ePower } from './SpokesmanRules';
+import { PenaltyType } from './SpokesmanRules';
 
 const packet = (): CmdSpokesmanRedPacketVO =>
   Object.assign(new CmdSpokesmanRedPacketVO(), {
@@ -13,7 +13,7 @@ const packet = (): CmdSpokesmanRedPacketVO =>
     playerName: sampleBots.names[0],
   });
 
-function act(by: number, target: number, targetName: string, type: ePower): void {
+function act(by: number, target: number, targetName: string, type: PenaltyType): void {
   const { infoVO } = SpokesmanProxy.re;
   const uuid = `${infoVO.vos.length}`;
   const time = TimerUtils.serverTime;
@@ -27,13 +27,13 @@ function inOffice(): undefined {
   const { playerId, nickname: playerName } = GlobalData.player;
   Object.assign(SpokesmanProxy.re.curVO ?? {}, { playerId, playerName });
   for (const [index, name] of sampleBots.names.slice(0, 5).entries())
-    act(playerId, sampleBots.firstId + index, name, index % 2 ? ePower.restriction : ePower.mute);
+    act(playerId, sampleBots.firstId + index, name, index % 2 ? PenaltyType.restriction : PenaltyType.mute);
 }
 
 export const samples = {
   'ChatDialogView:silenced': () => {
     const { playerId, nickname } = GlobalData.player;
-    act(sampleBots.firstId, playerId, nickname, ePower.mute);
+    act(sampleBots.firstId, playerId, nickname, PenaltyType.mute);
     return [];
   },
   'SpokesmanCountView:office': inOffice,
@@ -42,7 +42,7 @@ export const samples = {
   async SpokesmanNowRankDialog() {
     await SpokesmanProxy.re.sendSpokesmanRank();
   },
-  SpokesmanBanView: () => [TimerUtils.serverTime + 1.5 * Hour, ePower.mute],
+  SpokesmanBanView: () => [TimerUtils.serverTime + 1.5 * Hour, PenaltyType.mute],
   SpokesmanGetRedBagView: packet,
   SpokesmanRedBagRewardView: () => [packet(), [Object.assign(new CmdItemVO(), { itemRefId: 200011, count: 2 })]],
 };

@@ -21,7 +21,7 @@ import { setStartLevel } from '#world/testing/past';
 import { spokesmanCtrl } from './badges';
 import { SpokesmanProxy } from './SpokesmanProxy';
 import type { SpokesmanFriendItem } from './view/item/SpokesmanFriendItem';
-import { currentSpokesman, findSettlement, latestTerm, wealthState } from './world/wealth';
+import { currentSpokesman, findSettlement, latestSpokesmanTerm, wealthState } from './world/wealth';
 
 const { world, player } = await startTestGame((world) => setStartLevel(world, 30));
 const friends = botsOf(player).slice(0, 2);
@@ -34,7 +34,7 @@ async function nameSpokesman(one: Player): Promise<void> {
 }
 
 /** Waits for a popup. Closes all other popups that appear before. */
-async function greetedBy(view: string): Promise<void> {
+async function waitForPopup(view: string): Promise<void> {
   while (!driver.views().includes(view)) {
     for (const other of driver.views().slice(1).reverse()) await driver.closeView(other);
     await driver.settle();
@@ -209,13 +209,13 @@ it('sends red packets to a single friend, or to all selected friends', async () 
 it('lends the spokesman an avatar frame, chat bubble and title for one term', async () => {
   const settle = async (winner: Player): Promise<void> => {
     wealthState(player).points = { [winner.id]: 1000 };
-    world.clock.leap(findSettlement(world, latestTerm(player).time, 1) - world.clock.now());
+    world.clock.leap(findSettlement(world, latestSpokesmanTerm(player).time, 1) - world.clock.now());
     await driver.until(() => SpokesmanProxy.re.curVO?.playerId === winner.id);
   };
   const worn = () => GlobalData.player.personality.map(({ refId }) => refId);
   const office = [1700015, 1800015, 1900119];
   await settle(player);
-  await greetedBy('SpokesmanGetPrivView');
+  await waitForPopup('SpokesmanGetPrivView');
   await driver.tap('btnWear');
   await driver.until(() => office.every((id) => worn().includes(id)));
   await driver.closeView('SpokesmanGetPrivView');
@@ -225,7 +225,7 @@ it('lends the spokesman an avatar frame, chat bubble and title for one term', as
   // The views for red packets close when the player is no longer the spokesman.
   await driver.until(() => !driver.views().some((view) => view.includes('RedBag')));
   await driver.until(() => !office.some((id) => worn().includes(id)));
-  await greetedBy('SpokesmanPumpView');
+  await waitForPopup('SpokesmanPumpView');
   expect(await driver.text('SpokesmanPumpView/lbName')).toBe(friends[1]!.record.nickname);
   await driver.closeView('SpokesmanPumpView');
   // Only the first visit to the wealth ranking announces the new spokesman.
@@ -255,7 +255,7 @@ it('resets the displayed wealth points when a new spokesman is named', async () 
   await driver.open('SpokesmanShowView');
   const { lbWealth } = ViewMgr.it.getMediator('SpokesmanShowView')!.ui;
   await driver.until(() => lbWealth.text === '200');
-  world.clock.leap(findSettlement(world, latestTerm(player).time, 1) - world.clock.now());
+  world.clock.leap(findSettlement(world, latestSpokesmanTerm(player).time, 1) - world.clock.now());
   await driver.until(() => lbWealth.text === '0');
 });
 

@@ -71,10 +71,10 @@ export class GlazedPagodaProxy extends RecordsProxy {
 
 export type Pagoda = RecordOf<GlazedPagodaProxy['records']>;
 
-export const isPagodaEmpty = ({ rewardRefId, rewards }: Pagoda): boolean => rewardRefId.length >= rewards.length;
+export const hasAllPagodaRewards = ({ rewardRefId, rewards }: Pagoda): boolean => rewardRefId.length >= rewards.length;
 /** Returns the bells as an item that the player no longer needs, once all rewards are won. Undefined before. */
 export const uselessBell = (pagoda: Pagoda): UselessItem | undefined =>
-  isPagodaEmpty(pagoda) ? { itemId: GlazedPagodaProxy.itemId, why: Language.pagodaTop } : undefined;
+  hasAllPagodaRewards(pagoda) ? { itemId: GlazedPagodaProxy.itemId, why: Language.pagodaTop } : undefined;
 
 export const getRewardRefsByLayer = ({ rewards }: Pagoda, layer: number): Pagoda['rewards'] =>
   rewards.filter((row) => row.layer === layer).sort((a, b) => a.sort - b.sort);

@@ -6,7 +6,7 @@ import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { Language } from '#framework/Language';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, type CmdPetActivityReward, CmdPetActivityRewardType } from '#protocol/net';
-import { BOARD_CARDS, isColumnFull, isRowFull } from './TalaashRules';
+import { BOARD_CARD_COUNT, isColumnFull, isRowFull } from './TalaashRules';
 import * as tables from './tables';
 
 /**
@@ -68,14 +68,14 @@ export class TalaashProxy extends RecordsProxy {
 export type PetBoard = RecordOf<TalaashProxy['records']>;
 
 /** Finds the table row with the reward of an open card. Undefined while the card at this index is closed. */
-export const openCardAt = ({ rewardVO, cards, round }: PetBoard, place: number) => {
+export const findOpenCard = ({ rewardVO, cards, round }: PetBoard, place: number) => {
   const refId = rewardVO.find(({ index }) => index === place)?.refId;
   return cards.find((row) => row.round === round && row.refId === refId);
 };
 
 /** Whether all cards of the last round are open. */
 export const isBoardCleared = ({ cards, rewardVO, round }: PetBoard): boolean =>
-  rewardVO.length >= BOARD_CARDS && !cards.some((row) => row.round > round);
+  rewardVO.length >= BOARD_CARD_COUNT && !cards.some((row) => row.round > round);
 
 /**
  * Returns the keys as an item that the player no longer needs, once all cards of the last round are open. Undefined

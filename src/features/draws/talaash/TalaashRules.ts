@@ -1,11 +1,11 @@
 /** Number of cards on the pet board: five rows of four. Cards are indexed row by row, from 0. */
-export const BOARD_CARDS = 20;
+export const BOARD_CARD_COUNT = 20;
 export const BOARD_ROWS = [1, 2, 3, 4, 5];
 export const BOARD_COLUMNS = [1, 2, 3, 4];
 
 const rowOf = (index: number): number => Math.floor(index / BOARD_COLUMNS.length) + 1;
 const columnOf = (index: number): number => (index % BOARD_COLUMNS.length) + 1;
-const cards = Array.from({ length: BOARD_CARDS }, (_, index) => index);
+const cards = Array.from({ length: BOARD_CARD_COUNT }, (_, index) => index);
 
 /** Whether all cards of a row are open. */
 export const isRowFull = (row: number, isOpen: (index: number) => boolean): boolean =>

@@ -1,6 +1,6 @@
 import { table } from '#data/ref/table';
 
-export const MAX_TICKETS = 99;
+export const MAX_TICKETS_PER_PURCHASE = 99;
 
 /** Cost of one draw and of ten draws. Only row 1 is used. */
 export const treasureRef = table('treasureRef', 'refId', { refId: 'int', onceCost: 'reward', tenCost: 'reward' });

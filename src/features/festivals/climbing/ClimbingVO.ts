@@ -5,7 +5,7 @@ import type { DynamicActivityVO } from '#features/activities/activity/DynamicAct
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import type { climbingRef } from './tables';
 
-export type Floor = RowOf<typeof climbingRef>;
+export type TowerFloor = RowOf<typeof climbingRef>;
 
 /**
  * Number of floors in the lowest storey: one less than in the others, because the foot of the tower takes up the first
@@ -17,7 +17,7 @@ const STOREY_FLOORS = 4;
 /** The tower's floors and the player's progress. */
 export class ClimbingVO {
   declare readonly activity: DynamicActivityVO;
-  declare readonly floors: readonly Floor[];
+  declare readonly floors: readonly TowerFloor[];
   /** Ids of the floors that the player has completed, lowest first. */
   rewardIds: readonly number[] = [];
 
@@ -26,15 +26,15 @@ export class ClimbingVO {
     return this.rewardIds.at(-1) ?? 0;
   }
 
-  get next(): Floor | undefined {
+  get next(): TowerFloor | undefined {
     return this.getClimbingRef(this.curMaxRefId + 1);
   }
 
-  getClimbingRef = (refId: number): Floor | undefined => this.floors.find((floor) => floor.refId === refId);
+  getClimbingRef = (refId: number): TowerFloor | undefined => this.floors.find((floor) => floor.refId === refId);
   isClimbing = (refId: number): boolean => this.rewardIds.includes(refId);
 
   /** Floors grouped by storey, lowest first. */
-  get storeys(): readonly (readonly Floor[])[] {
+  get storeys(): readonly (readonly TowerFloor[])[] {
     const above = this.floors.slice(LOWEST_STOREY_FLOORS);
     const upper = Array.from({ length: Math.ceil(above.length / STOREY_FLOORS) }, (_, i) =>
       above.slice(i * STOREY_FLOORS, (i + 1) * STOREY_FLOORS),

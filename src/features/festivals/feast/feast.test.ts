@@ -38,7 +38,7 @@ import { RPFeastCtrl } from './badges';
 import { FeastProxy } from './FeastProxy';
 import type { FeastMain } from './view/FeastMain';
 import { feastStateOf, reception } from './world/receptionKit';
-import { dailyAidOf, find } from './world/receptionTalks';
+import { createNegotiation, dailyAidOf } from './world/receptionTalks';
 
 const [CAKE, BALL, DUCK] = [212581, 212582, 212583];
 const [CHOICE, HELP, TALK] = [1, 2, 3];
@@ -163,7 +163,7 @@ it('shows the badge for guild negotiations only while the player can help', asyn
   const hall = feastStateOf(run());
   hall.talks = [];
   const createTime = world.clock.now() - 8 * HOUR + 2 * MINUTE;
-  Object.assign(find(run(), 6, member, guild.id), { createTime });
+  Object.assign(createNegotiation(run(), 6, member, guild.id), { createTime });
   await re.sendReceptionNegotiaveList();
   await driver.until(() => isLit('event.info.guild'));
   expect(await driver.text('lbWaiting')).toBe('1');
@@ -187,7 +187,7 @@ it('updates the list of guild negotiations when members leave the guild', async 
   const [other, finder] = await Client.enter(world, 'b');
   addGuildMember(guild, finder);
   feastStateOf(run()).talks = [];
-  const [ended, open] = [find(run(), 6, finder, guild.id), find(run(), 6, finder, guild.id)];
+  const [ended, open] = [createNegotiation(run(), 6, finder, guild.id), createNegotiation(run(), 6, finder, guild.id)];
   ended.hp = 1;
   await driver.tap('btnInfo');
   await driver.settle();
@@ -212,7 +212,7 @@ it('updates the list of guild negotiations when members leave the guild', async 
 });
 
 it('offers the reward for finding a guest after the guest has left', async () => {
-  const talk = find(run(), 6);
+  const talk = createNegotiation(run(), 6);
   Object.assign(talk, { lastAttacker: player.id, joins: { [player.id]: 1 } });
   await re.sendReceptionNegotiaveList();
   await driver.advance(1000);

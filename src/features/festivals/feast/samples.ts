@@ -2,7 +2,7 @@ import { ItemVO } from '#data/item/ItemVO';
 import { GlobalData } from '#data/player/GlobalData';
 import { FightProxy } from '#features/story/battle/FightProxy';
 import { FightType } from '#features/story/battle/FightType';
-import { battleReport } from '#features/story/battle/samples';
+import { sampleBattleReport } from '#features/story/battle/samples';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { sampleBots } from '#kit/sampleBots';
 import {
@@ -66,7 +66,7 @@ const talk = (): CmdReceptionNegotiaveVO =>
 
 /** Sets sample data for the views that show the result of a battle. */
 const fought = (...customReward: readonly unknown[]): void =>
-  void Object.assign(FightProxy.re, { fightReport: battleReport(), fightType: FightType.feast, customReward });
+  void Object.assign(FightProxy.re, { fightReport: sampleBattleReport(), fightType: FightType.feast, customReward });
 
 export const samples = {
   'FeastMain:table': () => ({ tabIndex: 1 }),

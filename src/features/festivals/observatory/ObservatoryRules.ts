@@ -6,7 +6,7 @@ type Stage = RowOf<typeof observatoryStageRef>;
 /** Rules of observatories, used by the client and the local server. */
 
 /** Outcome of an astrology question. */
-export enum Ending {
+export enum AstrologyOutcome {
   good = 1,
   bad = 2,
   normal = 3,
@@ -29,7 +29,7 @@ interface Passed {
  * Whether a stage is unlocked. The stage before must be completed: a story read, or a contest won with at least one
  * star.
  */
-export function isOpen(
+export function isObservatoryStageOpen(
   { preStageRefId }: Stage,
   stageOf: (refId: number) => Stage | undefined,
   passedOf: (refId: number) => Passed | undefined,

@@ -7,7 +7,7 @@ import { KeyedList } from '#framework/util/KeyedList';
 import type { CmdObservatoryFeastInfo, CmdObservatoryStageInfo } from '#protocol/net';
 import { ObservatoryFeastVO } from './ObservatoryFeastVO';
 import { type ObservatoryPassLevel, ObservatoryRefMgr, type ObservatoryStage } from './ObservatoryRefMgr';
-import { isOpen } from './ObservatoryRules';
+import { isObservatoryStageOpen } from './ObservatoryRules';
 
 /**
  * An observatory and the player's progress in it. Fields with the same name as in a message are updated automatically.
@@ -76,7 +76,8 @@ export class ObservatoryVO {
   // Star map
 
   getStageInfo = (stageRefId: number): CmdObservatoryStageInfo | undefined => this.stageInfos.get(stageRefId);
-  isStageOpen = (stage: ObservatoryStage): boolean => isOpen(stage, this.refMgr.getStageRef, this.getStageInfo);
+  isStageOpen = (stage: ObservatoryStage): boolean =>
+    isObservatoryStageOpen(stage, this.refMgr.getStageRef, this.getStageInfo);
   /**
    * Attempts that the player can make at a stage now: the free ones left today, and those that the tickets in the bag
    * pay for.

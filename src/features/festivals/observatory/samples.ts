@@ -3,7 +3,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { sampleBots } from '#kit/sampleBots';
 import { CmdFriendBaseVO, CmdItemVO, CmdObservatoryFeastInfo, CmdObservatoryStageQuickReward } from '#protocol/net';
 import { ObservatoryProxy } from './ObservatoryProxy';
-import { Ending } from './ObservatoryRules';
+import { AstrologyOutcome } from './ObservatoryRules';
 import type { ObservatoryVO } from './ObservatoryVO';
 
 const CHOICE = '1#2#1';
@@ -68,7 +68,7 @@ export const samples = {
   },
   AstrologyFeedback: () => {
     enter();
-    return [1, Ending.good] as const;
+    return [1, AstrologyOutcome.good] as const;
   },
   AstrologyGetBuff: () => 250,
   ObservatoryBuilding: () => {

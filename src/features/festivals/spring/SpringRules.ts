@@ -56,7 +56,7 @@ export interface CaughtPackets {
 }
 export const countCaughtByType = (counts: readonly CaughtPackets[], kind: number): number =>
   counts.reduce((sum, { type, count }) => sum + (type === kind ? count : 0), 0);
-export const countCaught = (counts: readonly CaughtPackets[]): number =>
+export const countCaughtPackets = (counts: readonly CaughtPackets[]): number =>
   counts.reduce((sum, { count }) => sum + count, 0);
 
 /** Whether the player can give away a word: the last copy has to be kept. */

@@ -6,7 +6,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { dueRedPack, redPackPart } from './festival';
 import { SpringProxy } from './SpringProxy';
-import { countCaught, isRainOpen } from './SpringRules';
+import { countCaughtPackets, isRainOpen } from './SpringRules';
 
 /** Dialogs of the festival that open automatically while the player is in the city view. */
 export const SpringUtils = {
@@ -25,7 +25,7 @@ export const SpringUtils = {
     if (!packets) return false;
     const rain = sortRows(record.rains).find((row) => {
       const result = record.redPackRainInfos.get(row.refId);
-      const isOver = result && (result.isOpenReward || countCaught(result.countInfo) === 0);
+      const isOver = result && (result.isOpenReward || countCaughtPackets(result.countInfo) === 0);
       return !isOver && isRainOpen(record.activity, packets, row, TimerUtils.serverTime);
     });
     if (rain) ViewMgr.it.push('RedPackRainDialog', rain);

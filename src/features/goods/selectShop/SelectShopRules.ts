@@ -12,7 +12,7 @@ export type PackGrade = (typeof PACK_GRADES)[number];
 /** Number of items that the player selects from one grade (group of items) of a pack. */
 export const getOrderSelectCount = (pack: CustomPack, grade: PackGrade): number => pack[`selectReward${grade}`];
 
-export const slotCount = (pack: CustomPack): number =>
+export const packSlotCount = (pack: CustomPack): number =>
   PACK_GRADES.reduce((sum, grade) => sum + getOrderSelectCount(pack, grade), 0);
 
 /**
@@ -40,7 +40,7 @@ export const arrangePicks = (picks: readonly PackCandidate[], pack: CustomPack):
 
 /** Whether all slots of a pack are filled, each with a different item that is offered for this pack and grade. */
 export const isSelectionComplete = (picks: readonly PackCandidate[], pack: CustomPack): boolean =>
-  new Set(picks).size === slotCount(pack) &&
-  picks.length === slotCount(pack) &&
+  new Set(picks).size === packSlotCount(pack) &&
+  picks.length === packSlotCount(pack) &&
   picks.every(({ shopId }) => shopId === pack.refId) &&
   arrangePicks(picks, pack).every(Boolean);

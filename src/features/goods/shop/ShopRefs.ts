@@ -8,7 +8,7 @@ import { eActivityCopyPrice } from '#framework/enums/activities';
 import { eShopId, eShopRefreshType } from '#framework/enums/shops';
 import { singleton } from '#framework/singleton';
 import { longToNumber } from '#framework/util/longToNumber';
-import { FULL_PRICE, shopCost } from './ShopRules';
+import { FULL_PRICE, purchaseCost } from './ShopRules';
 import { shopItemPriceRef, shopItemRef, shopRef, shopRefreshRef } from './tables';
 
 export type ShopRef = RowOf<typeof shopRef>;
@@ -81,8 +81,8 @@ export class ShopItemPriceRefMgr extends refs(shopItemPriceRef, {
     return ItemUtils.design2itemList(this.priceOf(row, { purchaseTimes: bought, discount: FULL_PRICE }, count));
   }
 
-  priceOf({ id, price }: ShopItemRef, sold: Parameters<typeof shopCost>[1], count: number): string {
-    return shopCost({ price, tiers: this.tiersOf(id) }, sold, count);
+  priceOf({ id, price }: ShopItemRef, sold: Parameters<typeof purchaseCost>[1], count: number): string {
+    return purchaseCost({ price, tiers: this.tiersOf(id) }, sold, count);
   }
 }
 

@@ -1,5 +1,13 @@
 import { describe, expect, it } from 'vitest';
-import { hasNewGoods, maxUnits, nextRefresh, priceInTenths, refreshCost, shopCost, tierCost } from './ShopRules';
+import {
+  hasNewGoods,
+  maxPurchaseCount,
+  nextShopRefresh,
+  nthUnitCost,
+  priceInTenths,
+  purchaseCost,
+  shopRefreshCost,
+} from './ShopRules';
 
 const HOUR = 3_600_000;
 const MIDNIGHT_AND_NOON = '0_43200';
@@ -15,14 +23,14 @@ describe('prices', () => {
     [4, 'b'],
     [9, 'b'],
   ])('takes the price of unit %i from its price tier, or from the last tier', (nth, cost) => {
-    expect(tierCost(tiers, nth)).toBe(cost);
+    expect(nthUnitCost(tiers, nth)).toBe(cost);
   });
 
   const bricks = [
     { count1: 1, count2: 3, cost: '1_2_10' },
     { count1: 4, count2: 6, cost: '1_2_20' },
   ];
-  it.each<[string, Parameters<typeof shopCost>, string]>([
+  it.each<[string, Parameters<typeof purchaseCost>, string]>([
     [
       'one unit',
       [
@@ -53,18 +61,18 @@ describe('prices', () => {
     ],
     ['free goods', [{ price: '', tiers: [] }, { purchaseTimes: 0, discount: 10_000 }, 4], ''],
   ])('calculates the price of %s', (_, sale, cost) => {
-    expect(shopCost(...sale)).toBe(cost);
+    expect(purchaseCost(...sale)).toBe(cost);
   });
 
   it('raises the refresh price with each paid refresh, up to the last step', () => {
     const rows = [1, 2, 3].map((time) => ({ refId: 100 + time, type: 1, time, cost: `${time}` }));
     const others = [{ refId: 900, type: 2, time: 1, cost: 'x' }];
-    expect([-5, 0, 1, 7].map((paid) => refreshCost([...rows, ...others], 1, paid))).toEqual(['1', '1', '2', '3']);
+    expect([-5, 0, 1, 7].map((paid) => shopRefreshCost([...rows, ...others], 1, paid))).toEqual(['1', '1', '2', '3']);
   });
 });
 
 describe('maximum number of units in a purchase', () => {
-  it.each<[string, Parameters<typeof maxUnits>, number]>([
+  it.each<[string, Parameters<typeof maxPurchaseCount>, number]>([
     ['fixed price, limited by money', [100, (n) => 30 * n, 5, true], 3],
     ['not enough money for one unit', [10, (n) => 30 * n, 5, true], 1],
     ['free goods, limited by the stock', [0, () => 0, 5, true], 5],
@@ -72,7 +80,7 @@ describe('maximum number of units in a purchase', () => {
     ['rising price, limited by money', [60, (n) => 10 * n * n, 5, false], 2],
     ['rising price, limited by the stock', [999, (n) => 10 * n * n, 5, false], 5],
   ])('calculates the maximum number of units: %s', (_, purse, count) => {
-    expect(maxUnits(...purse)).toBe(count);
+    expect(maxPurchaseCount(...purse)).toBe(count);
   });
 });
 
@@ -86,12 +94,12 @@ describe("scheduled changes of a shop's goods", () => {
     [12, 24],
     [15, 24],
   ])("at %i o'clock, returns %i o'clock as the next change of the goods", (now, next) => {
-    expect(nextRefresh(MIDNIGHT_AND_NOON, 0, now * HOUR)).toBe(next * HOUR);
+    expect(nextShopRefresh(MIDNIGHT_AND_NOON, 0, now * HOUR)).toBe(next * HOUR);
   });
 
   it('supports other times than midnight and noon for new goods', () => {
     const sixAndSix = '21600_64800';
-    expect([3, 7, 19].map((now) => nextRefresh(sixAndSix, 0, now * HOUR) / HOUR)).toEqual([6, 18, 30]);
+    expect([3, 7, 19].map((now) => nextShopRefresh(sixAndSix, 0, now * HOUR) / HOUR)).toEqual([6, 18, 30]);
   });
 
   it.each([

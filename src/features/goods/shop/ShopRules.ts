@@ -22,7 +22,7 @@ interface Tier {
  * Price of the n-th unit of goods that get more expensive. Units beyond the last price tier cost the same as those in
  * it.
  */
-export function tierCost(tiers: readonly Tier[], nth: number): string {
+export function nthUnitCost(tiers: readonly Tier[], nth: number): string {
   const tier = tiers.find(({ count1, count2 }) => count1 <= nth && nth <= count2) ?? tiers.at(-1);
   return tier?.cost ?? '';
 }
@@ -43,7 +43,7 @@ interface Sold {
  * Price of the next `count` units, in the format of the design tables. Client and local server both use it, so that the
  * player pays exactly the price on the label.
  */
-export function shopCost({ price, tiers }: Priced, sold: Sold, count = 1): string {
+export function purchaseCost({ price, tiers }: Priced, sold: Sold, count = 1): string {
   const sums = new Map<string, number>();
   const add = (cost: string, times: number): void => {
     for (const { type, id, count: each } of parseRewards(cost)) {
@@ -52,7 +52,7 @@ export function shopCost({ price, tiers }: Priced, sold: Sold, count = 1): strin
     }
   };
   if (tiers.length === 0) add(price, count);
-  else for (let nth = 1; nth <= count; nth++) add(tierCost(tiers, sold.purchaseTimes + nth), 1);
+  else for (let nth = 1; nth <= count; nth++) add(nthUnitCost(tiers, sold.purchaseTimes + nth), 1);
   const discount = sold.discount > 0 ? sold.discount : FULL_PRICE;
   return [...sums].map(([key, sum]) => `${key}_${share(sum, discount)}`).join();
 }
@@ -130,7 +130,7 @@ const momentsOf = (refreshTimes: string): number[] =>
     .map((seconds) => Number(seconds) * Second);
 
 /** Time at which a shop next changes its goods: later today, or else at the first time tomorrow. */
-export function nextRefresh(refreshTimes: string, midnight: number, now: number): number {
+export function nextShopRefresh(refreshTimes: string, midnight: number, now: number): number {
   const moments = momentsOf(refreshTimes);
   return [...moments, (moments[0] ?? 0) + Day].map((moment) => midnight + moment).find((moment) => moment > now) ?? now;
 }
@@ -143,7 +143,12 @@ export const hasNewGoods = (refreshTimes: string, midnight: number, now: number,
  * Maximum number of units that the player can buy at once, at least 1. `costOf` returns the price of a number of units;
  * `isFixed` means that all units cost the same.
  */
-export function maxUnits(money: number, costOf: (count: number) => number, left: number, isFixed: boolean): number {
+export function maxPurchaseCount(
+  money: number,
+  costOf: (count: number) => number,
+  left: number,
+  isFixed: boolean,
+): number {
   if (isFixed) {
     const price = costOf(1);
     return Math.max(1, Math.min(left, price > 0 ? Math.floor(money / price) : left));
@@ -162,7 +167,7 @@ interface RefreshPrice {
 }
 
 /** Price of refreshing a shop's goods, after `paid` refreshes of the same kind. */
-export function refreshCost(rows: readonly RefreshPrice[], kind: number, paid: number): string {
+export function shopRefreshCost(rows: readonly RefreshPrice[], kind: number, paid: number): string {
   const own = sortRows(rows.filter(({ type }) => type === kind));
   return (own.findLast(({ time }) => time <= paid + 1) ?? own[0])?.cost ?? '';
 }

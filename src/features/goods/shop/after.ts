@@ -7,7 +7,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdItemType } from '#protocol/net';
 
 /** Ids of the shops whose purchases open the reward dialog. Other shops only show a short message. */
-const WITH_POPUP: readonly number[] = [
+const SHOPS_WITH_REWARD_DIALOG: readonly number[] = [
   eShopId.SoulmateClothesShop1,
   eShopId.SoulmateClothesShop2,
   eShopId.SoulmateClothesShop3,
@@ -23,7 +23,7 @@ export const purchaseHandlers: EventHandlers = {
     const goods = ItemUtils.server2itemList(reward);
     // New partners are presented in a dialog of their own.
     if (goods[0]?.itemType === CmdItemType.talentReward) return;
-    if (WITH_POPUP.includes(shopId)) showReward(goods, { newClothes: false });
+    if (SHOPS_WITH_REWARD_DIALOG.includes(shopId)) showReward(goods, { newClothes: false });
     else UIHelper.showTipsItemRewards(goods);
   },
 };

@@ -5,7 +5,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { UIHelper } from '#kit/UIHelper';
 import { submit } from '#kit/view/tap';
 import type { CmdGuildListInfo } from '#protocol/net';
-import { guildBadgePath } from './GuildMainShowVO';
+import { guildEmblemPath } from './GuildMainShowVO';
 import { GuildProxy } from './GuildProxy';
 import { GuildLevelRefMgr } from './GuildRefs';
 
@@ -18,7 +18,7 @@ export class GuildListItemShowVO {
   ) {}
 
   getID = (): number => longToNumber(this.info.guildId);
-  getBadgeSkin = (): string => guildBadgePath(this.info.badgeRefId);
+  getBadgeSkin = (): string => guildEmblemPath(this.info.badgeRefId);
   getMemberLimitCount = (): number => GuildLevelRefMgr.it.getGuildLevelRefById(this.info.level)?.memberLimit ?? 0;
   getMembers = (): string => `${this.info.memberCount}/${this.getMemberLimitCount()}`;
   isCanApply = (): boolean => this.info.memberCount < this.getMemberLimitCount();

@@ -8,7 +8,7 @@ import { GuildProxy } from './GuildProxy';
 import { GuildBadgeRefMgr, GuildLevelRefMgr } from './GuildRefs';
 import { Member } from './GuildRoles';
 
-export const guildBadgePath = (badge: number): string => {
+export const guildEmblemPath = (badge: number): string => {
   const row = GuildBadgeRefMgr.it.getGuildBadgeRefById(badge);
   return row ? PathUtil.getGuildBadge(row.resources) : '';
 };
@@ -31,7 +31,7 @@ export class GuildMainShowVO {
   getID = (): number => longToNumber(this.base.guildId);
   getName = (): string => this.base.name;
   getLevel = (): number => this.base.level;
-  getBadgeSkin = (): string => guildBadgePath(this.base.badgeRefId);
+  getBadgeSkin = (): string => guildEmblemPath(this.base.badgeRefId);
   getDeclaration = (): string => this.base.declaration;
   getAnnouncement = (): string => this.info.bulletin;
 

@@ -25,7 +25,7 @@ export const isOfficer = (job: number): boolean => jobAuthority(job) > 2;
  * Whether a member with the job `own` may appoint or expel a member with the job `other`. Only officers may, and only
  * members with a lower job.
  */
-export const mayManage = (own: number, other: number): boolean =>
+export const mayManageMember = (own: number, other: number): boolean =>
   isOfficer(own) && jobAuthority(other) < jobAuthority(own);
 
 /** How often officers may remind the same member of today's construction, or of this week's guild boss. */
@@ -36,7 +36,7 @@ export const MAX_REMINDERS = 2;
  * `own`. To hand over the presidency, see `canBecomePresident`.
  */
 export const mayAppoint = (own: number, other: number, job: number): boolean =>
-  mayManage(own, other) && jobAuthority(job) > 0 && jobAuthority(job) < jobAuthority(own) && job !== PRESIDENT;
+  mayManageMember(own, other) && jobAuthority(job) > 0 && jobAuthority(job) < jobAuthority(own) && job !== PRESIDENT;
 
 interface Presence {
   readonly type: number;

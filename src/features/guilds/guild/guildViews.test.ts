@@ -182,7 +182,7 @@ it("updates the guild boss's hit points and the damage ranking after an attack",
 // Rights of each guild job
 
 /** Gives the player this job in the guild, and fills the other jobs with bots. Returns all other members. */
-function staff(job: CmdMemberType): readonly Player[] {
+function assignJobs(job: CmdMemberType): readonly Player[] {
   const guild = guildOf(player)!;
   const free = everyoneOnServer(world, player.record.serverId).filter((one) => isBackgroundBot(one) && !guildOf(one));
   if (memberCountOf(guild) === 1) for (const one of free.slice(0, 4)) addGuildMember(guild, one);
@@ -197,7 +197,7 @@ function staff(job: CmdMemberType): readonly Player[] {
 const named = (rights: Readonly<Record<string, boolean>>): string[] => Object.keys(rights).filter((one) => rights[one]);
 
 /** Rights of the player for which the guild views show an enabled control. */
-async function offered(): Promise<string[]> {
+async function offeredRights(): Promise<string[]> {
   await driver.open('GuildHallDialog');
   const { btnChangeName, btnChangeChairman } = viewOf<GuildInfoViewUI>('GuildInfoView');
   const { tab } = viewOf<GuildHallDialogUI>('GuildHallDialog');
@@ -228,7 +228,7 @@ async function offered(): Promise<string[]> {
 }
 
 /** Rights that the server grants to the player. Found by sending a request for each right. */
-async function granted([, deputy, elite, member]: readonly Player[]): Promise<string[]> {
+async function grantedRights([, deputy, elite, member]: readonly Player[]): Promise<string[]> {
   const { re } = GuildProxy;
   const does = (asked: Promise<unknown>): Promise<boolean> =>
     asked.then(
@@ -254,10 +254,10 @@ it.each([
   [ELITE, []],
   [MEMBER, []],
 ])('shows members with job %i exactly the actions that the server allows', async (job, rights) => {
-  const others = staff(job);
+  const others = assignJobs(job);
   await driver.until(() => GuildProxy.re.powerType === job);
-  expect(await offered()).toEqual(rights);
-  expect(await granted(others)).toEqual(rights);
+  expect(await offeredRights()).toEqual(rights);
+  expect(await grantedRights(others)).toEqual(rights);
 });
 
 it('updates open guild dialogs after changes by other officers', async () => {
@@ -288,7 +288,7 @@ it('updates open guild dialogs after changes by other officers', async () => {
 
 it("closes outdated guild dialogs when the player's job changes", async () => {
   const guild = guildOf(player)!;
-  const deputy = staff(MEMBER)[1]!;
+  const deputy = assignJobs(MEMBER)[1]!;
   await driver.until(() => GuildProxy.re.powerType === MEMBER);
   await driver.open('GuildHallDialog');
   await driver.tap('btnExitGuild');

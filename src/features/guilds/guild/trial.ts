@@ -10,7 +10,7 @@ import { bossHpPercent, maxBossHp } from './GuildRules';
 export const bossAttacksLeft = (): number => ItemProxy.re.getCount(eCURRENCY_INITIAL_TYPE.GUILD_TRIAL_CHALLENGE);
 
 /** Enemy whose picture, title and hit points a guild boss uses: the first one in the boss's group. */
-export const enemyOf = ({ enemyId }: GuildBossRef): EnemyRef | undefined =>
+export const bossEnemy = ({ enemyId }: GuildBossRef): EnemyRef | undefined =>
   EnemyRefMgr.it.getEnemyRefByGroupId(enemyId).sort((a, b) => a.index - b.index)[0];
 
 interface BossState {
@@ -26,7 +26,7 @@ interface BossState {
 export function bossState(row: GuildBossRef): BossState {
   const { guildTrialInfoData: trial, bossRewardIds } = GuildProxy.re;
   const current = trial?.refId ?? 0;
-  const full = maxBossHp(enemyOf(row)?.hp ?? 0, trial?.addRate ?? 0);
+  const full = maxBossHp(bossEnemy(row)?.hp ?? 0, trial?.addRate ?? 0);
   const isCurrent = current === row.refId;
   return {
     isReached: current >= row.refId,

@@ -41,7 +41,7 @@ export function countStayRewards(stayed: number, taken: number, config: FeastCon
  * Opening times that the host can still choose: full hours on the last day, early enough for the feast to end by
  * midnight.
  */
-export function openingTimes(
+export function feastOpeningTimes(
   monday: number,
   now: number,
   stages: readonly FeastStage[],

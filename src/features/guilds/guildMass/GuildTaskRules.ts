@@ -11,7 +11,7 @@ export interface GuildTaskRow {
  * Status of a guild task in cases that `TaskState` doesn't cover. `noGuild`: the player has no guild. `allTaken`: other
  * members have claimed all rewards.
  */
-export const eGuildTask = { noGuild: -2, allTaken: -1 } as const;
+export const eGuildTaskStatus = { noGuild: -2, allTaken: -1 } as const;
 
 /** Number of guild members who have claimed the reward of a task. */
 export const claimCountOf = (

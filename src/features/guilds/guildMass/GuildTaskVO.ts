@@ -1,7 +1,7 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { longToNumber } from '#framework/util/longToNumber';
 import { type CmdTaskInfoVO, TaskState } from '#protocol/net';
-import { eGuildTask, type GuildTaskRow } from './GuildTaskRules';
+import { eGuildTaskStatus, type GuildTaskRow } from './GuildTaskRules';
 
 /** Guild task with its progress. Doesn't update itself: create a new object for each redraw. */
 export class GuildTaskVO<R extends GuildTaskRow = GuildTaskRow> {
@@ -16,10 +16,10 @@ export class GuildTaskVO<R extends GuildTaskRow = GuildTaskRow> {
   getTaskState = (): TaskState => this.info.state;
   getTaskProgress = (): number => longToNumber(this.info.progress);
 
-  /** Returns the task's `TaskState`, or a value of `eGuildTask` if the player has no guild or no reward is left. */
+  /** Returns the task's `TaskState`, or a value of `eGuildTaskStatus` if the player has no guild or no reward is left. */
   getStatus(): number {
-    if (GlobalData.player.guildId <= 0) return eGuildTask.noGuild;
+    if (GlobalData.player.guildId <= 0) return eGuildTaskStatus.noGuild;
     const state = this.getTaskState();
-    return state !== TaskState.Finished && this.isAllTaken ? eGuildTask.allTaken : state;
+    return state !== TaskState.Finished && this.isAllTaken ? eGuildTaskStatus.allTaken : state;
   }
 }

@@ -7,11 +7,11 @@ import { CmdCode } from '#protocol/codes';
 import { CmdMemberType, CmdPlayerVO, CmdTaskGuildRewardVO, CmdTaskInfoVO, TaskState } from '#protocol/net';
 import { connectFakeServer } from '#tests/driver/connectFakeServer';
 import { type GuildMassTaskRef, GuildMassTaskVO } from './GuildMassTaskVO';
-import { compareGuildTasks, eGuildTask } from './GuildTaskRules';
+import { compareGuildTasks, eGuildTaskStatus } from './GuildTaskRules';
 
 const { PRESIDENT, MEMBER } = CmdMemberType;
 const { UnAccepted, Accepted, Achieved, Finished } = TaskState;
-const { noGuild, allTaken } = eGuildTask;
+const { noGuild, allTaken } = eGuildTaskStatus;
 
 const row = (refId = 1) => ({ refId, rewardCount: 1, memberRewardCount: 3 }) as GuildMassTaskRef;
 const info = (state: TaskState) => Object.assign(new CmdTaskInfoVO(), { state });

@@ -16,7 +16,7 @@ const CHARGE_FOR_GIFT = 60;
 
 type Ware = RowOf<typeof specialCodeShopRef>;
 
-export const isSoldWare = ({ type }: Ware): boolean => type === 1;
+export const isWareForSale = ({ type }: Ware): boolean => type === 1;
 export const toClothingWare = ({ idRef: refId, cost: price, canBuyLimit: most, ...row }: Ware) => ({
   ...row,
   refId,

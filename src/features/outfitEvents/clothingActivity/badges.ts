@@ -10,8 +10,8 @@ import { CmdRedPointType } from '#protocol/net';
 import { type ClothingActivity, ClothingActivityProxy } from './ClothingActivityProxy';
 import {
   CLOTHING_ACTIVITY_TOKEN,
-  isSoldWare,
   isSuitExchange,
+  isWareForSale,
   toClothingExchange,
   toClothingWare,
   toDailyPack,
@@ -34,20 +34,20 @@ const duringPlay = (does: (record: ClothingActivity) => boolean) => (): boolean 
 };
 
 /** Goods that the player can still get for tokens, regardless of the number of tokens. */
-const leftIn = ({ exchangeItem, exchanges }: ClothingActivity) => {
+const remainingExchanges = ({ exchangeItem, exchanges }: ClothingActivity) => {
   const goods = exchanges.map(toClothingExchange);
   const count = exchangeCounter(goods, exchangeItem.of);
   return goods.filter(({ most, refId }) => count(refId) < most);
 };
 
 const canBuySuit = (record: ClothingActivity): boolean => {
-  const suit = leftIn(record).find(isSuitExchange);
+  const suit = remainingExchanges(record).find(isSuitExchange);
   return !!suit && ItemUtils.isCostEnough(ItemUtils.design2itemList(suit.price));
 };
 
 const hasShopBadge = ({ freeItem, receivedFirstChargeReward, shopItem, wares }: ClothingActivity): boolean => {
-  const sold = wares.filter(isSoldWare);
-  const gifts = wares.filter((row) => !isSoldWare(row)).map(toPaymentGift);
+  const sold = wares.filter(isWareForSale);
+  const gifts = wares.filter((row) => !isWareForSale(row)).map(toPaymentGift);
   return (
     hasFreePack(gifts, { count: () => Number(receivedFirstChargeReward) }) ||
     hasFreePack(sold.map(toFreeWare), { count: freeItem.of }) ||
@@ -71,7 +71,7 @@ export const dyClothingActivityCtrl = badges({
     btnExchange: () => {
       const record = ClothingActivityProxy.re.records.get();
       const isNews = GlobalData.player.vo.todayFirstLogin && record?.firstExchangeRedPoint === false;
-      return isNews && ItemUtils.getResItemNum(CLOTHING_ACTIVITY_TOKEN) > 0 && leftIn(record).length > 0;
+      return isNews && ItemUtils.getResItemNum(CLOTHING_ACTIVITY_TOKEN) > 0 && remainingExchanges(record).length > 0;
     },
     btnExchangeClothing: duringPlay(canBuySuit),
     shop: () => ({

@@ -18,7 +18,7 @@ import type {
 
 export const NORMAL_CLOTHING_TOKEN = eCURRENCY_INITIAL_TYPE.NORMAL_CLOTHING_COIN;
 
-export enum Place {
+export enum ExchangeCategory {
   suit = 1,
   piece = 2,
   shop = 3,
@@ -39,7 +39,7 @@ export const toNormalClothingTask = (row: RowOf<typeof normalClothingTaskRef>) =
 export const toNormalClothingExchange = (row: RowOf<typeof normalClothingExchangeRef>) => ({
   ...row,
   price: row.needActive,
-  most: row.place === Place.piece ? 1 : row.exchangeCount,
+  most: row.place === ExchangeCategory.piece ? 1 : row.exchangeCount,
 });
 export const toNormalClothingWare = ({ idRef: refId, cost: price, ...row }: RowOf<typeof normalClothingShopRef>) => ({
   ...row,

@@ -9,8 +9,8 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { type NormalClothing, NormalClothingProxy } from './NormalClothingProxy';
 import {
+  ExchangeCategory,
   NORMAL_CLOTHING_TOKEN,
-  Place,
   toNormalClothingExchange,
   toNormalClothingPack,
   toNormalClothingWare,
@@ -44,7 +44,7 @@ function* badgeStatesOf(record: NormalClothing): Iterable<readonly [string, bool
     isOngoing && hasFreePack(packs.map(toNormalClothingPack), { count: directBuyInfos.of }),
   ];
   const isLeft = exchanges
-    .filter(({ place }) => place === Place.shop)
+    .filter(({ place }) => place === ExchangeCategory.shop)
     .map(toNormalClothingExchange)
     .some(({ most, refId }) => most === 0 || exchangeItem.of(refId) < most);
   yield [

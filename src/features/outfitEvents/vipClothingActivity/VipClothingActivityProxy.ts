@@ -65,7 +65,7 @@ export type VipClothing = RecordOf<VipClothingActivityProxy['records']>;
  * Pieces and suits that the player can still get for tokens. Leaves out pieces of suits that the player got, and suits
  * of which the player got all pieces.
  */
-export function leftIn({ exchangeSuitRefId, pieces, rewardInfo, suits }: VipClothing) {
+export function remainingVipOffers({ exchangeSuitRefId, pieces, rewardInfo, suits }: VipClothing) {
   const hasSuit = ({ suitRefId }: (typeof suits)[number]): boolean => exchangeSuitRefId.includes(suitRefId);
   const came = isIncludedIn([...suits.filter(hasSuit), ...pieces.filter(({ refId }) => rewardInfo.of(refId) > 0)]);
   return {
@@ -76,6 +76,6 @@ export function leftIn({ exchangeSuitRefId, pieces, rewardInfo, suits }: VipClot
 
 /** Returns the token with the reason why the player no longer needs it, once all pieces and suits are exchanged. */
 export function uselessVipToken(record: VipClothing): UselessItem | undefined {
-  const { pieces, suits } = leftIn(record);
+  const { pieces, suits } = remainingVipOffers(record);
   return pieces.length + suits.length === 0 ? { itemId: VIP_CLOTHING_TOKEN, why: Language.allExchanged } : undefined;
 }

@@ -10,4 +10,4 @@ const MAX_OFFERS = 3;
 export const ZeroBuyRefMgr = refs(zeroBuyRef, { id: 'getZeroBuyRefById', all: 'getZeroBuyRefs' });
 
 /** Packs with a later refund that are for sale: the first rows of the design table, as many as fit into the dialog. */
-export const zeroOffers = (): readonly ZeroBuyRef[] => ZeroBuyRefMgr.it.getZeroBuyRefs().slice(0, MAX_OFFERS);
+export const refundOffers = (): readonly ZeroBuyRef[] => ZeroBuyRefMgr.it.getZeroBuyRefs().slice(0, MAX_OFFERS);

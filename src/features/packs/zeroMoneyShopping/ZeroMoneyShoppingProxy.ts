@@ -5,7 +5,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import type { CmdZeroBuyInfo } from '#protocol/net';
-import { type ZeroBuyRef, zeroOffers } from './ZeroBuyRefMgr';
+import { refundOffers, type ZeroBuyRef } from './ZeroBuyRefMgr';
 import { dueRewardDays, refundTime } from './ZeroBuyRules';
 
 /** Bought packs whose price is refunded after some days. */
@@ -64,7 +64,7 @@ export class ZeroMoneyShoppingProxy extends StateProxy<KeyedList<CmdZeroBuyInfo>
 
   /** Whether the player has bought all packs and claimed all their rewards and refunds. */
   isGetAllReward(): boolean {
-    return zeroOffers().every(({ refId, days, dailyReward }) => {
+    return refundOffers().every(({ refId, days, dailyReward }) => {
       const bought = this.getZeroBuyInfo(refId);
       return !!bought?.receivedReturnReward && (!dailyReward || bought.dailyRewardDays.length >= days);
     });

@@ -3,7 +3,7 @@ import { GlobalData } from '#data/player/GlobalData';
 import { badges } from '#data/redpoint/badges';
 import { EFnId } from '#framework/enums/EFnId';
 import { CmdCode } from '#protocol/codes';
-import { type ZeroBuyRef, zeroOffers } from './ZeroBuyRefMgr';
+import { refundOffers, type ZeroBuyRef } from './ZeroBuyRefMgr';
 import { ZeroMoneyShoppingProxy } from './ZeroMoneyShoppingProxy';
 
 /**
@@ -25,6 +25,6 @@ export const zeroMoneyShoppingCtrl = badges({
   fnId: EFnId.zeroMoneyShopping,
   on: [ZeroBuyInfo, ZeroBuy, ZeroBuyReturnReward, ZeroBuyDailyReward, PlayerAppendInfoSave, PlayerBc],
   lights: {
-    '': () => Object.fromEntries(zeroOffers().map((row) => [`RP_${row.refId}`, hasOfferBadge(row)])),
+    '': () => Object.fromEntries(refundOffers().map((row) => [`RP_${row.refId}`, hasOfferBadge(row)])),
   },
 });

@@ -89,7 +89,7 @@ interface Amount {
  * Calculates the final value of an attribute from its base value and the sum of all bonuses. Attributes of the group
  * `ratio` are returned as fractions.
  */
-export function finalValue(type: number, base: Amount, bonus: Amount): number {
+export function finalAttributeValue(type: number, base: Amount, bonus: Amount): number {
   switch (attributeGroup(type)) {
     case 'scaled':
       return (base.attrNum * (10_000 + bonus.tenThousand)) / 10_000 + bonus.attrNum;
@@ -122,12 +122,12 @@ export const mergeTriples = (triples: readonly AttributeTriple[]): AttributeTrip
   });
 
 /** Keeps only the last triple of each attribute type. */
-export const lastOfEachType = (triples: readonly AttributeTriple[] | null | undefined): AttributeTriple[] => [
+export const lastTripleOfEachType = (triples: readonly AttributeTriple[] | null | undefined): AttributeTriple[] => [
   ...new Map((triples ?? []).map((triple) => [triple[0], triple])).values(),
 ];
 
 /** Calculates an attribute from triples: the sum of their values, raised by the sum of their ratios. */
-export function scaledValue(triples: readonly AttributeTriple[], type: number): number {
+export function scaledAttributeValue(triples: readonly AttributeTriple[], type: number): number {
   const { attrNum, tenThousand } = sumTriples(triples, type);
   return (attrNum * (10_000 + tenThousand)) / 10_000;
 }

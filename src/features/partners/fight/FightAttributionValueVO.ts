@@ -1,4 +1,10 @@
-import { type AttributeName, type AttributeType, attributeName, attributeTypes, finalValue } from './AttributeRules';
+import {
+  type AttributeName,
+  type AttributeType,
+  attributeName,
+  attributeTypes,
+  finalAttributeValue,
+} from './AttributeRules';
 import { attributeText } from './attributes';
 import type { FightAttributionVO } from './FightAttributionVO';
 import { FightAttrShowVO } from './FightAttrShowVO';
@@ -39,7 +45,7 @@ export class FightAttributionValueVO extends Numbers {
     for (const type of attributeTypes) {
       const sum = new FightAttrShowVO(type);
       for (const bonus of bonuses) sum.add(bonus.getAttrVOByType(type));
-      const value = finalValue(type, base.getAttrVOByType(type), sum);
+      const value = finalAttributeValue(type, base.getAttrVOByType(type), sum);
       values[attributeName(type)] = additional ? applyAdditional(value, additional.getAttribution(type)) : value;
     }
     return values;

@@ -21,7 +21,7 @@ function showGain(talent: number): void {
 }
 
 /** Handlers that show the results of gifts and the content of claimed reward boxes. */
-export const giftResults: EventHandlers = {
+export const giftResultHandlers: EventHandlers = {
   [CmdCode.GlobalTalentGift]({ refId: given, reward }) {
     // Gifts to all followed friends can raise several friendships: queue a dialog for each.
     for (const talent of GlobalTalentProxy.re.raised) {

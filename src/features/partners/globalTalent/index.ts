@@ -1,7 +1,7 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
-import { giftResults } from './after';
+import { giftResultHandlers } from './after';
 import { globalTalentCtrl } from './badges';
 import { GlobalTalentProxy } from './GlobalTalentProxy';
 
@@ -17,5 +17,5 @@ export const globalTalentFeature: Feature = {
     [CmdCode.GlobalTalentCityList]: { send: () => GlobalTalentProxy.re.sendGlobalTalentCityList() },
     [CmdCode.GlobalTalentList]: { send: () => GlobalTalentProxy.re.sendGlobalTalentList() },
   },
-  after: giftResults,
+  after: giftResultHandlers,
 };

@@ -186,8 +186,8 @@ export class PetProxy extends StateProxy<Pets> {
    */
   isInjectNeedAttrFull = (pet: Pet): boolean => rules.injectableAttributes(pet).length === 0;
   isInjectUpNeedUpgradeLevelEnough = (pet: Pet): boolean => pet.level >= (rules.soulOf(pet)?.needLevel ?? 0);
-  isInjectLevelMax = (pet: Pet): boolean => (pet.injectionInfo?.level ?? 0) >= rules.soulCap(pet.itemRefId);
-  isBreakLevelMax = (pet: Pet): boolean => pet.breakLevel >= rules.starCap(pet.itemRefId);
+  isInjectLevelMax = (pet: Pet): boolean => (pet.injectionInfo?.level ?? 0) >= rules.maxSoulLevel(pet.itemRefId);
+  isBreakLevelMax = (pet: Pet): boolean => pet.breakLevel >= rules.maxPetStars(pet.itemRefId);
 
   get hasNewSoul(): boolean {
     return this.state.hasNewSoul;

@@ -18,7 +18,7 @@ export class PetLevelRefMgr extends refs(tables.petLevelRef, { id: 'rowOf', all:
   }
 
   getPetLevelRef = (pet: number, level = 1): PetLevelRef | null => this.rowOf(`${pet}_${level}`);
-  getPetMaxLevel = rules.levelCap;
+  getPetMaxLevel = rules.maxPetLevel;
 }
 
 export class PetSoulRefMgr extends refs(tables.petSoulRef, { id: 'rowOf', all: 'getAllRefs' }) {
@@ -27,7 +27,7 @@ export class PetSoulRefMgr extends refs(tables.petSoulRef, { id: 'rowOf', all: '
   }
 
   getPetSoulRef = (pet: number, level = 0): PetSoulRef | null => this.rowOf(`${pet}_${level}`);
-  getPetMaxSoul = rules.soulCap;
+  getPetMaxSoul = rules.maxSoulLevel;
 }
 
 export class PetStarRefMgr extends refs(tables.petStarRef, { id: 'rowOf', all: 'getAllRefs' }) {
@@ -36,7 +36,7 @@ export class PetStarRefMgr extends refs(tables.petStarRef, { id: 'rowOf', all: '
   }
 
   getPetStarRef = (pet: number, star = 0): PetStarRef | null => this.rowOf(`${pet}_${star}`);
-  getPetMaxStar = rules.starCap;
+  getPetMaxStar = rules.maxPetStars;
 }
 
 export class PetBookRefMgr extends refs(tables.petBookRef, { id: 'getPetRefById', all: 'getAllRefs' }) {

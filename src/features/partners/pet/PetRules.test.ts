@@ -24,7 +24,9 @@ it("calculates a pet's power from level, soul and stars", () => {
 });
 
 it('refunds all materials that were spent on a pet', () => {
-  expect([rules.levelsCost(CAT, 0, 10), rules.levelsCost(CAT, 5, 6), rules.levelsCost(CAT, 5, 5)]).toEqual([65, 7, 0]);
+  expect([rules.foodForLevels(CAT, 0, 10), rules.foodForLevels(CAT, 5, 6), rules.foodForLevels(CAT, 5, 5)]).toEqual([
+    65, 7, 0,
+  ]);
   expect(rules.refund({ itemRefId: CAT, level: 10, breakLevel: 6, injectionInfo: soul(1, [], 20) })).toEqual([
     { id: STONE, count: 20 },
     { id: CAT, count: 7 },
@@ -47,7 +49,7 @@ it('limits the injected attributes of a pet by its soul level', () => {
   const parrot = (level: number): Pet => ({ itemRefId: PARROT, injectionInfo: soul(level, full as never, 20) });
   expect(rules.injectableAttributes({ itemRefId: PARROT })).toEqual([operate, minAtk, minHp, crit]);
   expect([0, 1].map((level) => rules.injectableAttributes(parrot(level)).length)).toEqual([0, 4]);
-  expect([rules.levelCap(CAT), rules.soulCap(CAT), rules.starCap(CAT)]).toEqual([30, 5, 10]);
+  expect([rules.maxPetLevel(CAT), rules.maxSoulLevel(CAT), rules.maxPetStars(CAT)]).toEqual([30, 5, 10]);
 });
 
 it("shows a pet's minimum attack as the maximum attack, too", () => {

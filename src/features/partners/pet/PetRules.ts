@@ -6,8 +6,8 @@ import {
   type AttributeType,
   attributePower,
   attributeTypes,
-  lastOfEachType,
-  scaledValue,
+  lastTripleOfEachType,
+  scaledAttributeValue,
 } from '#features/partners/fight/AttributeRules';
 import { eAttributeType } from '#framework/enums/talents';
 import type { MessageBody } from '#protocol/message';
@@ -43,7 +43,7 @@ export const maxInjected = (soul: SoulLevel, type: number): number => {
 // Attributes and power
 
 export const levelEffects = (id: number, level: number): AttributeTriple[] =>
-  lastOfEachType(rows(tables.petLevelRef).get(id, level)?.effect);
+  lastTripleOfEachType(rows(tables.petLevelRef).get(id, level)?.effect);
 
 /**
  * All attribute bonuses of a pet from its level, soul and stars. If `pet` is missing, returns those of a pet without
@@ -51,13 +51,15 @@ export const levelEffects = (id: number, level: number): AttributeTriple[] =>
  */
 const effects = (id: number, pet?: Pet | null): AttributeTriple[] => [
   ...levelEffects(id, pet?.level ?? 0),
-  ...lastOfEachType((pet?.injectionInfo?.attrs ?? []).map(({ type, value }) => [type ?? 0, Number(value ?? 0), 0])),
-  ...lastOfEachType(rows(tables.petStarRef).get(id, pet?.breakLevel ?? 0)?.effect),
+  ...lastTripleOfEachType(
+    (pet?.injectionInfo?.attrs ?? []).map(({ type, value }) => [type ?? 0, Number(value ?? 0), 0]),
+  ),
+  ...lastTripleOfEachType(rows(tables.petStarRef).get(id, pet?.breakLevel ?? 0)?.effect),
 ];
 
 export function attributes(id: number, pet?: Pet | null): Map<AttributeType, number> {
   const all = effects(id, pet);
-  return new Map(attributeTypes.map((type) => [type, scaledValue(all, type)]));
+  return new Map(attributeTypes.map((type) => [type, scaledAttributeValue(all, type)]));
 }
 
 /**
@@ -77,15 +79,15 @@ export const partnerBonuses = (pet: Pet): AttributeTriple[] =>
 
 /** Attribute bonuses that the given pages of the pet book give to all partners. */
 export const bookEffects = (entries: readonly number[]): AttributeTriple[] =>
-  entries.flatMap((entry) => lastOfEachType(rows(tables.petBookRef).get(entry)?.effect));
+  entries.flatMap((entry) => lastTripleOfEachType(rows(tables.petBookRef).get(entry)?.effect));
 
 // Maximum levels and upgrade costs
 
-export const levelCap = (id: number): number => rows(tables.petLevelRef).by('refId', id).length - 1;
-export const soulCap = (id: number): number => rows(tables.petSoulRef).by('refId', id).length - 1;
-export const starCap = (id: number): number => rows(tables.petStarRef).by('refId', id).length - 1;
+export const maxPetLevel = (id: number): number => rows(tables.petLevelRef).by('refId', id).length - 1;
+export const maxSoulLevel = (id: number): number => rows(tables.petSoulRef).by('refId', id).length - 1;
+export const maxPetStars = (id: number): number => rows(tables.petStarRef).by('refId', id).length - 1;
 
-export function levelsCost(id: number, from: number, to: number): number {
+export function foodForLevels(id: number, from: number, to: number): number {
   let food = 0;
   for (let level = from; level < to; level++) {
     food += parseRewards(rows(tables.petLevelRef).get(id, level)?.cost)[0]?.count ?? 0;
@@ -96,14 +98,14 @@ export function levelsCost(id: number, from: number, to: number): number {
 export const soulOf = ({ itemRefId, injectionInfo }: Pet): SoulLevel | undefined =>
   rows(tables.petSoulRef).get(itemRefId ?? 0, injectionInfo?.level ?? 0);
 
-export const injected = ({ injectionInfo }: Pet, type: number): number =>
+export const injectedAmount = ({ injectionInfo }: Pet, type: number): number =>
   Number(injectionInfo?.attrs?.find((attr) => attr.type === type)?.value ?? 0);
 
 /** Types of the attributes that injections can still raise at the pet's current soul level. */
 export function injectableAttributes(pet: Pet): number[] {
   const soul = soulOf(pet);
   const types = rows(tables.petRef).get(pet.itemRefId ?? 0)?.attrId ?? [];
-  return soul ? types.filter((type) => injected(pet, type) < maxInjected(soul, type)) : [];
+  return soul ? types.filter((type) => injectedAmount(pet, type) < maxInjected(soul, type)) : [];
 }
 
 /** Total price for upgrading a pet from 0 stars to `star` stars. */
@@ -119,7 +121,7 @@ export const starsCost = (id: number, star: number): Goods[] =>
 export function refund({ itemRefId, level, breakLevel, injectionInfo }: Pet): Goods[] {
   const id = itemRefId ?? 0;
   const soul = (injectionInfo?.cost ?? []).map((one) => ({ id: one.itemRefId ?? 0, count: Number(one.count ?? 0) }));
-  const food = { id: FOOD, count: levelsCost(id, 0, level ?? 0) };
+  const food = { id: FOOD, count: foodForLevels(id, 0, level ?? 0) };
   return mergeGoods([...soul, ...starsCost(id, breakLevel ?? 0), food]).filter(({ count }) => count > 0);
 }
 

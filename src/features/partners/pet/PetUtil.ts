@@ -80,7 +80,7 @@ export class PetUtil {
   // Prices
 
   static getUpgradeCost(kind: number, from: number, to = from + 1): ItemVO | null {
-    return to > from ? new ItemVO(PetUtil.upgradeItemId, rules.levelsCost(kind, from, to)) : null;
+    return to > from ? new ItemVO(PetUtil.upgradeItemId, rules.foodForLevels(kind, from, to)) : null;
   }
 
   /** Items that the player has spent on the pet's soul so far. */

@@ -120,7 +120,7 @@ function canBreak(pet: CmdPetInfoVO): boolean {
 }
 
 const canFeed = ({ itemRefId: kind, level }: CmdPetInfoVO): boolean =>
-  level < rules.levelCap(kind) && ItemUtils.getResItemNum(rules.FOOD) >= rules.levelsCost(kind, level, level + 1);
+  level < rules.maxPetLevel(kind) && ItemUtils.getResItemNum(rules.FOOD) >= rules.foodForLevels(kind, level, level + 1);
 
 /** Badges about pets of partners in the battle line-up: possible upgrades, and better pets to choose. */
 export const RPTalentPetCtrl = {

@@ -15,7 +15,7 @@ const talentBasePath = below(basePath, 'talentTag');
 const talentFreeBasePath = below(talentBasePath, 'FreeTag');
 const talentPath = below(talentBasePath, 'talent');
 /** Creates a function that takes a partner's id and returns a badge path below the path of that partner's badge. */
-const own =
+const belowPartner =
   (...steps: readonly string[]) =>
   (talent: Step): string =>
     [talentPath(talent), ...steps].join('.');
@@ -36,15 +36,15 @@ export const RPTalentPath = {
   talentFreeBasePath,
   talentFreePath: below(talentFreeBasePath, 'free'),
   talentPath,
-  talentOnBattleLevelUpPath: own('level'),
-  talentOnBattleBaseSkillPath: own('skill'),
-  talentOnBattleSkillPath: (talent: Step, skill: Step): string => own('skill', `skill${skill}`)(talent),
-  talentOnBattleTrainingPath: own('training'),
-  talentOnBattleBaseStarPath: own('starTag'),
-  talentOnBattleStarPath: own('starTag', 'star'),
-  talentOnBattleBasePotentialPath: own('potentialTag'),
-  talentAureolePath: own('aureole'),
-  talentAureoleLevelUpPath: own('aureole', 'level'),
-  talentOnBattleVehiclePath: own('talentVehicle'),
-  talentOnBattlePetPath: own('talentPet'),
+  talentOnBattleLevelUpPath: belowPartner('level'),
+  talentOnBattleBaseSkillPath: belowPartner('skill'),
+  talentOnBattleSkillPath: (talent: Step, skill: Step): string => belowPartner('skill', `skill${skill}`)(talent),
+  talentOnBattleTrainingPath: belowPartner('training'),
+  talentOnBattleBaseStarPath: belowPartner('starTag'),
+  talentOnBattleStarPath: belowPartner('starTag', 'star'),
+  talentOnBattleBasePotentialPath: belowPartner('potentialTag'),
+  talentAureolePath: belowPartner('aureole'),
+  talentAureoleLevelUpPath: belowPartner('aureole', 'level'),
+  talentOnBattleVehiclePath: belowPartner('talentVehicle'),
+  talentOnBattlePetPath: belowPartner('talentPet'),
 } as const;

@@ -6,7 +6,7 @@ import {
   attributeGroup,
   attributePower,
   attributeTypes,
-  finalValue,
+  finalAttributeValue,
   rowAttributes,
   sumTriples,
 } from '#features/partners/fight/AttributeRules';
@@ -37,7 +37,7 @@ export const starEffects = (refId: number, step: number): AttributeTriple[] =>
       .filter(({ lv }) => lv <= step),
   );
 
-export const potentialEffects = ({ proficiencyLevel = 0 }: Talent): AttributeTriple[] =>
+export const starMapEffects = ({ proficiencyLevel = 0 }: Talent): AttributeTriple[] =>
   effectsOf(rows(tables.talentProficiencyRef).filter(({ level }) => level <= proficiencyLevel!));
 
 export function aureoleEffects({ talentRefId = 0, aureole = [] }: Talent): AttributeTriple[] {
@@ -91,7 +91,7 @@ export function featureBonuses(talent: Talent, everybody: readonly Talent[]): At
     ...bookEffects(everybody),
     ...skillBonuses(talent, everybody),
     ...bondEffects(activeBonds(talent.talentRefId ?? 0, owns)),
-    ...potentialEffects(talent),
+    ...starMapEffects(talent),
   ];
 }
 
@@ -105,7 +105,7 @@ export function partnerAttributes(talent: Talent, bonuses: readonly AttributeTri
   return new Map(
     attributeTypes.map((type) => {
       const base = { ...sumTriples(own, type), tenThousand: 0 };
-      const value = finalValue(type, base, sumTriples([...ratios, ...bonuses], type));
+      const value = finalAttributeValue(type, base, sumTriples([...ratios, ...bonuses], type));
       return [type, Math.floor(Number((attributeGroup(type) === 'ratio' ? value * 10_000 : value).toFixed(4)))];
     }),
   );

@@ -2,7 +2,7 @@ import { refs } from '#data/ref/refs';
 import { sortRows } from '#data/ref/rows';
 import type { RowOf } from '#data/ref/table';
 import { singleton } from '#framework/singleton';
-import { type TRAINABLE_ATTRIBUTES, trainingBandOf } from './TalentRules';
+import { findTrainingLimits, type TRAINABLE_ATTRIBUTES } from './TalentRules';
 import * as tables from './tables';
 
 export type TalentRef = RowOf<typeof tables.talentRef>;
@@ -60,7 +60,7 @@ export class TalentTrainingRefMgr extends refs(tables.talentTrainingRef, { by: {
   }
 
   getTalentTrainingRefById = (level: number, qualification: number): TalentTrainingRef =>
-    trainingBandOf(this.bandsOf(qualification), level, qualification);
+    findTrainingLimits(this.bandsOf(qualification), level, qualification);
 
   /** Lowest partner level at which an attribute can be trained to `value`; 0 if no level allows it. */
   levelFor(qualification: number, column: (typeof TRAINABLE_ATTRIBUTES)[number][1], value: number): number {

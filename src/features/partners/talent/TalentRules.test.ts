@@ -3,7 +3,7 @@ import '#world/kit/tables';
 import { eAttributeType } from '#framework/enums/talents';
 import * as strength from './StrengthRules';
 import * as rules from './TalentRules';
-import { affordableLevels, errandChance, type Talent, trainingBandOf, vipLineUpPositions } from './TalentRules';
+import { affordableLevels, errandChance, findTrainingLimits, type Talent, vipLineUpPositions } from './TalentRules';
 
 const LI = 101;
 const [GOLD, BRUSH, STONE, TOKEN, ABACUS] = [100005, 200069, 211301, 300101, 200401];
@@ -43,8 +43,8 @@ it.each([
 it('counts the levels that the player can afford', () => {
   expect([0, 9, 10, 30, 999].map((gold) => affordableLevels(1, 3, gold, () => 10))).toEqual([0, 0, 1, 3, 3]);
   const bands = [{ level: 100 }, { level: 50 }];
-  expect([50, 51, 300].map((level) => trainingBandOf(bands, level, 1).level)).toEqual([50, 100, 100]);
-  expect(() => trainingBandOf([], 1, 7)).toThrow('配置不存在:7');
+  expect([50, 51, 300].map((level) => findTrainingLimits(bands, level, 1).level)).toEqual([50, 100, 100]);
+  expect(() => findTrainingLimits([], 1, 7)).toThrow('配置不存在:7');
 });
 
 it('refunds everything that was spent on a partner', () => {

@@ -33,7 +33,7 @@ export const TRAINABLE_ATTRIBUTES = [
  * Finds the row with the training limits for a partner level. Each row applies up to its own `level`, and the last row
  * also to all higher levels.
  */
-export function trainingBandOf<R extends { readonly level: number }>(
+export function findTrainingLimits<R extends { readonly level: number }>(
   bands: readonly R[],
   level: number,
   grade: number,
@@ -106,11 +106,14 @@ export const starStep = (refId: number, step: number): Maybe<Row<'talentStarRef'
 
 // Star maps and aureoles, two kinds of attribute upgrades
 
-export const point = (level: number): Maybe<Row<'talentProficiencyRef'>> =>
+export const starMapPoint = (level: number): Maybe<Row<'talentProficiencyRef'>> =>
   rows(tables.talentProficiencyRef).find((point) => point.level === level);
 
 /** Price for lighting a point on a partner's star map. Some points also cost tokens of the partner. */
-export function pointCost({ talentRefId }: Talent, { cost, costFragment }: Row<'talentProficiencyRef'>): Price[] {
+export function starMapPointCost(
+  { talentRefId }: Talent,
+  { cost, costFragment }: Row<'talentProficiencyRef'>,
+): Price[] {
   const token = parseRewards(rows(tables.talentRef).get(talentRefId ?? 0)?.activeCost)[0];
   return [...parseRewards(cost), ...(token && costFragment > 0 ? [{ id: token.id, count: costFragment }] : [])];
 }
@@ -141,7 +144,7 @@ export function resetRefund(talent: Talent): Price[] {
   }
   paid.push(...trainingRefund(talent));
   for (const point of rows(tables.talentProficiencyRef)) {
-    if (point.level <= proficiencyLevel!) paid.push(...pointCost(talent, point));
+    if (point.level <= proficiencyLevel!) paid.push(...starMapPointCost(talent, point));
   }
   for (const own of aureole) {
     for (const one of rows(tables.talentAureoleRef).by('order', row.order)) {

@@ -165,7 +165,7 @@ export class TalentUtil {
   static getTalentStar = ({ ref, starRefId }: TalentInfoVO): FightAttributionVO =>
     sumAttributes(strength.starEffects(ref.starLvId, starRefId));
   static getPotentialAttr = (talent: TalentInfoVO): FightAttributionVO =>
-    sumAttributes(strength.potentialEffects(talent.getData()));
+    sumAttributes(strength.starMapEffects(talent.getData()));
   static getAureoleAdd = (talent: TalentInfoVO): FightAttributionVO =>
     sumAttributes(strength.aureoleEffects(talent.getData()));
   static getPassiveSkillAdd(talent: number): FightAttributionVO {

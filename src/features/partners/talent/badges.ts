@@ -72,10 +72,10 @@ export function checkTraining(talent: number, type: number, most: number): boole
 
 function canLightPoint(talent: TalentInfoVO): boolean {
   const { talentRefId: id, proficiencyLevel, star } = talent;
-  const point = rules.point(proficiencyLevel + 1);
+  const point = rules.starMapPoint(proficiencyLevel + 1);
   const map = TalentStarMapRefMgr.it.getTalentStarMapRefById(point?.starMap ?? 0);
   if (!point || !map || map.unlockStar > star) return false;
-  const price = rules.pointCost(talent.getData(), point);
+  const price = rules.starMapPointCost(talent.getData(), point);
   return (
     TalentProxy.re.isPotentialEnable(id) &&
     TalentProxy.re.isPotentialAllowUpgrade(id) &&

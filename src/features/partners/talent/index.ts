@@ -73,7 +73,7 @@ export const talentFeature: Feature = {
     [CmdCode.TalentSkillLevelUp]: () => gameHooks.showTips(Language.p42),
     [CmdCode.TalentAureoleLevelUp]: () => gameHooks.showTips(Language.y107),
     [CmdCode.TalentProficiencyLevelUp]({ proficiencyLevel }) {
-      const isSmall = rules.point(proficiencyLevel)?.type === eTalentPotentialType.STAR;
+      const isSmall = rules.starMapPoint(proficiencyLevel)?.type === eTalentPotentialType.STAR;
       gameHooks.showTips(isSmall ? Language.p774 : Language.p775);
     },
     [CmdCode.TalentStudy]({ success }) {

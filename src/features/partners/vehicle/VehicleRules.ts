@@ -8,8 +8,8 @@ import {
   attributePower,
   attributeRefitGroup,
   attributeTypes,
-  lastOfEachType,
-  scaledValue,
+  lastTripleOfEachType,
+  scaledAttributeValue,
   sumTriples,
 } from '#features/partners/fight/AttributeRules';
 import { eAttributeType } from '#framework/enums/talents';
@@ -31,7 +31,7 @@ export const isIdle = ({ talentRefId }: Vehicle): boolean => !talentRefId;
 // Attributes and power
 
 export const levelEffects = (id: number, level: number): AttributeTriple[] =>
-  lastOfEachType(rows(tables.vehicleLevelRef).get(id, level)?.effect);
+  lastTripleOfEachType(rows(tables.vehicleLevelRef).get(id, level)?.effect);
 
 /** Percentage by which a vehicle's refits (random bonuses) raise a group of attributes. */
 export const refitPercent = (refit: Refit, group: CmdVehicleRefinementAttrType | 0): number =>
@@ -43,7 +43,7 @@ const gained = new WeakMap<InscriptionStep, readonly AttributeTriple[]>();
 export function inscriptionEffectsTo(step: InscriptionStep): readonly AttributeTriple[] {
   const known = gained.get(step);
   if (known) return known;
-  const all = stepsTo(step).flatMap(({ effect }) => lastOfEachType(effect));
+  const all = stepsTo(step).flatMap(({ effect }) => lastTripleOfEachType(effect));
   const sums = [...new Set(all.map(([type = 0]) => type))].map((type) => {
     const { attrNum, tenThousand } = sumTriples(all, type);
     return [type, attrNum, tenThousand];
@@ -65,7 +65,7 @@ export function attributes(id: number, level: number, vehicle?: Vehicle | null):
   return new Map(
     attributeTypes.map((type) => {
       const refit = refitPercent(vehicle?.refinementVO, attributeRefitGroup(type));
-      return [type, (scaledValue(scaled, type) * (100 + refit)) / 100 + scaledValue(carved, type)];
+      return [type, (scaledAttributeValue(scaled, type) * (100 + refit)) / 100 + scaledAttributeValue(carved, type)];
     }),
   );
 }
@@ -82,7 +82,7 @@ export function power(id: number, vehicle?: Vehicle | null): number {
 export function vehicleBonus(type: number, id: number, level: number, vehicle?: Vehicle | null): number {
   const group = attributeRefitGroup(type);
   const own = group ? sumTriples(levelEffects(id, level), type).attrNum : 0;
-  const carved = vehicle && type !== operate ? scaledValue(inscriptionEffects(vehicle), type) : 0;
+  const carved = vehicle && type !== operate ? scaledAttributeValue(inscriptionEffects(vehicle), type) : 0;
   return (own * (100 + refitPercent(vehicle?.refinementVO, group))) / 100 + carved;
 }
 
@@ -177,17 +177,17 @@ export const inscriptionMaterials = (vehicle: Vehicle): Goods[] =>
 
 const echoStages = (id: number): readonly EchoStage[] => rows(tables.vehicleInscriptionRef).by('vehicleRefId', id);
 
-export const echoStage = ({ itemRefId, inscriptionEffectLevel }: Vehicle): EchoStage | undefined =>
+export const activeEchoStage = ({ itemRefId, inscriptionEffectLevel }: Vehicle): EchoStage | undefined =>
   echoStages(itemRefId ?? 0).find(({ effectLevel }) => effectLevel === (inscriptionEffectLevel ?? 0));
 
 /** Total bonus of an echo stage and all stages before it. */
 export const echoEffectsTo = ({ vehicleRefId, order }: EchoStage): AttributeTriple[] =>
   echoStages(vehicleRefId)
     .filter((stage) => stage.order <= order)
-    .flatMap(({ effect }) => lastOfEachType(effect));
+    .flatMap(({ effect }) => lastTripleOfEachType(effect));
 
 export function echoEffects(vehicle: Vehicle): AttributeTriple[] {
-  const stage = echoStage(vehicle);
+  const stage = activeEchoStage(vehicle);
   return stage ? echoEffectsTo(stage) : [];
 }
 
@@ -214,7 +214,7 @@ export const hasReadyEcho = (vehicle: Vehicle): boolean =>
 
 export const canRefit = (id: number): boolean => rows(tables.vehicleRefinementConsumeRef).get(id) !== undefined;
 
-export const MAX_LOCKS = 2;
+export const MAX_LOCKED_GROUPS = 2;
 
 /** Price of one refit. It rises with the number of attribute groups whose bonuses are locked. */
 export function refitCost({ itemRefId, refinementVO }: Vehicle): Goods[] {

@@ -1,4 +1,4 @@
-import { firstCharge } from '#features/payments/monthCard/offers';
+import { firstChargeHooks } from '#features/payments/monthCard/offers';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eReceiveStatus } from '#framework/enums/views';
@@ -35,7 +35,7 @@ export const firstChargeFeature: Feature = {
     const isOpen = (): boolean =>
       DyFirstChargeProxy.re.findFirstOpenActivity()?.getFirstChargeState() === eActivityStatus.open;
     MainCityIconCustomChecker.add({ [eOpenRefId.dyFirstCharge]: isOpen });
-    firstCharge.offer = (name) => {
+    firstChargeHooks.offer = (name) => {
       const tier = eFirstType[name];
       const info = DyFirstChargeProxy.re.findFirstOpenActivity()?.getFirstChargeInfo(tier);
       if (info?.status === eReceiveStatus.notReceive)

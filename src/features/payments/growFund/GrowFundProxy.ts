@@ -14,7 +14,7 @@ import { CmdCode } from '#protocol/codes';
 import { type CmdDynamicGrowFundInfo, CmdEnumActivityType } from '#protocol/net';
 import { growFundCtrl } from './badges';
 import { GrowFundItemVO } from './GrowFundItemVO';
-import { fundRowState, isFundPageFinished, parseOpenCondition, unlockedPages } from './GrowFundRules';
+import { fundRowState, isFundPageFinished, parseOpenCondition, unlockedFundPages } from './GrowFundRules';
 import { growFundTaskRef, growFundTypeRef } from './tables';
 
 export type GrowFundTypeRef = RowOf<typeof growFundTypeRef>;
@@ -111,7 +111,7 @@ export class GrowFundProxy extends StateProxy<Infos> {
   /** Activity ids of a fund's unlocked pages: all finished pages, and the next one. */
   getActivityIdsByType(fundType: number): string[] {
     const open = this.pagesOf(fundType).filter((page) => this.isOpen(page));
-    return unlockedPages(open, (page) => this.isFinished(page)).map(({ activityId }) => activityId);
+    return unlockedFundPages(open, (page) => this.isFinished(page)).map(({ activityId }) => activityId);
   }
 
   /** Goals of a fund page, with the state of their rewards. Empty until the server has sent the player's progress. */

@@ -43,7 +43,7 @@ export const isFundPageFinished = ({ buy, receivedId }: Omit<Fund, 'progress'>, 
   buy && goals.every(({ refId }) => receivedId.includes(refId));
 
 /** Unlocked pages of a fund: all finished pages, and the next one. `pages` must be sorted by page number. */
-export function unlockedPages<P>(pages: readonly P[], isOver: (page: P) => boolean): P[] {
+export function unlockedFundPages<P>(pages: readonly P[], isOver: (page: P) => boolean): P[] {
   const next = pages.findIndex((page) => !isOver(page));
   return next < 0 ? [...pages] : pages.slice(0, next + 1);
 }

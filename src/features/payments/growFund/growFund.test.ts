@@ -10,7 +10,7 @@ import { grant, ownedCount } from '#world/kit/goods';
 import { setStartLevel } from '#world/testing/past';
 import { simulatePayment } from '#world/testing/simulatePayment';
 import { GrowFundProxy } from './GrowFundProxy';
-import { FundRowState, fundRowState, unlockedPages, WITH_FREE_REWARDS } from './GrowFundRules';
+import { FundRowState, fundRowState, unlockedFundPages, WITH_FREE_REWARDS } from './GrowFundRules';
 
 const { notBought, ahead, ready, taken, freeTaken, paidLeft } = FundRowState;
 const DIAMONDS = 100002;
@@ -31,7 +31,7 @@ it.each([
 });
 
 it('unlocks all finished pages of a growth fund and the next one', () => {
-  const offered = (...over: boolean[]) => unlockedPages(over, (isOver) => isOver).length;
+  const offered = (...over: boolean[]) => unlockedFundPages(over, (isOver) => isOver).length;
   expect([offered(false, false), offered(true, false, false), offered(true, true)]).toEqual([1, 2, 2]);
 });
 

@@ -13,7 +13,7 @@ const PRIORITY = 100;
  * Opens the offer of a reward for the player's first payments, unless the player has already paid. Set in
  * `src/features/payments/firstCharge/index.ts`, to avoid a circular import.
  */
-export const firstCharge = {
+export const firstChargeHooks = {
   offer(_tier: 'six' | 'eighteen'): void {},
 };
 
@@ -42,8 +42,8 @@ export async function pushMonthCardLogin(): Promise<void> {
  * first-payment offer opens even if payments are hidden.
  */
 export async function onPassLevel(stageRefId: number): Promise<void> {
-  if (isConditionMet('FIRST_CHARGE_SHOW', stageRefId) && !gameHooks.hideRecharge()) firstCharge.offer('six');
-  if (isConditionMet('FIRST_CHARGE_SHOW2', stageRefId)) firstCharge.offer('eighteen');
+  if (isConditionMet('FIRST_CHARGE_SHOW', stageRefId) && !gameHooks.hideRecharge()) firstChargeHooks.offer('six');
+  if (isConditionMet('FIRST_CHARGE_SHOW2', stageRefId)) firstChargeHooks.offer('eighteen');
   const due = MonthlyCardPushRefMgr.it.getMonthlyCardPushRef().filter(({ passStage }) => passStage === stageRefId);
   for (const { refId } of due) await openMonthCardPush(refId);
 }

@@ -23,11 +23,15 @@ interface Privilege {
   readonly isDailyReward: boolean;
 }
 
-export const isPermanent = ({ expireTime }: Privilege): boolean => expireTime === NEVER_EXPIRES;
+export const isPermanentPrivilege = ({ expireTime }: Privilege): boolean => expireTime === NEVER_EXPIRES;
 
 export const isPrivilegeActive = (record: Privilege | null | undefined, now: number): boolean =>
-  !!record && (isPermanent(record) || record.expireTime * Second > now);
+  !!record && (isPermanentPrivilege(record) || record.expireTime * Second > now);
 
 /** Whether today's gift can be claimed. Permanent privileges have no daily gifts. */
 export const hasDailyGift = (record: Privilege | null | undefined, dailyReward: string, now: number): boolean =>
-  !!record && dailyReward !== '' && !isPermanent(record) && isPrivilegeActive(record, now) && !record.isDailyReward;
+  !!record &&
+  dailyReward !== '' &&
+  !isPermanentPrivilege(record) &&
+  isPrivilegeActive(record, now) &&
+  !record.isDailyReward;

@@ -4,7 +4,7 @@ import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { privilegeWeeklyCardCtrl } from './badges';
 import { PrivilegeProxy } from './PrivilegeProxy';
-import { isPermanent } from './PrivilegeRules';
+import { isPermanentPrivilege } from './PrivilegeRules';
 
 export const privilegeFeature: Feature = {
   proxies: [PrivilegeProxy],
@@ -18,7 +18,7 @@ export const privilegeFeature: Feature = {
     kitHooks.privilegeEnd = (type) => {
       const own = PrivilegeProxy.re.getInfo(type);
       if (!own) return null;
-      return isPermanent(own) ? Number.POSITIVE_INFINITY : own.expireTime;
+      return isPermanentPrivilege(own) ? Number.POSITIVE_INFINITY : own.expireTime;
     };
   },
 };

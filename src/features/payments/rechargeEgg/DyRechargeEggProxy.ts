@@ -74,4 +74,4 @@ export class DyRechargeEggProxy extends RecordsProxy {
   }
 }
 
-export type Nest = RecordOf<DyRechargeEggProxy['records']>;
+export type EggNest = RecordOf<DyRechargeEggProxy['records']>;

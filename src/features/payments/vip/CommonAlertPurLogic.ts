@@ -5,14 +5,14 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { pushView, submit } from '#kit/view/tap';
 import { VipProxy } from './VipProxy';
-import { itemLimits } from './VipRefs';
+import { vipItemLimits } from './VipRefs';
 
 /** Lets the player buy more of an item that is restored over time. Asks for a confirmation first. */
 export class CommonAlertPurLogic {
   onClickAdd(itemId: number, { currentTarget: control }: PointerEvent): void {
     const { count: left, cost } = VipProxy.re.getModuleLeftBuyCount(itemId);
     const [price] = cost;
-    const [reward] = ItemUtils.design2itemList(itemLimits(GlobalData.player.vipLevel, itemId)?.reward);
+    const [reward] = ItemUtils.design2itemList(vipItemLimits(GlobalData.player.vipLevel, itemId)?.reward);
     if (left <= 0 || !price || !reward) {
       gameHooks.showTips(Language.p121);
       return;

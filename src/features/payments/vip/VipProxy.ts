@@ -12,7 +12,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import type { CmdVipModuleChallengeCount } from '#protocol/net';
-import { itemLimits, type VipLevelRef, VipLevelRefMgr, VipModuleChallengeCountRefMgr } from './VipRefs';
+import { type VipLevelRef, VipLevelRefMgr, VipModuleChallengeCountRefMgr, vipItemLimits } from './VipRefs';
 import { nextPrice } from './VipRules';
 
 interface Vip {
@@ -98,7 +98,7 @@ export class VipProxy extends StateProxy<Vip> {
   /** Number of times that the player can still buy the item today, and the price of the next purchase. */
   getModuleLeftBuyCount(itemId: number): { readonly count: number; readonly cost: readonly ItemVO[] } {
     const record = this.state.counts.get(itemId);
-    const row = itemLimits(GlobalData.player.vipLevel, itemId);
+    const row = vipItemLimits(GlobalData.player.vipLevel, itemId);
     if (!record || !row) return { count: 0, cost: [] };
     const price = nextPrice(
       ActivityCopyPriceRefMgr.it.getActivityCopyPriceRefList(),
@@ -110,7 +110,7 @@ export class VipProxy extends StateProxy<Vip> {
 
   getMoreWithVip(itemId: number): { readonly level: number; readonly more: number } | null {
     const { vipLevel } = GlobalData.player;
-    const own = itemLimits(vipLevel, itemId)?.canBuyLimit ?? 0;
+    const own = vipItemLimits(vipLevel, itemId)?.canBuyLimit ?? 0;
     const next = sortRows(VipModuleChallengeCountRefMgr.it.getAllRefs()).find(
       (row) => row.itemRefId === itemId && row.refId > vipLevel && row.canBuyLimit > own,
     );

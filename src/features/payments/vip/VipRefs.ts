@@ -2,7 +2,7 @@ import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
 import { singleton } from '#framework/singleton';
 import * as tables from './tables';
-import { unlockedFunctions } from './VipRules';
+import { unlockedFeatureIds } from './VipRules';
 
 export type VipLevelRef = RowOf<typeof tables.vipLevelRef>;
 export type VipLimitGiftRef = RowOf<typeof tables.vipLimitGiftRef>;
@@ -21,7 +21,7 @@ export class VipLevelRefMgr extends refs(tables.vipLevelRef, { id: 'getVipLevelR
 
   /** Lowest VIP level that unlocks a game feature; 0 = none. */
   getFuncUnlockVip(fnId: number): number {
-    return this.getAllRefs().find((row) => unlockedFunctions(row).includes(fnId))?.refId ?? 0;
+    return this.getAllRefs().find((row) => unlockedFeatureIds(row).includes(fnId))?.refId ?? 0;
   }
 }
 
@@ -29,5 +29,5 @@ export const VipModuleChallengeCountRefMgr = refs(tables.vipModuleChallengeCount
   id: 'rowOf',
   all: 'getAllRefs',
 });
-export const itemLimits = (vipLevel: number, itemId: number): VipModuleChallengeCountRef | null =>
+export const vipItemLimits = (vipLevel: number, itemId: number): VipModuleChallengeCountRef | null =>
   VipModuleChallengeCountRefMgr.it.rowOf(`${vipLevel}_${itemId}`);

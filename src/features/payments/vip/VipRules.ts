@@ -6,7 +6,7 @@ export const vipLevelAt = (levels: readonly { readonly vipScore: number }[], sco
   );
 
 /** Ids of the game features that a VIP level or a month card unlocks. */
-export const unlockedFunctions = ({ funcOpenRefIds }: { readonly funcOpenRefIds: string }): number[] =>
+export const unlockedFeatureIds = ({ funcOpenRefIds }: { readonly funcOpenRefIds: string }): number[] =>
   funcOpenRefIds.split('_').filter(Boolean).map(Number);
 
 /**

@@ -14,7 +14,7 @@ import { CmdCode } from '#protocol/codes';
 import { RPVipChargeGiftCtrl, vipCtrl } from './badges';
 import { CommonAlertPurLogic } from './CommonAlertPurLogic';
 import { VipProxy } from './VipProxy';
-import { itemLimits, VipLevelRefMgr } from './VipRefs';
+import { VipLevelRefMgr, vipItemLimits } from './VipRefs';
 import { CommonRestore } from './view/CommonRestore';
 import { vipWays } from './ways';
 
@@ -44,11 +44,11 @@ export const vipFeature: Feature = {
     MainCityIconCustomChecker.add({ [eOpenRefId.VipChargeGift]: () => VipProxy.re.isOpenVipChargeGift() });
     const { HOUSE_CONTRACT } = eCURRENCY_INITIAL_TYPE;
     kitHooks.counterTaps.set(HOUSE_CONTRACT, (_, tap) => new CommonAlertPurLogic().onClickAdd(HOUSE_CONTRACT, tap));
-    kitHooks.restoreLimit = (item) => itemLimits(GlobalData.player.vipLevel, item)?.restoreLimit ?? 0;
+    kitHooks.restoreLimit = (item) => vipItemLimits(GlobalData.player.vipLevel, item)?.restoreLimit ?? 0;
     kitHooks.showRestore = (counter, item) => {
       const known = counter.children.find((child) => child instanceof CommonRestore);
       if (known) known.setData(item);
-      else if (itemLimits(GlobalData.player.vipLevel, item)) counter.addChild(new CommonRestore()).setData(item);
+      else if (vipItemLimits(GlobalData.player.vipLevel, item)) counter.addChild(new CommonRestore()).setData(item);
     };
     kitHooks.buyCount = (item) => VipProxy.re.requestVipBuyModuleChallengeCount(item);
     kitHooks.nextPurchase = (item) => {

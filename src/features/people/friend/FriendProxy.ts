@@ -15,7 +15,7 @@ import type {
 } from '#protocol/net';
 import { FriendFlowerVO } from './FriendFlowerVO';
 import { FriendInfo } from './FriendInfo';
-import { eFriendAnswer, eFriendDeed, FriendListType } from './FriendRules';
+import { eFriendAnswer, eFriendOperation, FriendListType } from './FriendRules';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
@@ -156,10 +156,10 @@ export class FriendProxy extends StateProxy<Friends> {
     AppFacade.it.tell(CmdCode.FriendApplyOpera, { type: answer.type, players });
   }
 
-  async requestFriendOpera(type: eFriendDeed, playerId: readonly number[]): Promise<void> {
+  async requestFriendOpera(type: eFriendOperation, playerId: readonly number[]): Promise<void> {
     await request(CmdCode.FriendOpera, { type, playerId: [...playerId] }, (answer) => {
-      this.removeFromList(answer.type === eFriendDeed.unblock ? Black : Friend, answer.playerId);
-      if (answer.type === eFriendDeed.block) this.removeFromList(Invite, answer.playerId);
+      this.removeFromList(answer.type === eFriendOperation.unblock ? Black : Friend, answer.playerId);
+      if (answer.type === eFriendOperation.block) this.removeFromList(Invite, answer.playerId);
     });
     this.notifyFriendsChanged();
   }

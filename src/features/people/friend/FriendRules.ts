@@ -10,7 +10,7 @@ export enum FriendListType {
 }
 
 /** Operations on friends and blocked players, for the request `FriendOpera`. */
-export enum eFriendDeed {
+export enum eFriendOperation {
   remove = 1,
   block = 2,
   unblock = 3,

@@ -5,7 +5,7 @@ import { handleBroadcast, request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { type CmdBargainFinishRspMsg, CmdBargainStage, type CmdStageInfo } from '#protocol/net';
 import { BargainRefMgr } from './BargainRefMgr';
-import { SS } from './BargainRules';
+import { GRADE_SS } from './BargainRules';
 import { proposalCount } from './proposals';
 
 interface Deals {
@@ -97,7 +97,7 @@ export class BargainProxy extends StateProxy<Deals> {
    */
   sendBargainFastFinish = (stageRefId: number, count: number) =>
     request(CmdCode.BargainFastFinish, { stageRefId, count }, () => {
-      if (this.getLevelStar(stageRefId) < SS) void this.sendBargainStageList();
+      if (this.getLevelStar(stageRefId) < GRADE_SS) void this.sendBargainStageList();
     });
 
   sendBargainOneKeyPass = (stageRefId: number) =>
@@ -164,7 +164,7 @@ export class BargainProxy extends StateProxy<Deals> {
    */
   findLast5starStage(): number | undefined {
     if (!this.state.stages) return 0;
-    return this.state.stages.findLast(({ star }) => star >= SS)?.stageRefId;
+    return this.state.stages.findLast(({ star }) => star >= GRADE_SS)?.stageRefId;
   }
 
   getStarStr = (star: number): string => GRADES[star] ?? '';

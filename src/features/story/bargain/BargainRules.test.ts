@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { gradeAt, parseGradeThresholds, roundsLeft, scoreBarFill } from './BargainRules';
+import { gradeForScore, parseGradeThresholds, remainingRounds, scoreBarFill } from './BargainRules';
 
 const first = parseGradeThresholds({
   refId: 1,
@@ -19,7 +19,7 @@ it.each([
   [5 * 210 + 400, 4],
   [1700, 5],
 ])('gives a score of %i the grade %i', (score, grade) => {
-  expect(gradeAt(first, score)).toBe(grade);
+  expect(gradeForScore(first, score)).toBe(grade);
 });
 
 it.each([
@@ -33,6 +33,6 @@ it.each([
 });
 
 it('adds extra rounds from cards to the remaining rounds', () => {
-  expect(roundsLeft({ count: 5 }, { count: 2, addCount: 0 })).toBe(3);
-  expect(roundsLeft({ count: 5 }, { count: 3, addCount: 2 })).toBe(4);
+  expect(remainingRounds({ count: 5 }, { count: 2, addCount: 0 })).toBe(3);
+  expect(remainingRounds({ count: 5 }, { count: 3, addCount: 2 })).toBe(4);
 });

@@ -5,9 +5,9 @@ export type BargainStageRef = RowOf<typeof bargainStageRef>;
 export type BargainScoreRef = RowOf<typeof bargainScoreRef>;
 
 /** Highest grade of a deal. */
-export const SS = 5;
+export const GRADE_SS = 5;
 /** Lowest grade that unlocks the next deal. */
-export const S = 4;
+export const GRADE_S = 4;
 
 /** Minimum scores of the grades C, B, A, S and SS. */
 export const parseGradeThresholds = (row: BargainScoreRef): number[] =>
@@ -16,7 +16,7 @@ export const parseGradeThresholds = (row: BargainScoreRef): number[] =>
   );
 
 /** Grade of a score: 1 (C) to 5 (SS), or 0 if it is too low for a C. */
-export const gradeAt = (thresholds: readonly number[], score: number): number =>
+export const gradeForScore = (thresholds: readonly number[], score: number): number =>
   thresholds.filter((least) => score >= least).length;
 
 /**
@@ -40,5 +40,5 @@ interface PlayedRounds {
   readonly addCount: number;
 }
 
-export const roundsLeft = (row: Pick<BargainStageRef, 'count'>, { count, addCount }: PlayedRounds): number =>
+export const remainingRounds = (row: Pick<BargainStageRef, 'count'>, { count, addCount }: PlayedRounds): number =>
   row.count + addCount - count;

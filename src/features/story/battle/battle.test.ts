@@ -12,7 +12,7 @@ import { FightProxy } from './FightProxy';
 import { FightType, ResultType } from './FightType';
 import { fighterPosition } from './lineUp';
 import { putPlayerFirst } from './putPlayerFirst';
-import { battleReport } from './samples';
+import { sampleBattleReport } from './samples';
 import { FightWinView } from './view/FightWinView';
 import { PlayerImageItem } from './view/item/PlayerImageItem';
 
@@ -45,7 +45,7 @@ afterEach(() => {
 
 it('plays a battle with skills until the player closes the result view', async () => {
   const answered = vi.fn();
-  const fight = FightProxy.re.playReport({ type: FightType.default, report: battleReport() });
+  const fight = FightProxy.re.playReport({ type: FightType.default, report: sampleBattleReport() });
   void fight.then(answered);
   await until(isOpen('FightSkillView'));
   expect(FightProxy.re.isRequestFight).toBe(true);
@@ -67,7 +67,7 @@ it('plays a battle with skills until the player closes the result view', async (
 });
 
 it('notifies listeners of a defeat when the defeat view opens and when it closes', async () => {
-  const answer = FightProxy.re.playReport({ type: FightType.landBattle, report: battleReport(false) });
+  const answer = FightProxy.re.playReport({ type: FightType.landBattle, report: sampleBattleReport(false) });
   await until(isOpen('FightView'));
   await driver.tap('skipBtn');
   await until(isOpen('FightLoseView'));
@@ -85,7 +85,7 @@ it.each([
   [FightType.bargainBoss, null, resultEvents(win)],
   [FightType.landBattle, null, []],
 ])('opens no result view after a victory without rewards in a battle of type %i', async (type, reward, told) => {
-  const answer = FightProxy.re.playReport({ type, report: battleReport(), reward });
+  const answer = FightProxy.re.playReport({ type, report: sampleBattleReport(), reward });
   await until(isOpen('FightView'));
   await driver.tap('skipBtn');
   await until(isOpen('MainCityView'));
@@ -93,7 +93,7 @@ it.each([
 });
 
 it('hides the text box of the victory view if there is no text', async () => {
-  const answer = FightProxy.re.playReport({ type: FightType.stall, report: battleReport(), custom: [44] });
+  const answer = FightProxy.re.playReport({ type: FightType.stall, report: sampleBattleReport(), custom: [44] });
   await until(isOpen('FightView'));
   await driver.tap('skipBtn');
   await until(isOpen('FightWinView'));
@@ -110,7 +110,7 @@ it('ends the battle if its result view fails to open', async () => {
   broken.mockImplementation(() => {
     throw new Error('expected by this test');
   });
-  const fight = FightProxy.re.playReport({ type: FightType.default, report: battleReport() });
+  const fight = FightProxy.re.playReport({ type: FightType.default, report: sampleBattleReport() });
   await until(isOpen('FightView'));
   await driver.tap('skipBtn');
   expect([await waitForResult(fight), driver.views()]).toEqual([true, ['MainCityView']]);
@@ -120,7 +120,7 @@ it('ends the battle if its result view fails to open', async () => {
 });
 
 it('ends the current battle when the next one starts', async () => {
-  const first = FightProxy.re.playReport({ type: FightType.default, report: battleReport() });
+  const first = FightProxy.re.playReport({ type: FightType.default, report: sampleBattleReport() });
   await until(isOpen('FightView'));
   const second = FightProxy.re.playReport({ type: FightType.landBattle, report: new CmdBattleResultInfo() });
   expect(await waitForResult(first)).toBe(true);
@@ -132,7 +132,7 @@ it('ends the current battle when the next one starts', async () => {
 
 it('counts a battle as lost if the report is missing or the player logs out', async () => {
   expect(await waitForResult(FightProxy.re.playReport({ type: FightType.default, report: null }))).toBe(false);
-  const answer = FightProxy.re.playReport({ type: FightType.default, report: battleReport() });
+  const answer = FightProxy.re.playReport({ type: FightType.default, report: sampleBattleReport() });
   FightProxy.re.clear();
   expect(await waitForResult(answer)).toBe(false);
   ViewMgr.it.popByName('FightLoadingView');
@@ -158,7 +158,7 @@ it('shows star level 7 of a partner as two stars of the second colour', async ()
 });
 
 it("puts the player's team first in the report if another player attacked", () => {
-  const report = battleReport();
+  const report = sampleBattleReport();
   const [we, they] = [report.selfLineup!, report.enemyLineup!];
   const [blow, answer] = report.reportInfo[2]!.atkInfo;
   putPlayerFirst(report, 0);

@@ -65,7 +65,7 @@ const battle = (isVictory: boolean): MessageBody<CmdBattleResultInfo> => ({
 });
 
 /** Creates a sample battle report. Encoding and decoding gives it the same form as a report from the server. */
-export const battleReport = (isVictory = true): CmdBattleResultInfo =>
+export const sampleBattleReport = (isVictory = true): CmdBattleResultInfo =>
   CmdBattleResultInfo.decode(CmdBattleResultInfo.encode(battle(isVictory)).finish());
 
 const reward = [
@@ -77,7 +77,7 @@ const reward = [
 /** Sets up `FightProxy` as if this battle had just been played. */
 function setUpFight(type: FightType, isVictory = true, rewards: readonly CmdItemVO[] = reward): FightType {
   const fight = FightProxy.re;
-  fight.fightReport = battleReport(isVictory);
+  fight.fightReport = sampleBattleReport(isVictory);
   fight.fightType = type;
   fight.fightReward = rewards;
   return type;

@@ -11,13 +11,13 @@ import { ResultsLagMgr } from '#framework/util/ResultsLagMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { showReward } from '#kit/reward/showReward';
 import { preloadCityMap } from './city';
-import { encounters, type Outcome } from './encounters';
-import { type StoryControls, viewControls } from './hands';
+import { playerDecisions, type StoryDecisions } from './hands';
 import { MainLineAutoFightMgr } from './MainLineAutoFightMgr';
 import { MainlineEventInfo } from './MainlineEventInfo';
 import { MainlineProxy } from './MainlineProxy';
 import { StageRefMgr, type StoryLevel } from './MainlineRefs';
 import { endsChapter } from './MainlineRules';
+import { type StoryEventResult, storyEventHandlers } from './storyEventHandlers';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
@@ -41,7 +41,7 @@ export class LevelRun {
   private isEnding = false;
   /** Whether the level has ended. The server then sends the player's new position, where the next level begins. */
   isOver = false;
-  private pendingEvent: Promise<Outcome | null> | null = null;
+  private pendingEvent: Promise<StoryEventResult | null> | null = null;
 
   constructor(readonly stage: StoryLevel) {}
 
@@ -60,7 +60,7 @@ export class LevelRun {
       // Preload the next level only after the map has opened, or a slow connection would delay the map.
       ViewMgr.it.push('MainlineMapView', undefined, () => this.loadNextLevelRes());
     } else {
-      void this.playAtOnce(viewControls);
+      void this.playAtOnce(playerDecisions);
       this.loadNextLevelRes();
     }
     AppFacade.it.eventAll(NotifyName.MAINLINE_START_LEVEL);
@@ -73,7 +73,7 @@ export class LevelRun {
   }
 
   /** Plays a level without a map: a contest or just a scene. */
-  async playAtOnce(hand: StoryControls): Promise<void> {
+  async playAtOnce(hand: StoryDecisions): Promise<void> {
     if (this.stage.type === MainlineLevelType.Dialog) {
       await MainlineProxy.re.requestMainDialogStage().catch((reason) => {
         MainLineAutoFightMgr.it.tryAgain();
@@ -87,18 +87,18 @@ export class LevelRun {
    * Plays the event at the player's current step. Resolves with null if the player doesn't finish the event, for
    * example after a defeat. Further calls during the event return the same promise.
    */
-  meet(hand: StoryControls): Promise<Outcome | null> {
+  meet(hand: StoryDecisions): Promise<StoryEventResult | null> {
     this.pendingEvent ??= this.playEvent(hand).finally(() => {
       this.pendingEvent = null;
     });
     return this.pendingEvent;
   }
 
-  private async playEvent(hand: StoryControls): Promise<Outcome | null> {
+  private async playEvent(hand: StoryDecisions): Promise<StoryEventResult | null> {
     const isContest = this.stage.type === MainlineLevelType.Clothes;
     const { re } = MainlineProxy;
     const event = isContest ? MainlineEventInfo.create(MainlineEventType.CLOTHES, 0) : re.getCurrentEvent();
-    const encounter = event && encounters[event.eventType];
+    const encounter = event && storyEventHandlers[event.eventType];
     try {
       const outcome = encounter ? await encounter(event, hand) : {};
       if (outcome) re.leaveEvent();

@@ -15,7 +15,7 @@ import { singleton } from '#framework/singleton';
 import { StringUtil } from '#framework/util/StringUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
-import { autoControls } from './hands';
+import { autoPlayDecisions } from './hands';
 import { mainlineHooks } from './hooks';
 import { MainlineProxy } from './MainlineProxy';
 import { StageRefMgr, type StoryLevel, type StoryStep } from './MainlineRefs';
@@ -212,10 +212,10 @@ export class MainLineAutoFightMgr {
     const { run } = re;
     // The level has ended, but the next position hasn't arrived, for example after a refused request. Request it again.
     if (run.isOver) return re.requestSceneInfo();
-    if (run.stage.type !== MainlineLevelType.Normal) return run.playAtOnce(autoControls);
+    if (run.stage.type !== MainlineLevelType.Normal) return run.playAtOnce(autoPlayDecisions);
     const isLast = re.isLastStep();
     if (re.getCurrentEvent()) {
-      const outcome = await run.meet(autoControls);
+      const outcome = await run.meet(autoPlayDecisions);
       if (!outcome) return;
       if (outcome.found) this.gain(outcome.found);
     } else if (!isLast) return this.doForward();

@@ -11,18 +11,18 @@ import { SocketMgr } from '#framework/net/SocketMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { type CmdMainGetCurrentStageRspMsg, CmdOptEnum } from '#protocol/net';
-import { Campaign } from './Campaign';
 import { LevelRun } from './LevelRun';
 import { MainLineAutoFightMgr } from './MainLineAutoFightMgr';
 import { MainlineEventInfo } from './MainlineEventInfo';
 import { StageEventRefMgr, StageRefMgr, StepRefMgr } from './MainlineRefs';
 import { isStoryOver } from './MainlineRules';
+import { StoryProgress } from './StoryProgress';
 
 /** Key under which the server stores whether auto-play is on. */
 const AUTO_PLAY = 'MainlineAutoFight';
 
 /** State of the story, and its requests to the server. */
-export class MainlineProxy extends Campaign {
+export class MainlineProxy extends StoryProgress {
   static override readonly NAME: string = 'MainlineProxy';
   declare static readonly re: MainlineProxy;
 

@@ -5,7 +5,7 @@ import { loadView } from '#framework/view/viewSources';
 import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
 
 /** Background pictures of the city map. */
-export const cityGround = (): string[] => [1, 2, 3, 4, 5, 6, 7, 8].map(BigResPathUtils.getMainlineMapBg);
+export const cityMapBackgrounds = (): string[] => [1, 2, 3, 4, 5, 6, 7, 8].map(BigResPathUtils.getMainlineMapBg);
 
 /**
  * Preloads the city map while the player watches the scene before it. Starts only after the scene's first files have
@@ -14,6 +14,6 @@ export const cityGround = (): string[] => [1, 2, 3, 4, 5, 6, 7, 8].map(BigResPat
 export async function preloadCityMap(scene: number): Promise<void> {
   await ViewMgr.it.idle();
   await loader.idle();
-  loadDialogRes(scene, cityGround());
+  loadDialogRes(scene, cityMapBackgrounds());
   void loadView('MainlineMapView', true);
 }

@@ -16,10 +16,10 @@ import { MainlineProxy } from './MainlineProxy';
 import { StageEventRefMgr } from './MainlineRefs';
 
 /**
- * Decisions that the events of the story need. `viewControls` opens views in which the player decides. `autoControls`
+ * Decisions that the events of the story need. `playerDecisions` opens views in which the player decides. `autoPlayDecisions`
  * decides without the player, for auto-play in the background.
  */
-export interface StoryControls {
+export interface StoryDecisions {
   /** Returns the id of the partner to send on an errand; 0 if the player cancels. */
   send(eventId: number): Promise<number>;
   /** Returns the chosen option of a decision; 0 if the player closed the view without a choice. */
@@ -35,7 +35,7 @@ export interface StoryControls {
   stop(reason: string): void;
 }
 
-export const viewControls: StoryControls = {
+export const playerDecisions: StoryDecisions = {
   send: (eventId) => new Promise((choose) => ViewMgr.it.push('MainlineDispatchPersonView', [eventId, choose])),
   decide: (eventId) => new Promise((choose) => ViewMgr.it.push('MainlineDecisionView', [eventId, choose])),
   fight: (answer) =>
@@ -52,7 +52,7 @@ function stop(): void {
   MainLineAutoFightMgr.it.autoState = MainlineAutoFightState.Fail;
 }
 
-export const autoControls: StoryControls = {
+export const autoPlayDecisions: StoryDecisions = {
   /** Sends the partner with the best chance of success. */
   async send(eventId) {
     const event = StageEventRefMgr.it.getStageEventRefById(eventId);

@@ -27,7 +27,7 @@ import { FIRST_CONTEST_CLOTHES, storySteps } from '#tests/driver/story';
 import { deduct, grant, ownedCount } from '#world/kit/goods';
 import { addPartner, recalculatePower, talentOf } from '#world/kit/partners';
 import { crossingPosition } from './CityRoads';
-import { viewControls } from './hands';
+import { playerDecisions } from './hands';
 import { LevelRun } from './LevelRun';
 import { MainLineAutoFightMgr } from './MainLineAutoFightMgr';
 import { MainlineProxy } from './MainlineProxy';
@@ -284,7 +284,7 @@ it('auto-plays the whole story in the background', async () => {
 it('sends the best partner on an errand if the player closes the list of partners', async () => {
   const { eventRefId: id } = [...RefLoader.it.rows(stageEventRef)].find(({ buff }) => buff?.length)!;
   await MainlineProxy.re.requestAutoForward(true);
-  const sent = viewControls.send(id);
+  const sent = playerDecisions.send(id);
   await driver.tap('boxTalent');
   await driver.until(() => top() === 'TalentAppointmentDispatchDialog');
   await driver.advance(4000);

@@ -5,11 +5,11 @@ import { PlotUtil } from './PlotUtil';
 import type { DialogueRow } from './tables';
 
 /** Id of the first scene of the story. */
-export const OPENING_STORY = 1;
+export const OPENING_SCENE_ID = 1;
 /** Animation file of eyelids that open, as if the player woke up. */
-export const EYES_ANIMATION = 'effect/plot/openEye/zy.sk';
+export const EYELID_ANIMATION = 'effect/plot/openEye/zy.sk';
 /** Kind of background transition (`bgInMove`) in which eyelids open and reveal the picture. */
-export const WAKE_TRANSITION = 1;
+export const EYELID_TRANSITION = 1;
 
 const PAINTED = 1;
 
@@ -19,11 +19,11 @@ export function loadDialogRes(group: number, next: readonly string[] = []): void
 }
 
 /** Returns the files that the first dialogue line of a scene needs. All other files load while the player reads. */
-export const filesOfFirstLine = (group: number): string[] =>
+export const sceneStartFiles = (group: number): string[] =>
   PlotUtil.getGroudIdDialogueRef(group).slice(0, 1).flatMap(filesOf);
 
 const filesOf = ({ iconType, icon, bg, bgInMove }: DialogueRow): string[] => [
-  ...(bg && parseMove(bgInMove)[0] === WAKE_TRANSITION ? [EYES_ANIMATION] : []),
+  ...(bg && parseMove(bgInMove)[0] === EYELID_TRANSITION ? [EYELID_ANIMATION] : []),
   ...(iconType === PAINTED && icon ? [PathUtil.getPaintingLargeBase(icon)] : []),
   ...(bg ? [PathUtil.getBgJpg(bg)] : []),
 ];

@@ -18,11 +18,11 @@ import {
   type CmdBuildingStarNewPlayerInfo,
   CmdEnumActivityType,
 } from '#protocol/net';
-import { auditionWindow, isInWindow, matchingLabelCount, partnerEffect } from './NewStarRules';
+import { auditionPeriod, findPartnerBonus, isInPeriod, matchingLabelCount } from './NewStarRules';
 import * as tables from './tables';
 
-export type NewStarStyle = RowOf<typeof tables.buildingStarNewStyleRef>;
-export type NewStarStage = RowOf<typeof tables.buildingStarNewPlayRef>;
+export type NewStarScript = RowOf<typeof tables.buildingStarNewStyleRef>;
+export type NewStarAct = RowOf<typeof tables.buildingStarNewPlayRef>;
 type Buff = RowOf<typeof tables.buildingStarNewPlayBuffRef>;
 
 const { BuildingStarNew } = CmdEnumActivityType;
@@ -45,8 +45,8 @@ export class BuildingNewStarMainVO {
   private playerInfo: CmdBuildingStarNewPlayerInfo | null = null;
   private partners: number[] = [];
   private clothes: number[] = [];
-  private readonly styles = new Map<number, NewStarStyle>();
-  private stages: readonly NewStarStage[] = [];
+  private readonly styles = new Map<number, NewStarScript>();
+  private stages: readonly NewStarAct[] = [];
   private buffs: readonly Buff[] = [];
 
   setBuildingStarNewInfo(answer: CmdBuildingStarNewInfoRspMsg): void {
@@ -101,13 +101,13 @@ export class BuildingNewStarMainVO {
     return (this.globalInfo?.status ?? 0) !== 0 && DynamicActivityProxy.re.getActivityVOs(BuildingStarNew).length > 0;
   }
 
-  getBuildingStarNewStyleRef = (id: number): NewStarStyle | undefined => this.styles.get(id);
-  getCurBuildingStarNewStyleRef = (): NewStarStyle | undefined => this.styles.get(this.getBackstageRefId());
+  getBuildingStarNewStyleRef = (id: number): NewStarScript | undefined => this.styles.get(id);
+  getCurBuildingStarNewStyleRef = (): NewStarScript | undefined => this.styles.get(this.getBackstageRefId());
   /**
    * Returns the acts of a play for one role. `key` consists of the script id and the role's `difficulty`, such as
    * "2_1".
    */
-  buildingStarNewPlayRefs = (key: string): NewStarStage[] =>
+  buildingStarNewPlayRefs = (key: string): NewStarAct[] =>
     this.stages.filter(({ refId, difficulty }) => `${refId}_${difficulty}` === key);
   buildingStarNewPlayBuffRef = (id: number): Buff | undefined => this.buffs.find(({ refId }) => refId === id);
 
@@ -149,7 +149,7 @@ export class BuildingNewStarMainVO {
 
   private additionOf(talentRefId: number, star: number): number {
     const row = TalentRefMgr.it.getTalentRefById(talentRefId);
-    return row ? (partnerEffect(this.labelMateNum(row.partnerLabel), star, row.order)?.addition ?? 0) : 0;
+    return row ? (findPartnerBonus(this.labelMateNum(row.partnerLabel), star, row.order)?.addition ?? 0) : 0;
   }
 
   /** Total score bonus of the backstage partners, in percent. */
@@ -165,7 +165,7 @@ export class BuildingNewStarMainVO {
    */
   getRedAuditionAll(part: LineUpPart): boolean {
     const now = TimerUtils.serverTime;
-    const isOver = now >= auditionWindow(weekStart()).end;
+    const isOver = now >= auditionPeriod(weekStart()).end;
     const chosen = part === LineUpPart.clothing ? this.clothes : this.partners;
     return this.getDramaOpen() && !isOver && chosen.length === 0;
   }
@@ -176,7 +176,7 @@ export class BuildingNewStarMainVO {
    */
   getRedAuditionPKAll(): boolean {
     const now = TimerUtils.serverTime;
-    const isOn = isInWindow(auditionWindow(weekStart()), now);
+    const isOn = isInPeriod(auditionPeriod(weekStart()), now);
     const tickets = ItemUtils.getResItemNum(eCURRENCY_INITIAL_TYPE.AUDITION_NUM);
     return this.getDramaOpen() && this.clothes.length > 0 && isOn && tickets >= 1;
   }

@@ -1,7 +1,7 @@
 import type { RowOf } from '#data/ref/table';
 import { longToNumber } from '#framework/util/longToNumber';
 import type { CmdBuildingStarNewPlayVO, CmdBuildingStarStageInfo } from '#protocol/net';
-import type { BuildingNewStarMainVO, NewStarStage } from './BuildingNewStarMainVO';
+import type { BuildingNewStarMainVO, NewStarAct } from './BuildingNewStarMainVO';
 import { BuildingStarNewPlayStageRewardRefMgr } from './BuildingStarNewRefs';
 import type { buildingStarNewPlayStageRewardRef } from './tables';
 
@@ -29,7 +29,7 @@ export class BuildingStarNewPlayVO {
     return Object.assign(this, { buffIds, curStage, difficulty, end, passPlot, rewardIds, stages });
   }
 
-  getCurPlayList(): NewStarStage[] {
+  getCurPlayList(): NewStarAct[] {
     const style = this.week.getCurBuildingStarNewStyleRef();
     if (!style || this.difficulty <= 0) return [];
     const stages = this.week.buildingStarNewPlayRefs(`${style.scriptId}_${this.difficulty}`);
@@ -37,7 +37,7 @@ export class BuildingStarNewPlayVO {
   }
 
   /** Returns the next act to play; the last act if the player has played all of them. */
-  getLatestRef(): NewStarStage | undefined {
+  getLatestRef(): NewStarAct | undefined {
     const all = this.getCurPlayList();
     const next = Math.min(this.stages.length + 1, all.length);
     return all.find(({ stageId }) => stageId === next);

@@ -4,7 +4,7 @@ import { rangeContains } from '#features/theatre/buildingStar/BuildingStarRules'
 import { singleton } from '#framework/singleton';
 import { weekStart } from '#framework/time/week';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { lastRank, partnerEffect, phaseWindow } from './NewStarRules';
+import { findPartnerBonus, lastRankOfRole, phasePeriod } from './NewStarRules';
 import * as tables from './tables';
 
 export type NewStarRole = RowOf<typeof tables.buildingStarNewRankRef>;
@@ -20,7 +20,7 @@ export class BuildingStarNewTimeRefMgr extends refs(tables.buildingStarNewTimeRe
   /** Formats the dates on which the auditions and the play begin, as "2026.06.01-2026.06.05". */
   getActivityTime(): string {
     const all = this.getRefs();
-    const startOf = (row: (typeof all)[number] | undefined): number => phaseWindow(row, weekStart()).start;
+    const startOf = (row: (typeof all)[number] | undefined): number => phasePeriod(row, weekStart()).start;
     return TimerUtils.period(startOf(all[0]), startOf(all.at(-1)));
   }
 }
@@ -48,7 +48,7 @@ export class BuildingStarNewRankRefMgr extends refs(tables.buildingStarNewRankRe
 
   getRankTotalNum(): number {
     const last = this.getRefs().at(-1);
-    return last ? lastRank(last) : 0;
+    return last ? lastRankOfRole(last) : 0;
   }
 
   /**
@@ -69,7 +69,7 @@ export class BuildingStarNewPartnerEffectRefMgr extends refs(tables.buildingStar
     return singleton(this);
   }
 
-  getRef = partnerEffect;
+  getRef = findPartnerBonus;
 
   /** Score bonus of a backstage partner, in percent. */
   getAddition(labels: number, star: number, quality: number): number {

@@ -14,7 +14,7 @@ const [AUDITION, DRAMA] = [1, 2];
 
 type Times = Pick<RowOf<typeof buildingStarNewTimeRef>, 'startTime' | 'endTime'>;
 
-export interface TimeWindow {
+export interface TimePeriod {
   readonly start: number;
   readonly end: number;
 }
@@ -23,23 +23,23 @@ export interface TimeWindow {
  * Start and end time of a phase of the week: the auditions or the play. `end` is exclusive. Without a `row`, the phase
  * is empty.
  */
-export const phaseWindow = (row: Times | undefined, weekStart: number): TimeWindow => ({
+export const phasePeriod = (row: Times | undefined, weekStart: number): TimePeriod => ({
   start: weekStart + (row?.startTime ?? 0) * Second,
   end: weekStart + (row?.endTime ?? 0) * Second,
 });
 
-/** Time of the week in which players can play audition matches. The play comes afterwards, see `dramaWindow`. */
-export const auditionWindow = (weekStart: number): TimeWindow =>
-  phaseWindow(rows(buildingStarNewTimeRef).get(AUDITION), weekStart);
-export const dramaWindow = (weekStart: number): TimeWindow =>
-  phaseWindow(rows(buildingStarNewTimeRef).get(DRAMA), weekStart);
-export const isInWindow = ({ start, end }: TimeWindow, now: number): boolean => start <= now && now < end;
+/** Time of the week in which players can play audition matches. The play comes afterwards, see `dramaPeriod`. */
+export const auditionPeriod = (weekStart: number): TimePeriod =>
+  phasePeriod(rows(buildingStarNewTimeRef).get(AUDITION), weekStart);
+export const dramaPeriod = (weekStart: number): TimePeriod =>
+  phasePeriod(rows(buildingStarNewTimeRef).get(DRAMA), weekStart);
+export const isInPeriod = ({ start, end }: TimePeriod, now: number): boolean => start <= now && now < end;
 
 /**
  * Finds the score bonus of a backstage partner in the design tables; undefined if no row fits. `labels` is the number
  * of labels that match the week's play.
  */
-export const partnerEffect = (
+export const findPartnerBonus = (
   labels: number,
   star: number,
   quality: number,
@@ -67,10 +67,10 @@ type Role = RowOf<typeof buildingStarNewRankRef>;
 
 /** Best role for a player with this rank and heat (points from audition matches). Rank 0 means unranked. */
 export const findBestRole = (place: number, heat: number): Role | undefined =>
-  rows(buildingStarNewRankRef).find((role) => place > 0 && place <= lastRank(role) && heat >= role.heat);
+  rows(buildingStarNewRankRef).find((role) => place > 0 && place <= lastRankOfRole(role) && heat >= role.heat);
 
 /** Last rank that can get the role: 10 if `rank` is "4#10". */
-export const lastRank = ({ rank }: Pick<Role, 'rank'>): number => Number(rank.split('#')[1] ?? 0);
+export const lastRankOfRole = ({ rank }: Pick<Role, 'rank'>): number => Number(rank.split('#')[1] ?? 0);
 
 export const findRankReward = (place: number): RowOf<typeof buildingStarNewRankRewardRef> | undefined =>
   rows(buildingStarNewRankRewardRef).find(({ rank }) => rangeContains(rank, place));

@@ -7,7 +7,7 @@ import { BuildingStarNewProxy } from './BuildingStarNewProxy';
  * Opens a dialog because another player has overtaken this one in the heat ranking. Waits for the end of a play or
  * contest.
  */
-export const showOvertaken = (): void =>
+export const showOvertakenDialog = (): void =>
   showWhenIdle(() => {
     // The auditions may have ended while the dialog was waiting.
     if (BuildingStarUtil.isPlayPKTime())

@@ -14,7 +14,7 @@ import { viewCloserUnless } from '#kit/view/viewCloserUnless';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { BuildingStarUtil } from '../buildingStar/BuildingStarUtil';
-import { showOvertaken, showPlayEnd } from './arrivals';
+import { showOvertakenDialog, showPlayEnd } from './arrivals';
 import { BuildingStarNewProxy } from './BuildingStarNewProxy';
 import { BuildingStarNewConfigRefMgr } from './BuildingStarNewRefs';
 import { buildingNewStarCtrl } from './badges';
@@ -33,7 +33,7 @@ export const buildingNewStarFeature: Feature = {
   },
   after: {
     [CmdCode.BuildingStarNewPkMatch]: (match) => ViewMgr.it.push('BuildingNewStarAuditionFightLoadingView', match),
-    [CmdCode.BuildingStarNewHeatRankDownBc]: showOvertaken,
+    [CmdCode.BuildingStarNewHeatRankDownBc]: showOvertakenDialog,
     [CmdCode.BuildingStarNewPlayProcess]({ play }) {
       const { getBuildingNewStarMainVO: week } = BuildingStarNewProxy.re;
       for (const id of play?.buffIds ?? []) {

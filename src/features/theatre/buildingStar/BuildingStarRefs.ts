@@ -2,7 +2,7 @@ import { refs } from '#data/ref/refs';
 import { rows } from '#data/ref/rows';
 import type { RowOf } from '#data/ref/table';
 import { singleton } from '#framework/singleton';
-import { friendBonus, joinPairs } from './BuildingStarRules';
+import { friendRestBonus, joinPairs } from './BuildingStarRules';
 import * as tables from './tables';
 
 export type TroupePlay = RowOf<typeof tables.buildingStarPlayRef>;
@@ -10,7 +10,7 @@ export type TroupeRole = RowOf<typeof tables.buildingStarPlayDifficultyRef>;
 export type TroupeAct = RowOf<typeof tables.buildingStarPlayStageRef>;
 export type TroupeTask = RowOf<typeof tables.buildingStarTaskRef>;
 export type PopularityLevel = RowOf<typeof tables.buildingStarLevelRef>;
-export type Rest = RowOf<typeof tables.buildingStarRestTypeRef>;
+export type RestOption = RowOf<typeof tables.buildingStarRestTypeRef>;
 
 export const BuildingStarMainRefMgr = refs(tables.buildingStarMainRef, {
   id: 'getBuildingStarMainRefDicttRefById',
@@ -118,5 +118,5 @@ export class BuildingStarRestFriendEffectRefMgr extends refs(tables.buildingStar
     return singleton(this);
   }
 
-  getBuildingStarRestFriendEffectRangeRef = friendBonus;
+  getBuildingStarRestFriendEffectRangeRef = friendRestBonus;
 }

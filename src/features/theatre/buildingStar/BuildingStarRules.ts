@@ -70,7 +70,7 @@ export const addPercent = (value: number, percent: number): number => share(valu
 export const restEffectSign = (item: number): '-' | '+' => (item === PI_LAO ? '-' : '+');
 
 /** Bonus for resting with a friend, by friendship value; undefined if the table has no matching row. */
-export const friendBonus = (
+export const friendRestBonus = (
   type: number,
   friendValue: number,
 ): RowOf<typeof buildingStarRestFriendEffectRef> | undefined =>

@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { rows } from '#data/ref/rows';
 import type { Node } from '#engine/Node';
-import { auditionWindow, dramaWindow, isInWindow } from '#features/theatre/buildingNewStar/NewStarRules';
+import { auditionPeriod, dramaPeriod, isInPeriod } from '#features/theatre/buildingNewStar/NewStarRules';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { gameHooks } from '#framework/hooks';
@@ -64,8 +64,8 @@ export const BuildingStarUtil = {
    * Whether the week's play in the new star activity is open. `isPlayPKTime` says whether the week's auditions are
    * open.
    */
-  isPlayTime: (): boolean => isInWindow(dramaWindow(weekStart()), TimerUtils.serverTime),
-  isPlayPKTime: (): boolean => isInWindow(auditionWindow(weekStart()), TimerUtils.serverTime),
+  isPlayTime: (): boolean => isInPeriod(dramaPeriod(weekStart()), TimerUtils.serverTime),
+  isPlayPKTime: (): boolean => isInPeriod(auditionPeriod(weekStart()), TimerUtils.serverTime),
 
   /** Opens the view with the player's popularity, or shows a tip if the theatre is locked. */
   openCoffeeTable(from: Node): void {

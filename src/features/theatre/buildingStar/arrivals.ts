@@ -14,7 +14,7 @@ import { BuildingStarProxy, SEASON_RANK_TYPES } from './BuildingStarProxy';
  * Whether a theatre dialog can open without interrupting the player: in the main city or in a view of the theatre,
  * without open dialogs.
  */
-function isAtEase(): boolean {
+function canShowTheatreDialog(): boolean {
   const top = ViewMgr.it.getTop();
   const isInTheatre = top?.fnId === eOpenRefId.BuildingStar && !top.isDialog();
   return ViewMgr.it.isOnStreet || (ViewMgr.it.isFree && isInTheatre);
@@ -23,7 +23,7 @@ function isAtEase(): boolean {
  * Calls `show` as soon as a theatre dialog doesn't interrupt a play or contest. Replaces a waiting call with the same
  * `name`.
  */
-export const showWhenIdle = (show: () => void, name: string): void => whenIdle(isAtEase, show, name);
+export const showWhenIdle = (show: () => void, name: string): void => whenIdle(canShowTheatreDialog, show, name);
 
 /** Opens the dialog with the role that the player was offered, as soon as the player isn't busy. */
 export const showRoleOffer = (): void =>
@@ -35,7 +35,7 @@ export const showRoleOffer = (): void =>
       DialogViewManager.ins().push('BuildingStarPearOrchardAuditionSucDialog', offer);
   }, 'role offer');
 
-export const showCurtainCall = (): void =>
+export const showPlayResult = (): void =>
   showWhenIdle(() => {
     const end = BuildingStarProxy.re.takeCastEnd();
     if (end) DialogViewManager.ins().push('BuildingStarPearOrchardDramaEndDialog', end);
@@ -55,7 +55,7 @@ export async function showSeasonEnd(): Promise<void> {
     if (won) DialogViewManager.ins().push('BuildingStarTheatreStageGoToDialog', won);
     else DialogViewManager.ins().push('BuildingStarTheatrePumpDialog');
   };
-  whenIdle(isAtEase, show, 'season end');
+  whenIdle(canShowTheatreDialog, show, 'season end');
 }
 
 const isSeasonOn = (): boolean => DynamicActivityProxy.re.activityIsOpen(CmdEnumActivityType.buildingStar);
@@ -69,7 +69,7 @@ export function showTroupePopup(): void {
 }
 
 /** Opens the backstage area of the theatre, or shows a tip if the season is over. */
-export function enterHall(): void {
+export function openBackstage(): void {
   const season = BuildingStarProxy.re.buildingStarMainVO;
   if (!season.isPlaying) {
     gameHooks.showTips(season.isRewardTime() || Language.p4);

@@ -31,7 +31,7 @@ const { BuildingStar2: TROUPE, BuildingStar6: SHOW, BuildingStar7: TASKS } = Pla
 const STAGE_CALL_KEY = 'TheatreBuildingStar6';
 
 /** Badges and whether they are shown. `steps` is the path of a badge below the theatre's own badge. */
-type Lights = readonly (readonly [steps: readonly (string | number)[], isLit: boolean])[];
+type BadgeStates = readonly (readonly [steps: readonly (string | number)[], isLit: boolean])[];
 
 /** Whether the player can raise the popularity level, or claim the reward of a level or of the season's task. */
 export function isPopularityBadgeLit(): boolean {
@@ -41,7 +41,7 @@ export function isPopularityBadgeLit(): boolean {
   return canRise || seasonTaskState === TaskState.Achieved || BuildingStarUtil.isRewardCoffee();
 }
 
-function coffeeLights(isOpen: boolean, isPlaying: boolean): Lights {
+function popularityBadges(isOpen: boolean, isPlaying: boolean): BadgeStates {
   const isDue = isPopularityBadgeLit();
   const isSigned = BuildingStarProxy.re.buildingStarAuditionVO.nowSignAuditionId > 0;
   return [
@@ -63,16 +63,16 @@ function hasActs(): boolean {
   return acts.length > cast.stages.length;
 }
 
-function theatreLights(isOpen: boolean, isPlaying: boolean): Lights {
+function theatreBadges(isOpen: boolean, isPlaying: boolean): BadgeStates {
   const { buildingStarMainVO: season, buildingStarTaskVO: tasks } = BuildingStarProxy.re;
   const isCalled = CommonProxy.re.getJson<number>(STAGE_CALL_KEY, 0) === 1;
   return [
     [[THEATRE, TROUPE, SHOW], isPlaying && (isCalled || hasActs())],
-    ...BuildingStarTaskRefMgr.it.getBuildingStarTaskRefs().map(({ playId, refId }): Lights[number] => {
+    ...BuildingStarTaskRefMgr.it.getBuildingStarTaskRefs().map(({ playId, refId }): BadgeStates[number] => {
       const isReady = tasks.getCmdBuildingStarTask(refId)?.state === TaskState.Achieved;
       return [[THEATRE, TROUPE, TASKS, playId, refId], isPlaying && isReady];
     }),
-    ...SEASON_RANK_TYPES.map((board, i): Lights[number] => {
+    ...SEASON_RANK_TYPES.map((board, i): BadgeStates[number] => {
       const isPaid = season.getCmdBuildingStarCastRankInfo(board)?.getRankReward ?? true;
       const isDue = isOpen && season.isRewarding && !isPaid && season.isRankReward(board);
       return [[THEATRE, RPPath.BUILDING_STAR_ACTIVITY_RANK, i], isDue];
@@ -80,12 +80,12 @@ function theatreLights(isOpen: boolean, isPlaying: boolean): Lights {
   ];
 }
 
-function restLights(isPlaying: boolean): Lights {
+function restBadges(isPlaying: boolean): BadgeStates {
   const { buildingStarTangquanVO: rest, updateTiliTime } = BuildingStarProxy.re;
   const isInvited = isPlaying && rest.receivesFriends().length > 0 && !rest.selectFriend();
   return [
     [[THEATRE, STAMINA], isPlaying && !TimerUtils.isToday(updateTiliTime)],
-    ...[Place.BuildingStar1, Place.BuildingStar3, Place.BuildingStar4].map((place): Lights[number] => [
+    ...[Place.BuildingStar1, Place.BuildingStar3, Place.BuildingStar4].map((place): BadgeStates[number] => [
       [THEATRE, place, FRIEND],
       isInvited,
     ]),
@@ -125,7 +125,7 @@ export const buildingStarCtrl = badges({
   lights: () => {
     const isOpen = DynamicActivityProxy.re.activityIsOpen(CmdEnumActivityType.buildingStar);
     const isPlaying = isOpen && BuildingStarProxy.re.buildingStarMainVO.isPlaying;
-    const all = [...coffeeLights(isOpen, isPlaying), ...theatreLights(isOpen, isPlaying), ...restLights(isPlaying)];
+    const all = [...popularityBadges(isOpen, isPlaying), ...theatreBadges(isOpen, isPlaying), ...restBadges(isPlaying)];
     return all.map(([steps, isLit]) => [buildingStarCtrl.path(...steps), isLit] as const);
   },
 });

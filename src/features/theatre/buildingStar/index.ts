@@ -10,7 +10,7 @@ import { showAnswerRewardTips, UIHelper } from '#kit/UIHelper';
 import { viewCloserUnless } from '#kit/view/viewCloserUnless';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
-import { enterHall, showCurtainCall, showRoleOffer, showSeasonEnd, showTroupePopup } from './arrivals';
+import { openBackstage, showPlayResult, showRoleOffer, showSeasonEnd, showTroupePopup } from './arrivals';
 import { BuildingStarProxy } from './BuildingStarProxy';
 import { BuildingStarPlayBuffRefMgr } from './BuildingStarRefs';
 import { BUILDING_STAR_TI_LI } from './BuildingStarRules';
@@ -26,7 +26,7 @@ export const buildingStarFeature: Feature = {
   proxies: [BuildingStarProxy],
   ways: {
     [eOpenRefId.BuildingStar]: 'BuildingStarMainView',
-    [BACKSTAGE]: enterHall,
+    [BACKSTAGE]: openBackstage,
   },
   popups: { buildingStar: showTroupePopup },
   badges: [buildingStarCtrl],
@@ -50,7 +50,7 @@ export const buildingStarFeature: Feature = {
       }
     },
     ...onAny([CmdCode.BuildingStarAuditionResultBc, NotifyName.BUILDING_STAR_OPEN_AUDITION], showRoleOffer),
-    [CmdCode.BuildingStarCastEndBc]: showCurtainCall,
+    [CmdCode.BuildingStarCastEndBc]: showPlayResult,
     [CmdCode.BuildingStarTaskReward]: showAnswerRewardTips,
     [CmdCode.BuildingStarRankReward]: showAnswerRewardTips,
     [CmdCode.BuildingStarLevelReward]: showAnswerRewardTips,

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import type { FunctionOpenRef } from '#data/ref/tables/CommonRefs';
-import { EIconPlace, gridSize, iconsByPlace } from './icons';
+import { EIconPosition, gridSize, iconsByPosition } from './icons';
 
 const row = (refId: number, mainPosition: number, order: number, type = 1) =>
   ({ refId, mainPosition, order, type }) as FunctionOpenRef;
@@ -16,19 +16,19 @@ it('sorts the icons at each position by order, then by feature id', () => {
     row(5, 4, 1),
   ];
   const running: Record<number, string[]> = { 1310: ['31', '30'] };
-  const places = iconsByPlace(
+  const places = iconsByPosition(
     rows,
     ({ refId }) => refId !== 6,
     (fnId) => running[fnId] ?? [],
   );
-  const ids = (place: EIconPlace) => places[place].map(({ row, activityId }) => [row.refId, activityId]);
-  expect(ids(EIconPlace.left)).toEqual([
+  const ids = (place: EIconPosition) => places[place].map(({ row, activityId }) => [row.refId, activityId]);
+  expect(ids(EIconPosition.left)).toEqual([
     [9, undefined],
     [1310, '31'],
     [1310, '30'],
     [1320, undefined],
   ]);
-  expect([ids(EIconPlace.right), ids(EIconPlace.rightColumn)]).toEqual([[], [[5, undefined]]]);
+  expect([ids(EIconPosition.right), ids(EIconPosition.rightColumn)]).toEqual([[], [[5, undefined]]]);
 });
 
 it('calculates the size of an icon grid', () => {

@@ -10,7 +10,7 @@ export interface IconEntry {
 }
 
 /** Position of an icon in the main city. Icons whose position is 0 in the design table are never shown. */
-export enum EIconPlace {
+export enum EIconPosition {
   right = 1,
   left = 2,
   leftColumn = 3,
@@ -27,14 +27,14 @@ export const iconActivities = new Map<number, () => readonly string[]>();
 export const iconTags = new Map<number, () => string>();
 
 /** Groups the visible icons by position, sorted by `order`, then by feature id. */
-export function iconsByPlace(
+export function iconsByPosition(
   rows: readonly FunctionOpenRef[],
   isShown: (row: FunctionOpenRef) => boolean,
   activities: (fnId: number) => readonly string[],
-): Record<EIconPlace, IconEntry[]> {
-  const places: Record<EIconPlace, IconEntry[]> = { 1: [], 2: [], 3: [], 4: [] };
+): Record<EIconPosition, IconEntry[]> {
+  const places: Record<EIconPosition, IconEntry[]> = { 1: [], 2: [], 3: [], 4: [] };
   for (const row of sortRows(rows)) {
-    const place = places[row.mainPosition as EIconPlace];
+    const place = places[row.mainPosition as EIconPosition];
     if (row.type !== 1 || !place || !isShown(row)) continue;
     const running = activities(row.refId);
     if (running.length === 0) place.push({ row });

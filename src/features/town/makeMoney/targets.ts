@@ -16,12 +16,12 @@ export const MONEY_INTRO_KEY = 'FirstOpenMakeMoneyTarget';
  * Whether the player has claimed the reward of a money target. Rewards are claimed in order. When all are claimed, the
  * id of the current target is 0.
  */
-export function isMoneyTargetTaken({ refId }: DollarRewardRef): boolean {
+export function isMoneyTargetClaimed({ refId }: DollarRewardRef): boolean {
   const current = TaskProxy.re.getMakeMoneyTask();
   return current === 0 || current > refId;
 }
 
-export const canTakeMoneyTarget = ({ refId, need }: DollarRewardRef): boolean =>
+export const canClaimMoneyTarget = ({ refId, need }: DollarRewardRef): boolean =>
   TaskProxy.re.getMakeMoneyTask() === refId && TaskProxy.re.getMakeMoneyProgress() >= need;
 
 export function moneyProgressText({ need }: DollarRewardRef): string {

@@ -19,8 +19,8 @@ import { driver } from '#tests/driver/headless';
 import { setUpViews } from '#tests/driver/setUpViews';
 import type { MainTaskDialogUI } from '#ui/task/MainTaskDialog';
 import { afterTasks } from './after';
-import { dueGoal } from './dueGoal';
 import { MainTaskTipMgr } from './MainTaskTipMgr';
+import { nextGoal } from './nextGoal';
 import { TaskProxy } from './TaskProxy';
 import { DailyTaskRefMgr } from './TaskRefs';
 import { MainTaskView } from './view/MainTaskView';
@@ -192,13 +192,13 @@ it('retries claiming all completed main tasks if the server is busy', async () =
 });
 
 it('shows a grade task, then a money target, when no main task is left', async () => {
-  const due = () => dueGoal()?.text;
+  const due = () => nextGoal()?.text;
   server.answer(CmdCode.DollarRewardInfo, { refId: 2, progress: 1 });
   await TaskProxy.re.sendDollarRewardInfo();
   tell(task(mainType, 1, Accepted), task(identityTask, 101, Finished), task(identityTask, 102, Accepted, 4));
   expect(due()).toBe('让霓裳坊开张');
   tell(task(mainType, 1, Finished));
-  expect(dueGoal()).toMatchObject({ text: '雇佣伙计 10 名', progress: '4/10', isReady: false });
+  expect(nextGoal()).toMatchObject({ text: '雇佣伙计 10 名', progress: '4/10', isReady: false });
   tell(task(identityTask, 102, Finished));
   expect(due()).toBe('累计赚到 10 万银票');
 });

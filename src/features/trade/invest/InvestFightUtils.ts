@@ -32,7 +32,7 @@ export class InvestFightPlayerVO {
   }
 }
 
-export const lost = (before: number | bigint, after: number | bigint): number =>
+export const moneyLost = (before: number | bigint, after: number | bigint): number =>
   longToNumber(before) - longToNumber(after);
 
 export const InvestFightUtils = {
@@ -47,8 +47,8 @@ export const InvestFightUtils = {
   /** Calculates how much money each partner loses in the replay. `length` is the number of duels. */
   genHpResultByBattleLog(log: CmdInvestBattleLogVO, attackers: Members, defenders: Members) {
     return {
-      atkResult: InvestFightUtils.genHpResultList(attackers, lost(log.atkCoin, log.atkLossCoin)),
-      defResult: InvestFightUtils.genHpResultList(defenders, lost(log.defCoin, log.defLossCoin)),
+      atkResult: InvestFightUtils.genHpResultList(attackers, moneyLost(log.atkCoin, log.atkLossCoin)),
+      defResult: InvestFightUtils.genHpResultList(defenders, moneyLost(log.defCoin, log.defLossCoin)),
       length: Math.min(attackers.length, defenders.length),
     };
   },

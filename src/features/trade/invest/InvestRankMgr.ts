@@ -1,6 +1,6 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { serverName } from '#features/contests/rank/serverName';
-import { guildBadgePath } from '#features/guilds/guild/GuildMainShowVO';
+import { guildEmblemPath } from '#features/guilds/guild/GuildMainShowVO';
 import { Language } from '#framework/Language';
 import { singleton } from '#framework/singleton';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -58,7 +58,7 @@ export class InvestRankVO {
   }
   get iconSkin(): string {
     const { guildInfo } = this.guildRankInfo ?? {};
-    return guildInfo ? guildBadgePath(guildInfo.badgeRefId) : PathUtil.getHeadImgUrl(this.master?.avatar ?? 0);
+    return guildInfo ? guildEmblemPath(guildInfo.badgeRefId) : PathUtil.getHeadImgUrl(this.master?.avatar ?? 0);
   }
   get iconSkin1(): string {
     return this.guildRankInfo ? '' : PathUtil.getHeadFrameUrl(this.master?.avatarFrame ?? 0);

@@ -14,34 +14,36 @@ export interface TownConditions {
 /** Factor in the ids of teams. The id of a team is the player's id times this factor, plus the team's number. */
 export const TEAM_IDS_PER_PLAYER = 1000;
 
-const part = (effect = 0): number => effect * 0.0001;
+const toFraction = (effect = 0): number => effect * 0.0001;
 const refs = (): InvestRefMgr => InvestRefMgr.it;
 
 // Effects on cost, output and carried money, as fractions: 0.1 adds 10 %. `days` is the age of the youngest competing
 // server.
 
-export const costByDays = (days: number): number => part(refs().getCoinRef(days)?.coefficient);
-export const carryByDays = (days: number): number => part(refs().getCoinRef(days)?.bringCoefficient);
-export const carryByLevel = (level: number): number => part(refs().getTalentLevelRefs(level)?.coefficient);
-export const costByCrowd = (held: number): number => (held > 0 ? part(refs().getSameTeamSubRef(held)?.effect) : 0);
-export const outputByGuild = (own: number): number => (own > 0 ? part(refs().getSameTeamAddRef(own)?.effect) : 0);
-export const costByWeather = (weather: number): number => part(refs().getWeatherRef(weather)?.costEffect);
-export const outputByWeather = (weather: number): number => part(refs().getWeatherRef(weather)?.addEffect);
-export const outputByBlessing = (blessing: boolean): number =>
-  blessing ? part(refs().getConfig().blessingAddEffect) : 0;
+export const serverAgeCostEffect = (days: number): number => toFraction(refs().getCoinRef(days)?.coefficient);
+export const serverAgeCarryEffect = (days: number): number => toFraction(refs().getCoinRef(days)?.bringCoefficient);
+export const levelCarryEffect = (level: number): number => toFraction(refs().getTalentLevelRefs(level)?.coefficient);
+export const crowdCostEffect = (held: number): number =>
+  held > 0 ? toFraction(refs().getSameTeamSubRef(held)?.effect) : 0;
+export const guildOutputEffect = (own: number): number =>
+  own > 0 ? toFraction(refs().getSameTeamAddRef(own)?.effect) : 0;
+export const weatherCostEffect = (weather: number): number => toFraction(refs().getWeatherRef(weather)?.costEffect);
+export const weatherOutputEffect = (weather: number): number => toFraction(refs().getWeatherRef(weather)?.addEffect);
+export const blessingOutputEffect = (blessing: boolean): number =>
+  blessing ? toFraction(refs().getConfig().blessingAddEffect) : 0;
 
 // Amounts of money and goods. Each is rounded down once, after all effects are applied.
 
 /** Minimum money that a team must take along to occupy a map point. */
 export const minCarriedMoney = ({ cost }: InvestPointRef, days: number): number =>
-  Math.floor(cost * (1 + costByDays(days)) * refs().getConfig().minHandup);
+  Math.floor(cost * (1 + serverAgeCostEffect(days)) * refs().getConfig().minHandup);
 
 /**
  * Maximum money that a team can carry. `level` is the sum of its partners' levels, `days` the age of the youngest
  * competing server.
  */
 export const maxCarriedMoney = (level: number, days: number): number =>
-  Math.floor(refs().getConfig().baseBringCoin * (1 + carryByDays(days)) * (1 + carryByLevel(level)));
+  Math.floor(refs().getConfig().baseBringCoin * (1 + serverAgeCarryEffect(days)) * (1 + levelCarryEffect(level)));
 
 /**
  * Minimum and maximum money that the player can add when a team moves to a map point. `had` is the money that the team
@@ -58,7 +60,7 @@ export function carryBounds(
 
 /** Money that a team pays per minute to hold a map point. */
 export const costPerMinute = ({ cost }: InvestPointRef, days: number, { held, weather }: TownConditions): number =>
-  Math.floor(cost * (1 + costByDays(days)) * (1 + costByCrowd(held)) * (1 + costByWeather(weather)));
+  Math.floor(cost * (1 + serverAgeCostEffect(days)) * (1 + crowdCostEffect(held)) * (1 + weatherCostEffect(weather)));
 
 /**
  * Goods that a map point produces per minute. The effects of weather and blessing are added; the effect of the guild's
@@ -67,8 +69,8 @@ export const costPerMinute = ({ cost }: InvestPointRef, days: number, { held, we
 export const outputPerMinute = ({ output }: InvestPointRef, { own, weather, blessing }: TownConditions): number =>
   Math.floor(
     (parseRewards(output)[0]?.count ?? 0) *
-      (1 + outputByWeather(weather) + outputByBlessing(blessing)) *
-      (1 + outputByGuild(own)),
+      (1 + weatherOutputEffect(weather) + blessingOutputEffect(blessing)) *
+      (1 + guildOutputEffect(own)),
   );
 
 // Battles

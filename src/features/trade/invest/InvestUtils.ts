@@ -61,12 +61,12 @@ export const InvestUtils = {
   investOutput: (pointId: number): number =>
     rules.outputPerMinute(point(pointId)!, townConditions(InvestRefMgr.it.getPointCityId(pointId))),
 
-  coinCostEff: (): number => rules.costByDays(days()),
-  coinCarryEff: (): number => rules.carryByDays(days()),
-  talentLevelEff: (ids: readonly number[]): number => rules.carryByLevel(levels(ids)),
-  cityTeamCostEff: (cityId: number): number => rules.costByCrowd(townConditions(cityId).held),
-  cityGuildOutputEff: (cityId: number): number => rules.outputByGuild(townConditions(cityId).own),
-  weatherCostEff: (cityId: number): number => rules.costByWeather(townConditions(cityId).weather),
-  weatherAddEff: (cityId: number): number => rules.outputByWeather(townConditions(cityId).weather),
-  blessingAddEff: (cityId: number): number => rules.outputByBlessing(townConditions(cityId).blessing),
+  coinCostEff: (): number => rules.serverAgeCostEffect(days()),
+  coinCarryEff: (): number => rules.serverAgeCarryEffect(days()),
+  talentLevelEff: (ids: readonly number[]): number => rules.levelCarryEffect(levels(ids)),
+  cityTeamCostEff: (cityId: number): number => rules.crowdCostEffect(townConditions(cityId).held),
+  cityGuildOutputEff: (cityId: number): number => rules.guildOutputEffect(townConditions(cityId).own),
+  weatherCostEff: (cityId: number): number => rules.weatherCostEffect(townConditions(cityId).weather),
+  weatherAddEff: (cityId: number): number => rules.weatherOutputEffect(townConditions(cityId).weather),
+  blessingAddEff: (cityId: number): number => rules.blessingOutputEffect(townConditions(cityId).blessing),
 };

@@ -39,8 +39,8 @@ import { KFStallBattleVO } from './KFStallBattleVO';
 import { KFStallMgr } from './KFStallMgr';
 import { KFStallProxy } from './KFStallProxy';
 import { StallProxy } from './StallProxy';
-import { settle } from './world/stalls/attacks';
-import { holdingsOf, markets, starsLostToday, startHolding } from './world/stalls/holdings';
+import { applyAttackResult } from './world/stalls/attacks';
+import { holdingsOf, marketsOf, starsLostToday, startHolding } from './world/stalls/holdings';
 import { broadcastStallChange } from './world/stalls/messages';
 import { addWeeklyIncome } from './world/stalls/weeks';
 
@@ -62,7 +62,7 @@ const { world, player } = await startTestGame((world) => {
   });
 });
 const emptyMarkets = (): void => {
-  for (const market of markets(player)) market.holdings = [];
+  for (const market of marketsOf(player)) market.holdings = [];
 };
 emptyMarkets();
 addGuildMember(guildsOnServer(player)[0]!, player);
@@ -137,7 +137,7 @@ it("reports an attack on the player's stall, with a button to strike back", asyn
   const path = RPStallPath.historyPath(1);
   expect(RPMgr.isShow(path)).toBe(false);
   await go(['v1', 'StallStreetView']);
-  settle(rival!, { stall: STREET, index: 1 }, { win: true, left: 0, lost: 100 });
+  applyAttackResult(rival!, { stall: STREET, index: 1 }, { win: true, left: 0, lost: 100 });
   const partners = talentsOf(rival!).slice(0, 6);
   startHolding(rival!, { stall: STREET, index: 1 }, { partners: partners.map(({ talentRefId }) => talentRefId!) });
   broadcastStallChange(player, STREET);
@@ -211,7 +211,7 @@ it('closes dialogs about a place at a stall when another player takes the place'
   await driver.settle();
   await go(['list/0/btnCheck', 'KFStallMyInfoView']);
   await KFStallProxy.re.sendKFStallTips();
-  settle(rival, { stall: 9004, index: 2 }, { win: true, left: 0, lost: 100 });
+  applyAttackResult(rival, { stall: 9004, index: 2 }, { win: true, left: 0, lost: 100 });
   come(rival, 1);
   await sees('StallTipsView');
   expect(await driver.text('StallTipsView/list/0')).toContain(rival.record.nickname);
@@ -343,7 +343,7 @@ it('names the rival who takes a stall right after the player has won it', async 
   await go(['vDesc1', 'StallDetailsView']);
   await driver.tap('btnOnceBattle');
   await go(['btnStart', 'FightView']);
-  settle(rival, { stall: STREET, index: 1 }, { win: true, left: 0, lost: 100 });
+  applyAttackResult(rival, { stall: STREET, index: 1 }, { win: true, left: 0, lost: 100 });
   await go(['skipBtn', 'FightWinView'], ['btnOK', 'StallTipsView']);
   expect(await driver.text('StallTipsView/list/0')).toContain(rival.record.nickname);
   await driver.closeView('StallTipsView');
@@ -418,7 +418,7 @@ it("updates the player's teams and rivals when a night market stall is lost", as
   startHolding(player, place, { partners: [talentsOf(player)[0]!.talentRefId!] });
   await StallProxy.re.askForTeams();
   expect(StallProxy.re.teamOn(place.stall)).toBeDefined();
-  settle(rival, place, { win: true, left: 0, lost: 100 });
+  applyAttackResult(rival, place, { win: true, left: 0, lost: 100 });
   await driver.until(() => !StallProxy.re.teamOn(place.stall));
   expect(KFStallMgr.it.enemyIds).toContain(rival.id);
 });

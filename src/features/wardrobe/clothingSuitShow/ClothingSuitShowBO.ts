@@ -15,7 +15,7 @@ import {
   type CmdItemVO,
 } from '#protocol/net';
 import { ClothingSuitShowRefMgr, ClothingSuitShowSeatRefMgr } from './SuitShowRefs';
-import { NO_OWNER, type SuitShowTheme, suitBonus, sumBonuses, themeSuitTypes } from './SuitShowRules';
+import { NO_OWNER, type SuitShowTheme, suitBonus, sumSuitBonuses, themeSuitTypes } from './SuitShowRules';
 
 /** Suit that the player can put on a display stand of the suit show. */
 export interface ClothingSuitShowaAssistBO {
@@ -138,7 +138,7 @@ export class ClothingSuitShowBO {
   bonusOn(theme: SuitShowTheme): number {
     const seats = this.getCmdClothingSuitShowSeatInfos(theme.clothingSuitShowRefId);
     const shown = seats.filter(({ playerId }) => playerId > 0);
-    return sumBonuses(
+    return sumSuitBonuses(
       shown.map(({ suitRefId }) => {
         const suit = ClothingSuitRefMgr.it.getClothingSuitRefById(suitRefId);
         return { bonus: suit ? suitBonus(theme, suit) : 0 };

@@ -5,7 +5,7 @@ import {
   incomeRate,
   type SuitShowTheme,
   selectBestSuits,
-  sumBonuses,
+  sumSuitBonuses,
 } from './SuitShowRules';
 
 const theme = (showReward: string, suitTypeRefId = '1_3'): SuitShowTheme => ({
@@ -61,7 +61,7 @@ describe('automatic selection of suits to display', () => {
       [104, 7],
       [102, undefined],
     ]);
-    expect(sumBonuses(lent)).toBe(33);
+    expect(sumSuitBonuses(lent)).toBe(33);
   });
 
   it('selects nothing if the player has no suits', () => {

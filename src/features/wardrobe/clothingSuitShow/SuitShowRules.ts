@@ -38,7 +38,7 @@ export const bonusIncome = (theme: SuitShowTheme, percent: number): number =>
   (themeIncome(theme).count * percent) / 100;
 export const incomeRate = (theme: SuitShowTheme, bonus: number): number => bonusIncome(theme, 100 + bonus);
 
-export interface LentSuit {
+export interface BorrowedSuit {
   readonly suit: Suit;
   readonly owner: number;
 }
@@ -60,7 +60,7 @@ export function selectBestSuits(
   theme: SuitShowTheme,
   seats: readonly SuitShowSeat[],
   own: readonly Suit[],
-  lent: readonly LentSuit[],
+  lent: readonly BorrowedSuit[],
 ): SeatedSuit[] {
   type Candidate = Omit<SeatedSuit, 'seat'>;
   const candidate = (suit: Suit, owner?: number): Candidate => ({
@@ -80,7 +80,7 @@ export function selectBestSuits(
   return [...onTheme, ...on(SeatType.free, best(free))];
 }
 
-export const sumBonuses = (seated: readonly { readonly bonus: number }[]): number =>
+export const sumSuitBonuses = (seated: readonly { readonly bonus: number }[]): number =>
   seated.reduce((sum, { bonus }) => sum + bonus, 0);
 
 /** Income that the player hasn't collected yet. */

@@ -6,7 +6,7 @@ import { RPPath } from '#framework/enums/RPPath';
 import { CmdCode } from '#protocol/codes';
 import { ClothingSuitShowProxy } from './ClothingSuitShowProxy';
 import { ClothingSuitShowRefMgr, ClothingSuitShowSeatRefMgr } from './SuitShowRefs';
-import { type SuitShowTheme, selectBestSuits, sumBonuses } from './SuitShowRules';
+import { type SuitShowTheme, selectBestSuits, sumSuitBonuses } from './SuitShowRules';
 
 /**
  * Whether other suits would bring the player more income than those on display. Always false for themes that aren't
@@ -17,7 +17,7 @@ function canImprove(running: SuitShowTheme | null, { clothingSuitShowRefId: id }
   const show = ClothingSuitShowProxy.re.getClothingSuitShowBO();
   const lent = show.getLentSuits().map(({ clothingSuitRef: suit, tarPlayerId: owner }) => ({ suit, owner }));
   const best = selectBestSuits(running, ClothingSuitShowSeatRefMgr.it.getRefs(), DressProxy.re.getMySuit(), lent);
-  return sumBonuses(best) > show.bonusOn(running);
+  return sumSuitBonuses(best) > show.bonusOn(running);
 }
 
 function themeBadges(): Record<string, boolean> {

@@ -1,4 +1,4 @@
-import { isFunctionOpen, isFunctionOver, restartFunction } from '#features/town/funcOpen/world/levels';
+import { isFeatureOpen, isFeatureOver, restartFeature } from '#features/town/funcOpen/world/levels';
 import { mailRecruitRewards } from '#features/town/task/world/tasks';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdEnumActivityType, CmdTaskType } from '#protocol/net';
@@ -28,7 +28,7 @@ const past = definePlayerState(
  */
 function isBoardOver(player: Player): boolean {
   const own = past(player);
-  if (!own.isOver && isFunctionOver(player, talentRecruitTask)) {
+  if (!own.isOver && isFeatureOver(player, talentRecruitTask)) {
     own.isOver = true;
     if (!player.isNeighbour) mailRecruitRewards(player);
   }
@@ -40,7 +40,7 @@ function isBoardOver(player: Player): boolean {
  * points, so it begins only after these tasks have ended.
  */
 export const hasRecruitTasks = (player: Player): boolean =>
-  !isBoardOver(player) && isFunctionOpen(player, talentRecruitTask);
+  !isBoardOver(player) && isFeatureOpen(player, talentRecruitTask);
 
 activity(
   CmdEnumActivityType.TalentTaskActivity,
@@ -52,7 +52,7 @@ activity(
     begin: (player, { startTime }) => {
       const left = ownedCount(player, PARTNER_TASK_POINTS);
       if (left > 0) tryDeduct(player, [{ id: PARTNER_TASK_POINTS, count: left }]);
-      restartFunction(player, talentRecruitTask, startTime);
+      restartFeature(player, talentRecruitTask, startTime);
       return {};
     },
     tasks: tasks({

@@ -15,7 +15,7 @@ import { celebrate } from '#kit/reward/celebrate';
 import { TipsManager } from '#kit/tips/TipsManager';
 import { BuildingBuySucDialogUI } from '#ui/building/BuildingBuySucDialog';
 import { BuildingRefMgr } from '../BuildingRefs';
-import { GROWN_SOUND } from './parts';
+import { SHOP_UPGRADE_SOUND } from './parts';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
@@ -36,7 +36,7 @@ export class BuildingBuySucDialog extends view(BuildingBuySucDialogUI, EFnId.ind
     ui.lbName.text = row.name;
     ui.htmlMoney.html = HtmlTextUtil.format(Language.p271, MathUtil.brief(FightUtil.getBuildingDollarProfit(building)));
     TipsManager.instance.hideGains();
-    celebrate(ui, 'great', GROWN_SOUND);
+    celebrate(ui, 'great', SHOP_UPGRADE_SOUND);
     // Preload floor and walls: the player usually enters the new shop next.
     const release = preloadPictures([`industry/room/${row.imgBuilding}.png`, BigResPathUtils.getIndustrySceneBg()]);
     // Release the pictures after loading, in case the player doesn't enter the shop.

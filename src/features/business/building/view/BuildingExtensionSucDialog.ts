@@ -10,7 +10,7 @@ import { celebrate } from '#kit/reward/celebrate';
 import { TipsManager } from '#kit/tips/TipsManager';
 import { BuildingExtensionSucDialogUI } from '#ui/building/BuildingExtensionSucDialog';
 import { BuildingRefMgr } from '../BuildingRefs';
-import { GROWN_SOUND } from './parts';
+import { SHOP_UPGRADE_SOUND } from './parts';
 
 export type ExtensionSucArgs = readonly [building: number, oldLevel: number, oldProfit: number];
 
@@ -29,7 +29,7 @@ export class BuildingExtensionSucDialog extends view(BuildingExtensionSucDialogU
       MathUtil.brief(FightUtil.getBuildingDollarProfit(building)),
     );
     TipsManager.instance.hideGains();
-    celebrate(ui, 'small', GROWN_SOUND);
+    celebrate(ui, 'small', SHOP_UPGRADE_SOUND);
     ui.on('click', this, this.destroy);
     this.isGuideReady = true;
   }

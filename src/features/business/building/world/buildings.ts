@@ -31,7 +31,7 @@ import { exhaustedActions, pastActionCounts, recordAction } from '#world/kit/rec
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
-import { hiringCost, levelToUnlock, POSITION_LEVELS, shopIncome, workerPrices } from '../BuildingRules';
+import { hiringCost, POSITION_LEVELS, shopIncome, shopUnlockLevel, workerPrices } from '../BuildingRules';
 import { buildingRef, dollarRewardRef, industryLevelRef, workerPriceRef } from '../tables';
 import { furnishShop, furnitureIncome, furnitureInfo } from './furniture';
 
@@ -80,9 +80,9 @@ const street = definePlayerState<Street>(
 
 /** Creates the shops of a bot, similar to those of a player at the same level. */
 function botShops(level: number): Record<number, Shop> {
-  const open = shops.filter(({ refId }) => levelToUnlock(refId) < level);
+  const open = shops.filter(({ refId }) => shopUnlockLevel(refId) < level);
   const workers = playerLevels.get(level)!.maxWorkerNum;
-  return Object.fromEntries(open.map(({ refId }) => [refId, { level: level - levelToUnlock(refId), workers }]));
+  return Object.fromEntries(open.map(({ refId }) => [refId, { level: level - shopUnlockLevel(refId), workers }]));
 }
 
 function incomeOf(player: Player, refId: number, { level, workers }: Shop): number {
@@ -160,7 +160,7 @@ export function countAsEarned(player: Player, money: number): Goods {
   return { id: MONEY, count: money };
 }
 
-export const incomeOfMinutes = (player: Player, minutes: number): Goods =>
+export const creditIncomeOfMinutes = (player: Player, minutes: number): Goods =>
   countAsEarned(player, totalIncome(player) * minutes);
 
 /** Pays the offline income: the same amount that the client shows after the login. */
@@ -189,7 +189,7 @@ function industry(player: Player, refId: number): MessageBody<CmdIndustryVO> {
   const own = street(player).shops;
   const shop = own[refId];
   const before = own[refId - 1]?.level ?? 0;
-  const state = shop ? OPEN : before >= levelToUnlock(refId) ? FOR_SALE : LOCKED;
+  const state = shop ? OPEN : before >= shopUnlockLevel(refId) ? FOR_SALE : LOCKED;
   const talentInfo = positions(player, refId);
   return {
     baseInfo: { refId, level: shop?.level ?? 0 },
@@ -236,7 +236,7 @@ export function areShopsFull(player: Player): boolean {
   return own.length > 0 && own.every((shop) => roomIn(player, shop) === 0);
 }
 
-const isWhole = (player: Player): boolean =>
+const areShopsAtMaxLevel = (player: Player): boolean =>
   shops.every(({ refId }) => !levels.get((street(player).shops[refId]?.level ?? 0) + 1));
 
 /** Whether no partner can be assigned to a shop: all partners work in shops, or no unlocked position is empty. */
@@ -251,7 +251,7 @@ exhaustedActions
     const isGrown = !playerLevels.get(player.record.level + 1) && openShopIds(player).length === shops.length;
     return isGrown && areShopsFull(player);
   })
-  .set('levelUp', isWhole)
+  .set('levelUp', areShopsAtMaxLevel)
   .set('seat', isSeated);
 
 /** Adds workers without payment to the first shops with room. Refuses if the shops don't have room for all of them. */
@@ -334,7 +334,7 @@ export const handlers: Handlers = {
     furnishShop(player, refId, shop.level);
     recordAction(player, 'levelUp', 1, refId);
     recordAction(player, 'level', 1, refId);
-    if (shop.level === levelToUnlock(refId + 1) && shops.get(refId + 1)) {
+    if (shop.level === shopUnlockLevel(refId + 1) && shops.get(refId + 1)) {
       player.tell(CmdCode.IndustryInfoCanUnlockBc, { buildingRefId: refId + 1 });
     }
     return { info: { refId, level: shop.level }, reward: grant(player, [{ id: RENOWN, count: RENOWN_A_LEVEL }]) };

@@ -5,7 +5,7 @@ import {
   scoreRangeOf,
 } from '#features/business/marketing/MarketingRules';
 import { marketingActivityOrderRef } from '#features/business/marketing/tables';
-import { requireFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { requireFeatureOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import type { Handlers } from '#world/handlers';
@@ -19,7 +19,7 @@ const POINTS = 100009;
 
 export const handlers: Handlers = {
   [CmdCode.StartActivity]: (player) => {
-    requireFunctionOpen(player, eOpenRefId.marketing);
+    requireFeatureOpen(player, eOpenRefId.marketing);
     deduct(player, [{ id: POINTS, count: CELEBRATION_COST }]);
     const [row] = draw(availableCelebrations(loadRows(marketingActivityOrderRef), player.record.vipLevel), 1);
     const [worst, best] = scoreRangeOf(row!);

@@ -11,7 +11,7 @@ import { defineRankingBoard } from '#world/kit/ranks';
 import { pastActionCounts, recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
-import { decorationValue, levelToUnlock } from '../BuildingRules';
+import { decorationValue, shopUnlockLevel } from '../BuildingRules';
 import { buildingFurnitureRef, buildingFurnitureSlotRef, buildingRef } from '../tables';
 
 const pieces = loadRows(buildingFurnitureRef);
@@ -30,7 +30,7 @@ const furniture = definePlayerState<Furniture>('furniture', () => ({ owned: {}, 
 const piecesFor = ({ record }: Player) =>
   pieces.filter(({ slotId, playerLevel }) => {
     const shop = slots.get(slotId)?.buildingRefId ?? 0;
-    return levelToUnlock(shop) < record.level && playerLevel <= record.level;
+    return shopUnlockLevel(shop) < record.level && playerLevel <= record.level;
   });
 
 /**

@@ -1,6 +1,6 @@
 import { playerLevelRef } from '#data/ref/tables/tables';
 import { errandChance } from '#features/partners/talent/TalentRules';
-import { isFunctionOpen, requireFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { isFeatureOpen, requireFeatureOpen } from '#features/town/funcOpen/world/levels';
 import { eBUILDING_RANDOM_EVENT_TYP as kinds } from '#framework/enums/buildings';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eAttributeType } from '#framework/enums/talents';
@@ -71,7 +71,7 @@ function refresh(player: Player): Matters {
 
 /** Number of waiting owner events, and the first of them, in the form that responses need. */
 export function ownerEventsOf(player: Player) {
-  if (!isFunctionOpen(player, eOpenRefId.boxEvent)) return { count: 0, oneKey: false };
+  if (!isFeatureOpen(player, eOpenRefId.boxEvent)) return { count: 0, oneKey: false };
   const { count, done, oneKey } = refresh(player);
   return { count, oneKey, ...(count > 0 && { next: { eventRefId: rowAt(done).id, expiredTime: -1 } }) };
 }
@@ -92,7 +92,7 @@ function finish(player: Player): void {
 }
 
 /** Chance in percent that a partner succeeds in an errand. */
-export function successChance(player: Player, { configType }: Pick<Row, 'configType'>, talent: number): number {
+export function partnerSuccessChance(player: Player, { configType }: Pick<Row, 'configType'>, talent: number): number {
   const value = configType === eAttributeType.power ? powerOf(player, talent) : attributeOf(player, talent, configType);
   return errandChance(configType, value, levels.get(player.record.level)?.configValue);
 }
@@ -107,7 +107,7 @@ function outcome(player: Player, row: Row, choice: number): { readonly success: 
   let success = true;
   if (row.type === kinds.talent) {
     if (!talentOf(player, choice)) throw new Refusal('这位伙伴还没有入伙');
-    success = 100 * Math.random() < successChance(player, row, choice);
+    success = 100 * Math.random() < partnerSuccessChance(player, row, choice);
   } else if (row.type === kinds.choice) {
     if (choice !== 1 && choice !== 2) throw new Refusal('请先拿个主意');
     deduct(player, resolveGoods(choice === 1 ? row.cost1 : row.cost2));
@@ -129,26 +129,26 @@ export function settle(player: Player, eventRefId: number, chooseRefId: number) 
 /**
  * Chooses automatically for the player: the option that costs nothing, or the partner with the best chance of success.
  */
-function easiest(player: Player, row: Row): number {
+function automaticChoice(player: Player, row: Row): number {
   if (row.type !== kinds.talent) return 2;
   const [best] = talentsOf(player)
-    .map(({ talentRefId }) => ({ id: talentRefId!, chance: successChance(player, row, talentRefId!) }))
+    .map(({ talentRefId }) => ({ id: talentRefId!, chance: partnerSuccessChance(player, row, talentRefId!) }))
     .sort((a, b) => b.chance - a.chance);
   return best?.id ?? 0;
 }
 
 export const handlers: Handlers = {
   [CmdCode.BuildingRandomEventSetOneKey]: (player, { oneKey }) => {
-    requireFunctionOpen(player, eOpenRefId.leafEventAuto);
+    requireFeatureOpen(player, eOpenRefId.leafEventAuto);
     matters(player).oneKey = oneKey;
     return {};
   },
   [CmdCode.BuildingRandomEventOneKey]: (player) => {
-    requireFunctionOpen(player, eOpenRefId.leafEventAuto);
+    requireFeatureOpen(player, eOpenRefId.leafEventAuto);
     const won: Goods[] = [];
     for (let { count } = ownerEventsOf(player); count > 0; count--) {
       const row = rowAt(matters(player).done);
-      won.push(...outcome(player, row, easiest(player, row)).goods);
+      won.push(...outcome(player, row, automaticChoice(player, row)).goods);
       finish(player);
     }
     refresh(player);

@@ -17,7 +17,7 @@ import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { ActivityDialogUI } from '#ui/marketing/ActivityDialog';
 import { MarketingActivityOrderRefMgr } from '../MarketingRefs';
-import { CELEBRATION_COST, estimateCelebration } from '../MarketingRules';
+import { CELEBRATION_COST, celebrationPayRange } from '../MarketingRules';
 
 const { MARKETING_POINT } = eCURRENCY_INITIAL_TYPE;
 
@@ -32,7 +32,7 @@ export class ActivityDialog extends view(ActivityDialogUI, eOpenRefId.marketing)
     const { labActivityNum, btnActivity, imgRedPoint, uiScore1, uiScore2 } = this.ui;
     const points = ItemUtils.getResItemNum(MARKETING_POINT);
     const rows = MarketingActivityOrderRefMgr.it.getAllRefs();
-    const [least, most] = estimateCelebration(
+    const [least, most] = celebrationPayRange(
       rows,
       GlobalData.player.vipLevel,
       FightUtil.getBuildingTotalDollarProfit(),

@@ -1,6 +1,6 @@
 import { playerLevelRef } from '#data/ref/tables/tables';
 import { PrivilegeType } from '#features/payments/privilege/PrivilegeRules';
-import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { isFeatureOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { pickRandom } from '#framework/util/pickRandom';
 import { CmdCode } from '#protocol/codes';
@@ -25,7 +25,14 @@ import { recordAction } from '#world/kit/recordAction';
 import { resetDaily } from '#world/kit/resetDaily';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
-import { earlyOutput, findRaidTier, outputAfterRaids, raidYield, TEAM_SIZE, topTeamPower } from '../SuperFactoryRules';
+import {
+  earlyOutput,
+  FACTORY_TEAM_SIZE,
+  findRaidTier,
+  outputAfterRaids,
+  raidYield,
+  topTeamPower,
+} from '../SuperFactoryRules';
 import { superFactoryPlunderRewardRef, superFactoryRef, superFactoryRewardRef } from '../tables';
 
 const LEVEL = 1;
@@ -90,7 +97,7 @@ const isDone = (player: Player, production: Production): boolean =>
 const openFactories = (player: Player) =>
   factories.filter(
     ({ level, systemPrivilegeRefId }) =>
-      isFunctionOpen(player, eOpenRefId.supper) &&
+      isFeatureOpen(player, eOpenRefId.supper) &&
       (player.record.level >= level || hasPrivilegeOfRow(player, systemPrivilegeRefId)),
   );
 
@@ -124,7 +131,8 @@ function infoOf(player: Player, refId: number): MessageBody<CmdSuperFactoryInfo>
 /** Refuses a team unless it consists of five different partners who have reached the minimum level. */
 function requireTeam(player: Player, team: readonly number[]): void {
   const least = constantNumber('superFactoryTalentMinLevel');
-  if (team.length !== TEAM_SIZE || new Set(team).size !== TEAM_SIZE) throw new Refusal('要五位伙伴一起去');
+  if (team.length !== FACTORY_TEAM_SIZE || new Set(team).size !== FACTORY_TEAM_SIZE)
+    throw new Refusal('要五位伙伴一起去');
   if (team.some((id) => (talentOf(player, id)?.level ?? 0) < least)) throw new Refusal('有伙伴的等级还不够');
 }
 
@@ -153,7 +161,7 @@ function targetsOf(player: Player, refId: number): MessageBody<CmdSuperFactoryPl
   const row = rewardOf(requireFactory(player, refId, usedFactories(player)).product1);
   const now = player.world.clock.now();
   const own = Math.max(1, topTeamPower(talentsOf(player).map(({ talentRefId }) => powerOf(player, talentRefId!))));
-  const able = botsOf(player).filter((one) => talentsOf(one).length >= TEAM_SIZE);
+  const able = botsOf(player).filter((one) => talentsOf(one).length >= FACTORY_TEAM_SIZE);
   const targets = able.map((neighbour, place) => {
     const { playerId } = neighbour.record;
     const shift = (playerId * 7919 + refId * 613) % row.time;
@@ -164,7 +172,7 @@ function targetsOf(player: Player, refId: number): MessageBody<CmdSuperFactoryPl
       power: Math.round(own * STRENGTHS[place % STRENGTHS.length]!),
       endTime,
       talents: talentsOf(neighbour)
-        .slice(0, TEAM_SIZE)
+        .slice(0, FACTORY_TEAM_SIZE)
         .map(({ talentRefId, order }) => ({ talentRefId, order })),
       rewardRefId: row.index,
       plunderedCount: ((playerId + round) % 2) + (memory(player).robbed[`${playerId}_${refId}_${endTime}`] ?? 0),
@@ -197,7 +205,7 @@ function raid(player: Player, refId: number, targetId: number, team: readonly nu
       team.map((id) => talentOf(player, id)!),
       power,
     ),
-    teamOf(neighbour, talentsOf(neighbour).slice(0, TEAM_SIZE), Number(target.power)),
+    teamOf(neighbour, talentsOf(neighbour).slice(0, FACTORY_TEAM_SIZE), Number(target.power)),
   );
   own.raids++;
   own.cheers = 0;

@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { eRpSkinType } from '#data/redpoint/RPTree';
-import { playUpgradeEffect, upgradeDetector } from '#features/wardrobe/dress/view/suit/playUpgradeEffect';
+import { createUpgradeDetector, playUpgradeEffect } from '#features/wardrobe/dress/view/suit/playUpgradeEffect';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -11,7 +11,7 @@ import { TempleLvUI } from '#ui/temple/TempleLv';
 import { TempleProxy } from '../TempleProxy';
 import { type GodRef, TempleRefMgr } from '../TempleRefMgr';
 import { firstCost, TempleUtils } from '../TempleUtils';
-import { celebrateGrowth } from './celebrate';
+import { playStatueEffect } from './celebrate';
 import { toAttributeRows } from './toAttributeRows';
 
 const LIGHT = { x: 70, y: -40 };
@@ -20,7 +20,7 @@ const RING = { radius: 108, from: 130, whole: 280 };
 /** Tab for levelling up a god with offerings. Each part of the god's statue takes several levels. */
 export class TempleLv extends TempleLvUI {
   private god: GodRef | null = null;
-  private readonly hasGrown = upgradeDetector();
+  private readonly hasGrown = createUpgradeDetector();
 
   constructor() {
     super();
@@ -55,7 +55,7 @@ export class TempleLv extends TempleLvUI {
     RPMgr.setIcon(canRaise, this.btnUp, undefined, { skinType: eRpSkinType.upType });
     if (!this.hasGrown(refId, level)) return;
     playUpgradeEffect(LIGHT, this.list);
-    celebrateGrowth(this.imgPart);
+    playStatueEffect(this.imgPart);
   }
 
   /** Shows the part of the statue that is being built, and its progress. */

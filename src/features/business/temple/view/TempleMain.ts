@@ -18,7 +18,7 @@ import { RPTempleCtrl } from '../badges';
 import { TempleProxy } from '../TempleProxy';
 import { type GodRef, TempleRefMgr } from '../TempleRefMgr';
 import { firstCost, TempleUtils } from '../TempleUtils';
-import { celebrateGrowth } from './celebrate';
+import { playStatueEffect } from './celebrate';
 
 const BUTTON = { lit: 'ui/temple/wlcs_btn_01.png', dim: 'ui/temple/wlcs_btn_02.png' };
 const PART_FADE = 200;
@@ -83,7 +83,7 @@ export class TempleMain extends view(TempleMainUI, eOpenRefId.Temple)<GodRef> {
   }
 
   private celebrate(): void {
-    celebrateGrowth(this.ui.statue.imgShenti);
+    playStatueEffect(this.ui.statue.imgShenti);
     this.refresh();
   }
 

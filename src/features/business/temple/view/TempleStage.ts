@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
-import { playUpgradeEffect, upgradeDetector } from '#features/wardrobe/dress/view/suit/playUpgradeEffect';
+import { createUpgradeDetector, playUpgradeEffect } from '#features/wardrobe/dress/view/suit/playUpgradeEffect';
 import { Language } from '#framework/Language';
 import { submit } from '#kit/view/tap';
 import { TempleStageUI } from '#ui/temple/TempleStage';
@@ -15,7 +15,7 @@ const LIGHT = { x: 200, y: -40 };
 /** Tab for raising a god to the next stage, which changes the statue and increases the shops' income. */
 export class TempleStage extends TempleStageUI {
   private god: GodRef | null = null;
-  private readonly hasGrown = upgradeDetector();
+  private readonly hasGrown = createUpgradeDetector();
 
   constructor() {
     super();

@@ -3,7 +3,7 @@ import { EffectHelper } from '#kit/effect/EffectHelper';
 import { EffectParams } from '#kit/effect/EffectParams';
 
 /** Plays a light effect on a god's statue, or on a part of the statue, after an upgrade. */
-export function celebrateGrowth(node: Node): void {
+export function playStatueEffect(node: Node): void {
   const at = { x: node.width / 2 + 50, y: node.height };
   EffectHelper.playSpineBatch(
     [

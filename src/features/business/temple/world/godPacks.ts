@@ -1,4 +1,4 @@
-import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { isFeatureOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
@@ -35,7 +35,7 @@ const daysOf = ({ clock, store }: World): number => clock.dayOf() - clock.dayOf(
 registerSeller(CmdPayType.fiveGodsDirectBuy, {
   check: (player, { productId }) => {
     const pack = nextPack(player);
-    const isOpen = isFunctionOpen(player, eOpenRefId.Temple);
+    const isOpen = isFeatureOpen(player, eOpenRefId.Temple);
     return (
       isOpen &&
       pack?.productId === productId &&

@@ -1,5 +1,5 @@
 import type { AttributeTriple } from '#features/partners/fight/AttributeRules';
-import { requireFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { requireFeatureOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
@@ -85,7 +85,7 @@ export function unlockGod(player: Player, refId: number): void {
 export const handlers: Handlers = {
   [CmdCode.FiveGodsInfo]: (player) => ({ infos: gods.map(({ refId }) => godVO(player, refId)) }),
   [CmdCode.FiveGodsUnlock]: (player, { refId }) => {
-    requireFunctionOpen(player, eOpenRefId.Temple);
+    requireFeatureOpen(player, eOpenRefId.Temple);
     const god = gods.get(refId);
     if (!god) throw new Refusal('没有这位花神');
     const own = temple(player).gods;

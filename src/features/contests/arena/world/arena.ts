@@ -1,6 +1,6 @@
 import { findRankBand } from '#features/contests/rankContest/ContestRules';
 import { sendMail } from '#features/people/email/world/email';
-import { requireFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { requireFeatureOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { pickRandom } from '#framework/util/pickRandom';
 import { CmdCode } from '#protocol/codes';
@@ -64,12 +64,12 @@ interface Memory {
 
 const memory = definePlayerState<Memory>('arenaReports', () => ({ reports: [], opponents: [] }));
 
-const coins = (count: number): Goods[] => [{ id: arena.COIN, count }];
+const coins = (count: number): Goods[] => [{ id: arena.ARENA_COIN, count }];
 
 /** Returns the player's rank; newcomers get the last rank. Refuses the request if the arena is locked. */
 function requireArenaRank(player: Player): number {
-  requireFunctionOpen(player, eOpenRefId.arena);
-  arena.enter(player);
+  requireFeatureOpen(player, eOpenRefId.arena);
+  arena.enterArena(player);
   return arena.arenaRankOf(player);
 }
 
@@ -177,7 +177,7 @@ function checkOffered(player: Player, other: number): void {
 export const handlers: Handlers = {
   [CmdCode.ArenaInfo]: (player) => {
     requireArenaRank(player);
-    return { vo: arena.ownRecord(player), topInfo: arena.arenaLeaderOf(player) };
+    return { vo: arena.ownArenaRecord(player), topInfo: arena.arenaLeaderOf(player) };
   },
   [CmdCode.ArenaMatch]: (player, { refresh }) => {
     const own = memory(player);
@@ -199,8 +199,8 @@ export const handlers: Handlers = {
     requireArenaRank(player);
     const { coins: count } = arena.updatePurse(player);
     if (count === 0) throw new Refusal('还没有攒下收益');
-    arena.arenaStateOf(player).purse = arena.empty(player.world);
-    return { playerVO: arena.ownRecord(player), reward: grant(player, coins(count)) };
+    arena.arenaStateOf(player).purse = arena.emptyPurse(player.world);
+    return { playerVO: arena.ownArenaRecord(player), reward: grant(player, coins(count)) };
   },
   [CmdCode.ArenaChallengeList]: (player) => ({
     items: memory(player).reports.map(({ other, ...report }) => ({

@@ -13,7 +13,7 @@ import type { World } from '#world/world';
 import { type ArenaPurse, accrueCoins, GUEST_AVATARS, UNRANKED } from '../ArenaRules';
 import { arenaRankRef } from '../tables';
 
-export const COIN = 100027;
+export const ARENA_COIN = 100027;
 const PLACES = loadRows(arenaRankRef).length;
 /** Player level that unlocks the arena. The last rank requires half the power of a bot at this level. */
 const FIRST_LEVEL = 19;
@@ -100,11 +100,11 @@ interface Own {
 /** Saved arena state of a player. */
 export const arenaStateOf = definePlayerState<Own>('arenaPlace', ({ world }) => ({
   best: UNRANKED,
-  purse: empty(world),
+  purse: emptyPurse(world),
 }));
 
 /** Creates an empty purse, which counts the coins earned from now on. */
-export function empty({ clock }: World): ArenaPurse {
+export function emptyPurse({ clock }: World): ArenaPurse {
   const now = clock.now();
   return { coins: 0, countedAt: now, takenAt: now };
 }
@@ -127,14 +127,14 @@ export function arenaRecordOf(player: Player, id: number): MessageBody<CmdArenaP
   };
 }
 
-export function ownRecord(player: Player): MessageBody<CmdArenaPlayerVO> {
+export function ownArenaRecord(player: Player): MessageBody<CmdArenaPlayerVO> {
   const { coins, countedAt, takenAt } = updatePurse(player);
   return {
     ...arenaRecordOf(player, player.id),
     historyRank: arenaStateOf(player).best,
     lastRewardTime: takenAt,
     autoRewardTime: countedAt,
-    autoRewards: coins > 0 ? [itemVO({ id: COIN, count: coins })] : [],
+    autoRewards: coins > 0 ? [itemVO({ id: ARENA_COIN, count: coins })] : [],
   };
 }
 
@@ -148,7 +148,7 @@ export function arenaLeaderOf(player: Player): MessageBody<CmdTopInfo> {
 const isPlayed = ({ world }: Player, id: number): boolean => id > 0 && !requirePlayer(world, id).isNeighbour;
 
 /** Adds a newcomer at the last rank. The lowest ranked guest or bot leaves the arena to make room. */
-export function enter(player: Player): void {
+export function enterArena(player: Player): void {
   const own = ladder(player);
   if (arenaRankOf(player)) return;
   const gone = own.places.findLastIndex((id) => !isPlayed(player, id));
@@ -158,7 +158,7 @@ export function enter(player: Player): void {
   own.places.push(player.id);
   // Notify the players below the removed participant: each has moved up one rank.
   for (const one of below) broadcastArenaRank(one);
-  arenaStateOf(player).purse = empty(player.world);
+  arenaStateOf(player).purse = emptyPurse(player.world);
   updateBestRank(player);
 }
 
@@ -183,6 +183,6 @@ function updateBestRank(player: Player): void {
 export const broadcastArenaRank = (player: Player): void =>
   player.tell(CmdCode.ArenaRankBc, {
     currRank: arenaRankOf(player),
-    playerVO: ownRecord(player),
+    playerVO: ownArenaRecord(player),
     topInfo: arenaLeaderOf(player),
   });

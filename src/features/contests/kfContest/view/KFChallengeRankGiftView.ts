@@ -48,7 +48,7 @@ export class KFChallengeRankGiftView extends view(KFChallengeRankGiftViewUI, eOp
     showRankRewards(ui.list, {
       bands: contests
         .getRewardRef(contest, kind)
-        .flatMap((row) => prizesOf(row, rows, kind === 1 ? compared : 0, isPresidentIn(contest))),
+        .flatMap((row) => createPrizeRows(row, rows, kind === 1 ? compared : 0, isPresidentIn(contest))),
       own: place,
       state: !contests.canGetGift(contest, kind) ? 'done' : contests.isPaying(contest) ? 'ready' : 'open',
       take: () => contests.sendRankActivityRankReward(activity.activityId, kind),
@@ -63,7 +63,7 @@ function isPresidentIn({ boards: { 1: guilds } }: KfContest): boolean {
 }
 
 /** Creates the list rows for a range of ranks. Guild contests have two: one for the president, one for the members. */
-function prizesOf(
+function createPrizeRows(
   row: ContestRewardRow,
   leaders: readonly RankingRow[],
   compared: number,

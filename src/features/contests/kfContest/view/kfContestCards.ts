@@ -5,7 +5,7 @@ import { pushView } from '#kit/view/tap';
 import type { KfContest } from '../contest';
 import type { KfContestProxy } from '../KfContestProxy';
 import { hasKfContests, kfContestProxies } from '../kfContestProxies';
-import { contestLeaderRow } from './leaders';
+import { contestRankRow } from './leaders';
 
 /** Creates a card for each running cross-server contest, in the order that operators have set. */
 export function kfContestCards(): ContestCard[] {
@@ -26,7 +26,7 @@ function cardOf({ activity, boards, faces, isKnown, top }: KfContest, contests: 
     name,
     title,
     picture: resources,
-    leader: top ? contestLeaderRow(top) : undefined,
+    leader: top ? contestRankRow(top) : undefined,
     ...(isKnown && { own: { place: placed, score: MathUtil.activityBrief(score) } }),
     badge: contests.getRPPathListItem(activity.activityId),
     open: (card) => pushView(card, contests.views.detail, [activity.activityId]),

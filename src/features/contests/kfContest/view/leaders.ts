@@ -13,7 +13,7 @@ import type { ServerStanding } from '../KfContestRules';
 const SERVER = 'ui/kit/icon/home.png';
 
 /** Converts a player or guild in a contest's ranking to a list row. The row's subtitle contains the server's name. */
-export function contestLeaderRow(row: CommonRankVO): RankingRow {
+export function contestRankRow(row: CommonRankVO): RankingRow {
   const ranked = rankEntryOf(row);
   const president = ranked.guildBadge === undefined ? '' : ranked.title;
   return {
@@ -53,9 +53,7 @@ export function serverLeaderRow(
 export function formatContestBoard(contest: KfContest, kind: BoardKind): Shown & { readonly own: RankingRow } {
   const { boards, faces } = contest;
   const { best, of, place, rows: all, score } = boards[kind];
-  const rows = all.map((row) =>
-    row instanceof CommonRankVO ? contestLeaderRow(row) : serverLeaderRow(row, boards[1]),
-  );
+  const rows = all.map((row) => (row instanceof CommonRankVO ? contestRankRow(row) : serverLeaderRow(row, boards[1])));
   const standing = of === 'people' ? undefined : rows[place - 1];
   // Show the player's own row if the player's server has no rank.
   if (of === 'servers' && !standing) return { rows, own: formatContestBoard(contest, 1).own };

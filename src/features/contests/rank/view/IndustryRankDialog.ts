@@ -8,7 +8,7 @@ import { IndustryRankDialogUI } from '#ui/rank/IndustryRankDialog';
 import { RankProxy } from '../RankProxy';
 import { ERankClassifyType } from '../RankRules';
 import { RankUtils } from '../RankUtils';
-import { leaderRow, ownLeaderRow } from './ranked';
+import { labelledRankRow, ownLabelledRankRow } from './ranked';
 
 type Args = readonly [kind?: number, group?: ERankClassifyType];
 
@@ -35,7 +35,7 @@ function ownsRankedShop(kind: number): boolean {
 async function load(kind: number): Promise<RankingData> {
   await RankProxy.re.sendRankInfo(kind);
   return {
-    rows: RankProxy.re.rankList(kind).map((row) => leaderRow(row)),
-    own: ownLeaderRow(RankProxy.re.myRankVO(kind)),
+    rows: RankProxy.re.rankList(kind).map((row) => labelledRankRow(row)),
+    own: ownLabelledRankRow(RankProxy.re.myRankVO(kind)),
   };
 }

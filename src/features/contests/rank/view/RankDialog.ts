@@ -12,7 +12,7 @@ import { rankCtrl } from '../badges';
 import type { CommonMyRankVO } from '../CommonRankVO';
 import { RankProxy } from '../RankProxy';
 import { RankUtils } from '../RankUtils';
-import { leaderRow, ownLeaderRow } from './ranked';
+import { labelledRankRow, ownLabelledRankRow } from './ranked';
 
 /** Rankings of the player's server, with the leaders' outfits. The player can thank each leader once a day. */
 export class RankDialog extends view(RankDialogUI, eOpenRefId.rank, BaseTabMediator)<number | undefined> {
@@ -28,7 +28,10 @@ export class RankDialog extends view(RankDialogUI, eOpenRefId.rank, BaseTabMedia
 
   protected async load(kind: number): Promise<RankingData> {
     await RankProxy.re.sendRankInfo(kind);
-    return { rows: RankProxy.re.rankList(kind).map((row) => leaderRow(row)), own: ownLeaderRow(this.own(kind)) };
+    return {
+      rows: RankProxy.re.rankList(kind).map((row) => labelledRankRow(row)),
+      own: ownLabelledRankRow(this.own(kind)),
+    };
   }
 
   protected override listens(): EventHandlers {

@@ -3,7 +3,7 @@ import { CmdRemoteSystemRankType } from '#protocol/net';
 import { RankProxy } from '../RankProxy';
 import { RankUtils } from '../RankUtils';
 import { RankDialog } from './RankDialog';
-import { leaderRow, ownLeaderRow } from './ranked';
+import { labelledRankRow, ownLabelledRankRow } from './ranked';
 
 /** Shows the cross-server rankings. */
 export class RankKfDialog extends RankDialog {
@@ -16,7 +16,7 @@ export class RankKfDialog extends RankDialog {
 
   protected override async load(kind: number): Promise<RankingData> {
     await RankProxy.re.sendRemoteSystemRankInfo(kind);
-    const rows = RankProxy.re.getKfRankList(kind).map((row) => leaderRow(row, true));
-    return { rows, own: ownLeaderRow(this.own(kind), true) };
+    const rows = RankProxy.re.getKfRankList(kind).map((row) => labelledRankRow(row, true));
+    return { rows, own: ownLabelledRankRow(this.own(kind), true) };
   }
 }

@@ -1,8 +1,8 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { identityName } from '#data/ref/tables/PlayerRefs';
-import { guildBadgePath } from '#features/guilds/guild/GuildMainShowVO';
+import { guildEmblemPath } from '#features/guilds/guild/GuildMainShowVO';
 import { FriendProxy } from '#features/people/friend/FriendProxy';
-import { wardrobeOf } from '#features/people/friend/wardrobeOf';
+import { savedOutfitsOf } from '#features/people/friend/savedOutfitsOf';
 import { StageRefMgr } from '#features/story/mainline/MainlineRefs';
 import { BuildingStarLevelRefMgr } from '#features/theatre/buildingStar/BuildingStarRefs';
 import { Language } from '#framework/Language';
@@ -14,7 +14,7 @@ import type { RankEntry } from '#kit/cell/RankRow';
 import type { RankingRow } from '#kit/view/bindRankPage';
 import { CmdRankType } from '#protocol/net';
 import type { CommonMyRankVO, CommonRankVO } from '../CommonRankVO';
-import { clothesOfPlayer } from '../clothesOf';
+import { loadPlayerClothes } from '../clothesOf';
 import { RankUtils } from '../RankUtils';
 
 /** Formats a score. The ranking of story progress has level ids as scores, which are shown as "chapter-level". */
@@ -41,7 +41,7 @@ const titleOf = (row: CommonRankVO): string =>
 
 /** Fields that a guild's ranking row has in addition: the guild's badge, and its president's name. */
 export function guildRowFields(badgeRefId: number, presidentName: string): Pick<RankEntry, 'guildBadge' | 'title'> {
-  const guildBadge = guildBadgePath(badgeRefId);
+  const guildBadge = guildEmblemPath(badgeRefId);
   if (!guildBadge) SysLog.error(`GuildBadgeRef找不到配置1：badgeRefId=${badgeRefId}`);
   return { guildBadge, title: `${Language.p52}:${presidentName}` };
 }
@@ -61,9 +61,9 @@ export const rankEntryOf = (row: CommonRankVO): RankEntry => ({
 
 /** Requests the saved outfits of a player. Generated opponents (ids below 1) have a single outfit. */
 export async function fetchOutfits(playerId: number, serverId: number): Promise<SavedOutfits | null> {
-  if (playerId <= 0) return { outfits: [{ name: '', clothes: await clothesOfPlayer(playerId) }] };
+  if (playerId <= 0) return { outfits: [{ name: '', clothes: await loadPlayerClothes(playerId) }] };
   const card = await FriendProxy.re.sendOtherPlayerDesc(playerId, serverId);
-  return card && wardrobeOf(card);
+  return card && savedOutfitsOf(card);
 }
 
 const labelledScore = (row: CommonRankVO | CommonMyRankVO): string =>
@@ -73,7 +73,7 @@ const labelledScore = (row: CommonRankVO | CommonMyRankVO): string =>
  * Converts a row of a `RankSortRef` ranking to a list row with a labelled score and outfits. `isAcross` adds the name
  * of the player's server.
  */
-export const leaderRow = (row: CommonRankVO, isAcross = false): RankingRow => ({
+export const labelledRankRow = (row: CommonRankVO, isAcross = false): RankingRow => ({
   ...rankEntryOf(row),
   place: RankUtils.placeOn(row.type, row.getRank()),
   title: isAcross ? `${row.getServerName()} ${titleOf(row)}` : titleOf(row),
@@ -83,7 +83,7 @@ export const leaderRow = (row: CommonRankVO, isAcross = false): RankingRow => ({
 });
 
 /** Creates the player's own row for a ranking of `RankSortRef`. Unranked if `own` is null. */
-export function ownLeaderRow(own: CommonMyRankVO | null, isAcross = false): RankEntry {
+export function ownLabelledRankRow(own: CommonMyRankVO | null, isAcross = false): RankEntry {
   if (!own) return createOwnEntry(0, '');
   const row = createOwnEntry(RankUtils.placeOn(own.type, own.getRank()), labelledScore(own));
   return isAcross ? { ...row, title: `${own.getServerName()} ${row.title}` } : row;

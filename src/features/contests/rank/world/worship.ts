@@ -1,4 +1,4 @@
-import { requireFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { requireFeatureOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { CmdRankType } from '#protocol/net';
@@ -38,7 +38,7 @@ export const canWorship = (player: Player, field: Field, kind: number): boolean 
   SHOWN.has(kind) && fields[field].has(kind) && !today(player)[field].includes(kind);
 
 function worship(player: Player, field: Field, type: number) {
-  requireFunctionOpen(player, eOpenRefId.rank);
+  requireFeatureOpen(player, eOpenRefId.rank);
   if (!canWorship(player, field, type)) throw new Refusal('今天已经敬过茶了');
   const [leader] = fields[field].get(type)!.list(player);
   if (!leader) throw new Refusal('这个榜上还没有人');

@@ -8,7 +8,7 @@ import { rankContests } from './contests';
  * Finds the stage rewards of a running contest, within one server or across servers. Refuses the request if the contest
  * is over.
  */
-function stagesOf(player: Player, activityId: string) {
+function requireStages(player: Player, activityId: string) {
   const running = [...rankContests.runs(player), ...playerContests.runs(player), ...guilds.runs(player)];
   const run = running.find((one) => one.activityId === activityId);
   if (!run) throw new Refusal('活动已经结束啦');
@@ -18,15 +18,15 @@ function stagesOf(player: Player, activityId: string) {
 export const handlers: Handlers = {
   [CmdCode.RankStageInfo]: (player, { activityId }) => ({
     activityId,
-    rewardIds: stagesOf(player, activityId).taken,
+    rewardIds: requireStages(player, activityId).taken,
   }),
   [CmdCode.RankStageReward]: (player, { activityId, rewardId }) => ({
     activityId,
     rewardId,
-    reward: stagesOf(player, activityId).claim(rewardId),
+    reward: requireStages(player, activityId).claim(rewardId),
   }),
   [CmdCode.RankStageAllReward]: (player, { activityId }) => {
-    const stages = stagesOf(player, activityId);
+    const stages = requireStages(player, activityId);
     const reward = stages.claim();
     return { activityId, reward, rewardIds: stages.taken };
   },

@@ -11,10 +11,10 @@ import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { SpokesmanBanViewUI } from '#ui/spokesman/SpokesmanBanView';
 import { SpokesmanProxy } from '../SpokesmanProxy';
-import { ePower } from '../SpokesmanRules';
+import { PenaltyType } from '../SpokesmanRules';
 
 /** Tells the player about a chat ban or flower ban by the spokesman. The player can answer with a prank. */
-export class SpokesmanBanView extends view(SpokesmanBanViewUI)<readonly [end: number, type: ePower]> {
+export class SpokesmanBanView extends view(SpokesmanBanViewUI)<readonly [end: number, type: PenaltyType]> {
   protected override listens(): EventHandlers {
     return {
       // Close the view when the penalty is lifted: the player can no longer answer with a prank.
@@ -50,7 +50,7 @@ export class SpokesmanBanView extends view(SpokesmanBanViewUI)<readonly [end: nu
       return;
     }
     const { imgBan1, imgBan2, lbBan1, lbBan2 } = this.ui;
-    const isMute = type === ePower.mute;
+    const isMute = type === PenaltyType.mute;
     for (const part of [imgBan1, lbBan1]) part.visible = isMute;
     for (const part of [imgBan2, lbBan2]) part.visible = !isMute;
     const time = [Math.floor(left / Hour), Math.floor((left % Hour) / Minute)];

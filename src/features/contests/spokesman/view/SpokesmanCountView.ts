@@ -18,12 +18,15 @@ import type { CmdSpokesmanPermissionVO, CmdSpokesmanPlayerInfo } from '#protocol
 import { SpokesmanCountViewUI } from '#ui/spokesman/SpokesmanCountView';
 import { spokesmanCtrl } from '../badges';
 import { SpokesmanProxy } from '../SpokesmanProxy';
-import { ePower } from '../SpokesmanRules';
+import { PenaltyType } from '../SpokesmanRules';
 
 /** Number of visible lines in the list of penalties. Longer lists scroll. */
 const VISIBLE_LINES = 3;
 const [STEP_MS, SCROLL_MS] = [2500, 500];
-const DEEDS: Readonly<Record<number, 'zz77' | 'zz78'>> = { [ePower.mute]: 'zz77', [ePower.restriction]: 'zz78' };
+const DEEDS: Readonly<Record<number, 'zz77' | 'zz78'>> = {
+  [PenaltyType.mute]: 'zz77',
+  [PenaltyType.restriction]: 'zz78',
+};
 
 interface Line {
   readonly lbWhen: Label;

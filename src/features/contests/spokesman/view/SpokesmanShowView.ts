@@ -20,7 +20,7 @@ const ANNOUNCED_SETTLEMENT_KEY = 'SpokesmanPunch';
 /** Shows the top seven players of the wealth ranking on the steps of a staircase. */
 export class SpokesmanShowView extends view(SpokesmanShowViewUI, eOpenRefId.spokesman) {
   /** Id of the latest update. An earlier update that is still loading stops. */
-  private shown = 0;
+  private lastUpdateId = 0;
 
   protected override listens(): EventHandlers {
     return {
@@ -77,13 +77,13 @@ export class SpokesmanShowView extends view(SpokesmanShowViewUI, eOpenRefId.spok
   private async showRanking(): Promise<void> {
     const { playerInfo, myInfo } = SpokesmanProxy.re.rankVO;
     this.showOwn(myInfo?.rank ?? -1, longToNumber(myInfo?.score));
-    const mine = ++this.shown;
+    const mine = ++this.lastUpdateId;
     // Update one figure after the other: each takes a while to load.
     for (const [index, place] of this.places.entries()) {
       const row = playerInfo[index];
       if (row) await place.setData(row);
       else place.reset();
-      if (mine !== this.shown || this.ui.destroyed) return;
+      if (mine !== this.lastUpdateId || this.ui.destroyed) return;
     }
   }
 

@@ -1,13 +1,13 @@
 import { defineAreaState } from '#world/kit/defineState';
 import type { Player } from '#world/Player';
-import { type ePower, penaltyDuration } from '../SpokesmanRules';
+import { type PenaltyType, penaltyDuration } from '../SpokesmanRules';
 
 /** Chat ban or flower ban that a spokesman imposed on another player. */
 export interface Penalty {
   readonly uuid: string;
   readonly playerId: number;
   readonly targetId: number;
-  readonly type: ePower;
+  readonly type: PenaltyType;
   readonly time: number;
   cancel: boolean;
   /** Whether the punished player has answered with a prank. Only one is allowed. */
@@ -21,7 +21,7 @@ const powers = defineAreaState('powers', () => ({ acts: [] as Penalty[], count: 
 /** Latest penalties on all servers that share a spokesman with the player's server, oldest first. */
 export const recentPenalties = (player: Player): readonly Penalty[] => powers(player).acts;
 
-export function record(by: Player, { id: targetId }: Player, type: ePower): Penalty {
+export function record(by: Player, { id: targetId }: Player, type: PenaltyType): Penalty {
   const own = powers(by);
   const time = by.world.clock.now();
   const act: Penalty = { uuid: `${++own.count}`, playerId: by.id, targetId, type, time, cancel: false };
@@ -33,10 +33,10 @@ export function record(by: Player, { id: targetId }: Player, type: ePower): Pena
  * Penalty of this type that the player is under now. Only the latest one counts: if it was lifted, earlier ones don't
  * apply again.
  */
-export function activePenalty(player: Player, type: ePower): Penalty | undefined {
+export function activePenalty(player: Player, type: PenaltyType): Penalty | undefined {
   const latest = recentPenalties(player).findLast((act) => act.targetId === player.id && act.type === type);
   const holds = latest && !latest.cancel && player.world.clock.now() < latest.time + penaltyDuration(type);
   return holds ? latest : undefined;
 }
 
-export const hasPenalty = (player: Player, type: ePower): boolean => activePenalty(player, type) !== undefined;
+export const hasPenalty = (player: Player, type: PenaltyType): boolean => activePenalty(player, type) !== undefined;

@@ -12,7 +12,7 @@ import type { RankingEntry } from '#world/kit/ranks';
 import type { Player } from '#world/Player';
 import { Client } from '#world/testing/Client';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
-import { currentSpokesman, latestTerm, wealthState } from './wealth';
+import { currentSpokesman, latestSpokesmanTerm, wealthState } from './wealth';
 
 /** The world starts at noon on 1 June, shortly after a new term has begun. */
 const game = setUpPlayer();
@@ -170,7 +170,7 @@ it('lets a bot as spokesman send red packets and ban players from the chat', asy
   const [spokesman] = botsOf(player);
   const { terms } = wealthState(player);
   expect(terms).toHaveLength(4);
-  terms.push({ ...latestTerm(player), places: [{ id: spokesman!.id, score: 140 }] });
+  terms.push({ ...latestSpokesmanTerm(player), places: [{ id: spokesman!.id, score: 140 }] });
   befriend(player, spokesman!);
   clock.advance(DAY);
   expect((await loadInfo()).rps).toMatchObject([{ playerId: spokesman!.id, reward: false }]);

@@ -1,6 +1,6 @@
 import { lendLooks, takeBackLooks } from '#features/account/player/world/looks';
-import { declarationOf } from '#features/people/friend/world/person';
-import { requireFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { profileMottoOf } from '#features/people/friend/world/person';
+import { requireFeatureOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
@@ -22,10 +22,10 @@ import { spokesmanCountRef } from '../tables';
 import { penaltyVOs, redPacketsAndCounts } from './spokesmanPowers';
 import {
   addWealthPoints,
-  createTerm,
+  createSpokesmanTerm,
   currentSpokesman,
   findSettlement,
-  latestTerm,
+  latestSpokesmanTerm,
   type SpokesmanTerm,
   wealthRanking,
   wealthState,
@@ -79,13 +79,13 @@ function takeBack({ world }: Player, before: SpokesmanTerm, term: SpokesmanTerm)
 function settle(anybody: Player): void {
   const { world, record } = anybody;
   const own = wealthState(anybody);
-  if (!own.isDressed) lend(anybody, latestTerm(anybody));
+  if (!own.isDressed) lend(anybody, latestSpokesmanTerm(anybody));
   own.isDressed = true;
   for (;;) {
-    const before = latestTerm(anybody);
+    const before = latestSpokesmanTerm(anybody);
     const time = findSettlement(world, before.time, 1);
     if (time > world.clock.now()) return;
-    const term = createTerm(anybody, time, own.points);
+    const term = createSpokesmanTerm(anybody, time, own.points);
     takeBack(anybody, before, term);
     lend(anybody, term);
     own.terms.push(term);
@@ -101,7 +101,7 @@ function settle(anybody: Player): void {
 
 const shown = (player: Player, score: number, clothes = outfitOf(player)): MessageBody<CmdSpokesmanPlayerInfo> => {
   const card = publicProfile(player);
-  const look = { ...avatarLookOf(player), clothingRefIds: [...clothes], declaration: declarationOf(player) };
+  const look = { ...avatarLookOf(player), clothingRefIds: [...clothes], declaration: profileMottoOf(player) };
   return { ...card, ...look, playerName: card.nickname, score };
 };
 
@@ -112,7 +112,7 @@ function firstOf(
   return first && shown(requirePlayer(world, first.id), first.score, clothes);
 }
 const inOffice = (player: Player): MessageBody<CmdSpokesmanPlayerInfo> | undefined =>
-  firstOf(player, latestTerm(player));
+  firstOf(player, latestSpokesmanTerm(player));
 
 /** Returns page `index` of a ranking, counted from 1, and the requesting player's own entry. */
 function page(player: Player, places: readonly RankingEntry[], index: number, size: number) {
@@ -140,13 +140,13 @@ export const handlers: Handlers = {
       serveCount: servedBy(player),
       curInfo: inOffice(player),
       serverIds: serversInArea(player.record.serverId),
-      nextSettlementTime: findSettlement(player.world, latestTerm(player).time, 1),
+      nextSettlementTime: findSettlement(player.world, latestSpokesmanTerm(player).time, 1),
     };
   },
   [CmdCode.SpokesmanHistory]: (player) => ({
     historyInfos: wealthState(player).terms.flatMap((term) => {
       const playerInfo = firstOf(player, term);
-      return playerInfo ? { time: term.time, playerInfo, cur: term === latestTerm(player) } : [];
+      return playerInfo ? { time: term.time, playerInfo, cur: term === latestSpokesmanTerm(player) } : [];
     }),
   }),
   [CmdCode.SpokesmanRank]: (player, { index, pageSize }) =>
@@ -163,7 +163,7 @@ export const handlers: Handlers = {
     return { rewards: grant(player, resolveGoods(row.reward)) };
   },
   [CmdCode.SpokesmanWish]: (player) => {
-    requireFunctionOpen(player, eOpenRefId.spokesman);
+    requireFeatureOpen(player, eOpenRefId.spokesman);
     const spokesman = currentSpokesman(player);
     if (!spokesman || spokesman === player) throw new Refusal('现在没有人可以膜拜');
     if (today(player).hasBowed) throw new Refusal('今天已经膜拜过了');
@@ -176,13 +176,15 @@ export const handlers: Handlers = {
  * Design table with the kind of a contest in its column `type`, by activity type. Other activities give no wealth
  * points.
  */
-const COMPARED: Partial<Record<CmdEnumActivityType, string>> = {
+const CONTEST_KIND_TABLES: Partial<Record<CmdEnumActivityType, string>> = {
   [CmdEnumActivityType.RankActivity]: 'rankActivityRef',
   [CmdEnumActivityType.kfRankActivity]: 'kfRankActivityConfigRef',
 };
 
 function contestOf({ type, tables }: ActivityFile): number {
-  const rows = tables[COMPARED[CmdEnumActivityType[type]] ?? ''] as readonly { readonly type: number }[] | undefined;
+  const rows = tables[CONTEST_KIND_TABLES[CmdEnumActivityType[type]] ?? ''] as
+    | readonly { readonly type: number }[]
+    | undefined;
   return rows?.[0]?.type ?? 0;
 }
 

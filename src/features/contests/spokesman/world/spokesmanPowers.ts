@@ -17,7 +17,7 @@ import { defineRepeatingEvent } from '#world/kit/timeline';
 import type { Player } from '#world/Player';
 import { serversInArea } from '#world/servers';
 import type { World } from '#world/world';
-import { ePower, spokesmanConfig } from '../SpokesmanRules';
+import { PenaltyType, spokesmanConfig } from '../SpokesmanRules';
 import { activePenalty, type Penalty, recentPenalties, record } from './powers';
 import { currentSpokesman } from './wealth';
 
@@ -37,7 +37,7 @@ const ownOf = definePlayerState('spokesmanPowers', () => ({
    * How often the spokesman has used each power today: red packets for the server and the guild, chat bans and flower
    * bans.
    */
-  used: { global: 0, guild: 0, [ePower.mute]: 0, [ePower.restriction]: 0 },
+  used: { global: 0, guild: 0, [PenaltyType.mute]: 0, [PenaltyType.restriction]: 0 },
   served: [] as number[],
   /** Total number of red packets that the spokesman has sent to each friend, by player id. */
   sent: {} as Record<number, number>,
@@ -50,7 +50,7 @@ const ownOf = definePlayerState('spokesmanPowers', () => ({
 }));
 const today = (player: Player) =>
   resetDaily(ownOf(player), player.world, {
-    used: { global: 0, guild: 0, [ePower.mute]: 0, [ePower.restriction]: 0 },
+    used: { global: 0, guild: 0, [PenaltyType.mute]: 0, [PenaltyType.restriction]: 0 },
     served: [],
     pranks: 0,
   });
@@ -128,8 +128,8 @@ export function redPacketsAndCounts(player: Player) {
     dailyRPCount: served.length,
     dailyGlobalCount: used.global,
     dailyGuildCount: used.guild,
-    dailyShutupCount: used[ePower.mute],
-    dailyRestrictionCount: used[ePower.restriction],
+    dailyShutupCount: used[PenaltyType.mute],
+    dailyRestrictionCount: used[PenaltyType.restriction],
   };
 }
 
@@ -147,18 +147,18 @@ export const penaltyVOs = (player: Player): MessageBody<CmdSpokesmanPermissionVO
 const audienceOf = ({ world, record: { serverId } }: Player): Player[] =>
   [...world.online()].filter((one) => serversInArea(serverId).includes(one.record.serverId));
 
-function act(player: Player, target: Player, type: ePower): { dailyCount: number } {
+function act(player: Player, target: Player, type: PenaltyType): { dailyCount: number } {
   requireOffice(player);
   if (target === player) throw new Refusal('不能对自己这样做');
   if (target.record.serverId !== player.record.serverId) throw new Refusal('她住在别的服');
   const { restrictionC, shutupC } = spokesmanConfig();
-  const dailyCount = use(player, type, type === ePower.mute ? shutupC : restrictionC);
+  const dailyCount = use(player, type, type === PenaltyType.mute ? shutupC : restrictionC);
   const vo = actVO(player, record(player, target, type));
   for (const one of audienceOf(player)) one.tell(CmdCode.SpokesmanPermissionBc, { vo });
   return { dailyCount };
 }
 
-function lift(player: Player, target: Player, type: ePower): void {
+function lift(player: Player, target: Player, type: PenaltyType): void {
   const running = activePenalty(target, type);
   if (!running || running.playerId !== player.id) throw new Refusal('没有可以解除的');
   running.cancel = true;
@@ -167,7 +167,7 @@ function lift(player: Player, target: Player, type: ePower): void {
 
 /** Lets a punished player play a prank on the spokesman in return. Each penalty allows one prank. */
 function answer(player: Player, spokesman: Player, prankOptId: number): void {
-  const suffered = [ePower.mute, ePower.restriction].flatMap((type) => activePenalty(player, type) ?? []);
+  const suffered = [PenaltyType.mute, PenaltyType.restriction].flatMap((type) => activePenalty(player, type) ?? []);
   const open = suffered.find((one) => one.playerId === spokesman.id && !one.isAnswered);
   if (!open) throw new Refusal('已经回敬过了');
   open.isAnswered = true;
@@ -202,9 +202,9 @@ export const handlers: Handlers = {
     return { rewards: grant(player, resolveGoods(spokesmanConfig().rpReward)) };
   },
   [CmdCode.SpokesmanShutup]: (player, { targetPlayerId }) =>
-    act(player, requirePlayer(player.world, targetPlayerId), ePower.mute),
+    act(player, requirePlayer(player.world, targetPlayerId), PenaltyType.mute),
   [CmdCode.SpokesmanRestriction]: (player, { targetPlayerId }) =>
-    act(player, requirePlayer(player.world, targetPlayerId), ePower.restriction),
+    act(player, requirePlayer(player.world, targetPlayerId), PenaltyType.restriction),
   [CmdCode.SpokesmanPermissionCancel]: (player, { targetPlayerId, type }) => {
     lift(player, requirePlayer(player.world, targetPlayerId), type);
     return {};
@@ -229,8 +229,8 @@ defineRepeatingEvent('spokesmanGifts', { every: DAY, at: GIVES_AT }, (elder) => 
 const silence = defineReaction('spokesmanTemper', (spokesman, target: number) => {
   if (currentSpokesman(spokesman) !== spokesman) return;
   const { used } = today(spokesman);
-  if (used[ePower.mute] < spokesmanConfig().shutupC)
-    act(spokesman, requirePlayer(spokesman.world, target), ePower.mute);
+  if (used[PenaltyType.mute] < spokesmanConfig().shutupC)
+    act(spokesman, requirePlayer(spokesman.world, target), PenaltyType.mute);
 });
 
 export function start(world: World): void {

@@ -74,7 +74,7 @@ function pointsBefore({ world, record }: Player, from: number, to: number): Poin
 export const wealthRanking = (player: Player, points: Points): RankingEntry[] =>
   computeRanking(player, ({ id }) => points[id] ?? 0, { across: true });
 
-export function createTerm(player: Player, time: number, points: Points): SpokesmanTerm {
+export function createSpokesmanTerm(player: Player, time: number, points: Points): SpokesmanTerm {
   const places = wealthRanking(player, points);
   const [first] = places;
   return { time, places, clothes: first ? [...outfitOf(requirePlayer(player.world, first.id))] : [] };
@@ -89,7 +89,7 @@ function createWealth(player: Player): Wealth {
   const points = pointsBefore(player, end, now);
   while (terms.length < TERMS_BEFORE) {
     const start = findSettlement(world, end, -1);
-    terms.unshift(createTerm(player, end, pointsBefore(player, start, end)));
+    terms.unshift(createSpokesmanTerm(player, end, pointsBefore(player, start, end)));
     end = start;
   }
   return { terms, points, isDressed: false };
@@ -98,10 +98,10 @@ function createWealth(player: Player): Wealth {
 /** Terms of the spokesmen, and wealth points of the current term. Shared by all servers of an area. */
 export const wealthState = defineAreaState('wealth', createWealth);
 
-export const latestTerm = (player: Player): SpokesmanTerm => wealthState(player).terms.at(-1)!;
+export const latestSpokesmanTerm = (player: Player): SpokesmanTerm => wealthState(player).terms.at(-1)!;
 
 /** The current spokesman of the player's area. Undefined if no player had wealth points when the term began. */
 export function currentSpokesman(player: Player): Player | undefined {
-  const [first] = latestTerm(player).places;
+  const [first] = latestSpokesmanTerm(player).places;
   return first && player.world.players.get(first.id);
 }

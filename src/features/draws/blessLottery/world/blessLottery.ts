@@ -1,6 +1,6 @@
 import type { ActionName } from '#data/ref/countedActions';
-import { incomeOfMinutes } from '#features/business/building/world/buildings';
-import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { creditIncomeOfMinutes } from '#features/business/building/world/buildings';
+import { isFeatureOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '#world/handlers';
@@ -38,7 +38,7 @@ export const handlers: Handlers = {
   [CmdCode.BlessLotteryInfo]: infoOf,
   [CmdCode.BlessLottery]: (player, { type }) => {
     const today = todayOf(player);
-    if (!isFunctionOpen(player, eOpenRefId.blessLottery) || !BLESSED_ACTIONS[type]) throw new Refusal('现在不能祈福');
+    if (!isFeatureOpen(player, eOpenRefId.blessLottery) || !BLESSED_ACTIONS[type]) throw new Refusal('现在不能祈福');
     if (today.fortune) throw new Refusal('今天已经求过签了');
     const { refId } = draw(fortunes, 1)[0]!;
     Object.assign(today, { fortune: refId, prayer: type });
@@ -53,7 +53,7 @@ export function start(world: World): void {
     const most = buffs.get(today.prayer, today.prayer)?.dayTimes ?? 0;
     if (BLESSED_ACTIONS[today.prayer] !== what || today.uses >= most) return;
     today.uses++;
-    grant(player, [incomeOfMinutes(player, INCOME_MINUTES)]);
+    grant(player, [creditIncomeOfMinutes(player, INCOME_MINUTES)]);
     player.tell(CmdCode.BlessLotteryActiveBc, infoOf(player));
   });
 }

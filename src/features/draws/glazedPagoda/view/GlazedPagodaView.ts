@@ -16,7 +16,13 @@ import { view } from '#framework/view/view';
 import { bindLotteryPage, type LotteryPage } from '#kit/view/lotteryPage';
 import { CmdCode } from '#protocol/codes';
 import { GlazedPagodaViewUI } from '#ui/glazedPagoda/GlazedPagodaView';
-import { GlazedPagodaProxy, getRewardRefsByLayer, isPagodaEmpty, type Pagoda, uselessBell } from '../GlazedPagodaProxy';
+import {
+  GlazedPagodaProxy,
+  getRewardRefsByLayer,
+  hasAllPagodaRewards,
+  type Pagoda,
+  uselessBell,
+} from '../GlazedPagodaProxy';
 import { rollSteps } from '../rollSteps';
 import type { GlazedPagodaRewardItem, PagodaReward } from './item/GlazedPagodaRewardItem';
 
@@ -111,7 +117,7 @@ export class GlazedPagodaView extends view(GlazedPagodaViewUI, eOpenRefId.Glazed
   private get whyClosed(): string {
     const pagoda = this.records.get();
     if (pagoda?.activity.isOver) return Language.p510;
-    return pagoda && isPagodaEmpty(pagoda) ? Language.pagodaTop : '';
+    return pagoda && hasAllPagodaRewards(pagoda) ? Language.pagodaTop : '';
   }
 
   /** Moves a light over the storey's rewards until it stops on the one that was won. */

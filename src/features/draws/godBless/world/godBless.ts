@@ -1,4 +1,4 @@
-import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { isFeatureOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '#world/handlers';
@@ -24,7 +24,7 @@ export const handlers: Handlers = {
   },
   [CmdCode.AdWatch]: (player) => {
     const today = todayOf(player);
-    if (!isFunctionOpen(player, eOpenRefId.ADGodBless) || today.count >= most) throw new Refusal('今天的短片都看完了');
+    if (!isFeatureOpen(player, eOpenRefId.ADGodBless) || today.count >= most) throw new Refusal('今天的短片都看完了');
     today.count++;
     return { count: today.count, reward: grant(player, resolveGoods(gift)) };
   },

@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
-import { showCounters } from '#features/goods/shop/view/parts';
+import { showCurrencies } from '#features/goods/shop/view/parts';
 import { showSuitPreview } from '#features/outfitEvents/clothingActivity/showSuitPreview';
 import { ClothingSuitRefMgr } from '#features/wardrobe/dress/DressRefs';
 import { DressUtil } from '#features/wardrobe/dress/DressUtil';
@@ -69,7 +69,7 @@ export class LimitLotteryView extends view(LimitLotteryViewUI, eOpenRefId.LimitL
     const [{ imageBg = '', islimit = [], lotteryItem = 0 } = {}] = record.config;
     this.suits = islimit;
     this.setTitle(activityName);
-    showCounters(ui, [eCURRENCY_INITIAL_TYPE.DIAMONDS, lotteryItem, ribbonIdOf(record)]);
+    showCurrencies(ui, [eCURRENCY_INITIAL_TYPE.DIAMONDS, lotteryItem, ribbonIdOf(record)]);
     this.hasOwnGround = imageBg !== '';
     if (imageBg) ui.imgGround.skin = PathUtil.getBgJpg(imageBg);
     this.page = bindLotteryPage(ui, {

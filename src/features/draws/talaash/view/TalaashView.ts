@@ -20,8 +20,8 @@ import { UIHelper } from '#kit/UIHelper';
 import { pushView, submit } from '#kit/view/tap';
 import { CmdPetActivityRewardType } from '#protocol/net';
 import { TalaashViewUI } from '#ui/talaash/TalaashView';
-import { hasColRed, hasRowRed, openCardAt, type PetBoard, TalaashProxy, uselessKey } from '../TalaashProxy';
-import { BOARD_CARDS, bonusesOfRound } from '../TalaashRules';
+import { findOpenCard, hasColRed, hasRowRed, type PetBoard, TalaashProxy, uselessKey } from '../TalaashProxy';
+import { BOARD_CARD_COUNT, bonusesOfRound } from '../TalaashRules';
 import type { BoardBonus, BonusSeal } from './item/BonusSeal';
 import type { BoardCard, TalaashItem } from './item/TalaashItem';
 
@@ -67,8 +67,8 @@ export class TalaashView extends view(TalaashViewUI, eOpenRefId.Talaash, Activit
   protected show(board: PetBoard): void {
     const { ui } = this;
     const cards = Array.from(
-      { length: BOARD_CARDS },
-      (_, place): BoardCard => ({ place, reward: openCardAt(board, place)?.reward }),
+      { length: BOARD_CARD_COUNT },
+      (_, place): BoardCard => ({ place, reward: findOpenCard(board, place)?.reward }),
     );
     ui.roundTxt.text = StringUtil.format(Language.y55, numberToChinese(board.round));
     ui.list.array = cards;

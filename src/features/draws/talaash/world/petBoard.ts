@@ -8,7 +8,7 @@ import { draw } from '#world/kit/chance';
 import { countList } from '#world/kit/counts';
 import { deduct, type Goods, grant, ownedCount, resolveGoods } from '#world/kit/goods';
 import type { Player } from '#world/Player';
-import { BOARD_CARDS, BOARD_COLUMNS, BOARD_ROWS, bonusesOfRound, isColumnFull, isRowFull } from '../TalaashRules';
+import { BOARD_CARD_COUNT, BOARD_COLUMNS, BOARD_ROWS, bonusesOfRound, isColumnFull, isRowFull } from '../TalaashRules';
 import {
   petActivityColRewardRef,
   petActivityGiftRewardRef,
@@ -88,7 +88,7 @@ function openCard(run: Run, index: number): readonly Goods[] {
  * on the board.
  */
 function openCards(player: Player, run: Run, index: number): readonly Goods[] {
-  const closed = Array.from({ length: BOARD_CARDS }, (_, at) => at).filter((at) => !isOpen(run.state)(at));
+  const closed = Array.from({ length: BOARD_CARD_COUNT }, (_, at) => at).filter((at) => !isOpen(run.state)(at));
   const wanted =
     index < 0 ? closed.slice(0, Math.max(1, ownedCount(player, KEY))) : closed.filter((at) => at === index);
   if (wanted.length === 0) throw new Refusal('这张卡牌已经翻开了');

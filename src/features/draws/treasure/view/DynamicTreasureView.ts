@@ -21,7 +21,7 @@ import {
   hasFreeTreasureDraw,
   type Treasure,
 } from '../DynamicTreasureProxy';
-import { MAX_TICKETS } from '../tables';
+import { MAX_TICKETS_PER_PURCHASE } from '../tables';
 
 const { FreeTreasure, OnceTreasure, TenTreasure } = TreasureCostType;
 /** Speed factor of the wheel's animation. With this value, the wheel stops after about a second. */
@@ -125,7 +125,7 @@ export class DynamicTreasureView extends view(TreasureViewUI, eOpenRefId.Dynamic
     const price = firstReward(getConstantRefValue('treasureBuyCost'));
     // Notify features that offer gift packs for missing items.
     EventCenter.event(NotifyName.ITEM_NOT_ENOUGH, cost.itemRefId);
-    const count = price ? await askMissingCount(cost, price, MAX_TICKETS) : 0;
+    const count = price ? await askMissingCount(cost, price, MAX_TICKETS_PER_PURCHASE) : 0;
     if (count > 0)
       await submit(this.ui.btnOne, () => DynamicTreasureProxy.re.sendDynamicTreasureBuy(this.activityId, count));
   }

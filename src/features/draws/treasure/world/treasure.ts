@@ -10,7 +10,7 @@ import { constantText } from '#world/kit/constants';
 import { defineWinnerList } from '#world/kit/defineWinnerList';
 import { deduct, type Goods, grant, itemVO, resolveGoods } from '#world/kit/goods';
 import { defineBotHabit } from '#world/kit/habits';
-import { MAX_TICKETS, treasureDailyRewardRef, treasureRef, treasureRewardRef } from '../tables';
+import { MAX_TICKETS_PER_PURCHASE, treasureDailyRewardRef, treasureRef, treasureRewardRef } from '../tables';
 
 const TICKET = 100053;
 const MAX_WINS = 6;
@@ -80,7 +80,8 @@ export const handlers: Handlers = {
     };
   }),
   [CmdCode.DynamicTreasureBuy]: wheel.play((player, { count }) => {
-    if (!(Number.isInteger(count) && count >= 1 && count <= MAX_TICKETS)) throw new Refusal('没有这么多寻宝签');
+    if (!(Number.isInteger(count) && count >= 1 && count <= MAX_TICKETS_PER_PURCHASE))
+      throw new Refusal('没有这么多寻宝签');
     deduct(player, resolveGoods(constantText('treasureBuyCost'), count).slice(0, 1));
     grant(player, [{ id: TICKET, count }]);
     return {};

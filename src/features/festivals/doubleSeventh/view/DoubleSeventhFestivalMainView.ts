@@ -16,7 +16,7 @@ import { pushView } from '#kit/view/tap';
 import { DoubleSeventhFestivalMainViewUI } from '#ui/doubleSeventh/DoubleSeventhFestivalMainView';
 import { DoubleSeventhFestivalProxy } from '../DoubleSeventhFestivalProxy';
 import { type DoubleSeventhFestivalVO, FestivalPage } from '../DoubleSeventhFestivalVO';
-import { buyList, festivalRows } from './festivalRows';
+import { buyGiftList, festivalRows } from './festivalRows';
 
 /**
  * Main view of the Double Seventh Festival: four tabs with gifts, and a progress bar (the bridge) that claimed tasks
@@ -43,7 +43,7 @@ export class DoubleSeventhFestivalMainView extends view(
     imgFra.clickHandler = () => pushView(imgFra, 'PlayerPersonalityView', [1, Number(buttonIcon3)]);
     imgChat.clickHandler = () => pushView(imgChat, 'PlayerPersonalityView', [2, Number(giftIcon)]);
     imgBuy.btnBuy.clickHandler = whilePlaying(festival, () =>
-      festival.buyInvestment ? gameHooks.showTips(Language.y42) : buyList(festival, imgBuy.btnBuy),
+      festival.buyInvestment ? gameHooks.showTips(Language.y42) : buyGiftList(festival, imgBuy.btnBuy),
     );
     tab.selectHandler = () => this.updateUI();
     tab.selectedIndex = 0;

@@ -23,7 +23,7 @@ const later = (day: number): NamedClaim['button'] => ({
 });
 
 /** Starts the payment for the gift list, a product that adds a second login gift for each day. */
-export const buyList = ({ activity }: DoubleSeventhFestivalVO, control: Node): Promise<boolean> =>
+export const buyGiftList = ({ activity }: DoubleSeventhFestivalVO, control: Node): Promise<boolean> =>
   orderProduct(control, { product: Number(activity.extend) }, Language.giftList);
 
 async function makeUp(activityId: string, day: number, control: Node): Promise<void> {
@@ -59,7 +59,7 @@ export const festivalRows: Readonly<Record<FestivalPage, Rows>> = {
     festival.payOuts.map(({ desc, refId, reward }) => {
       const { activity, buyInvestment, payOutState, today } = festival;
       const state = payOutState(refId);
-      const buy = { label: Language.p118, skin: CORAL, tap: (control: Node) => void buyList(festival, control) };
+      const buy = { label: Language.p118, skin: CORAL, tap: (control: Node) => void buyGiftList(festival, control) };
       return {
         label: desc,
         state,

@@ -13,7 +13,7 @@ import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdRankType } from '#protocol/net';
 import { FarmActivityViewUI } from '#ui/farmActivity/FarmActivityView';
-import { hasFinishedTask, hasFreeHarvestPack } from '../calls';
+import { hasClaimableHarvestTask, hasFreeHarvestPack } from '../calls';
 import { FarmActivityProxy, type HarvestContest } from '../FarmActivityProxy';
 
 const { dyFarmActivity } = CmdRankType;
@@ -63,7 +63,7 @@ export class FarmActivityView extends view(FarmActivityViewUI, eOpenRefId.farmAc
       state: rankReward ? 'done' : isPaying ? 'ready' : 'open',
       take: () => FarmActivityProxy.re.sendFarmActivityTakeReward(activity.activityId),
     });
-    RPMgr.setIcon(hasFinishedTask(contest), btnTask);
+    RPMgr.setIcon(hasClaimableHarvestTask(contest), btnTask);
     RPMgr.setIcon(hasFreeHarvestPack(contest), btnGift);
   }
 }

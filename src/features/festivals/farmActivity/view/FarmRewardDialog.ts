@@ -5,7 +5,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { FarmRewardDialogUI } from '#ui/farmActivity/FarmRewardDialog';
-import { isOver } from '../calls';
+import { isHarvestContestOver } from '../calls';
 import { FarmActivityProxy, type HarvestContest } from '../FarmActivityProxy';
 
 /**
@@ -19,7 +19,7 @@ export class FarmRewardDialog extends view(FarmRewardDialogUI, eOpenRefId.farmAc
     this.ui.list.array = packRows(contest.packs.map(normalizeGift), {
       asks: 'howMany',
       count: contest.gifts.of,
-      locked: () => (isOver(contest) ? Language.p510 : ''),
+      locked: () => (isHarvestContestOver(contest) ? Language.p510 : ''),
       buy: (refId, count) => FarmActivityProxy.re.sendFarmActivityBuyGift(contest.activity.activityId, refId, count),
     });
   }

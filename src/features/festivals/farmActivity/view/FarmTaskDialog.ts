@@ -6,14 +6,14 @@ import { view } from '#framework/view/view';
 import type { NamedClaim } from '#kit/cell/ClaimRow';
 import { bindTabs } from '#kit/view/bindTabs';
 import { FarmTaskDialogUI } from '#ui/farmActivity/FarmTaskDialog';
-import { isOver } from '../calls';
+import { isHarvestContestOver } from '../calls';
 import { FarmActivityProxy, type HarvestContest } from '../FarmActivityProxy';
 
 /**
  * Marks a task as over if its reward wasn't claimed in time. The server refuses task rewards once rank rewards can be
  * claimed.
  */
-const closeClaim = (claim: NamedClaim): NamedClaim =>
+const markClaimOver = (claim: NamedClaim): NamedClaim =>
   claim.state === 'done' ? claim : { ...claim, state: 'open', hint: Language.p510 };
 
 /** Tasks of the harvest contest, with a tab for each type. */
@@ -37,12 +37,12 @@ export class FarmTaskDialog extends view(FarmTaskDialogUI, eOpenRefId.farmActivi
   protected override show(contest: HarvestContest): void {
     const { activity, goals, task } = contest;
     const { re } = FarmActivityProxy;
-    const isClosed = isOver(contest);
+    const isClosed = isHarvestContestOver(contest);
     const rowsOf = (kind: number) => goals.filter(({ type }) => type === kind);
     const claims = task.claims(rowsOf(this.kind), isClosed, (refId) =>
       re.sendFarmActivityTakeTaskReward(activity.activityId, refId),
     );
-    this.ui.list.array = isClosed ? claims.map(closeClaim) : claims;
+    this.ui.list.array = isClosed ? claims.map(markClaimOver) : claims;
     for (const [index, item] of this.ui.tab.items.entries())
       RPMgr.setIcon(!isClosed && task.isReady(rowsOf(this.kinds[index]!)), item);
   }

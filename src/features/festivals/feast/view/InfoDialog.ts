@@ -9,7 +9,7 @@ import { FeastProxy } from '../FeastProxy';
 import { sortNegotiations } from '../FeastRules';
 import { confirmPurchase } from './confirmPurchase';
 import { FeastPage } from './FeastPage';
-import type { Talk } from './item/InfoItem';
+import type { NegotiationEntry } from './item/InfoItem';
 
 const KINDS = ['self', 'guild'] as const;
 
@@ -45,6 +45,6 @@ export class InfoDialog extends view(InfoDialogUI, eOpenRefId.Feast, FeastPage) 
     const talks = sortNegotiations(kind === 'self' ? re.getSelf() : re.getGuilds(), re.isTalkOpen);
     boxAid.visible = kind === 'guild';
     lbAid.text = `${re.getAidCount()}/${re.getConfigRef()?.dailyAidCount ?? 0}`;
-    list.array = talks.map((vo): Talk => ({ of: kind, vo }));
+    list.array = talks.map((vo): NegotiationEntry => ({ of: kind, vo }));
   }
 }

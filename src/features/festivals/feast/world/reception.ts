@@ -20,7 +20,7 @@ import {
   feastStateOf,
   reception,
 } from './receptionKit';
-import { createNegotiationVO, dailyAidOf, find } from './receptionTalks';
+import { createNegotiation, createNegotiationVO, dailyAidOf } from './receptionTalks';
 
 /**
  * Restores the player's searches for guests for the time that has passed. `searchRecTime` is when the next search began
@@ -90,7 +90,7 @@ export const handlers: Handlers = {
     const isTalk = event!.type === NEGOTIATION;
     // Negotiations have a list of their own, so a difficult guest doesn't stay at the door and block the next search.
     if (!isTalk) own.event = event!.refId;
-    const negotiave = isTalk ? createNegotiationVO(player, find(run, event!.refId)) : undefined;
+    const negotiave = isTalk ? createNegotiationVO(player, createNegotiation(run, event!.refId)) : undefined;
     return { activityId, eventRefId: event!.refId, ...restoreSearches(run), negotiave };
   }),
   [CmdCode.ReceptionEventChoose]: reception.play((player, { cancel, choose }, run) => {

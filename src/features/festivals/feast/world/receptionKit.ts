@@ -38,7 +38,7 @@ const MAX_LOG_ENTRIES = 30;
 export const NEGOTIATION_ACTION = 'receptionTalk';
 
 /** Negotiation with a difficult guest. `hp` is the guest's patience: players win when it reaches 0. */
-export interface Talk {
+export interface NegotiationState {
   readonly id: number;
   readonly refId: number;
   readonly finder: number;
@@ -86,7 +86,7 @@ interface FeastState {
   feasts: number;
   process: number;
   logs: MessageBody<CmdReceptionFeastLogVO>[];
-  talks: Talk[];
+  talks: NegotiationState[];
   readonly sittings: Record<string, BossVisit>;
 }
 

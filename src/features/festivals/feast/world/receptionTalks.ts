@@ -26,8 +26,8 @@ import {
   feastStateOf,
   maxAttackDamage,
   NEGOTIATION_ACTION,
+  type NegotiationState,
   reception,
-  type Talk,
 } from './receptionKit';
 
 /** Number of the strongest player's attacks that win a negotiation. */
@@ -35,15 +35,16 @@ const ATTACKS_PER_NEGOTIATION = 12;
 /** Enemy team for guests who don't also appear as a boss. */
 const DEFAULT_ENEMY_TEAM = 1802;
 
-const rowOf = ({ rows }: FeastRun, { refId }: Talk) => rows(receptionNegotiaveRef).find((row) => row.refId === refId)!;
-const isOpen = (run: FeastRun, talk: Talk): boolean =>
+const rowOf = ({ rows }: FeastRun, { refId }: NegotiationState) =>
+  rows(receptionNegotiaveRef).find((row) => row.refId === refId)!;
+const isOpen = (run: FeastRun, talk: NegotiationState): boolean =>
   talk.hp > 0 && run.player.world.clock.now() < negotiationEnd(talk, rowOf(run, talk));
-const hasUnpaidFinder = (talk: Talk): boolean => talk.lastAttacker > 0 && !talk.isPaid;
+const hasUnpaidFinder = (talk: NegotiationState): boolean => talk.lastAttacker > 0 && !talk.isPaid;
 
 const sign = (player: Player, playerId: number) =>
   playerId ? { playerId, nickname: requirePlayer(player.world, playerId).record.nickname } : undefined;
 
-export function createNegotiationVO(player: Player, talk: Talk): MessageBody<CmdReceptionNegotiaveVO> {
+export function createNegotiationVO(player: Player, talk: NegotiationState): MessageBody<CmdReceptionNegotiaveVO> {
   const { createTime, finder, guild, hp, hpMax, id, isPaid: reward, joins, lastAttacker, refId } = talk;
   return {
     id,
@@ -63,11 +64,11 @@ export function createNegotiationVO(player: Player, talk: Talk): MessageBody<Cmd
  * Starts a negotiation. Also removes negotiations that ended more than a day ago, unless a player can still claim the
  * reward for finding the guest.
  */
-export function find(run: FeastRun, refId: number, finder = run.player, guild = 0): Talk {
+export function createNegotiation(run: FeastRun, refId: number, finder = run.player, guild = 0): NegotiationState {
   const hall = feastStateOf(run);
   const { clock } = run.player.world;
   const hpMax = ATTACKS_PER_NEGOTIATION * maxAttackDamage(run.player);
-  const talk: Talk = {
+  const talk: NegotiationState = {
     id: ++hall.lastId,
     refId,
     finder: finder.id,
@@ -79,7 +80,7 @@ export function find(run: FeastRun, refId: number, finder = run.player, guild = 
     lastAttacker: 0,
     isPaid: false,
   };
-  const isKept = (one: Talk): boolean =>
+  const isKept = (one: NegotiationState): boolean =>
     negotiationEnd(one, rowOf(run, one)) + DAY > clock.now() ||
     (hasUnpaidFinder(one) && !requirePlayer(finder.world, one.finder).isNeighbour);
   hall.talks = [...hall.talks.filter(isKept), talk];
@@ -87,24 +88,24 @@ export function find(run: FeastRun, refId: number, finder = run.player, guild = 
 }
 
 /** Negotiations that the player has found, and those that are shared with the player's guild. */
-const talksOf = (run: FeastRun): Talk[] => {
+const talksOf = (run: FeastRun): NegotiationState[] => {
   const guild = guildOf(run.player)?.id;
   return feastStateOf(run).talks.filter(({ finder, guild: shared }) => finder === run.player.id || shared === guild);
 };
 
-function talkOf(run: FeastRun, id: number | bigint): Talk {
+function talkOf(run: FeastRun, id: number | bigint): NegotiationState {
   const talk = talksOf(run).find((one) => one.id === Number(id));
   if (!talk) throw new Refusal('客人已经走了');
   return talk;
 }
-function ownTalk(run: FeastRun, id: number | bigint): Talk {
+function ownTalk(run: FeastRun, id: number | bigint): NegotiationState {
   const talk = talkOf(run, id);
   if (talk.finder !== run.player.id) throw new Refusal('这位客人不是你请来的');
   return talk;
 }
 
 /** Sends the state of a shared negotiation to the guild and to its finder, who may have left the guild. */
-function broadcastNegotiation(run: FeastRun, talk: Talk): void {
+function broadcastNegotiation(run: FeastRun, talk: NegotiationState): void {
   const { activityId, player } = run;
   const { world } = player;
   const guild = guildsOnServer(player).find(({ id }) => id === talk.guild);
@@ -113,7 +114,7 @@ function broadcastNegotiation(run: FeastRun, talk: Talk): void {
 }
 
 /** Reduces the guest's patience by `blow`. Returns true if that ended the negotiation. */
-function damageGuest(talk: Talk, by: Player, blow: number): boolean {
+function damageGuest(talk: NegotiationState, by: Player, blow: number): boolean {
   talk.hp = Math.max(0, talk.hp - blow);
   if (talk.hp === 0) talk.lastAttacker = by.id;
   return talk.hp === 0;
@@ -203,7 +204,7 @@ defineGuildDuty('receptionFind', 3 * DAY, (member, guild, [player], random) => {
   const [run] = reception.runs(player!);
   if (!run?.isOngoing) return;
   const events = run.rows(receptionNegotiaveRef);
-  broadcastNegotiation(run, find(run, pickRandom(events, random)!.refId, member, guild.id));
+  broadcastNegotiation(run, createNegotiation(run, pickRandom(events, random)!.refId, member, guild.id));
 });
 
 /** Bots help in the guild's negotiations, each with 50 to 100% of the strongest player's damage. */

@@ -4,7 +4,7 @@ import { type ContestTheme, contestRow, type StarScores, suitPieces } from '#too
 import { writeActivity } from '#tools/tables/rowFile';
 import { readStoryScenes } from '#tools/tables/scenes';
 import { loadRows } from '#world/kit/tables';
-import { Ending, STORY_STAGE_TYPE } from '../ObservatoryRules';
+import { AstrologyOutcome, STORY_STAGE_TYPE } from '../ObservatoryRules';
 import { EObservatoryShopType } from '../tables';
 
 /**
@@ -145,7 +145,14 @@ const CARDS: readonly (readonly [faces: string, desc: string])[] = [
   ['3#6#4', '星落鱼池，花影一动。别急着伸手去捞。'],
   ['8#1#2', '一叶飘在日月之间。左右都好，随心就是。'],
 ];
-const ENDS = [Ending.good, Ending.good, Ending.good, Ending.bad, Ending.bad, Ending.normal];
+const ENDS = [
+  AstrologyOutcome.good,
+  AstrologyOutcome.good,
+  AstrologyOutcome.good,
+  AstrologyOutcome.bad,
+  AstrologyOutcome.bad,
+  AstrologyOutcome.normal,
+];
 /**
  * Distance in `CARDS` between the answers to two successive choices. It has no common divisor with the number of cards,
  * so that the six choices lead to six different answers.

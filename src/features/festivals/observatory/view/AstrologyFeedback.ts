@@ -2,15 +2,15 @@ import { view } from '#framework/view/view';
 import { AstrologyFeedbackUI } from '#ui/observatory/AstrologyFeedback';
 import { ObservatoryProxy } from '../ObservatoryProxy';
 import type { ObservatoryGuest } from '../ObservatoryRefMgr';
-import { Ending } from '../ObservatoryRules';
+import { AstrologyOutcome } from '../ObservatoryRules';
 import { showAstrologyReward } from '../showAstrologyReward';
 import { isObservatoryClosing } from './isObservatoryClosing';
 import { showAstrologyGuest } from './showAstrologyGuest';
 
 const ENDS: Readonly<Record<number, 'goodEnd' | 'badEnd' | 'normalEnd'>> = {
-  [Ending.good]: 'goodEnd',
-  [Ending.bad]: 'badEnd',
-  [Ending.normal]: 'normalEnd',
+  [AstrologyOutcome.good]: 'goodEnd',
+  [AstrologyOutcome.bad]: 'badEnd',
+  [AstrologyOutcome.normal]: 'normalEnd',
 };
 
 const wordsOf = (guest: ObservatoryGuest, ending: number): string => {

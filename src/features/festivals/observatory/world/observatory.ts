@@ -15,7 +15,14 @@ import { recordAction } from '#world/kit/recordAction';
 import { resetDaily } from '#world/kit/resetDaily';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
-import { Ending, isOpen, isStoryStage, MAX_QUICK_ATTEMPTS, MAX_STAGE_STARS, starRewardsOf } from '../ObservatoryRules';
+import {
+  AstrologyOutcome,
+  isObservatoryStageOpen,
+  isStoryStage,
+  MAX_QUICK_ATTEMPTS,
+  MAX_STAGE_STARS,
+  starRewardsOf,
+} from '../ObservatoryRules';
 import {
   observatoryAstrologyRef,
   observatoryClothingStageRef,
@@ -41,7 +48,8 @@ function requireOpenStage(run: Observatory, refId: number): Stage {
   const rows = run.rows(observatoryStageRef);
   const stageOf = (id: number): Stage | undefined => rows.find((one) => one.refId === id);
   const stage = stageOf(refId);
-  if (!stage || !isOpen(stage, stageOf, (id) => passedOf(run, id))) throw new Refusal('前面的星星还没有点亮');
+  if (!stage || !isObservatoryStageOpen(stage, stageOf, (id) => passedOf(run, id)))
+    throw new Refusal('前面的星星还没有点亮');
   return stage;
 }
 
@@ -112,9 +120,9 @@ function scoreOf(one: Player, activityId: string, stage: Stage): number {
 const ASKS_A_DAY = 1;
 const BUYS_A_DAY = 2;
 const ANSWERS: Readonly<Record<number, { readonly reward: string; readonly additions: readonly number[] }>> = {
-  [Ending.good]: { reward: '1_200067_10,1_200011_2', additions: [500, 600, 800, 1000] },
-  [Ending.bad]: { reward: '1_200068_1', additions: [-500, -300, -200] },
-  [Ending.normal]: { reward: '1_200067_6', additions: [0] },
+  [AstrologyOutcome.good]: { reward: '1_200067_10,1_200011_2', additions: [500, 600, 800, 1000] },
+  [AstrologyOutcome.bad]: { reward: '1_200068_1', additions: [-500, -300, -200] },
+  [AstrologyOutcome.normal]: { reward: '1_200067_6', additions: [0] },
 };
 
 const questionsOf = ({ astrology, player }: Observatory) =>
@@ -197,7 +205,7 @@ export const handlers: Handlers = {
     const outcome = run.rows(observatoryAstrologyRef).find((row) => row.chooseParam === chooseParam);
     if (!outcome) throw new Refusal('星星没有听懂这个问题');
     if (countsOf(run).astrologyCount <= 0) throw new Refusal('今天的问星次数用完了');
-    const { additions, reward } = ANSWERS[outcome.groupId] ?? ANSWERS[Ending.normal]!;
+    const { additions, reward } = ANSWERS[outcome.groupId] ?? ANSWERS[AstrologyOutcome.normal]!;
     const [{ addition } = { addition: 0 }] = draw(
       additions.map((one) => ({ addition: one })),
       1,

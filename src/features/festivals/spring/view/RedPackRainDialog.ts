@@ -15,22 +15,22 @@ import { CmdCode } from '#protocol/codes';
 import { RedPackRainDialogUI } from '#ui/spring/RedPackRainDialog';
 import { compareRedPackDay, redPackGiver, redPackPart } from '../festival';
 import { SpringProxy, type SpringRecord } from '../SpringProxy';
-import { countCaught, countCaughtByType, packetsPerRain, RAIN_PACKET_TYPES } from '../SpringRules';
+import { countCaughtByType, countCaughtPackets, packetsPerRain, RAIN_PACKET_TYPES } from '../SpringRules';
 
 const PICTURES = ['single/springRain/cjhd_01.png', 'single/springRain/cjhd_01_1.png'] as const;
 const [INTRO, CAUGHT, GATHERED] = ['effect/spring/intro.sk', 'effect/spring/caught.sk', 'effect/spring/gathered.sk'];
 /** Scale of a red packet at the start and at the end of its fall. */
-const [NEAR, FAR] = [0.25, 0.1];
+const [START_SCALE, END_SCALE] = [0.25, 0.1];
 /**
  * Left edge and width of the area in which red packets appear, in pixels. The speeds below are in pixels per second.
  */
-const [LEFT, SPREAD] = [25, 600];
-const [FALL, GATHER] = [400, 1600];
+const [SPAWN_LEFT, SPAWN_WIDTH] = [25, 600];
+const [FALL_SPEED, CATCH_SPEED] = [400, 1600];
 /** Seconds at the end of the game in which no new red packets appear. */
-const CALM = 2;
+const END_PAUSE = 2;
 const WAVE_MS = 340;
 /** Half the minimum width and height of a red packet's touch area, in pixels. */
-const FINGER = 44;
+const MIN_TOUCH_RADIUS = 44;
 
 /**
  * Game in which the player catches falling red packets. Also shows the result. If the player closes the dialog early,
@@ -103,7 +103,7 @@ export class RedPackRainDialog extends view(RedPackRainDialogUI)<SpringRecord['r
     this.ui.intro.visible = false;
     this.ui.boxTop.visible = true;
     if (packets > 0) {
-      clock.loop(((this.left - CALM) / packets) * Second, this, this.drop);
+      clock.loop(((this.left - END_PAUSE) / packets) * Second, this, this.drop);
       this.drop();
     }
     clock.loop(Second, this, this.count);
@@ -120,11 +120,13 @@ export class RedPackRainDialog extends view(RedPackRainDialogUI)<SpringRecord['r
     packet.skin = PICTURES[kind]!;
     packet.anchorX = 0.5;
     packet.anchorY = 0.5;
-    packet.scale(NEAR).pos(LEFT + SPREAD * Math.random(), 0);
+    packet.scale(START_SCALE).pos(SPAWN_LEFT + SPAWN_WIDTH * Math.random(), 0);
     packet.hitArea = touchAreaOf(packet);
     packet.on('mousedown', this, () => this.take(packet, kind));
     const ground = imgBox.y + imgBox.height;
-    tween(packet, { y: ground, scaleX: FAR, scaleY: FAR }, (ground / FALL) * Second, { done: () => packet.destroy() });
+    tween(packet, { y: ground, scaleX: END_SCALE, scaleY: END_SCALE }, (ground / FALL_SPEED) * Second, {
+      done: () => packet.destroy(),
+    });
   }
 
   private take(packet: Image, kind: number): void {
@@ -141,7 +143,7 @@ export class RedPackRainDialog extends view(RedPackRainDialogUI)<SpringRecord['r
       packet.destroy();
       flash.pos(x, imgBox.y).play(0);
     };
-    tween(packet, { x, y, scaleX: FAR, scaleY: FAR }, (way / GATHER) * Second, { done });
+    tween(packet, { x, y, scaleX: END_SCALE, scaleY: END_SCALE }, (way / CATCH_SPEED) * Second, { done });
   }
 
   private showCaught(): void {
@@ -180,7 +182,7 @@ export class RedPackRainDialog extends view(RedPackRainDialogUI)<SpringRecord['r
     const result = record?.redPackRainInfos.get(this.args.refId);
     boxGame.visible = false;
     if (!record || !result) return;
-    const sum = countCaught(result.countInfo);
+    const sum = countCaughtPackets(result.countInfo);
     const partners = countCaughtByType(result.countInfo, RAIN_PACKET_TYPES[0]);
     boxResult.visible = true;
     lbResultPartners.text = partners;
@@ -201,7 +203,7 @@ export class RedPackRainDialog extends view(RedPackRainDialogUI)<SpringRecord['r
 const touchAreaOf = (packet: Image): HitArea => ({
   contains(x, y) {
     const [half, high] = [packet.width / 2, packet.height / 2];
-    const finger = FINGER / packet.scaleX;
+    const finger = MIN_TOUCH_RADIUS / packet.scaleX;
     return Math.abs(x - half) <= Math.max(half, finger) && Math.abs(y - high) <= Math.max(high, finger);
   },
 });

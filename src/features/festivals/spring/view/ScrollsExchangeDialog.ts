@@ -14,7 +14,7 @@ import { partBadgePath, scrollsPart } from '../festival';
 import { SpringProxy, type SpringRecord } from '../SpringProxy';
 import { canGiveWord } from '../SpringRules';
 import { wordCollectionEnd } from './scrollTimes';
-import { tradeRows } from './tradeRows';
+import { wordTradeRows } from './wordTradeRows';
 
 /** Dialog in which friends give each other words for the festival scrolls, with a list of past trades. */
 export class ScrollsExchangeDialog extends view(ScrollsExchangeDialogUI, 0, ActivityRecordPage) {
@@ -63,7 +63,7 @@ export class ScrollsExchangeDialog extends view(ScrollsExchangeDialogUI, 0, Acti
       this.updateUI();
     };
     listWord.array = sortRows(record.scrolls).map((scroll) => ({ scroll, chosen: this.word, choose }));
-    listRecord.array = tradeRows(record);
+    listRecord.array = wordTradeRows(record);
     boxNone.visible = this.isOnRecords && listRecord.length === 0;
     btnGive.gray = !canGiveWord(ItemUtils.getResItemNum(this.word));
     if (this.isOnRecords && record.isNewRecord) this.records.keep(record.activity.activityId, { isNewRecord: false });

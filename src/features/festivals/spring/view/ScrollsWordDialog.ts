@@ -16,7 +16,7 @@ import { submit } from '#kit/view/tap';
 import { ScrollsWordDialogUI } from '#ui/spring/ScrollsWordDialog';
 import { SpringProxy, type SpringRecord } from '../SpringProxy';
 import { wordCollectionEnd } from './scrollTimes';
-import { giveWord } from './tradeRows';
+import { giveWord } from './wordTradeRows';
 
 /** Lists the player's friends, to give one of them a word for the festival scrolls, or to ask for one. */
 export class ScrollsWordDialog extends view(ScrollsWordDialogUI, 0, ActivityRecordPage)<

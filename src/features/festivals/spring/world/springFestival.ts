@@ -10,8 +10,8 @@ import { requirePlayer } from '#world/kit/people';
 import type { Player } from '#world/Player';
 import {
   type CaughtPackets,
-  countCaught,
   countCaughtByType,
+  countCaughtPackets,
   festivalDayStart,
   isRainOpen,
   packetsPerRain,
@@ -23,13 +23,13 @@ import {
   springFestivalRedPackRef,
   springFestivalScrollsRef,
 } from '../tables';
-import { PACKETS, requireOpenPart, SCROLLS, type SpringRun, spring, visiblePart } from './springSeason';
+import { RED_PACKETS_INDEX, requireOpenPart, SCROLLS_INDEX, type SpringRun, spring, visiblePart } from './springSeason';
 
 const [GOLD, THREAD, BROCADE] = [100005, 200067, 200068];
 /**
  * Amount of gold in each new year's packet, and number of partners' packets that together contain one spool of thread.
  */
-const [GOLD_EACH, PACKETS_A_SPOOL] = [20, 4];
+const [GOLD_PER_PACKET, PACKETS_PER_THREAD] = [20, 4];
 /** Minimum number of caught red packets for which a rain rewards the player with a second word. */
 const SECOND_WORD_PACKETS = 15;
 /** On average, one in this many red packet rains contains the great prize. */
@@ -50,7 +50,7 @@ function grantAndRemember(run: SpringRun, kept: { won: Goods[] }, goods: readonl
 // Scrolls
 
 function claimScrolls(run: SpringRun, refId = 0) {
-  requireOpenPart(run, SCROLLS);
+  requireOpenPart(run, SCROLLS_INDEX);
   const { player, scrolls } = run;
   const rows = run.rows(springFestivalScrollsRef);
   if (refId) {
@@ -71,7 +71,7 @@ const scrollsOf = ({ scrolls }: SpringRun) => ({
 });
 
 function openPacket(run: SpringRun, refId: number) {
-  const { now, part } = requireOpenPart(run, PACKETS);
+  const { now, part } = requireOpenPart(run, RED_PACKETS_INDEX);
   const { clock } = run.player.world;
   const row = run.rows(springFestivalRedPackRef).find((one) => one.refId === refId);
   const isToday = row && clock.dayOf(festivalDayStart(run, part.openDay + row.day)) === clock.dayOf(now);
@@ -87,7 +87,7 @@ function openPacket(run: SpringRun, refId: number) {
  * rain's period, and a second result for the same rain.
  */
 function endRain(run: SpringRun, refId: number, caught: readonly { type?: number; count?: number }[]) {
-  const { now, part } = requireOpenPart(run, PACKETS);
+  const { now, part } = requireOpenPart(run, RED_PACKETS_INDEX);
   const { ranking, rains, rows } = run;
   const config = rows(springFestivalConfigRef).at(-1);
   const rain = rows(springFestivalRedPackRainRef).find((one) => one.refId === refId);
@@ -101,7 +101,7 @@ function endRain(run: SpringRun, refId: number, caught: readonly { type?: number
   });
   const result = { refId, countInfo, isOpenReward: false };
   rains.results.push(result);
-  ranking.add(countCaught(countInfo));
+  ranking.add(countCaughtPackets(countInfo));
   return result;
 }
 
@@ -112,8 +112,8 @@ function contentsOf(run: SpringRun, caught: readonly CaughtPackets[]): Goods[] {
   const words = draw(wordsIn(run), partners + newYear >= SECOND_WORD_PACKETS ? 2 : 1);
   const goods = [
     ...words,
-    { id: THREAD, count: Math.ceil(partners / PACKETS_A_SPOOL) },
-    { id: GOLD, count: newYear * GOLD_EACH },
+    { id: THREAD, count: Math.ceil(partners / PACKETS_PER_THREAD) },
+    { id: GOLD, count: newYear * GOLD_PER_PACKET },
   ];
   return goods.filter(({ count }) => count > 0);
 }
@@ -130,7 +130,7 @@ function openBasket(run: SpringRun, refId: number) {
 }
 
 const isWaiting = ({ countInfo, isOpenReward }: SpringRun['rains']['results'][number]): boolean =>
-  !isOpenReward && countCaught(countInfo) > 0;
+  !isOpenReward && countCaughtPackets(countInfo) > 0;
 
 /**
  * Rewards that are mailed when the festival closes: for complete scrolls, and from caught red packets that the player
@@ -163,7 +163,7 @@ function announceGreatPrize(winner: Player): void {
 defineBotHabit('springFortune', 7 * DAY, (neighbour) => {
   const [run] = spring.runs(neighbour);
   if (!run?.isOngoing) return;
-  const { now, part } = visiblePart(run, PACKETS);
+  const { now, part } = visiblePart(run, RED_PACKETS_INDEX);
   if (part && run.rows(springFestivalRedPackRainRef).some((rain) => isRainOpen(run, part, rain, now)))
     announceGreatPrize(neighbour);
 });
@@ -193,7 +193,7 @@ export const handlers: Handlers = {
     return { reward, ...scrollsOf(run) };
   }),
   [CmdCode.SpringFestivalExchange]: spring.always((_, { refId }, run) => {
-    requireOpenPart(run, SCROLLS);
+    requireOpenPart(run, SCROLLS_INDEX);
     return { reward: run.exchange.buy(refId), exchangeInfo: { refId, count: run.exchange.countOf(refId) } };
   }),
   [CmdCode.SpringFestivalRedPackReward]: spring.play((_, { refId }, run) => {

@@ -33,11 +33,11 @@ export interface Gift {
 }
 
 /** Number of red packets that a bot catches per day, if it plays daily. */
-const PACE = 30;
+const BOT_DAILY_PACKETS = 30;
 
 export const spring = activity(CmdEnumActivityType.SpringFestival, {
   exchange: packs({ rows: (rows) => rows(springFestivalExchangeRef).map(normalizeOffer) }),
-  ranking: ranking({ across: true, bands: () => [], pace: PACE }),
+  ranking: ranking({ across: true, bands: () => [], pace: BOT_DAILY_PACKETS }),
   scrolls: () => ({ claimed: [] as number[], isWhole: false }),
   packets: () => ({ taken: [] as number[], won: [] as Goods[] }),
   rains: () => ({ results: [] as Rain[], won: [] as Goods[] }),
@@ -62,7 +62,7 @@ export const spring = activity(CmdEnumActivityType.SpringFestival, {
 export type SpringRun = RoundOf<typeof spring>;
 
 /** Indexes of the red packets and of the scrolls in the list of visible festival parts. */
-export const [PACKETS, SCROLLS] = [0, 2];
+export const [RED_PACKETS_INDEX, SCROLLS_INDEX] = [0, 2];
 
 /** Returns the visible festival part at an index, together with the current time. */
 export const visiblePart = (run: SpringRun, place: number) => {
@@ -81,6 +81,6 @@ export function requireOpenPart(run: SpringRun, place: number) {
 
 /** Whether friends can give each other words now. */
 export function isWordTradeOpen(run: SpringRun): boolean {
-  const { now, part } = visiblePart(run, SCROLLS);
+  const { now, part } = visiblePart(run, SCROLLS_INDEX);
   return !!part && isCollectingWords(run, part, now);
 }

@@ -1,6 +1,6 @@
 import { ItemVO } from '#data/item/ItemVO';
 import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
-import { showCounters } from '#features/goods/shop/view/parts';
+import { showCurrencies } from '#features/goods/shop/view/parts';
 import { Language } from '#framework/Language';
 import { ItemNumChangeBase } from './ItemNumChangeBase';
 
@@ -16,7 +16,7 @@ export class CommonUse1Dialog extends ItemNumChangeBase<CommonUse1Args> {
   protected override updateUI(): void {
     const [itemId, fnId, currencies = []] = this.args;
     this.ui.boxOwned.visible = currencies.length > 0;
-    showCounters(this.ui, currencies);
+    showCurrencies(this.ui, currencies);
     this.ui.lbTitle.text = FunctionOpenRefMgr.it.getFunctionOpenRefById(fnId)?.name ?? Language.p499;
     this.changeItemVO(new ItemVO(itemId));
   }

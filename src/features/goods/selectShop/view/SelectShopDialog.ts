@@ -25,7 +25,7 @@ type Args = readonly [pack: CustomPack, slots: readonly (PackCandidate | null)[]
 
 /** Maximum number of slots at full size. If a pack has more, they are scaled down, with five in a row. */
 const MAX_LARGE_SLOTS = 6;
-const [PER_LONG_LINE, CLOSER] = [5, 0.8];
+const [SMALL_SLOTS_PER_ROW, SMALL_SLOT_SCALE] = [5, 0.8];
 /** Height in pixels for the selected items and the lists below them. The lists scroll if they need more. */
 const CONTENT_HEIGHT = 890;
 
@@ -39,7 +39,7 @@ export class SelectShopDialog extends view(SelectShopDialogUI)<Args> {
     if (!bindActivity(this, CmdEnumActivityType.selectShop)) return;
     this.picks = slots.filter((slot) => slot !== null);
     lbTitle.text = pack.name;
-    if (slots.length > MAX_LARGE_SLOTS) listSelect.scale(CLOSER).repeatX = PER_LONG_LINE;
+    if (slots.length > MAX_LARGE_SLOTS) listSelect.scale(SMALL_SLOT_SCALE).repeatX = SMALL_SLOTS_PER_ROW;
     listSelect.renderHandler = (box: ItemBox) => {
       box.showTipsEnable = false;
     };

@@ -7,7 +7,7 @@ import { formatDateRange } from '#kit/activity/formatDateRange';
 import { CmdCode } from '#protocol/codes';
 import { SelectShopViewUI } from '#ui/selectShop/SelectShopView';
 import { type SelectShop, SelectShopProxy } from '../SelectShopProxy';
-import { type CustomPack, slotCount } from '../SelectShopRules';
+import { type CustomPack, packSlotCount } from '../SelectShopRules';
 
 const ROW = 214;
 const LINE = 104;
@@ -25,7 +25,7 @@ export class SelectShopView extends view(SelectShopViewUI, eOpenRefId.SelectShop
     const { lbTime, list } = this.ui;
     this.setTitle(activity.activityName);
     lbTime.text = `${Language.p44} ${formatDateRange(activity.startTime, activity.closeTime)}`;
-    list.enableAutoCellSize((pack: CustomPack) => ROW + LINE * Math.floor((slotCount(pack) - 1) / PER_LINE));
+    list.enableAutoCellSize((pack: CustomPack) => ROW + LINE * Math.floor((packSlotCount(pack) - 1) / PER_LINE));
     SelectShopProxy.re.markSeen();
   }
 

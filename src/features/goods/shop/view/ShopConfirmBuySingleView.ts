@@ -15,9 +15,9 @@ import type { CmdShopItemVO } from '#protocol/net';
 import { ShopConfirmBuySingleViewUI } from '#ui/shop/ShopConfirmBuySingleView';
 import { ShopProxy } from '../ShopProxy';
 import { firstItem, ShopItemPriceRefMgr, type ShopItemRef, ShopItemRefMgr, ShopRefMgr } from '../ShopRefs';
-import { maxUnits } from '../ShopRules';
+import { maxPurchaseCount } from '../ShopRules';
 import { showPurchaseLimit } from './item/offer';
-import { showCounters } from './parts';
+import { showCurrencies } from './parts';
 import { buy } from './ShopExchangeLogic';
 
 const LEAP = 10;
@@ -72,7 +72,7 @@ export class ShopConfirmBuySingleView extends view(ShopConfirmBuySingleViewUI)<
     const item = firstItem(row);
     const price = this.fullPrice(1);
     const left = ShopProxy.re.getStockName(row) ? row.amount - this.goods.purchaseTimes : Number.POSITIVE_INFINITY;
-    showCounters(ui, ShopRefMgr.it.getShopRefById(shopId)?.consumeResources ?? []);
+    showCurrencies(ui, ShopRefMgr.it.getShopRefById(shopId)?.consumeResources ?? []);
     ui.uiItem.setData(item);
     ui.labName.text = row.name;
     ui.labName.color = item?.orderColor ?? '';
@@ -80,7 +80,7 @@ export class ShopConfirmBuySingleView extends view(ShopConfirmBuySingleViewUI)<
     ui.imgIcon.skin = price?.getItemIcon() ?? '';
     setBuyButtonSkin(ui.btnOK, price);
     showPurchaseLimit(ui.hbLimit, ui, row);
-    ui.boxNum.max = maxUnits(this.money, (count) => this.fullPrice(count)?.count ?? 0, left, this.isFixed);
+    ui.boxNum.max = maxPurchaseCount(this.money, (count) => this.fullPrice(count)?.count ?? 0, left, this.isFixed);
     ui.boxNum.count = 1;
     this.showTotal();
   }

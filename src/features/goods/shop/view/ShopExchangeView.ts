@@ -14,7 +14,7 @@ import { shopCtrl } from '../badges';
 import { ShopProxy } from '../ShopProxy';
 import { firstItem, ShopItemRefMgr, type ShopRef, ShopRefMgr } from '../ShopRefs';
 import { isSoldOut } from '../ShopRules';
-import { showCounters, showShopTabs } from './parts';
+import { showCurrencies, showShopTabs } from './parts';
 import { ShopExchangeLogic } from './ShopExchangeLogic';
 
 /** Id of the goods that are listed first in every shop that sells them. */
@@ -101,7 +101,7 @@ export class ShopExchangeView extends view(ShopExchangeViewUI)<
   }
 
   private showMoney(): void {
-    showCounters(this.ui, [...(this.shop?.consumeResources ?? []), 0, 0, 0]);
+    showCurrencies(this.ui, [...(this.shop?.consumeResources ?? []), 0, 0, 0]);
   }
 
   private showGoods(): void {

@@ -8,7 +8,7 @@ import { isDiamondPrice } from '#kit/view/setBuyButtonSkin';
 import type { CmdShopRefreshInfo } from '#protocol/net';
 import { ShopProxy } from '../ShopProxy';
 import { ShopRefMgr } from '../ShopRefs';
-import { refreshCost } from '../ShopRules';
+import { shopRefreshCost } from '../ShopRules';
 
 const FREE = 0;
 
@@ -63,7 +63,7 @@ export class ShopRefreshInfo {
     if (this.isFree) return null;
     const paid = ShopRefreshInfo.isDiamond(this.type) ? this.diamondCount : 0;
     const rows = ActivityCopyPriceRefMgr.it.getActivityCopyPriceRefList();
-    return ItemUtils.design2itemList(refreshCost(rows, this.type, paid))[0] ?? null;
+    return ItemUtils.design2itemList(shopRefreshCost(rows, this.type, paid))[0] ?? null;
   }
 
   get isCostEnough(): boolean {

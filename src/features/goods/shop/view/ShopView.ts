@@ -21,7 +21,7 @@ import { enter, type GoodsCell } from './item/offer';
 import { ShopPackageItem } from './item/ShopPackageItem';
 import { ShopSingleItem } from './item/ShopSingleItem';
 import { ShopSquareItem } from './item/ShopSquareItem';
-import { markFirstTabAsNew, showCounters, showShopTabs } from './parts';
+import { markFirstTabAsNew, showCurrencies, showShopTabs } from './parts';
 
 export type ShopArgs = readonly [shopType: number, shopId?: number | null, from?: string, rpPathPrefix?: string];
 
@@ -103,7 +103,7 @@ export class ShopView extends view(ShopViewUI)<ShopArgs> {
       list.array = [];
       list.scrollTo(0);
     }
-    showCounters(ui, shop.consumeResources);
+    showCurrencies(ui, shop.consumeResources);
     void ShopProxy.re.requestShopInfo(shop.id);
   }
 

@@ -9,7 +9,7 @@ import type { ShopRef } from '../ShopRefs';
 type Counters = Record<'viewRes' | 'viewRes1' | 'viewRes2', TitleResInfoItem>;
 
 /** Shows the player's amounts of up to three currencies. Counters for which `itemIds` has no entry stay unchanged. */
-export function showCounters({ viewRes, viewRes1, viewRes2 }: Counters, itemIds: readonly number[]): void {
+export function showCurrencies({ viewRes, viewRes1, viewRes2 }: Counters, itemIds: readonly number[]): void {
   for (const [index, counter] of [viewRes, viewRes1, viewRes2].entries()) {
     const id = itemIds[index];
     if (id !== undefined) counter.dataSource = id;

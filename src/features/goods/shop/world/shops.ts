@@ -1,7 +1,7 @@
 import type { RowOf } from '#data/ref/table';
 import { activityCopyPriceRef } from '#data/ref/tables/tables';
 import { arenaStateOf } from '#features/contests/arena/world/arenaKit';
-import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { isFeatureOpen } from '#features/town/funcOpen/world/levels';
 import { SILK_COIN } from '#features/trade/silkRoad/world/caravan/caravan';
 import { pieceGoodsIds } from '#features/wardrobe/dream/DreamRules';
 import { dreamRef } from '#features/wardrobe/dream/tables';
@@ -27,10 +27,10 @@ import {
   buyerConditions,
   FULL_PRICE,
   hasRandomGoods,
-  nextRefresh,
+  nextShopRefresh,
+  purchaseCost,
   purchasePeriod,
-  refreshCost,
-  shopCost,
+  shopRefreshCost,
 } from '../ShopRules';
 import { shopItemPriceRef, shopItemRef, shopRef, shopRefreshRef } from '../tables';
 
@@ -111,7 +111,7 @@ function currentShop(player: Player, id: number): Shop {
   const now = player.world.clock.now();
   if (row && isRandom(id) && shop.until <= now) {
     drawGoods(player, shop, id);
-    shop.until = nextRefresh(row.refreshTimes, shop.day * DAY - (ZONE_HOURS * DAY) / 24, now);
+    shop.until = nextShopRefresh(row.refreshTimes, shop.day * DAY - (ZONE_HOURS * DAY) / 24, now);
   }
   return shop;
 }
@@ -149,7 +149,7 @@ function isUnlocked(player: Player, { shopId, purchaseAuthority, parameter }: It
   const guild = guildOf(player);
   const guildLevel = guild ? guildLevelOf(guild).refId : 0;
   const buyer = { level, vipLevel, guildLevel, arenaMaxRank: arenaStateOf(player).best };
-  const isOpen = isFunctionOpen(player, shops.get(shopId)?.funcOpenId ?? 0);
+  const isOpen = isFeatureOpen(player, shops.get(shopId)?.funcOpenId ?? 0);
   const holds =
     buyerConditions[purchaseAuthority]?.(buyer, parameter) ??
     purchaseConditions[purchaseAuthority]?.(player, parameter);
@@ -162,7 +162,7 @@ function buy(player: Player, shopId: number, shop: Shop, id: number, count: numb
   const bought = Object.fromEntries(rows.map((row) => [row.id, boughtOf(player, shop, row)]));
   const costOf = (row: ItemRow, units: number): Goods[] => {
     const price = { price: row.price, tiers: tiers.filter(({ shopItemId }) => shopItemId === row.id) };
-    const cost = resolveGoods(shopCost(price, record(player, shop, row), units));
+    const cost = resolveGoods(purchaseCost(price, record(player, shop, row), units));
     const coins = cost.find((one) => one.id === SILK_COIN);
     if (coins && ownedCount(player, SILK_COIN) < coins.count + RESERVED_COINS) throw new Refusal('要给商队留些驼铃币');
     return cost;
@@ -182,7 +182,7 @@ function payForRefresh(player: Player, shopId: number, shop: Shop): void {
   const kinds = shops.get(shopId)?.refreshCostSort.split(',').filter(Boolean).map(Number) ?? [];
   for (const kind of kinds) {
     const paid = shop.paid[kind] ?? 0;
-    const cost = resolveGoods(refreshCost(refreshPrices, kind, paid));
+    const cost = resolveGoods(shopRefreshCost(refreshPrices, kind, paid));
     if (!cost.some(({ id }) => id === DIAMONDS)) {
       // Refreshes that cost other items than diamonds have no daily limit.
       if (tryDeduct(player, cost)) return;

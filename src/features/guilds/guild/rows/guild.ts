@@ -55,7 +55,7 @@ const skills: readonly Skill[] = [
 ];
 
 /** Icons of the technologies, in the order of `skills`. */
-const SUBJECTS: readonly IconName[] = [
+const ICONS: readonly IconName[] = [
   'hammer',
   ...(['hanger', 'diamond', 'tea', 'perfume', 'candy', 'bouquet', 'brush', 'bag'] as const),
   ...(['ship', 'lantern', 'fruit', 'snow'] as const),
@@ -72,7 +72,7 @@ writeRows(
     icon: `${1400 + refId}`,
     name,
     maxLevel: MAX_LEVEL,
-    look: { subject: SUBJECTS[refId - 1] },
+    look: { subject: ICONS[refId - 1] },
   })),
 );
 writeRows(

@@ -12,7 +12,7 @@ import { submitText } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { GuildCreateDialogUI } from '#ui/guild/GuildCreateDialog';
 import { GuildConst } from '../GuildConst';
-import { guildBadgePath } from '../GuildMainShowVO';
+import { guildEmblemPath } from '../GuildMainShowVO';
 import { GuildProxy } from '../GuildProxy';
 import { GuildUtil } from '../GuildUtil';
 
@@ -27,7 +27,7 @@ export class GuildCreateDialog extends view(GuildCreateDialogUI, eOpenRefId.guil
 
   protected override onInitUI(): void {
     const { ui } = this;
-    ui.imgBadge.skin = guildBadgePath(GuildConst.GUILD_DEFAULT_BADGE);
+    ui.imgBadge.skin = guildEmblemPath(GuildConst.GUILD_DEFAULT_BADGE);
     ui.inputName.prompt = StringUtil.format(Language.p456, GuildConst.GUILD_NAME_MAX_LEN);
     ui.inputDeclaration.prompt = GuildConst.GUILD_DEFAULT_DECLARATION;
     ui.cost.show(GuildConst.CREATE_GUILD_DIAMOND ?? null);

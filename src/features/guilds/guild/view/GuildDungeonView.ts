@@ -21,7 +21,7 @@ import { CmdRankType } from '#protocol/net';
 import { GuildDungeonViewUI } from '#ui/guild/GuildDungeonView';
 import { GuildProxy } from '../GuildProxy';
 import type { GuildBossRef } from '../GuildRefs';
-import { bossAttacksLeft, bossState, endOfWeek, enemyOf, guildBosses, hasBossBadge } from '../trial';
+import { bossAttacksLeft, bossEnemy, bossState, endOfWeek, guildBosses, hasBossBadge } from '../trial';
 
 const { GUILD_TRIAL_CHALLENGE: CHALLENGE, GUILD_TRIAL_CARD: CARD } = eCURRENCY_INITIAL_TYPE;
 const { guildBossDamage } = CmdRankType;
@@ -107,7 +107,7 @@ export class GuildDungeonView extends view(GuildDungeonViewUI, eOpenRefId.guild)
 
   private showBoss(): void {
     const { ui, boss } = this;
-    const enemy = boss && enemyOf(boss);
+    const enemy = boss && bossEnemy(boss);
     if (!boss || !enemy) return;
     const { isDead, isClaimed, left } = bossState(boss);
     const challenges = bossAttacksLeft();

@@ -12,12 +12,12 @@ import { CmdCode } from '#protocol/codes';
 import { GuildInfoViewUI } from '#ui/guild/GuildInfoView';
 import { GuildMainShowVO } from '../GuildMainShowVO';
 import { GuildProxy } from '../GuildProxy';
-import { LOG_ENTRY_LOOK, logEntryHeight } from './item/GuildLogItem';
+import { LOG_TEXT_STYLE, logEntryHeight } from './item/GuildLogItem';
 import { showCentredText } from './showCentredText';
 
 /** Tab with the guild's profile and log. */
 export class GuildInfoView extends view(GuildInfoViewUI, eOpenRefId.guild, BaseTabMediator) {
-  private readonly sizes = new TextSizeCache(LOG_ENTRY_LOOK);
+  private readonly sizes = new TextSizeCache(LOG_TEXT_STYLE);
 
   protected override listens(): EventHandlers {
     const { GuildInfo, GuildChangeBaseInfo, GuildChangeBaseInfoBc, GuildLogInfoBc, GuildLogInfoList } = CmdCode;

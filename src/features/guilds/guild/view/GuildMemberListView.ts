@@ -16,7 +16,7 @@ import type { CmdGuildMemberVO } from '#protocol/net';
 import { GuildMemberListViewUI } from '#ui/guild/GuildMemberListView';
 import { GuildMainShowVO } from '../GuildMainShowVO';
 import { GuildProxy } from '../GuildProxy';
-import { isOfficer, jobAuthority, mayManage } from '../GuildRules';
+import { isOfficer, jobAuthority, mayManageMember } from '../GuildRules';
 import { GuildUtil } from '../GuildUtil';
 import { memberRow } from './personRow';
 
@@ -66,7 +66,7 @@ export class GuildMemberListView extends view(GuildMemberListViewUI, eOpenRefId.
       label: Language.guildWords.appoint,
       tap: () => pushView(this.ui, 'GuildAppointDialog', [member]),
     };
-    return { ...memberRow(row), buttons: mayManage(GuildProxy.re.powerType, type) ? [appoint] : [] };
+    return { ...memberRow(row), buttons: mayManageMember(GuildProxy.re.powerType, type) ? [appoint] : [] };
   }
 
   /** Reason why the player can't recruit members now; empty if there is none. */

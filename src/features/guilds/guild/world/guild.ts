@@ -58,13 +58,13 @@ import {
   isOfficer,
   maxJobHolders,
   mayAppoint,
-  mayManage,
+  mayManageMember,
 } from '../GuildRules';
 import { guildBadgeRef } from '../tables';
 
 const { PRESIDENT, VICE_PRESIDENT, ELITE, MEMBER } = CmdMemberType;
 const { GUILD_CONTRIBUTION: CONTRIBUTION } = eCURRENCY_INITIAL_TYPE;
-const PAUSE = HOUR;
+const REJECTION_TIME = HOUR;
 const RECRUITS = 3;
 /** Guild experience that a guild without real players gains per member each day. */
 const DAILY_EXP = 20;
@@ -355,7 +355,7 @@ export const handlers: Handlers = {
   [CmdCode.GuildKickMember]: (player, { targetPlayerId }) => {
     const guild = requireOfficerGuild(player);
     const member = requireMember(guild, player, targetPlayerId);
-    if (!mayManage(jobIn(guild, player), jobIn(guild, member))) throw new Refusal('你在商会里的职位还不能这样做');
+    if (!mayManageMember(jobIn(guild, player), jobIn(guild, member))) throw new Refusal('你在商会里的职位还不能这样做');
     removeGuildMember(guild, member, eGuildLog.expelled);
     if (!member.isNeighbour) sendMail(member, 1, '离开商会', '你被请出了商会。梅街很大，总有适合你的地方。');
     return { targetPlayerId };
@@ -407,7 +407,7 @@ export function start(world: World): void {
   });
   // Reject new applications to this guild for an hour, also after an expulsion.
   world.events.on('leftGuild', (player, { id }) => {
-    rejectedUntil(player)[id] = world.clock.now() + PAUSE;
+    rejectedUntil(player)[id] = world.clock.now() + REJECTION_TIME;
   });
   const all = (): Guild[] => representativeBots(world).flatMap(guildsOnServer);
   world.clock.each('day', () => {

@@ -23,7 +23,7 @@ const game = setUpPlayer();
  * Makes the player president of a guild. `day` is the day in the activity calendar, which decides what activities are
  * running.
  */
-function lead(day: number): Guild {
+function leadGuild(day: number): Guild {
   game.world.store.data.openTime -= (day - 1) * DAY;
   const guild = guildsOnServer(game.player).find(({ members }) => Object.keys(members).length > 8)!;
   addGuildMember(guild, game.player);
@@ -32,15 +32,15 @@ function lead(day: number): Guild {
   return guild;
 }
 
-async function another(guild: Guild) {
+async function addSecondPlayer(guild: Guild) {
   const [client, player] = await Client.enter(game.world, 'b');
   addGuildMember(guild, player);
   return { client, player };
 }
 
 it('gives president and members different rewards for a shared guild task', async () => {
-  const guild = lead(4);
-  const { client: other, player: member } = await another(guild);
+  const guild = leadGuild(4);
+  const { client: other, player: member } = await addSecondPlayer(guild);
   const info = { activityId: '' };
   const first = async (client: Client) => (await client.send(CmdCode.DyGuildMassTaskInfo, info)).taskInfos[0]!;
   expect(await first(game.client)).toMatchObject({ state: TaskState.Accepted });
@@ -62,8 +62,8 @@ it('gives president and members different rewards for a shared guild task', asyn
 it.each(['a member', 'the president'])(
   'mails unclaimed rewards of guild tasks once after %s has left the guild',
   async (leaver) => {
-    const guild = lead(4);
-    const { client: other, player: member } = await another(guild);
+    const guild = leadGuild(4);
+    const { client: other, player: member } = await addSecondPlayer(guild);
     recordAction(game.player, 'cityGift', 100);
     removeGuildMember(guild, leaver === 'a member' ? member : game.player);
     game.world.clock.leap(20 * DAY);
@@ -79,8 +79,8 @@ it.each(['a member', 'the president'])(
 );
 
 it("adds the guild's prefix to its members' names while the activity is running", async () => {
-  const guild = lead(11);
-  const { client: other, player: member } = await another(guild);
+  const guild = leadGuild(11);
+  const { client: other, player: member } = await addSecondPlayer(guild);
   const affix = (client: Client, text: string) =>
     client.send(CmdCode.DyGuildNameChangeAffix, { activityId: '', affix: text });
   const rename = (client: Client, playerName: string) =>

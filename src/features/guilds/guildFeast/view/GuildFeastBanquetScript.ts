@@ -15,7 +15,7 @@ import { endOfFeast } from '../FeastRules';
 import { GuildFeastProxy } from '../GuildFeastProxy';
 import { GuildFeastRefMgr } from '../GuildFeastRefMgr';
 
-enum Door {
+enum EntryState {
   Opening,
   NoTime,
   In,
@@ -27,11 +27,11 @@ const CLOCK = 'hh:mm';
 /** Tab from which members enter the feast. */
 export class GuildFeastBanquetScript extends SMediator {
   static override readonly NAME: string = 'GuildFeastBanquetScript';
-  private door = Door.Opening;
+  private entryState = EntryState.Opening;
 
   protected override listens(): EventHandlers {
     const { GuildFeastSetOpenTime, GuildFeastSetTimeBc, GuildFeastLeave } = CmdCode;
-    return onAny([GuildFeastSetOpenTime, GuildFeastSetTimeBc, GuildFeastLeave], this.showDoor);
+    return onAny([GuildFeastSetOpenTime, GuildFeastSetTimeBc, GuildFeastLeave], this.showEntryState);
   }
 
   private get ui(): GuildFeastBanquetUI {
@@ -62,19 +62,19 @@ export class GuildFeastBanquetScript extends SMediator {
     if (!hasHome || !host) return;
     ui.lblName.text = host.nickname;
     ui.container.addScript(HomePreviewScript).update(host.playerId);
-    this.showDoor();
+    this.showEntryState();
   }
 
   private get latest(): string {
     return TimerUtils.format(GuildFeastRefMgr.it.defaultOpening, 'hh');
   }
 
-  private showDoor(): void {
+  private showEntryState(): void {
     const { ui } = this;
     const { it } = GuildFeastRefMgr;
     const feast = GuildFeastProxy.re.getGuildFeastVO();
     const now = TimerUtils.serverTime;
-    this.door = Door.Opening;
+    this.entryState = EntryState.Opening;
     ui.btnOpening.gray = false;
     ui.btnOpening.label = Language.m48;
     ui.lblDesc.text = StringUtil.format(Language.m73, this.latest);
@@ -90,18 +90,18 @@ export class GuildFeastBanquetScript extends SMediator {
     const end = endOfFeast(feast.openTime, it.getConfigRef());
     const [from, to] = [feast.openTime, end].map((time) => TimerUtils.format(time, CLOCK));
     const hours = StringUtil.format(Language.m46, from, to);
-    if (now < feast.openTime) this.wait(Door.NoTime, feast.openTime, `${hours}  ${Language.m68}`);
-    else if (now < end) this.wait(Door.In, end, Language.m69);
+    if (now < feast.openTime) this.wait(EntryState.NoTime, feast.openTime, `${hours}  ${Language.m68}`);
+    else if (now < end) this.wait(EntryState.In, end, Language.m69);
     else {
-      this.door = Door.End;
+      this.entryState = EntryState.End;
       ui.btnOpening.label = Language.p181;
       ui.btnOpening.gray = true;
       ui.lblTime.text = '';
     }
   }
 
-  private wait(door: Door, until: number, before: string): void {
-    this.door = door;
+  private wait(door: EntryState, until: number, before: string): void {
+    this.entryState = door;
     const { lblTime } = this.ui;
     countdown(
       lblTime,
@@ -109,14 +109,14 @@ export class GuildFeastBanquetScript extends SMediator {
       (left) => {
         lblTime.text = left > 0 ? `${before} ${TimerUtils.leftTime(left)}` : '';
       },
-      () => this.showDoor(),
+      () => this.showEntryState(),
     );
   }
 
   private enter(): void {
     const { btnOpening } = this.ui;
-    if (this.door === Door.In) void submit(btnOpening, () => GuildFeastProxy.re.sendGuildFeastEnter());
-    else if (this.door === Door.Opening) gameHooks.showTips(StringUtil.format(Language.x142, this.latest));
-    else gameHooks.showTips(this.door === Door.NoTime ? Language.m49 : Language.m50);
+    if (this.entryState === EntryState.In) void submit(btnOpening, () => GuildFeastProxy.re.sendGuildFeastEnter());
+    else if (this.entryState === EntryState.Opening) gameHooks.showTips(StringUtil.format(Language.x142, this.latest));
+    else gameHooks.showTips(this.entryState === EntryState.NoTime ? Language.m49 : Language.m50);
   }
 }

@@ -12,28 +12,28 @@ import { publicProfile, requirePlayer } from '#world/kit/people';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
-import { countStayRewards, dishServingTime, openingTimes } from '../FeastRules';
+import { countStayRewards, dishServingTime, feastOpeningTimes } from '../FeastRules';
 import { guildFeastDonateRef } from '../tables';
 import {
   broadcastDishes,
   broadcastGuest,
   type Candidate,
   candidatesOf,
-  config,
   currentFeast,
   dishProgress,
   dishRows,
   dishTask,
   dishTasks,
   electHost,
+  feastConfig,
   feastStage,
+  feastStageRows,
   guestsOf,
   guestVO,
   guildFeasts,
   isGuildFeastOpen,
   setOffFireworks,
   setOpeningTime,
-  stages,
   startOfWeek,
 } from './guildFeastLife';
 
@@ -181,7 +181,7 @@ export const handlers: Handlers = {
     const { own, part, world, guild } = requireStage(player, VOTE);
     const candidate = candidatesOf(world, guild, own).find(({ id }) => id === playerId);
     if (!candidate || part.votes.includes(playerId)) throw new Refusal('不能投给她');
-    if (part.votes.length >= config.voteNum) throw new Refusal('票已经投完了');
+    if (part.votes.length >= feastConfig.voteNum) throw new Refusal('票已经投完了');
     part.votes.push(playerId);
     own.votes[playerId] = (own.votes[playerId] ?? 0) + 1;
     return { voteInfo: voteInfo(world, { id: playerId, votes: candidate.votes + 1 }), playerInfo: infoOf(player) };
@@ -207,7 +207,7 @@ export const handlers: Handlers = {
   [CmdCode.GuildFeastTaskTips]: (player, { taskRefId }) => {
     const { own } = requireStage(player, RAISE);
     const sent = own.reminders[taskRefId] ?? 0;
-    if (!dishRows.get(taskRefId) || sent >= config.taskTipsCount) throw new Refusal('已经提醒过了');
+    if (!dishRows.get(taskRefId) || sent >= feastConfig.taskTipsCount) throw new Refusal('已经提醒过了');
     own.reminders[taskRefId] = sent + 1;
     sendChat(player, ChatChannel.Guild, createTemplateMessage(eGameServerMsgRefId.guildFeastRaise));
     return { tipsInfo: { refId: taskRefId, tipsCount: sent + 1 } };
@@ -231,7 +231,7 @@ export const handlers: Handlers = {
     const own = currentFeast(world, guild);
     const time = Number(openTime);
     if (own.host !== player.id || own.setOpen) throw new Refusal('开席的时间已经定下了');
-    if (!openingTimes(startOfWeek(world), world.clock.now(), stages, config).includes(time)) {
+    if (!feastOpeningTimes(startOfWeek(world), world.clock.now(), feastStageRows, feastConfig).includes(time)) {
       throw new Refusal('这个时间不能开席');
     }
     setOpeningTime(world, guild, own, time);
@@ -265,7 +265,7 @@ export const handlers: Handlers = {
       !dish ||
       part.eaten.includes(refId) ||
       dishProgress(world, guild, own, dish) < dish.count ||
-      world.clock.now() < dishServingTime(own.openTime, refId, config)
+      world.clock.now() < dishServingTime(own.openTime, refId, feastConfig)
     ) {
       throw new Refusal('这道菜还没有上桌，或者已经尝过了');
     }
@@ -274,15 +274,15 @@ export const handlers: Handlers = {
   },
   [CmdCode.GuildFeastBaseReward]: (player) => {
     const { part, world } = requireGuest(player);
-    const { ready } = countStayRewards(part.stayed + world.clock.now() - part.since, part.taken, config);
+    const { ready } = countStayRewards(part.stayed + world.clock.now() - part.since, part.taken, feastConfig);
     if (ready === 0) throw new Refusal('再坐一会儿才有');
     part.taken += ready;
-    return { baseRewardInfo: stayOf(player), reward: grant(player, resolveGoods(config.feastBaseReward, ready)) };
+    return { baseRewardInfo: stayOf(player), reward: grant(player, resolveGoods(feastConfig.feastBaseReward, ready)) };
   },
   [CmdCode.GuildFeastFirework]: (player, { count }) => {
     const { own, world } = requireGuest(player);
-    deduct(player, resolveGoods(config.fireworksPrice, requireCount(count, MAX_FIREWORKS)));
-    const reward = grant(player, resolveGoods(config.fireworksReward, count));
+    deduct(player, resolveGoods(feastConfig.fireworksPrice, requireCount(count, MAX_FIREWORKS)));
+    const reward = grant(player, resolveGoods(feastConfig.fireworksReward, count));
     setOffFireworks(world, own, player, count);
     return { reward };
   },

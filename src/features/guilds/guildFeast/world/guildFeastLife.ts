@@ -16,8 +16,8 @@ import type { World } from '#world/world';
 import { endOfFeast, feastStageAt, timeInWeek } from '../FeastRules';
 import { guildFeastConfigRef, guildFeastTaskRef, guildFeastTimeRef } from '../tables';
 
-export const config = loadRows(guildFeastConfigRef)[0]!;
-export const stages = loadRows(guildFeastTimeRef);
+export const feastConfig = loadRows(guildFeastConfigRef)[0]!;
+export const feastStageRows = loadRows(guildFeastTimeRef);
 export const dishRows = loadRows(guildFeastTaskRef);
 
 /**
@@ -81,10 +81,10 @@ export const guildFeasts = defineGuildState('feast', ({ features }) => {
 /** Time at which the current week began. Day 0 of the epoch was a Thursday. */
 export const startOfWeek = ({ clock }: World): number => clock.startOf(clock.dayOf() - ((clock.dayOf() + 3) % 7));
 export const feastStage = (world: World): CmdGuildFeastStatus =>
-  feastStageAt(stages, startOfWeek(world), world.clock.now());
+  feastStageAt(feastStageRows, startOfWeek(world), world.clock.now());
 
 export const isGuildFeastOpen = ({ clock }: World, { openTime }: Feast): boolean =>
-  openTime > 0 && openTime <= clock.now() && clock.now() < endOfFeast(openTime, config);
+  openTime > 0 && openTime <= clock.now() && clock.now() < endOfFeast(openTime, feastConfig);
 
 /**
  * Returns this week's feast. Elects the host after the vote has ended, and sets the default opening time if the host
@@ -95,7 +95,7 @@ export function currentFeast(world: World, guild: Guild): Feast {
   const week = world.clock.weekOf();
   if (own.week !== week) Object.assign(own, createFeast(week));
   if (!own.host && feastStage(world) > CmdGuildFeastStatus.Guild_Feast_Vote) electHost(world, guild, own);
-  const usual = timeInWeek(startOfWeek(world), config.defaultOpenTime);
+  const usual = timeInWeek(startOfWeek(world), feastConfig.defaultOpenTime);
   if (!own.setOpen && world.clock.now() >= usual) setOpeningTime(world, guild, own, usual);
   return own;
 }
@@ -119,11 +119,11 @@ export function candidatesOf(world: World, guild: Guild, own: Feast): Candidate[
     .sort((a, b) => fixedRandom(own, a, 'shy') - fixedRandom(own, b, 'shy'))
     .filter((_, i) => i < BOT_CANDIDATES && monday + (8 + i) * HOUR <= now);
   const all = [...new Set([...volunteers.map(({ id }) => id), ...own.enrolled])].filter((id) => id in guild.members);
-  const tuesday = timeInWeek(monday, stages[0]!.endTime);
+  const tuesday = timeInWeek(monday, feastStageRows[0]!.endTime);
   const chosen = others
     .filter((one) => tuesday + (8 + 15 * fixedRandom(own, one, 'hour')) * HOUR <= now)
     .flatMap((one) =>
-      [...all].sort((a, b) => fixedRandom(own, one, a) - fixedRandom(own, one, b)).slice(0, config.voteNum),
+      [...all].sort((a, b) => fixedRandom(own, one, a) - fixedRandom(own, one, b)).slice(0, feastConfig.voteNum),
     );
   return all
     .map((id) => ({ id, votes: (own.votes[id] ?? 0) + chosen.filter((one) => one === id).length }))
@@ -162,7 +162,7 @@ export function guestVO(player: Player) {
 
 export function setOffFireworks(world: World, own: Feast, from: Player, count: number): void {
   for (const guest of own.guests.map((id) => requirePlayer(world, id))) {
-    const reward = guest === from ? [] : grant(guest, resolveGoods(config.fireworksSeeReward));
+    const reward = guest === from ? [] : grant(guest, resolveGoods(feastConfig.fireworksSeeReward));
     guest.tell(CmdCode.GuildFeastFireworkBc, { player: guestVO(from), count, reward });
   }
 }
@@ -173,7 +173,7 @@ type Dish = (typeof dishRows)[number];
 
 export function dishProgress(world: World, guild: Guild, own: Feast, { refId, count }: Dish): number {
   const monday = startOfWeek(world);
-  const [, begin = 0, end = 0] = stages.map(({ endTime }) => timeInWeek(monday, endTime));
+  const [, begin = 0, end = 0] = feastStageRows.map(({ endTime }) => timeInWeek(monday, endTime));
   const passed = Math.min(1, Math.max(0, (world.clock.now() - begin) / (end - begin)));
   const others = botsInGuild(world, guild).length > 0 ? Math.floor(count * BOT_SHARE * passed) : 0;
   return others + (own.given[refId] ?? 0);
@@ -199,7 +199,7 @@ export const broadcastDishes = (world: World, guild: Guild, own: Feast): void =>
 defineGuildRoutine('feasts', { every: HOUR, reach: Number.POSITIVE_INFINITY }, (world, guild) => {
   const now = world.clock.now();
   const last = guildFeasts(guild);
-  if (last.host && endOfFeast(last.openTime, config) === now) mailHostReward(requirePlayer(world, last.host));
+  if (last.host && endOfFeast(last.openTime, feastConfig) === now) mailHostReward(requirePlayer(world, last.host));
   const { host, openTime } = currentFeast(world, guild);
   if (openTime === now)
     sendChat(requirePlayer(world, host), ChatChannel.Guild, createTemplateMessage(eGameServerMsgRefId.guildFeastOpen));
@@ -213,7 +213,7 @@ defineGuildRoutine('dishes', { every: HOUR, reach: HOUR }, (world, guild) => {
 
 function mailHostReward(host: Player): void {
   if (host.isNeighbour) return;
-  sendMail(host, 1, '宴席圆满', '大家都说这场宴席办得体面，这是商会给主人的谢礼。', config.feastHostReward);
+  sendMail(host, 1, '宴席圆满', '大家都说这场宴席办得体面，这是商会给主人的谢礼。', feastConfig.feastHostReward);
 }
 
 /** Broadcasts which bots have arrived at the feast. While a player is there, a bot also sets off fireworks or chats. */

@@ -1,4 +1,4 @@
-import { renamePlayer, requireFreeName } from '#features/people/friend/world/person';
+import { renamePlayer, requireUnusedName } from '#features/people/friend/world/person';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import { type CmdDyGuildNameInfo, CmdEnumActivityType, CmdMemberType } from '#protocol/net';
@@ -100,7 +100,7 @@ function requireNameWithAffix(player: Player, run: StatefulRound<TaskClaims>, te
   const { affix } = tasks.workOf(player.world, requireGuild(player), run);
   if (!affix) throw new Refusal('商会还没有冠名');
   if (hasAffix(player, affix)) throw new Refusal('你的名字已经带着冠名了');
-  return requireFreeName(player, affix + requireValidName(text, MAX_NAME_LENGTH), MAX_AFFIX_LENGTH + MAX_NAME_LENGTH);
+  return requireUnusedName(player, affix + requireValidName(text, MAX_NAME_LENGTH), MAX_AFFIX_LENGTH + MAX_NAME_LENGTH);
 }
 
 function broadcastAffixTasks(world: World, guild: Guild, run: StatefulRound<TaskClaims>): void {

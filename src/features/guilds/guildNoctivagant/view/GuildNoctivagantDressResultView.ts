@@ -5,9 +5,9 @@ import type { XY } from '#engine/Node';
 import { tween } from '#engine/Tween';
 import { DressHelper } from '#features/wardrobe/dress/DressHelper';
 import {
-  addLight,
-  GATHERING,
-  LIGHT,
+  addScoreAnimation,
+  BUBBLE_LIGHT_ANIMATION,
+  GATHERING_ANIMATION,
   scoreBubblesOf,
   showScoreBubbles,
   TREE_CROWN,
@@ -32,7 +32,7 @@ const BACKDROP_INDEX = 3;
 export class GuildNoctivagantDressResultView extends view(
   GuildNoctivagantDressResultViewUI,
 )<CmdGuildNoctivagantClothingBattleRspMsg> {
-  protected override _atlasNames = [LIGHT, GATHERING];
+  protected override _atlasNames = [BUBBLE_LIGHT_ANIMATION, GATHERING_ANIMATION];
   private isLoading = false;
 
   private get scores() {
@@ -64,7 +64,7 @@ export class GuildNoctivagantDressResultView extends view(
   private load(): void {
     this.isLoading = true;
     ResLoading.it.show();
-    loader.load([LIGHT, GATHERING], { type: 'ani' }, (isComplete: boolean) => {
+    loader.load([BUBBLE_LIGHT_ANIMATION, GATHERING_ANIMATION], { type: 'ani' }, (isComplete: boolean) => {
       if (!this.isLoading) return;
       this.endLoading();
       if (isComplete && this.scores.length > 0) this.showBubbles();
@@ -80,16 +80,16 @@ export class GuildNoctivagantDressResultView extends view(
   private showBubbles(): void {
     const bubbles = showScoreBubbles(this, scoreBubblesOf(this.ui), this.scores, () => {
       for (const bubble of bubbles) {
-        this.play(LIGHT, bubble).scale(2);
+        this.play(BUBBLE_LIGHT_ANIMATION, bubble).scale(2);
         bubble.destroy();
       }
-      this.play(GATHERING, TREE_CROWN).blend = 'lighter';
+      this.play(GATHERING_ANIMATION, TREE_CROWN).blend = 'lighter';
       this.showScores();
     });
   }
 
   private play(path: string, at: XY): Animation {
-    const animation = addLight(path, this.ui.boxBar, at);
+    const animation = addScoreAnimation(path, this.ui.boxBar, at);
     animation.once('complete', this, () => animation.destroy());
     animation.play(0, false);
     return animation;

@@ -152,7 +152,7 @@ const isFree = (player: Player): boolean => stateOf(player).free < config.freeCo
  * Makes one publicity trip and returns its reward. After the free trips, each one costs a `costItemId` and the task's
  * price.
  */
-function makeRun(player: Player, guild: Guild): Goods[] {
+function makeTrip(player: Player, guild: Guild): Goods[] {
   const state = stateOf(player);
   const task = taskOn(campaignOf(player.world, guild).day);
   if (isFree(player)) state.free++;
@@ -168,7 +168,7 @@ function makeRun(player: Player, guild: Guild): Goods[] {
 const costOf = (player: Player, { singleCost, coopCost }: ReturnType<typeof taskOn>): readonly Goods[] =>
   resolveGoods(stateOf(player).type === single ? singleCost : coopCost);
 
-function canMakeRun(player: Player, guild: Guild): boolean {
+function canMakeTrip(player: Player, guild: Guild): boolean {
   const { day, progress } = campaignOf(player.world, guild);
   const task = taskOn(day);
   if (progress >= task.count) return false;
@@ -215,13 +215,13 @@ export const handlers: Handlers = {
   [CmdCode.GuildPublicityStart]: (player, { isOneKey }) => {
     const guild = requireState(player, GuildPublicityState.DOING);
     const wasFree = isFree(player);
-    const rewards = makeRun(player, guild);
+    const rewards = makeTrip(player, guild);
     let runs = 1;
     const { count } = taskOn(campaignOf(player.world, guild).day);
     const isThere = (): boolean => campaignOf(player.world, guild).progress + runs >= count;
     // Stop after the last free trip: the client hasn't shown the price of further ones yet.
-    const isNext = (): boolean => isFree(player) === wasFree && !isThere() && canMakeRun(player, guild);
-    for (; isOneKey && isNext(); runs++) rewards.push(...makeRun(player, guild));
+    const isNext = (): boolean => isFree(player) === wasFree && !isThere() && canMakeTrip(player, guild);
+    for (; isOneKey && isNext(); runs++) rewards.push(...makeTrip(player, guild));
     const reward = grant(player, mergeGoods(rewards));
     addProgress(player.world, guild, runs);
     return { guildInfo: guildInfo(player.world, guild), playerInfo: playerInfo(player), reward };

@@ -12,7 +12,7 @@ import { CmdPayType } from '#protocol/net';
 import { ClothingActivityShopDialogUI } from '#ui/clothingActivity/ClothingActivityShopDialog';
 import { dyClothingActivityCtrl } from '../badges';
 import { type ClothingActivity, ClothingActivityProxy } from '../ClothingActivityProxy';
-import { isSoldWare, toClothingWare, toDailyPack, toFreeWare, toPaymentGift } from '../ClothingActivityRules';
+import { isWareForSale, toClothingWare, toDailyPack, toFreeWare, toPaymentGift } from '../ClothingActivityRules';
 import { canBuyWithGold, openableWareRows } from '../pieceRows';
 
 /** Shop of an outfit event. One tab sells boxes, one sells daily packs, and one opens the player's boxes. */
@@ -67,7 +67,7 @@ function soldRows(record: ClothingActivity): Pack[] {
   const { activityId } = activity;
   const locked = () => lockReason(record);
   const isFree = (row: ClothingActivity['wares'][number]): boolean => freeItem.of(row.idRef) < row.freeTime;
-  const sold = wares.filter(isSoldWare);
+  const sold = wares.filter(isWareForSale);
   return [
     ...packRows(sold.filter(isFree).map(toFreeWare).map(withItemName), {
       count: freeItem.of,
@@ -88,7 +88,7 @@ function soldRows(record: ClothingActivity): Pack[] {
     ),
     ...packRows(
       wares
-        .filter((row) => !isSoldWare(row))
+        .filter((row) => !isWareForSale(row))
         .map(toPaymentGift)
         .map((row) => ({ ...row, name: Language.giftOfCharge })),
       {

@@ -11,7 +11,7 @@ import { ownedCount, resolveGoods } from '#world/kit/goods';
 import type { Player } from '#world/Player';
 import {
   addTitleToReward,
-  isSoldWare,
+  isWareForSale,
   toClothingExchange,
   toClothingWare,
   toDailyPack,
@@ -28,17 +28,17 @@ const event = activity(
   {
     /** Free purchases of the goods for sale. Their limit is separate from that of paid purchases. */
     free: packs({
-      rows: (rows) => rows(specialCodeShopRef).filter(isSoldWare).map(toFreeWare),
+      rows: (rows) => rows(specialCodeShopRef).filter(isWareForSale).map(toFreeWare),
       renews: ({ buyType }) => buyType,
     }),
     wares: packs({
-      rows: (rows) => rows(specialCodeShopRef).filter(isSoldWare).map(toClothingWare),
+      rows: (rows) => rows(specialCodeShopRef).filter(isWareForSale).map(toClothingWare),
       renews: ({ buyType }) => buyType,
     }),
     charge: packs({
       rows: (rows) =>
         rows(specialCodeShopRef)
-          .filter((row) => !isSoldWare(row))
+          .filter((row) => !isWareForSale(row))
           .map(toPaymentGift),
       isOpen: ({ charge }, { round }) => vipExpToday(round.player) >= charge,
       renews: ({ buyType }) => buyType,

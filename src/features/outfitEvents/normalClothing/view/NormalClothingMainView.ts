@@ -14,7 +14,7 @@ import { CmdRankType } from '#protocol/net';
 import { NormalClothingMainViewUI } from '#ui/normalClothing/NormalClothingMainView';
 import { normalClothingBadgePath } from '../badges';
 import { type NormalClothing, NormalClothingProxy } from '../NormalClothingProxy';
-import { nextPiece, Place, toNormalClothingExchange } from '../NormalClothingRules';
+import { ExchangeCategory, nextPiece, toNormalClothingExchange } from '../NormalClothingRules';
 
 /** Main view of an outfit event. The player exchanges tokens for a whole suit, or for its pieces in a fixed order. */
 export class NormalClothingMainView extends view(NormalClothingMainViewUI, eOpenRefId.NormalClothing, OutfitPage)<
@@ -59,15 +59,15 @@ export class NormalClothingMainView extends view(NormalClothingMainViewUI, eOpen
     const buy = (refId: number, count: number): Promise<void> =>
       NormalClothingProxy.re.requestNormalClothingExchange(activityId, refId, count);
     const goods = exchanges.map(toNormalClothingExchange);
-    const at = (place: Place) => goods.filter((row) => row.place === place);
+    const at = (place: ExchangeCategory) => goods.filter((row) => row.place === place);
     const count = exchangeCounter(goods, exchangeItem.of);
-    const pieces = at(Place.piece);
+    const pieces = at(ExchangeCategory.piece);
     const next = pieces.indexOf(nextPiece(pieces, count)!);
     this.ui.listPiece.array = pieceRows(pieces, { count, buy }).map(
       (row, index): PieceRow => (row.state === 'open' && index !== next ? { ...row, state: 'locked' } : row),
     );
     if (next !== this.nextIndex) this.ui.listPiece.scrollTo(next);
     this.nextIndex = next;
-    bindSuitButton(this.ui, at(Place.suit)[0], { count, buy });
+    bindSuitButton(this.ui, at(ExchangeCategory.suit)[0], { count, buy });
   }
 }

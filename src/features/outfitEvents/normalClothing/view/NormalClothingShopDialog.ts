@@ -2,7 +2,7 @@ import { exchangeRows } from '#features/activities/activity/goodsRows';
 import { view } from '#framework/view/view';
 import { NormalClothingShopDialogUI } from '#ui/normalClothing/NormalClothingShopDialog';
 import { type NormalClothing, NormalClothingProxy } from '../NormalClothingProxy';
-import { Place, toNormalClothingExchange } from '../NormalClothingRules';
+import { ExchangeCategory, toNormalClothingExchange } from '../NormalClothingRules';
 import { NormalClothingPage, withLimitLabel } from './NormalClothingPage';
 
 /** Offers goods for tokens that don't belong to the event's suit. */
@@ -11,7 +11,7 @@ export class NormalClothingShopDialog extends view(NormalClothingShopDialogUI, 0
     const { activityId } = activity;
     this.ui.list.array = exchangeRows(
       exchanges
-        .filter(({ place }) => place === Place.shop)
+        .filter(({ place }) => place === ExchangeCategory.shop)
         .map(toNormalClothingExchange)
         .map(withLimitLabel),
       {

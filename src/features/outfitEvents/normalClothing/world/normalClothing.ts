@@ -10,8 +10,8 @@ import { countList } from '#world/kit/counts';
 import { ownedCount, resolveGoods } from '#world/kit/goods';
 import type { Player } from '#world/Player';
 import {
+  ExchangeCategory,
   nextPiece,
-  Place,
   toNormalClothingBand,
   toNormalClothingExchange,
   toNormalClothingPack,
@@ -40,9 +40,9 @@ const event = activity(CmdEnumActivityType.normalClothing, {
     renews: ({ buyType }) => buyType,
     /** Pieces of the suit are only available in their fixed order. */
     isOpen: (one, { countOf, rows }) =>
-      one.place !== Place.piece ||
+      one.place !== ExchangeCategory.piece ||
       nextPiece(
-        rows.filter(({ place }) => place === Place.piece),
+        rows.filter(({ place }) => place === ExchangeCategory.piece),
         countOf,
       ) === one,
   }),

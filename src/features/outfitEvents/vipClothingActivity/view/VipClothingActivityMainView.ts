@@ -22,7 +22,12 @@ import { confirmCost } from '#kit/view/ask';
 import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { VipClothingActivityMainViewUI } from '#ui/vipClothingActivity/VipClothingActivityMainView';
-import { leftIn, uselessVipToken, type VipClothing, VipClothingActivityProxy } from '../VipClothingActivityProxy';
+import {
+  remainingVipOffers,
+  uselessVipToken,
+  type VipClothing,
+  VipClothingActivityProxy,
+} from '../VipClothingActivityProxy';
 import { parseVipDiscount, toVipPiece, toVipSuit, toVipTask, withCurrentPrice } from '../VipClothingRules';
 
 interface Goods {
@@ -83,7 +88,7 @@ export class VipClothingActivityMainView extends view(
     if (!row) return;
     const suit = withCurrentPrice(toVipSuit(row), vipLevel, terms);
     this.wear(suit.refId, suit.scale);
-    const left = leftIn(record);
+    const left = remainingVipOffers(record);
     const isSold = !left.suits.includes(row);
     cost.show(ItemUtils.design2itemList(suit.price)[0]!);
     lbOther.text = comparisonPrice(suit, terms.level);

@@ -1,4 +1,4 @@
-import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { isFeatureOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
@@ -31,7 +31,7 @@ const isOpen = (player: Player, refId: number): boolean => (memory(player).ends[
 function openGift(player: Player, refId: number): void {
   const { ends, days } = memory(player);
   const { clock } = player.world;
-  if (days[refId] === clock.dayOf() || isOpen(player, refId) || !isFunctionOpen(player, eOpenRefId.limitGift)) return;
+  if (days[refId] === clock.dayOf() || isOpen(player, refId) || !isFeatureOpen(player, eOpenRefId.limitGift)) return;
   days[refId] = clock.dayOf();
   const endTime = clock.now() + OPEN_TIME;
   ends[refId] = endTime;

@@ -1,5 +1,5 @@
 import { playerIdentityRef } from '#data/ref/tables/tables';
-import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { isFeatureOpen } from '#features/town/funcOpen/world/levels';
 import { activeRewardRef } from '#features/town/task/tables';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
@@ -52,7 +52,7 @@ function recordMissedDays(player: Player): void {
   const own = memory(player);
   const today = player.world.clock.dayOf();
   const first = Math.max(own.seen + 1, today - MAX_MISSED_DAYS);
-  if (own.seen > 0 && isFunctionOpen(player, eOpenRefId.rewardRecovery)) {
+  if (own.seen > 0 && isFeatureOpen(player, eOpenRefId.rewardRecovery)) {
     for (let day = first; day < today; day++) {
       const goods = Object.entries(missedRewards).map(([kind, of]) => [kind, of(player, day)]);
       own.missed.push({ day, goods: Object.fromEntries(goods) });

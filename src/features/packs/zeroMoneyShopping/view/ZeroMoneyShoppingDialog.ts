@@ -18,14 +18,14 @@ import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { ZeroMoneyShoppingDialogUI } from '#ui/zeroMoneyShopping/ZeroMoneyShoppingDialog';
 import { newOfferKey, zeroMoneyShoppingCtrl } from '../badges';
-import { type ZeroBuyRef, zeroOffers } from '../ZeroBuyRefMgr';
+import { refundOffers, type ZeroBuyRef } from '../ZeroBuyRefMgr';
 import { ZeroMoneyShoppingProxy } from '../ZeroMoneyShoppingProxy';
 
 const { format } = StringUtil;
 
 /** Sells packs whose price is refunded some days later, and pays their refunds and daily rewards. */
 export class ZeroMoneyShoppingDialog extends view(ZeroMoneyShoppingDialogUI, EFnId.zeroMoneyShopping) {
-  private readonly rows = zeroOffers();
+  private readonly rows = refundOffers();
   private index = 0;
 
   protected override listens(): EventHandlers {

@@ -21,7 +21,7 @@ interface PageUI extends Node {
 }
 
 /** Properties that every page about a vehicle or pet shows. */
-export interface Portrait {
+export interface CompanionProfile {
   readonly kind: number;
   readonly name: string;
   readonly order: number;
@@ -40,7 +40,7 @@ export abstract class CompanionPage<C, A> extends BaseMediator<PageUI, A> {
   private pages!: ReturnType<typeof bindPager<C>>;
 
   protected abstract get others(): readonly C[];
-  protected abstract portraitOf(one: C): Portrait;
+  protected abstract portraitOf(one: C): CompanionProfile;
   /** Draws the vehicle or pet with item id `kind` into the box. */
   protected abstract draw(kind: number, box: Node): void;
   protected turned(): void {}

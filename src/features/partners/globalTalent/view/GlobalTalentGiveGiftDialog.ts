@@ -19,7 +19,7 @@ import { GlobalTalentProxy } from '../GlobalTalentProxy';
 import { GlobalTalentLevelRefMgr, GlobalTalentRefMgr } from '../GlobalTalentRefs';
 import { FIRST_BOX_LEVEL, levelProgress } from '../GlobalTalentRules';
 import { RPGlobalTalentPath } from '../RPGlobalTalentPath';
-import { btnBuyClickHandler, buyExtraGift, giftsLeftFor, give, priceQuestion, strengthLimit } from './gifts';
+import { btnBuyClickHandler, buyExtraGift, extraGiftQuestion, giftsLeftFor, give, strengthLimit } from './gifts';
 
 /** Shows the player's friendship with one person, with intimacy, reward boxes and remaining gifts. */
 export class GlobalTalentGiveGiftDialog extends view(GlobalTalentGiveGiftDialogUI, eOpenRefId.globalTalent)<
@@ -40,7 +40,7 @@ export class GlobalTalentGiveGiftDialog extends view(GlobalTalentGiveGiftDialogU
   protected override onInitUI(): void {
     const { ui } = this;
     const taps: readonly (readonly [Node, (tap: PointerEvent) => void])[] = [
-      [ui.btnAdd, (tap) => buyExtraGift(ui.btnAdd, this.id, priceQuestion, tap)],
+      [ui.btnAdd, (tap) => buyExtraGift(ui.btnAdd, this.id, extraGiftQuestion, tap)],
       [ui.btnAdd2, btnBuyClickHandler],
       [ui.btnGive, (tap) => this.give(tap)],
       [ui.imgFollow, () => this.follow()],

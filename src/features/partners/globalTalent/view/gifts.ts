@@ -47,8 +47,9 @@ export function give(tap: PointerEvent, talent: number): void {
 
 type Question = (price: ItemVO, left: number) => TextLike;
 
-export const priceQuestion: Question = ({ count, itemName }) => `${Language.p222}${count}${itemName}${Language.y119}`;
-export const priceAndLimitQuestion: Question = ({ count, itemName }, left) =>
+export const extraGiftQuestion: Question = ({ count, itemName }) =>
+  `${Language.p222}${count}${itemName}${Language.y119}`;
+export const extraGiftLimitQuestion: Question = ({ count, itemName }, left) =>
   markup`${StringUtil.format(Language.p428, `${count}${itemName}`)}<br/>${Language.y95}${left}`;
 
 /**

@@ -1,7 +1,7 @@
 import { activityCopyPriceRef } from '#data/ref/tables/tables';
 import { vipLevelRef } from '#features/payments/vip/tables';
 import { soulmateRef } from '#features/story/soulmate/tables';
-import { isFunctionOpen, requireFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { isFeatureOpen, requireFeatureOpen } from '#features/town/funcOpen/world/levels';
 import { eActivityCopyPrice } from '#framework/enums/activities';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
@@ -115,7 +115,7 @@ function unlockFriends(player: Player): void {
 }
 
 function refresh(player: Player): void {
-  if (!isFunctionOpen(player, eOpenRefId.globalTalent)) return;
+  if (!isFeatureOpen(player, eOpenRefId.globalTalent)) return;
   const own = memory(player);
   unlockFriends(player);
   const day = player.world.clock.dayOf();
@@ -133,7 +133,7 @@ function friendOf(player: Player, id: number): Friend {
 
 function give(player: Player, friend: Friend): void {
   deduct(player, [{ id: POSTCARD, count: 1 }]);
-  const nearer = INTIMACY_PER_GIFT * (isFunctionOpen(player, eOpenRefId.GlobalTalentDouble) ? 2 : 1);
+  const nearer = INTIMACY_PER_GIFT * (isFeatureOpen(player, eOpenRefId.GlobalTalentDouble) ? 2 : 1);
   const before = levelOf(friend);
   friend.left--;
   friend.intimacy += nearer;
@@ -154,7 +154,7 @@ function sendGifts(player: Player, id: number): readonly Friend[] {
     give(player, friend);
     return [friend];
   }
-  requireFunctionOpen(player, eOpenRefId.GlobalTalentAuto);
+  requireFeatureOpen(player, eOpenRefId.GlobalTalentAuto);
   refresh(player);
   const thanked = memory(player).friends.filter((friend) => {
     if (!friend.focus) return false;

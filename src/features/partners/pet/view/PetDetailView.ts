@@ -155,7 +155,7 @@ export class PetDetailView extends view(PetDetailViewUI, eOpenRefId.pet, PetPage
   private showLevel(): void {
     const { ui, pet, step } = this;
     const { itemRefId: kind, level } = pet;
-    const cap = rules.levelCap(kind);
+    const cap = rules.maxPetLevel(kind);
     const next = Math.min(cap, level + step);
     ui.checkTen.refresh();
     ui.listFact.array = attributeFacts(
@@ -175,11 +175,11 @@ export class PetDetailView extends view(PetDetailViewUI, eOpenRefId.pet, PetPage
     ui.listInject.array = this.row.attrId.map((type) => ({
       name: PetUtil.getPetAttrChineseName(type),
       icon: attributeIcon(type),
-      value: rules.injected(pet, type),
+      value: rules.injectedAmount(pet, type),
       most: rules.maxInjected(soul, type),
     }));
     const isFull = this.isSoulFull;
-    if (!this.showProgress(ui.boxInject, `${level}${Language.p908}`, level, rules.soulCap(soul.refId))) return;
+    if (!this.showProgress(ui.boxInject, `${level}${Language.p908}`, level, rules.maxSoulLevel(soul.refId))) return;
     const [cost] = ItemUtils.design2itemList(isFull ? soul.costNext : soul.cost);
     ui.btnQuickInject.visible = ui.boxQuickInject.visible = !isFull;
     ui.btnInjectOne.label = isFull ? languagePet.petInjectUp : languagePet.petInjectOne;
@@ -197,7 +197,7 @@ export class PetDetailView extends view(PetDetailViewUI, eOpenRefId.pet, PetPage
     const { ui } = this;
     const { itemRefId: kind, breakLevel } = this.pet;
     ui.listFact.array = starFacts(this.row, breakLevel);
-    const isOpen = this.showProgress(ui.boxBreak, `${breakLevel}${Language.t43}`, breakLevel, rules.starCap(kind));
+    const isOpen = this.showProgress(ui.boxBreak, `${breakLevel}${Language.t43}`, breakLevel, rules.maxPetStars(kind));
     const { cost, owned } = this.starCost;
     if (!isOpen || !cost) return;
     ui.imgBreakCost.skin = cost.getItemIcon();
@@ -242,8 +242,8 @@ export class PetDetailView extends view(PetDetailViewUI, eOpenRefId.pet, PetPage
 
   private feed(): void {
     const { itemRefId: kind, level } = this.pet;
-    const costOf = (at: number): number => rules.levelsCost(kind, at, at + 1);
-    const wanted = Math.min(this.step, rules.levelCap(kind) - level);
+    const costOf = (at: number): number => rules.foodForLevels(kind, at, at + 1);
+    const wanted = Math.min(this.step, rules.maxPetLevel(kind) - level);
     if (wanted <= 0) {
       gameHooks.showTips(languagePet.petIsMaxEnhancedLimit);
       return;

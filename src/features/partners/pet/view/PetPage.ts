@@ -1,5 +1,5 @@
 import type { Node } from '#engine/Node';
-import { CompanionPage, type Portrait } from '#features/partners/companion/view/CompanionPage';
+import { CompanionPage, type CompanionProfile } from '#features/partners/companion/view/CompanionPage';
 import { type PetRef, PetRefMgr } from '../PetRefs';
 import type { Pet } from '../PetRules';
 import * as rules from '../PetRules';
@@ -14,7 +14,7 @@ export abstract class PetPage<A = unknown> extends CompanionPage<Pet, A> {
     return PetRefMgr.it.getPetRefById(this.one.itemRefId ?? 0)!;
   }
 
-  protected override portraitOf(pet: Pet): Portrait {
+  protected override portraitOf(pet: Pet): CompanionProfile {
     const { refId, name, order } = this.row;
     return { kind: refId, name, order, stars: pet.breakLevel ?? 0, power: rules.power(refId, pet) };
   }

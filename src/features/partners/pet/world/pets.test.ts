@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { isFeatureOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType, WishTreeCostType } from '#protocol/net';
@@ -26,9 +26,9 @@ it('refunds all upgrades of a pet when the pet is reset', async () => {
   const { player, client } = game;
   addPartner(player, LI);
   const idle = powerOf(player, LI);
-  expect(isFunctionOpen(player, eOpenRefId.pet)).toBe(false);
+  expect(isFeatureOpen(player, eOpenRefId.pet)).toBe(false);
   give(CAT, 4);
-  expect(isFunctionOpen(player, eOpenRefId.pet)).toBe(true);
+  expect(isFeatureOpen(player, eOpenRefId.pet)).toBe(true);
   await wear(1);
   give(FOOD, 70);
   expect((await client.send(CmdCode.PetLevelUp, { uniqueId: 1, targetLevel: 20 })).level).toBe(10);

@@ -1,5 +1,5 @@
 import { affordableLevels } from '#features/partners/talent/TalentRules';
-import { isFunctionOpen, openFunction } from '#features/town/funcOpen/world/levels';
+import { isFeatureOpen, unlockFeature } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eAttributeType } from '#framework/enums/talents';
 import { pickRandom } from '#framework/util/pickRandom';
@@ -60,12 +60,12 @@ function injectionAmount(kind: number, type: number): number {
 }
 
 /** Raises one of the attributes in `hungry`, chosen at random. */
-function fill(pet: rules.Pet, hungry: readonly number[]): void {
+function raiseRandomAttribute(pet: rules.Pet, hungry: readonly number[]): void {
   const soul = rules.soulOf(pet)!;
   const type = pickRandom(hungry)!;
   const value = Math.min(
     rules.maxInjected(soul, type),
-    rules.injected(pet, type) + injectionAmount(pet.itemRefId!, type),
+    rules.injectedAmount(pet, type) + injectionAmount(pet.itemRefId!, type),
   );
   const changed = RANGES[type] ?? [type];
   const others = pet.injectionInfo!.attrs!.filter((one) => !changed.includes(one.type!));
@@ -90,7 +90,7 @@ function inject(player: Player, pet: rules.Pet, isFirst: boolean): boolean {
   const paid = (info.cost ?? []).map(({ itemRefId, count }) => ({ id: itemRefId!, count: Number(count) }));
   info.cost = mergeGoods([...paid, ...cost]).map(itemVO);
   if (isRise) info.level!++;
-  else fill(pet, hungry);
+  else raiseRandomAttribute(pet, hungry);
   return true;
 }
 
@@ -119,11 +119,11 @@ export const handlers: Handlers = {
     const pet = requirePet(player, uniqueId);
     const kind = pet.itemRefId!;
     const level = pet.level!;
-    const wanted = Math.min(targetLevel, rules.levelCap(kind)) - level;
+    const wanted = Math.min(targetLevel, rules.maxPetLevel(kind)) - level;
     if (!(wanted > 0)) throw new Refusal('萌宠已经长大了');
-    const costOf = (at: number): number => rules.levelsCost(kind, at, at + 1);
+    const costOf = (at: number): number => rules.foodForLevels(kind, at, at + 1);
     const reached = level + Math.max(1, affordableLevels(level, wanted, ownedCount(player, rules.FOOD), costOf));
-    deduct(player, [{ id: rules.FOOD, count: rules.levelsCost(kind, level, reached) }]);
+    deduct(player, [{ id: rules.FOOD, count: rules.foodForLevels(kind, level, reached) }]);
     pet.level = reached;
     recordAction(player, 'petLevel', reached - level, kind);
     recalculateOwnerPower(player, pet);
@@ -197,8 +197,8 @@ const welcomed = definePlayerState('pets', () => ({ hasTickets: false }));
 /** Unlocks the pet feature when the player gets a first pet. Grants the first tickets when the egg lottery unlocks. */
 function unlockPets(player: Player): void {
   const own = welcomed(player);
-  if (companions(player).pets.length > 0) openFunction(player, eOpenRefId.pet);
-  if (own.hasTickets || !isFunctionOpen(player, eOpenRefId.petLottery)) return;
+  if (companions(player).pets.length > 0) unlockFeature(player, eOpenRefId.pet);
+  if (own.hasTickets || !isFeatureOpen(player, eOpenRefId.petLottery)) return;
   own.hasTickets = true;
   grant(player, [FIRST_TICKETS]);
 }

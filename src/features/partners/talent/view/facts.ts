@@ -41,7 +41,7 @@ function trainingShare(id: number): { readonly icon: string; readonly value: str
 /** Entries of the attribute list on a partner's page. `gain` is the amount that the next level adds. */
 export function partnerFacts(talent: TalentInfoVO): IconAttribute[] {
   const { talentRefId: id, qualification, level, ref, proficiencyLevel } = talent;
-  const potential = rules.point(proficiencyLevel)?.name;
+  const potential = rules.starMapPoint(proficiencyLevel)?.name;
   const bonds = strength.bondsOf(ref).length;
   const value = (of: number): string => MathUtil.brief(FightUtil.getTalentFightShowValue(id, of));
   const ratio = (of: number): string =>

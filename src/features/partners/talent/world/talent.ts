@@ -1,5 +1,5 @@
 import { playerLevelRef } from '#data/ref/tables/tables';
-import { isFunctionOpen, requireFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { isFeatureOpen, requireFeatureOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
@@ -31,7 +31,7 @@ import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import * as skills from '../SkillRules';
 import * as rules from '../TalentRules';
-import { GOLD, type Talent, TRAINABLE_ATTRIBUTES, trainingBandOf } from '../TalentRules';
+import { findTrainingLimits, GOLD, type Talent, TRAINABLE_ATTRIBUTES } from '../TalentRules';
 import { talentRef, talentStarMapRef, talentTrainingRef } from '../tables';
 
 const FIRST_GOLD = 500;
@@ -87,7 +87,7 @@ function remainingTraining(talent: Talent, type: number): number {
   const grade = people.get(talent.talentRefId!)!.qualification;
   const column = TRAINABLE_ATTRIBUTES.find(([attribute]) => attribute === type)?.[1];
   return column
-    ? trainingBandOf(
+    ? findTrainingLimits(
         bands.filter(({ qualification }) => qualification === grade),
         talent.level!,
         grade,
@@ -184,7 +184,7 @@ export const handlers: Handlers = {
   [CmdCode.TalentOnBattle]: (player, { talentRefId: id, onBattle }) => {
     const talent = requirePartner(player, id);
     const there = talentsOf(player).filter((one) => one.onBattle).length;
-    requireFunctionOpen(player, eOpenRefId.talentFormation);
+    requireFeatureOpen(player, eOpenRefId.talentFormation);
     if (onBattle && !talent.onBattle && there >= maxLineUpSize(player)) throw new Refusal('阵容已经满了');
     if (!onBattle && talent.onBattle && there <= 1) throw new Refusal('阵容里至少要留一位伙伴');
     if (onBattle && !talent.onBattle) recordAction(player, 'lineUp', 1, id);
@@ -213,12 +213,12 @@ export const handlers: Handlers = {
   },
   [CmdCode.TalentProficiencyLevelUp]: (player, { talentRefId: id }) => {
     const talent = requirePartner(player, id);
-    const point = rules.point(talent.proficiencyLevel! + 1);
+    const point = rules.starMapPoint(talent.proficiencyLevel! + 1);
     const map = maps.get(point?.starMap ?? 0);
     if (!point || !map || map.unlockStar > talent.star!) throw new Refusal('潜能暂时不能再提升了');
-    deduct(player, rules.pointCost(talent, point));
+    deduct(player, rules.starMapPointCost(talent, point));
     talent.proficiencyLevel = point.level;
-    if (rules.point(point.level + 1)?.starMap !== point.starMap) {
+    if (rules.starMapPoint(point.level + 1)?.starMap !== point.starMap) {
       const { order } = people.get(id)!;
       talent.order = Math.min(HIGHEST_ORDER, Math.max(order, talent.order!) + 1);
       talent.qualification = Math.min(HIGHEST_GRADE, talent.qualification! + map.addQualification);
@@ -277,7 +277,7 @@ exhaustedActions
 
 /** Gives the player the first partner as soon as partners are unlocked, with gold for upgrades. */
 function giveFirstPartner(player: Player): void {
-  if (!isFunctionOpen(player, eOpenRefId.talent) || talentOf(player, FIRST_PARTNER)) return;
+  if (!isFeatureOpen(player, eOpenRefId.talent) || talentOf(player, FIRST_PARTNER)) return;
   // Introduce the partner after the dialogs about the player's new level, which unlocked partners.
   if (!addPartner(player, FIRST_PARTNER, (tell) => setImmediate(() => setImmediate(tell)))) return;
   grant(player, [{ id: GOLD, count: FIRST_GOLD }]);

@@ -54,7 +54,7 @@ export class TalentRecruitView extends view(TalentRecruitViewUI, eOpenRefId.tale
     });
     for (const arrow of [ui.btnLeft, ui.btnRight]) {
       arrow.on('click', this, () => {
-        this.turnTo(this.type === TypeTicket ? TypePoint : TypeTicket);
+        this.selectPool(this.type === TypeTicket ? TypePoint : TypeTicket);
         void submit(arrow, () => TalentRecruitProxy.re.requestLotteryInfo(this.type));
       });
     }
@@ -80,7 +80,7 @@ export class TalentRecruitView extends view(TalentRecruitViewUI, eOpenRefId.tale
   protected override updateUI(): void {
     const { re } = TalentRecruitProxy;
     // Some callers pass something else than a pool, such as their own name. Show the ticket pool then.
-    this.turnTo(this.args === TypePoint ? TypePoint : TypeTicket);
+    this.selectPool(this.args === TypePoint ? TypePoint : TypeTicket);
     void re.requestLotteryInfo(this.type);
     void re.requestWishListInfo();
     if (re.hasTenTicket() || re.hasTenPoint()) {
@@ -88,7 +88,7 @@ export class TalentRecruitView extends view(TalentRecruitViewUI, eOpenRefId.tale
     }
   }
 
-  private turnTo(type: number): void {
+  private selectPool(type: number): void {
     const { ui } = this;
     this.type = type;
     ui.imgGround.skin = GROUNDS[type] ?? '';

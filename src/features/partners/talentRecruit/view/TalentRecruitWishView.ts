@@ -25,11 +25,11 @@ export class TalentRecruitWishView extends view(TalentRecruitWishViewUI, eOpenRe
       for (const end of ['mouseup', 'mouseout', 'mousecancel']) cell.on(end, this, this.release);
     };
     ui.list.tapHandler = (talent) => {
-      if (!this.wasHeld) this.choose(talent);
+      if (!this.wasHeld) this.addWish(talent);
     };
     for (const [place, head] of this.heads.entries()) {
       head.showIfRecruit().setQuality(ORANGE_FRAME);
-      head.on('click', this, () => this.free(place));
+      head.on('click', this, () => this.removeWish(place));
     }
     ui.btnOK.clickHandler = async () => {
       if (await submit(ui.btnOK, () => TalentRecruitProxy.re.requestWishListChange(this.wishes))) this.destroy();
@@ -67,7 +67,7 @@ export class TalentRecruitWishView extends view(TalentRecruitWishViewUI, eOpenRe
     pushView(this.ui.list, 'TalentRecruitPreviewView', [talent]);
   }
 
-  private choose(talent: number): void {
+  private addWish(talent: number): void {
     const { isSelected, wishIdFull } = Language.languageTalentRecruit;
     const place = this.wishes.indexOf(0);
     if (this.wishes.includes(talent)) gameHooks.showTips(isSelected);
@@ -78,7 +78,7 @@ export class TalentRecruitWishView extends view(TalentRecruitWishViewUI, eOpenRe
     }
   }
 
-  private free(place: number): void {
+  private removeWish(place: number): void {
     const talent = this.wishes[place];
     if (!talent) return;
     if (TalentRecruitProxy.re.isRecruited(talent)) gameHooks.showTips(Language.languageTalentRecruit.isRecruited);

@@ -4,7 +4,7 @@ import { poolInfoRef, poolRef } from '#data/ref/tables/tables';
 import { bigFourTalentExchangeRef } from '#features/partners/bigFour/tables';
 import { petRef } from '#features/partners/pet/tables';
 import { talentRef } from '#features/partners/talent/tables';
-import { isFunctionOpen, openFunction, requireFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { isFeatureOpen, requireFeatureOpen, unlockFeature } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
@@ -142,7 +142,7 @@ const wishList = (player: Player): MessageBody<CmdWishListItem>[] =>
   wishesOf(player).map(({ id, came }, index) => ({ index, refId: id, status: came ? 1 : 0, time: came }));
 
 function changeWishes(player: Player, asked: readonly Pick<CmdWishListItem, 'index' | 'refId'>[]): void {
-  requireFunctionOpen(player, eOpenRefId.talentRecruitWish);
+  requireFeatureOpen(player, eOpenRefId.talentRecruitWish);
   const wishes = wishesOf(player).map((wish) => ({ ...wish }));
   for (const { index, refId } of asked) {
     const wish = wishes[index];
@@ -237,7 +237,7 @@ export const handlers: Handlers = {
     const kind = poolKinds[refId];
     if (!row || !kind || !DRAW_TYPES.includes(costType)) throw new Refusal('没有这样的招募');
     const isThere = isLotteryOpen(row, player.world.clock.now());
-    if (!isThere || !isFunctionOpen(player, kind.fnId)) throw new Refusal('这里还没有开放');
+    if (!isThere || !isFeatureOpen(player, kind.fnId)) throw new Refusal('这里还没有开放');
     payDraw(player, refId, costType);
     const times = costType === WishTreeCostType.TenSummon ? 10 : 1;
     const won = drawPrizes(player, refId, kind, times);
@@ -247,7 +247,7 @@ export const handlers: Handlers = {
     grant(player, [...won, ...fixed]);
     recordAction(player, kind.deed, times);
     if (refId === TICKETS && poolRecordOf(player, refId).total >= wishesFrom) {
-      setImmediate(() => openFunction(player, eOpenRefId.talentRecruitWish));
+      setImmediate(() => unlockFeature(player, eOpenRefId.talentRecruitWish));
     }
     return { ...poolInfoOf(player, refId), costType, reward: [...fixed, ...won].map(itemVO) };
   },
@@ -258,7 +258,7 @@ export const handlers: Handlers = {
   },
   [CmdCode.BigFourTalentExchange]: (player, { refId }) => {
     const row = exchanges.get(refId);
-    if (!row || !isFunctionOpen(player, EXCHANGE_PAGES[row.type]!)) throw new Refusal('这位伙伴现在不能兑换');
+    if (!row || !isFeatureOpen(player, EXCHANGE_PAGES[row.type]!)) throw new Refusal('这位伙伴现在不能兑换');
     deduct(player, resolveGoods(row.cost));
     return { reward: grant(player, resolveGoods(row.reward)) };
   },
@@ -270,11 +270,11 @@ export const handlers: Handlers = {
  */
 function grantFirstTickets(player: Player): void {
   const own = recruitState(player);
-  if (!own.hasTickets && isFunctionOpen(player, eOpenRefId.talentRecruit)) {
+  if (!own.hasTickets && isFeatureOpen(player, eOpenRefId.talentRecruit)) {
     own.hasTickets = true;
     grant(player, [{ id: TICKET, count: 10 }]);
   }
-  if (!own.hasCoins && isFunctionOpen(player, eOpenRefId.wishTree)) {
+  if (!own.hasCoins && isFeatureOpen(player, eOpenRefId.wishTree)) {
     own.hasCoins = true;
     grant(player, [{ id: COIN, count: 10 }]);
   }

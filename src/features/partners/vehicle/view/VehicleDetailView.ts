@@ -114,7 +114,7 @@ export class VehicleDetailView extends view(VehicleDetailViewUI, eOpenRefId.vehi
     ui.txtLevel.text = `Lv.${this.isInfo ? cap : level}`;
     ui.lbProgress.text = this.isInfo ? '' : `${level}/${cap}`;
     ui.bar.value = this.isInfo ? 1 : level! / Math.max(1, cap);
-    showEcho(ui.panelEff, this.isInfo ? '' : rules.echoStage(one)?.effName);
+    showEcho(ui.panelEff, this.isInfo ? '' : rules.activeEchoStage(one)?.effName);
     ui.btnRefit.visible = !this.isInfo && rules.canRefit(kind!);
     ui.btnRefit.gray = !VehicleProxy.re.takesRefits(one);
     ui.btnEpigraph.visible = !this.isInfo && canInscribe(one);

@@ -48,7 +48,7 @@ export class VehicleEpigraphView extends view(VehicleEpigraphViewUI, eOpenRefId.
       RPMgr.setNode(cell, RPPathMgr.p2(path, PARTS[index]!));
     };
     listPart.selectHandler = () => this.showPart();
-    insetBtn.clickHandler = () => this.carve();
+    insetBtn.clickHandler = () => this.upgradeInscription();
     btnEcho.on('click', this, () => {
       const vo = VehicleProxy.re.getVehicleInfoByUniqueId(this.id);
       if (vo) pushView(btnEcho, 'VehicleEchoView', { vo });
@@ -95,7 +95,7 @@ export class VehicleEpigraphView extends view(VehicleEpigraphViewUI, eOpenRefId.
     ui.lbProgress.text = `${done}/${PARTS.length}`;
     ui.btnEcho.visible = VehicleInscriptionRefMgr.it.getListByVehicleId(one.itemRefId ?? 0) !== null;
     RPMgr.setIcon(!rules.isIdle(one) && rules.hasReadyEcho(one), ui.btnEcho);
-    showEcho(ui.panelEff, rules.echoStage(one)?.effName);
+    showEcho(ui.panelEff, rules.activeEchoStage(one)?.effName);
     ui.listPart.array = steps;
     this.showPart();
   }
@@ -117,7 +117,7 @@ export class VehicleEpigraphView extends view(VehicleEpigraphViewUI, eOpenRefId.
     if (cost) ui.boxCost.show(new ItemVO(cost.id, cost.count));
   }
 
-  private carve(): void {
+  private upgradeInscription(): void {
     const { step } = this;
     const [cost] = step ? rules.inscriptionCost(step) : [];
     if (!step?.nextId || !cost) return;

@@ -1,6 +1,6 @@
 import type { Node } from '#engine/Node';
 import type { Image } from '#engine/ui/Image';
-import { CompanionPage, type Portrait } from '#features/partners/companion/view/CompanionPage';
+import { CompanionPage, type CompanionProfile } from '#features/partners/companion/view/CompanionPage';
 import { PathUtil } from '#framework/util/PathUtil';
 import { type VehicleRef, VehicleRefMgr } from '../VehicleRefs';
 import type { Vehicle } from '../VehicleRules';
@@ -16,7 +16,7 @@ export abstract class VehiclePage<A = unknown> extends CompanionPage<Vehicle, A>
     return VehicleRefMgr.it.getVehicleRefById(this.one.itemRefId ?? 0)!;
   }
 
-  protected override portraitOf(vehicle: Vehicle): Portrait {
+  protected override portraitOf(vehicle: Vehicle): CompanionProfile {
     const { id, name, order, quality } = this.row;
     return { kind: id, name, order, stars: quality, power: rules.power(id, vehicle.uniqueId ? vehicle : null) };
   }

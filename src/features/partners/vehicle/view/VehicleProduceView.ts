@@ -73,21 +73,21 @@ export class VehicleProduceView extends view(VehicleProduceViewUI, eOpenRefId.ve
     this.selectType(0);
   }
 
-  private get most(): number {
+  private get maxCount(): number {
     return Math.max(1, VehicleProxy.re.getMaxProduceNum(this.kind));
   }
 
   private selectType(kind: number): void {
     this.kind = kind;
     this.refresh();
-    this.ui.boxNum.count = this.most;
+    this.ui.boxNum.count = this.maxCount;
   }
 
   private refresh(): void {
     const { ui, kind } = this;
     ui.emptyBox.visible = kind === 0;
     ui.produceBox.visible = kind > 0;
-    ui.boxNum.max = this.most;
+    ui.boxNum.max = this.maxCount;
     const { id, num } = VehicleProxy.re.getProduceNeedVehicle(kind);
     if (kind > 0) {
       ui.item.dataSource = new ItemVO(id, num);

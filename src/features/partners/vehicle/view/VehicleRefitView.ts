@@ -171,7 +171,7 @@ export class VehicleRefitView extends view(VehicleRefitViewUI, eOpenRefId.vehicl
     if (this.isPlaying) return;
     const isLocked = this.isLocked(group);
     const locks = this.now.filter(({ lock }) => lock).length;
-    if (!isLocked && locks >= rules.MAX_LOCKS) gameHooks.showTips(Language.y96);
+    if (!isLocked && locks >= rules.MAX_LOCKED_GROUPS) gameHooks.showTips(Language.y96);
     else void submit(this.ui.listGroup, () => VehicleProxy.re.requestVehicleRefinementLock(this.id, group, !isLocked));
   }
 

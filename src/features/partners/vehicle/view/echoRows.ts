@@ -1,11 +1,11 @@
 import { sumAttributes } from '#features/partners/companion/attributeSets';
-import { type AttributeTriple, lastOfEachType } from '#features/partners/fight/AttributeRules';
+import { type AttributeTriple, lastTripleOfEachType } from '#features/partners/fight/AttributeRules';
 import { shortAttributeName } from '#features/partners/fight/attributes';
 import type { Attribute } from '#kit/cell/AttributeRow';
 
 type Effects = readonly (readonly AttributeTriple[])[];
 
-const together = (effects: Effects) => sumAttributes(effects.flatMap(lastOfEachType));
+const together = (effects: Effects) => sumAttributes(effects.flatMap(lastTripleOfEachType));
 
 /**
  * Creates table rows with the total bonus of the echo stages in `effects`. Each attribute that occurs in `all` has a

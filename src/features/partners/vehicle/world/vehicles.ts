@@ -1,5 +1,5 @@
 import { affordableLevels } from '#features/partners/talent/TalentRules';
-import { isFunctionOpen, requireFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { isFeatureOpen, requireFeatureOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
@@ -43,7 +43,7 @@ const refitFrom = constantNumber('VEHICLE_TURNING_LEVEL_LIMIT');
 const inscriptionsFrom = constantNumber('VEHICLE_INSCRIPTION_LEVEL_LIMIT');
 
 function requireOwnVehicle(player: Player, id: number | bigint | null | undefined): rules.Vehicle {
-  requireFunctionOpen(player, eOpenRefId.vehicle);
+  requireFeatureOpen(player, eOpenRefId.vehicle);
   return requireVehicle(player, id ?? 0);
 }
 
@@ -160,7 +160,7 @@ export const handlers: Handlers = {
     const group = all.find(({ attr }) => attr === type);
     if (!group?.value) throw new Refusal('先改装一次，再锁住喜欢的');
     const others = all.filter((one) => one !== group && one.lock).length;
-    if (lock && others >= rules.MAX_LOCKS) throw new Refusal('最多锁住两项');
+    if (lock && others >= rules.MAX_LOCKED_GROUPS) throw new Refusal('最多锁住两项');
     group.lock = lock;
     return { vehicleEquipmentUniqueId, type, lock };
   },
@@ -182,7 +182,7 @@ export const handlers: Handlers = {
     const vehicle = requireOwnVehicle(player, uniqueId);
     const now = rules.inscriptionOf(vehicle, vo?.partId ?? 0);
     const next = steps.get(now?.nextId ?? 0);
-    const isOpen = isFunctionOpen(player, eOpenRefId.vehicleEpigraph) && vehicle.level! >= inscriptionsFrom;
+    const isOpen = isFeatureOpen(player, eOpenRefId.vehicleEpigraph) && vehicle.level! >= inscriptionsFrom;
     if (!now || !next || !isOpen) throw new Refusal('铭文暂时不能再刻了');
     if (next.refId !== vo?.refId) throw new Refusal('铭文要一步一步地刻');
     deduct(player, rules.inscriptionCost(now));
@@ -198,11 +198,11 @@ export const handlers: Handlers = {
   },
 
   [CmdCode.VehicleCompose]: (player, { composeRefId, count }) => {
-    requireFunctionOpen(player, eOpenRefId.vehicle);
+    requireFeatureOpen(player, eOpenRefId.vehicle);
     return { vehicleInfo: buildVehicles(player, composeRefId, count) };
   },
   [CmdCode.VehicleQuickCompose]: (player, { composeRefId }) => {
-    requireFunctionOpen(player, eOpenRefId.vehicle);
+    requireFeatureOpen(player, eOpenRefId.vehicle);
     return { reward: buildSelectedTypes(player, composeRefId) };
   },
 };
@@ -213,7 +213,7 @@ const welcomed = definePlayerState('vehicles', () => ({ hasFirst: false }));
 
 function grantStartVehicles(player: Player): void {
   const own = welcomed(player);
-  if (own.hasFirst || !isFunctionOpen(player, eOpenRefId.vehicle)) return;
+  if (own.hasFirst || !isFeatureOpen(player, eOpenRefId.vehicle)) return;
   own.hasFirst = true;
   grant(player, START_VEHICLES);
 }

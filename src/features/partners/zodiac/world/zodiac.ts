@@ -1,4 +1,4 @@
-import { requireFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { requireFeatureOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '#world/handlers';
@@ -38,7 +38,7 @@ export const handlers: Handlers = {
     })),
   }),
   [CmdCode.ZodiacPointLevelUp]: (player, { refId, pointRefId }) => {
-    requireFunctionOpen(player, eOpenRefId.Zodiac);
+    requireFeatureOpen(player, eOpenRefId.Zodiac);
     const point = points.get(refId, pointRefId);
     const rules = rulesOf(player);
     if (!point) throw new Refusal('没有这颗星');

@@ -14,7 +14,7 @@ export class GrowFundInvestView extends view(GrowFundInvestViewUI)<readonly [act
   override isQuestion = true;
 
   protected override onInitUI(): void {
-    this.ui.btnOK.clickHandler = () => this.goOn();
+    this.ui.btnOK.clickHandler = () => this.closeAndBuy();
   }
 
   protected override updateUI(): void {
@@ -22,7 +22,7 @@ export class GrowFundInvestView extends view(GrowFundInvestViewUI)<readonly [act
     const [activityId] = this.args;
     const row = GrowFundProxy.re.getTypeRefById(activityId);
     if (!row || GrowFundProxy.re.getFundInfo(activityId)?.buy) {
-      this.goOn();
+      this.closeAndBuy();
       return;
     }
     const now = sumFundRewards(activityId, [FundRowState.freeTaken]);
@@ -34,7 +34,7 @@ export class GrowFundInvestView extends view(GrowFundInvestViewUI)<readonly [act
     ui.lbBtnName.text = GrowFundUtil.genGrowthFundBtnName(row);
   }
 
-  private goOn(): void {
+  private closeAndBuy(): void {
     const [, buy] = this.args;
     this.destroy();
     buy();

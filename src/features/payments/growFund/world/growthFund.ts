@@ -14,7 +14,7 @@ import {
   isFundPageFinished,
   PAID_WITH_ITEMS,
   parseOpenCondition,
-  unlockedPages,
+  unlockedFundPages,
   WITH_FREE_REWARDS,
 } from '../GrowFundRules';
 import { growFundTaskRef, growFundTypeRef } from '../tables';
@@ -72,7 +72,7 @@ function infoOf(own: Page) {
 function isOffered({ activityId, player }: Round): boolean {
   const pages = funds.runs(player).filter((own) => parseOpenCondition(rowOf(own)).target <= player.record.level);
   pages.sort((a, b) => rowOf(a).page - rowOf(b).page);
-  const offered = unlockedPages(pages, (own) => isFundPageFinished(fundOf(own), own.rows(growFundTaskRef)));
+  const offered = unlockedFundPages(pages, (own) => isFundPageFinished(fundOf(own), own.rows(growFundTaskRef)));
   return offered.some((own) => own.activityId === activityId);
 }
 

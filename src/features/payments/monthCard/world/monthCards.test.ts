@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { totalIncome } from '#features/business/building/world/buildings';
-import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { isFeatureOpen } from '#features/town/funcOpen/world/levels';
 import { eMonthCardType } from '#framework/enums/activities';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eReceiveStatus } from '#framework/enums/views';
@@ -64,9 +64,9 @@ it("grants a month card's daily reward once a day until the card expires", async
 
 it('unlocks game features with a permanent card', async () => {
   const { clock, player } = game;
-  expect(isFunctionOpen(player, eOpenRefId.mainlineAutoFight)).toBe(false);
+  expect(isFeatureOpen(player, eOpenRefId.mainlineAutoFight)).toBe(false);
   await buy(life, 1128);
-  expect(isFunctionOpen(player, eOpenRefId.mainlineAutoFight)).toBe(true);
+  expect(isFeatureOpen(player, eOpenRefId.mainlineAutoFight)).toBe(true);
   await buy(lifePrivilege, 1328);
   clock.ahead += 400 * DAY;
   expect((await cards()).map(({ status, days }) => [status, days])).toEqual([

@@ -1,5 +1,5 @@
-import { unlockedFunctions } from '#features/payments/vip/VipRules';
-import { openFunction } from '#features/town/funcOpen/world/levels';
+import { unlockedFeatureIds } from '#features/payments/vip/VipRules';
+import { unlockFeature } from '#features/town/funcOpen/world/levels';
 import { eReceiveStatus } from '#framework/enums/views';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
@@ -83,7 +83,7 @@ registerSeller(CmdPayType.MonthlyCard, {
     extendCard(player, refId, productId === productId2 ? days2 : days);
     const reward = grant(player, resolveGoods(mainReward));
     player.tell(CmdCode.MonthlyCardBc, { info: infoOf(player, refId), reward });
-    for (const fnId of unlockedFunctions({ funcOpenRefIds })) openFunction(player, fnId);
+    for (const fnId of unlockedFeatureIds({ funcOpenRefIds })) unlockFeature(player, fnId);
   },
 });
 

@@ -12,7 +12,7 @@ import { CmdCode } from '#protocol/codes';
 import { PrivilegeMainUI } from '#ui/privilege/PrivilegeMain';
 import { PrivilegeProxy } from '../PrivilegeProxy';
 import { PrivilegeRefMgr, type SystemPrivilegeRef } from '../PrivilegeRefMgr';
-import { isPermanent, PERMANENT_DAYS } from '../PrivilegeRules';
+import { isPermanentPrivilege, PERMANENT_DAYS } from '../PrivilegeRules';
 import { formatPrivilegePeriod, formatPrivilegeTime, privilegeDescription, sell } from './privilegeText';
 
 /** A temporary privilege can be renewed when less than this time remains. */
@@ -33,7 +33,7 @@ interface OfferCell {
  */
 function isOwned({ type, days }: SystemPrivilegeRef): boolean {
   const own = PrivilegeProxy.re.getInfo(type);
-  if (!own || isPermanent(own)) return own !== undefined;
+  if (!own || isPermanentPrivilege(own)) return own !== undefined;
   return days !== PERMANENT_DAYS && own.expireTime * Second - TimerUtils.serverTime > RENEWAL_MS;
 }
 

@@ -9,7 +9,7 @@ import { bindPurchaseButton } from '#kit/view/pack';
 import { CmdPayType } from '#protocol/net';
 import { PrivilegeProxy } from '../PrivilegeProxy';
 import type { SystemPrivilegeRef } from '../PrivilegeRefMgr';
-import { isPermanent, PERMANENT_DAYS } from '../PrivilegeRules';
+import { isPermanentPrivilege, PERMANENT_DAYS } from '../PrivilegeRules';
 
 /**
  * Remaining days of an active privilege, rounded up. Subtracts a minute first, so that a slow clock doesn't add a day.
@@ -27,7 +27,7 @@ export function formatPrivilegeTime(row: SystemPrivilegeRef): string {
   const own = PrivilegeProxy.re.getInfo(row.type);
   if (!own || row.days === PERMANENT_DAYS || !PrivilegeProxy.re.isEffectiveByType(row.type))
     return formatPrivilegePeriod(row);
-  return isPermanent(own) ? Language.p286 : StringUtil.format(Language.m34, privilegeDaysLeft(own.expireTime));
+  return isPermanentPrivilege(own) ? Language.p286 : StringUtil.format(Language.m34, privilegeDaysLeft(own.expireTime));
 }
 
 export const privilegeDescription = ({ desc }: SystemPrivilegeRef) => Markup.ours(desc.replaceAll('_', '<br>'));

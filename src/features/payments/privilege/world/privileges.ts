@@ -1,4 +1,4 @@
-import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { isFeatureOpen } from '#features/town/funcOpen/world/levels';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import { CmdPayType, type CmdSystemPrivilegeInfo } from '#protocol/net';
@@ -63,7 +63,7 @@ registerSeller(CmdPayType.SystemPrivilege, {
   check(player, { param, productId }) {
     const row = privilegeRows.get(param);
     const isHersForEver = !!row && privilegesOf(player)[row.type]?.expireTime === NEVER_EXPIRES;
-    return row?.productId === productId && isFunctionOpen(player, row.isOpen) && !isHersForEver;
+    return row?.productId === productId && isFeatureOpen(player, row.isOpen) && !isHersForEver;
   },
   deliver(player, { param }) {
     const { type, days, reward } = privilegeRows.get(param)!;

@@ -1,5 +1,5 @@
 import { RECHARGE_ACTIVITY_TYPES } from '#features/payments/rechargeActivity/DyRechargeActivityVO';
-import { type FunctionTab, FunctionTabs } from '#features/town/funcOpen/FunctionTabs';
+import { type FeatureTab, FeatureTabs } from '#features/town/funcOpen/FeatureTabs';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import type { EventHandlers } from '#framework/facade/EventMap';
@@ -13,8 +13,8 @@ import { RechargeProxy } from '../RechargeProxy';
 import { rechargeTabs } from './tabs';
 
 /** Shop for purchases with real money, with a tab for each kind of offer. */
-export class RechargeDiamondView extends view(RechargeDiamondViewUI, 0, FunctionTabs) {
-  protected override allTabs(): readonly FunctionTab[] {
+export class RechargeDiamondView extends view(RechargeDiamondViewUI, 0, FeatureTabs) {
+  protected override allTabs(): readonly FeatureTab[] {
     return rechargeTabs;
   }
 

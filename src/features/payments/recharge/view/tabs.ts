@@ -7,13 +7,13 @@ import { DyOneYuanBuyView } from '#features/packs/oneYuanBuy/view/DyOneYuanBuyVi
 import { dyRechargeActivityCtrl } from '#features/payments/rechargeActivity/badges';
 import { DyRechargeActivityProxy } from '#features/payments/rechargeActivity/DyRechargeActivityProxy';
 import { DyRechargeActivityView } from '#features/payments/rechargeActivity/view/DyRechargeActivityView';
-import type { FunctionTab } from '#features/town/funcOpen/FunctionTabs';
+import type { FeatureTab } from '#features/town/funcOpen/FeatureTabs';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { gameHooks } from '#framework/hooks';
 import { DiamondView } from './DiamondView';
 
 /** Tabs of the shop for real-money purchases, in display order. */
-export const rechargeTabs: readonly FunctionTab[] = [
+export const rechargeTabs: readonly FeatureTab[] = [
   {
     fnId: eOpenRefId.dyOneYuanBuy,
     page: () => DyOneYuanBuyView,

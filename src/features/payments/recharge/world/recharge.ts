@@ -106,7 +106,7 @@ function deliver(player: Player, paid: Order, close = (): void => {}): void {
 }
 
 /** Creates the seller for all diamond packs with a pay type. `most` is how often a player can buy each pack. */
-const diamonds = (payType: number, most: number): Seller => ({
+const createDiamondSeller = (payType: number, most: number): Seller => ({
   check: (player, { productId }) =>
     productOf(productId)?.payType === payType && (bought(player)[productId] ?? 0) < most,
   deliver(player, { productId }) {
@@ -135,8 +135,8 @@ export const handlers: Handlers = {
   },
 };
 
-registerSeller(CmdPayType.Diamond, diamonds(CmdPayType.Diamond, Number.POSITIVE_INFINITY));
-registerSeller(CmdPayType.DoubleDiamond, diamonds(CmdPayType.DoubleDiamond, 1));
+registerSeller(CmdPayType.Diamond, createDiamondSeller(CmdPayType.Diamond, Number.POSITIVE_INFINITY));
+registerSeller(CmdPayType.DoubleDiamond, createDiamondSeller(CmdPayType.DoubleDiamond, 1));
 
 export function start(world: World): void {
   world.events.on('paid', deliver);

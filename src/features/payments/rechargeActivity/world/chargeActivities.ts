@@ -50,7 +50,7 @@ const signIn = activity(CmdEnumActivityType.SignInRecharge, {
 });
 
 /** Number of days in the longest series of payments without a missed day. */
-function longestRun(counts: Own['counts']): number {
+function longestPaymentSeries(counts: Own['counts']): number {
   const runTo = (day: number): number => (counts[day] ? runTo(day - 1) + 1 : 0);
   return Math.max(0, ...Object.keys(counts).map((day) => runTo(Number(day))));
 }
@@ -59,7 +59,9 @@ function longestRun(counts: Own['counts']): number {
 // the current series is shorter, so its rewards don't include them.
 signIn.owes(({ goals: own, rows }) =>
   rows(signInRechargeCountRef)
-    .filter(({ refId, days }) => days > own.count && days <= longestRun(own.counts) && !own.taken.includes(refId))
+    .filter(
+      ({ refId, days }) => days > own.count && days <= longestPaymentSeries(own.counts) && !own.taken.includes(refId),
+    )
     .flatMap(({ reward }) => resolveGoods(reward)),
 );
 

@@ -15,17 +15,17 @@ import { confirmCost } from '#kit/view/ask';
 import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { WelfareRechargeEggViewUI } from '#ui/rechargeEgg/WelfareRechargeEggView';
-import { DyRechargeEggProxy, type Nest } from '../DyRechargeEggProxy';
+import { DyRechargeEggProxy, type EggNest } from '../DyRechargeEggProxy';
 import { canDrawEgg, eggBonus, eggDrawsLeft, RechargeEggState } from '../RechargeEggRules';
 import { EggLog } from './EggLog';
 
 const { notLottery, isLottery, isRecharge } = RechargeEggState;
 
 /** Whether the player can't draw any more eggs from this nest. */
-const isNestEmpty = (nest: Nest): boolean => nest.state === notLottery && !canDrawEgg(nest, nest.activity.extend);
+const isNestEmpty = (nest: EggNest): boolean => nest.state === notLottery && !canDrawEgg(nest, nest.activity.extend);
 
 /** Price of the next nest: empty if the nest is free, undefined if the player can't get another nest. */
-const nextCost = ({ changeCount, changes }: Nest): string | undefined => changes[changeCount]?.cost;
+const nextCost = ({ changeCount, changes }: EggNest): string | undefined => changes[changeCount]?.cost;
 
 /** View of the egg activity: the player draws an egg from a nest, makes a payment, and claims the bonus. */
 export class WelfareRechargeEggView extends view(WelfareRechargeEggViewUI, eOpenRefId.rechargeEgg, ActivityRecordPage) {
@@ -46,7 +46,7 @@ export class WelfareRechargeEggView extends view(WelfareRechargeEggViewUI, eOpen
     };
   }
 
-  protected override begin({ activity }: Nest): void {
+  protected override begin({ activity }: EggNest): void {
     const { ui } = this;
     this.log = new EggLog(ui.boxLog, ui.panelLog);
     for (const part of [ui.boxContent, ui.lbNoLog, ui.btnAction, ui.btnChange, ui.boxChange, ui.txtNoChange])
@@ -56,7 +56,7 @@ export class WelfareRechargeEggView extends view(WelfareRechargeEggViewUI, eOpen
     void DyRechargeEggProxy.re.requestRechargeEggInfo(activity.activityId);
   }
 
-  protected show(nest: Nest): void {
+  protected show(nest: EggNest): void {
     const { ui } = this;
     const { re } = DyRechargeEggProxy;
     const { activity, curBallId, curBallIds, rewardNum, state } = nest;
@@ -83,7 +83,7 @@ export class WelfareRechargeEggView extends view(WelfareRechargeEggViewUI, eOpen
     this.showChanges(nest);
   }
 
-  private showChanges(nest: Nest): void {
+  private showChanges(nest: EggNest): void {
     const { boxChange, btnChange, txtChangePrice, txtFreeChange, txtNoChange } = this.ui;
     const { changeCount, changes, state } = nest;
     const cost = nextCost(nest);
@@ -98,7 +98,7 @@ export class WelfareRechargeEggView extends view(WelfareRechargeEggViewUI, eOpen
     btnChange.clickHandler = () => void this.change(nest);
   }
 
-  private act(nest: Nest): void {
+  private act(nest: EggNest): void {
     const { btnAction } = this.ui;
     const { re } = DyRechargeEggProxy;
     if (isNestEmpty(nest)) gameHooks.showTips(emptyNestText(nest));
@@ -107,7 +107,7 @@ export class WelfareRechargeEggView extends view(WelfareRechargeEggViewUI, eOpen
     else void submit(btnAction, () => re.requestRechargeEggTake());
   }
 
-  private async change(nest: Nest): Promise<void> {
+  private async change(nest: EggNest): Promise<void> {
     const cost = ItemUtils.design2itemList(nextCost(nest));
     if (await confirmCost(cost, StringUtil.format(Language.p842, cost[0]?.count ?? 0)))
       await submit(this.ui.btnChange, () => DyRechargeEggProxy.re.requestRechargeEggChange());
@@ -118,7 +118,7 @@ export class WelfareRechargeEggView extends view(WelfareRechargeEggViewUI, eOpen
   }
 }
 
-function emptyNestText(nest: Nest): string {
+function emptyNestText(nest: EggNest): string {
   if (nextCost(nest) !== undefined) return Language.y188;
   return nest.activity.closeTime - TimerUtils.serverTime > Day ? Language.y189 : Language.y190;
 }

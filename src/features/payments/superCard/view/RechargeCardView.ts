@@ -1,7 +1,7 @@
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { privilegeWeeklyCardCtrl } from '#features/payments/privilege/badges';
 import { PrivilegeWeeklyCardView } from '#features/payments/privilege/view/PrivilegeWeeklyCardView';
-import { type FunctionTab, FunctionTabs } from '#features/town/funcOpen/FunctionTabs';
+import { type FeatureTab, FeatureTabs } from '#features/town/funcOpen/FeatureTabs';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { view } from '#framework/view/view';
 import { RechargeCardViewUI } from '#ui/superCard/RechargeCardView';
@@ -11,8 +11,8 @@ import { SuperCardView } from './SuperCardView';
 const { privilegeWeeklyCard, LifelongPrivilege, WeeklyCard } = eOpenRefId;
 
 /** Shop with three tabs: the list of privileges, the lifelong privilege, and the weekly card. */
-export class RechargeCardView extends view(RechargeCardViewUI, 0, FunctionTabs) {
-  protected override allTabs(): readonly FunctionTab[] {
+export class RechargeCardView extends view(RechargeCardViewUI, 0, FeatureTabs) {
+  protected override allTabs(): readonly FeatureTab[] {
     return [
       {
         fnId: privilegeWeeklyCard,

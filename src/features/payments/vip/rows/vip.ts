@@ -40,7 +40,7 @@ const goods = (text: string): string =>
     .join(',');
 
 /** Game features that a VIP level unlocks early. */
-const earlyFunctions = rowsOf<{ refId: number; name: string; vipOpen?: number }>('FunctionOpenRef')
+const earlyFeatures = rowsOf<{ refId: number; name: string; vipOpen?: number }>('FunctionOpenRef')
   .filter(({ vipOpen }) => vipOpen)
   .sort((a, b) => a.refId - b.refId);
 
@@ -48,7 +48,7 @@ const earlyFunctions = rowsOf<{ refId: number; name: string; vipOpen?: number }>
  * Items that are restored over time. `restored` is the maximum number at VIP level 0, and `added` its increase with
  * each level. `bought` is the number of purchases per day at VIP level 0.
  */
-const COUNTS: readonly (readonly [item: number, restored: number, bought: number, added?: number])[] = [
+const RESTORED_ITEMS: readonly (readonly [item: number, restored: number, bought: number, added?: number])[] = [
   [100022, 10, 3],
   [100014, 5, 3],
   [100025, 5, 3],
@@ -66,7 +66,7 @@ const EXTRA_COUNT = 5;
 const extraPurchases = (level: number): number => Math.floor(level / 2);
 
 const privileges = (level: number): string => {
-  const opened = earlyFunctions.filter(({ vipOpen }) => vipOpen === level).map(({ name }) => `提前开启「${name}」`);
+  const opened = earlyFeatures.filter(({ vipOpen }) => vipOpen === level).map(({ name }) => `提前开启「${name}」`);
   const counts = level === 0 ? '每天可以加购收购提案、明信片等次数' : `各类次数每天多买${extraPurchases(level)}次`;
   return [
     ...opened,
@@ -84,7 +84,7 @@ writeRows(
       name: `VIP${level}`,
       vipScore,
       maxShowLevel: Math.min(vipScores.length - 1, Math.max(5, level + 3)),
-      funcOpenRefIds: earlyFunctions
+      funcOpenRefIds: earlyFeatures
         .filter(({ vipOpen }) => vipOpen === level)
         .map(({ refId }) => refId)
         .join('_'),
@@ -100,7 +100,7 @@ writeRows(
 writeRows(
   'VipModuleChallengeCountRef',
   vipScores.flatMap((_, level) =>
-    COUNTS.map(([itemRefId, restored, bought, added = 0]) => ({
+    RESTORED_ITEMS.map(([itemRefId, restored, bought, added = 0]) => ({
       refId: level,
       itemRefId,
       // Items with 0 purchases aren't sold here: the theatre sells stamina for its troupe, and camels are fed.

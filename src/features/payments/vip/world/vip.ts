@@ -1,6 +1,6 @@
 import { activityCopyPriceRef } from '#data/ref/tables/tables';
 import { PrivilegeType } from '#features/payments/privilege/PrivilegeRules';
-import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { isFeatureOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
@@ -31,7 +31,7 @@ const counts = loadRows(vipModuleChallengeCountRef);
 const prices = loadRows(activityCopyPriceRef);
 
 /** Game feature that uses each item, by item id. An item is only restored and sold if its feature is unlocked. */
-const ITEM_FUNCTIONS: Readonly<Record<number, number>> = {
+const ITEM_FEATURES: Readonly<Record<number, number>> = {
   100014: eOpenRefId.investor,
   100022: eOpenRefId.industry,
   100025: eOpenRefId.acquisition,
@@ -72,7 +72,7 @@ const POST_PRIVILEGES = [2, 3, 4, 5];
  */
 const LIMIT_BONUSES: Readonly<Record<number, readonly [has: (player: Player) => boolean, constant: string]>> = {
   [INJECTION]: [(player) => PrivilegeType.investor in privilegesOf(player), 'INVESTMENT_COUNT_LIMIT_PRIVILEGE_ADD'],
-  [DEED]: [(player) => isFunctionOpen(player, eOpenRefId.arena), 'ARENA_CHALLENGE_COUNT_ADD'],
+  [DEED]: [(player) => isFeatureOpen(player, eOpenRefId.arena), 'ARENA_CHALLENGE_COUNT_ADD'],
   [POSTCARD]: [
     (player) => POST_PRIVILEGES.some((type) => hasPrivilege(player, type)),
     'GLOBAL_TALENT_COUNT_LIMIT_PRIVILEGE_ADD',
@@ -99,9 +99,9 @@ function restoreItem(player: Player, item: number): MessageBody<CmdVipModuleChal
 }
 
 const itemsOf = (player: Player): number[] =>
-  Object.keys(ITEM_FUNCTIONS)
+  Object.keys(ITEM_FEATURES)
     .map(Number)
-    .filter((item) => isFunctionOpen(player, ITEM_FUNCTIONS[item]!));
+    .filter((item) => isFeatureOpen(player, ITEM_FEATURES[item]!));
 
 /** Restores all items of a player. Notifies the client of the items whose next restore time has changed. */
 function restoreItems(player: Player): void {
@@ -170,7 +170,7 @@ export function start(world: World): void {
   });
   // Start restoring a spent item immediately, so that the client can show the countdown.
   world.events.on('spent', (player, item) => {
-    if (item in ITEM_FUNCTIONS) restoreItems(player);
+    if (item in ITEM_FEATURES) restoreItems(player);
   });
   // Restore items before the player's bag is sent.
   world.events.on('entered', restoreItems);

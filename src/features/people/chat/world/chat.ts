@@ -1,5 +1,5 @@
 import { playerIdentityRef } from '#data/ref/tables/tables';
-import { ePower } from '#features/contests/spokesman/SpokesmanRules';
+import { PenaltyType } from '#features/contests/spokesman/SpokesmanRules';
 import { hasPenalty } from '#features/contests/spokesman/world/powers';
 import { isProjectOffered } from '#features/trade/investment/world/projects';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
@@ -148,7 +148,7 @@ const scheduleAnswer = defineReaction('chatAnswer', (neighbour, { from, msg, ...
 });
 
 const isSilenced = (player: Player, channel: ChatChannel): boolean =>
-  channel === STREET && hasPenalty(player, ePower.mute);
+  channel === STREET && hasPenalty(player, PenaltyType.mute);
 
 /**
  * Sends a scheduled message of a bot. Does nothing if the bot was muted or left its guild in the meantime, or if the

@@ -6,7 +6,7 @@ import { view } from '#framework/view/view';
 import { submitThenPause } from '#kit/view/tap';
 import { FriendBlackListViewUI } from '#ui/friend/FriendBlackListView';
 import { FriendProxy } from '../FriendProxy';
-import { eFriendDeed, FriendListType } from '../FriendRules';
+import { eFriendOperation, FriendListType } from '../FriendRules';
 import { friendRow } from './friendRow';
 
 /** List of blocked players, where the player can unblock them. */
@@ -27,7 +27,7 @@ export class FriendBlackListView extends view(FriendBlackListViewUI) {
       friendRow(info, {
         label: Language.languageFriend.unblock,
         tap: (control) =>
-          submitThenPause(control, () => FriendProxy.re.requestFriendOpera(eFriendDeed.unblock, [info.playerId])),
+          submitThenPause(control, () => FriendProxy.re.requestFriendOpera(eFriendOperation.unblock, [info.playerId])),
       }),
     );
   }

@@ -15,8 +15,8 @@ import { FriendViewUI } from '#ui/friend/FriendView';
 import { friendCtrl } from '../badges';
 import type { FriendInfo } from '../FriendInfo';
 import { FriendProxy } from '../FriendProxy';
-import { eFriendDeed, FriendListType } from '../FriendRules';
-import { wardrobeOf } from '../wardrobeOf';
+import { eFriendOperation, FriendListType } from '../FriendRules';
+import { savedOutfitsOf } from '../savedOutfitsOf';
 import { friendCountLabel } from './friendRow';
 
 /** Friend list with daily gifts, and the outfits of the selected friend. */
@@ -129,7 +129,7 @@ export class FriendView extends view(FriendViewUI, eOpenRefId.friend) {
     ui.imgTitle.skin = title ? PathUtil.getTitleUrl(title.designationRefId) : '';
     ui.lbTitle.text = title?.name ?? '';
     const card = friend && FriendProxy.re.sendOtherPlayerDesc(friend.playerId);
-    void ui.outfits.show(card ? card.then((known) => known && wardrobeOf(known)) : null);
+    void ui.outfits.show(card ? card.then((known) => known && savedOutfitsOf(known)) : null);
   }
 
   // Removing friends
@@ -143,7 +143,7 @@ export class FriendView extends view(FriendViewUI, eOpenRefId.friend) {
     const picked = [...(this.picked ?? [])];
     if (picked.length > 0) {
       const { btnConfirmDelete } = this.ui;
-      await submit(btnConfirmDelete, () => FriendProxy.re.requestFriendOpera(eFriendDeed.remove, picked));
+      await submit(btnConfirmDelete, () => FriendProxy.re.requestFriendOpera(eFriendOperation.remove, picked));
     }
     if (!this.ui.destroyed) this.setPicked(null);
   }

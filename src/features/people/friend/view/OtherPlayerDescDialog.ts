@@ -23,10 +23,10 @@ import { CmdCode } from '#protocol/codes';
 import type { CmdOtherPlayerDescVO } from '#protocol/net';
 import { OtherPlayerDescDialogUI } from '#ui/friend/OtherPlayerDescDialog';
 import { FriendProxy } from '../FriendProxy';
-import { eFriendDeed } from '../FriendRules';
+import { eFriendOperation } from '../FriendRules';
 import { FriendUtil } from '../FriendUtil';
 import { openShopForFlower } from '../openShopForFlower';
-import { wardrobeOf } from '../wardrobeOf';
+import { savedOutfitsOf } from '../savedOutfitsOf';
 
 const icon = (name: string): string => `ui/kit/icon/${name}.png`;
 
@@ -116,13 +116,13 @@ export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
   private bindActions(): void {
     const { ui } = this;
     const { friendConfirmBlack, friendConfirmDelete } = Language.languageFriend;
-    const { remove, block } = eFriendDeed;
+    const { remove, block } = eFriendOperation;
     this.bind(ui.btnAdd, ({ playerId, isApply }) => {
       if (isApply) gameHooks.showTips(Language.kk23);
       else void submit(ui.btnAdd, () => FriendProxy.re.requestFriendApply(playerId));
     });
-    this.bind(ui.btnDel, (card) => this.part(ui.btnDel, card, friendConfirmDelete, remove));
-    this.bind(ui.btnBlack, (card) => this.part(ui.btnBlack, card, friendConfirmBlack, block));
+    this.bind(ui.btnDel, (card) => this.confirmFriendOperation(ui.btnDel, card, friendConfirmDelete, remove));
+    this.bind(ui.btnBlack, (card) => this.confirmFriendOperation(ui.btnBlack, card, friendConfirmBlack, block));
     this.bind(ui.btnChat, (card) => {
       if (!this.isFriend) gameHooks.showTips(Language.y7);
       else if (OpenMgr.checkTipsOpen(eOpenRefId.privateChat)) {
@@ -155,7 +155,12 @@ export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
     });
   }
 
-  private part(control: Node, card: CmdOtherPlayerDescVO, question: string, deed: eFriendDeed): void {
+  private confirmFriendOperation(
+    control: Node,
+    card: CmdOtherPlayerDescVO,
+    question: string,
+    deed: eFriendOperation,
+  ): void {
     UIHelper.showConfirmView(StringUtil.format(question, card.nickname), () => {
       void submit(control, () => FriendProxy.re.requestFriendOpera(deed, [card.playerId]));
       this.destroy();
@@ -202,7 +207,7 @@ export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
    * `favourite` is the outfit on display, so that a refresh doesn't change it.
    */
   private wardrobe(card: CmdOtherPlayerDescVO): SavedOutfits {
-    const { outfits } = wardrobeOf(card);
+    const { outfits } = savedOutfitsOf(card);
     const clothes = card.guildNoctivagantClothingId;
     const all = clothes.length > 0 ? [{ name: Language.kk28, clothes }, ...outfits] : outfits;
     return { outfits: all, favourite: this.ui.outfits.current };

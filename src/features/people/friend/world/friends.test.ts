@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import { openFunction } from '#features/town/funcOpen/world/levels';
+import { unlockFeature } from '#features/town/funcOpen/world/levels';
 import { CmdCode } from '#protocol/codes';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { charmOf } from '#world/kit/friendFlowers';
@@ -34,7 +34,7 @@ it('suggests active players as friends, not those who have been away for days', 
 });
 
 it('sends two friend applications from bots on the first day, then one a day', async () => {
-  openFunction(game.player, FRIENDS);
+  unlockFeature(game.player, FRIENDS);
   const waiting = async () =>
     (await game.client.send(CmdCode.FriendApplyList, {})).list.map(({ playerId }) => playerId);
   game.clock.advance(HOUR);
@@ -50,7 +50,7 @@ it('sends two friend applications from bots on the first day, then one a day', a
 });
 
 it('limits gifts between two friends to one a day', async () => {
-  openFunction(game.player, FRIENDS);
+  unlockFeature(game.player, FRIENDS);
   const [one, two] = botsOf(game.player);
   befriend(game.player, one!);
   befriend(game.player, two!);

@@ -1,4 +1,4 @@
-import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { isFeatureOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
@@ -34,7 +34,7 @@ import { defineReaction } from '#world/kit/reactions';
 import { defineRepeatingEvent } from '#world/kit/timeline';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
-import { eFriendAnswer, eFriendDeed, FriendListType } from '../FriendRules';
+import { eFriendAnswer, eFriendOperation, FriendListType } from '../FriendRules';
 
 /** Content of the daily gift between friends: one rose. */
 const GIFT = '1_200127_1';
@@ -115,9 +115,9 @@ function sendGift(from: Player, to: Player): boolean {
 }
 
 const DEEDS: Readonly<Record<number, (player: Player, other: Player) => void>> = {
-  [eFriendDeed.remove]: endFriendship,
-  [eFriendDeed.block]: blockPlayer,
-  [eFriendDeed.unblock]: unblockPlayer,
+  [eFriendOperation.remove]: endFriendship,
+  [eFriendOperation.block]: blockPlayer,
+  [eFriendOperation.unblock]: unblockPlayer,
 };
 
 export const handlers: Handlers = {
@@ -181,7 +181,7 @@ export const handlers: Handlers = {
 };
 
 const unlockedPlayers = (elder: Player): Player[] =>
-  playersOnServer(elder).filter((player) => isFunctionOpen(player, eOpenRefId.friend));
+  playersOnServer(elder).filter((player) => isFeatureOpen(player, eOpenRefId.friend));
 
 /** Bots send their friends a gift once a day, at an hour that depends on the bot's id. */
 defineRepeatingEvent('friendGifts', { every: HOUR }, (elder) => {

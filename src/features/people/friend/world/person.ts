@@ -10,7 +10,7 @@ import type { World } from '#world/world';
 
 const person = definePlayerState('person', () => ({ declaration: constantText('DEFAULT_AUTOGRAPH'), renames: 0 }));
 
-export const declarationOf = (player: Player): string => person(player).declaration;
+export const profileMottoOf = (player: Player): string => person(player).declaration;
 
 const FREE_RENAMES = 1;
 const RENAME_COUNT_KEY = '10000000';
@@ -18,7 +18,7 @@ const MAX_NAME = 14;
 const MAX_DECLARATION = 60;
 
 /** Returns the name without surrounding spaces. Throws a refusal if the name is invalid or already taken. */
-export function requireFreeName(player: Player, text: string, longest: number): string {
+export function requireUnusedName(player: Player, text: string, longest: number): string {
   const name = requireValidName(text, longest);
   if (isNameTaken(player.world, name)) throw new Refusal('这个名字已经有人用了');
   return name;
@@ -45,7 +45,7 @@ export const handlers: Handlers = {
     attr: [{ key: RENAME_COUNT_KEY, type: 'int64', int64Value: person(player).renames }],
   }),
   [CmdCode.PlayerRename]: (player, { newNickname }) => {
-    renamePlayer(player, requireFreeName(player, newNickname, MAX_NAME));
+    renamePlayer(player, requireUnusedName(player, newNickname, MAX_NAME));
     return {};
   },
   [CmdCode.PlayerModifyDeclaration]: (player, { newDeclaration }) => {

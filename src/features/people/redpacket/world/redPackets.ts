@@ -1,4 +1,4 @@
-import { isFunctionOpen, requireFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { isFeatureOpen, requireFeatureOpen } from '#features/town/funcOpen/world/levels';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { pickRandom } from '#framework/util/pickRandom';
@@ -179,7 +179,7 @@ export const handlers: Handlers = {
     redPacketCount: playerPackets(player).own.length,
   }),
   [CmdCode.RedPacketList]: (player) => ({
-    info: isFunctionOpen(player, eOpenRefId.Redpacket)
+    info: isFeatureOpen(player, eOpenRefId.Redpacket)
       ? availablePackets(player).map((packet) => packetInfoOf(player.world, packet))
       : [],
   }),
@@ -190,7 +190,7 @@ export const handlers: Handlers = {
     info: packetInfoOf(player.world, requirePacket(player, uniqueId)),
   }),
   [CmdCode.RedPacketSend]: (player, { uniqueId }) => {
-    requireFunctionOpen(player, eOpenRefId.Redpacket);
+    requireFeatureOpen(player, eOpenRefId.Redpacket);
     const { own } = playerPackets(player);
     const packet = own.find(({ id }) => id === uniqueId);
     if (!packet) throw new Refusal('没有这个红包');
@@ -200,7 +200,7 @@ export const handlers: Handlers = {
     return {};
   },
   [CmdCode.RedPacketTakeReward]: (player, { uniqueId }) => {
-    requireFunctionOpen(player, eOpenRefId.Redpacket);
+    requireFeatureOpen(player, eOpenRefId.Redpacket);
     const today = todayOf(player);
     if (today.taken >= MAX_DAILY) throw new Refusal('今天的红包领够了');
     const packet = requirePacket(player, uniqueId);
@@ -226,7 +226,7 @@ defineRepeatingEvent('redPackets', { every: BOT_PACKET_INTERVAL, at: 2 * HOUR, p
 
 export function start(world: World): void {
   world.events.on('happened', (player, what, price) => {
-    if (what === 'charge' && price >= MIN_PAYMENT && isFunctionOpen(player, eOpenRefId.Redpacket))
+    if (what === 'charge' && price >= MIN_PAYMENT && isFeatureOpen(player, eOpenRefId.Redpacket))
       grantPacket(player, PAYMENT_PACKET);
   });
 }

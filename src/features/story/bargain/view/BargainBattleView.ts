@@ -27,7 +27,7 @@ import type { CmdBargainSelectTrickRspMsg } from '#protocol/net';
 import { BargainBattleViewUI } from '#ui/bargain/BargainBattleView';
 import { BargainProxy } from '../BargainProxy';
 import { BargainRefMgr, type BargainStageRef } from '../BargainRefMgr';
-import { gradeAt, parseGradeThresholds, roundsLeft, scoreBarFill } from '../BargainRules';
+import { gradeForScore, parseGradeThresholds, remainingRounds, scoreBarFill } from '../BargainRules';
 import { GRADE_SEALS } from '../seals';
 import type { BargainTrickItem } from './item/BargainTrickItem';
 
@@ -111,7 +111,7 @@ export class BargainBattleView extends view(BargainBattleViewUI, eOpenRefId.acqu
 
   private showGrades(): void {
     const { listGrade } = this.ui;
-    const grade = gradeAt(this.thresholds, this.shownScore);
+    const grade = gradeForScore(this.thresholds, this.shownScore);
     listGrade.renderHandler = (cell: { readonly imgGrade: Image; readonly lbLeast: Label }, index: number) => {
       cell.imgGrade.skin = GRADE_SEALS[index]!;
       cell.imgGrade.gray = index >= grade;
@@ -125,7 +125,7 @@ export class BargainBattleView extends view(BargainBattleViewUI, eOpenRefId.acqu
     const score = BargainProxy.re.info?.score ?? this.shownScore;
     const gain = score - this.shownScore;
     const rolling = { score: this.shownScore };
-    const before = gradeAt(this.thresholds, this.shownScore);
+    const before = gradeForScore(this.thresholds, this.shownScore);
     this.shownScore = score;
     const roll = (): void => {
       if (!ui.destroyed) ui.lbScore.text = Math.round(rolling.score);
@@ -134,7 +134,7 @@ export class BargainBattleView extends view(BargainBattleViewUI, eOpenRefId.acqu
     tween(ui.imgBar, { width: this.barAt(score) }, DEAL_MS, { replace: true });
     ui.lbScore.sway.from({ scaleX: 1.4, scaleY: 1.4 }, DEAL_MS, ease.backOut);
     this.showGrades();
-    const after = gradeAt(this.thresholds, score);
+    const after = gradeForScore(this.thresholds, score);
     if (after > before) ui.listGrade.getCell(after - 1)?.sway.from({ scaleX: 2, scaleY: 2 }, DEAL_MS, ease.backOut);
     this.flyGain(gain);
   }
@@ -154,7 +154,7 @@ export class BargainBattleView extends view(BargainBattleViewUI, eOpenRefId.acqu
     const { ui, row } = this;
     const { info } = BargainProxy.re;
     if (!info) return;
-    const left = roundsLeft(row, info);
+    const left = remainingRounds(row, info);
     ui.tickSkip.refresh();
     ui.boxTrick.visible = left > 0;
     ui.boxBoss.visible = left <= 0;
@@ -188,7 +188,7 @@ export class BargainBattleView extends view(BargainBattleViewUI, eOpenRefId.acqu
    */
   private showCounterpart(): void {
     const { score, count } = BargainProxy.re.info!;
-    const mood = Math.min(Language.bargainWords.length - 1, gradeAt(this.thresholds, score));
+    const mood = Math.min(Language.bargainWords.length - 1, gradeForScore(this.thresholds, score));
     const words = Language.bargainWords[mood] ?? [];
     const face = BargainRefMgr.it.getFace(this.row, mood);
     this.say(PathUtil.getPaintingLargeBase(face), words[count % words.length] ?? '');

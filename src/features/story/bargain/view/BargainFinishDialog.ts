@@ -14,7 +14,7 @@ import type { CmdBargainFinishRspMsg, CmdBargainOneKeyPassRspMsg } from '#protoc
 import { BargainFinishdialogUI } from '#ui/bargain/BargainFinishdialog';
 import { BargainProxy } from '../BargainProxy';
 import { BargainRefMgr } from '../BargainRefMgr';
-import { parseGradeThresholds, S } from '../BargainRules';
+import { GRADE_S, parseGradeThresholds } from '../BargainRules';
 
 const STAMP_MS = 420;
 
@@ -38,7 +38,7 @@ export class BargainFinishDialog extends view(BargainFinishdialogUI, eOpenRefId.
     ui.lbScore.text = star < 1 ? `${longToNumber(score)}/${leastScore(stageRefId)}` : longToNumber(score);
     ui.box.visible = reward.length > 0;
     if (star < 1) this.setTitle(Language.bargainFailed);
-    else celebrate(ui, star >= S ? 'great' : 'small');
+    else celebrate(ui, star >= GRADE_S ? 'great' : 'small');
     showRewardGrid(ui.listItem, ItemUtils.server2itemList(reward));
   }
 

@@ -30,7 +30,7 @@ import { CmdCode } from '#protocol/codes';
 import { BargainMainViewUI } from '#ui/bargain/BargainMainView';
 import { BargainProxy } from '../BargainProxy';
 import { BargainRefMgr, type BargainStageRef } from '../BargainRefMgr';
-import { S, SS } from '../BargainRules';
+import { GRADE_S, GRADE_SS } from '../BargainRules';
 import { buyProposals, proposalCount } from '../proposals';
 import { GRADE_SEALS } from '../seals';
 
@@ -129,7 +129,7 @@ export class BargainMainView extends view(BargainMainViewUI, acquisition) {
     const { ui, row } = this;
     const star = BargainProxy.re.getLevelStar(row.refId);
     ui.imgGround.skin = PathUtil.getBargain(row.bg2);
-    ui.imgPerson.skin = PathUtil.getPaintingLargeBase(BargainRefMgr.it.getFace(row, star >= S ? star : 1));
+    ui.imgPerson.skin = PathUtil.getPaintingLargeBase(BargainRefMgr.it.getFace(row, star >= GRADE_S ? star : 1));
     ui.lbName.text = row.name;
     ui.lbDesc.text = row.desc;
     ui.imgStar.skin = GRADE_SEALS[star - 1] ?? '';
@@ -158,7 +158,7 @@ export class BargainMainView extends view(BargainMainViewUI, acquisition) {
     const { re } = BargainProxy;
     const { refId } = this.row;
     const isLast = refId === re.getLevelTotalCount();
-    return isLast && re.getLevelStar(refId - 1) >= SS && this.isQuickOpen && re.isLevelOpen(refId);
+    return isLast && re.getLevelStar(refId - 1) >= GRADE_SS && this.isQuickOpen && re.isLevelOpen(refId);
   }
   private get isAutoPass(): boolean {
     return this.isStrong && OpenMgr.checkOpenId(bargainAuto) && CommonProxy.re.getJson(AUTO, false);
@@ -205,7 +205,7 @@ export class BargainMainView extends view(BargainMainViewUI, acquisition) {
     const { re } = BargainProxy;
     const { btnStart } = this.ui;
     if (this.canSweepLast) this.askCount(row.refId);
-    else if (row.preStageRefId > 0 && re.getLevelStar(row.preStageRefId) < S) gameHooks.showTips(Language.p860);
+    else if (row.preStageRefId > 0 && re.getLevelStar(row.preStageRefId) < GRADE_S) gameHooks.showTips(Language.p860);
     else if (!re.getLevel(row.refId)) gameHooks.showTips(Language.p861);
     else if (proposalCount() === 0) buyProposals();
     else if (this.isAutoPass) void submit(btnStart, () => re.sendBargainOneKeyPass(row.refId));
@@ -248,7 +248,7 @@ export class BargainMainView extends view(BargainMainViewUI, acquisition) {
       return tell(StringUtil.format(Language.p858, BargainRefMgr.it.getStage(before)?.targetLevel));
     }
     if (proposalCount() === 0) return buyProposals;
-    return re.getLevelStar(before) < SS ? tell(Language.p859) : null;
+    return re.getLevelStar(before) < GRADE_SS ? tell(Language.p859) : null;
   }
 
   private sweepPrevious(): void {

@@ -3,7 +3,7 @@ import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { BargainPreRewardViewUI } from '#ui/bargain/BargainPreRewardView';
 import { BargainRefMgr } from '../BargainRefMgr';
-import { SS } from '../BargainRules';
+import { GRADE_SS } from '../BargainRules';
 import { BargainPreRewardItem } from './item/BargainPreRewardItem';
 
 /** Previews the rewards of a deal for each grade, from C to SS. */
@@ -15,6 +15,7 @@ export class BargainPreRewardView extends view(BargainPreRewardViewUI, eOpenRefI
     const row = BargainRefMgr.it.getStage(this.args[0]);
     this.setTitle(Language.p261);
     boxGrades.destroyChildren();
-    for (let grade = 1; row && grade <= SS; grade++) boxGrades.addChild(new BargainPreRewardItem()).update(row, grade);
+    for (let grade = 1; row && grade <= GRADE_SS; grade++)
+      boxGrades.addChild(new BargainPreRewardItem()).update(row, grade);
   }
 }

@@ -1,4 +1,4 @@
-import { isFunctionOpen, requireFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { isFeatureOpen, requireFeatureOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
@@ -14,12 +14,12 @@ import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import {
   type BargainStageRef,
-  gradeAt,
+  GRADE_S,
+  GRADE_SS,
+  gradeForScore,
   parseGradeThresholds,
+  remainingRounds,
   rewardForGrade,
-  roundsLeft,
-  S,
-  SS,
 } from '../BargainRules';
 import * as tables from '../tables';
 
@@ -63,7 +63,7 @@ const costOf = ({ stage }: OngoingDeal, { level }: Trick) => resolveGoods(trickL
 /** Returns the deal with this id. Throws a refusal if the deal is locked. */
 function requireOpenDeal(player: Player, id: number): BargainStageRef {
   const row = stages.get(id);
-  if (!row || !isFunctionOpen(player, eOpenRefId.acquisition) || !(id in memory(player).stars))
+  if (!row || !isFeatureOpen(player, eOpenRefId.acquisition) || !(id in memory(player).stars))
     throw new Refusal('这桩生意还没有开谈');
   return row;
 }
@@ -101,19 +101,19 @@ function applyCard(talk: OngoingDeal, { share, addCount }: Trick): void {
 
 /** Extra reward for players who have unlocked vehicles: one wheelbarrow for grade S, two for SS. */
 function wheelbarrowReward(player: Player, star: number): Goods[] {
-  const count = star - S + 1;
-  return count > 0 && isFunctionOpen(player, eOpenRefId.vehicle) ? [{ id: BARROW, count }] : [];
+  const count = star - GRADE_S + 1;
+  return count > 0 && isFeatureOpen(player, eOpenRefId.vehicle) ? [{ id: BARROW, count }] : [];
 }
 
 /** Ends the negotiation: grades the score, grants the reward and, from S on, unlocks the next deal. */
 function finishDeal(player: Player, { stage, score }: OngoingDeal) {
   const own = memory(player);
   const row = stages.get(stage)!;
-  const star = gradeAt(thresholds(row), score);
+  const star = gradeForScore(thresholds(row), score);
   own.talk = null;
   own.stars[stage] = Math.max(own.stars[stage]!, star);
   const next = stages.filter(({ refId, preStageRefId }) => preStageRefId === stage && !(refId in own.stars));
-  const unlockStage = star >= S && next.length > 0;
+  const unlockStage = star >= GRADE_S && next.length > 0;
   if (unlockStage) {
     for (const { refId } of next) own.stars[refId] = 0;
     player.tell(CmdCode.BargainStageUnlockBc, { stageRefId: next.map(({ refId }) => refId) });
@@ -130,7 +130,7 @@ function finishDeal(player: Player, { stage, score }: OngoingDeal) {
 
 /** Plays the best affordable card in each round. Stops early if the player can't afford any card. */
 function playAll(player: Player, talk: OngoingDeal, row: BargainStageRef): void {
-  while (roundsLeft(row, talk) > 0) {
+  while (remainingRounds(row, talk) > 0) {
     const best = talk.cards.map((id) => tricks.get(id)!).sort((a, b) => b.share - a.share);
     const card = best.find((trick) => tryDeduct(player, costOf(talk, trick)));
     if (!card) return;
@@ -144,8 +144,8 @@ function playAll(player: Player, talk: OngoingDeal, row: BargainStageRef): void 
  */
 function canSweep(player: Player, { refId, preStageRefId, targetLevel }: BargainStageRef): boolean {
   const { stars } = memory(player);
-  const isOpen = isFunctionOpen(player, eOpenRefId.acquisitionQuick) || player.record.vipLevel >= quickVip;
-  const isPerfect = stars[refId] === SS || (refId === stages.at(-1)!.refId && stars[preStageRefId] === SS);
+  const isOpen = isFeatureOpen(player, eOpenRefId.acquisitionQuick) || player.record.vipLevel >= quickVip;
+  const isPerfect = stars[refId] === GRADE_SS || (refId === stages.at(-1)!.refId && stars[preStageRefId] === GRADE_SS);
   return isOpen && isPerfect && player.record.level >= targetLevel;
 }
 
@@ -162,20 +162,20 @@ export const handlers: Handlers = {
     const { talk, row } = requireOngoingDeal(player);
     const trick = tricks.get(trickRefId);
     if (!trick || !talk.cards.includes(trickRefId)) throw new Refusal('手里没有这张牌');
-    if (roundsLeft(row, talk) <= 0) throw new Refusal('牌已经出完了');
+    if (remainingRounds(row, talk) <= 0) throw new Refusal('牌已经出完了');
     deduct(player, costOf(talk, trick));
     applyCard(talk, trick);
     return { stageInfo: infoOf(player, talk) };
   },
   [CmdCode.BargainBargainSkip]: (player, { skip }) => {
-    requireFunctionOpen(player, eOpenRefId.bargainSkip);
+    requireFeatureOpen(player, eOpenRefId.bargainSkip);
     memory(player).skip = skip;
     return { skip };
   },
   [CmdCode.BargainFinish]: (player, { attackBoss }) => {
     const { talk, row } = requireOngoingDeal(player);
     if (!attackBoss) return finishDeal(player, talk);
-    if (roundsLeft(row, talk) > 0) throw new Refusal('先把牌出完');
+    if (remainingRounds(row, talk) > 0) throw new Refusal('先把牌出完');
     deduct(player, resolveGoods(row.bossCost));
     const result = fightBattle(player, enemyTeam(row.bossEnemyGroupRefId));
     if (!result.isVictory) return { result, stageRefId: talk.stage };
@@ -183,11 +183,11 @@ export const handlers: Handlers = {
     return { result, ...finishDeal(player, talk) };
   },
   [CmdCode.BargainOneKeyPass]: (player, { stageRefId }) => {
-    requireFunctionOpen(player, eOpenRefId.bargainAuto);
+    requireFeatureOpen(player, eOpenRefId.bargainAuto);
     const talk = begin(player, stageRefId);
     const row = stages.get(stageRefId)!;
     playAll(player, talk, row);
-    const hasAttack = roundsLeft(row, talk) <= 0 && tryDeduct(player, resolveGoods(row.bossCost));
+    const hasAttack = remainingRounds(row, talk) <= 0 && tryDeduct(player, resolveGoods(row.bossCost));
     if (hasAttack && fightBattle(player, enemyTeam(row.bossEnemyGroupRefId)).isVictory) talk.score += row.bossScore;
     return finishDeal(player, talk);
   },
@@ -196,10 +196,10 @@ export const handlers: Handlers = {
     if (!(count >= 1)) throw new Refusal('次数不对');
     deduct(player, [{ id: PROPOSAL, count }]);
     // The last deal may not have had this grade before.
-    memory(player).stars[stageRefId] = SS;
+    memory(player).stars[stageRefId] = GRADE_SS;
     recordAction(player, 'bargain', count, stageRefId);
-    const best = rewardForGrade(stages.get(stageRefId)!, SS);
-    const won = () => grant(player, [...resolveGoods(best), ...wheelbarrowReward(player, SS)]);
+    const best = rewardForGrade(stages.get(stageRefId)!, GRADE_SS);
+    const won = () => grant(player, [...resolveGoods(best), ...wheelbarrowReward(player, GRADE_SS)]);
     return { reward: Array.from({ length: count }, () => ({ reward: won() })) };
   },
   [CmdCode.BargainProgressReward]: (player, { refId }) => {

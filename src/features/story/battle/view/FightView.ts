@@ -21,7 +21,7 @@ import { GameLogic, type SkillCast } from '../GameLogic';
 import { showFightResult } from '../results';
 import { BattleSide } from './BattleSide';
 import { HurtNum } from './item/HurtNum';
-import { canSkipBattle, hideSkipMark, showSkipButton, showSkipMark } from './skipButton';
+import { canSkipBattle, hideNewSkipBadge, showNewSkipBadge, showSkipButton } from './skipButton';
 
 /** Plays a battle report: rounds in which both current fighters attack, and skills between them. */
 export class FightView extends view(FightViewUI) {
@@ -34,7 +34,7 @@ export class FightView extends view(FightViewUI) {
     return {
       [NotifyName.POST_PLAY_SKILL_DONE]: () => this.castDone?.(),
       [NotifyName.SkillViewSkipFight]: this.skip,
-      [CmdCode.FuncOpenBc]: () => showSkipMark(this.ui.skipBtn),
+      [CmdCode.FuncOpenBc]: () => showNewSkipBadge(this.ui.skipBtn),
     };
   }
 
@@ -70,7 +70,7 @@ export class FightView extends view(FightViewUI) {
       true,
     );
     showSkipButton(ui.skipBtn, () => this.skip());
-    showSkipMark(ui.skipBtn);
+    showNewSkipBadge(ui.skipBtn);
     MusicManager.ins().playMusicById(eBackgroundMusic.Fight);
   }
 
@@ -176,7 +176,7 @@ export class FightView extends view(FightViewUI) {
     if (!canSkipBattle()) return;
     clock.clearAll(this);
     this.castDone = null;
-    hideSkipMark(this.ui.skipBtn);
+    hideNewSkipBadge(this.ui.skipBtn);
     void showFightResult();
   }
 

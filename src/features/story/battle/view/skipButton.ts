@@ -17,5 +17,5 @@ export function showSkipButton(button: Button, skip: () => void): void {
 /** Whether the player may skip battles. Shows the reason if not. */
 export const canSkipBattle = (): boolean => OpenMgr.checkTipsOpen(SKIP);
 
-export const showSkipMark = (button: Button): void => newFeatureBadge.show(button, SKIP, 'Fight');
-export const hideSkipMark = (button: Button): void => newFeatureBadge.hide(button, 'Fight');
+export const showNewSkipBadge = (button: Button): void => newFeatureBadge.show(button, SKIP, 'Fight');
+export const hideNewSkipBadge = (button: Button): void => newFeatureBadge.hide(button, 'Fight');

@@ -24,14 +24,14 @@ import { MusicManager } from '#kit/sound/MusicManager';
 import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
 import { MainlineMapViewUI } from '#ui/mainline/MainlineMapView';
-import type { Outcome } from '../encounters';
-import { viewControls } from '../hands';
+import { playerDecisions } from '../hands';
 import { mainlineHooks } from '../hooks';
 import type { LevelRun } from '../LevelRun';
 import { MainLineAutoFightMgr } from '../MainLineAutoFightMgr';
 import { MainlineProxy } from '../MainlineProxy';
 import { StageRefMgr, type StoryStep } from '../MainlineRefs';
 import { priceBand, stepPrice } from '../MainlineRules';
+import type { StoryEventResult } from '../storyEventHandlers';
 import { confirmExpensiveStep } from './map/confirmExpensiveStep';
 import { MapStatus } from './map/MapStatus';
 import { MapSwitches } from './map/MapSwitches';
@@ -45,7 +45,7 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
   private run: LevelRun | null = null;
   private isBusy = false;
   /** Whether the animation after an event is playing, in which the characters react to the result. */
-  private isWatching = false;
+  private isReactionPlaying = false;
   private switches!: MapSwitches;
   private mapStatus!: MapStatus;
 
@@ -231,7 +231,7 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
     const { ui } = this;
     const eventId = MainlineProxy.re.getCurrentEvent()?.eventId ?? 0;
     this.isForwarding = true;
-    const outcome = await this.run!.meet(viewControls);
+    const outcome = await this.run!.meet(playerDecisions);
     if (outcome?.found?.length) this.showFoundItems(outcome.found);
     if (!outcome) this.isForwarding = false;
     else if (ui.destroyed) this.goOn();
@@ -245,15 +245,15 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
   }
 
   private playReaction(): void {
-    this.isWatching = true;
+    this.isReactionPlaying = true;
     this.ui.viewMap.afterEvent(() => {
-      this.isWatching = false;
+      this.isReactionPlaying = false;
       this.goOn();
     });
   }
 
   /** Shows the result of an errand or a decision. Other events have no result dialog. */
-  private showOutcome(eventId: number, { errand, decision }: Outcome, closed: () => void): void {
+  private showOutcome(eventId: number, { errand, decision }: StoryEventResult, closed: () => void): void {
     if (errand) {
       const { result, itemList } = errand;
       this.ui.viewProcess.process(() => {
@@ -302,7 +302,7 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
    * complete the level.
    */
   protected override finalClose(): void {
-    if (this.isWatching) this.goOn();
+    if (this.isReactionPlaying) this.goOn();
     // Show dialogs that were delayed during the level, such as the introduction of a new partner. After a passed level,
     // `LevelRun` does this.
     if (!this.run?.isPassed) ResultsLagMgr.settle();

@@ -21,7 +21,7 @@ import { UIHelper } from '#kit/UIHelper';
 import { pushView, submit } from '#kit/view/tap';
 import { NewPlotDialogUI } from '#ui/plot/NewPlotDialog';
 import { DialogueRefMgr } from '../DialogueRefMgr';
-import { OPENING_STORY } from '../loadDialogRes';
+import { OPENING_SCENE_ID } from '../loadDialogRes';
 import { parseMove } from '../moves';
 import type { PlotArgs } from '../PlotArgs';
 import { PlotCache } from '../PlotCache';
@@ -29,7 +29,7 @@ import { PlotSoundCache } from '../PlotSoundCache';
 import { notifyPlotEnd, PlotUtil } from '../PlotUtil';
 import type { DialogueRow } from '../tables';
 import { heroineClothes } from './PlotFigure';
-import { isShoutedLine, PlotItem, type PlotScene, SHOUT_FRAME } from './PlotItem';
+import { isShoutedLine, PlotItem, type PlotSceneContext, SHOUT_FRAME } from './PlotItem';
 
 const AUTO_SKIP_MS = 1000;
 /** Time for which taps are ignored after a scene, so that a tap on the last line doesn't also hit the view below. */
@@ -47,7 +47,7 @@ export class NewPlotDialog extends view(NewPlotDialogUI)<PlotArgs> {
 
   /** Scene that is playing. Another scene can replace it while the view stays open. */
   private playing: PlotArgs | null = null;
-  private scene!: PlotScene;
+  private scene!: PlotSceneContext;
   private item: PlotItem | null = null;
   private row!: DialogueRow;
   /** Ids of the dialogue lines that were already shown. A repeated line ends the scene. */
@@ -224,7 +224,7 @@ export class NewPlotDialog extends view(NewPlotDialogUI)<PlotArgs> {
       MusicManager.ins().stopMusic(false);
       MusicManager.ins().playMusicById(args.upperMusicById);
       LockManager.it.lockTime(LOCK_MS);
-      if (args.groupId === OPENING_STORY && !ViewMgr.it.getMediator('MainCityView')) ViewMgr.it.push('MainCityView');
+      if (args.groupId === OPENING_SCENE_ID && !ViewMgr.it.getMediator('MainCityView')) ViewMgr.it.push('MainCityView');
       notifyPlotEnd(args, this.isSkipped);
     }
     EventCenter.eventAll(NotifyName.DIALOG_CLOSE, NewPlotDialog.NAME);

@@ -11,7 +11,7 @@ import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { ShakeUtils } from '#kit/effect/ShakeUtils';
 import { typeWriter } from '#kit/effect/typeWriter';
 import { PlotItemUI } from '#ui/plot/PlotItem';
-import { WAKE_TRANSITION } from '../loadDialogRes';
+import { EYELID_TRANSITION } from '../loadDialogRes';
 import { animateNode, parseMove, waitMs } from '../moves';
 import type { PlotChoiceHandler } from '../PlotArgs';
 import type { PlotCache } from '../PlotCache';
@@ -53,7 +53,7 @@ const titles = {
 };
 
 /** State that all lines of a scene share. */
-export interface PlotScene {
+export interface PlotSceneContext {
   readonly cache: PlotCache;
   readonly sounds: PlotSoundCache;
   readonly chosen: PlotChoiceHandler | null;
@@ -70,7 +70,7 @@ export class PlotItem extends PlotItemUI {
 
   constructor(
     readonly row: DialogueRow,
-    private readonly scene: PlotScene,
+    private readonly scene: PlotSceneContext,
   ) {
     super();
     this.figure = new PlotFigure(this, row, scene.cache);
@@ -116,7 +116,7 @@ export class PlotItem extends PlotItemUI {
     imgBg.visible = row.bg !== '';
     if (!row.bg) return;
     imgBg.skin = PathUtil.getBgJpg(row.bg);
-    if (kind === WAKE_TRANSITION) {
+    if (kind === EYELID_TRANSITION) {
       spBackground.visible = false;
       await PlotOpenEyeView.play(this.spSwitchEffect, () => {
         spBackground.visible = true;

@@ -1,6 +1,6 @@
 import type { Node } from '#engine/Node';
 import { Skeleton } from '#engine/skeleton/Skeleton';
-import { EYES_ANIMATION } from '../loadDialogRes';
+import { EYELID_ANIMATION } from '../loadDialogRes';
 
 /** Transition in which the background appears between opening eyelids. */
 export class PlotOpenEyeView extends Skeleton {
@@ -15,7 +15,7 @@ export class PlotOpenEyeView extends Skeleton {
         eye.destroy();
         done();
       });
-      eye.load(EYES_ANIMATION, null, false).play(0, false);
+      eye.load(EYELID_ANIMATION, null, false).play(0, false);
     });
   }
 }

@@ -9,7 +9,7 @@ import { BuildingNewStarPlayEndDialogUI } from '#ui/buildingNewStar/BuildingNewS
 import type { BuildingStarNewPlayVO } from '../BuildingStarNewPlayVO';
 import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 import { BuildingStarNewRankRefMgr } from '../BuildingStarNewRefs';
-import { showStage } from './showStage';
+import { showStageScenery } from './showStageScenery';
 
 const STARS = 3;
 
@@ -25,7 +25,7 @@ export class BuildingNewStarPlayEndDialog extends view(
     const { args: play, ui } = this;
     const style = BuildingStarNewProxy.re.getBuildingNewStarMainVO.getCurBuildingStarNewStyleRef();
     const { costume } = BuildingStarNewProxy.re;
-    showStage(ui, style?.scriptId);
+    showStageScenery(ui, style?.scriptId);
     void ui.figure.wear(costume.length > 0 ? costume : DressProxy.re.getDressClothes());
     ui.labPlaygroupName.text = StringUtil.format(Language.m257, style?.scriptName ?? '');
     ui.lblRole.text = BuildingStarNewRankRefMgr.it.getBuildingStarNewRankRefRefById(play.difficulty)?.name ?? '';

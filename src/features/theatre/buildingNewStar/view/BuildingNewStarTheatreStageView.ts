@@ -13,7 +13,7 @@ import type { CmdBuildingStarNewTopHistory } from '#protocol/net';
 import { BuildingNewStarTheatreStageViewUI } from '#ui/buildingNewStar/BuildingNewStarTheatreStageView';
 import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 import { BuildingStarNewTimeRefMgr } from '../BuildingStarNewRefs';
-import { showStage } from './showStage';
+import { showStageScenery } from './showStageScenery';
 
 /** Stage that shows the winner of a past week's auditions, in the winning outfit. */
 export class BuildingNewStarTheatreStageView extends view(BuildingNewStarTheatreStageViewUI, eOpenRefId.BuildingStar) {
@@ -42,7 +42,7 @@ export class BuildingNewStarTheatreStageView extends view(BuildingNewStarTheatre
 
   private load(): void {
     const { re } = BuildingStarNewProxy;
-    showStage(this.ui, re.getBuildingNewStarMainVO.getCurBuildingStarNewStyleRef()?.scriptId);
+    showStageScenery(this.ui, re.getBuildingNewStarMainVO.getCurBuildingStarNewStyleRef()?.scriptId);
     void retryRequest(() => re.sendBuildingStarNewRankTopHistory(), 2);
   }
 

@@ -1,8 +1,8 @@
 import { weekStart } from '#framework/time/week';
-import { auditionWindow, dramaWindow } from '../NewStarRules';
+import { auditionPeriod, dramaPeriod } from '../NewStarRules';
 
 /** Returns the start of the current week, and the start and end times of its auditions and its play. */
 export function thisWeek() {
   const monday = weekStart();
-  return { monday, audition: auditionWindow(monday), drama: dramaWindow(monday) };
+  return { monday, audition: auditionPeriod(monday), drama: dramaPeriod(monday) };
 }

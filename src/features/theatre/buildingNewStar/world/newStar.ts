@@ -21,25 +21,25 @@ import { serversInArea } from '#world/servers';
 import type { World } from '#world/world';
 import { lineUpMessage, lineUpOf, MAX_BACKSTAGE_PARTNERS, seasonScript } from './newStarLineUp';
 import {
+  areAuditionsOpen,
   currentWeek,
   heatRanking,
-  isAuditioning,
-  isPlaying,
+  isPlayOpen,
+  type NewStarRound,
   newStar,
   ownStanding,
   phaseWindows,
-  type Run,
   rankRewardOf,
   roleDifficulty,
   seasonOf,
-  shownRank,
+  toClientRank,
 } from './newStarWeek';
 
 const WARNING_INTERVAL = 2 * HOUR;
 
 // Message data
 
-function globalInfoOf(run: Run): MessageBody<CmdBuildingStarNewGlobalInfo> {
+function globalInfoOf(run: NewStarRound): MessageBody<CmdBuildingStarNewGlobalInfo> {
   const season = seasonOf(run);
   return {
     season,
@@ -49,19 +49,19 @@ function globalInfoOf(run: Run): MessageBody<CmdBuildingStarNewGlobalInfo> {
   };
 }
 
-function playerInfoOf(run: Run): MessageBody<CmdBuildingStarNewPlayerInfo> {
+function playerInfoOf(run: NewStarRound): MessageBody<CmdBuildingStarNewPlayerInfo> {
   const { clothes, isPaid, partners } = currentWeek(run);
   const { clothingScore } = lineUpOf(run, run.player);
   return { clothingRefIds: [...clothes], partners: [...partners], rankReward: isPaid, clothingScore };
 }
 
-function infoOf(run: Run): MessageBody<CmdBuildingStarNewInfoRspMsg> {
+function infoOf(run: NewStarRound): MessageBody<CmdBuildingStarNewInfoRspMsg> {
   const playerInfo = playerInfoOf(run);
   return {
     globalInfo: globalInfoOf(run),
     playerInfo,
-    curRank: shownRank(ownStanding(run).place),
-    canRankReward: isPlaying(run) && !playerInfo.rankReward && rankRewardOf(run, seasonOf(run)).length > 0,
+    curRank: toClientRank(ownStanding(run).place),
+    canRankReward: isPlayOpen(run) && !playerInfo.rankReward && rankRewardOf(run, seasonOf(run)).length > 0,
   };
 }
 
@@ -75,11 +75,11 @@ function rankRow(
 }
 
 function saveLineUp(
-  run: Run,
+  run: NewStarRound,
   { clothingRefIds: clothes = [], partners = [] }: MessageBody<CmdBuildingStarNewPlayerInfo>,
 ) {
   const { player } = run;
-  if (!isAuditioning(run)) throw new Refusal('本周的海选结束了');
+  if (!areAuditionsOpen(run)) throw new Refusal('本周的海选结束了');
   if (clothes.length > 0) requireOutfit(player, clothes);
   const isHers = partners.every((id) => talentOf(player, id));
   if (!isHers || new Set(partners).size < partners.length) throw new Refusal('这位还不是你的伙伴');
@@ -90,7 +90,7 @@ function saveLineUp(
 
 // Past weeks
 
-function pastWeekInfo(run: Run, season: number): MessageBody<CmdBuildingStarNewTopHistory> {
+function pastWeekInfo(run: NewStarRound, season: number): MessageBody<CmdBuildingStarNewTopHistory> {
   const { audition, drama } = phaseWindows(run, season);
   const [first] = heatRanking(run, season);
   const winner = first && requirePlayer(run.player.world, first.id);
@@ -105,7 +105,7 @@ function pastWeekInfo(run: Run, season: number): MessageBody<CmdBuildingStarNewT
   return { ...info, top: { ...person, clothingRefId } };
 }
 
-const pastSeasons = (run: Run): number[] => Array.from({ length: seasonOf(run) - 1 }, (_, i) => i + 1);
+const pastSeasons = (run: NewStarRound): number[] => Array.from({ length: seasonOf(run) - 1 }, (_, i) => i + 1);
 
 export const handlers: Handlers = {
   // Requested at every login, even if the theatre is still locked.
@@ -121,7 +121,7 @@ export const handlers: Handlers = {
     const season = asked > 0 && asked < seasonOf(run) ? asked : seasonOf(run);
     const board = heatRanking(run, season);
     const { heat: score, place } = ownStanding(run, season, board);
-    const own = { ...rankRow(player, { id: player.id, score }, place), rank: shownRank(place) };
+    const own = { ...rankRow(player, { id: player.id, score }, place), rank: toClientRank(place) };
     return { season, players: board.map((one, i) => rankRow(player, one, i + 1)), myInfos: own };
   }),
   [CmdCode.BuildingStarNewViewRankPlayer]: newStar.play(({ world }, { playerId }, run) => {
@@ -134,7 +134,7 @@ export const handlers: Handlers = {
   }),
   [CmdCode.BuildingStarNewGainRankReward]: newStar.play((player, __, run) => {
     const week = currentWeek(run);
-    if (!isPlaying(run)) throw new Refusal('名次奖励要等海选结束');
+    if (!isPlayOpen(run)) throw new Refusal('名次奖励要等海选结束');
     const prize = rankRewardOf(run, seasonOf(run));
     if (week.isPaid || prize.length === 0) throw new Refusal('没有可以领取的名次奖励');
     week.isPaid = true;
@@ -160,7 +160,7 @@ purchaseConditions[PurchaseAuthority.newStarRank] = (player, last) => {
 /** Notifies a player who was overtaken in the audition ranking, at most every two hours. */
 function notifyOvertaken(player: Player): void {
   const [run] = newStar.runs(player);
-  if (!run || !isAuditioning(run)) return;
+  if (!run || !areAuditionsOpen(run)) return;
   const week = currentWeek(run);
   const { place } = ownStanding(run);
   const now = player.world.clock.now();

@@ -8,14 +8,14 @@ import { talentOf, talentsOf } from '#world/kit/partners';
 import { weaknessOf } from '#world/kit/people';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
-import { lineUpScore, matchingLabelCount, partnerEffect } from '../NewStarRules';
+import { findPartnerBonus, lineUpScore, matchingLabelCount } from '../NewStarRules';
 import {
   buildingStarNewClothingStageRef,
   buildingStarNewConfigRef,
   buildingStarNewPlayRef,
   buildingStarNewStyleRef,
 } from '../tables';
-import { findWeek, type Run, seasonOf } from './newStarWeek';
+import { findWeek, type NewStarRound, seasonOf } from './newStarWeek';
 
 export const MAX_BACKSTAGE_PARTNERS = loadRows(buildingStarNewConfigRef).get(1)!.partner;
 const partners = loadRows(talentRef);
@@ -36,19 +36,19 @@ export interface LineUp {
 }
 
 /** Script of the play in a season, which lasts one week. The scripts repeat in the same order. */
-export function seasonScript({ rows }: Run, season: number) {
+export function seasonScript({ rows }: NewStarRound, season: number) {
   const styles = rows(buildingStarNewStyleRef);
   return styles[(season - 1) % styles.length]!;
 }
 
-export const findActs = ({ rows }: Run, scriptId: number, difficulty: number) =>
+export const findActs = ({ rows }: NewStarRound, scriptId: number, difficulty: number) =>
   rows(buildingStarNewPlayRef).filter((stage) => stage.refId === scriptId && stage.difficulty === difficulty);
 
-export const contestOf = ({ rows }: Run, refId: number) =>
+export const contestOf = ({ rows }: NewStarRound, refId: number) =>
   rows(buildingStarNewClothingStageRef).find((contest) => contest.refId === refId)!;
 
 /** Contest whose rules score the auditions of a season: the contest in the first act of that week's play. */
-export function auditionContest(run: Run, season: number) {
+export function auditionContest(run: NewStarRound, season: number) {
   const { scriptId } = seasonScript(run, season);
   const first = run.rows(buildingStarNewPlayRef).find((stage) => stage.refId === scriptId && stage.stageId === 1)!;
   return contestOf(run, first.clothingStageRefId);
@@ -56,10 +56,15 @@ export function auditionContest(run: Run, season: number) {
 
 function additionOf(wanted: string, { refId, star }: Backstage): number {
   const { order, partnerLabel } = partners.get(refId)!;
-  return partnerEffect(matchingLabelCount(wanted, partnerLabel), star, order)?.addition ?? 0;
+  return findPartnerBonus(matchingLabelCount(wanted, partnerLabel), star, order)?.addition ?? 0;
 }
 
-function createLineUp(run: Run, season: number, clothes: readonly number[], backstage: readonly Backstage[]): LineUp {
+function createLineUp(
+  run: NewStarRound,
+  season: number,
+  clothes: readonly number[],
+  backstage: readonly Backstage[],
+): LineUp {
   const { partnerLables } = seasonScript(run, season);
   const additions = backstage.map((partner) => additionOf(partnerLables, partner));
   const clothingScore = clothes.length > 0 ? scoreOutfit(clothes, auditionContest(run, season)) : 0;
@@ -76,7 +81,7 @@ const backstageOf = (player: Player, ids: readonly number[]): Backstage[] =>
   ids.map((refId) => ({ refId, star: talentOf(player, refId)?.star ?? 0 }));
 
 /** Outfit and partners of a player or bot in the auditions of a season. */
-export function lineUpOf(run: Run, one: Player, season = seasonOf(run)): LineUp {
+export function lineUpOf(run: NewStarRound, one: Player, season = seasonOf(run)): LineUp {
   if (one.isNeighbour) return botLineUp(run, one, season);
   const week = findWeek(one, run, season);
   return createLineUp(run, season, week?.clothes ?? [], backstageOf(one, week?.partners ?? []));
@@ -86,7 +91,7 @@ export function lineUpOf(run: Run, one: Player, season = seasonOf(run)): LineUp 
  * Chooses an outfit and partners for a bot. Stronger and luckier bots wear better outfits. Every bot uses its partners
  * with the highest bonuses.
  */
-function botLineUp(run: Run, neighbour: Player, season: number): LineUp {
+function botLineUp(run: NewStarRound, neighbour: Player, season: number): LineUp {
   const contest = auditionContest(run, season);
   const { partnerLables } = seasonScript(run, season);
   const best = suitRows

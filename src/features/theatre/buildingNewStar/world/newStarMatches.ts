@@ -17,17 +17,17 @@ import { auditionContest, type LineUp, lineUpMessage, lineUpOf } from './newStar
 import {
   AUDITION_HEAT,
   AUDITION_NUM,
+  areAuditionsOpen,
   currentWeek,
   findWeek,
   heatRanking,
-  isAuditioning,
   type MatchReport,
+  type NewStarRound,
   newStar,
   ownStanding,
-  type Run,
   roleDifficulty,
   seasonOf,
-  shownRank,
+  toClientRank,
 } from './newStarWeek';
 
 const { TYPE_PK_DRAW: DRAW, TYPE_PK_LOST: LOST, TYPE_PK_WIN: WON } = CmdBuildingStarNewPKResult;
@@ -45,7 +45,7 @@ function pkPlayer(person: Player, lineUp: LineUp, place: number): MessageBody<Cm
   return {
     ...card,
     playerName: card.nickname,
-    rank: shownRank(place),
+    rank: toClientRank(place),
     totalScore,
     clothingScore,
     partnerPercent,
@@ -54,7 +54,7 @@ function pkPlayer(person: Player, lineUp: LineUp, place: number): MessageBody<Cm
 }
 
 /** Picks a random opponent with a similar rank. Unranked players compete against players at the end of the ranking. */
-function pickOpponent(run: Run, board: readonly RankingEntry[]): Player {
+function pickOpponent(run: NewStarRound, board: readonly RankingEntry[]): Player {
   const { player } = run;
   const own = board.findIndex(({ id }) => id === player.id);
   const at = own < 0 ? board.length : own;
@@ -70,10 +70,10 @@ function pickOpponent(run: Run, board: readonly RankingEntry[]): Player {
   ]!;
 }
 
-function playMatch(run: Run): MessageBody<CmdBuildingStarNewPkMatchRspMsg> {
+function playMatch(run: NewStarRound): MessageBody<CmdBuildingStarNewPkMatchRspMsg> {
   const { player } = run;
   const week = currentWeek(run);
-  if (!isAuditioning(run)) throw new Refusal('本周的海选结束了');
+  if (!areAuditionsOpen(run)) throw new Refusal('本周的海选结束了');
   if (week.clothes.length === 0) throw new Refusal('先在方案里选好衣裳');
   const season = seasonOf(run);
   const { star } = judge(player, week.clothes, auditionContest(run, season));
@@ -131,7 +131,7 @@ function addReport(reports: MatchReport[], report: Omit<MatchReport, 'uniqueId'>
 
 /** Adds the match report to the opponent's reports. The opponent's ranking points don't change. */
 function addOpponentReport(
-  run: Run,
+  run: NewStarRound,
   enemy: Player,
   report: Pick<MatchReport, 'pkResult' | 'enemy' | 'lineUp' | 'time'>,
 ): void {
@@ -142,7 +142,7 @@ function addOpponentReport(
   addReport(week.reports, { ...report, originHeat: week.heat, changeHeat: 0, difficulty });
 }
 
-function reportOf(run: Run, uniqueId: number): MatchReport {
+function requireReport(run: NewStarRound, uniqueId: number): MatchReport {
   const report = currentWeek(run).reports.find((one) => one.uniqueId === uniqueId);
   if (!report) throw new Refusal('这份战报已经不在了');
   return report;
@@ -157,7 +157,7 @@ export const handlers: Handlers = {
     })),
   })),
   [CmdCode.BuildingStarNewViewReportTarget]: newStar.play(({ world }, { uniqueId }, run) => {
-    const { enemy, lineUp } = reportOf(run, Number(uniqueId));
+    const { enemy, lineUp } = requireReport(run, Number(uniqueId));
     return { target: lineUpMessage(requirePlayer(world, enemy), lineUp) };
   }),
 };

@@ -9,29 +9,29 @@ import { contestOf, findActs, seasonScript } from './newStarLineUp';
 import {
   claimableScoreRewards,
   currentWeek,
-  isPlaying,
+  isPlayOpen,
+  type NewStarRound,
   newStar,
   ownStanding,
-  type Run,
   roleDifficulty,
   seasonOf,
 } from './newStarWeek';
 
 /** Difficulty of the theatre role that the player won in the auditions; 0 if there is none or the play isn't open. */
-function roleIn(run: Run): number {
-  if (!isPlaying(run)) return 0;
+function wonRoleDifficulty(run: NewStarRound): number {
+  if (!isPlayOpen(run)) return 0;
   const { heat, place } = ownStanding(run);
   return roleDifficulty(place, heat);
 }
 
-function playVO(run: Run): MessageBody<CmdBuildingStarNewPlayVO> {
+function playVO(run: NewStarRound): MessageBody<CmdBuildingStarNewPlayVO> {
   const { isOver: end, taken: rewardIds, stages, ...play } = currentWeek(run).play;
-  return { ...play, end, rewardIds, stages: stages.map((stage) => ({ ...stage })), difficulty: roleIn(run) };
+  return { ...play, end, rewardIds, stages: stages.map((stage) => ({ ...stage })), difficulty: wonRoleDifficulty(run) };
 }
 
-function stageIn(run: Run, stageId: number) {
-  if (!isPlaying(run)) throw new Refusal('这出戏已经落幕了');
-  const difficulty = roleIn(run);
+function requireAct(run: NewStarRound, stageId: number) {
+  if (!isPlayOpen(run)) throw new Refusal('这出戏已经落幕了');
+  const difficulty = wonRoleDifficulty(run);
   if (!difficulty) throw new Refusal('赢得角色才能登台');
   const stage = findActs(run, seasonScript(run, seasonOf(run)).scriptId, difficulty).find(
     (one) => one.stageId === stageId,
@@ -40,9 +40,9 @@ function stageIn(run: Run, stageId: number) {
   return stage;
 }
 
-function startAct(run: Run, stageId: number): void {
+function startAct(run: NewStarRound, stageId: number): void {
   const { play } = currentWeek(run);
-  const { clothingStageRefId } = stageIn(run, stageId);
+  const { clothingStageRefId } = requireAct(run, stageId);
   if (stageId > play.stages.length + 1) throw new Refusal('先把前一幕演完');
   if (play.isOver && !clothingStageRefId) throw new Refusal('这出戏已经谢幕了');
   // Let the player switch to another act. The unfinished act must be started again later.
@@ -54,16 +54,16 @@ function startAct(run: Run, stageId: number): void {
  * Finishes the story of an act. If the player has chosen an answer, the act's contest gets a score bonus. The last act
  * has no contest, so the play ends with its story.
  */
-function hear(run: Run, option: number): void {
+function finishActStory(run: NewStarRound, option: number): void {
   const { play } = currentWeek(run);
-  const { clothingStageRefId, plotId, refId } = stageIn(run, play.curStage);
+  const { clothingStageRefId, plotId, refId } = requireAct(run, play.curStage);
   if (finishStory(play, plotId, option) !== AnswerEffect.nothing) play.buffIds = [refId];
   if (!clothingStageRefId) Object.assign(play, { isOver: true, curStage: 0, passPlot: false, buffIds: [] });
 }
 
-function playContest(run: Run, clothes: readonly number[]): MessageBody<CmdBuildingStarNewPlayBattleRspMsg> {
+function playContest(run: NewStarRound, clothes: readonly number[]): MessageBody<CmdBuildingStarNewPlayBattleRspMsg> {
   const { play } = currentWeek(run);
-  const { clothingStageRefId: clothesStageRefId } = stageIn(run, play.curStage);
+  const { clothingStageRefId: clothesStageRefId } = requireAct(run, play.curStage);
   const buffs = run.rows(buildingStarNewPlayBuffRef).filter(({ refId }) => play.buffIds.includes(refId));
   const applause = buffs.reduce((sum, { effect }) => sum + effect, 0);
   const { info } = performAct(run.player, play, clothes, contestOf(run, clothesStageRefId), applause);
@@ -80,14 +80,14 @@ export const handlers: Handlers = {
     return { play: playVO(run) };
   }),
   [CmdCode.BuildingStarNewPlayProcess]: newStar.play((_, { chooseId }, run) => {
-    hear(run, chooseId);
+    finishActStory(run, chooseId);
     return { play: playVO(run) };
   }),
   [CmdCode.BuildingStarNewPlayBattle]: newStar.play((_, { clothingRefId }, run) => playContest(run, clothingRefId)),
   [CmdCode.BuildingStarNewPlayScoreReward]: newStar.play((player, { rewardId }, run) => {
     const week = currentWeek(run);
     const row = claimableScoreRewards(week).find(({ refId }) => refId === rewardId);
-    if (!isPlaying(run) || !row) throw new Refusal('这份奖励现在不能领');
+    if (!isPlayOpen(run) || !row) throw new Refusal('这份奖励现在不能领');
     week.play.taken.push(rewardId);
     return { play: playVO(run), reward: grant(player, resolveGoods(row.reward)) };
   }),

@@ -1,4 +1,4 @@
-import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { isFeatureOpen } from '#features/town/funcOpen/world/levels';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type CmdBuildingStarNewPKResult, CmdEnumActivityType } from '#protocol/net';
@@ -11,7 +11,7 @@ import { computeRanking, type RankingEntry } from '#world/kit/ranks';
 import { botScore } from '#world/kit/rivals';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
-import { auditionWindow, dramaWindow, findBestRole, findRankReward, isInWindow } from '../NewStarRules';
+import { auditionPeriod, dramaPeriod, findBestRole, findRankReward, isInPeriod } from '../NewStarRules';
 import { buildingStarNewPlayStageRewardRef } from '../tables';
 import type { LineUp } from './newStarLineUp';
 
@@ -78,35 +78,35 @@ interface Own {
 export const newStar = activity(
   CmdEnumActivityType.BuildingStarNew,
   { own: (): Own => ({ weeks: {} }) },
-  { isFor: (player) => isFunctionOpen(player, eOpenRefId.BuildingStar) },
+  { isFor: (player) => isFeatureOpen(player, eOpenRefId.BuildingStar) },
 );
-export type Run = RoundOf<typeof newStar>;
+export type NewStarRound = RoundOf<typeof newStar>;
 
 newStar.owes((run) => Object.keys(run.own.weeks).flatMap((season) => unclaimedRewards(run, Number(season))));
 
 // Weekly seasons
 
-export const seasonOf = ({ player, startTime }: Run): number => {
+export const seasonOf = ({ player, startTime }: NewStarRound): number => {
   const { clock } = player.world;
   return clock.weekOf() - clock.weekOf(startTime) + 1;
 };
 
-export function phaseWindows({ player, startTime }: Run, season: number) {
+export function phaseWindows({ player, startTime }: NewStarRound, season: number) {
   const { clock } = player.world;
   const monday = clock.startOf((clock.weekOf(startTime) + season - 1) * 7 + MONDAY / DAY);
-  return { audition: auditionWindow(monday), drama: dramaWindow(monday) };
+  return { audition: auditionPeriod(monday), drama: dramaPeriod(monday) };
 }
 
-export const isAuditioning = (run: Run): boolean =>
-  isInWindow(phaseWindows(run, seasonOf(run)).audition, run.player.world.clock.now());
-export const isPlaying = (run: Run): boolean =>
-  isInWindow(phaseWindows(run, seasonOf(run)).drama, run.player.world.clock.now());
+export const areAuditionsOpen = (run: NewStarRound): boolean =>
+  isInPeriod(phaseWindows(run, seasonOf(run)).audition, run.player.world.clock.now());
+export const isPlayOpen = (run: NewStarRound): boolean =>
+  isInPeriod(phaseWindows(run, seasonOf(run)).drama, run.player.world.clock.now());
 
 /**
  * Returns the player's data of the current week. The first call in a week also mails unclaimed rewards of past weeks
  * and resets the player's ranking points.
  */
-export function currentWeek(run: Run): NewStarWeek {
+export function currentWeek(run: NewStarRound): NewStarWeek {
   const { own, player } = run;
   const season = seasonOf(run);
   if (!own.weeks[season]) {
@@ -118,21 +118,21 @@ export function currentWeek(run: Run): NewStarWeek {
   return own.weeks[season];
 }
 
-function closeWeek(run: Run, season: number, week: NewStarWeek): void {
+function closeWeek(run: NewStarRound, season: number, week: NewStarWeek): void {
   if (week.isSettled) return;
   deliverUnclaimed(run, unclaimedRewards(run, season));
   // Keep the outfit, partners and ranking points: other players can still view last week's ranking.
   Object.assign(week, { isSettled: true, reports: [] });
 }
 
-function unclaimedRewards(run: Run, season: number): Goods[] {
+function unclaimedRewards(run: NewStarRound, season: number): Goods[] {
   const week = run.own.weeks[season]!;
   if (week.isSettled) return [];
   const prize = week.isPaid ? [] : rankRewardOf(run, season);
   return [...prize, ...claimableScoreRewards(week).flatMap(({ reward }) => resolveGoods(reward))];
 }
 
-export function rankRewardOf(run: Run, season: number): Goods[] {
+export function rankRewardOf(run: NewStarRound, season: number): Goods[] {
   const prize = findRankReward(ownStanding(run, season).place);
   return prize ? resolveGoods([prize.designation, prize.reward].filter(Boolean).join()) : [];
 }
@@ -145,10 +145,10 @@ export const claimableScoreRewards = ({ play: { stages, taken } }: NewStarWeek) 
 // Audition ranking
 
 /** A player's data of a season; undefined if the player didn't take part. */
-export const findWeek = (one: Player, run: Run, season: number): NewStarWeek | undefined =>
+export const findWeek = (one: Player, run: NewStarRound, season: number): NewStarWeek | undefined =>
   (roundDataOf(one, run)?.own as Own | undefined)?.weeks[season];
 
-const heatOf = (run: Run, season: number) => {
+const heatOf = (run: NewStarRound, season: number) => {
   const { start: startTime, end: endTime } = phaseWindows(run, season).audition;
   const span = { startTime, endTime, activityId: `${run.activityId} ${season}` };
   return (one: Player): number =>
@@ -159,11 +159,11 @@ const heatOf = (run: Run, season: number) => {
  * Ranking of the auditions by points ("heat"), best first. Includes all servers of the player's area. Doesn't change
  * any more after the auditions.
  */
-export const heatRanking = (run: Run, season = seasonOf(run)): RankingEntry[] =>
+export const heatRanking = (run: NewStarRound, season = seasonOf(run)): RankingEntry[] =>
   computeRanking(run.player, heatOf(run, season), { across: true });
 
 /** The player's own rank and points in the auditions. Rank 0 means unranked. */
-export function ownStanding(run: Run, season = seasonOf(run), board = heatRanking(run, season)) {
+export function ownStanding(run: NewStarRound, season = seasonOf(run), board = heatRanking(run, season)) {
   const place = board.findIndex(({ id }) => id === run.player.id) + 1;
   return { place, heat: board[place - 1]?.score ?? 0 };
 }
@@ -172,4 +172,4 @@ export function ownStanding(run: Run, season = seasonOf(run), board = heatRankin
 export const roleDifficulty = (place: number, heat: number): number => findBestRole(place, heat)?.difficulty ?? 0;
 
 /** Converts a rank for the client, which expects -1 for unranked players. */
-export const shownRank = (place: number): number => place || -1;
+export const toClientRank = (place: number): number => place || -1;

@@ -9,7 +9,7 @@ import { celebrate } from '#kit/reward/celebrate';
 import type { CmdBuildingStarCastEndBC } from '#protocol/net';
 import { BuildingStarPearOrchardDramaEndDialogUI } from '#ui/buildingStar/BuildingStarPearOrchardDramaEndDialog';
 import { roleWithPlay, showRolePoster } from './onSet';
-import { showFameApart } from './pay';
+import { showPopularityPay } from './pay';
 import { returnToTheatre } from './returnToTheatre';
 
 /**
@@ -36,7 +36,7 @@ export class BuildingStarPearOrchardDramaEndDialog extends view(
     ui.labPlaygroupName.text = part?.play.name ?? '';
     ui.labIntegral.text = `${longToNumber(totalScore)}`;
     const won = ItemUtils.server2itemList(reward);
-    ui.listItem.array = showFameApart(ui, won, (fame) => `+${fame?.count ?? 0}`);
+    ui.listItem.array = showPopularityPay(ui, won, (fame) => `+${fame?.count ?? 0}`);
   }
 
   protected override finalClose(): void {

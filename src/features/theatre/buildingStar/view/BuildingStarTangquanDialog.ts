@@ -22,8 +22,8 @@ import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { BuildingStarTangquanDialogUI } from '#ui/buildingStar/BuildingStarTangquanDialog';
 import { BuildingStarProxy } from '../BuildingStarProxy';
-import { BuildingStarRestTypeRefMgr, type Rest } from '../BuildingStarRefs';
-import { addPercent, friendBonus, JI_JI, PI_LAO, restEffectSign, XIN_QING } from '../BuildingStarRules';
+import { BuildingStarRestTypeRefMgr, type RestOption } from '../BuildingStarRefs';
+import { addPercent, friendRestBonus, JI_JI, PI_LAO, restEffectSign, XIN_QING } from '../BuildingStarRules';
 import { BuildingStarUtil } from '../BuildingStarUtil';
 import { buildingStarCtrl } from '../badges';
 import { showRestingPlayers } from './showRestingPlayers';
@@ -47,7 +47,7 @@ export class BuildingStarTangquanDialog extends view(BuildingStarTangquanDialogU
     };
   }
 
-  private get rest(): Rest | null {
+  private get rest(): RestOption | null {
     return this.ui.listTangquan.selectedItem;
   }
 
@@ -86,7 +86,7 @@ export class BuildingStarTangquanDialog extends view(BuildingStarTangquanDialogU
 
   private get bonus(): number {
     const friend = BuildingStarProxy.re.buildingStarTangquanVO.selectFriend();
-    return friend ? (friendBonus(this.args[0], friend.friendValue)?.effect ?? 0) : 0;
+    return friend ? (friendRestBonus(this.args[0], friend.friendValue)?.effect ?? 0) : 0;
   }
 
   /** Shows the effect and cost of the selected rest break. Greys out the button if the player can't rest now. */

@@ -13,7 +13,7 @@ import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { BuildingStarTangquanFriendDialogUI } from '#ui/buildingStar/BuildingStarTangquanFriendDialog';
 import { BuildingStarProxy } from '../BuildingStarProxy';
-import { friendBonus } from '../BuildingStarRules';
+import { friendRestBonus } from '../BuildingStarRules';
 
 /** Lists friends who have invited the player to rest together, and friends who can be invited. */
 export class BuildingStarTangquanFriendDialog extends view(BuildingStarTangquanFriendDialogUI, eOpenRefId.BuildingStar)<
@@ -63,7 +63,7 @@ export class BuildingStarTangquanFriendDialog extends view(BuildingStarTangquanF
   }
 
   private rowOf({ playerId, nickname, personality, friendValue }: FriendInfo, button: RowButton): ListedPlayer {
-    const bonus = friendBonus(this.args[0], friendValue)?.effect ?? 0;
+    const bonus = friendRestBonus(this.args[0], friendValue)?.effect ?? 0;
     return {
       playerId,
       name: nickname,

@@ -31,7 +31,7 @@ interface Pay {
 }
 
 /** Shows the popularity points of a reward separately, with an icon and a label. Returns the other items. */
-export function showFameApart(
+export function showPopularityPay(
   { imgItem, labPopularity }: Pay,
   items: readonly ItemVO[],
   words: (fame: ItemVO | undefined) => string,

@@ -5,7 +5,7 @@ import type { Player } from '#world/Player';
 import { popularityLevelAt, ZI_MING } from '../BuildingStarRules';
 import { buildingStarLevelRef } from '../tables';
 
-interface Fame {
+interface PopularityState {
   level: number;
   /** Popularity levels whose reward the player has claimed. */
   readonly taken: number[];
@@ -15,7 +15,7 @@ const levels = loadRows(buildingStarLevelRef);
 /** Number of player levels that a bot needs for each popularity level. */
 const LEVELS_PER_POPULARITY = 3;
 
-export const fameOf = definePlayerState<Fame>(
+export const popularityStateOf = definePlayerState<PopularityState>(
   'popularity',
   () => ({ level: 1, taken: [] }),
   ({ isNeighbour, record, id }) => {
@@ -27,9 +27,9 @@ export const fameOf = definePlayerState<Fame>(
 /** Popularity points for the ranking. Bots have slightly more points than their popularity level requires. */
 export function popularityOf(player: Player): number {
   if (!player.isNeighbour) return ownedCount(player, ZI_MING);
-  const { level } = fameOf(player);
+  const { level } = popularityStateOf(player);
   return levels.get(level)!.needCount + (player.id % 50) + 1;
 }
 
-export const canRaisePopularity = (player: Player): boolean =>
-  popularityLevelAt(ownedCount(player, ZI_MING)) > fameOf(player).level;
+export const canRaisePopularityLevel = (player: Player): boolean =>
+  popularityLevelAt(ownedCount(player, ZI_MING)) > popularityStateOf(player).level;

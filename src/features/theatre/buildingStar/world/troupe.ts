@@ -1,4 +1,4 @@
-import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { isFeatureOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
@@ -13,14 +13,14 @@ import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { JI_JI, seasonAuditions, XIN_QING } from '../BuildingStarRules';
 import { buildingStarLevelRef } from '../tables';
-import { canRaisePopularity, fameOf, popularityOf } from './popularity';
+import { canRaisePopularityLevel, popularityOf, popularityStateOf } from './popularity';
 import { sendRoleOffer } from './troupeAuditions';
 import {
   pastSeasons,
   seasonRanking,
-  seasonTaskOf,
+  seasonTaskFields,
   seasonTimes,
-  type TroupeRun,
+  type TroupeRound,
   troupe,
   winnerImages,
 } from './troupeSeason';
@@ -38,7 +38,7 @@ const visits = definePlayerState('theatre', () => ({ hasCome: false }));
 
 function grantFirstVisit(player: Player): void {
   const own = visits(player);
-  if (own.hasCome || !isFunctionOpen(player, eOpenRefId.BuildingStar)) return;
+  if (own.hasCome || !isFeatureOpen(player, eOpenRefId.BuildingStar)) return;
   own.hasCome = true;
   const short = [XIN_QING, JI_JI].map((id) => ({ id, count: FIRST_SPIRITS - ownedCount(player, id) }));
   grant(
@@ -50,7 +50,7 @@ function grantFirstVisit(player: Player): void {
 // Season
 
 /** The player's ranks in the last finished season. */
-function lastSeasonRanks(player: Player, run: TroupeRun | undefined): MessageBody<CmdBuildingStarPlayerRankInfo>[] {
+function lastSeasonRanks(player: Player, run: TroupeRound | undefined): MessageBody<CmdBuildingStarPlayerRankInfo>[] {
   const last = pastSeasons(player).at(-1);
   if (!last) return [];
   return SEASON_BOARDS.map((rankType) => ({
@@ -62,7 +62,7 @@ function lastSeasonRanks(player: Player, run: TroupeRun | undefined): MessageBod
 
 function infoOf(player: Player): MessageBody<CmdBuildingStarInfoRspMsg> {
   const [run] = troupe.runs(player);
-  const { level, taken } = fameOf(player);
+  const { level, taken } = popularityStateOf(player);
   const now = player.world.clock.now();
   return {
     globalInfo: seasonTimes(player),
@@ -70,7 +70,7 @@ function infoOf(player: Player): MessageBody<CmdBuildingStarInfoRspMsg> {
     levelRewardRefIds: taken,
     playerRankInfo: lastSeasonRanks(player, run),
     ...(run && {
-      ...seasonTaskOf(run.seasonTask),
+      ...seasonTaskFields(run.seasonTask),
       buyVitTimes: run.own.boughtStamina,
       nowSignAuditionId: run.own.signed,
       startAuditionIds: seasonAuditions(run.startTime).flatMap(({ refId, start }) => (start <= now ? refId : [])),
@@ -108,16 +108,16 @@ export const handlers: Handlers = {
   }),
   [CmdCode.BuildingStarSeasonTaskReward]: troupe.always((_, __, { seasonTask }) => {
     const reward = seasonTask.claim();
-    return { seasonTaskState: seasonTaskOf(seasonTask).seasonTaskState, reward };
+    return { seasonTaskState: seasonTaskFields(seasonTask).seasonTaskState, reward };
   }),
 
   [CmdCode.BuildingStarLevelUp]: (player) => {
-    const fame = fameOf(player);
-    if (!canRaisePopularity(player)) throw new Refusal('名气还不够晋升');
+    const fame = popularityStateOf(player);
+    if (!canRaisePopularityLevel(player)) throw new Refusal('名气还不够晋升');
     return { popularityLevel: ++fame.level };
   },
   [CmdCode.BuildingStarLevelReward]: (player, { levelRewardRefId: level }) => {
-    const fame = fameOf(player);
+    const fame = popularityStateOf(player);
     const row = levels.get(level);
     if (!row || level > fame.level || fame.taken.includes(level)) throw new Refusal('这份奖励现在不能领');
     fame.taken.push(level);
@@ -157,10 +157,9 @@ function notifySeasonChange(player: Player): void {
 
 export function start(world: World): void {
   world.events.on('card', (player, card) => {
-    if (isFunctionOpen(player, eOpenRefId.BuildingStar)) card.popularityLevel = fameOf(player).level;
+    if (isFeatureOpen(player, eOpenRefId.BuildingStar)) card.popularityLevel = popularityStateOf(player).level;
   });
   world.clock.each('day', () => {
-    for (const player of world.online())
-      if (isFunctionOpen(player, eOpenRefId.BuildingStar)) notifySeasonChange(player);
+    for (const player of world.online()) if (isFeatureOpen(player, eOpenRefId.BuildingStar)) notifySeasonChange(player);
   });
 }

@@ -9,7 +9,7 @@ import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import { canStartAct, PI_LAO, payForStars, XIN_QING } from '../BuildingStarRules';
 import * as tables from '../tables';
-import { type Cast, castOf, castVO, type TroupeRun, troupe } from './troupeSeason';
+import { type Cast, castOf, castVO, type TroupeRound, troupe } from './troupeSeason';
 
 const roles = loadRows(tables.buildingStarPlayDifficultyRef);
 const acts = loadRows(tables.buildingStarPlayStageRef);
@@ -18,9 +18,9 @@ const buffs = loadRows(tables.buildingStarPlayBuffRef);
 /** Reward for choosing the first answer in the story of an act. */
 const GIFT: readonly Goods[] = [{ id: 200_067, count: 5 }];
 
-const contractVO = (run: TroupeRun, cast: Cast) => ({ castInfo: castVO(cast), nowSignAuditionId: run.own.signed });
+const contractVO = (run: TroupeRound, cast: Cast) => ({ castInfo: castVO(cast), nowSignAuditionId: run.own.signed });
 
-function sign(run: TroupeRun, auditionId: number): Cast {
+function sign(run: TroupeRound, auditionId: number): Cast {
   const cast = castOf(run, auditionId);
   if (!cast || cast.isSign || cast.isGiveUp || run.own.signed) throw new Refusal('没有可以签的合约');
   cast.isSign = true;
@@ -29,7 +29,7 @@ function sign(run: TroupeRun, auditionId: number): Cast {
 }
 
 /** Declines an offered role, or leaves the play for which the player has a contract. Leaving a play costs mood. */
-function giveUp(run: TroupeRun, auditionId: number): Cast {
+function giveUp(run: TroupeRound, auditionId: number): Cast {
   const cast = castOf(run, auditionId);
   const isRunning = cast?.isSign && run.own.signed === auditionId;
   if (!cast || cast.isGiveUp || (cast.isSign && !isRunning)) throw new Refusal('没有可以放弃的角色');
@@ -42,7 +42,7 @@ function giveUp(run: TroupeRun, auditionId: number): Cast {
   return cast;
 }
 
-function requireContract(run: TroupeRun, auditionId: number): Cast {
+function requireContract(run: TroupeRound, auditionId: number): Cast {
   const cast = castOf(run, auditionId);
   if (!cast || run.own.signed !== auditionId) throw new Refusal('还没有签约的戏');
   return cast;
@@ -71,7 +71,7 @@ function startAct(player: Player, cast: Cast, stageId: number): void {
   beginAct(cast, stageId);
 }
 
-function hear(player: Player, cast: Cast, option: number): MessageBody<CmdBuildingStarCastProcessRspMsg> {
+function answerStory(player: Player, cast: Cast, option: number): MessageBody<CmdBuildingStarCastProcessRspMsg> {
   const act = actOf(cast);
   const answered = finishStory(cast, act?.plotId ?? 0, option);
   if (answered === AnswerEffect.applause) cast.buffIds = [act!.refId];
@@ -82,7 +82,11 @@ function hear(player: Player, cast: Cast, option: number): MessageBody<CmdBuildi
   };
 }
 
-function perform(run: TroupeRun, cast: Cast, clothes: readonly number[]): MessageBody<CmdBuildingStarCastBattleRspMsg> {
+function perform(
+  run: TroupeRound,
+  cast: Cast,
+  clothes: readonly number[],
+): MessageBody<CmdBuildingStarCastBattleRspMsg> {
   const act = actOf(cast);
   if (!act) throw new Refusal('这一幕还没有开始');
   const applause = cast.buffIds.reduce((sum, id) => sum + (buffs.get(id)?.effect ?? 0), 0);
@@ -92,7 +96,7 @@ function perform(run: TroupeRun, cast: Cast, clothes: readonly number[]): Messag
 }
 
 /** Ends a play after its last act. The player's pay depends on the stars earned in all acts. */
-function endPlay(run: TroupeRun, cast: Cast): void {
+function endPlay(run: TroupeRound, cast: Cast): void {
   const { own, player, score, shows } = run;
   const { difficultyRefId, stages } = cast;
   const { type, difficulty } = roles.get(difficultyRefId)!;
@@ -125,7 +129,7 @@ export const handlers: Handlers = {
     return { castInfo: castVO(cast) };
   }),
   [CmdCode.BuildingStarCastProcess]: troupe.play((player, { auditionId, chooseId }, run) =>
-    hear(player, requireContract(run, auditionId), chooseId),
+    answerStory(player, requireContract(run, auditionId), chooseId),
   ),
   [CmdCode.BuildingStarCastBattle]: troupe.play((_, { auditionId, clothingRefId }, run) =>
     perform(run, requireContract(run, auditionId), clothingRefId),

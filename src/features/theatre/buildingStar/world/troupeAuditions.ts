@@ -14,8 +14,8 @@ import { defineDelayedCall } from '#world/kit/timeline';
 import type { Player } from '#world/Player';
 import { seasonAuditions, ZI_MING } from '../BuildingStarRules';
 import { buildingStarPlayDifficultyRef } from '../tables';
-import { fameOf } from './popularity';
-import { type Cast, castOf, castVO, newCast, type TroupeRun, type Tryout, troupe } from './troupeSeason';
+import { popularityStateOf } from './popularity';
+import { type Cast, castOf, castVO, newCast, type TroupeRound, type Tryout, troupe } from './troupeSeason';
 
 const roles = loadRows(buildingStarPlayDifficultyRef);
 const OFFERED_WITHIN = 10_000;
@@ -31,7 +31,7 @@ interface Candidate {
 }
 
 /** Bots that compete with the player for a theatre role. Larger roles attract stronger bots with better outfits. */
-function botCandidates({ activityId, player }: TroupeRun, difficultyRefId: number): Candidate[] {
+function botCandidates({ activityId, player }: TroupeRound, difficultyRefId: number): Candidate[] {
   const { difficulty, clothingStageRefId } = roles.get(difficultyRefId)!;
   const neighbours = botsOf(player);
   const from = Math.round(((3 - difficulty) * (neighbours.length - RIVALS)) / 2);
@@ -45,7 +45,7 @@ function botCandidates({ activityId, player }: TroupeRun, difficultyRefId: numbe
 }
 
 /** Candidates for a theatre role, best score first. Leaves out candidates below the minimum score. */
-function candidatesFor(run: TroupeRun, role: AuditionRole): Candidate[] {
+function candidatesFor(run: TroupeRound, role: AuditionRole): Candidate[] {
   const { player } = run;
   const { minPassScore } = roles.get(role.difficultyRefId)!;
   const played = player.world.played
@@ -58,17 +58,17 @@ function candidatesFor(run: TroupeRun, role: AuditionRole): Candidate[] {
   return [...played, ...botCandidates(run, role.difficultyRefId)].sort((a, b) => b.score - a.score);
 }
 
-const tryoutFor = ({ own }: TroupeRun, role: AuditionRole): Tryout | undefined =>
+const tryoutFor = ({ own }: TroupeRound, role: AuditionRole): Tryout | undefined =>
   own.tryouts.findLast((one) => one.auditionId === role.auditionId && one.difficultyRefId === role.difficultyRefId);
 
 /** The player's rank in the audition for a role; 0 if the player hasn't auditioned or the score was too low. */
-const auditionRank = (run: TroupeRun, role: AuditionRole): number =>
+const auditionRank = (run: TroupeRound, role: AuditionRole): number =>
   candidatesFor(run, role).findIndex(({ player }) => player === run.player) + 1;
 
 /** Roles in an audition. The audition has the same id as its play. */
 const rolesOf = (auditionId: number) => roles.by('type', auditionId);
 
-function auditionInfo(run: TroupeRun, auditionId: number): MessageBody<CmdBuildingStarAuditionInfo> {
+function auditionInfo(run: TroupeRound, auditionId: number): MessageBody<CmdBuildingStarAuditionInfo> {
   const last = run.own.tryouts.findLast((one) => one.auditionId === auditionId);
   return {
     playInfo: rolesOf(auditionId).map(({ refId: difficultyRefId }) => ({
@@ -81,12 +81,12 @@ function auditionInfo(run: TroupeRun, auditionId: number): MessageBody<CmdBuildi
 }
 
 /** Whether the player has already signed for a role of this audition or declined it. */
-function isDecided(run: TroupeRun, auditionId: number): boolean {
+function isDecided(run: TroupeRound, auditionId: number): boolean {
   const cast = castOf(run, auditionId);
   return !!cast && (cast.isSign || cast.isGiveUp);
 }
 
-function requireAuditionAllowed(run: TroupeRun, auditionId: number, difficultyRefId: number): void {
+function requireAuditionAllowed(run: TroupeRound, auditionId: number, difficultyRefId: number): void {
   const { own, player, startTime } = run;
   const now = player.world.clock.now();
   const window = seasonAuditions(startTime).find(({ refId }) => refId === auditionId);
@@ -102,7 +102,7 @@ function requireAuditionAllowed(run: TroupeRun, auditionId: number, difficultyRe
  * Saves an audition. Offers the role to the player if score and rank are high enough. The offer replaces an earlier one
  * from the same audition.
  */
-function saveAudition(run: TroupeRun, tryout: Tryout): Cast | undefined {
+function saveAudition(run: TroupeRound, tryout: Tryout): Cast | undefined {
   const { auditionId, difficultyRefId } = tryout;
   const { own, player } = run;
   own.tryouts.push(tryout);
@@ -116,7 +116,7 @@ function saveAudition(run: TroupeRun, tryout: Tryout): Cast | undefined {
 }
 
 /** Sends the last role offer to the client again if the player has neither accepted nor declined the offer. */
-export function sendRoleOffer(run: TroupeRun | undefined): void {
+export function sendRoleOffer(run: TroupeRound | undefined): void {
   const cast = run?.isOngoing && !run.own.signed && run.own.casts.findLast((one) => !one.isSign && !one.isGiveUp);
   if (!run || !cast) return;
   const { auditionId, difficultyRefId } = cast;
@@ -155,7 +155,7 @@ export const handlers: Handlers = {
           playerName: card.nickname,
           playerScore,
           extInfo: clothes.join('#'),
-          popularityLevel: fameOf(one).level,
+          popularityLevel: popularityStateOf(one).level,
         };
       }),
       myRank: { myRank: auditionRank(run, role), myScore: tryoutFor(run, role)?.score ?? 0 },

@@ -1,4 +1,4 @@
-import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { isFeatureOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
@@ -15,7 +15,7 @@ import { recordAction } from '#world/kit/recordAction';
 import { resetDaily } from '#world/kit/resetDaily';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
-import { addPercent, friendBonus, PI_LAO } from '../BuildingStarRules';
+import { addPercent, friendRestBonus, PI_LAO } from '../BuildingStarRules';
 import { buildingStarRestTypeRef, buildingStarVitPriceRef } from '../tables';
 import { troupe } from './troupeSeason';
 
@@ -39,7 +39,7 @@ const companyOf = (player: Player): Company => resetDaily(companies(player), pla
 const companionOf = (player: Player): Player | undefined =>
   friendsOf(player).find(({ id }) => id === companyOf(player).with);
 
-const isFree = (player: Player): boolean => isFunctionOpen(player, eOpenRefId.BuildingStar) && !companionOf(player);
+const isFree = (player: Player): boolean => isFeatureOpen(player, eOpenRefId.BuildingStar) && !companionOf(player);
 
 /** Friends who have invited the player to rest together and still have no companion. */
 const invitersOf = (player: Player): Player[] =>
@@ -79,7 +79,7 @@ function rest(player: Player, refId: number): MessageBody<CmdBuildingStarRestRsp
   if (id === PI_LAO && ownedCount(player, PI_LAO) === 0) throw new Refusal('现在一点也不累');
   const friend = companionOf(player);
   const bond = friend && friendshipOf(player, friend);
-  const bonus = bond && friendBonus(way.type, bond.value);
+  const bonus = bond && friendRestBonus(way.type, bond.value);
   const goods = { id, count: addPercent(count, bonus?.effect ?? 0) };
   deduct(player, resolveGoods(way.vitCost));
   if (id === PI_LAO) deduct(player, [{ id, count: Math.min(goods.count, ownedCount(player, id)) }]);

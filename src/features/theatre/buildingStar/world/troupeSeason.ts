@@ -1,4 +1,4 @@
-import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { isFeatureOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
@@ -109,25 +109,25 @@ export const troupe = activity(
     seasonTask: goals({
       rows: () => [{ refId: 1, ...SEASON_TASK }],
       counts: (what) => (what === 'show' ? 1 : 0),
-      tell: (task) => task.round.player.tell(CmdCode.BuildingStarSeasonTaskChangeBc, seasonTaskOf(task)),
+      tell: (task) => task.round.player.tell(CmdCode.BuildingStarSeasonTaskChangeBc, seasonTaskFields(task)),
     }),
     fame: hallOfFame(),
   },
-  { isFor: (player) => isFunctionOpen(player, eOpenRefId.BuildingStar) },
+  { isFor: (player) => isFeatureOpen(player, eOpenRefId.BuildingStar) },
 );
-export type TroupeRun = RoundOf<typeof troupe>;
+export type TroupeRound = RoundOf<typeof troupe>;
 
-type SeasonTask = Pick<TroupeRun['seasonTask'], 'count' | 'taken'>;
-export const seasonTaskOf = ({ count, taken }: SeasonTask) => ({
+type SeasonTask = Pick<TroupeRound['seasonTask'], 'count' | 'taken'>;
+export const seasonTaskFields = ({ count, taken }: SeasonTask) => ({
   seasonTaskProgress: Math.min(count, SEASON_TASK.goal),
   seasonTaskState:
     taken.length > 0 ? TaskState.Finished : count >= SEASON_TASK.goal ? TaskState.Achieved : TaskState.Accepted,
 });
 
-export const seasonRanking = (run: Pick<TroupeRun, 'score' | 'shows'>, type: CmdRankType): Ranking | undefined =>
+export const seasonRanking = (run: Pick<TroupeRound, 'score' | 'shows'>, type: CmdRankType): Ranking | undefined =>
   ({ [SCORE]: run.score, [SHOWS]: run.shows })[type as number];
 
-export const castOf = ({ own }: TroupeRun, auditionId: number): Cast | undefined =>
+export const castOf = ({ own }: TroupeRound, auditionId: number): Cast | undefined =>
   own.casts.find((cast) => cast.auditionId === auditionId);
 
 // Past seasons
@@ -159,7 +159,7 @@ function hallOfFame(): ActivityPart<object, RoundPart> {
     const season = seasonOf(activityId);
     const { seasons } = hall(player);
     if (round.isOngoing || seasons.some((past) => past.season === season)) return;
-    const { score, shows } = round as Round & Pick<TroupeRun, 'score' | 'shows'>;
+    const { score, shows } = round as Round & Pick<TroupeRound, 'score' | 'shows'>;
     const ids = (board: Ranking): number[] => board.list().map(({ playerId }) => playerId!);
     const all = { [SHOWS]: ids(shows), [SCORE]: ids(score) };
     const looks = Object.entries(all).flatMap(([type, [winner]]) => {
@@ -189,14 +189,14 @@ export const winnerImages = (player: Player, { places: all, looks }: Past): Mess
     return { rankType, playerName, playerPersonality, clothingRefId: [...(looks[rankType] ?? [])] };
   });
 
-const FAR = 60;
+const MAX_DAYS_AHEAD = 60;
 
 /** Start and end times of the current season. Between two seasons, those of the next one. */
 export function seasonTimes(player: Player): MessageBody<CmdBuildingStarGlobalInfo> {
   const { clock, store } = player.world;
   const line = calendar.lines.find(({ activity: name, off }) => name === 'troupe' && !off);
   const [today, opened] = [clock.dayOf(), clock.dayOf(store.data.openTime)];
-  for (let day = today; line && day < today + FAR; day++) {
+  for (let day = today; line && day < today + MAX_DAYS_AHEAD; day++) {
     const round = roundOn(line, day, opened, opened);
     if (!round) continue;
     const [openTime, endTime, closeTime] = [round.start, round.end, round.close].map((at) => clock.startOf(at));

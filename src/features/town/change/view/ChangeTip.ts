@@ -9,7 +9,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import { ChangeTipUI } from '#ui/change/ChangeTip';
 import { ChangeProxy, type RankTip } from '../ChangeProxy';
-import { findTipTarget, type TipTarget } from '../tipTargets';
+import { findTipTarget, type TipTarget } from '../tipTargetFinders';
 
 const VISIBLE_MS = 10 * Second;
 

@@ -1,5 +1,5 @@
 import { functionForeshowRef } from '#data/ref/tables/tables';
-import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { isFeatureOpen } from '#features/town/funcOpen/world/levels';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import { type CmdFuncForeShowInfo, TaskState } from '#protocol/net';
@@ -15,7 +15,7 @@ const rows = loadRows(functionForeshowRef);
 const claimedRewards = definePlayerState<Record<number, true>>('foreshow', () => ({}));
 
 function infoOf(player: Player, refId: number): MessageBody<CmdFuncForeShowInfo> {
-  const isOpen = isFunctionOpen(player, refId);
+  const isOpen = isFeatureOpen(player, refId);
   const state = claimedRewards(player)[refId] ? TaskState.Finished : isOpen ? TaskState.Achieved : TaskState.Accepted;
   return { refId, progress: isOpen ? 1 : 0, state };
 }

@@ -10,11 +10,11 @@ import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 
 const levels = loadRows(playerLevelRef);
-const functions = loadRows(functionOpenRef);
+const gameFeatures = loadRows(functionOpenRef);
 
 /**
  * Whether a game feature is unlocked at this level and VIP level. Features with other conditions are only unlocked by
- * `openFunction`.
+ * `unlockFeature`.
  */
 function isOpenAtLevel({ openCondition, vipOpen }: RowOf<typeof functionOpenRef>, level: number, vip: number): boolean {
   if (!openCondition) return true;
@@ -25,8 +25,8 @@ function isOpenAtLevel({ openCondition, vipOpen }: RowOf<typeof functionOpenRef>
  * Whether a game feature is unlocked for the player and hasn't ended. Features without a row in the design table are
  * always unlocked, as on the client.
  */
-export function isFunctionOpen(player: Player, fnId: number): boolean {
-  const row = functions.get(fnId);
+export function isFeatureOpen(player: Player, fnId: number): boolean {
+  const row = gameFeatures.get(fnId);
   if (!row) return true;
   const { level, vipLevel } = player.record;
   return (
@@ -36,13 +36,13 @@ export function isFunctionOpen(player: Player, fnId: number): boolean {
 }
 
 /** Throws a refusal if the game feature is locked or has ended. */
-export function requireFunctionOpen(player: Player, fnId: number): void {
-  if (!isFunctionOpen(player, fnId)) throw new Refusal(`${functions.get(fnId)!.name}还没有开放`);
+export function requireFeatureOpen(player: Player, fnId: number): void {
+  if (!isFeatureOpen(player, fnId)) throw new Refusal(`${gameFeatures.get(fnId)!.name}还没有开放`);
 }
 
 /** Whether a temporary game feature that unlocks by level has ended for the player. */
-export function isFunctionOver(player: Player, fnId: number): boolean {
-  const row = functions.get(fnId);
+export function isFeatureOver(player: Player, fnId: number): boolean {
+  const row = gameFeatures.get(fnId);
   const { level, vipLevel } = player.record;
   return !!row && isOpenAtLevel(row, level, vipLevel) && player.world.clock.now() >= closingTimeOf(player, row);
 }
@@ -54,7 +54,7 @@ const closingTimeOf = (player: Player, { refId, timeDays }: RowOf<typeof functio
 const openTimeOf = (player: Player, fnId: number): number => openingTimes(player)[fnId] ?? player.record.registerTime;
 
 /** Unlocks a game feature that requires an action or a purchase instead of a level. */
-export function openFunction(player: Player, refId: number): void {
+export function unlockFeature(player: Player, refId: number): void {
   if (refId in openingTimes(player)) return;
   const openTime = player.world.clock.now();
   openingTimes(player)[refId] = openTime;
@@ -64,7 +64,7 @@ export function openFunction(player: Player, refId: number): void {
 }
 
 /** Restarts a temporary game feature, whose duration is counted from `openTime`. */
-export function restartFunction(player: Player, refId: number, openTime: number): void {
+export function restartFeature(player: Player, refId: number, openTime: number): void {
   openingTimes(player)[refId] = openTime;
   player.tell(CmdCode.FuncOpenBc, { openTime: [{ refId, openTime }] });
 }
@@ -78,7 +78,7 @@ export function raiseLevel(player: Player, key: 'level' | 'vipLevel', value: num
   const { level, vipLevel } = record;
   record[key] = value;
   player.tell(CmdCode.PlayerBc, { attr: [{ key, type: 'int64', int64Value: value }] });
-  const news = functions.filter(
+  const news = gameFeatures.filter(
     (row) => !isOpenAtLevel(row, level, vipLevel) && isOpenAtLevel(row, record.level, record.vipLevel),
   );
   const openTime = world.clock.now();
@@ -101,8 +101,8 @@ function levelUpByRenown(player: Player): void {
 
 export const handlers: Handlers = {
   [CmdCode.FuncOpenList]: (player) => ({
-    openTime: functions
-      .filter(({ refId }) => isFunctionOpen(player, refId))
+    openTime: gameFeatures
+      .filter(({ refId }) => isFeatureOpen(player, refId))
       .map(({ refId }) => ({ refId, openTime: openTimeOf(player, refId) })),
   }),
 };
@@ -114,7 +114,7 @@ export function start(world: World): void {
   let before = world.clock.now();
   world.clock.each('slow', (now) => {
     for (const player of world.online()) {
-      const ended = functions.filter((row) => {
+      const ended = gameFeatures.filter((row) => {
         const end = closingTimeOf(player, row);
         return row.refId in openingTimes(player) && end > before && end <= now;
       });

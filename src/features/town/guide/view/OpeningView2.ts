@@ -3,7 +3,7 @@ import { Animation } from '#engine/ani/Animation';
 import { clock } from '#engine/Clock';
 import { loader } from '#engine/load/Loader';
 import { tween } from '#engine/Tween';
-import { EYES_ANIMATION, filesOfFirstLine, OPENING_STORY } from '#features/story/plot/loadDialogRes';
+import { EYELID_ANIMATION, OPENING_SCENE_ID, sceneStartFiles } from '#features/story/plot/loadDialogRes';
 import { preloadStreet } from '#features/town/mainHall/preloadStreet';
 import { fetchLetters } from '#framework/assets/fetchLetters';
 import { EventCenter } from '#framework/facade/EventCenter';
@@ -29,14 +29,14 @@ const WORDS_MS = 400;
 const MIDDLE_LABEL = 'key';
 
 /** Preloads the street and the beginning of the first story scene, which is played on the street. */
-const preloadCity = (): void => preloadStreet(filesOfFirstLine(OPENING_STORY));
+const preloadCity = (): void => preloadStreet(sceneStartFiles(OPENING_SCENE_ID));
 
 /**
  * Preloads the next files while the animation plays: the street, the story dialog, and the fonts for all texts up to
  * the first shop.
  */
 function preloadNextViews(): void {
-  preloadStreet([EYES_ANIMATION]);
+  preloadStreet([EYELID_ANIMATION]);
   void loadView('NewPlotDialog', true);
   fetchLetters('雇');
 }

@@ -18,7 +18,7 @@ import { SMediator } from '#framework/view/SMediator';
 import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
 import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
-import { EIconPlace, getIconRPPath, gridSize, type IconEntry, iconActivities, iconsByPlace } from '../icons';
+import { EIconPosition, getIconRPPath, gridSize, type IconEntry, iconActivities, iconsByPosition } from '../icons';
 import { MainCityIconCustomChecker } from '../MainCityIconCustomChecker';
 import { MainCityTab } from '../MainCityTab';
 
@@ -88,18 +88,18 @@ export class CityIcons extends SMediator {
       // Remove only the badges in this list: other views may show badges for the same game features.
       for (const { row } of list.array as IconEntry[]) RPMgr.removeNode(getIconRPPath(row.refId), false, list);
     }
-    const places = iconsByPlace(
+    const places = iconsByPosition(
       FunctionOpenRefMgr.it.getFunctionOpenRefList(),
       (row) => gameHooks.functionClosed(row.refId) === '' && MainCityIconCustomChecker.isShowIcon(row),
       (fnId) => iconActivities.get(fnId)?.() ?? [],
     );
-    fill(ui.listRight, places[EIconPlace.right], LEFT_ICON);
+    fill(ui.listRight, places[EIconPosition.right], LEFT_ICON);
     ui.listRight.height = Math.min(ui.listRight.height, ui.boxIcons.height - BOTTOM_SPACE - ui.listRight.y);
-    this.fillUnfolded(ui.listLeft, lastDayFirst(places[EIconPlace.left]));
-    const column = places[EIconPlace.leftColumn];
+    this.fillUnfolded(ui.listLeft, lastDayFirst(places[EIconPosition.left]));
+    const column = places[EIconPosition.leftColumn];
     ui.listLeftFunc.repeatX = Math.max(1, Math.ceil(column.length / COLUMN_ROWS));
     fill(ui.listLeftFunc, column, LEFT_ICON);
-    this.fillUnfolded(ui.listRightFunc, places[EIconPlace.rightColumn]);
+    this.fillUnfolded(ui.listRightFunc, places[EIconPosition.rightColumn]);
     ui.panelLeft.size(ui.listLeft.width + ui.listLeft.x, ui.listLeft.height);
     const hasChosen = this.foldTime === Number.POSITIVE_INFINITY;
     if (!hasChosen && ui.listLeft.length > MAX_UNFOLDED) this.fold(true);

@@ -69,7 +69,7 @@ const SHARED_ATLAS_PICTURES = ['ui/kit/awning.png', 'ui/kit/icon/star.png'];
 const preloadSharedAtlases = () => preloadPictures(SHARED_ATLAS_PICTURES);
 
 /** Ids of the game features that must be unlocked before the player can open a tab. */
-const FUNCTION_OF: Partial<Record<MainCityTab, number>> = {
+const FEATURE_OF_TAB: Partial<Record<MainCityTab, number>> = {
   [MainCityTab.Talent]: eOpenRefId.talent,
   [MainCityTab.Mainline]: eOpenRefId.main,
   [MainCityTab.Investment]: eOpenRefId.investor,
@@ -108,7 +108,7 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
       [NotifyName.MAIN_CITY_CHANGE_TAB]: this.changeTab,
       ...onAny([NotifyName.FIGHT_ATTR_CHANGE, NotifyName.IndustryFlowerEnd], this.updateSpeed),
       [NotifyName.FIGHT_ATTR_CHANGE_TIP]: this.showFightAttrTip,
-      ...onAny([NotifyName.FUC_OPEN_NEW, CmdCode.FuncCloseBc], this.updateFunctions),
+      ...onAny([NotifyName.FUC_OPEN_NEW, CmdCode.FuncCloseBc], this.updateFeatureControls),
     };
   }
 
@@ -207,7 +207,7 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
 
   /** Whether the tab's game feature is unlocked. If it is locked, shows the reason. */
   override isTabOpen(tab: MainCityTab): boolean {
-    const fnId = FUNCTION_OF[tab];
+    const fnId = FEATURE_OF_TAB[tab];
     return !fnId || OpenMgr.checkTipsOpen(fnId);
   }
 
@@ -224,11 +224,11 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     this.ui.addScript(MoneyTargetBox).refresh();
     this.ui.changeTip.resume();
     this.updateRolling();
-    this.updateFunctions();
+    this.updateFeatureControls();
   }
 
   /** Shows the controls of some game features only while these features are unlocked. */
-  private updateFunctions(): void {
+  private updateFeatureControls(): void {
     const { boxVIP, viewMarketing, boxChatPreview, boxIcons } = this.ui;
     boxChatPreview.visible = this.selectedIndex !== MainCityTab.Home && FuncOpenProxy.re.isOpen(eOpenRefId.chat);
     // Move the icons up to make space for the chat preview.

@@ -9,7 +9,7 @@ import { view } from '#framework/view/view';
 import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { MakeMoneyTargetDialogUI } from '#ui/makeMoney/MakeMoneyTargetDialog';
-import { canTakeMoneyTarget, isMoneyTargetTaken, moneyProgressText } from '../targets';
+import { canClaimMoneyTarget, isMoneyTargetClaimed, moneyProgressText } from '../targets';
 
 /** Lists the money targets: total incomes to reach, each with a reward. */
 export class MakeMoneyTargetDialog extends view(MakeMoneyTargetDialogUI) {
@@ -62,7 +62,7 @@ export class MakeMoneyTargetDialog extends view(MakeMoneyTargetDialogUI) {
     if (!target) return;
     const progress = TaskProxy.re.getMakeMoneyProgress();
     const isReached = progress >= target.need;
-    const taken = isMoneyTargetTaken(target);
+    const taken = isMoneyTargetClaimed(target);
     ui.lbDesc.text = target.desc;
     ui.lbIncome.text = target.rewardDesc;
     ui.pbIncome.value = Math.min(1, progress / target.need);
@@ -70,7 +70,7 @@ export class MakeMoneyTargetDialog extends view(MakeMoneyTargetDialogUI) {
     ui.listReward.array = ItemUtils.design2itemList(target.reward);
     ui.btnGet.label = !isReached ? Language.p792 : taken ? Language.p201 : Language.p793;
     ui.btnGet.disabled = taken;
-    RPMgr.setIcon(canTakeMoneyTarget(target), ui.btnGet);
+    RPMgr.setIcon(canClaimMoneyTarget(target), ui.btnGet);
   }
 
   private act(): void {
@@ -78,7 +78,7 @@ export class MakeMoneyTargetDialog extends view(MakeMoneyTargetDialogUI) {
     const { btnGet } = this.ui;
     if (!target) return;
     if (TaskProxy.re.getMakeMoneyProgress() < target.need) pushView(btnGet, 'MakeMoneyView');
-    else if (canTakeMoneyTarget(target)) void submit(btnGet, () => TaskProxy.re.sendDollarRewardTake());
+    else if (canClaimMoneyTarget(target)) void submit(btnGet, () => TaskProxy.re.sendDollarRewardTake());
     else gameHooks.showTips(Language.w89);
   }
 }

@@ -8,7 +8,7 @@ import { Global } from '#framework/util/Global';
 import { SMediator } from '#framework/view/SMediator';
 import { CmdCode } from '#protocol/codes';
 import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
-import { canTakeMoneyTarget, moneyProgressText, openMoneyTargets } from '../targets';
+import { canClaimMoneyTarget, moneyProgressText, openMoneyTargets } from '../targets';
 
 /** Progress towards the next money target, shown in the main city until all rewards are claimed. */
 export class MoneyTargetBox extends SMediator {
@@ -37,6 +37,6 @@ export class MoneyTargetBox extends SMediator {
     boxMakeMoney.visible = !!target && isStreet && !gameHooks.functionClosed(eOpenRefId.makeMoney);
     if (!target) return;
     lbMakeMoney.text = moneyProgressText(target);
-    imgMakeMoney.getChildByName('imgRedPoint')!.visible = canTakeMoneyTarget(target);
+    imgMakeMoney.getChildByName('imgRedPoint')!.visible = canClaimMoneyTarget(target);
   }
 }

@@ -7,8 +7,8 @@ import { retryRequest } from '#framework/net/retryRequest';
 import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
 import { MainTaskViewUI } from '#ui/task/MainTaskView';
-import { dueGoal } from '../dueGoal';
 import { MainTaskTipMgr } from '../MainTaskTipMgr';
+import { nextGoal } from '../nextGoal';
 import { TaskProxy } from '../TaskProxy';
 
 const TAP_MS = 500;
@@ -38,7 +38,7 @@ export class MainTaskView extends MainTaskViewUI {
   }
 
   private refresh(): void {
-    const goal = dueGoal();
+    const goal = nextGoal();
     this.visible = goal !== null;
     if (!goal) return;
     this.lbHeading.text = goal.heading;
@@ -51,6 +51,6 @@ export class MainTaskView extends MainTaskViewUI {
   private onTap(): void {
     if (clock.now - this.lastTapTime < TAP_MS) return;
     this.lastTapTime = clock.now;
-    dueGoal()?.open(this);
+    nextGoal()?.open(this);
   }
 }

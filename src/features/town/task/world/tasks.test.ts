@@ -4,7 +4,7 @@ import { shopItemRef } from '#features/goods/shop/tables';
 import { maxSkillLevel } from '#features/partners/talent/SkillRules';
 import { starStep } from '#features/partners/talent/TalentRules';
 import { talentRef } from '#features/partners/talent/tables';
-import { openFunction } from '#features/town/funcOpen/world/levels';
+import { unlockFeature } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType, TaskState } from '#protocol/net';
@@ -198,7 +198,7 @@ it('completes the task to employ partners once all partners have a job', async (
   };
   await client.send(CmdCode.BuildingInfoList, {});
   Object.assign(player.record.features.street!, { shops: { 1: { level: 15, workers: 0 } } });
-  openFunction(player, eOpenRefId.talentRecruitTask);
+  unlockFeature(player, eOpenRefId.talentRecruitTask);
   for (const id of [101, 102]) joins(player, id);
   assignSeat(player, 101, 1, 0);
   expect(await asked()).toBe(TaskState.Accepted);
@@ -225,7 +225,7 @@ it('completes the line-up task once all partners are in the line-up', async () =
     const { taskInfo } = await client.send(CmdCode.TaskInfoList, { type: [talentType] });
     return taskInfo.find(({ taskRefId }) => taskRefId === LINE_UP_THREE)?.state;
   };
-  openFunction(player, eOpenRefId.talentRecruitTask);
+  unlockFeature(player, eOpenRefId.talentRecruitTask);
   for (const id of [101, 102, 103]) joins(player, id);
   for (const id of [101, 102]) talentOf(player, id)!.onBattle = true;
   expect(await asked()).toBe(TaskState.Accepted);
@@ -239,7 +239,7 @@ it('completes tasks to buy clothes or learn skills if nothing is left', async ()
     const { taskInfo } = await client.send(CmdCode.TaskInfoList, { type: [talentType, clothesTarget] });
     return [LEARN, BUY_CLOTHES].map((id) => taskInfo.find(({ taskRefId }) => taskRefId === id)?.state);
   };
-  for (const fnId of [eOpenRefId.talentRecruitTask, eOpenRefId.clothesTarget]) openFunction(player, fnId);
+  for (const fnId of [eOpenRefId.talentRecruitTask, eOpenRefId.clothesTarget]) unlockFeature(player, fnId);
   joins(player, 101);
   const talent = talentOf(player, 101)!;
   expect(await asked()).toEqual([TaskState.Accepted, TaskState.Accepted]);
@@ -258,7 +258,7 @@ it('counts flowers for friends and guild construction as task progress', async (
   befriend(player, friend!);
   addGuildMember(guildsOnServer(player).find((guild) => memberCountOf(guild) < 14)!, player);
   grant(player, [{ id: TULIP, count: 3 }]);
-  openFunction(player, eOpenRefId.interactTarget);
+  unlockFeature(player, eOpenRefId.interactTarget);
   await client.send(CmdCode.ItemUse, { itemRefId: TULIP, useCount: 3, extParams: `{id:${friend!.id}}` });
   await client.send(CmdCode.GuildConstruct, { refId: 1 });
   const { taskInfo } = await client.send(CmdCode.TaskInfoList, { type: [CmdTaskType.interactTarget] });

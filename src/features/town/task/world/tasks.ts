@@ -6,7 +6,7 @@ import { hasRecruitTasks } from '#features/activities/talentTask/world/talentTas
 import { areShopsFull } from '#features/business/building/world/buildings';
 import { talentTaskRef } from '#features/partners/talentRecruit/tables';
 import { troupe } from '#features/theatre/buildingStar/world/troupeSeason';
-import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { isFeatureOpen } from '#features/town/funcOpen/world/levels';
 import { clothesTargetRef } from '#features/wardrobe/dress/tables';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
@@ -49,14 +49,14 @@ const recruitRows = recruitTasks.map(
 const clothesRows = loadRows(clothesTargetRef).map(
   (row): TaskRow => ({
     ...toTaskRow(CmdTaskType.clothesTarget, row),
-    when: (player) => isFunctionOpen(player, eOpenRefId.clothesTarget),
+    when: (player) => isFeatureOpen(player, eOpenRefId.clothesTarget),
   }),
 );
 
 const targetRows = loadRows(interactTargetRef).map(
   ({ id, counts: type, count: target, reward }): TaskRow => ({
     ...toTaskRow(CmdTaskType.interactTarget, { id, reward, finishCondition: { type, target } }),
-    when: (player) => isFunctionOpen(player, eOpenRefId.interactTarget),
+    when: (player) => isFeatureOpen(player, eOpenRefId.interactTarget),
   }),
 );
 
@@ -68,15 +68,15 @@ const NOTICE_FOR_WORKERS = 200304;
 
 const ways = loadRows(getAwayRef);
 /** Whether the player can use the game feature that a main task needs. The theatre can only be used during a season. */
-const isFunctionUsable = (player: Player, fnId: number): boolean =>
-  isFunctionOpen(player, fnId) && (fnId !== eOpenRefId.BuildingStar || !!troupe.runs(player)[0]?.isOngoing);
+const isFeatureUsable = (player: Player, fnId: number): boolean =>
+  isFeatureOpen(player, fnId) && (fnId !== eOpenRefId.BuildingStar || !!troupe.runs(player)[0]?.isOngoing);
 
 const mainRows = [...loadRows(mainTaskRef)]
   .sort((a, b) => a.sort - b.sort)
   .map(
     (row): TaskRow => ({
       ...toTaskRow(CmdTaskType.mainType, row),
-      when: (player) => isFunctionUsable(player, ways.get(row.targetLocation)?.jumpClass ?? 0),
+      when: (player) => isFeatureUsable(player, ways.get(row.targetLocation)?.jumpClass ?? 0),
       isOver: row.finishCondition.condition === NOTICE_FOR_WORKERS ? hasNoRoom : undefined,
     }),
   );
@@ -84,7 +84,7 @@ const mainRows = [...loadRows(mainTaskRef)]
 const dailyRows = loadRows(dailyTaskRef).map(
   (row): TaskRow => ({
     ...toTaskRow(CmdTaskType.dailyType, row),
-    when: (player) => isFunctionOpen(player, row.fnId),
+    when: (player) => isFeatureOpen(player, row.fnId),
     isOver: row.finishCondition.type === 'hire' ? hasNoRoom : undefined,
   }),
 );

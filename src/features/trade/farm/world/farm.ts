@@ -1,4 +1,4 @@
-import { isFunctionOpen, requireFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { isFeatureOpen, requireFeatureOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { HOUR, SECOND } from '#world/Clock';
@@ -50,7 +50,7 @@ function botPlots({ id, record, world }: Player): FarmLandVO[] {
 }
 
 function requireFarm(player: Player): Farm {
-  requireFunctionOpen(player, eOpenRefId.farm);
+  requireFeatureOpen(player, eOpenRefId.farm);
   return farms(player);
 }
 
@@ -68,7 +68,7 @@ function storePlot(player: Player, land: FarmLandVO): FarmLandVO {
 /** Grants the first seeds if the farm is unlocked and the player hasn't received them yet. */
 function grantFirstSeeds(player: Player): void {
   const farm = farms(player);
-  if (farm.isBegun || !isFunctionOpen(player, eOpenRefId.farm)) return;
+  if (farm.isBegun || !isFeatureOpen(player, eOpenRefId.farm)) return;
   farm.isBegun = true;
   grant(player, FIRST_SEEDS);
 }
@@ -97,7 +97,7 @@ export const handlers: Handlers = {
     return { farmland: storePlot(player, { ...land, harvestTime }) };
   },
   [CmdCode.FarmHarvest]: (player, { quick, index }) => {
-    if (quick && !isFunctionOpen(player, eOpenRefId.FarmAuto)) throw new Refusal('还不能全部收成');
+    if (quick && !isFeatureOpen(player, eOpenRefId.FarmAuto)) throw new Refusal('还不能全部收成');
     const lands = quick ? Object.values(requireFarm(player).lands) : [requirePlot(player, index)];
     const ripe = lands.filter((land) => isRipe(land, player.world.clock.now()));
     if (ripe.length === 0) throw new Refusal('还没有熟，再等等');

@@ -14,7 +14,7 @@ import { InvestBuildingMsgViewUI } from '#ui/invest/InvestBuildingMsgView';
 import { isWorthDonating } from '../badges';
 import { InvestProxy } from '../InvestProxy';
 import { type InvestGuildPointRef, InvestRefMgr } from '../InvestRefMgr';
-import type { Gift } from './item/InvestDonateRow';
+import type { DonatableItem } from './item/InvestDonateRow';
 
 /**
  * Dialog about a stronghold (a building of the player's guild): its level, the next level, and the goods that members
@@ -49,7 +49,7 @@ export class InvestBuildingMsgView extends view(InvestBuildingMsgViewUI)<InvestG
     );
   }
 
-  private gift({ itemRefId }: ItemVO, needed: number): Gift {
+  private gift({ itemRefId }: ItemVO, needed: number): DonatableItem {
     const item = new ItemVO(itemRefId, 1);
     const has = item.getBagCount();
     const given = InvestProxy.re.getGuildPointVO(this.args.pointId)?.getItemCount(itemRefId) ?? 0;

@@ -14,11 +14,11 @@ import { AccountManager } from '#platform/login/AccountManager';
 import type { CmdInvestBattleLogVO, CmdInvestPlayerVO } from '#protocol/net';
 import { InvestLogUI } from '#ui/invest/InvestLog';
 import { investCtrlFn } from '../badges';
-import { lost } from '../InvestFightUtils';
+import { moneyLost } from '../InvestFightUtils';
 import { InvestProxy } from '../InvestProxy';
 import { InvestUtils } from '../InvestUtils';
 import type { HoldingRecord } from './item/InvestRecordItem';
-import { toPerson } from './person';
+import { toListedPlayer } from './person';
 import { eHoldingEvent, formatLogRecord, formatLogTime } from './records';
 
 interface Page {
@@ -39,7 +39,7 @@ const detailsButton = (player: CmdInvestPlayerVO): RowButton => ({
 function serverBattleRow({ atkInfo, defInfo, pointId, time }: CmdInvestBattleLogVO): ListedPlayer {
   const isMine = atkInfo!.playerId === GlobalData.player.playerId;
   return {
-    ...toPerson(atkInfo!),
+    ...toListedPlayer(atkInfo!),
     title: StringUtil.format(Language.m170, serverName(atkInfo!.serverId)),
     state: formatLogTime(time),
     presence: HtmlTextUtil.format(Language.m171, defInfo!.playerName, InvestUtils.getCityPointName(pointId)),
@@ -49,7 +49,7 @@ function serverBattleRow({ atkInfo, defInfo, pointId, time }: CmdInvestBattleLog
 
 /** Formats a battle of the player for the log, with the money that both sides lost. */
 function ownBattleRow({ atkInfo, defInfo, pointId, time, win, ...coins }: CmdInvestBattleLogVO): ListedPlayer {
-  const [atkLoss, defLoss] = [lost(coins.atkCoin, coins.atkLossCoin), lost(coins.defCoin, coins.defLossCoin)];
+  const [atkLoss, defLoss] = [moneyLost(coins.atkCoin, coins.atkLossCoin), moneyLost(coins.defCoin, coins.defLossCoin)];
   const isAttacker = atkInfo!.playerId === GlobalData.player.playerId;
   const other = isAttacker ? defInfo! : atkInfo!;
   const [attacked, defended] = win ? [Language.m172, Language.m174] : [Language.m173, Language.m175];
@@ -57,7 +57,7 @@ function ownBattleRow({ atkInfo, defInfo, pointId, time, win, ...coins }: CmdInv
   const result = isAttacker === win ? Language.warWon : Language.warLost;
   const words = isAttacker ? attacked : defended;
   return {
-    ...toPerson(atkInfo!),
+    ...toListedPlayer(atkInfo!),
     title: `${result} · ${formatLogTime(time)}`,
     presence: HtmlTextUtil.format(words, other.playerName, InvestUtils.getCityPointName(pointId)),
     state: StringUtil.format(Language.warLosses, MathUtil.brief(own), MathUtil.brief(others)),
@@ -66,7 +66,7 @@ function ownBattleRow({ atkInfo, defInfo, pointId, time, win, ...coins }: CmdInv
 }
 
 const attackerRow = (player: CmdInvestPlayerVO): ListedPlayer => ({
-  ...toPerson(player),
+  ...toListedPlayer(player),
   title: player.guildName,
   state: `${StringUtil.format(Language.m170, serverName(player.serverId))} ${StringUtil.format(Language.warAttacks, player.atkCount)}`,
   // Profiles can only be opened for players of the same server, so remove the id of others.

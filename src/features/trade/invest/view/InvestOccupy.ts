@@ -14,7 +14,7 @@ import { InvestProxy } from '../InvestProxy';
 import { type InvestPointRef, InvestRefMgr } from '../InvestRefMgr';
 import { InvestUtils } from '../InvestUtils';
 import { checkMoney } from './checkMoney';
-import { fillTeamSlots, memberIds, partnerOf, teamMoney } from './members';
+import { fillTeamSlots, memberIds, partnerWithLevel, teamMoney } from './members';
 import { offerBattle } from './offerBattle';
 
 /** Dialog that sends a team with money to an unoccupied map point. */
@@ -41,7 +41,7 @@ export class InvestOccupy extends view(InvestOccupyUI)<InvestPointRef> {
     const members = team?.talents ?? [];
     const hasMembers = members.length > 0;
     this.team = team;
-    list.array = fillTeamSlots(memberIds(members).map(partnerOf));
+    list.array = fillTeamSlots(memberIds(members).map(partnerWithLevel));
     boxNone.visible = !hasMembers;
     boxHave.visible = hasMembers;
     boxProg.visible = hasMembers;

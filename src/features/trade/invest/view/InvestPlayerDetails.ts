@@ -7,7 +7,7 @@ import type { CmdInvestPlayerVO } from '#protocol/net';
 import { InvestPlayerDetailsUI } from '#ui/invest/InvestPlayerDetails';
 import { InvestProxy } from '../InvestProxy';
 import type { HeldPoint } from './item/InvestPointItem';
-import { toPerson } from './person';
+import { toListedPlayer } from './person';
 
 /** Dialog about another player in the guild war, with the map points that this player holds. */
 export class InvestPlayerDetails extends view(InvestPlayerDetailsUI)<CmdInvestPlayerVO> {
@@ -20,7 +20,7 @@ export class InvestPlayerDetails extends view(InvestPlayerDetailsUI)<CmdInvestPl
     const { re } = InvestProxy;
     const hostile = re.getInvestInfoVO?.getHostility(this.args.playerId);
     const points = re.getPointInfoVOByPlayerId(this.args.playerId);
-    person.show(toPerson(this.args));
+    person.show(toListedPlayer(this.args));
     imgHostility.visible = hostile !== undefined;
     lblNum.text = `${hostile?.atkCount ?? ''}`;
     boxNone.visible = points.length === 0;

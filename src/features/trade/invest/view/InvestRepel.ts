@@ -19,7 +19,7 @@ import { InvestRefMgr } from '../InvestRefMgr';
 import { InvestUtils } from '../InvestUtils';
 import { checkMoney } from './checkMoney';
 import { showPointRates } from './goods';
-import { fillTeamSlots, memberIds, partnerOf, partnerWithoutLevel } from './members';
+import { fillTeamSlots, memberIds, partnerWithLevel, partnerWithoutLevel } from './members';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
@@ -90,7 +90,7 @@ export class InvestRepel extends view(InvestRepelUI)<InvestPointInfoVO | null | 
     const members = team?.talents ?? [];
     const ids = memberIds(members);
     this.team = team;
-    list.array = fillTeamSlots(ids.map(partnerOf));
+    list.array = fillTeamSlots(ids.map(partnerWithLevel));
     const name = team ? StringUtil.format(Language.m132, InvestUtils.getTeamIndex(team.id)) : Language.m188;
     mine.show({ name, picture: portrait(ids[0]), power: InvestUtils.getOperate(members) });
     if (ids.length > 0) boxProg.offer(this.args!.refId, ids);

@@ -11,7 +11,7 @@ import { InvestSelectTalentUI } from '#ui/invest/InvestSelectTalent';
 import { InvestProxy } from '../InvestProxy';
 import { InvestRefMgr } from '../InvestRefMgr';
 import { InvestUtils } from '../InvestUtils';
-import { memberIds, partnerOf } from './members';
+import { memberIds, partnerWithLevel } from './members';
 
 /** Dialog for choosing the partners of one of the player's teams. */
 export class InvestSelectTalent extends view(InvestSelectTalentUI)<CmdInvestTeamVO | null | undefined> {
@@ -25,7 +25,7 @@ export class InvestSelectTalent extends view(InvestSelectTalentUI)<CmdInvestTeam
     const { teamLimit: size } = InvestRefMgr.it.getConfig();
     ui.lblTeam.text = StringUtil.format(Language.m132, InvestUtils.getTeamIndex(id));
     const partners = info.getShowTalentList().flatMap(({ talentId, operate: power, pointId, teamId }): Member[] => {
-      const partner = partnerOf(talentId);
+      const partner = partnerWithLevel(talentId);
       return partner ? [{ ...partner, power, isAway: pointId > 0 || (teamId > 0 && teamId !== id) }] : [];
     });
     bindTeamPage(ui, {
@@ -47,7 +47,9 @@ export class InvestSelectTalent extends view(InvestSelectTalentUI)<CmdInvestTeam
     const refusal = this.chosen.length >= size ? Language.m137 : pointId > 0 ? Language.m138 : '';
     if (refusal) UIHelper.showTips(refusal);
     if (refusal || teamId === 0 || teamId === team) return !refusal;
-    return confirmAction(StringUtil.format(Language.m139, partnerOf(talentId)?.name, InvestUtils.getTeamIndex(teamId)));
+    return confirmAction(
+      StringUtil.format(Language.m139, partnerWithLevel(talentId)?.name, InvestUtils.getTeamIndex(teamId)),
+    );
   }
 
   private async save(id: number): Promise<void> {

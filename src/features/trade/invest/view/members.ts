@@ -6,7 +6,7 @@ import { InvestProxy } from '../InvestProxy';
 import { InvestRefMgr } from '../InvestRefMgr';
 
 /** Card data of a partner. Includes the level if the player has this partner. */
-export function partnerOf(talentId: number): Partner | undefined {
+export function partnerWithLevel(talentId: number): Partner | undefined {
   const own = TalentProxy.re.getTalentInfoVO(talentId);
   return own ? TalentUtil.cardOf(own) : partnerWithoutLevel(talentId);
 }

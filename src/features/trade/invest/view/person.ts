@@ -10,7 +10,7 @@ export const avatarParts = (player: CmdInvestPlayerVO) => [
 ];
 
 /** Converts a player of the guild war to the data that the list row `PersonRow` shows. */
-export const toPerson = (player: CmdInvestPlayerVO): ListedPlayer => ({
+export const toListedPlayer = (player: CmdInvestPlayerVO): ListedPlayer => ({
   playerId: player.playerId,
   serverId: player.serverId,
   name: player.playerName,

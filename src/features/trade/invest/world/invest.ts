@@ -1,4 +1,4 @@
-import { isFunctionOpen, requireFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { isFeatureOpen, requireFeatureOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { EInvestLogType } from '#framework/enums/investment';
 import { PurchaseAuthority } from '#framework/enums/shops';
@@ -32,12 +32,12 @@ import { attackPoint, HoldingEvent, occupy, pointOfTeam, releasePoint, requirePo
 import { guildRanking, guildRankPage, lastWarRanks, playerRanking, playerRankPage } from './war/ranks';
 import { hasTakenRankReward, type RankRewardKind, takeRankReward, unclaimedRankReward } from './war/rewards';
 import { checkGift, give, strongholdVO } from './war/strongholds';
-import { attacksOf, changeAttacks, fighterOf, investState, type Team, townOf, warOf } from './war/war';
+import { attacksOf, changeAttacks, fighterOf, investState, type Team, townConditionsOf, warOf } from './war/war';
 
 const refs = InvestRefMgr.it;
 
 function requireFight(player: Player): void {
-  requireFunctionOpen(player, eOpenRefId.Invest);
+  requireFeatureOpen(player, eOpenRefId.Invest);
   if (investState(player.world) !== InvestState.fight) throw new Refusal('现在是休战时间');
 }
 
@@ -52,7 +52,7 @@ function requireTeam(player: Player, id: number | bigint): Team {
 }
 
 function saveTeam(player: Player, id: number | bigint, partners: readonly number[]) {
-  requireFunctionOpen(player, eOpenRefId.Invest);
+  requireFeatureOpen(player, eOpenRefId.Invest);
   const { teamCount, teamLimit } = refs.getConfig();
   const { teams } = fighterOf(player);
   const team = teamNumberOf(player, id);
@@ -74,7 +74,7 @@ function saveTeam(player: Player, id: number | bigint, partners: readonly number
 }
 
 function buyAttacks(player: Player) {
-  requireFunctionOpen(player, eOpenRefId.Invest);
+  requireFeatureOpen(player, eOpenRefId.Invest);
   const { today } = fighterOf(player);
   const row = refs.getAtkBuyCountRef(today.bought + 1);
   if (!row) throw new Refusal('今天的次数买完了');
@@ -96,7 +96,7 @@ function withdraw(player: Player, pointId: number) {
   requireFight(player);
   const row = requirePoint(pointId);
   if (warOf(player).holds[pointId]?.player !== player.id) throw new Refusal('这里不是你的据点');
-  const weather = refs.getWeatherRef(townOf(player, row.cityId).weather);
+  const weather = refs.getWeatherRef(townConditionsOf(player, row.cityId).weather);
   if (weather?.cancel === 0) throw new Refusal(`${weather.name}天，谁也走不了`);
   releasePoint(player, pointId, { type: HoldingEvent.withdrawn });
   broadcastPoints(player, [pointId]);
@@ -104,7 +104,7 @@ function withdraw(player: Player, pointId: number) {
 }
 
 function donate(player: Player, pointId: number, itemId: number, count: number) {
-  requireFunctionOpen(player, eOpenRefId.Invest);
+  requireFeatureOpen(player, eOpenRefId.Invest);
   if (isAtPeace(player)) throw new Refusal('开战之后再来吧');
   if (!(Number.isInteger(count) && count >= 1)) throw new Refusal('数量不对');
   const guild = requireGuild(player);
@@ -188,7 +188,7 @@ export const handlers: Handlers = {
   [CmdCode.InvestEvacuation]: (player, { pointId }) => withdraw(player, pointId),
   [CmdCode.InvestDonate]: (player, { pointRefId, itemRefId, count }) => donate(player, pointRefId, itemRefId, count),
   [CmdCode.InvestShopBuy]: (player, { refId, count }) => {
-    requireFunctionOpen(player, eOpenRefId.Invest);
+    requireFeatureOpen(player, eOpenRefId.Invest);
     if (isAtPeace(player)) throw new Refusal('开战之后再来吧');
     const reward = buyPack(player, fighterOf(player).today.packs, refId, count);
     return { shopInfo: shopInfo(player, refId), reward };
@@ -217,7 +217,7 @@ registerSeller(CmdPayType.investType, {
   find: ({ param }) => refs.getShopRef(Number(param)),
   check: (player, { param, productId }) => {
     const row = refs.getShopRef(Number(param));
-    const isOpen = isFunctionOpen(player, eOpenRefId.Invest) && !isAtPeace(player);
+    const isOpen = isFeatureOpen(player, eOpenRefId.Invest) && !isAtPeace(player);
     return row?.productId === productId && isOpen && shopInfo(player, row.refId).count < row.count;
   },
   deliver(player, { param }) {

@@ -29,7 +29,7 @@ import {
   investState,
   minuteOfDay,
   newestServerDays,
-  type Raids,
+  type RaidCounts,
   type Team,
   teamLevel,
   teamStrength,
@@ -46,7 +46,7 @@ const SMALL = 1;
 /**
  * Maximum number of bot attacks per day on each team of a player: `all` in total, `away` while the player is offline.
  */
-const MAX_RAIDS: Raids = { all: 2, away: 1 };
+const MAX_RAIDS: RaidCounts = { all: 2, away: 1 };
 /** Probability that a bot really attacks after it has picked a player's map point. Spreads the attacks over the day. */
 const PLAYER_ATTACK_CHANCE = 0.05;
 const CLERK = 1;

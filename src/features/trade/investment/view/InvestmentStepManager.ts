@@ -15,7 +15,7 @@ import { StepItem } from './item/StepItem';
 
 const AUTO_MS = 100;
 /** Minimum time in milliseconds between two taps that make a payment. Faster taps are ignored. */
-const HURRY_MS = 100;
+const MIN_TAP_INTERVAL_MS = 100;
 const BAR_MS = 200;
 
 interface StepView {
@@ -138,7 +138,7 @@ export class InvestmentStepManager {
   /** Handles a tap: makes one payment, or finishes a project that is fully paid. */
   async onStageClick(): Promise<void> {
     const { panel } = this;
-    if (!panel || clock.now < panel.tappedAt + HURRY_MS) return;
+    if (!panel || clock.now < panel.tappedAt + MIN_TAP_INTERVAL_MS) return;
     panel.tappedAt = clock.now;
     if (this.canInvestmentEnd()) await this.handleInvestmentEnd();
     else await this.pay();

@@ -5,7 +5,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import type { InvestmentBaseInfoVO } from '../InvestmentInfoVO';
 import type { RewardItem } from './item/RewardItem';
 
-interface Face {
+interface ProjectInfoNodes {
   readonly imgQuality: Image;
   readonly imgTxt: Image;
   readonly imgIcon: Image;
@@ -15,7 +15,7 @@ interface Face {
 }
 
 /** Shows the quality, icon, name and rewards of a project in the given nodes of a view. */
-export function showProjectInfo(face: Face, project: InvestmentBaseInfoVO): void {
+export function showProjectInfo(face: ProjectInfoNodes, project: InvestmentBaseInfoVO): void {
   const { investmentOrder: order, ref, investmentOrderRef, rewards } = project;
   const { imgQuality, imgTxt, imgIcon, lblName, uiReward } = face;
   imgQuality.skin = `ui/investment/iconbg_yz_0${order}.png`;

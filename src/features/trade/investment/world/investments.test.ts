@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { openFunction } from '#features/town/funcOpen/world/levels';
+import { unlockFeature } from '#features/town/funcOpen/world/levels';
 import { elistType, eState } from '#framework/enums/investment';
 import { CmdCode } from '#protocol/codes';
 import { ChatChannel, CmdInvestmentQuickResultType } from '#protocol/net';
@@ -23,7 +23,7 @@ const GLASS = 2;
 
 function openAll(player: Player): Investor {
   player.record.identityRefId = 6;
-  for (const id of [INVESTOR, AUTOMATIC, QUICK]) openFunction(player, id);
+  for (const id of [INVESTOR, AUTOMATIC, QUICK]) unlockFeature(player, id);
   grant(player, [
     { id: COUNT, count: 20 },
     { id: CARD, count: 5 },
@@ -197,7 +197,7 @@ it.each([
   [5, 10],
 ])('restores investment attempts daily, with %i extra due to a past privilege', async (more, most) => {
   const { player, clock } = game;
-  openFunction(player, INVESTOR);
+  unlockFeature(player, INVESTOR);
   if (more) privilegesOf(player)[1] = { expireTime: 1, given: 0 };
   clock.advance(2 * DAY);
   expect(ownedCount(player, COUNT)).toBe(most);

@@ -1,5 +1,5 @@
 import { PrivilegeType } from '#features/payments/privilege/PrivilegeRules';
-import { isFunctionOpen, requireFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { isFeatureOpen, requireFeatureOpen } from '#features/town/funcOpen/world/levels';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { elistType, eState } from '#framework/enums/investment';
@@ -111,7 +111,7 @@ export function finish(player: Player, project: Project): MessageBody<CmdItemVO>
 
 // Joint market listings
 
-interface Taste {
+interface BotChoice {
   readonly owner: number;
   readonly project: number;
   /**
@@ -124,7 +124,7 @@ interface Taste {
 /** Schedules the reaction of a bot that chooses a player's project for a joint market listing. */
 const scheduleBotChoice = defineReaction(
   'chooseProject',
-  (neighbour, { owner: id, project: number, isInvited }: Taste) => {
+  (neighbour, { owner: id, project: number, isInvited }: BotChoice) => {
     const owner = requirePlayer(neighbour.world, id);
     const project = projectsIn(owner, endOfProject).find((one) => one.id === number);
     if (!project || (isInvited && !project.asked[neighbour.id])) return;
@@ -212,7 +212,7 @@ export const offeredProjectVOs = (player: Player) => projectsIn(player, notAccep
 export const handlers: Handlers = {
   [CmdCode.InvestmentList]: (player, { state }) => {
     const own = investorOf(player);
-    if (isFunctionOpen(player, eOpenRefId.investor)) fillOffers(player);
+    if (isFeatureOpen(player, eOpenRefId.investor)) fillOffers(player);
     return {
       info: projectsIn(player, ...state).map(infoOf),
       firstFinishFlag: own.hasEnded,
@@ -221,7 +221,7 @@ export const handlers: Handlers = {
   },
   [CmdCode.InvestmentHistory]: (player) => ({ info: projects.tradeHistoryVOs(player) }),
   [CmdCode.InvestmentRefresh]: (player) => {
-    requireFunctionOpen(player, eOpenRefId.investor);
+    requireFeatureOpen(player, eOpenRefId.investor);
     replaceOffers(player);
     return { info: offeredProjectVOs(player), firstFinishFlag: investorOf(player).hasEnded };
   },
@@ -249,7 +249,7 @@ export const handlers: Handlers = {
     return { info: infoOf(project) };
   },
   [CmdCode.InvestmentAutoFlag]: (player, { uniqueId, autoFlag }) => {
-    requireFunctionOpen(player, eOpenRefId.autoInvestor);
+    requireFeatureOpen(player, eOpenRefId.autoInvestor);
     ownProject(player, uniqueId, capitalInjection).auto = autoFlag;
     return { uniqueId, autoFlag };
   },
@@ -295,7 +295,7 @@ export const handlers: Handlers = {
 // Bots
 
 const investors = (elder: Player): Player[] =>
-  playersOnServer(elder).filter((player) => isFunctionOpen(player, eOpenRefId.investor));
+  playersOnServer(elder).filter((player) => isFeatureOpen(player, eOpenRefId.investor));
 
 /**
  * Every hour, each player is invited to a joint market listing with a probability of 50 %. The invitation comes from a

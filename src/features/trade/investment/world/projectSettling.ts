@@ -1,4 +1,4 @@
-import { requireFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { requireFeatureOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { elistType, eState } from '#framework/enums/investment';
 import { CmdCode } from '#protocol/codes';
@@ -125,7 +125,7 @@ export const handlers: Handlers = {
     return { quickConfig: own.config };
   },
   [CmdCode.InvestmentQuickStart]: (player) => {
-    requireFunctionOpen(player, eOpenRefId.quickInvestor);
+    requireFeatureOpen(player, eOpenRefId.quickInvestor);
     requireProjectCapacity(player);
     const results = [settle(player)];
     fillOffers(player);

@@ -1,4 +1,4 @@
-import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { isFeatureOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { elistType, eState } from '#framework/enums/investment';
 import { CmdCode } from '#protocol/codes';
@@ -65,7 +65,7 @@ export interface Project {
 }
 
 /** The player's settings for automatic investment. */
-interface Settling {
+interface AutoInvestmentSettings {
   readonly autoChooseOrder: number;
   readonly autoRefresh: boolean;
   readonly autoNotFit: boolean;
@@ -90,7 +90,7 @@ export interface Investor {
    */
   board: { readonly until: number; offers: Offer[] };
   invitations: Offer[];
-  config: Settling;
+  config: AutoInvestmentSettings;
 }
 
 /** Minimum time before a project can be offered to the whole server, or to the guild, once more. */
@@ -185,7 +185,7 @@ export function offersFor(player: Player): Offer[] {
 }
 
 export const isProjectOffered = (player: Player, id: number): boolean =>
-  isFunctionOpen(player, eOpenRefId.investor) && offersFor(player).some((offer) => offer.id === id);
+  isFeatureOpen(player, eOpenRefId.investor) && offersFor(player).some((offer) => offer.id === id);
 
 const invitationLasts = (): number => constantNumber('sendPersonalCD') * SECOND;
 

@@ -15,7 +15,7 @@ import { SilkRoadProxy } from '../SilkRoadProxy';
 import { SilkRoadRefMgr } from '../SilkRoadRefMgr';
 import { SilkRoadUtil } from '../SilkRoadUtil';
 import { isBetWon } from '../TradeRules';
-import { giveUp } from './giveUp';
+import { bindGiveUpButton } from './bindGiveUpButton';
 
 const FACES = [
   'ui/silkRoad/sczl_cdx_01.png',
@@ -51,7 +51,7 @@ export class EventDiceDialog extends view(EventDiceDialogUI)<readonly [event: Cm
     ui.boxBig.clickHandler = () => this.bet(true);
     ui.boxSmall.clickHandler = () => this.bet(false);
     ui.btnDice.clickHandler = () => void this.roll();
-    giveUp(this, ui.btnGiveUp, event);
+    bindGiveUpButton(this, ui.btnGiveUp, event);
   }
 
   private get stake() {

@@ -12,7 +12,7 @@ import { SilkRoadProxy } from '../SilkRoadProxy';
 import { SilkRoadRefMgr } from '../SilkRoadRefMgr';
 import { SilkRoadUtil } from '../SilkRoadUtil';
 import { optionAt } from '../TradeRules';
-import { giveUp } from './giveUp';
+import { bindGiveUpButton } from './bindGiveUpButton';
 
 /** Scale of the reward icons if a path has several rewards, so that two icons fit side by side. */
 const SMALL_SCALE = 0.62;
@@ -49,7 +49,7 @@ export class EventSelectDialog extends view(EventSelectDialogUI)<readonly [event
       [kind.selectDesc2, kind.selectIcon2],
       [kind.selectDesc3, kind.selectIcon3],
     ];
-    giveUp(this, ui.btnGiveUp, event);
+    bindGiveUpButton(this, ui.btnGiveUp, event);
   }
 
   private async choose(cell: Parameters<typeof submit>[0], place: number): Promise<void> {

@@ -11,7 +11,7 @@ import { EventSendDialogUI } from '#ui/silkRoad/EventSendDialog';
 import { SilkRoadProxy } from '../SilkRoadProxy';
 import { SilkRoadRefMgr } from '../SilkRoadRefMgr';
 import { SilkRoadUtil } from '../SilkRoadUtil';
-import { giveUp } from './giveUp';
+import { bindGiveUpButton } from './bindGiveUpButton';
 
 /** Event on the road: the player sends a partner on an errand. Suitable partners succeed more often. */
 export class EventSendDialog extends view(EventSendDialogUI)<readonly [event: CmdSilkRoadEvent]> {
@@ -37,7 +37,7 @@ export class EventSendDialog extends view(EventSendDialogUI)<readonly [event: Cm
         ({ refId }) => this.choose(refId),
       ]);
     ui.btn.clickHandler = () => void this.send();
-    giveUp(this, ui.btnGiveUp, event);
+    bindGiveUpButton(this, ui.btnGiveUp, event);
   }
 
   /** Called when a partner is selected. The selection dialog has already calculated the partner's success rate. */

@@ -10,7 +10,7 @@ import { EventShopDialogUI } from '#ui/silkRoad/EventShopDialog';
 import { SilkRoadProxy } from '../SilkRoadProxy';
 import { SilkRoadRefMgr } from '../SilkRoadRefMgr';
 import { SilkRoadUtil } from '../SilkRoadUtil';
-import { giveUp } from './giveUp';
+import { bindGiveUpButton } from './bindGiveUpButton';
 
 /** Event on the road: a pedlar sells an item at a discount. */
 export class EventShopDialog extends view(EventShopDialogUI)<readonly [event: CmdSilkRoadEvent]> {
@@ -43,6 +43,6 @@ export class EventShopDialog extends view(EventShopDialogUI)<readonly [event: Cm
       else if (await submit(ui.btnBuy, () => SilkRoadProxy.re.sendSilkRoadDealEvent(event.eventUniqueId)))
         this.destroy();
     };
-    giveUp(this, ui.btnGiveUp, event);
+    bindGiveUpButton(this, ui.btnGiveUp, event);
   }
 }

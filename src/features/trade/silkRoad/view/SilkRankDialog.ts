@@ -1,4 +1,4 @@
-import { clothesOfPlayer } from '#features/contests/rank/clothesOf';
+import { loadPlayerClothes } from '#features/contests/rank/clothesOf';
 import { createOwnEntry } from '#features/contests/rank/view/ranked';
 import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
@@ -21,7 +21,7 @@ const leader = (row: CmdRankDataInfo, index: number): RankingRow => ({
   personality: row.playerPersonality,
   vipLevel: row.vipLevel,
   score: scoreOf(row.playerScore),
-  clothes: () => clothesOfPlayer(row.playerId),
+  clothes: () => loadPlayerClothes(row.playerId),
 });
 
 /** Player rankings by the caravans' trade profit, for this week and last week. */

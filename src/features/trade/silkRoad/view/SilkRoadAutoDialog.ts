@@ -11,7 +11,7 @@ import { type AutoPlay, createAutoPlay } from '#kit/view/createAutoPlay';
 import { SilkRoadAutoDialogUI } from '#ui/silkRoad/SilkRoadAutoDialog';
 import { SilkRoadProxy } from '../SilkRoadProxy';
 import { SilkRoadUtil } from '../SilkRoadUtil';
-import { eEnd } from './item/SilkRoadAutoEndItem';
+import { eAutoTradeEnd } from './item/SilkRoadAutoEndItem';
 import type { AutoTradeEntry } from './item/SilkRoadAutoRow';
 
 const { SILK_ROAD_COIN, SILK_ROAD_COIN1 } = eCURRENCY_INITIAL_TYPE;
@@ -51,16 +51,16 @@ export class SilkRoadAutoDialog extends view(SilkRoadAutoDialogUI, eOpenRefId.Si
   }
 
   private turn(): void {
-    if (this.run.isRunning) this.end(eEnd.player);
+    if (this.run.isRunning) this.end(eAutoTradeEnd.player);
     else if (SilkRoadUtil.canMove()) this.start();
     else {
-      this.end(eEnd.energy);
+      this.end(eAutoTradeEnd.energy);
       UIHelper.showTips(Language.w268);
       SilkRoadUtil.refill();
     }
   }
 
-  private end(reason: eEnd): void {
+  private end(reason: eAutoTradeEnd): void {
     this.run.stop();
     this.ui.btn.label = Language.c129;
     this.add([{ end: reason }]);
@@ -72,7 +72,7 @@ export class SilkRoadAutoDialog extends view(SilkRoadAutoDialogUI, eOpenRefId.Si
    */
   private async step(): Promise<boolean> {
     if (!SilkRoadUtil.canMove()) {
-      this.end(eEnd.energy);
+      this.end(eAutoTradeEnd.energy);
       return false;
     }
     let isDone = false;
@@ -89,7 +89,7 @@ export class SilkRoadAutoDialog extends view(SilkRoadAutoDialogUI, eOpenRefId.Si
       this.add(results.map((result) => ({ result, firstCity: this.firstCity })));
       return true;
     } finally {
-      if (!isDone && !this.ui.destroyed && this.run.isRunning) this.end(eEnd.refused);
+      if (!isDone && !this.ui.destroyed && this.run.isRunning) this.end(eAutoTradeEnd.refused);
     }
   }
 

@@ -57,7 +57,7 @@ export class SilkRoadMainView extends view(MapViewUI, eOpenRefId.SilkRoad) {
       },
       [CmdCode.SilkRoadStart]: ([from, to]) => void this.walk(from, to),
       [CmdCode.SilkRoadLastRankTipsBc]: this.showLastWeek,
-      [CmdCode.FuncOpenBc]: this.showUnlockedFunctions,
+      [CmdCode.FuncOpenBc]: this.showUnlockedFeatures,
       [NotifyName.RPSilkRoadEvent]: () => {
         for (const marker of eventMarkersIn(this.ui.boxEvents)) marker.showBadge();
       },
@@ -85,7 +85,7 @@ export class SilkRoadMainView extends view(MapViewUI, eOpenRefId.SilkRoad) {
     ui.imgCamel.visible = false;
     ui.timeLine.untilMonday();
     this.setSelecting(false);
-    this.showUnlockedFunctions();
+    this.showUnlockedFeatures();
     void SilkRoadProxy.re.sendSilkRoadInfo();
     void SilkRoadProxy.re.sendSilkRoadCityInfo();
   }
@@ -125,7 +125,7 @@ export class SilkRoadMainView extends view(MapViewUI, eOpenRefId.SilkRoad) {
    * Updates the buttons of the stalls and of the automatic trade, which are grey until these game features are
    * unlocked.
    */
-  private showUnlockedFunctions(): void {
+  private showUnlockedFeatures(): void {
     const { btnAuto, stalls } = this.ui;
     stalls.setData({ skin: 'shop', funcId: eOpenRefId.stall });
     const isClosed = gameHooks.functionClosed(eOpenRefId.SilkRoadAuto) !== '';

@@ -1,6 +1,6 @@
 import { findRankBand } from '#features/contests/rankContest/ContestRules';
 import { sendMail } from '#features/people/email/world/email';
-import { isFunctionOpen, requireFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { isFeatureOpen, requireFeatureOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
@@ -17,13 +17,13 @@ import type { World } from '#world/world';
 import { SilkRoadRefMgr } from '../SilkRoadRefMgr';
 import { goodsOfCity } from '../TradeRules';
 import {
-  buy,
+  buyPiece,
   caravanOf,
   moveCaravan,
   moveToNextTown,
   profitRecords,
   requireCaravan,
-  sell,
+  sellPieces,
   tradeAutomatically,
   weeklyProfit,
 } from './caravan/caravan';
@@ -111,12 +111,12 @@ export const handlers: Handlers = {
   },
   [CmdCode.SilkRoadBuy]: (player, { buyItem }) => {
     if (buyItem?.count !== 1) throw new Refusal('货要一件一件地买');
-    const { price } = buy(player, buyItem.itemRefId, buyItem.price);
+    const { price } = buyPiece(player, buyItem.itemRefId, buyItem.price);
     const { city, items } = caravanOf(player);
     return { buyCost: price, itemRepertory: cityVO(player, city).itemRepertory, items };
   },
   [CmdCode.SilkRoadSale]: (player, { saleItems }) => {
-    const sale = sell(player, saleItems);
+    const sale = sellPieces(player, saleItems);
     return { ...sale, items: caravanOf(player).items };
   },
   [CmdCode.SilkRoadEvent]: (player) => ({ event: eventVOs(player) }),
@@ -149,7 +149,7 @@ export const handlers: Handlers = {
     return { closeDeal: own.isClosed };
   },
   [CmdCode.SilkRoadOneKeyDeal]: (player, { localDeal }) => {
-    requireFunctionOpen(player, eOpenRefId.SilkRoadAuto);
+    requireFeatureOpen(player, eOpenRefId.SilkRoadAuto);
     if (!localDeal) {
       moveToNextTown(player);
       addArrivalEvent(player);
@@ -161,7 +161,7 @@ export const handlers: Handlers = {
 };
 
 export function start(world: World): void {
-  const traders = (): Player[] => [...world.online()].filter((one) => isFunctionOpen(one, eOpenRefId.SilkRoad));
+  const traders = (): Player[] => [...world.online()].filter((one) => isFeatureOpen(one, eOpenRefId.SilkRoad));
   world.events.on('entered', mailRankRewards);
   world.clock.each('week', () => {
     for (const player of traders()) {

@@ -5,12 +5,12 @@
 export class RefreshOnError {
   private isUnanswered = false;
 
-  constructor(private readonly look: () => void) {}
+  constructor(private readonly refresh: () => void) {}
 
   readonly take = (): void => {
     if (this.isUnanswered) return;
     this.isUnanswered = true;
-    this.look();
+    this.refresh();
   };
 
   answered(): void {

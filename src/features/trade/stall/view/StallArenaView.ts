@@ -22,18 +22,18 @@ const BADGE = 1;
 
 /** Lists the areas with their streets, and the night market. Coin jars show the income of the player's teams there. */
 export class StallArenaView extends view(StallArenaViewUI, eOpenRefId.stall) {
-  private readonly secondLook = new RefreshOnError(() => void StallProxy.re.askForTeams());
+  private readonly refreshOnError = new RefreshOnError(() => void StallProxy.re.askForTeams());
 
   protected override listens(): EventHandlers {
     const { StallBattleInfo, StallDelayBuy, StallBattle, StallReward, KfStallBattle, KfStallReward } = CmdCode;
     return {
       ...onAny([StallDelayBuy, CmdCode.FuncOpenBc, CmdCode.PlayerBc, CmdCode.KfStallInfo], this.updateUI),
       [StallBattleInfo]: () => {
-        this.secondLook.answered();
+        this.refreshOnError.answered();
         this.updateUI();
       },
       ...onAny([StallBattle, StallReward, KfStallBattle, KfStallReward], () => void StallProxy.re.askForTeams()),
-      ...onAny([CmdCode.ErrorCode, VZNotifyName.NetError], this.secondLook.take),
+      ...onAny([CmdCode.ErrorCode, VZNotifyName.NetError], this.refreshOnError.take),
     };
   }
 

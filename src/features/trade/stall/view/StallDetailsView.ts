@@ -29,7 +29,7 @@ import { earnedShare } from './item/StallProgressItem';
 import {
   AttackTeamPicker,
   bindStallShare,
-  DIAMONDS,
+  EXTEND_BY_DIAMONDS,
   isHeldByGuildMate,
   maxExtensions,
   powerLabel,
@@ -194,6 +194,8 @@ export class StallDetailsView extends view(StallDetailsViewUI, eOpenRefId.stall)
     const price = ItemUtils.design2itemList(getConstantRefValue('stallOvertime1Consume'));
     if (team.diamondDelayCount >= maxExtensions()) UIHelper.showTips(Language.p728);
     else if (ItemUtils.checkAndShowConsumeEnoughWithLog(price, tap))
-      void submit(this.ui.btnDiamondDelay, () => StallProxy.re.sendCmdStallDelayBuyReqMsg(DIAMONDS, team.teamRefId));
+      void submit(this.ui.btnDiamondDelay, () =>
+        StallProxy.re.sendCmdStallDelayBuyReqMsg(EXTEND_BY_DIAMONDS, team.teamRefId),
+      );
   }
 }

@@ -34,7 +34,7 @@ export class StallStreetView extends view(StallStreetViewUI, eOpenRefId.stall)<
 > {
   private area = 0;
   private page = 0;
-  private readonly secondLook = new RefreshOnError(() => this.ask());
+  private readonly refreshOnError = new RefreshOnError(() => this.ask());
 
   protected override listens(): EventHandlers {
     const { StallBattle, StallReward, StallDelayBuy, StallStreetUpdateBc, StallBattleInfo } = CmdCode;
@@ -45,7 +45,7 @@ export class StallStreetView extends view(StallStreetViewUI, eOpenRefId.stall)<
         this.ask();
       }),
       ...onAny([StallStreetUpdateBc, StallDelayBuy, NotifyName.SOCKET_RECONNECT_SUC], this.ask),
-      ...onAny([CmdCode.ErrorCode, VZNotifyName.NetError], this.secondLook.take),
+      ...onAny([CmdCode.ErrorCode, VZNotifyName.NetError], this.refreshOnError.take),
       [StallBattleInfo]: () => this.ui.vState.update(),
     };
   }
@@ -100,7 +100,7 @@ export class StallStreetView extends view(StallStreetViewUI, eOpenRefId.stall)<
   private draw({ stallArenaRefId, stallPage, infos }: CmdStallPageInfoRspMsg): void {
     const { ui, area, page } = this;
     if (stallArenaRefId !== area || stallPage !== page) return;
-    this.secondLook.answered();
+    this.refreshOnError.answered();
     const street = StallRefMgr.it.getStreet(area, page);
     const pages = StallRefMgr.it.getPages(area);
     const at = pages.indexOf(page);

@@ -83,7 +83,7 @@ export function bindStallShare(ui: StallDialogUI, stallId: number): void {
 }
 
 /** Payment type for extending a team's time at a stall with diamonds. */
-export const DIAMONDS = 1;
+export const EXTEND_BY_DIAMONDS = 1;
 const [MANY, FEW] = ['#3cb560', '#ff625a'];
 export const maxExtensions = (): number => getConstantRefNumber('stallOvertime1BuyMax');
 

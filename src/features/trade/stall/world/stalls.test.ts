@@ -11,7 +11,7 @@ import { loadRows } from '#world/kit/tables';
 import type { Client } from '#world/testing/Client';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { stallRef } from '../tables';
-import { holdingAt, holdingsInStall, holdingsOf, markets, STALL_COIN, startHolding } from './stalls/holdings';
+import { holdingAt, holdingsInStall, holdingsOf, marketsOf, STALL_COIN, startHolding } from './stalls/holdings';
 import { rankingEntries } from './stalls/weeks';
 
 const game = setUpPlayer();
@@ -42,7 +42,7 @@ beforeEach(() => {
   recalculatePower(player);
   Object.assign(player.record.items, { [STRENGTH]: 20, [DIAMONDS]: 1000 });
   // Remove the bots' teams, so that only the test changes the stalls.
-  for (const market of markets(player)) market.holdings = [];
+  for (const market of marketsOf(player)) market.holdings = [];
 });
 
 const attackStall = (stallRefId: number, talentRefId = TEAM) => send(CmdCode.StallBattle, { stallRefId, talentRefId });

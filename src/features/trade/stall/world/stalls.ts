@@ -1,6 +1,6 @@
 import { playerLevelRef } from '#data/ref/tables/tables';
 import { rankingsByCondition } from '#features/goods/shop/ShopRules';
-import { requireFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { requireFeatureOpen } from '#features/town/funcOpen/world/levels';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { PurchaseAuthority } from '#framework/enums/shops';
@@ -49,9 +49,9 @@ import {
   stallPageInfo,
   teamInfos,
 } from './stalls/messages';
-import { enemyIdsOf, readReports, stallEnemyInfo, takeTips } from './stalls/records';
+import { enemyIdsOf, readReports, stallEnemyInfo, takeStallEvents } from './stalls/records';
 import { defenceAt, defencePower } from './stalls/teams';
-import { lastWeek, type RankingKind, stallRanking } from './stalls/weeks';
+import { lastWeekRankings, type RankingKind, stallRanking } from './stalls/weeks';
 
 const levels = loadRows(playerLevelRef);
 
@@ -59,8 +59,8 @@ const levels = loadRows(playerLevelRef);
  * Called before each action of a player. Refuses the action while the stalls are locked, and ends holdings whose time
  * is over. Requests that only read data call `endExpiredHoldings` instead.
  */
-function enter(player: Player): void {
-  requireFunctionOpen(player, eOpenRefId.stall);
+function prepareAction(player: Player): void {
+  requireFeatureOpen(player, eOpenRefId.stall);
   endExpiredHoldings(player);
 }
 
@@ -94,7 +94,7 @@ function scheduleRevengeRaids(player: Player, { beaten }: AttackResult): void {
     scheduleRevengeRaid(requirePlayer(player.world, id), { player: player.id }, Math.random() * 6 * HOUR);
 }
 
-function pack(player: Player, stall: number) {
+function endOwnHolding(player: Player, stall: number) {
   const holding = requireOwnHolding(player, stall);
   const count = endHolding(player, holding);
   broadcastStallChange(player, stall);
@@ -182,7 +182,7 @@ function weekLeader(player: Player, { id, score }: Ranked, rank: number) {
 }
 
 function weekTips(player: Player) {
-  const { players, guilds } = lastWeek(player, true);
+  const { players, guilds } = lastWeekRankings(player, true);
   return {
     players: players.slice(0, LEADERS).map((place, i) => weekLeader(player, place, i + 1)),
     guilds: guilds.slice(0, LEADERS).map(({ score, guild }, i) => {
@@ -195,7 +195,7 @@ function weekTips(player: Player) {
 
 function takeTipsResponse(player: Player) {
   endExpiredHoldings(player);
-  return { tips: takeTips(player) };
+  return { tips: takeStallEvents(player) };
 }
 
 export const handlers: Handlers = {
@@ -215,7 +215,7 @@ export const handlers: Handlers = {
     return { playerId, info: teamInfos(requirePlayer(player.world, playerId)) };
   },
   [CmdCode.StallBattle]: (player, { stallRefId, talentRefId }) => {
-    enter(player);
+    prepareAction(player);
     const fought = attackPlace(player, requireOpenStall(player, stallRefId), talentRefId);
     scheduleRevengeRaids(player, fought);
     const { results, loot, holding, team } = fought;
@@ -226,16 +226,16 @@ export const handlers: Handlers = {
     };
   },
   [CmdCode.StallReward]: (player, { stallRefId, finish }) => {
-    enter(player);
+    prepareAction(player);
     if (!finish) throw new Refusal('还没有到收摊的时候');
-    return { stallRefId, reward: pack(player, stallRefId) };
+    return { stallRefId, reward: endOwnHolding(player, stallRefId) };
   },
   [CmdCode.StallDelayBuy]: (player, { type, teamRefId }) => {
-    enter(player);
+    prepareAction(player);
     return { info: battleInfo(player, extend(player, type, teamRefId)) };
   },
   [CmdCode.StallSendGuild]: (player, { stallRefId }) => {
-    enter(player);
+    prepareAction(player);
     requireGuild(player);
     if (!streetStalls.get(stallRefId) && !isNightStall(stallRefId)) throw new Refusal('街上没有这个摊位');
     sendChat(player, ChatChannel.Guild, createTemplateMessage(eGameServerMsgRefId.stallGuild, { stallRefId }));
@@ -254,23 +254,23 @@ export const handlers: Handlers = {
     };
   },
   [CmdCode.KfStallBattle]: (player, { refId, index, talentRefId }) => {
-    enter(player);
+    prepareAction(player);
     const fought = attackPlace(player, requireNightPlace(refId, index), talentRefId);
     scheduleRevengeRaids(player, fought);
     const { results, holding, starsLost: decRedStars } = fought;
     return { results, decRedStars, occupy: holding !== undefined, stallInfo: nightStallInfo(player, refId) };
   },
   [CmdCode.KfStallReward]: (player, { stallRefId }) => {
-    enter(player);
-    return { reward: [pack(player, stallRefId)] };
+    prepareAction(player);
+    return { reward: [endOwnHolding(player, stallRefId)] };
   },
   [CmdCode.KfStallDelayBuy]: (player, { type, teamRefId }) => {
-    enter(player);
+    prepareAction(player);
     const holding = extend(player, type, teamRefId);
     return isNightStall(holding.stall) ? { teamInfo: nightPlaceInfo(player, holding) } : {};
   },
   [CmdCode.KfStallSearch]: (player, { stallArenaRefId }) => {
-    enter(player);
+    prepareAction(player);
     const place = search(player, stallArenaRefId);
     if (!place) return {};
     return isNightStall(place.stall)

@@ -8,7 +8,7 @@ import { ClothingSuitShowThemeDialogUI } from '#ui/clothingSuitShow/ClothingSuit
 import type { ClothingSuitShowaAssistBO } from '../ClothingSuitShowBO';
 import { ClothingSuitShowProxy } from '../ClothingSuitShowProxy';
 import { suitBonus } from '../SuitShowRules';
-import { fillSeatDialog, isSuitAvailable, type SeatArgs } from './seatDialog';
+import { fillSeatDialog, isSuitAvailable, type SeatDialogArgs } from './seatDialog';
 
 const { ClothingSuitShowInfo, ClothingSuitShowPutOn, ClothingSuitShowPutOff, ClothingSuitShowHelpChangeBc } = CmdCode;
 
@@ -23,7 +23,10 @@ const order = Compare.start<ClothingSuitShowaAssistBO>(isSuitAvailable)
   .end();
 
 /** Dialog to choose the suit for a theme stand. Lists suits that fit the theme, and borrowed suits. */
-export class ClothingSuitShowThemeDialog extends view(ClothingSuitShowThemeDialogUI, eOpenRefId.fashionShow)<SeatArgs> {
+export class ClothingSuitShowThemeDialog extends view(
+  ClothingSuitShowThemeDialogUI,
+  eOpenRefId.fashionShow,
+)<SeatDialogArgs> {
   protected override listens(): EventHandlers {
     return onAny(
       [ClothingSuitShowInfo, ClothingSuitShowPutOn, ClothingSuitShowPutOff, ClothingSuitShowHelpChangeBc],

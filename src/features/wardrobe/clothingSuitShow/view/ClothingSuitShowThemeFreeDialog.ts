@@ -7,7 +7,7 @@ import { Compare } from '#framework/util/Compare';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { ClothingSuitShowThemeFreeDialogUI } from '#ui/clothingSuitShow/ClothingSuitShowThemeFreeDialog';
-import { fillSeatDialog, type SeatArgs } from './seatDialog';
+import { fillSeatDialog, type SeatDialogArgs } from './seatDialog';
 
 /** Sort order of the suits: owned suits first, then by highest bonus, most stars, and id. */
 const order = Compare.start<Suit>(({ refId }) => DressProxy.re.isGetSuit(refId))
@@ -23,7 +23,7 @@ const order = Compare.start<Suit>(({ refId }) => DressProxy.re.isGetSuit(refId))
 export class ClothingSuitShowThemeFreeDialog extends view(
   ClothingSuitShowThemeFreeDialogUI,
   eOpenRefId.fashionShow,
-)<SeatArgs> {
+)<SeatDialogArgs> {
   protected override listens(): EventHandlers {
     const { ClothingSuitShowInfo, ClothingSuitShowPutOff, ClothingSuitShowPutOn } = CmdCode;
     return onAny([ClothingSuitShowInfo, ClothingSuitShowPutOn, ClothingSuitShowPutOff], this.updateUI);

@@ -19,7 +19,7 @@ import { ClothingSuitShowSeatRefMgr, suitTypeName } from '../SuitShowRefs';
 import { bonusIncome, SeatType, type SuitShowTheme } from '../SuitShowRules';
 import type { SuitRow } from './item/ClothingSuitShowThemeItem';
 
-export type SeatArgs = readonly [seat: number, theme: SuitShowTheme];
+export type SeatDialogArgs = readonly [seat: number, theme: SuitShowTheme];
 
 interface Choice extends ClothingSuitShowaAssistBO {
   /** Bonus in percent that the suit adds to the income on this display stand. */
@@ -40,7 +40,7 @@ function ownedPiecesLabel({ clothingRefIds: pieces }: { readonly clothingRefIds:
 /** Fills a dialog for choosing a suit: shows the suit that is on the display stand now, and lists all choices. */
 export function fillSeatDialog(
   ui: Node & ClothingSuitShowThemeDialogUI,
-  [seat, theme]: SeatArgs,
+  [seat, theme]: SeatDialogArgs,
   choices: readonly Choice[],
 ): void {
   const show = ClothingSuitShowProxy.re.getClothingSuitShowBO();

@@ -1,5 +1,5 @@
 import { vipLevelRef } from '#features/payments/vip/tables';
-import { isFunctionOpen, requireFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { isFeatureOpen, requireFeatureOpen } from '#features/town/funcOpen/world/levels';
 import { hasSuit } from '#features/wardrobe/dress/world/dress';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { pickRandom } from '#framework/util/pickRandom';
@@ -104,7 +104,7 @@ const ownsSuit = (player: Player, suit: number): boolean =>
     : hasSuit(player, suit);
 const ownedSuits = (player: Player) => suitRows.filter(({ refId }) => ownsSuit(player, refId));
 
-const borrowedSuits = (player: Player): show.LentSuit[] =>
+const borrowedSuits = (player: Player): show.BorrowedSuit[] =>
   borrowRequestsOf(player)
     .filter(({ from, isAgreed }) => isAgreed && from === player.id)
     .flatMap(({ to: owner, suit: id }) => {
@@ -123,7 +123,7 @@ function suitsOnSeats(player: Player, theme: show.SuitShowTheme): Record<number,
 
 function totalBonus(player: Player, theme: show.SuitShowTheme): number {
   const on = Object.values(suitsOnSeats(player, theme)).flatMap(({ suit }) => suitRows.get(suit) ?? []);
-  return show.sumBonuses(on.map((suit) => ({ bonus: show.suitBonus(theme, suit) })));
+  return show.sumSuitBonuses(on.map((suit) => ({ bonus: show.suitBonus(theme, suit) })));
 }
 const playerIncomeRate = (player: Player, theme: show.SuitShowTheme): number =>
   show.incomeRate(theme, totalBonus(player, theme));
@@ -166,7 +166,7 @@ function updateShow(player: Player): Show {
  * determine the income up to now.
  */
 function requireShow(player: Player): Show {
-  requireFunctionOpen(player, eOpenRefId.fashionShow);
+  requireFeatureOpen(player, eOpenRefId.fashionShow);
   return updateShow(player);
 }
 
@@ -242,7 +242,7 @@ const isLentTo = (player: Player, owner: number, suit: number): boolean =>
   borrowedSuits(player).some((one) => one.owner === owner && one.suit.refId === suit);
 
 /** Whether the player or bot can lend suits. Players can't answer requests before they have unlocked the suit show. */
-const canLend = (player: Player): boolean => player.isNeighbour || isFunctionOpen(player, eOpenRefId.fashionShow);
+const canLend = (player: Player): boolean => player.isNeighbour || isFeatureOpen(player, eOpenRefId.fashionShow);
 
 /**
  * Suits that the player can borrow, at most one from each owner. Active players come before bots, and suits that the
@@ -338,7 +338,7 @@ function putOn(player: Player, theme: show.SuitShowTheme, seatId: number, suitId
 export const handlers: Handlers = {
   [CmdCode.ClothingSuitShowInfo]: (player) => {
     const { world } = player;
-    if (!isFunctionOpen(player, eOpenRefId.fashionShow)) return { globalInfo: globalInfo(world) };
+    if (!isFeatureOpen(player, eOpenRefId.fashionShow)) return { globalInfo: globalInfo(world) };
     const own = updateShow(player);
     notifyOwner(player);
     return {
@@ -365,7 +365,7 @@ export const handlers: Handlers = {
     const best = bestOf(player, theme);
     if (best.length === 0) throw new Refusal('还没有能上台的衣裳，先集齐一套吧');
     // Keep the suits on display unless the automatic selection has a higher bonus.
-    if (show.sumBonuses(best) > totalBonus(player, theme)) {
+    if (show.sumSuitBonuses(best) > totalBonus(player, theme)) {
       own.on[type] = Object.fromEntries(best.map(({ seat, suit, owner }) => [seat, { suit, ...(owner && { owner }) }]));
       recordAction(player, 'suitShow');
     }
@@ -420,7 +420,7 @@ export const handlers: Handlers = {
 };
 
 const playersWithShow = (elder: Player): Player[] =>
-  playersOnServer(elder).filter((player) => isFunctionOpen(player, eOpenRefId.fashionShow));
+  playersOnServer(elder).filter((player) => isFeatureOpen(player, eOpenRefId.fashionShow));
 
 defineRepeatingEvent('suitThemes', { every: THEME_DURATION, at: MONDAY }, (elder) => {
   for (const player of playersOnServer(elder)) {

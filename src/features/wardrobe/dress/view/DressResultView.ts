@@ -31,7 +31,14 @@ import { starThresholds } from '../DressRules';
 import { DressUtil } from '../DressUtil';
 import { dressHooks } from '../hooks';
 import type { DressResultScoreItem } from './item/DressResultScoreItem';
-import { addLight, GATHERING, LIGHT, scoreBubblesOf, showScoreBubbles, TREE_CROWN } from './scoreLights';
+import {
+  addScoreAnimation,
+  BUBBLE_LIGHT_ANIMATION,
+  GATHERING_ANIMATION,
+  scoreBubblesOf,
+  showScoreBubbles,
+  TREE_CROWN,
+} from './scoreLights';
 
 type Args = readonly [
   stage: number,
@@ -154,7 +161,13 @@ export class DressResultView extends view(DressResultViewUI)<Args> {
   private get files(): string[] {
     const { star } = this;
     const glows = star > 0 ? [GLOWS[star - 1]!, SHINES[star - 1]!] : [];
-    return [LIGHT, GATHERING, WATER, ...glows, ...FLOWERS.slice(0, star).map(([path]) => path)];
+    return [
+      BUBBLE_LIGHT_ANIMATION,
+      GATHERING_ANIMATION,
+      WATER,
+      ...glows,
+      ...FLOWERS.slice(0, star).map(([path]) => path),
+    ];
   }
 
   private load(): void {
@@ -189,7 +202,7 @@ export class DressResultView extends view(DressResultViewUI)<Args> {
     let left = bubbles.length;
     this.bubbles = [];
     for (const bubble of bubbles) {
-      this.play(LIGHT, this.ui.boxBar, bubble, () => {
+      this.play(BUBBLE_LIGHT_ANIMATION, this.ui.boxBar, bubble, () => {
         if (--left === 0) this.gather();
       }).scale(2);
       bubble.destroy();
@@ -197,7 +210,7 @@ export class DressResultView extends view(DressResultViewUI)<Args> {
   }
 
   private gather(): void {
-    this.play(GATHERING, this.ui.boxBar, TREE_CROWN, () => {
+    this.play(GATHERING_ANIMATION, this.ui.boxBar, TREE_CROWN, () => {
       if (this.star > 0) this.bloom();
       else this.wither();
     }).blend = 'lighter';
@@ -217,7 +230,7 @@ export class DressResultView extends view(DressResultViewUI)<Args> {
     if (this.open.has(index)) return;
     const [path, at] = FLOWERS[index]!;
     this.open.add(index);
-    addLight(path, this.ui.boxBar, at).play(0, false);
+    addScoreAnimation(path, this.ui.boxBar, at).play(0, false);
     const star = this.stars[index]!;
     star.alpha = 1;
     star.sway.from({ scaleX: 2, scaleY: 2 }, TIER_MS, ease.backOut);
@@ -227,7 +240,7 @@ export class DressResultView extends view(DressResultViewUI)<Args> {
   }
 
   private shine(): void {
-    const shine = addLight(SHINES[this.star - 1]!, this.ui.boxBar, TREE_CROWN);
+    const shine = addScoreAnimation(SHINES[this.star - 1]!, this.ui.boxBar, TREE_CROWN);
     shine.blend = 'lighter';
     shine.play(0, true);
   }
@@ -246,7 +259,7 @@ export class DressResultView extends view(DressResultViewUI)<Args> {
    * called.
    */
   private play(path: string, parent: Node, at: XY, ended?: () => void): Animation {
-    const animation = addLight(path, parent, at);
+    const animation = addScoreAnimation(path, parent, at);
     this.effects.push(animation);
     animation.once('complete', this, () => {
       animation.destroy();

@@ -8,7 +8,10 @@ import type { DressResultScoreItem } from './item/DressResultScoreItem';
 // Animations of an outfit's scores, shared by the result views of contests.
 
 /** Animation files: each score bubble turns into a light, then the lights gather at `TREE_CROWN`. */
-export const [LIGHT, GATHERING] = ['ani/dress/score/juqi1.ani', 'ani/dress/score/juqi2.ani'] as const;
+export const [BUBBLE_LIGHT_ANIMATION, GATHERING_ANIMATION] = [
+  'ani/dress/score/juqi1.ani',
+  'ani/dress/score/juqi2.ani',
+] as const;
 export const TREE_CROWN: XY = { x: 375, y: 430 };
 const FRAME_MS = 83;
 const [FIRST_MS, POP_MS, HOLD_MS] = [50, 200, 500] as const;
@@ -42,7 +45,7 @@ export function showScoreBubbles(
   return bubbles;
 }
 
-export function addLight(path: string, parent: Node, { x, y }: XY): Animation {
+export function addScoreAnimation(path: string, parent: Node, { x, y }: XY): Animation {
   const animation = parent.addChild(new Animation()).pos(x, y);
   animation.interval = FRAME_MS;
   animation.load(path);

@@ -1,7 +1,7 @@
 import { findRankBand } from '#features/contests/rankContest/ContestRules';
 import { vipLevelRef } from '#features/payments/vip/tables';
 import { sendMail } from '#features/people/email/world/email';
-import { requireFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { requireFeatureOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
@@ -240,7 +240,7 @@ export const handlers: Handlers = {
     dailyLikePlayers: likesOf(player).liked,
   }),
   [CmdCode.FashionCompetitionDress]: (player, { clothingRefId }) => {
-    requireFunctionOpen(player, eOpenRefId.FashionCompetition);
+    requireFeatureOpen(player, eOpenRefId.FashionCompetition);
     requireOutfit(player, clothingRefId);
     submitEntry(player, currentCompetition(player), clothingRefId);
     recordAction(player, 'contest');
@@ -252,7 +252,7 @@ export const handlers: Handlers = {
     return { clothingRefId1: [...first], clothingRefId2: [...second] };
   },
   [CmdCode.FashionCompetitionLike]: (player, { type, targetId, targetIndex }) => {
-    requireFunctionOpen(player, eOpenRefId.FashionCompetition);
+    requireFeatureOpen(player, eOpenRefId.FashionCompetition);
     if (!canLike(player.world)) throw new Refusal('点赞还没有开始');
     const liked = type === PAIR_LIKE ? likeFromPair(player, targetIndex) : likeFriend(player, targetId);
     return { type, ...liked, countInfo: countsOf(player) };

@@ -10,7 +10,7 @@ import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { SpokesmanPowersUI } from '#ui/spokesman/item/SpokesmanPowers';
 import { SpokesmanProxy } from '../../SpokesmanProxy';
-import { ePower, penaltyDuration } from '../../SpokesmanRules';
+import { PenaltyType, penaltyDuration } from '../../SpokesmanRules';
 
 const { SpokesmanInfo, SpokesmanPermissionBc, SpokesmanPermissionCancelBc, SpokesmanRestriction, SpokesmanShutup } =
   CmdCode;
@@ -21,8 +21,8 @@ export class SpokesmanPowers extends SpokesmanPowersUI {
 
   constructor() {
     super();
-    this.btnBanned.clickHandler = () => this.turn(ePower.mute);
-    this.btnBidden.clickHandler = () => this.turn(ePower.restriction);
+    this.btnBanned.clickHandler = () => this.turn(PenaltyType.mute);
+    this.btnBidden.clickHandler = () => this.turn(PenaltyType.restriction);
     AppFacade.it.listen(
       this,
       onAny(
@@ -37,24 +37,24 @@ export class SpokesmanPowers extends SpokesmanPowersUI {
     this.refresh();
   }
 
-  private isUnder(power: ePower): boolean {
+  private isUnder(power: PenaltyType): boolean {
     const { getBannedChatTime, getBannedRestrictionTime } = SpokesmanProxy.re.infoVO;
-    return (power === ePower.mute ? getBannedChatTime : getBannedRestrictionTime)(this.target.playerId) > 0;
+    return (power === PenaltyType.mute ? getBannedChatTime : getBannedRestrictionTime)(this.target.playerId) > 0;
   }
 
   private refresh(): void {
     const { dailyShutupCount, dailyRestrictionCount } = SpokesmanProxy.re.infoVO;
-    this.labChat.text = this.isUnder(ePower.mute) ? Language.x150 : Language.x149;
+    this.labChat.text = this.isUnder(PenaltyType.mute) ? Language.x150 : Language.x149;
     this.lbMutes.text = StringUtil.format(Language.powersLeft, dailyShutupCount);
-    this.labCommunication.text = this.isUnder(ePower.restriction) ? Language.x152 : Language.x151;
+    this.labCommunication.text = this.isUnder(PenaltyType.restriction) ? Language.x152 : Language.x151;
     this.lbRestrictions.text = StringUtil.format(Language.powersLeft, dailyRestrictionCount);
   }
 
-  private turn(power: ePower): void {
+  private turn(power: PenaltyType): void {
     const { playerId, name } = this.target;
     const { infoVO, sendSpokesmanPermissionCancel, sendSpokesmanRestriction, sendSpokesmanShutup } = SpokesmanProxy.re;
     const [button, left, question, lifting, send] =
-      power === ePower.mute
+      power === PenaltyType.mute
         ? [this.btnBanned, infoVO.dailyShutupCount, Language.x145, Language.x147, sendSpokesmanShutup]
         : [this.btnBidden, infoVO.dailyRestrictionCount, Language.x146, Language.x148, sendSpokesmanRestriction];
     if (this.isUnder(power)) {

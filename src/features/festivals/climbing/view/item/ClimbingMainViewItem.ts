@@ -1,5 +1,5 @@
 import { ClimbingMainViewItemUI } from '#ui/climbing/item/ClimbingMainViewItem';
-import type { ClimbingVO, Floor } from '../../ClimbingVO';
+import type { ClimbingVO, TowerFloor } from '../../ClimbingVO';
 
 /** Storey of the tower with four floors. In the lowest storey, the first one is the foot of the tower. */
 export class ClimbingMainViewItem extends ClimbingMainViewItemUI {
@@ -9,7 +9,7 @@ export class ClimbingMainViewItem extends ClimbingMainViewItemUI {
     return [uiRewardAndMonster1, uiRewardAndMonster2, uiRewardAndMonster3, uiRewardAndMonster4] as const;
   }
 
-  setData(tower: ClimbingVO, floors: readonly Floor[], isLowest: boolean): void {
+  setData(tower: ClimbingVO, floors: readonly TowerFloor[], isLowest: boolean): void {
     this.imgFoot.visible = isLowest;
     const all = isLowest ? [undefined, ...floors] : floors;
     for (const [i, cell] of this.cells.entries()) cell.setData(tower, all[i]);

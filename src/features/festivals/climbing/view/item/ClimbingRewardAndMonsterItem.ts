@@ -5,7 +5,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
 import type { ItemBox } from '#kit/item/ItemBox';
 import { ClimbingRewardAndMonsterItemUI } from '#ui/climbing/item/ClimbingRewardAndMonsterItem';
-import type { ClimbingVO, Floor } from '../../ClimbingVO';
+import type { ClimbingVO, TowerFloor } from '../../ClimbingVO';
 
 /** Maximum scale of the treasure list, and how far it overlaps the floor's plate, in pixels. */
 const [MAX_REWARD_SCALE, PLATE_OVERLAP] = [0.8, 12];
@@ -13,7 +13,7 @@ const POWER = { enough: '#1ba318', short: '#ff2635' };
 
 /** Floor of the tower, with its rivals or treasures. */
 export class ClimbingRewardAndMonsterItem extends ClimbingRewardAndMonsterItemUI {
-  setData(tower: ClimbingVO, floor: Floor | undefined): void {
+  setData(tower: ClimbingVO, floor: TowerFloor | undefined): void {
     this.boxChallenge.visible = floor !== undefined;
     if (!floor) return;
     const { monsterRefId: group, refId, reward } = floor;

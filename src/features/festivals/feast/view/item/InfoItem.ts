@@ -19,13 +19,13 @@ import { negotiationEnd, negotiationOutcome } from '../../FeastRules';
  * Negotiation to show. `of` is the place where it appears: the dialog right after the search ('found'), the player's
  * own list ('self'), or the guild's list ('guild').
  */
-export interface Talk {
+export interface NegotiationEntry {
   readonly of: 'found' | 'self' | 'guild';
   readonly vo: CmdReceptionNegotiaveVO;
 }
 
 export class InfoItem extends InfoItemUI {
-  private talk: Talk | undefined;
+  private talk: NegotiationEntry | undefined;
 
   constructor() {
     super();
@@ -42,12 +42,12 @@ export class InfoItem extends InfoItemUI {
       });
   }
 
-  set dataSource(talk: Talk) {
+  set dataSource(talk: NegotiationEntry) {
     this.talk = talk;
     this.show(talk);
   }
 
-  private show({ of, vo }: Talk): void {
+  private show({ of, vo }: NegotiationEntry): void {
     const row = FeastProxy.re.getNegotiaveRef(vo.refId);
     const outcome = negotiationOutcome(vo, row, TimerUtils.serverTime);
     const isOpen = outcome === 'open';
@@ -72,7 +72,11 @@ export class InfoItem extends InfoItemUI {
     else this.lbNote.text = outcomeText(vo, outcome === 'won');
   }
 
-  private showDeeds({ joinCount, lastAttacker, reward, share }: Talk['vo'], of: Talk['of'], isOpen: boolean): void {
+  private showDeeds(
+    { joinCount, lastAttacker, reward, share }: NegotiationEntry['vo'],
+    of: NegotiationEntry['of'],
+    isOpen: boolean,
+  ): void {
     const [price] = ItemUtils.design2itemList(FeastProxy.re.getNegotiaveCostRef(joinCount + 1)?.cost);
     const isOwn = of === 'self';
     const isOwed = isOwn && !isOpen && lastAttacker !== null && !reward;

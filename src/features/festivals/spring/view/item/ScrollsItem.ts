@@ -10,15 +10,15 @@ import { toggleShine } from '../toggleShine';
  * Text styles of words that the player lacks, and of words that the player owns. `color` applies to characters that the
  * bitmap font doesn't contain.
  */
-const [DIM, LIT]: readonly { readonly font: BitmapFontName; readonly color: string }[] = [
+const [MISSING_STYLE, OWNED_STYLE]: readonly { readonly font: BitmapFontName; readonly color: string }[] = [
   { font: 'chunjiehuodongzi_0', color: '#b9a79c' },
   { font: 'chunjiehuodongzi_1', color: '#f0605c' },
 ];
 /**
  * Vertical distances between the words of a scroll, and maximum height of all words, in pixels. Scrolls with more than
- * `FEW` words use the smaller distance.
+ * `MAX_WIDE_WORDS` words use the smaller distance.
  */
-const [STEP, CLOSE, FEW, PAPER] = [82, 56, 3, 250];
+const [WIDE_SPACING, NARROW_SPACING, MAX_WIDE_WORDS, MAX_WORDS_HEIGHT] = [82, 56, 3, 250];
 
 /** Scroll with its words and its reward. Words that the player owns are highlighted. */
 export class ScrollsItem extends ScrollsItemUI {
@@ -26,15 +26,15 @@ export class ScrollsItem extends ScrollsItemUI {
     const { boxReward, imgDone, imgReward, lbState } = this;
     const [isHers, isComplete] = [isScrollClaimed(record, scroll), isScrollReady(record, scroll)];
     const words = scrollWords(scroll);
-    const step = words.length > FEW ? CLOSE : STEP;
+    const step = words.length > MAX_WIDE_WORDS ? NARROW_SPACING : WIDE_SPACING;
     const { lbl0, lbl1, lbl2, lbl3, lbl4, lbl5, lbl6 } = this;
-    this.boxWords.scale(Math.min(1, PAPER / (words.length * step)));
+    this.boxWords.scale(Math.min(1, MAX_WORDS_HEIGHT / (words.length * step)));
     for (const [index, label] of [lbl0, lbl1, lbl2, lbl3, lbl4, lbl5, lbl6].entries()) {
       const word = words[index];
       label.visible = !!word;
       if (!word) continue;
       label.text = word.itemName;
-      Object.assign(label, isHers || word.getBagCount() > 0 ? LIT : DIM);
+      Object.assign(label, isHers || word.getBagCount() > 0 ? OWNED_STYLE : MISSING_STYLE);
       label.y = (index - (words.length - 1) / 2) * step - label.height / 2;
       label.clickHandler = (tap) => {
         tap.stopPropagation();

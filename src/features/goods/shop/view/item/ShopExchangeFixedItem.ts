@@ -16,7 +16,7 @@ import {
 
 const { InvestShop, ArenaShop, StallShop, GuildShop, TalentFixShop } = eShopId;
 /** Shops in which locked goods show their unlock condition instead of the buy button. */
-const TELLS_LOCK: readonly number[] = [InvestShop, ArenaShop, StallShop, GuildShop];
+const SHOPS_WITH_LOCK_TEXT: readonly number[] = [InvestShop, ArenaShop, StallShop, GuildShop];
 const SELLS_PARTNERS: readonly number[] = [TalentFixShop, ArenaShop, GuildShop, StallShop];
 
 /** Cell in the exchange view for goods that never change. */
@@ -27,7 +27,7 @@ export class ShopExchangeFixedItem extends ShopExchangeFixedItemUI {
     const { row, price, isUnlocked } = offer;
     const { purchaseTimes } = offer.goods;
     const soldOut = isSoldOut(row, purchaseTimes);
-    const isClosed = !isUnlocked && TELLS_LOCK.includes(row.shopId);
+    const isClosed = !isUnlocked && SHOPS_WITH_LOCK_TEXT.includes(row.shopId);
     showOfferItem(this, offer);
     showOfferPrice(this, price, soldOut);
     this.lbCount.color = JudgeColor(!price?.count || price.isEnough);

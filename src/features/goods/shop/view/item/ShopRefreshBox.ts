@@ -10,7 +10,7 @@ import { submitThenPause } from '#kit/view/tap';
 import { ShopRefreshBoxUI } from '#ui/shop/item/ShopRefreshBox';
 import { ShopProxy } from '../../ShopProxy';
 import { type ShopRef, ShopRefMgr } from '../../ShopRefs';
-import { nextRefresh } from '../../ShopRules';
+import { nextShopRefresh } from '../../ShopRules';
 import { ShopRefreshInfo } from '../ShopRefreshInfo';
 import { showPrice } from './offer';
 
@@ -56,7 +56,7 @@ export class ShopRefreshBox extends ShopRefreshBoxUI {
    */
   private showTime({ id, refreshTimes }: ShopRef): void {
     const { time } = ShopProxy.re.getShopExchangeVO(id);
-    const next = nextRefresh(refreshTimes, TimerUtils.zeroPoint(time), time);
+    const next = nextShopRefresh(refreshTimes, TimerUtils.zeroPoint(time), time);
     const show = (left: number): void => {
       this.labTime.text = TimerUtils.leftTime(left);
     };

@@ -66,10 +66,10 @@ export function showOfferItem({ uiItem, labName, imgRecommend }: Goods, { row, i
  * Number of a pack's items that fit beside the price. If there are more, the last visible one is cut off, to show that
  * the list scrolls.
  */
-const [ROOM, MORE] = [4, 3.6];
+const [FULL_COLUMNS, SCROLLING_COLUMNS] = [4, 3.6];
 
 export function showPackItems(list: List, items: readonly ItemVO[]): void {
-  list.repeatX = items.length > ROOM ? MORE : ROOM;
+  list.repeatX = items.length > FULL_COLUMNS ? SCROLLING_COLUMNS : FULL_COLUMNS;
   list.array = items;
 }
 

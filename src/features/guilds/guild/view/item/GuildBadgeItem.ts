@@ -3,7 +3,7 @@ import { UIHelper } from '#kit/UIHelper';
 import { submit } from '#kit/view/tap';
 import { GuildBadgeItemUI } from '#ui/guild/item/GuildBadgeItem';
 import { GuildConst } from '../../GuildConst';
-import { guildBadgePath } from '../../GuildMainShowVO';
+import { guildEmblemPath } from '../../GuildMainShowVO';
 import { GuildProxy } from '../../GuildProxy';
 import type { GuildBadgeRef } from '../../GuildRefs';
 
@@ -20,7 +20,7 @@ export class GuildBadgeItem extends GuildBadgeItemUI {
     this.row = row;
     const { baseInfo } = GuildProxy.re.guildInfoData ?? {};
     this.imgCard.skin = `ui/kit/${baseInfo?.badgeRefId === row.refId ? 'cardOn' : 'card'}.png`;
-    this.imgBadge.skin = guildBadgePath(row.refId);
+    this.imgBadge.skin = guildEmblemPath(row.refId);
     this.imgBadge.gray = this.lock !== '';
     this.lbTip.text = this.lock;
   }

@@ -4,12 +4,12 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { GuildBossItemUI } from '#ui/guild/item/GuildBossItem';
 import { guildCtrlFn } from '../../badges';
 import type { GuildBossRef } from '../../GuildRefs';
-import { bossState, enemyOf } from '../../trial';
+import { bossEnemy, bossState } from '../../trial';
 
 /** Boss in the list of `GuildDungeonView`. Locked until the bosses before it are defeated. */
 export class GuildBossItem extends GuildBossItemUI {
   set dataSource(row: GuildBossRef) {
-    const enemy = enemyOf(row);
+    const enemy = bossEnemy(row);
     const { isReached, isDead } = bossState(row);
     this.lblZJ.text = isReached ? row.name : Language.p703;
     this.imgHead.visible = isReached;

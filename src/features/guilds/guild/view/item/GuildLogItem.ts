@@ -5,7 +5,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import type { CmdGuildLogInfo } from '#protocol/net';
 import { GuildLogItemUI } from '#ui/guild/item/GuildLogItem';
 
-export const LOG_ENTRY_LOOK: RichTextStyle = { role: 'note', boxWidth: 640 };
+export const LOG_TEXT_STYLE: RichTextStyle = { role: 'note', boxWidth: 640 };
 /** Height of the time label and of the gap below the text, in pixels. */
 const [TIME, GAP] = [28, 12];
 

@@ -4,7 +4,7 @@ import { TaskState } from '#protocol/net';
 import { GuildMassTaskRewardItemUI } from '#ui/guildMass/item/GuildMassTaskRewardItem';
 import { GuildMassProxy } from '../../GuildMassProxy';
 import type { GuildMassTaskRef } from '../../GuildMassTaskVO';
-import { eGuildTask } from '../../GuildTaskRules';
+import { eGuildTaskStatus } from '../../GuildTaskRules';
 
 /**
  * Reward of a guild task, either for the president or for the other members. Players can only claim the one for their
@@ -13,10 +13,10 @@ import { eGuildTask } from '../../GuildTaskRules';
 export class GuildMassTaskRewardItem extends GuildMassTaskRewardItemUI {
   show(row: GuildMassTaskRef, forPresident: boolean, isPresident: boolean, taskStatus: number): void {
     const { btnOK, imgGet, lblTips } = this;
-    const status = forPresident === isPresident ? taskStatus : eGuildTask.noGuild;
+    const status = forPresident === isPresident ? taskStatus : eGuildTaskStatus.noGuild;
     this.imgTitle.skin = `ui/guildMass/assemble_txt_0${forPresident ? 1 : 2}.png`;
     this.list.array = ItemUtils.design2itemList(forPresident ? row.reward : row.memberReward);
-    imgGet.visible = status === eGuildTask.allTaken || status === TaskState.Finished;
+    imgGet.visible = status === eGuildTaskStatus.allTaken || status === TaskState.Finished;
     btnOK.visible = status === TaskState.Achieved;
     lblTips.visible = !imgGet.visible && !btnOK.visible;
     btnOK.clickHandler = () => void submit(btnOK, () => GuildMassProxy.re.sendDyGuildMassTaskReward(row.refId));

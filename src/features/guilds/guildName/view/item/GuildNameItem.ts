@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { GlobalData } from '#data/player/GlobalData';
 import { RPMgr } from '#data/redpoint/RPMgr';
-import { eGuildTask } from '#features/guilds/guildMass/GuildTaskRules';
+import { eGuildTaskStatus } from '#features/guilds/guildMass/GuildTaskRules';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { UIHelper } from '#kit/UIHelper';
@@ -32,7 +32,7 @@ export class GuildNameItem extends GuildNameItemUI {
     lbTaskProgress.text = `${MathUtil.brief(task.getTaskProgress())}/${MathUtil.brief(count)}`;
     lbTaskProgress.color = isOpen ? '#fd5858' : '#3c9244';
     this.listReward.array = ItemUtils.design2itemList(reward);
-    imgReceive.visible = status === TaskState.Finished || status === eGuildTask.allTaken;
+    imgReceive.visible = status === TaskState.Finished || status === eGuildTaskStatus.allTaken;
     btn.visible = !imgReceive.visible;
     btn.skin = `ui/kit/${isReady ? 'smallGold' : 'smallPlain'}.png`;
     btn.label = isReady ? Language.p200 : Language.p905;

@@ -86,7 +86,7 @@ export class GuildPublicityDoing extends GuildPublicityDoingUI {
   }
 
   /** Number of free trips left or, if they are used up, of paid trips that the player can still make. */
-  private get runsLeft(): number {
+  private get tripsLeft(): number {
     const { re } = GuildPublicityProxy;
     const used = re.playerGuildPublicityInfo?.freeUseCount ?? 0;
     return re.hasFreeCount() ? re.freeCount - used : ItemUtils.getResItemNum(GUILD_PUBLICITY_COUNT);
@@ -94,7 +94,7 @@ export class GuildPublicityDoing extends GuildPublicityDoingUI {
 
   private showCounts(): void {
     const { re } = GuildPublicityProxy;
-    const { runsLeft: left } = this;
+    const { tripsLeft: left } = this;
     const isFree = re.hasFreeCount();
     const most = isFree ? re.freeCount : (GuildPublicityConfigRefMgr.it.getGuildPublicityConfig()?.costCount ?? 0);
     this.boxCost.visible = !isFree;
@@ -113,7 +113,7 @@ export class GuildPublicityDoing extends GuildPublicityDoingUI {
     const { re } = GuildPublicityProxy;
     if (re.guildPublicityState !== GuildPublicityState.DOING) return;
     if (!re.hasFreeCount()) {
-      if (this.runsLeft <= 0) {
+      if (this.tripsLeft <= 0) {
         UIHelper.showTips(Language.p728);
         return;
       }

@@ -8,7 +8,7 @@ import type { CmdGlobalTalentVO } from '#protocol/net';
 import { GlobalTalentFollowTalentItemUI } from '#ui/globalTalent/item/GlobalTalentFollowTalentItem';
 import { GlobalTalentCityRefMgr, GlobalTalentRefMgr } from '../../GlobalTalentRefs';
 import { claimableBoxes } from '../../GlobalTalentRules';
-import { buyExtraGift, giftsLeftFor, giftsLeftText, give, priceAndLimitQuestion } from '../gifts';
+import { buyExtraGift, extraGiftLimitQuestion, giftsLeftFor, giftsLeftText, give } from '../gifts';
 
 /** Friend in the list of followed friends. */
 export class GlobalTalentFollowTalentItem extends GlobalTalentFollowTalentItemUI {
@@ -21,7 +21,7 @@ export class GlobalTalentFollowTalentItem extends GlobalTalentFollowTalentItemUI
       else gameHooks.showTips(Language.p431);
     };
     this.btnAdd.clickHandler = (tap: PointerEvent) =>
-      buyExtraGift(this.btnAdd, this.talent, priceAndLimitQuestion, tap);
+      buyExtraGift(this.btnAdd, this.talent, extraGiftLimitQuestion, tap);
     this.imgQuality.mouseEnabled = true;
     this.imgQuality.on('click', this, () => pushView(this.imgQuality, 'GlobalTalentGiveGiftDialog', [this.talent]));
   }

@@ -9,7 +9,7 @@ import { GlobalTalentTalentItemUI } from '#ui/globalTalent/item/GlobalTalentTale
 import { GlobalTalentProxy } from '../../GlobalTalentProxy';
 import { GlobalTalentCityRefMgr, type GlobalTalentRef } from '../../GlobalTalentRefs';
 import { claimableBoxes } from '../../GlobalTalentRules';
-import { buyExtraGift, giftsLeftFor, giftsLeftText, give, priceAndLimitQuestion } from '../gifts';
+import { buyExtraGift, extraGiftLimitQuestion, giftsLeftFor, giftsLeftText, give } from '../gifts';
 
 /** Person in a city who is the player's friend, or who can become a friend. */
 export class GlobalTalentItem extends GlobalTalentTalentItemUI {
@@ -23,10 +23,10 @@ export class GlobalTalentItem extends GlobalTalentTalentItemUI {
     this.imgFocus.clickHandler = follow;
     this.btnGive.clickHandler = (tap: PointerEvent) => {
       if (giftsLeftFor(this.talent) > 0) give(tap, this.talent);
-      else buyExtraGift(this.btnGive, this.talent, priceAndLimitQuestion, tap);
+      else buyExtraGift(this.btnGive, this.talent, extraGiftLimitQuestion, tap);
     };
     this.btnAdd.clickHandler = (tap: PointerEvent) =>
-      buyExtraGift(this.btnAdd, this.talent, priceAndLimitQuestion, tap);
+      buyExtraGift(this.btnAdd, this.talent, extraGiftLimitQuestion, tap);
   }
 
   private get talent(): number {

@@ -32,7 +32,7 @@ export class PetItem extends PetBagItemUI {
     this.lbName.color = getOrderColor(row.order);
     this.stars.visible = breakLevel > 0;
     this.stars.setData(breakLevel);
-    this.lbLv.text = StringUtil.format(lb33, level, rules.levelCap(kind));
+    this.lbLv.text = StringUtil.format(lb33, level, rules.maxPetLevel(kind));
     this.txtScore.text = StringUtil.format(lb36, MathUtil.brief(rules.power(kind, pet)));
     this.txtOwner.text = StringUtil.format(lb34, owner?.ref.name ?? lb35);
     // The list reuses its cells: remove the pet's badge from the cell that showed the pet before.

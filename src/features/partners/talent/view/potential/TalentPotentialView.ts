@@ -30,11 +30,11 @@ export class TalentPotentialView extends view(TalentPotentialViewUI, eOpenRefId.
 
   /** Next point to light on the star maps; undefined if all points are lit. */
   private get next(): TalentProficiencyRef | undefined {
-    return rules.point(this.talent.proficiencyLevel + 1) ?? undefined;
+    return rules.starMapPoint(this.talent.proficiencyLevel + 1) ?? undefined;
   }
   /** Id of the star map with the next point to light. If all points are lit, the id of the last map. */
   private get current(): number {
-    return (this.next ?? rules.point(this.talent.proficiencyLevel))?.starMap ?? 1;
+    return (this.next ?? rules.starMapPoint(this.talent.proficiencyLevel))?.starMap ?? 1;
   }
   private isLocked = ({ unlockStar }: TalentStarMapRef): boolean => unlockStar > this.talent.star;
 
@@ -95,7 +95,7 @@ export class TalentPotentialView extends view(TalentPotentialViewUI, eOpenRefId.
     ui.listStarTab.selectedIndex = index;
     ui.listStarTab.scrollTo(index);
     ui.viewStarMap.setStar(map.refId, level);
-    ui.lbPoint.text = rules.point(level)?.name || map.name;
+    ui.lbPoint.text = rules.starMapPoint(level)?.name || map.name;
     ui.fontClipNum.text = map.addQualification ? StringUtil.format(Language.qualityGain, map.addQualification) : '';
     // Don't preview the next point's bonus while its map is locked.
     showPotentialGains(ui.listEffect, potentialGains(level, next && !this.isLocked(nextMap) ? next.level : level));
@@ -107,7 +107,7 @@ export class TalentPotentialView extends view(TalentPotentialViewUI, eOpenRefId.
 
   private get cost(): ItemVO[] {
     const { next, talent } = this;
-    return next ? rules.pointCost(talent.getData(), next).map(({ id, count }) => new ItemVO(id, count)) : [];
+    return next ? rules.starMapPointCost(talent.getData(), next).map(({ id, count }) => new ItemVO(id, count)) : [];
   }
 
   private showCost(): void {

@@ -21,7 +21,7 @@ export function showPotentialGains(list: List, gains: readonly Attribute[]): voi
  */
 export function potentialGains(level: number, next = level): Attribute[] {
   const [whole, now, later] = [Number.POSITIVE_INFINITY, level, next].map((proficiencyLevel) =>
-    strength.potentialEffects({ proficiencyLevel }),
+    strength.starMapEffects({ proficiencyLevel }),
   );
   return attributeTypes
     .filter((type) => whole!.some(([of]) => of === type))

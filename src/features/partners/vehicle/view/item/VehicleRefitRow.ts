@@ -15,7 +15,7 @@ export interface RefitRow {
 
 /** Highest bonus that a refit can give, in percent. The progress bar is full at this value. */
 export const MAX_REFIT_PERCENT = 150;
-const UNLOCKED = 0.3;
+const UNLOCKED_ALPHA = 0.3;
 
 export class VehicleRefitRow extends VehicleRefitRowUI {
   set dataSource(row: RefitRow) {
@@ -36,7 +36,7 @@ export class VehicleRefitRow extends VehicleRefitRowUI {
     imgArrow.visible = rise !== 0;
     imgArrow.gray = rise < 0;
     imgArrow.rotation = rise < 0 ? 180 : 0;
-    imgLock.alpha = isLocked ? 1 : UNLOCKED;
+    imgLock.alpha = isLocked ? 1 : UNLOCKED_ALPHA;
     this.btnLock.clickHandler = lock;
   }
 }

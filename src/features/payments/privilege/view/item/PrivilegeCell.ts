@@ -10,7 +10,7 @@ import { CmdCode } from '#protocol/codes';
 import { PrivilegeCellUI } from '#ui/privilege/item/PrivilegeCell';
 import { PrivilegeProxy } from '../../PrivilegeProxy';
 import { PrivilegeRefMgr } from '../../PrivilegeRefMgr';
-import { isPermanent } from '../../PrivilegeRules';
+import { isPermanentPrivilege } from '../../PrivilegeRules';
 import { privilegeDaysLeft } from '../privilegeText';
 
 /**
@@ -43,7 +43,7 @@ export class PrivilegeCell extends PrivilegeCellUI {
     this.lbName.text = row.iconName;
     this.lbState.text = !isOn
       ? w4
-      : isPermanent(own)
+      : isPermanentPrivilege(own)
         ? p286
         : StringUtil.format(p640, privilegeDaysLeft(own.expireTime));
     this.imgState.visible = isOn;

@@ -6,7 +6,7 @@ import { pushView, submit } from '#kit/view/tap';
 import { RechargePrivilegeWeeklyCardItemUI } from '#ui/privilege/item/RechargePrivilegeWeeklyCardItem';
 import { PrivilegeProxy } from '../../PrivilegeProxy';
 import type { SystemPrivilegeRef } from '../../PrivilegeRefMgr';
-import { isPermanent } from '../../PrivilegeRules';
+import { isPermanentPrivilege } from '../../PrivilegeRules';
 import { formatPrivilegeTime, privilegeDescription, sell } from '../privilegeText';
 
 /** List row with the offer of a privilege. Players who have the privilege can also claim today's gift here. */
@@ -26,7 +26,7 @@ export class RechargePrivilegeWeeklyCardItem extends RechargePrivilegeWeeklyCard
     const { type, iconName, pic } = row;
     const { btnBuy, btnDaily, lbVip } = this;
     const own = PrivilegeProxy.re.getInfo(type);
-    const isHersForEver = own !== undefined && isPermanent(own);
+    const isHersForEver = own !== undefined && isPermanentPrivilege(own);
     this.type = type;
     this.card.show(pic, iconName, formatPrivilegeTime(row));
     this.htmlDesc.html = privilegeDescription(row);

@@ -16,7 +16,7 @@ import { MapEffHelper } from '#kit/map/MapEffHelper';
 import { UIHelper } from '#kit/UIHelper';
 import { MainlineCityMapUI } from '#ui/mainline/map/MainlineCityMap';
 import { crossingPosition, findPath, pointNearCrossing, stepNpcDirection } from '../../CityRoads';
-import { cityGround } from '../../city';
+import { cityMapBackgrounds } from '../../city';
 import { MainlineProxy } from '../../MainlineProxy';
 import { type StageNpc, StagePathRefMgr, StageRefMgr } from '../../MainlineRefs';
 import { MainlineBossItem } from '../item/MainlineBossItem';
@@ -84,7 +84,7 @@ export class MainlineCityMap extends MainlineCityMapUI {
   /** Shows the loading screen until the ground pictures have loaded, so that no character walks over an empty map. */
   private async waitForGround(): Promise<void> {
     ResLoading.it.show();
-    await load(cityGround());
+    await load(cityMapBackgrounds());
     if (!this.destroyed) ResLoading.it.hide();
   }
 

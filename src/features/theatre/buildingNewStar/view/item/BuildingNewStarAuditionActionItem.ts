@@ -8,7 +8,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { submit } from '#kit/view/tap';
 import type { CmdClothingStageBattleInfo } from '#protocol/net';
 import { BuildingNewStarAuditionActionItemUI } from '#ui/buildingNewStar/item/BuildingNewStarAuditionActionItem';
-import type { NewStarStage } from '../../BuildingNewStarMainVO';
+import type { NewStarAct } from '../../BuildingNewStarMainVO';
 import { BuildingStarNewProxy } from '../../BuildingStarNewProxy';
 
 const STARS = 3;
@@ -17,11 +17,11 @@ const STARS = 3;
 export class BuildingNewStarAuditionActionItem extends BuildingNewStarAuditionActionItemUI {
   override $varName = 'BuildingStarPearOrchardShowItem';
 
-  set dataSource(stage: NewStarStage) {
+  set dataSource(stage: NewStarAct) {
     this.setData(stage);
   }
 
-  setData(stage: NewStarStage): void {
+  setData(stage: NewStarAct): void {
     const play = BuildingStarNewProxy.re.getBuildingStarNewPlayVO;
     if (!play) return;
     const played = play.getStage(stage.stageId);
@@ -50,7 +50,7 @@ export class BuildingNewStarAuditionActionItem extends BuildingNewStarAuditionAc
 }
 
 /** Plays an act of the week's play and shows the result. Resumes an act that the player left unfinished. */
-async function performStage(stage: NewStarStage): Promise<void> {
+async function performStage(stage: NewStarAct): Promise<void> {
   const { re } = BuildingStarNewProxy;
   const play = re.getBuildingStarNewPlayVO;
   const begun = play?.curStage === stage.stageId;

@@ -1,12 +1,12 @@
 import type { DollarRewardRef } from '#features/business/building/BuildingRefs';
 import { MakeMoneyTabItemUI } from '#ui/makeMoney/item/MakeMoneyTabItem';
-import { canTakeMoneyTarget, isMoneyTargetTaken } from '../../targets';
+import { canClaimMoneyTarget, isMoneyTargetClaimed } from '../../targets';
 
 /** Tab of a money target, with a mark if its reward was claimed. */
 export class MakeMoneyTabItem extends MakeMoneyTabItemUI {
   set dataSource(target: DollarRewardRef) {
-    this.btnTab.setData(target.title, this.btnTab.selected, canTakeMoneyTarget(target));
-    this.img.visible = isMoneyTargetTaken(target);
+    this.btnTab.setData(target.title, this.btnTab.selected, canClaimMoneyTarget(target));
+    this.img.visible = isMoneyTargetClaimed(target);
   }
 
   set selected(on: boolean) {

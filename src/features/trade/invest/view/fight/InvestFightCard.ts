@@ -7,7 +7,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { DisplayUtils } from '#kit/effect/DisplayUtils';
 import type { CmdInvestTeamTalentVO } from '#protocol/net';
 import { InvestFightCardUI } from '#ui/invest/fight/InvestFightCard';
-import { partnerOf } from '../members';
+import { partnerWithLevel } from '../members';
 
 const [SMALL, MOVE_MS] = [0.8, 300];
 /** Y positions of the partners' cards on each side: the active card, the cards beside it, and all others. */
@@ -20,7 +20,7 @@ export class InvestFightCard extends InvestFightCardUI {
   private light: Animation | null = null;
 
   set dataSource(member: CmdInvestTeamTalentVO) {
-    const partner = partnerOf(member.talentId);
+    const partner = partnerWithLevel(member.talentId);
     this.imgCharacter.skin = PathUtil.getPaintingCardBase(member.talentId);
     this.lblName.text = partner?.name ?? '';
     this.lblName.color = qualityNameColours[(partner?.quality ?? 1) - 1] ?? colour.cream;

@@ -5,7 +5,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { InvestDonateRowUI } from '#ui/invest/item/InvestDonateRow';
 
 /** Item that members can donate to a stronghold (a building of the guild). */
-export interface Gift {
+export interface DonatableItem {
   readonly item: ItemVO;
   readonly given: number;
   /** Number of pieces needed for the stronghold's next level; 0 at the highest level. */
@@ -15,11 +15,11 @@ export interface Gift {
 }
 
 export class InvestDonateRow extends InvestDonateRowUI {
-  set dataSource(gift: Gift) {
+  set dataSource(gift: DonatableItem) {
     this.show(gift);
   }
 
-  show({ item, given, needed, isMany, tap }: Gift): void {
+  show({ item, given, needed, isMany, tap }: DonatableItem): void {
     const { btnDonate } = this;
     this.item.setData(item);
     this.item.setCustomCountStr(MathUtil.brief(item.getBagCount()));

@@ -5,7 +5,7 @@ import { InvestTeamItemCellUI } from '#ui/invest/item/InvestTeamItemCell';
 import { InvestProxy } from '../../InvestProxy';
 import { InvestRefMgr } from '../../InvestRefMgr';
 import type { InvestTalentVO } from '../../InvestTalentVO';
-import { partnerOf } from '../members';
+import { partnerWithLevel } from '../members';
 
 /**
  * Calls `show` with the number of a partner's remaining attacks, such as "2/3". If there are none, calls `show` every
@@ -24,7 +24,7 @@ export function showAttacks(node: Node, talent: InvestTalentVO, show: (text: str
 export class InvestTeamItemCell extends InvestTeamItemCellUI {
   set dataSource(member: { readonly talentId: number } | null | undefined) {
     const talent = member ? InvestProxy.re.getInvestInfoVO?.getTalentVO(member.talentId) : undefined;
-    this.item.dataSource = talent && partnerOf(talent.talentId);
+    this.item.dataSource = talent && partnerWithLevel(talent.talentId);
     this.box.visible = talent !== undefined;
     // List cells are reused: stop the countdown of the partner that this cell has shown before.
     stopCountdown(this);

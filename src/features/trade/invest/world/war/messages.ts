@@ -21,7 +21,7 @@ import { avatarLookOf, playersInArea, publicProfile, requirePlayer } from '#worl
 import type { Player } from '#world/Player';
 import { InvestRefMgr } from '../../InvestRefMgr';
 import { TEAM_IDS_PER_PLAYER } from '../../InvestRules';
-import { attacksOf, type Battle, fighterOf, type HoldingEntry, partnerStrength, townOf, warOf } from './war';
+import { attacksOf, type Battle, fighterOf, type HoldingEntry, partnerStrength, townConditionsOf, warOf } from './war';
 
 export const teamIdOf = (player: Player, team: number): number => TEAM_IDS_PER_PLAYER * player.id + team;
 export const teamNumberOf = (player: Player, id: number | bigint): number =>
@@ -103,7 +103,7 @@ export function cityVOs(player: Player): MessageBody<CmdInvestCityVO>[] {
     cityId,
     weatherId: weather[cityId]?.id ?? 0,
     weatherStartTime: weather[cityId]?.start ?? 0,
-    blessing: townOf(player, cityId).blessing,
+    blessing: townConditionsOf(player, cityId).blessing,
   }));
 }
 

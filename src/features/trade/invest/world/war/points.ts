@@ -8,19 +8,19 @@ import type { Player } from '#world/Player';
 import { type InvestPointRef, InvestRefMgr } from '../../InvestRefMgr';
 import { carryBounds, costPerMinute, outputPerMinute, resolveBattle } from '../../InvestRules';
 import { broadcastPoints, outputVOs, pointItemId, pointVO } from './messages';
-import { donateAll } from './strongholds';
+import { donateBotGoods } from './strongholds';
 import {
   type Battle,
   changeAttacks,
   fighterOf,
-  type Hold,
   type HoldingEntry,
   haveAttacks,
   newestServerDays,
+  type PointHolding,
   type Team,
   teamLevel,
   teamStrength,
-  townOf,
+  townConditionsOf,
   warOf,
 } from './war';
 
@@ -32,7 +32,7 @@ export const HoldingEvent = { carried: 1, battle: 2, spent: 3, withdrawn: 4 } as
 
 const [MAX_LOG_ENTRIES, MAX_BATTLES] = [60, 100];
 /** Time after a won battle during which only the winner can occupy the map point. */
-const FIRST_CHOICE = 5 * MINUTE;
+const WINNER_RESERVATION = 5 * MINUTE;
 
 const addLogEntry = (player: Player, entry: Omit<HoldingEntry, 'read' | 'time'>): void => {
   if (player.isNeighbour) return;
@@ -65,7 +65,7 @@ export function updateHoldings(elder: Player): void {
   for (const [id, hold] of Object.entries(holds)) {
     const [row, player] = [requirePoint(Number(id)), requirePlayer(elder.world, hold.player)];
     while (holds[Number(id)] && hold.last + MINUTE <= now) {
-      const town = townOf(player, row.cityId, hold.guild);
+      const town = townConditionsOf(player, row.cityId, hold.guild);
       const cost = costPerMinute(row, newestServerDays(player), town);
       if (hold.coin >= cost) {
         hold.coin -= cost;
@@ -94,7 +94,7 @@ export function releasePoint(
   const output = goods > 0 ? [{ id: pointItemId(pointId), count: goods }] : [];
   const money = coin > keeps ? [{ id: MONEY, count: coin - keeps }] : [];
   addLogEntry(player, { pointId, goods, totalTime: any.world.clock.now() - since, ...why });
-  if (player.isNeighbour) donateAll(player, output);
+  if (player.isNeighbour) donateBotGoods(player, output);
   else grant(player, [...money, ...output]);
 }
 
@@ -147,7 +147,16 @@ export function occupy(who: Team, pointId: number, coin: number): void {
   if (!isFree) changeAttacks(player, partners, -1);
   delete war.won[pointId];
   if (from) releasePoint(player, from, { type: HoldingEvent.withdrawn }, had);
-  const hold: Hold = { player: player.id, guild, team, partners, coin: had + coin, since: now, last: now, goods: 0 };
+  const hold: PointHolding = {
+    player: player.id,
+    guild,
+    team,
+    partners,
+    coin: had + coin,
+    since: now,
+    last: now,
+    goods: 0,
+  };
   war.holds[pointId] = hold;
   addLogEntry(player, { type: HoldingEvent.carried, pointId, coin: hold.coin });
   recordAction(player, 'occupy', 1, row.cityId);
@@ -189,7 +198,7 @@ export function attackPoint(who: Team, pointId: number, coin: number): Battle {
   const told = { type: HoldingEvent.battle, win: !win, subCoin: defCoin - defLeft, other: player.id };
   if (win) {
     releasePoint(player, pointId, told);
-    war.won[pointId] = { player: player.id, team, until: time + FIRST_CHOICE };
+    war.won[pointId] = { player: player.id, team, until: time + WINNER_RESERVATION };
   } else addLogEntry(holder, { ...told, pointId });
   saveBattle(battle, player, holder);
   if (from) sendOwnPoint(player, fromId);

@@ -91,7 +91,7 @@ export function give(player: Player, guild: Guild, pointId: number, { id, count 
 }
 
 /** Donates the goods that a bot has produced to the strongholds of the bot's guild. */
-export function donateAll(player: Player, goods: readonly Goods[]): void {
+export function donateBotGoods(player: Player, goods: readonly Goods[]): void {
   const guild = guildOf(player);
   for (const one of guild ? goods : []) {
     const point = InvestRefMgr.it.getGuildPointRefs().find(({ pointId }) => takes(pointId, one.id));

@@ -15,7 +15,7 @@ import { InvestRefMgr } from '../../InvestRefMgr';
 import { isBlessingTime, type TownConditions } from '../../InvestRules';
 
 /** Occupied map point: the team that holds it, the team's remaining money, and the goods produced so far. */
-export interface Hold {
+export interface PointHolding {
   readonly player: number;
   readonly guild: number;
   /** Number of the team among the player's teams, from 1. */
@@ -70,7 +70,7 @@ interface War {
   minute: number;
   told: InvestState;
   blessed: boolean;
-  holds: Record<number, Hold>;
+  holds: Record<number, PointHolding>;
   weather: Record<number, { readonly id: number; readonly start: number }>;
   battles: Battle[];
   /**
@@ -116,7 +116,7 @@ interface Fighter {
   readonly teams: Record<number, number[]>;
   readonly attacks: Record<number, RefillingCount>;
   /** Values that are reset every day: purchases of attacks and packs, and how often bots attacked each team. */
-  readonly today: { day: number; bought: number; packs: Record<number, number>; raids: Record<number, Raids> };
+  readonly today: { day: number; bought: number; packs: Record<number, number>; raids: Record<number, RaidCounts> };
   readonly hostile: Record<number, number>;
   battles: Battle[];
   log: HoldingEntry[];
@@ -126,7 +126,7 @@ interface Fighter {
   readonly paid: { player: number; guild: number };
 }
 
-export interface Raids {
+export interface RaidCounts {
   all: number;
   away: number;
 }
@@ -247,7 +247,7 @@ function createBotTeams(player: Player): Team[] {
 /**
  * Conditions that determine the output and cost of a town's map points for a guild, for the formulas in `InvestRules`.
  */
-export function townOf(player: Player, cityId: number, guild = guildOf(player)?.id ?? 0): TownConditions {
+export function townConditionsOf(player: Player, cityId: number, guild = guildOf(player)?.id ?? 0): TownConditions {
   const { holds, weather } = warOf(player);
   const there = Object.entries(holds).filter(([point]) => InvestRefMgr.it.getPointCityId(Number(point)) === cityId);
   const { id = 0, start = 0 } = weather[cityId] ?? {};

@@ -28,7 +28,7 @@ const {
 
 const MOST_REWARDS = 6;
 /** Maximum width of the rewards in pixels. Beside them is the other player's project. */
-const ROOM = 300;
+const MAX_REWARDS_WIDTH = 300;
 
 /** Texts that explain why a round of automatic investment has completed no project. */
 const REASONS: Readonly<Partial<Record<CmdInvestmentQuickResultType, TextKey>>> = {
@@ -95,6 +95,6 @@ export class InvestmentAutoSettleItem extends InvestmentAutoSettleItemUI {
       uiReward.update(project.rewards);
       this.showRelease(publishType);
     }
-    uiReward.scale(Math.min(1, ROOM / uiReward.width));
+    uiReward.scale(Math.min(1, MAX_REWARDS_WIDTH / uiReward.width));
   }
 }

@@ -3,13 +3,13 @@ import { getConstantRefNumber } from '#data/ref/constants';
 import { Language } from '#framework/Language';
 import { RelationTagUI } from '#ui/investment/item/RelationTag';
 
-interface Somebody {
+interface ProjectOwner {
   readonly friend: boolean;
   readonly guildId: number;
 }
 
 /** Relation of a project's owner to the player. Friends who are in the same guild count as friends. */
-export function relationTo({ friend, guildId }: Somebody): 'friend' | 'guild' | undefined {
+export function relationTo({ friend, guildId }: ProjectOwner): 'friend' | 'guild' | undefined {
   if (friend) return 'friend';
   return isOwnGuild(guildId) ? 'guild' : undefined;
 }

@@ -5,7 +5,7 @@ import { comicAnimationOf, comicEffectFile, comicPictureFile } from '../../comic
 import { InvestmentStepRefMgr } from '../../InvestmentRefs';
 
 /** Playback speed of the animations, as a factor. */
-const RATE = 5;
+const PLAYBACK_RATE = 5;
 /** Maximum duration of a panel, in case its animation file fails to load. */
 const LONGEST_MS = 4000;
 
@@ -45,7 +45,7 @@ export class StepItem extends StepItemUI {
 
   private add(file: string, isLight: number): Skeleton {
     const skeleton = this.boxAni.addChild(new Skeleton()).load(file);
-    skeleton.rate = RATE;
+    skeleton.rate = PLAYBACK_RATE;
     skeleton.blend = isLight ? 'lighter' : '';
     return skeleton;
   }

@@ -1,10 +1,10 @@
 import type { CmdSilkRoadDealResult } from '#protocol/net';
 import { SilkRoadAutoRowUI } from '#ui/silkRoad/item/SilkRoadAutoRow';
-import type { eEnd } from './SilkRoadAutoEndItem';
+import type { eAutoTradeEnd } from './SilkRoadAutoEndItem';
 
 /** Entry in the results of the automatic trade: the trade in one town, or the reason why the automatic trade ended. */
 export type AutoTradeEntry =
-  { readonly result: CmdSilkRoadDealResult; readonly firstCity: number } | { readonly end: eEnd };
+  { readonly result: CmdSilkRoadDealResult; readonly firstCity: number } | { readonly end: eAutoTradeEnd };
 
 export class SilkRoadAutoRow extends SilkRoadAutoRowUI {
   set dataSource(entry: AutoTradeEntry) {

@@ -1,4 +1,4 @@
-import { isFunctionOpen, requireFunctionOpen } from '#features/town/funcOpen/world/levels';
+import { isFeatureOpen, requireFeatureOpen } from '#features/town/funcOpen/world/levels';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { MessageBody } from '#protocol/message';
@@ -65,7 +65,7 @@ export const profitRecords = (player: Player): Pick<Caravan, 'profits' | 'paid'>
 
 /** Returns the player's caravan, or refuses the request if the player hasn't unlocked the caravan yet. */
 export function requireCaravan(player: Player): Caravan {
-  requireFunctionOpen(player, eOpenRefId.SilkRoad);
+  requireFeatureOpen(player, eOpenRefId.SilkRoad);
   return caravanOf(player);
 }
 
@@ -75,7 +75,7 @@ export function requireCaravan(player: Player): Caravan {
  */
 export function caravanOf(player: Player): Caravan {
   const own = memory(player);
-  if (!own.hasBegun && isFunctionOpen(player, eOpenRefId.SilkRoad)) {
+  if (!own.hasBegun && isFeatureOpen(player, eOpenRefId.SilkRoad)) {
     own.hasBegun = true;
     grant(player, [{ id: MONEY, count: STARTING_MONEY }]);
   }
@@ -111,7 +111,7 @@ const remainingStock = (own: Caravan, good: number): number =>
 const freeSlotCount = ({ items }: Caravan): number => refs.getConfigRef().repertory - items.length;
 
 /** Buys one piece of a good. Refuses the purchase if `price`, which the player's client showed, is outdated. */
-export function buy(player: Player, good: number, price: number): CargoPiece {
+export function buyPiece(player: Player, good: number, price: number): CargoPiece {
   const own = requireCaravan(player);
   if (!goodsOfCity(refs.getCityRef(own.city)!).includes(good)) throw new Refusal('这座城不卖这样东西');
   if (remainingStock(own, good) <= 0) throw new Refusal('今天卖完了，明天再来吧');
@@ -125,7 +125,10 @@ export function buy(player: Player, good: number, price: number): CargoPiece {
 }
 
 /** Sells the pieces in `wanted`. Refuses the whole sale if a piece isn't in the cargo or would be sold at a loss. */
-export function sell(player: Player, wanted: readonly Pick<MessageBody<CmdSilkRoadItem>, 'itemRefId' | 'index'>[]) {
+export function sellPieces(
+  player: Player,
+  wanted: readonly Pick<MessageBody<CmdSilkRoadItem>, 'itemRefId' | 'index'>[],
+) {
   const own = requireCaravan(player);
   const { clock } = player.world;
   const pieces = new Set(
@@ -171,14 +174,14 @@ export function moveToNextTown(player: Player): number {
 export function tradeAutomatically(player: Player) {
   const own = requireCaravan(player);
   const sold = own.items.filter((piece) => profitNow(player, piece, own.city) > 0);
-  const sale = sold.length > 0 ? { items: sold, ...sell(player, sold) } : undefined;
+  const sale = sold.length > 0 ? { items: sold, ...sellPieces(player, sold) } : undefined;
   const bought = goodsOfCity(refs.getCityRef(own.city)!)
     .reverse()
     .flatMap((good) => {
       const price = priceNow(player, good);
       const affordable = Math.floor(ownedCount(player, MONEY) / price);
       const count = Math.min(Math.ceil(remainingStock(own, good) / 2), freeSlotCount(own), affordable);
-      return Array.from({ length: count }, () => buy(player, good, price));
+      return Array.from({ length: count }, () => buyPiece(player, good, price));
     });
   const buyCost = bought.reduce((sum, { price }) => sum + price, 0);
   return {

@@ -1,4 +1,4 @@
-import { successChance } from '#features/business/building/world/matters';
+import { partnerSuccessChance } from '#features/business/building/world/matters';
 import type { MessageBody } from '#protocol/message';
 import type { CmdSilkRoadDealEventRspMsg, CmdSilkRoadEvent } from '#protocol/net';
 import { Refusal } from '#world/handlers';
@@ -79,7 +79,7 @@ const EVENT_ACTIONS: Readonly<Record<eKind, (player: Player, event: RoadEvent, d
     if (!talentOf(player, talentRefId)) throw new Refusal('这位伙伴还没有入伙');
     const { reward, reward1 } = rewardOf(event);
     const dispatchSuccess =
-      100 * Math.random() < successChance(player, refs.getWeightRef(event.eventRefId)!, talentRefId);
+      100 * Math.random() < partnerSuccessChance(player, refs.getWeightRef(event.eventRefId)!, talentRefId);
     return { dispatchSuccess, reward: grant(player, resolveGoods(dispatchSuccess ? reward : reward1)) };
   },
   [eKind.shop](player, event) {

@@ -1,5 +1,5 @@
 import { wornPersonalityId } from '#data/player/PlayerData';
-import { guildBadgePath } from '#features/guilds/guild/GuildMainShowVO';
+import { guildEmblemPath } from '#features/guilds/guild/GuildMainShowVO';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import {
@@ -19,7 +19,7 @@ export class KFStallWeekHead extends KFStallWeekHeadUI {
     this.labName.text = (isPlayer ? best.playerName : best?.guildName) ?? '';
     this.imgHead.skin = isPlayer
       ? PathUtil.getHeadImgUrl(wornPersonalityId(best.playerPersonality, CmdPlayerPersonalityType.avatar))
-      : guildBadgePath(best?.badgeRefId ?? 0);
+      : guildEmblemPath(best?.badgeRefId ?? 0);
   }
 
   set rankType(type: CmdKfRankType) {

@@ -12,7 +12,7 @@ import { CmdCode } from '#protocol/codes';
 import { KFStallMyInfoViewUI } from '#ui/stall/kfStall/KFStallMyInfoView';
 import { KFStallProxy } from '../../KFStallProxy';
 import { StallProxy } from '../../StallProxy';
-import { bindStallShare, DIAMONDS, powerLabel, showExtensions } from '../stallDialog';
+import { bindStallShare, EXTEND_BY_DIAMONDS, powerLabel, showExtensions } from '../stallDialog';
 import { toTeamSlot } from './KFStallChallengeView';
 import type { StallViewArgs } from './StallPlacesDialog';
 
@@ -64,7 +64,8 @@ export class KFStallMyInfoView extends view(KFStallMyInfoViewUI, eOpenRefId.kfSt
     };
     ui.btnDiamondDelay.clickHandler = () => {
       const team = StallProxy.re.teamOn(stallVo.refId);
-      if (team) void submit(ui.btnDiamondDelay, () => KFStallProxy.re.sendKFStallDelayBuy(DIAMONDS, team.teamRefId));
+      if (team)
+        void submit(ui.btnDiamondDelay, () => KFStallProxy.re.sendKFStallDelayBuy(EXTEND_BY_DIAMONDS, team.teamRefId));
     };
     if (StallProxy.re.teams.length === 0) void StallProxy.re.askForTeams();
   }

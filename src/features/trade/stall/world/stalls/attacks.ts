@@ -30,7 +30,7 @@ import {
   startHolding,
 } from './holdings';
 import { broadcastStallChange } from './messages';
-import { type AttackReport, writeReport, writeTip } from './records';
+import { type AttackReport, addStallEvent, writeReport } from './records';
 import { averagePercent, defenceAt, opposingTeam, remainingHealth, saveWounds } from './teams';
 import { addWeeklyIncome } from './weeks';
 
@@ -46,7 +46,7 @@ interface Outcome extends Partial<Pick<AttackReport, 'stars' | 'starsLost'>> {
  * coins that the attacker took. With `isFirst` false, the attacker gets no report: an attack on a guild's stall affects
  * several places, but is reported only once.
  */
-export function settle(attacker: Player, place: StallPlaceKey, outcome: Outcome, isFirst = true): number {
+export function applyAttackResult(attacker: Player, place: StallPlaceKey, outcome: Outcome, isFirst = true): number {
   const { world } = attacker;
   const { win, left, lost, stars = 0, starsLost: gone = 0 } = outcome;
   const time = world.clock.now();
@@ -62,7 +62,7 @@ export function settle(attacker: Player, place: StallPlaceKey, outcome: Outcome,
     writeReport(holder, { ...report, stars, starsLost: gone, time });
     // At least 1 coin: the client ignores events with a count of 0.
     const tip = { stall: place.stall, win, attacker: attacker.id, total, kept: Math.max(1, kept), left, lost, time };
-    writeTip(holder, tip);
+    addStallEvent(holder, tip);
     holder.tell(isNightStall(place.stall) ? CmdCode.KfStallAttackedBc : CmdCode.StallAttackedBc, {});
   }
   if (loot > 0 && !attacker.isNeighbour) {
@@ -107,7 +107,7 @@ function duel(player: Player, place: StallPlaceKey, own: Team) {
   const left = remainingHealth(result.enemyLineup);
   const came = averagePercent(members.map(({ hp, maxHp }) => hp / maxHp));
   const now = averagePercent(left);
-  const loot = settle(player, place, { win: result.isVictory!, left: now, lost: came - now });
+  const loot = applyAttackResult(player, place, { win: result.isVictory!, left: now, lost: came - now });
   if (!result.isVictory) saveWounds(player, place, left);
   return { result, loot, beaten: result.isVictory && before ? [before] : [] };
 }
@@ -190,10 +190,10 @@ function attackGuildStall(
   const now = averagePercent(remainingHealth(results.at(-1)?.enemyLineup));
   const outcome = { win: falls, left: now, lost: 100 - now, stars: redStar - (stars[stall] ?? 0), starsLost: lost };
   const [first = place, ...others] = before;
-  const loot = settle(player, first, outcome);
+  const loot = applyAttackResult(player, first, outcome);
   const fought = { results, starsLost: lost };
   if (!falls) return done({ ...fought, loot, beaten: [], holding: undefined });
-  const all = others.reduce((sum, other) => sum + settle(player, other, outcome, false), loot);
+  const all = others.reduce((sum, other) => sum + applyAttackResult(player, other, outcome, false), loot);
   delete stars[stall];
   const holding = startHolding(player, { stall, index: 1 }, { team, partners });
   return done({ ...fought, loot: all, beaten: before, holding });

@@ -75,7 +75,10 @@ const night = defineAreaState('nightStalls', empty);
 
 export const isNightStall = (stall: number): boolean => nightStalls.get(stall) !== undefined;
 export const marketOf = (player: Player, stall: number): Market => (isNightStall(stall) ? night : streets)(player);
-export const markets = (player: Player): readonly [streets: Market, night: Market] => [streets(player), night(player)];
+export const marketsOf = (player: Player): readonly [streets: Market, night: Market] => [
+  streets(player),
+  night(player),
+];
 
 export const placeKey = ({ stall, index }: StallPlaceKey): string => `${stall}_${index}`;
 
@@ -86,7 +89,7 @@ export const holdingsInStall = (player: Player, stall: number): Holding[] =>
     .holdings.filter((one) => one.stall === stall)
     .sort((a, b) => a.index - b.index);
 export const holdingsOf = (player: Player): Holding[] =>
-  markets(player).flatMap(({ holdings }) => holdings.filter((one) => one.player === player.id));
+  marketsOf(player).flatMap(({ holdings }) => holdings.filter((one) => one.player === player.id));
 
 const hadOne = definePlayerState('stallKeeper', () => ({ hadOne: false }));
 

@@ -11,7 +11,7 @@ import { resetDaily } from '#world/kit/resetDaily';
 import { defineRepeatingEvent } from '#world/kit/timeline';
 import type { Player } from '#world/Player';
 import { TEAM_SIZE } from '../../StallRules';
-import { settle } from './attacks';
+import { applyAttackResult } from './attacks';
 import {
   earnedCoins,
   endHolding,
@@ -19,7 +19,7 @@ import {
   holdingsInStall,
   holdingsOf,
   isGuildStall,
-  markets,
+  marketsOf,
   nightStalls,
   placesIn,
   type StallPlaceKey,
@@ -27,9 +27,9 @@ import {
   streetStalls,
 } from './holdings';
 import { broadcastStallChange } from './messages';
-import { writeTip } from './records';
+import { addStallEvent } from './records';
 import { saveWounds } from './teams';
-import { lastWeek } from './weeks';
+import { lastWeekRankings } from './weeks';
 
 type Random = () => number;
 
@@ -54,12 +54,12 @@ const canHold = (one: Player): boolean => !isBackgroundBot(one) && talentsOf(one
 export function endExpiredHoldings(any: Player): void {
   const { clock } = any.world;
   const now = clock.now();
-  for (const { holdings } of markets(any)) {
+  for (const { holdings } of marketsOf(any)) {
     for (const holding of holdings.filter(({ end }) => end <= now)) {
       const holder = requirePlayer(any.world, holding.player);
       const total = earnedCoins(holder, holding);
       clock.at(holding.end, () => endHolding(any, holding));
-      writeTip(holder, { stall: holding.stall, end: true, total, kept: total, time: holding.end });
+      addStallEvent(holder, { stall: holding.stall, end: true, total, kept: total, time: holding.end });
       if (!holder.isNeighbour) broadcastStallChange(any, holding.stall);
     }
   }
@@ -74,7 +74,7 @@ const placeBot = (who: Player, place: StallPlaceKey, random: Random): void =>
 
 /** Lets bots take free stalls on the streets. Stronger bots tend to get stalls of higher levels. */
 function fillStreets(any: Player, random: Random): void {
-  const [streets] = markets(any);
+  const [streets] = marketsOf(any);
   const free = streetStalls.filter(({ stallRefId }) => !holdingAt(any, { stall: stallRefId, index: 1 }));
   const people = botsOf(any).filter((one) => canHold(one) && !streets.holdings.some(({ player }) => player === one.id));
   for (let missing = STREET_TEAMS - streets.holdings.length; missing > 0 && people.length > 0; missing--) {
@@ -88,7 +88,7 @@ function fillStreets(any: Player, random: Random): void {
 }
 
 function fillNightMarket(any: Player, random: Random): void {
-  const [, night] = markets(any);
+  const [, night] = marketsOf(any);
   const places = nightStalls.flatMap(({ stallRefId }) => placesIn(stallRefId));
   const isOut = (one: Player): boolean => night.holdings.some(({ player }) => player === one.id);
   let missing = Math.floor(places.length * NIGHT_MARKET_SHARE) - night.holdings.length;
@@ -115,7 +115,7 @@ function fillNightMarket(any: Player, random: Random): void {
 
 /** Random guild that holds no stall. */
 function pickGuildWithoutStall(any: Player, random: Random): Guild | undefined {
-  const [, night] = markets(any);
+  const [, night] = marketsOf(any);
   const busy = night.holdings.filter(({ stall }) => isGuildStall(stall)).map(({ player }) => player);
   return pickRandom(
     guildsInArea(any).filter(({ members }) => !busy.some((id) => id in members)),
@@ -143,7 +143,7 @@ const WEEK = 7 * DAY;
  */
 defineRepeatingEvent('stallWeek', { every: WEEK, at: MONDAY, reach: WEEK }, (elder) => {
   endExpiredHoldings(elder);
-  for (const isNight of [false, true]) lastWeek(elder, isNight);
+  for (const isNight of [false, true]) lastWeekRankings(elder, isNight);
 });
 
 // Attacks by bots
@@ -171,7 +171,7 @@ function raid(neighbour: Player, player: Player, random: Random): void {
   own.all++;
   const win = own.all % 2 === 0;
   const left = win ? 0 : 30 + Math.floor(50 * random());
-  settle(neighbour, target, { win, left, lost: 100 - left });
+  applyAttackResult(neighbour, target, { win, left, lost: 100 - left });
   if (win) startHolding(neighbour, target, { partners: best(neighbour) });
   else saveWounds(player, target, Array(TEAM_SIZE).fill(left / 100));
   broadcastStallChange(player, target.stall);

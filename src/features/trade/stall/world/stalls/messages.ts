@@ -30,7 +30,7 @@ import {
   type StallPlaceKey,
   starsLostToday,
 } from './holdings';
-import { guardDefence, holderDefence, type Member } from './teams';
+import { type Defender, guardDefence, holderDefence } from './teams';
 
 const teams = loadRows(stallTeamRef);
 
@@ -116,7 +116,7 @@ function broadcastStreetStall(player: Player, stall: number): void {
 
 // The night market
 
-const talentVO = ({ id, power, hp, maxHp, order }: Member): MessageBody<CmdKFStallTalent> => ({
+const talentVO = ({ id, power, hp, maxHp, order }: Defender): MessageBody<CmdKFStallTalent> => ({
   talentRefId: id,
   power: Math.floor(power),
   hp,

@@ -66,14 +66,14 @@ export function writeReport(player: Player, report: AttackReport): void {
   unreadBadge.tell(player);
 }
 
-export function writeTip(player: Player, tip: StallEvent): void {
+export function addStallEvent(player: Player, tip: StallEvent): void {
   if (player.isNeighbour) return;
   const own = memory(player);
   own.tips = [tip, ...own.tips].slice(0, MAX_ENTRIES);
 }
 
 /** Returns the events that the client hasn't shown yet, and deletes them. */
-export function takeTips(player: Player): MessageBody<CmdKFStallTip>[] {
+export function takeStallEvents(player: Player): MessageBody<CmdKFStallTip>[] {
   const own = memory(player);
   const { tips } = own;
   own.tips = [];

@@ -24,7 +24,7 @@ const WHOLE = 100;
 const NIGHT_GUARDS: Readonly<Record<number, number>> = { 1: 2302, 2: 2303, 3: 2305 };
 
 /** Defender of a place, with the current health. */
-export interface Member {
+export interface Defender {
   readonly id: number;
   readonly power: number;
   readonly hp: number;
@@ -34,7 +34,7 @@ export interface Member {
 
 interface Defence {
   readonly team: Team;
-  readonly members: readonly Member[];
+  readonly members: readonly Defender[];
 }
 
 /** Current health of the nth defender, from 0 to 1. Always 1 on the streets, where wounds don't last. */

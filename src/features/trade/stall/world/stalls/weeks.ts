@@ -49,7 +49,7 @@ const calculateRanking = (player: Player, isNight: boolean, guilds: boolean, wee
   computeRanking(player, (one) => scoreOf(one, isNight, week), { across: isNight, guilds });
 
 /** Last week's rankings. They are calculated once and saved, so that later changes of guild don't affect them. */
-export function lastWeek(player: Player, isNight: boolean): WeekResult {
+export function lastWeekRankings(player: Player, isNight: boolean): WeekResult {
   const result = (isNight ? market : streets)(player);
   const week = player.world.clock.weekOf() - 1;
   if (result.week !== week) {
@@ -66,7 +66,7 @@ export interface RankingKind {
 }
 
 export const rankingEntries = (player: Player, { isNight, isLast, isGuild }: RankingKind): readonly RankingEntry[] => {
-  if (isLast) return lastWeek(player, isNight)[isGuild ? 'guilds' : 'players'];
+  if (isLast) return lastWeekRankings(player, isNight)[isGuild ? 'guilds' : 'players'];
   return calculateRanking(player, isNight, isGuild, player.world.clock.weekOf());
 };
 

@@ -2,7 +2,7 @@ import { ItemProxy } from '#data/item/ItemProxy';
 import { PlayerProxy } from '#data/player/PlayerProxy';
 import { ShopProxy } from '#features/goods/shop/ShopProxy';
 import { ShopRefMgr } from '#features/goods/shop/ShopRefs';
-import { showCounters } from '#features/goods/shop/view/parts';
+import { showCurrencies } from '#features/goods/shop/view/parts';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eSystemType } from '#framework/enums/eSystemType';
 import { eShopId } from '#framework/enums/shops';
@@ -68,7 +68,7 @@ export class ColouredGlazeView extends view(ColouredGlazeViewUI, eOpenRefId.colo
     const isStarShop = this.shopId === eShopId.buildingStarShop;
     this.setTitle(isStarShop ? Language.x92 : Language.x91);
     this.ui.btnTips.getScript(HelpBtnScript).sysId = isStarShop ? STAR_SHOP_HELP : eSystemType.colouredGlaze;
-    showCounters(this.ui, ShopRefMgr.it.getShopRefById(this.shopId)?.consumeResources ?? []);
+    showCurrencies(this.ui, ShopRefMgr.it.getShopRefById(this.shopId)?.consumeResources ?? []);
     this.requestGoods();
   }
 

@@ -16,7 +16,7 @@ import { ClothingSuitRefMgr, type Suit } from '../../DressRefs';
 import { type AttributeListing, DressSuitUtil, SUIT_EXP_ITEMS } from '../../DressSuitUtil';
 import { SuitProxy, suitExpFromItem } from '../../SuitProxy';
 import { chooseLevelUpItems } from '../../SuitRules';
-import { playUpgradeEffect, upgradeDetector } from './playUpgradeEffect';
+import { createUpgradeDetector, playUpgradeEffect } from './playUpgradeEffect';
 import { SuitPropRow } from './SuitPropRow';
 
 const EXP_WIDTH = 500;
@@ -30,7 +30,7 @@ type FoodCell = Node & { readonly item: ItemBox; readonly lblExp: Label };
 /** Tab that levels up a suit with items. The suit's stage limits its level. */
 export class SuitSubLv extends SuitSubLvUI {
   private suit: Suit | null = null;
-  private readonly hasGrown = upgradeDetector();
+  private readonly hasGrown = createUpgradeDetector();
 
   constructor() {
     super();

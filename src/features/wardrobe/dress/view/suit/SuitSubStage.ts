@@ -7,7 +7,7 @@ import { SuitSubStageUI } from '#ui/dress/suit/SuitSubStage';
 import { ClothingSuitRefMgr, type Suit, type SuitStage } from '../../DressRefs';
 import { type AttributeTexts, DressSuitUtil } from '../../DressSuitUtil';
 import { SuitProxy } from '../../SuitProxy';
-import { playUpgradeEffect, upgradeDetector } from './playUpgradeEffect';
+import { createUpgradeDetector, playUpgradeEffect } from './playUpgradeEffect';
 import { suitSkillText } from './suitSkill';
 
 const EFFECT_POSITION = { x: 0, y: -40 };
@@ -15,7 +15,7 @@ const EFFECT_POSITION = { x: 0, y: -40 };
 /** Upgrades a suit to its next stage, which raises the maximum level. */
 export class SuitSubStage extends SuitSubStageUI {
   private suit: Suit | null = null;
-  private readonly hasGrown = upgradeDetector();
+  private readonly hasGrown = createUpgradeDetector();
 
   constructor() {
     super();

@@ -32,7 +32,7 @@ const formatTradeTime = (time: Int64): string => TimerUtils.format(longToNumber(
  * Rows for the list of past trades, newest first: words that the player and friends gave each other, and the friends'
  * requests.
  */
-export function tradeRows(record: SpringRecord): ListedPlayer[] {
+export function wordTradeRows(record: SpringRecord): ListedPlayer[] {
   const { playerId: own } = GlobalData.player;
   const gifts = [...record.friendGiveList, ...record.myGiveList].map((gift) => {
     const isHers = gift.fromId === own;

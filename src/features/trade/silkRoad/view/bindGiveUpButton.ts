@@ -12,7 +12,7 @@ import { SilkRoadProxy } from '../SilkRoadProxy';
  * Binds the button with which the player gives up a caravan event. Also closes the dialog when the event ends at
  * midnight.
  */
-export function giveUp(dialog: BaseMediator, button: Node, { eventUniqueId }: CmdSilkRoadEvent): void {
+export function bindGiveUpButton(dialog: BaseMediator, button: Node, { eventUniqueId }: CmdSilkRoadEvent): void {
   AppFacade.it.listen(button, {
     [CmdCode.SilkRoadEventBc]: () => {
       const isWaiting = SilkRoadProxy.re.getEvents().some((event) => event.eventUniqueId === eventUniqueId);

@@ -62,7 +62,7 @@ const START: StoryPosition = {
 /**
  * The player's progress in the story, without server requests. `MainlineProxy` extends this class with the requests.
  */
-export abstract class Campaign extends StateProxy<StoryPosition> {
+export abstract class StoryProgress extends StateProxy<StoryPosition> {
   /** True while a new chapter is being announced. During this time, the list of levels appears without animation. */
   isChapterEffect = false;
 

@@ -11,7 +11,7 @@ interface Stage {
 const SETS = 4;
 
 /** Shows the stage with the scenery for a play's script. */
-export function showStage({ imgPoster, imgStage }: Stage, scriptId = 1): void {
+export function showStageScenery({ imgPoster, imgStage }: Stage, scriptId = 1): void {
   const set = ((scriptId - 1) % SETS) + 1;
   imgPoster.skin = PathUtil.getBuildingStar(`scroll-${set}`);
   imgStage.skin = PathUtil.getBuildingStarStage(set);

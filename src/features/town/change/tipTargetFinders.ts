@@ -9,10 +9,10 @@ export interface TipTarget {
 /**
  * Functions that look up a running contest by its activity id. Each feature with contests registers such a function.
  */
-export const tipTargets: ((activityId: string) => TipTarget | undefined)[] = [];
+export const tipTargetFinders: ((activityId: string) => TipTarget | undefined)[] = [];
 
 export function findTipTarget(activityId: string): TipTarget | undefined {
-  for (const find of tipTargets) {
+  for (const find of tipTargetFinders) {
     const target = find(activityId);
     if (target) return target;
   }

@@ -7,14 +7,14 @@ import { Language } from '#framework/Language';
 import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import type { CmdMainOptSelectRspMsg, CmdMainTalentSelectRspMsg } from '#protocol/net';
-import type { StoryControls } from './hands';
+import type { StoryDecisions } from './hands';
 import type { MainlineEventInfo } from './MainlineEventInfo';
 import { MainlineProxy } from './MainlineProxy';
 
 /**
  * Result of a finished story event. Which field is set depends on the type of the event. Battles and contests set none.
  */
-export interface Outcome {
+export interface StoryEventResult {
   /** Items that the player found in a box. */
   readonly found?: readonly ItemVO[];
   readonly errand?: CmdMainTalentSelectRspMsg;
@@ -24,12 +24,12 @@ export interface Outcome {
 /**
  * Plays a story event. Resolves to null if the event stays unfinished, for example because the player lost a battle.
  */
-type Encounter = (event: MainlineEventInfo, hand: StoryControls) => Promise<Outcome | null>;
+type StoryEventHandler = (event: MainlineEventInfo, hand: StoryDecisions) => Promise<StoryEventResult | null>;
 
 const { BOX, DISPATCH, DECISION, BOSS, CLOTHES } = MainlineEventType;
 
-/** Functions that play a story event, by event type. `StoryControls` makes the decisions during the event. */
-export const encounters: Readonly<Partial<Record<MainlineEventType, Encounter>>> = {
+/** Functions that play a story event, by event type. `StoryDecisions` makes the decisions during the event. */
+export const storyEventHandlers: Readonly<Partial<Record<MainlineEventType, StoryEventHandler>>> = {
   [BOX]: async ({ found }) => ({ found: ItemUtils.server2itemList(found) }),
   async [DISPATCH]({ eventId }, hand) {
     const partner = await hand.send(eventId);

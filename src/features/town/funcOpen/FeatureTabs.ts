@@ -12,7 +12,7 @@ import { TabHostMediator, type TabHostUI } from '#framework/view/TabHostMediator
 import { CmdCode } from '#protocol/codes';
 import { OpenMgr } from './OpenMgr';
 
-export interface FunctionTab {
+export interface FeatureTab {
   /**
    * Id of the game feature that the tab shows. The tab has the feature's name, and is hidden while the feature is
    * locked.
@@ -26,22 +26,22 @@ export interface FunctionTab {
 
 const { ACTIVITY_KNOWN, ACTIVITY_REWARDING } = DynamicActivityNames;
 
-const nameOf = ({ fnId }: FunctionTab): string => FunctionOpenRefMgr.it.getFunctionOpenRefById(fnId)?.name ?? '';
+const nameOf = ({ fnId }: FeatureTab): string => FunctionOpenRefMgr.it.getFunctionOpenRefById(fnId)?.name ?? '';
 
 /**
  * Base class of views with one tab for each unlocked game feature. `args.data` is the id of the feature whose tab is
  * selected first.
  */
-export abstract class FunctionTabs<U extends TabHostUI> extends TabHostMediator<U> {
+export abstract class FeatureTabs<U extends TabHostUI> extends TabHostMediator<U> {
   /** If the view is already open, opening it again only selects the requested tab. */
   override readonly goesOn = true;
   protected override _isSetDefaultTab = false;
   protected tabs = this.openTabs();
 
   /** All tabs in display order, including the tabs of locked game features, which are hidden. */
-  protected abstract allTabs(): readonly FunctionTab[];
+  protected abstract allTabs(): readonly FeatureTab[];
 
-  private openTabs(): readonly FunctionTab[] {
+  private openTabs(): readonly FeatureTab[] {
     return this.allTabs().filter(({ fnId, isThere }) => OpenMgr.checkOpenId(fnId) && (isThere?.() ?? true));
   }
 

@@ -1,7 +1,11 @@
 import { PlayerIdentityRefTaskMgr } from '#data/ref/tables/PlayerRefs';
 import type { Node } from '#engine/Node';
 import { DollarRewardRefMgr } from '#features/business/building/BuildingRefs';
-import { canTakeMoneyTarget, moneyProgressText as moneyText, openMoneyTargets } from '#features/town/makeMoney/targets';
+import {
+  canClaimMoneyTarget,
+  moneyProgressText as moneyText,
+  openMoneyTargets,
+} from '#features/town/makeMoney/targets';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -12,7 +16,7 @@ import { TaskProxy } from './TaskProxy';
 import { taskProgressText } from './taskProgressText';
 
 /** Task or money target that the task bar in the main city shows. */
-export interface DueGoal {
+export interface NextGoal {
   readonly heading: string;
   readonly text: string;
   readonly progress: string;
@@ -24,9 +28,9 @@ export interface DueGoal {
  * Selects the goal that the task bar in the main city shows: the main task; if none is left, a task of the player's
  * grade (social rank); after that, the next money target. Returns null if nothing is left.
  */
-export const dueGoal = (): DueGoal | null => mainTask() ?? gradeTask() ?? moneyTarget();
+export const nextGoal = (): NextGoal | null => mainTask() ?? gradeTask() ?? moneyTarget();
 
-function mainTask(): DueGoal | null {
+function mainTask(): NextGoal | null {
   const task = TaskProxy.re.getMainTask();
   if (!task) return null;
   const { info, row } = task;
@@ -41,7 +45,7 @@ function mainTask(): DueGoal | null {
   };
 }
 
-function gradeTask(): DueGoal | null {
+function gradeTask(): NextGoal | null {
   const tasks = TaskProxy.re.getTaskInfoList(CmdTaskType.identityTask);
   const due = [TaskState.Achieved, TaskState.Accepted].flatMap((state) =>
     tasks.filter((task) => task.state === state),
@@ -57,14 +61,14 @@ function gradeTask(): DueGoal | null {
   };
 }
 
-function moneyTarget(): DueGoal | null {
+function moneyTarget(): NextGoal | null {
   const row = DollarRewardRefMgr.it.getDollarRewardRefById(TaskProxy.re.getMakeMoneyTask());
   if (!row || gameHooks.functionClosed(eOpenRefId.makeMoney)) return null;
   return {
     heading: Language.moneyTarget,
     text: row.desc,
     progress: moneyText(row),
-    isReady: canTakeMoneyTarget(row),
+    isReady: canClaimMoneyTarget(row),
     open: openMoneyTargets,
   };
 }
