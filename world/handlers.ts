@@ -32,7 +32,7 @@ export type Handlers = { readonly [C in ReqCode]?: Handler<C> };
  * - activities of limited time: `kit/activity/activity.ts`
  */
 export interface FeatureModule {
-  readonly handlers?: Handlers;
+  readonly requestHandlers?: Handlers;
   /** Called once when the server starts, to subscribe to events and to the server's clock. */
   start?(world: World): void;
 }

@@ -153,7 +153,7 @@ export class World {
     });
     for (const { name, path } of files.sort((a, b) => (a.name < b.name ? -1 : 1))) {
       const feature: FeatureModule = await import(pathToFileURL(join(FEATURES, path)).href);
-      if (feature.handlers) this.handle(feature.handlers, name);
+      if (feature.requestHandlers) this.handle(feature.requestHandlers, name);
       feature.start?.(this);
     }
     // Run missed actions of bots now, so that the first login doesn't have to wait for them. All features must be

@@ -3,7 +3,7 @@ import { filesBelow, readText } from '../lib/files';
 import { SCENE_FILE } from '../lib/kinds';
 
 const GUIDE = 'CONTRIBUTING.md';
-const PAGES = ['README.md', GUIDE, 'docs/look.md', 'docs/operators.md'];
+const PAGES = ['README.md', GUIDE, 'docs/look.md', 'docs/operators.md', 'docs/integration.md'];
 const FOLDERS = ['src', 'assets', 'world', 'tools', 'tests', 'docs'];
 /**
  * Matches names that exist only in the examples of CONTRIBUTING.md, which are about a garden with flower beds and a

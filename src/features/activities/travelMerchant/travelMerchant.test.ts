@@ -9,7 +9,7 @@ import { startTestGame } from '#tests/driver/play';
 import { skipDays } from '#tests/driver/skipDays';
 import { DIAMONDS, grant } from '#world/kit/goods';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
-import { handlers } from './world/travelMerchant';
+import { requestHandlers } from './world/travelMerchant';
 
 const { player, world } = await startTestGame((world) => {
   advanceToMondayNoon(world);
@@ -29,7 +29,7 @@ it('updates how often a merchant pack can still be bought after a reconnect', as
   grant(player, [{ id: DIAMONDS, count: 1000 }]);
   await driver.open('LimitCaravanView');
   expect(await driver.text('lbLimit')).toContain('2/2');
-  await handlers[CmdCode.TravelMerchantGiftBuy]!(player, { activityId: '', giftRefId: 1 });
+  await requestHandlers[CmdCode.TravelMerchantGiftBuy]!(player, { activityId: '', giftRefId: 1 });
   await GameMgr.it.refreshGame();
   expect(await driver.text('lbLimit')).toContain('1/2');
   await driver.closeView('LimitCaravanView');

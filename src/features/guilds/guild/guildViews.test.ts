@@ -54,7 +54,7 @@ import { guildJobName } from './GuildRoles';
 import { eGuildLog, MAX_REMINDERS } from './GuildRules';
 import { guildBosses } from './trial';
 import { CONSTRUCTION_MATERIALS, type GuildBuildMoneyItem } from './view/item/GuildBuildMoneyItem';
-import { handlers } from './world/guildWork';
+import { requestHandlers } from './world/guildWork';
 
 const [DIAMONDS, CONTRIBUTION, CHALLENGES] = [100002, 100050, 100051];
 const { PRESIDENT, VICE_PRESIDENT, ELITE, MEMBER } = CmdMemberType;
@@ -334,7 +334,7 @@ it('disables a reminder button after the server has refused the reminder', async
   const { list } = viewOf<GuildConstructHistoryDialogUI>('GuildConstructHistoryDialog');
   const row = list.array.findIndex((one) => one.playerId === playerId);
   const isSpent = (): boolean => list.array[row]!.buttons![0]!.gray!;
-  const remind = handlers[CmdCode.GuildConstructTips]!;
+  const remind = requestHandlers[CmdCode.GuildConstructTips]!;
   for (let i = 0; i < MAX_REMINDERS; i++) await remind(presidentOf(world, guild), { playerId, guildId: guild.id });
   expect(isSpent()).toBe(false);
   list.scrollTo(row);

@@ -15,7 +15,7 @@ const lastPay = definePlayerState('gradePay', () => ({ day: -1 }));
 
 pastActionCounts.set('grade', ({ record }) => record.identityRefId - 1);
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.IdentityUp]: (player) => {
     const { record } = player;
     if (!grades.get(record.identityRefId + 1)) throw new Refusal('已经是最高的头衔了');

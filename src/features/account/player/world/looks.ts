@@ -152,7 +152,7 @@ function mayWear(player: Player, type: CmdPlayerPersonalityType, refId: number):
   return personalityTypeOf(refId) === type && ownedCount(player, refId) > 0;
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.NewPlayerPersonality]: (player) => ({ newPersonality: newLooksOf(player) }),
   [CmdCode.ClickNewPlayerPersonality]: (player, { personality }) => {
     for (const { type } of personality) delete looks(player).news[type];

@@ -25,7 +25,7 @@ function storeText(values: Record<string, string>, key: string, value: string): 
 /** Texts that the client stores on the server, by key. */
 export const savedTextsOf = (player: Player): Record<string, string> => memory(player).appends;
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.PlayerAppendInfo]: (player) => ({
     appends: Object.entries(memory(player).appends).map(([key, value]) => ({ key, value })),
   }),

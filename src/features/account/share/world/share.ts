@@ -133,7 +133,7 @@ const infoOf = (player: Player, type: CmdShareType) => {
   return { type, count: counts[type] ?? 0, lastShareTime: last[type] ?? 0 };
 };
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.ShareInfo]: (player) => {
     const { cameToday, inviter: id } = sharesOf(player);
     const inviter = player.world.players.get(id);

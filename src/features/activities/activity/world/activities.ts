@@ -35,7 +35,7 @@ function sendChanges(player: Player): void {
   if (changed.length > 0) player.tell(CmdCode.RedPointChangeBc, { infos: serverBadgesOf(player) });
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.GetDynamicActivityInfo]: (player) => {
     closeRounds(player);
     sentActivities.set(player, serializeActivities(player));

@@ -38,7 +38,7 @@ const carnival = activity(
   { badge: CmdRedPointType.SevenHappyRed },
 );
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.SevenHappyInfo]: carnival.always((_, __, { charges, exchange, goods, tasks: own }) => ({
     accumulativeChargeInfos: countList(charges.counts, 'accumulativeCharge', 'days'),
     receivedChargeReward: charges.taken,

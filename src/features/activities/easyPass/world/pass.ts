@@ -107,7 +107,7 @@ function totalExp(player: Player): number {
 }
 const board = defineRankingBoard(CmdRankType.easyPassRank, totalExp);
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.DynamicEasyPassInfo]: pass.always((player, _, run) => ({
     ...passProgressOf(player, run),
     ...takenLevelsOf(run.state),

@@ -162,7 +162,7 @@ function infoOf(player: Player, run: FairRun) {
   };
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.CyclicityActivityInfo]: fair.always((player, _, run) => {
     renewShop(player, run);
     return infoOf(player, run);

@@ -21,7 +21,7 @@ const benefits = activity(
   { badge: CmdRedPointType.LimitBenefitsRed },
 );
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.LimitBenefitsInfo]: benefits.always((_, __, own) => ({ infos: countList(own.packs.bought, 'count') })),
   [CmdCode.LimitBenefitsBuy]: benefits.play((_, { refId, count }, own) => ({
     rewards: own.packs.buy(refId, count),

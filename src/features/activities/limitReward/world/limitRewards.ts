@@ -121,7 +121,7 @@ for (const [id, rank] of Object.entries(LIMIT_REWARD_RANK_TYPES)) {
   });
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.DyLimitRewardActivityInfo]: limited.always((_, __, run) => ({ info: infoOf(run) })),
   [CmdCode.DyLimitRewardActivityReward]: limited.always((_, { refId }, own) => ({
     reward: own.goals.claim(refId || undefined),

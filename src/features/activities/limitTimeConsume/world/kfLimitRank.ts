@@ -62,7 +62,7 @@ type Contest = RoundOf<typeof contest>;
 const prize = serverPrize<Contest>(({ rows }) => rows(kfLimitRankServerRewardRef).map(toRewardBand));
 contest.owes((run) => [...prize.owed(run), ...redeemUnusedLamps(run.player, run.lamps.rows)]);
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.KfLimitRankInfo]: contest.always((player, _, { exchange, lamps, ranking: board, server }) => ({
     rankReward: board.isPaid,
     serverRankReward: server.isPaid,

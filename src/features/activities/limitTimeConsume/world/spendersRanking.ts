@@ -34,7 +34,7 @@ const contest = activity(CmdEnumActivityType.LimitRankActivity, {
 
 contest.owes(({ lamps, player }) => redeemUnusedLamps(player, lamps.rows).filter((one) => !isScore(one)));
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.LimitRankActivityInfo]: contest.always((_, __, { lamps, exchange }) => ({
     shopInfo: Object.entries(lamps.bought).map(([shopRefId, buyCount]) => ({ shopRefId: Number(shopRefId), buyCount })),
     exchangeInfo: exchange.rows.map((row) => ({

@@ -64,7 +64,7 @@ puzzle.owes((run) =>
   }),
 );
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.PayPuzzleInfo]: puzzle.always((_, __, run) => ({ info: { tabInfos: tabInfos(run) } })),
   [CmdCode.PayPuzzleTaskReward]: puzzle.always((player, { tab, taskRefId }, run) => {
     const taken = run.state.taken[tab] ?? [];

@@ -46,7 +46,7 @@ const finishHandler = (state: 'answered' | 'left') =>
 const surveyReward = (rows: RowReader) => resolveGoods(rows(questionRef)[0]?.reward ?? '');
 questionnaire.owes(({ rows, sheet }) => (sheet.state === 'answered' ? surveyReward(rows) : []));
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.QuestionInfo]: questionnaire.always((_, __, { activityId, sheet: { state } }) => ({
     activityId,
     commit: state !== 'open',

@@ -41,7 +41,7 @@ const firstDays = activity(
   { badge: CmdRedPointType.SevenDayActivityRed },
 );
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.SevenDayActivityInfo]: firstDays.always((_, __, own) => ({
     ...own.tips,
     tasks: own.tasks.list(),

@@ -32,7 +32,7 @@ function updateLoginDays(player: Player): Memory {
   return own;
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.SevenDaySignInfo]: (player) => {
     const { days, taken } = updateLoginDays(player);
     return { cumulativeLoginDays: days, receivedRefId: taken };

@@ -22,7 +22,7 @@ const merchant = activity(CmdEnumActivityType.TravelMerchant, {
   }),
 });
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.TravelMerchantGiftInfo]: (player) => ({
     gifts: merchant
       .runs(player)

@@ -123,7 +123,7 @@ function weekendOf(player: Player) {
 
 const weekdayOf = (day: number): number => ((day + 3) % WEEK) + 1;
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.MonthSignInInfo]: signOf,
   [CmdCode.MonthSignIn]: (player, { type }) => ({
     type,

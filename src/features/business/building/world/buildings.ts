@@ -284,7 +284,7 @@ const isTargetReached = (player: Player): boolean => {
   return earned >= (targets.get(target)?.need ?? Number.POSITIVE_INFINITY);
 };
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.BuildingInfoList]: (player) => {
     for (const [id, { level }] of Object.entries(street(player).shops)) furnishShop(player, Number(id), level);
     return {

@@ -17,7 +17,7 @@ import { countAsEarned, totalIncome } from './buildings';
 
 const POINTS = 100009;
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.StartActivity]: (player) => {
     requireFeatureOpen(player, eOpenRefId.marketing);
     deduct(player, [{ id: POINTS, count: CELEBRATION_COST }]);

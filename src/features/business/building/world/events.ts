@@ -71,7 +71,7 @@ function refresh(player: Player): Visits {
   return own;
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.BuildingRandomEventInfo]: (player) => {
     const { next, ...waiting } = ownerEventsOf(player);
     return { info: [...refresh(player).here, ...(next ? [next] : [])], ...waiting };

@@ -41,7 +41,7 @@ defineBotHabit('rose', FRIENDS * 30 * MINUTE, (neighbour, players) => {
   }
 });
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.BuildingFlowerSend]: (player, { playerId, buildingId, flowerId, count }) => {
     const receiver = requirePlayer(player.world, playerId);
     const today = flowersGivenToday(player);

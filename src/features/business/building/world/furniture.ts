@@ -105,7 +105,7 @@ export function furnitureInfo(player: Player) {
   };
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.BuildingFurnitureUnlock]: (player, { refId }) => {
     const { owned } = furniture(player);
     const piece = pieces.get(refId);

@@ -137,7 +137,7 @@ function automaticChoice(player: Player, row: Row): number {
   return best?.id ?? 0;
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.BuildingRandomEventSetOneKey]: (player, { oneKey }) => {
     requireFeatureOpen(player, eOpenRefId.leafEventAuto);
     matters(player).oneKey = oneKey;

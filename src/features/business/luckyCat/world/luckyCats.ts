@@ -43,7 +43,7 @@ registerSeller(CmdPayType.buildingCat, {
   },
 });
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.BuildingCatLevelUp]: (player, { buildingRefId }) => {
     const cat = requireCat(player, buildingRefId);
     const next = levels.get(cat.level + 1);

@@ -245,7 +245,7 @@ defineBotHabit('factoryRaid', BOTS_PER_SERVER * RAID_INTERVAL, (neighbour, playe
   }
 });
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.SuperFactoryInfo]: (player) => {
     const { cheers, raids } = today(player);
     return {

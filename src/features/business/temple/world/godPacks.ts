@@ -25,7 +25,7 @@ const infoOf = (player: Player) => ({
   },
 });
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.FiveGodsDirectBuyInfo]: infoOf,
 };
 

@@ -82,7 +82,7 @@ export function unlockGod(player: Player, refId: number): void {
   recalculatePower(player);
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.FiveGodsInfo]: (player) => ({ infos: gods.map(({ refId }) => godVO(player, refId)) }),
   [CmdCode.FiveGodsUnlock]: (player, { refId }) => {
     requireFeatureOpen(player, eOpenRefId.Temple);

@@ -126,7 +126,7 @@ function logPrizes(player: Player, run: Forward, won: readonly { readonly reward
   return news;
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.ForwardRankInfo]: forward.always((player, _, run) => ({
     lotteryInfo: infoOf(run.wheelSteps),
     costInfo: infoOf(run.spent),

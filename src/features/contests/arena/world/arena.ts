@@ -174,7 +174,7 @@ function checkOffered(player: Player, other: number): void {
     throw new Refusal('对方已经离场了，换一位吧');
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.ArenaInfo]: (player) => {
     requireArenaRank(player);
     return { vo: arena.ownArenaRecord(player), topInfo: arena.arenaLeaderOf(player) };

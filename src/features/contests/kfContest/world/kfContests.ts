@@ -103,7 +103,7 @@ const rewardInfo = ({ activityId, ranking: { isMemberPaid, isPaid } }: RoundOf<t
   memberRankReward: isMemberPaid,
 });
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.KfRankActivityInfo]: playerContests.always((player, _, { ranking: board, rows, server }) => {
     const [top] = board.list();
     const state = { rankReward: board.isPaid, serverRankReward: server.isPaid };

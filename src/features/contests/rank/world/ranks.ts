@@ -19,7 +19,7 @@ const BEST_VEHICLES = 3;
 const rankPageRows = (player: Player, board: RankingBoard | undefined, index: number, size: number) =>
   (board?.list(player) ?? []).slice(0, MAX_RANK_ROWS).slice(index - 1, size > 0 ? index - 1 + size : MAX_RANK_ROWS);
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.RankInfo]: (player, { type, index, pageSize }) => ({
     type,
     rankInfos: rankPageRows(player, rankingBoards.get(type), index, pageSize),

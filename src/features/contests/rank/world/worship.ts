@@ -48,7 +48,7 @@ function worship(player: Player, field: Field, type: number) {
   return { type, show: { playerName: leader.playerName, look: { clothingRefId } }, reward: grant(player, THANKS) };
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.RankDailyRewardInfo]: (player, { type }) => ({
     type: type.filter((kind) => canWorship(player, 'home', kind)),
   }),

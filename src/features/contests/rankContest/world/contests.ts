@@ -59,7 +59,7 @@ function guildSign({ guild: standing, round: { player } }: Ranking): ContestExtr
   return { guildName, presidentName, badgeRefId };
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.DynamicRankActivityBuyInfo]: rankContests.always((_, { activityId }, { gifts }) => ({
     activityId,
     infos: countList(gifts.bought, 'buyCount'),

@@ -15,7 +15,7 @@ function requireStages(player: Player, activityId: string) {
   return run.stages;
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.RankStageInfo]: (player, { activityId }) => ({
     activityId,
     rewardIds: requireStages(player, activityId).taken,

@@ -129,7 +129,7 @@ function page(player: Player, places: readonly RankingEntry[], index: number, si
   };
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.SpokesmanInfo]: (player) => {
     settle(player);
     return {

@@ -174,7 +174,7 @@ function answer(player: Player, spokesman: Player, prankOptId: number): void {
   spokesman.tell(CmdCode.SpokesmanPrankOtherBc, { prankOptId });
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.SpokesmanRedPackage]: (player, { targetId }) => giveFriend(player, requirePlayer(player.world, targetId)),
   [CmdCode.SpokesmanGuildRedPackage]: (player) => {
     requireOffice(player);

@@ -34,7 +34,7 @@ function infoOf(player: Player) {
   return { lotteryInfo: { lotteryRefId: fortune, buffRefId: prayer, buffType: prayer, dayTimes: uses, reward } };
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.BlessLotteryInfo]: infoOf,
   [CmdCode.BlessLottery]: (player, { type }) => {
     const today = todayOf(player);

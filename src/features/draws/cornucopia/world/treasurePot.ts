@@ -80,7 +80,7 @@ registerSeller(CmdPayType.treasurePot, {
 
 pots.owes((run) => (run.state.isBuy && run.state.diamond > 0 ? [{ id: DIAMONDS, count: run.state.diamond }] : []));
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.TreasurePotInfo]: pots.always((_, __, run) => ({ potInfo: infoOf(run) })),
   [CmdCode.TreasurePotHistory]: pots.always((_, __, { state: { saves, takes } }) => ({ saves, takes })),
   [CmdCode.TreasurePotGain]: pots.always((player, _, run) => {

@@ -32,7 +32,7 @@ const flop = activity(CmdEnumActivityType.Flop, {
 const turnedCards = ({ cards }: Board) =>
   Object.entries(cards).map(([index, refId]) => ({ index: Number(index), refId }));
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.FlopInfo]: flop.always((_, __, { activityId, board, gifts, tasks }) => ({
     activityId,
     refId: board.stage,

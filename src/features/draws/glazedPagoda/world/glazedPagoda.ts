@@ -37,7 +37,7 @@ const pagodaProgress = (run: RoundOf<typeof pagoda>) => ({
   rewardRefId: Object.keys(run.pool.came).map(Number),
 });
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.GlazedPagodaInfo]: pagoda.always((_, __, run) => ({
     ...pagodaProgress(run),
     task: run.tasks.list(),

@@ -17,7 +17,7 @@ const gift = constantText('ADReward');
 const memory = definePlayerState('godBless', () => ({ day: 0, count: 0, taken: [] as number[] }));
 const todayOf = (player: Player) => resetDaily(memory(player), player.world, { count: 0, taken: [] });
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.AdInfo]: (player) => {
     const { count, taken } = todayOf(player);
     return { count, rewardCount: taken };

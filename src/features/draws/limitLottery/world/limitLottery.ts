@@ -60,7 +60,7 @@ const lottery = activity(
   { badge: CmdRedPointType.LimitLotteryRed },
 );
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.LimitLotteryInfo]: lottery.always((_, __, { exchange, gifts, paid, pool, tasks: own }) => ({
     playerInfo: { dailyFreeTimes: pool.freeToday },
     tasks: own.list(),

@@ -52,7 +52,7 @@ const boxBadge = defineServerBadge(CmdRedPointType.PuckyRed, (player) =>
   boxes.runs(player).some((run) => run.isOngoing && run.pool.set > 0 && (run.pool.isFree || countOf(run) > 0)),
 );
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.PuckyInfo]: boxes.always((_, __, run) => {
     run.state.looksOn = true;
     return { ...infoOf(run), history: [...wins.of(run)] };

@@ -126,7 +126,7 @@ const bonusesOwed = (run: Run): readonly Goods[] => [
 ];
 board.owes(bonusesOwed);
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.PetActivityInfo]: board.always((_, __, run) => ({
     ...infoOf(run),
     taskInfo: run.tasks.list(),

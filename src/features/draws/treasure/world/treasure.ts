@@ -50,7 +50,7 @@ const costOf = ({ rows }: Run, isTen: boolean): Goods[] => {
   return resolveGoods((isTen ? costs?.tenCost : costs?.onceCost) ?? '').slice(0, 1);
 };
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.DynamicTreasureInfo]: wheel.always((_, __, run) => ({
     nextFreeTime: run.pool.freeAt,
     showInfo: wins.of(run).map(winOf),

@@ -49,7 +49,7 @@ function askedTitleOf(player: Player): number {
   return end === lastContestEnd(player) ? index : 0;
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.DynamicBanquetInfo]: (player) => ({
     index: askedTitleOf(player),
     lastActivityEndTime: lastContestEnd(player),

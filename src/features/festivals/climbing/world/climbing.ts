@@ -8,7 +8,7 @@ import { climbingRef } from '../tables';
 
 const tower = activity(CmdEnumActivityType.Climbing, { taken: (): { floors: number[] } => ({ floors: [] }) });
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.ClimbingInfo]: tower.always((_, __, { taken }) => ({ rewardIds: taken.floors })),
   [CmdCode.Climbing]: tower.play((player, { refId }, { rows, taken }) => {
     const { floors } = taken;

@@ -60,7 +60,7 @@ const festival = activity(
   },
 );
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.DoubleSeventhFestivalInfo]: festival.always(
     (_, __, { activityId, bridge, charge, plan, visits, wishes }) => ({
       activityId,

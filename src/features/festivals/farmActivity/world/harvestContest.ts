@@ -42,7 +42,7 @@ contest.hears('harvest', ({ activityId, player, ranking: { score } }) =>
   player.tell(CmdCode.FarmActivityRankScoreChangeBc, { activityId, score }),
 );
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.FarmActivityInfo]: contest.always((_, { activityId }, { gifts, ranking: board, tasks: own }) => ({
     activityId,
     gifts: countList(gifts.bought, 'buyCountDaily'),

@@ -54,7 +54,7 @@ const createRankResponse = (board: FeastRun['ranking']) => {
   return { rank: myRank || -1, score, reward: board.isPaid, rankInfos };
 };
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.ReceptionInfo]: reception.always((player, _, run) => {
     const { activityId, daily, feastGoals, own, packs, talkGoals } = run;
     const { feasts, logs, process } = feastStateOf(run);

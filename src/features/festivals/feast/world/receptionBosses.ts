@@ -180,7 +180,7 @@ function plunder(run: FeastRun, sitting: BossVisit, atk: Player, def: Player): n
 const isPlunderProtected = (run: FeastRun, { looted, scores }: BossVisit, id: number): boolean =>
   !scores[id] || (looted[id] ?? 0) >= feastConfigOf(run).lootCount;
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.ReceptionBossInfo]: reception.always((_, { activityId, refId }, run) => ({
     activityId,
     vo: bossVO(run, refId),

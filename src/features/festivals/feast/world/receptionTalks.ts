@@ -123,7 +123,7 @@ function damageGuest(talk: NegotiationState, by: Player, blow: number): boolean 
 export const dailyAidOf = (run: FeastRun) =>
   resetDaily(run.own.aid, run.player.world, { left: feastConfigOf(run).dailyAidCount, bought: 0 });
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.ReceptionNegotiaveList]: reception.always((player, { activityId }, run) => ({
     activityId,
     negotiaves: talksOf(run)

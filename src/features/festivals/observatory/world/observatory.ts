@@ -138,7 +138,7 @@ const countsOf = (run: Observatory) => {
 const canSign = ({ day, signs, rows }: Observatory): boolean =>
   signs.last < day && signs.days < rows(observatorySignRef).length;
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.ObservatoryInfo]: observatory.always((_, { activityId }, run) => ({
     activityId,
     signDays: run.signs.days,

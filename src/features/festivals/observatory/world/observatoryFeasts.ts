@@ -97,7 +97,7 @@ defineBotHabit('observatoryFeast', DAY / 2, (neighbour) => {
     if (run.isOngoing) startFeast(run, suitOutfit(suits.get(observatoryConfig(run.rows).suitRefId)!));
 });
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.ObservatoryFeastList]: observatory.always((player, { activityId }, run) => {
     const hosts = Object.keys(feastsOf(run)).map(Number);
     const shown = hosts.filter((host) => host === player.id || isOn(run, feastsOf(run)[host]!));

@@ -181,7 +181,7 @@ function caughtByType(person: Player, sum: number) {
   ];
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.SpringFestivalInfo]: spring.always((_, __, run) => ({
     ...scrollsOf(run),
     exchangeInfos: countList(run.exchange.bought, 'count'),

@@ -170,7 +170,7 @@ function requireTradableWord(run: SpringRun, itemId = 0): void {
   if (!wordsIn(run).includes(itemId)) throw new Refusal('春联里没有这个字');
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.SpringFestivalScrollsItemInfo]: spring.always((_, __, run) => ({
     infos: Object.keys(run.words.asked).map((id) => askedOf(run, Number(id))),
   })),

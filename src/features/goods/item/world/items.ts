@@ -115,7 +115,7 @@ function trade(player: Player, given: readonly Goods[]): { reward: MessageBody<C
   return { reward: grant(player, reward) };
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.ItemList]: (player) => ({
     item: [
       ...Object.entries(player.record.items).map(([id, count]) => itemVO({ id: Number(id), count })),

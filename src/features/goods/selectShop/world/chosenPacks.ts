@@ -66,7 +66,7 @@ const infoOf = ({ chosen, packs: { countOf } }: RoundOf<typeof shop>, refId: num
   items: (chosen[refId] ?? []).map((shopItemRefId, index) => ({ index, shopItemRefId })),
 });
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.SelectShopInfo]: shop.always((_, __, run) => ({
     activityId: run.activityId,
     infos: run.packs.rows.map(({ refId }) => infoOf(run, refId)),

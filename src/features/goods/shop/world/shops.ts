@@ -196,7 +196,7 @@ function payForRefresh(player: Player, shopId: number, shop: Shop): void {
   throw new Refusal('现在换不了货');
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.ShopInfo]: (player, { shopId }) => shopInfoFor(player, shopId),
   [CmdCode.ShopPurchaseItem]: (player, { shopId, shopItemRefId, count }) => {
     const shop = currentShop(player, shopId);

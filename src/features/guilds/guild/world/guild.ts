@@ -217,7 +217,7 @@ function nominate(player: Player, member: Player, job: CmdMemberType): void {
   setMemberJob(guild, member, job);
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.GuildInfoList]: (player, { searchKey }) => ({
     searchKey,
     guildInfos: guildsOnServer(player)

@@ -184,7 +184,7 @@ function damageBoss(player: Player, guild: Guild, damage: number): void {
   broadcastToGuild(world, guild, CmdCode.GuildBossUpdateBc, { bossInfo: infoOf(trial) });
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.GuildBossList]: (player) => ({
     bossInfo: infoOf(trialOf(player.world, requireGuild(player))),
     rewardIds: ownWeek(player).claimed,

@@ -124,7 +124,7 @@ const constructionState = (player: Player, refId: number) => {
   return { refId, dailyCount: counts[refId] ?? 0, nextConstructTime: next[refId] ?? 0 };
 };
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.GuildConstructInfo]: (player) => {
     requireGuild(player);
     return {

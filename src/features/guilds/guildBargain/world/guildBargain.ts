@@ -87,7 +87,7 @@ function requireBargain(player: Player, startTime: number | bigint): Bargain {
   return bargain;
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.GuildBargainActivityInfo]: (player) => {
     const bargain = bargainOf(player.world, requireGuild(player));
     return { infos: isOn(player.world, bargain) ? [bargainInfo(player, bargain)] : [] };

@@ -149,7 +149,7 @@ function requireCount(count: number, most: number): number {
   return count;
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.GuildFeastInfo]: (player) => {
     const { world } = player;
     const guild = requireGuild(player);

@@ -47,7 +47,7 @@ function claimsOf(player: Player, run: StatefulRound<TaskClaims>): MessageBody<C
   return { presidentCount: taskCountList(presidents), memberCount: taskCountList(members) };
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.DyGuildMassTaskInfo]: mass.always((player, _, run) => ({
     taskInfos: tasks.list(player, run),
     info: claimsOf(player, run),

@@ -108,7 +108,7 @@ function broadcastAffixTasks(world: World, guild: Guild, run: StatefulRound<Task
   tasks.tell(world, guild, rows);
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.DyGuildNameInfo]: naming.always((player, _, run) => {
     const guild = guildOf(player);
     return {

@@ -163,7 +163,7 @@ const joinAfterReminder = defineReaction('patrol', (member, guildId: number) => 
   broadcastPatrol(member.world, guild);
 });
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.GuildNoctivagantInfo]: (player) => {
     const guild = requireGuild(player);
     const night = currentPatrol(player.world, guild);

@@ -178,7 +178,7 @@ function canMakeTrip(player: Player, guild: Guild): boolean {
   );
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.GuildPublicityInfo]: (player) => ({
     guildInfo: guildInfo(player.world, requireGuild(player)),
     playerInfo: playerInfo(player),

@@ -79,7 +79,7 @@ function openRemainingBoxes(player: Player, { ranking: board, rows }: Event): vo
   }
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.ClothingActivityInfo]: event.always((player, _, run) => {
     if (!run.isOngoing) openRemainingBoxes(player, run);
     return {

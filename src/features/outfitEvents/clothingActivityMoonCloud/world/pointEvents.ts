@@ -128,7 +128,7 @@ const takeGift = (
   { packs: gifts }: Event,
 ) => ({ reward: gifts.buy(refId, count), giftInfo: { refId, buyCountDaily: gifts.countOf(refId) } });
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.CommonClothingActivityInfo]: koi.always(infoOf),
   [CmdCode.CommonClothingActivityTakeReward]: koi.always(takeReward),
   [CmdCode.CommonClothingActivityTakeTaskReward]: koi.always(takeTaskReward),

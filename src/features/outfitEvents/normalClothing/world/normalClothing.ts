@@ -72,7 +72,7 @@ const ownedBoxes = (player: Player, { wares }: Event) =>
     .map((ware) => ({ ware, count: ownedCount(player, resolveGoods(ware.reward)[0]!.id) }))
     .filter(({ count }) => count > 0);
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.NormalClothingInfo]: event.always(
     (_, __, { activityId, exchange, packs: gifts, ranking: board, wares }) => ({
       activityId,

@@ -69,7 +69,7 @@ function exchange(player: Player, bought: Record<number, number>, goods: Goods |
   return createBuyHandler([{ id, item, price, amount }])(player, bought, id, count);
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.VipClothingActivityInfo]: event.always((_, __, { activityId, gifts, pieces, suits, tasks: own }) => ({
     activityId,
     exchangeSuitRefId: Object.keys(suits).map(Number),

@@ -31,7 +31,7 @@ function infoOf(player: Player, refId: number): MessageBody<CmdAdRewardVO> {
   return { refId, dailyCount: count, lastReward: last };
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.AdRewardInfo]: (player) => ({ list: videos.map(({ refId }) => infoOf(player, refId)) }),
   [CmdCode.AdRewardWatch]: (player, { refId }) => {
     const film = videos.get(refId);

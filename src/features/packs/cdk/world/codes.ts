@@ -28,7 +28,7 @@ function giveCodeGift(player: Player): void {
   player.tell(CmdCode.ItemBc, { itemList: [codeGiftVO(gift)] });
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.CdKeyGiftInfo]: (player) => ({
     infos: validCodeGifts(player)
       .filter(({ isOpen }) => isOpen)

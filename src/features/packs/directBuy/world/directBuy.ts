@@ -23,7 +23,7 @@ const sales = activity(CmdEnumActivityType.HorsePet, {
   }),
 });
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.HorsePetInfo]: sales.always((_, __, { packs: { rows, countOf } }) => ({
     gift: rows.map(({ refId }) => ({ refId, buyCountDaily: countOf(refId) })),
   })),

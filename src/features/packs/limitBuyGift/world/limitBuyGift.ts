@@ -69,7 +69,7 @@ function deliverGift(player: Player, { activityId, refId, reward }: SoldPack): v
   });
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.LimitBuyGiftActivityInfo]: sale.always((_, __, { days, gifts }) => ({
     giftInfo: countList(gifts.bought, 'buyCount'),
     dayInfo: Object.entries(days).map(([refId, day]) => ({ refId: Number(refId), ...day })),

@@ -38,7 +38,7 @@ function openGift(player: Player, refId: number): void {
   player.tell(CmdCode.LimitGiftBc, { gift: { refId, endTime } });
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.LimitGiftInfo]: (player) => ({
     gifts: rows
       .filter(({ refId }) => isOpen(player, refId))

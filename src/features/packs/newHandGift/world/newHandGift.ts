@@ -28,7 +28,7 @@ function openNewHandGift(player: Player): boolean {
   return true;
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.NewHandGiftInfo]: (player) => ({ infos: memory(player).startTime > 0 ? [infoOf(player)] : [] }),
 };
 

@@ -20,7 +20,7 @@ const sale = activity(OneYuanBuyActivity, {
   }),
 });
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.DynamicOneYuanBuyInfoList]: sale.always((_, __, { activityId, packs: { rows, countOf } }) => ({
     activityId,
     oneYuanBuyInfos: rows.map(({ refId }) => ({

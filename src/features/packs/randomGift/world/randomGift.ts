@@ -25,7 +25,7 @@ const gifts = activity(CmdEnumActivityType.StochasticRechargeActivity, {
   }),
 });
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.StochasticRechargeInfo]: gifts.always((_, __, { day: days, goals: { count, taken: rewardIds } }) => ({
     rechargeInfo: { count, rewardIds },
     days,

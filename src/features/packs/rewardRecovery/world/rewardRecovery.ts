@@ -64,7 +64,7 @@ function recordMissedDays(player: Player): void {
 const missedGoods = (missed: readonly MissedDay[], kind: string | number): Goods[] =>
   mergeGoods(missed.flatMap(({ goods }) => goods[Number(kind)] ?? []));
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.RetrieveInfo]: (player) => {
     const missed = recentMissedDays(player);
     return {

@@ -26,7 +26,7 @@ function requirePurchase(player: Player, refId: number) {
   return { row, info, purchaseDay: clock.startOf(clock.dayOf(info.buyTime)), now: clock.now() };
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.ZeroBuyInfo]: (player) => ({ info: Object.values(memory(player)) }),
   [CmdCode.ZeroBuy]: (player, { refId }) => {
     const row = rows.get(refId);

@@ -166,7 +166,7 @@ function sendGifts(player: Player, id: number): readonly Friend[] {
   return thanked;
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.SoulmateList]: (player) => ({
     soulmates: Object.keys(memory(player).soulmates).map((id) => soulmateVO(player, Number(id))),
     favoriteRefId: memory(player).favorite,

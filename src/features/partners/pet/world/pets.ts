@@ -110,7 +110,7 @@ function requireStarPets(player: Player, pet: rules.Pet, cost: readonly Goods[])
 
 const isPet = ({ id }: Goods): boolean => species.get(id) !== undefined;
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.PetInfo]: (player) => {
     const { pets, found, gifts, entries } = companions(player);
     return { petInfos: pets, petRefIds: found, giftPetRefIds: gifts, bookRefIds: entries };

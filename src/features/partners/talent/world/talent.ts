@@ -139,7 +139,7 @@ function trainAtOnce(player: Player, talent: Talent): void {
   finishTraining(player, talent);
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.TalentList]: (player) => {
     recalculatePower(player);
     return { talentInfo: talentsOf(player).map((talent) => infoOf(player, talent)) };

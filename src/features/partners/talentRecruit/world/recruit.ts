@@ -230,7 +230,7 @@ const DRAW_TYPES: readonly number[] = [
 const exchanges = loadRows(bigFourTalentExchangeRef);
 const EXCHANGE_PAGES: Readonly<Record<number, number>> = { 1: eOpenRefId.bigFour, 2: eOpenRefId.bigFour1 };
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.WishTreeInfo]: (player, { refId }) => poolInfoOf(player, refId),
   [CmdCode.WishTree]: (player, { refId, costType }) => {
     const row = pools.get(refId);

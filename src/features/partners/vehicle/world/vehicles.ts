@@ -114,7 +114,7 @@ function buildSelectedTypes(player: Player, kinds: readonly number[]) {
   return won.map(itemVO);
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.VehicleInfoList]: (player) => ({ vehicleInfos: companions(player).vehicles }),
   [CmdCode.VehicleLevelUp]: (player, { uniqueId, targetLevel }) => {
     const vehicle = requireOwnVehicle(player, uniqueId);

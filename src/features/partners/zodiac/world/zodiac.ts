@@ -30,7 +30,7 @@ pastActionCounts.set('zodiac', (player, only) =>
     .reduce((sum, level) => sum + level, 0),
 );
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.ZodiacInfo]: (player) => ({
     list: Object.entries(starLevelsOf(player)).map(([refId, levels]) => ({
       refId: Number(refId),

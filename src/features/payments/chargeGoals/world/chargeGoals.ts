@@ -28,7 +28,7 @@ const spending = activity(CmdEnumActivityType.DiamondConsume, {
   }),
 });
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.DyCumulativeChargeInfo]: charge.always((_, __, { goals: { count, taken } }) => ({
     chargeVipExp: count,
     chargeReward: taken,

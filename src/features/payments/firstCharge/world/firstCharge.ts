@@ -47,7 +47,7 @@ firstCharge.owes(({ days, rows }) =>
     .flatMap(({ reward }) => resolveGoods(reward)),
 );
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.DynamicFirstChargeInfoList]: firstCharge.always((_, __, run) => ({
     activityId: run.activityId,
     firstChargeInfos: TIERS.map((tier) => tierOf(run, tier)),

@@ -99,7 +99,7 @@ const claimAll = (own: Page, isOpen?: boolean): Goods[] =>
 // have reached.
 funds.owes((own) => (fundOf(own).buy ? claimAll(own, true) : []));
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.DynamicGrowFundInfo]: funds.always((_, __, own) => ({ info: infoOf(own), open: true })),
   [CmdCode.DynamicGrowFundBuy]: funds.play((_, { refId }, own) => {
     own.page.buy(refId);

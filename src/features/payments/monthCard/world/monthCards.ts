@@ -46,7 +46,7 @@ function extendCard(player: Player, refId: number, days: number): void {
   card.days = days === 0 || card.days < 0 ? PERMANENT : card.days + days;
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.MonthlyCardInfo]: (player) => ({ infos: monthCardRows.map(({ refId }) => infoOf(player, refId)) }),
   [CmdCode.MonthlyCardDailyReward]: (player, { refId }) => {
     if (statusOf(player, refId) !== eReceiveStatus.canReceive) throw new Refusal('今天的礼物已经领过了');

@@ -44,7 +44,7 @@ function extendPrivilege(player: Player, type: number, days: number): void {
   own[type] = { given: old?.given ?? 0, expireTime: isForEver ? NEVER_EXPIRES : start + (days * DAY) / SECOND };
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.SystemPrivilegeInfo]: (player) => ({
     infos: Object.keys(privilegesOf(player)).map((type) => infoOf(player, Number(type))),
   }),

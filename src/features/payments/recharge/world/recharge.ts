@@ -121,7 +121,7 @@ const createDiamondSeller = (payType: number, most: number): Seller => ({
  */
 const MAX_PARAM_LENGTH = 50;
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.ProductInfo]: (player) => ({
     infos: Object.entries(bought(player)).map(([key, payTimes]) => ({ key, payTimes })),
   }),

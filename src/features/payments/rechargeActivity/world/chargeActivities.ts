@@ -65,7 +65,7 @@ signIn.owes(({ goals: own, rows }) =>
     .flatMap(({ reward }) => resolveGoods(reward)),
 );
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.DailyRechargeInfo]: daily.always((_, __, own) => ({ rechargeInfo: infoOf(own.goals) })),
   [CmdCode.DailyRechargeReward]: daily.play((_, { refId }, own) => ({ reward: own.goals.claim(refId) })),
   [CmdCode.AccRechargeInfo]: total.always((_, __, own) => ({ rechargeInfo: infoOf(own.goals) })),

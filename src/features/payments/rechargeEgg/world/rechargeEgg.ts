@@ -59,7 +59,7 @@ function bonusIn({ file, state: { curBallId, rewardNum, state } }: Run): Goods[]
 }
 eggs.owes(bonusIn);
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.DyRechargeEggInfo]: eggs.always((_, __, run) => ({
     ...run.state,
     activityId: run.activityId,

@@ -26,7 +26,7 @@ const infoOf = (player: Player, refId: number) => {
   return { refId, effectTime: clock.startOf(endDay), reward: given === clock.dayOf() };
 };
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.WeeklyCardInfo]: (player) => ({ infos: Object.keys(cards(player)).map((id) => infoOf(player, Number(id))) }),
   [CmdCode.WeeklyCardDailyReward]: (player, { refId }) => {
     const card = cards(player)[refId];

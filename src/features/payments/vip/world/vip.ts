@@ -138,7 +138,7 @@ function buyGift(player: Player, level: number): MessageBody<CmdVipBuyGiftRspMsg
   return { vipRefId: level, freeGift: false, reward: grant(player, resolveGoods(row.rewardBuy)) };
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.VipInfo]: (player) => ({
     vipGiftRewards: memory(player).gifts,
     vipChargeGiftRewards: memory(player).packs,

@@ -256,7 +256,7 @@ function addSenderProfile({ players }: World, line: ChatLine): ChatLine {
   return speaker ? { ...line, sender: { ...chatPlayerVO(speaker), ...latestPrankOn(speaker) } } : line;
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.SendChat]: (player, { channel, type, msg, targetPlayerId, extParam }) => {
     requireValidMessage(player, msg, type);
     if (channel === PRIVATE) sendToPlayer(player, requirePlayer(player.world, targetPlayerId), msg);

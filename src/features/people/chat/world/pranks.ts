@@ -105,7 +105,7 @@ function createHistoryEntry({ world }: Player, { playerId, refId, time }: Visit)
   return { baseInfo: card, guildName: card.guildName, refId, time };
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.PrankOther]: (player, { targetId, prankOptId }) => {
     const target = requirePlayer(player.world, targetId);
     const deed = deeds.get(options.get(prankOptId)?.operateRefId ?? 0);

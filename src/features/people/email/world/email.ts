@@ -86,7 +86,7 @@ function selectMails(player: Player, emailId: number, fits: (letter: Mail) => bo
   return letters;
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.EmailList]: (player) => ({ email: mailsOf(player) }),
   [CmdCode.EmailRead]: (player, { emailId }) => {
     for (const letter of selectMails(player, emailId, ({ state }) => state === State.Unread)) letter.state = State.Read;

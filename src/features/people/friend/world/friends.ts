@@ -120,7 +120,7 @@ const DEEDS: Readonly<Record<number, (player: Player, other: Player) => void>> =
   [eFriendOperation.unblock]: unblockPlayer,
 };
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.FriendList]: (player, { type }) => {
     const people = type === FriendListType.Black ? blockedPlayersOf(player) : friendsOf(player);
     const friend = people.map((one) => friendVO(player, one));

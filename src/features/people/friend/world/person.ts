@@ -38,7 +38,7 @@ function cardFor(player: Player, id: number) {
   return { ...publicProfile(other), friend: areFriends(player, other), isApply: hasFriendApplication(player, other) };
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.OtherPlayerDesc]: (player, { playerId }) => ({ info: cardFor(player, playerId) }),
   [CmdCode.RemoteOtherPlayerDesc]: (player, { playerId }) => ({ info: cardFor(player, playerId) }),
   [CmdCode.PlayerGetAttrs]: (player) => ({

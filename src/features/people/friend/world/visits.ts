@@ -46,7 +46,7 @@ function lineUpInfo(owner: Player) {
   };
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.OtherBuildInfo]: ({ world }, { playerId }) => shopsInfo(requirePlayer(world, playerId)),
   [CmdCode.RemoteOtherBuildInfo]: ({ world }, { playerId }) => shopsInfo(requirePlayer(world, playerId)),
   [CmdCode.OtherBattleTalent]: ({ world }, { playerId }) => lineUpInfo(requirePlayer(world, playerId)),

@@ -173,7 +173,7 @@ const shareVO = (world: World, { player, count, time }: Share): MessageBody<CmdR
 const availablePackets = (player: Player): Packet[] =>
   serverPackets(player).packets.filter((packet) => mayTake(player, packet));
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.RedPacketPlayerInfo]: (player) => ({
     canReceivedRedPacket: todayOf(player).taken,
     redPacketCount: playerPackets(player).own.length,

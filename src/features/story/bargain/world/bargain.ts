@@ -149,7 +149,7 @@ function canSweep(player: Player, { refId, preStageRefId, targetLevel }: Bargain
   return isOpen && isPerfect && player.record.level >= targetLevel;
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.BargainInfo]: (player) => {
     const { talk, claimed } = memory(player);
     return { currStageRefId: talk?.stage ?? 0, progressIds: claimed };

@@ -131,7 +131,7 @@ function openBoxes(player: Player, ids: readonly number[]): MessageBody<CmdItemV
   );
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.MainGetCurrentStage]: (player) => {
     const { step, isWaiting, boxes, scene } = story(player);
     const stage = stageOf(player);

@@ -107,7 +107,7 @@ function pastWeekInfo(run: NewStarRound, season: number): MessageBody<CmdBuildin
 
 const pastSeasons = (run: NewStarRound): number[] => Array.from({ length: seasonOf(run) - 1 }, (_, i) => i + 1);
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   // Requested at every login, even if the theatre is still locked.
   [CmdCode.BuildingStarNewInfo]: (player) => {
     const [run] = newStar.runs(player);

@@ -148,7 +148,7 @@ function requireReport(run: NewStarRound, uniqueId: number): MatchReport {
   return report;
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.BuildingStarNewPkMatch]: newStar.play((_, __, run) => playMatch(run)),
   [CmdCode.BuildingStarNewBattleReport]: newStar.play(({ world }, __, run) => ({
     reports: currentWeek(run).reports.map(({ enemy, lineUp, ...report }) => ({

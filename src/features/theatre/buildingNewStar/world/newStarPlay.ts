@@ -70,7 +70,7 @@ function playContest(run: NewStarRound, clothes: readonly number[]): MessageBody
   return { play: playVO(run), clothesStageRefId, info };
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.BuildingStarNewPlayInfo]: (player) => {
     const [run] = newStar.runs(player);
     return { play: run ? playVO(run) : {} };

@@ -90,7 +90,7 @@ function saveWinnerOutfit(player: Player, rankType: number, clothes: number[]) {
   return { rankType, clothingRefId: clothes };
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.BuildingStarInfo]: (player) => {
     grantFirstVisit(player);
     sendRoleOffer(troupe.runs(player)[0]);

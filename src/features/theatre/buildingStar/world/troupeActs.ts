@@ -116,7 +116,7 @@ function endPlay(run: TroupeRound, cast: Cast): void {
   player.tell(CmdCode.BuildingStarCastEndBc, { difficultyRefId, reward, totalScore });
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.BuildingStarCastInfo]: (player) => {
     const [run] = troupe.runs(player);
     return { castInfos: run?.own.casts.map((cast) => castVO(cast)!), nowSignAuditionId: run?.own.signed };

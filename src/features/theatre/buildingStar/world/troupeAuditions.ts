@@ -127,7 +127,7 @@ const offer = defineDelayedCall('troupeOffer', (player, _: { readonly auditionId
   sendRoleOffer(troupe.runs(player)[0]),
 );
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.BuildingStarAuditionInfo]: troupe.always((_, { auditionId }, run) => {
     sendRoleOffer(run);
     const info = auditionInfo(run, auditionId);

@@ -88,7 +88,7 @@ function rest(player: Player, refId: number): MessageBody<CmdBuildingStarRestRsp
   return { refId, reward: [itemVO(goods)] };
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.BuildingStarRestInfo]: (player) => {
     const guest = companionOf(player);
     return {

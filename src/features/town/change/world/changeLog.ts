@@ -85,7 +85,7 @@ function logGains(player: Player, { power, income }: PowerAndIncome, lines: LogR
   if (richer > 0) addLogEntry(player, MoneyType, lines[1], about, richer);
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.ChangeLog]: (player, { type }) => ({ type, logs: logs(player)[type] }),
 };
 

@@ -20,7 +20,7 @@ function infoOf(player: Player, refId: number): MessageBody<CmdFuncForeShowInfo>
   return { refId, progress: isOpen ? 1 : 0, state };
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.FuncForeShowInfo]: (player) => ({ infos: rows.map(({ refId }) => infoOf(player, refId)) }),
   [CmdCode.FuncForeShowReward]: (player, { refId }) => {
     const row = rows.get(refId);

@@ -99,7 +99,7 @@ function levelUpByRenown(player: Player): void {
   if (level > before) raiseLevel(player, 'level', level);
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.FuncOpenList]: (player) => ({
     openTime: gameFeatures
       .filter(({ refId }) => isFeatureOpen(player, refId))

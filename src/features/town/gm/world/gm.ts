@@ -10,7 +10,7 @@ const commands: Record<string, (player: Player, ...args: number[]) => void> = {
   addtime: (player, minutes = 0) => player.world.clock.advance(Math.max(0, minutes) * MINUTE),
 };
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.GmCommand]: (player, { command, arg }) => {
     const name = command.toLowerCase();
     const args = arg.map(Number);

@@ -13,7 +13,7 @@ const steps = loadRows(guideNewRef);
 /** Id of the last guide step that the player has completed. */
 const memory = definePlayerState('guide', () => ({ step: 0 }));
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.GuideRecord]: (player, { guideId }) => {
     if (steps.get(guideId)) memory(player).step = guideId;
   },

@@ -31,7 +31,7 @@ const homeOf = (world: World, playerId: number): MessageBody<CmdOtherHomeInfoRsp
   };
 };
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.PlayerMansionInfo]: (player) => ({ clothingInfo: clothesOf(player), homeName: home(player).name }),
   [CmdCode.PlayerMansionSave]: (player, { homeName }) => {
     const name = requireValidName(homeName, MAX_NAME);

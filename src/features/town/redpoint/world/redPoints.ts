@@ -3,7 +3,7 @@ import type { Handlers } from '#world/handlers';
 import { serverBadgesOf } from '#world/kit/redPoints';
 import type { World } from '#world/world';
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.RedPointList]: (player) => ({ infos: serverBadgesOf(player) }),
 };
 

@@ -11,7 +11,7 @@ function requireTasks(player: Player, activityId: string): Tasks {
   return found;
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.DynamicTaskInfoList]: (player, { activityId, type }) => {
     const tasks = requireTasks(player, activityId);
     return {

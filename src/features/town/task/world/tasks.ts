@@ -147,7 +147,7 @@ function claim(player: Player, type: CmdTaskType, id: number): readonly Goods[] 
   return reward;
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.TaskInfoList]: (player, { type }) => ({
     taskInfo: board.list(player, type),
     activeRewardInfo: type.map((one) => boxes.info(player, one)),

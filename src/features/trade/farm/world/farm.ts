@@ -73,7 +73,7 @@ function grantFirstSeeds(player: Player): void {
   grant(player, FIRST_SEEDS);
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.FarmInfo]: (player, { playerId }) => {
     const farmer = requirePlayer(player.world, playerId || player.id);
     return {

@@ -129,7 +129,7 @@ const buyPack = createBuyHandler(
 );
 const shopInfo = (player: Player, refId: number) => ({ refId, count: fighterOf(player).today.packs[refId] ?? 0 });
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.InvestInfo]: (player) => {
     const fighter = fighterOf(player);
     const { teams, today, hostile } = fighter;

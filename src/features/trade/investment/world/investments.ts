@@ -209,7 +209,7 @@ export function refreshOfferBoard(player: Player): Investor['board'] {
 
 export const offeredProjectVOs = (player: Player) => projectsIn(player, notAccepted).map(infoOf);
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.InvestmentList]: (player, { state }) => {
     const own = investorOf(player);
     if (isFeatureOpen(player, eOpenRefId.investor)) fillOffers(player);

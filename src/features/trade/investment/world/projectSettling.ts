@@ -117,7 +117,7 @@ function requireValidConfig(config: CmdInvestmentQuickConfig | null): Investor['
   return { autoChooseOrder, autoRefresh, autoNotFit, publishOrder, coopType, publishType };
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.InvestmentQuickConfig]: (player) => ({ quickConfig: investorOf(player).config }),
   [CmdCode.InvestmentQuickConfigSave]: (player, { quickConfig }) => {
     const own = investorOf(player);

@@ -93,7 +93,7 @@ function addArrivalEvent(player: Player): void {
   if (rollRoadEvent(player)) player.tell(CmdCode.SilkRoadEventBc, { events: eventVOs(player) });
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.SilkRoadInfo]: (player) => {
     const { items, city, isClosed } = caravanOf(player);
     return {

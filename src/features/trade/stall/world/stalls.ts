@@ -198,7 +198,7 @@ function takeTipsResponse(player: Player) {
   return { tips: takeStallEvents(player) };
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   // The streets
   [CmdCode.StallPageInfo]: (player, { stallArenaRefId, stallPage }) => {
     endExpiredHoldings(player);

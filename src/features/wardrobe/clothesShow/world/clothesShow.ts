@@ -80,7 +80,7 @@ function publishPrizes(player: Player, run: Show, won: readonly { readonly rewar
       other.tell(CmdCode.ClothesShowRecordBc, { records: own.drawn });
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.ClothesShowInfo]: show.always((player, _, run) => ({
     playerInfo: infoOf(player, run),
     records: winnerLists(player, run).drawn,

@@ -335,7 +335,7 @@ function putOn(player: Player, theme: show.SuitShowTheme, seatId: number, suitId
   recordAction(player, 'suitShow');
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.ClothingSuitShowInfo]: (player) => {
     const { world } = player;
     if (!isFeatureOpen(player, eOpenRefId.fashionShow)) return { globalInfo: globalInfo(world) };

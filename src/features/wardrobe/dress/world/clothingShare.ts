@@ -21,7 +21,7 @@ const BACKDROP = 'bg/dress/600001.jpg';
 
 const lastShare = definePlayerState('clothingShare', () => ({ time: 0 }));
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.ClothingShare]: (player, { clothingRefIds, channel, bg, friendId }) => {
     const now = player.world.clock.now();
     const own = lastShare(player);

@@ -131,7 +131,7 @@ const isOwnedBy = (player: Player) => (id: number) => ownedCount(player, id) > 0
 pastActionCounts.set('clothes', (player, id) => (id ? [id] : clothesForSale).filter(isOwnedBy(player)).length);
 exhaustedActions.set('clothes', (player) => clothesForSale.every(isOwnedBy(player)));
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.ClothingInfo]: (player) => ({ clothing: ownedClothes(player), bmgRefId: 600001 }),
   [CmdCode.ClothingLevelInfo]: (player) => ({
     levelInfo: ownedClothes(player).map((clothingRefId) => ({ clothingRefId, level: 0 })),

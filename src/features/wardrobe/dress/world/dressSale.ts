@@ -38,7 +38,7 @@ function completePurchase(
   return { shopInfo, reward: [...reward, ...grant(player, resolveGoods(gift))] };
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   // On the first visit to the sale, grant enough tokens for one piece.
   [CmdCode.GarmentShopInfo]: sale.play((player, _, { goods, visit }) => {
     if (!visit.wasThere) grant(player, resolveGoods(goods.rows[0]!.cost));

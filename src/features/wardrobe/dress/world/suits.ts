@@ -74,7 +74,7 @@ function finishUpgrade(player: Player, refId: number): { levelInfo: MessageBody<
   return { levelInfo: { refId, ...own } };
 }
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.SuitLevelInfo]: (player) => ({
     levelInfo: Object.entries(growths(player)).map(([refId, own]) => ({ refId: Number(refId), ...own })),
   }),

@@ -30,7 +30,7 @@ const suitVO = (player: Player, suitRefId: number): MessageBody<CmdDesignWorkSho
   makeRefIds: workshopOf(player).steps.filter((id) => steps.get(id)?.suitRefId === suitRefId),
 });
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.DesignWorkShopInfo]: (player) => ({ suitInfos: suits.map(({ suitRefId }) => suitVO(player, suitRefId)) }),
   [CmdCode.DesignWorkShopMakeClothes]: (player, { refId }) => {
     const step = steps.get(refId);

@@ -232,7 +232,7 @@ const entryInfo = (player: Player) => ({
   score: scoreOf(player),
 });
 
-export const handlers: Handlers = {
+export const requestHandlers: Handlers = {
   [CmdCode.FashionCompetitionInfo]: (player) => ({
     round: themeOf(player.world).round,
     baseInfo: entryInfo(player),
