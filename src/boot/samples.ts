@@ -6,7 +6,7 @@ import type { SceneView } from '#engine/scene/SceneView';
  */
 export type Samples = Readonly<Record<string, () => unknown>>;
 
-const SAMPLES = import.meta.glob<{ samples: Samples }>('../{kit,platform,features}/**/samples.ts');
+const SAMPLES = import.meta.glob<{ sampleArguments: Samples }>('../{kit,platform,features}/**/samples.ts');
 /**
  * Layouts of all scenes, to show scenes that have no view yet. Empty in the 'play' build, where the bundler would write
  * a separate file for each layout.
@@ -14,12 +14,12 @@ const SAMPLES = import.meta.glob<{ samples: Samples }>('../{kit,platform,feature
 const SCENES =
   import.meta.env.MODE === 'play' ? {} : import.meta.glob<Record<string, typeof SceneView>>('/.ui/*/**/*.ts');
 
-let files: Promise<readonly { samples: Samples }[]> | null = null;
+let files: Promise<readonly { sampleArguments: Samples }[]> | null = null;
 
 export async function loadSampleArguments(name: string): Promise<unknown> {
   // Import the samples only once, because that takes as long as opening a small view.
   files ??= Promise.all(Object.values(SAMPLES).map((load) => load()));
-  const sample = (await files).find(({ samples }) => samples[name])?.samples[name];
+  const sample = (await files).find(({ sampleArguments }) => sampleArguments[name])?.sampleArguments[name];
   if (!sample && name.includes(':')) throw new Error(`No samples.ts has "${name}".`);
   return sample?.();
 }

@@ -22,7 +22,7 @@ const places: readonly RankReward[] = [
   { name: '第 11-100 名', reward: '1_100002_50' },
 ];
 
-export const samples = {
+export const sampleArguments = {
   ItemRewardDialog: (): RewardArgs => [goods(), null, null, true],
   'ItemRewardDialog:small': (): RewardArgs => [[new ItemVO(100001, 20)]],
   'ItemRewardDialog:rare': (): RewardArgs => [[new ItemVO(PORTRAIT, 1)]],

@@ -1,4 +1,4 @@
-export const samples = {
+export const sampleArguments = {
   IdentityGradingPromoteDialog: () => [1, 2],
   IdentityPromoteDialog: () => [1, 2],
 };

@@ -1,5 +1,5 @@
 import { DesignationRefMgr } from '#data/ref/tables/PlayerRefs';
 
-export const samples = {
+export const sampleArguments = {
   PlayerTitleDetailView: () => DesignationRefMgr.it.getDesignationRefById(140001),
 };

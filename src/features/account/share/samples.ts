@@ -14,6 +14,6 @@ const inviter: Inviter = {
   platform: SharePlatform.PLATFORM_MINI_GAME,
 };
 
-export const samples = {
+export const sampleArguments = {
   WxShareTipsView: () => ({ data: inviter }),
 };

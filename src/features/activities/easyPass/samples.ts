@@ -1,4 +1,4 @@
-export const samples = {
+export const sampleArguments = {
   EasyPassView: () => [],
   'EasyPassView:tasks': () => [1],
   'EasyPassView:exchange': () => [2],

@@ -1,1 +1,1 @@
-export const samples = { SoulmateDressTetryonDialog: () => [2, 400201] };
+export const sampleArguments = { SoulmateDressTetryonDialog: () => [2, 400201] };

@@ -8,7 +8,7 @@ function addSampleCat(catLevel: number): number {
   return 1;
 }
 
-export const samples = {
+export const sampleArguments = {
   LuckyCatUnlock: () => 2,
   LuckyCatConsecrate: () => addSampleCat(3),
   'LuckyCatConsecrate:full': () => addSampleCat(20),

@@ -14,7 +14,7 @@ function raiseSome(): void {
   setGodProgress(4, 1, 2);
 }
 
-export const samples = {
+export const sampleArguments = {
   TempleBuilding: raiseSome,
   TempleMain: () => setGodProgress(1, 2, 5),
   'TempleMain:full': () => setGodProgress(5, 3, 12),

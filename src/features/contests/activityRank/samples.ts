@@ -7,7 +7,7 @@ const page = (tabIndex: number) => async (): Promise<Partial<TabArgs>> => {
   return { tabIndex };
 };
 
-export const samples = {
+export const sampleArguments = {
   ActivityRankMain: page(0),
   'ActivityRankMain:wheel': page(1),
   'ActivityRankMain:offers': page(2),

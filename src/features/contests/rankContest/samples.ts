@@ -11,7 +11,7 @@ function counted() {
   return [record?.rankType, record];
 }
 
-export const samples = {
+export const sampleArguments = {
   DyRankActivityNewView: () => undefined,
   DyRankActivityDetailDialog: () => [contest()],
   'DyRankActivityDetailDialog:guilds': () => [guildContest()],

@@ -1,3 +1,3 @@
-export const samples = {
+export const sampleArguments = {
   CornucopiaRecordView: () => ['', 100, 300],
 };

@@ -1,7 +1,7 @@
 import { sampleBots } from '#kit/sampleBots';
 import { CmdBanquetInfo } from '#protocol/net';
 
-export const samples = {
+export const sampleArguments = {
   BanquetDialog: () => [
     new CmdBanquetInfo({
       index: 1,

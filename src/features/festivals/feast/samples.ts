@@ -68,7 +68,7 @@ const talk = (): CmdReceptionNegotiaveVO =>
 const fought = (...customReward: readonly unknown[]): void =>
   void Object.assign(FightProxy.re, { fightReport: sampleBattleReport(), fightType: FightType.feast, customReward });
 
-export const samples = {
+export const sampleArguments = {
   'FeastMain:table': () => ({ tabIndex: 1 }),
   'FeastMain:guest': () => ({ tabIndex: 2 }),
   EventSelect: () => FeastProxy.re.records.keep(undefined, { eventRefId: 1 }),

@@ -41,7 +41,7 @@ const tries = () =>
       }),
   );
 
-export const samples = {
+export const sampleArguments = {
   ObservatoryMain: id,
   ObservatoryWelfare: id,
   ObservatorySeek: id,

@@ -1,6 +1,6 @@
 import { SelectShopProxy } from './SelectShopProxy';
 
-export const samples = {
+export const sampleArguments = {
   SelectShopDialog: () => {
     const [pack] = SelectShopProxy.re.packs;
     return [pack, SelectShopProxy.re.slotsOf(pack!)];

@@ -93,7 +93,7 @@ function cheer(): number {
   return FIRST + 1;
 }
 
-export const samples = {
+export const sampleArguments = {
   GuildFeastRank: showRanking,
   GuildFeastMain: () => showFeast(Guild_Feast_Apply),
   'GuildFeastMain:none': () => showFeast(Guild_Feast_Apply, { candidates: 0 }),

@@ -7,4 +7,4 @@ async function beMember(): Promise<void> {
   await GuildMassProxy.re.sendDyGuildMassTaskInfo();
 }
 
-export const samples = { 'GuildMassView:outside': () => undefined, GuildMassView: beMember };
+export const sampleArguments = { 'GuildMassView:outside': () => undefined, GuildMassView: beMember };

@@ -7,7 +7,7 @@ async function beMember(): Promise<void> {
   await GuildPublicityProxy.re.sendGuildPublicityInfo();
 }
 
-export const samples = {
+export const sampleArguments = {
   GuildPublicityMainView: beMember,
   GuildPublicityCooView: beMember,
   'GuildPublicityMainView:doing': async () => {

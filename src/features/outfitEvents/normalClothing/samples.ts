@@ -2,7 +2,7 @@ import { NormalClothingProxy } from './NormalClothingProxy';
 
 const activityId = (): string => NormalClothingProxy.re.records.ids[0] ?? '';
 
-export const samples = {
+export const sampleArguments = {
   NormalClothingTaskDialog: activityId,
   NormalClothingShopDialog: activityId,
   NormalClothingGiftDialog: activityId,

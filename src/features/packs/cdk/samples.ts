@@ -10,7 +10,7 @@ function gift(cdkey?: string): ItemVO {
   });
 }
 
-export const samples = {
+export const sampleArguments = {
   CdkDialog: () => gift(),
   'CdkDialog:opened': () => gift('PLUMSTREET'),
 };

@@ -1,5 +1,5 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 
-export const samples = {
+export const sampleArguments = {
   'RechargeDiamondView:oneYuan': () => ({ data: eOpenRefId.dyOneYuanBuy }),
 };

@@ -10,7 +10,7 @@ const ten = (): ItemVO[] => [
   ...[300107, 300103, 300106, 300101, 300109, 300113].map((id, i) => new ItemVO(id, 4 + i)),
 ];
 
-export const samples = {
+export const sampleArguments = {
   'TalentRecruitView:points': () => TypePoint,
   TalentRecruitEffectView: () => [YUNZHOU],
   'TalentRecruitEffectView:violet': () => [102],

@@ -24,7 +24,7 @@ const barge = (): CmdVehicleInfoVO => ({
 const own = (): CmdVehicleInfoVO => VehicleProxy.re.getCanInscriptionVehicleList()[0] ?? barge();
 const rowOf = ({ itemRefId }: CmdVehicleInfoVO): VehicleRef => VehicleRefMgr.it.getVehicleRefById(itemRefId)!;
 
-export const samples = {
+export const sampleArguments = {
   VehicleListView: () => [101, () => {}],
   VehicleSelectTalentView: () => [() => {}],
   VehicleQuickProduceView: () => [() => {}],

@@ -1,5 +1,5 @@
 import { eFirstType } from './FirstChargeRules';
 
-export const samples = {
+export const sampleArguments = {
   'DyFirstChargeDialog:eighteen': () => ['', eFirstType.eighteen],
 };

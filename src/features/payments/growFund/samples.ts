@@ -1,5 +1,5 @@
 import { GrowFundProxy } from './GrowFundProxy';
 
-export const samples = {
+export const sampleArguments = {
   GrowFundInvestView: () => [GrowFundProxy.re.getInfoIds()[0] ?? '', () => {}],
 };

@@ -1,6 +1,6 @@
 import { eMonthCardType } from '#framework/enums/activities';
 
-export const samples = {
+export const sampleArguments = {
   MonthCardDialog: () => eMonthCardType.silver,
   'MonthCardDialog:life': () => eMonthCardType.life,
   MonthCardView: () => 0,

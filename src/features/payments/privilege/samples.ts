@@ -1,4 +1,4 @@
-export const samples = {
+export const sampleArguments = {
   PrivilegeMain: () => 2,
   'PrivilegeMain:one': () => 6,
 };

@@ -40,7 +40,7 @@ const shares = (refId: number) => () =>
     ),
   });
 
-export const samples = {
+export const sampleArguments = {
   RedpacketReceiveDialog: packet(FOR_ALL),
   'RedpacketReceiveDialog:guild': packet(FOR_GUILD),
   RedpacketSendDialog: () => ({ uniqueId: 'a', refId: FOR_ALL }),

@@ -23,7 +23,7 @@ function startNegotiation(count: number, score: number): void {
   BargainProxy.re.keep(new CmdStageInfo({ stageRefId: 1, trickRefId: [1, 4, 8, 9], count, score }));
 }
 
-export const samples = {
+export const sampleArguments = {
   // Remove the negotiation of the other samples. Otherwise the view would resume it instead of showing the list of
   // deals.
   BargainMainView: () => BargainProxy.re.keep(null),

@@ -83,7 +83,7 @@ function setUpFight(type: FightType, isVictory = true, rewards: readonly CmdItem
   return type;
 }
 
-export const samples = {
+export const sampleArguments = {
   FightLoadingView: () => void setUpFight(FightType.default),
   FightView: () => void setUpFight(FightType.default),
   FightWinView: () => setUpFight(FightType.mainline),

@@ -2,7 +2,7 @@ import { CmdSoulmateVO } from '#protocol/net';
 
 const LIN = 1;
 
-export const samples = {
+export const sampleArguments = {
   SoulmatePlayerMainDialog: () => [LIN],
   SoulmateUnlockDialog: () => [LIN],
   OtherSoulmateDialog: () => [

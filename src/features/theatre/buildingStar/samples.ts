@@ -86,7 +86,7 @@ function addPastSeason(): void {
   history.setCmdBuildingStarRankTopSeasonInfo([new CmdBuildingStarSeasonTopInfo(past)]);
 }
 
-export const samples = {
+export const sampleArguments = {
   BuildingStarPearOrchardAuditionSucAndFailDialog: () => answer(3),
   'BuildingStarPearOrchardAuditionSucAndFailDialog:none': () => answer(0),
   BuildingStarPearOrchardAuditionSucDialog: offer,

@@ -1,3 +1,3 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 
-export const samples = { FuncOpenDialog: () => eOpenRefId.talent };
+export const sampleArguments = { FuncOpenDialog: () => eOpenRefId.talent };

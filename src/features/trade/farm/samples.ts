@@ -1,3 +1,3 @@
 import { sampleBots } from '#kit/sampleBots';
 
-export const samples = { FarmOtherView: () => sampleBots.firstId };
+export const sampleArguments = { FarmOtherView: () => sampleBots.firstId };

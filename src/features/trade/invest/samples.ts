@@ -152,7 +152,7 @@ const stronghold = () => {
   return InvestRefMgr.it.getGuildPointRefs()[0]!;
 };
 
-export const samples = {
+export const sampleArguments = {
   InvestMain: () => setUpWar(),
   InvestCityMain: () => setUpWarTwice(),
   'InvestCityMain:full': () => setUpWarTwice(true),

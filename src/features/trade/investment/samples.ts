@@ -60,7 +60,7 @@ const listed = (friend: boolean) =>
     extReward: [{ itemRefId: 200011, count: 4 }],
   } as never);
 
-export const samples = {
+export const sampleArguments = {
   InvestmentStepMainMediator: beginOne,
   'InvestmentMainView:finished': async () => {
     await finishOne();

@@ -13,7 +13,7 @@ const event = (eventRefId: number) => () => [
   }),
 ];
 
-export const samples = {
+export const sampleArguments = {
   EventSelectDialog: event(CHOICE),
   EventSendDialog: event(ERRAND),
   EventShopDialog: event(SHOP),

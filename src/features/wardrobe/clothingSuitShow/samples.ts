@@ -18,7 +18,7 @@ async function seatDialogArgs(seat: number) {
   return [seat, re.getClothingSuitShowBO().getCurClothingSuitShowRef()];
 }
 
-export const samples = {
+export const sampleArguments = {
   'ClothingSuitShowView:on': seatBestSuits,
   ClothingSuitShowThemeDialog: () => seatDialogArgs(1),
   ClothingSuitShowThemeFreeDialog: () => seatDialogArgs(3),

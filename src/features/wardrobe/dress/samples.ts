@@ -46,7 +46,7 @@ export const holdSampleContest = (): Promise<boolean | null> =>
     return info ? { stage: STAGE, info } : null;
   });
 
-export const samples = {
+export const sampleArguments = {
   CommonClothingActivityPreView: () => [103, BACKDROP],
   DressMainView: () => [DressType.Normal],
   'DressMainView:contest': () => [DressType.Level, STAGE, () => {}, 'samples'],
