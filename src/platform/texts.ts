@@ -1,5 +1,5 @@
 /** Texts of the start-up, the login and the server selection. */
-export const login = {
+export const loginTexts = {
   VZLang: {
     a1: '登录验证失败，请重试',
     a2: '全部区服',

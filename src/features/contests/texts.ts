@@ -1,5 +1,5 @@
 /** Texts that rankings, the arena and lotteries share. */
-export const contests = {
+export const contestsTexts = {
   p194: '第',
   p195: '名',
   p174: '未上榜',

@@ -1,5 +1,5 @@
 /** Texts that several guild activities use. */
-export const guildEvents = {
+export const guildEventsTexts = {
   gm01: '我的商会',
   xf08: '天 ',
 } as const;

@@ -1,5 +1,5 @@
 /** Texts that several outfit events share. */
-export const outfitEvents = {
+export const outfitEventsTexts = {
   exchangeThis: '要兑换{0}吗？',
   hasSome: '其中{0}件你已经有了，还要换整套吗？',
   exchanged: '已经换走啦',

@@ -1,5 +1,5 @@
 /** Texts that several packs share. */
-export const gifts = {
+export const giftsTexts = {
   kk107: '剩余时间 ',
   p168: '贵宾等级不够',
   Lang: { lb74: '花费 {0}{1}买下「{2}」？' },

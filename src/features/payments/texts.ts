@@ -1,5 +1,5 @@
 /** Texts that are used in several kinds of offers. */
-export const offers = {
+export const offersTexts = {
   priceBefore: '原价 {0}',
   watchFilm: '看短片',
 };

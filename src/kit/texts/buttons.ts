@@ -1,5 +1,5 @@
 /** Labels of buttons that many screens share. */
-export const buttons = {
+export const buttonsTexts = {
   BtnText: {
     Confirm: '确定',
     Cancel: '取消',

@@ -1,5 +1,5 @@
 /** Texts of shared dialogs. */
-export const dialogs = {
+export const dialogsTexts = {
   p300: '确定',
   cancel: '取消',
   hint: '提示',

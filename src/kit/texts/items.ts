@@ -1,5 +1,5 @@
 /** Texts about the bag and its items. */
-export const items = {
+export const itemsTexts = {
   c55: '使用成功',
   hx4: '合成',
   p16: '不足',

@@ -1,5 +1,5 @@
 /** Texts and log messages about maps and their actors. */
-export const maps = {
+export const mapsTexts = {
   m17: '地图数据读取失败：',
   m20: '释放不再使用的地图：',
   m21: '角色正在进行同样的行为：',

@@ -1,5 +1,5 @@
 /** Units of numbers, times and money. */
-export const units = {
+export const unitsTexts = {
   NumCN: ['零', '一', '二', '三', '四', '五', '六', '七', '八', '九'],
   NumCNUnit: ['', '十', '百', '千'],
   NumCNBigUnit: ['', '万', '亿', '万亿'],

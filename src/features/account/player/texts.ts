@@ -1,5 +1,5 @@
 /** Texts of the profile: name, signature, looks, titles, levels and grades. */
-export const player = {
+export const playerTexts = {
   a33: '未开启',
   gm00: '：',
   kk5: '回赠',

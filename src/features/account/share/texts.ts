@@ -1,5 +1,5 @@
 /** Texts for sharing, invitations and the rewards of the mini-game host. */
-export const share = {
+export const shareTexts = {
   c50: '今日已分享 ',
   c51: '位',
   c52: '头衔',

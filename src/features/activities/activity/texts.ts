@@ -1,5 +1,5 @@
 /** Texts that several activities share. */
-export const activity = {
+export const activityTexts = {
   p868: '还可兑换',
   sureWithin: '再抽{0}次必得',
   t6: '尚未开始',

@@ -1,5 +1,5 @@
 /** Texts of the season pass. */
-export const easyPass = {
+export const easyPassTexts = {
   daily: '每日',
   weekly: '每周',
   p347: '解锁',

@@ -1,4 +1,4 @@
-export const fair = {
+export const fairTexts = {
   y44: '要补签这一天吗？',
   y84: '第{0}天还没有到呢',
   y47: '第{0}天还没有到呢',

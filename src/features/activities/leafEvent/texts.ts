@@ -1,5 +1,5 @@
 /** Texts for random events in which the player must make a decision. */
-export const leafEvent = {
+export const leafEventTexts = {
   eventChoice: '掌柜的，有件事想请你拿个主意！',
   eventErrand: '有趟差事，得请你派一位得力的伙伴。',
   eventThanks: '可算等到你了！我是专程来道谢的。',

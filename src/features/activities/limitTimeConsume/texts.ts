@@ -1,5 +1,5 @@
 /** Texts of the contests in which players buy lamps and light them to gain score. */
-export const limitTimeConsume = {
+export const limitTimeConsumeTexts = {
   p18: '灯火 ',
   p19: '灯缘 ',
   p507: '灯缘还不够，再去点几盏灯吧',

@@ -1,4 +1,4 @@
-export const payPuzzle = {
+export const payPuzzleTexts = {
   w194: '拼完可得：{0}',
   w196: '今天已充{0}/{1}元',
   w197: '先完成这一块的任务，才能揭开它',

@@ -1,3 +1,3 @@
-export const travelMerchant = {
+export const travelMerchantTexts = {
   t25: '行商收摊启程啦，过几天再来',
 };

@@ -1,5 +1,5 @@
 /** Texts of the sign-ins and free gifts. */
-export const welfare = {
+export const welfareTexts = {
   p832: '每日签到',
   p834: '七日签到',
   w7: '第{0}天',

@@ -1,5 +1,5 @@
 /** Texts about the shops: buying, hiring, levels and income. */
-export const buildings = {
+export const buildingsTexts = {
   p37: ' {0}级',
   p47: '{0}级开放',
   p82: '倍',

@@ -1,5 +1,5 @@
 /** Texts about flowers as gifts for friends' shops. */
-export const flowers = {
+export const flowersTexts = {
   w58: '{0}前送到了{1}',
   w59: '今天已经给她送过花了',
   w60: '今天送出的花够多了，明天再来吧',

@@ -1,5 +1,5 @@
 /** Texts for the inside of the shops: furniture and partners. */
-export const industry = {
+export const industryTexts = {
   m15: '+{0}/分钟',
   m16: '这里还没有开放，先扩建店铺吧',
   m24: '掌柜 {0} 级可购买',

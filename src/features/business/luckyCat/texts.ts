@@ -1,5 +1,5 @@
 /** Texts of the shops' lucky cats. */
-export const luckyCat = {
+export const luckyCatTexts = {
   b30: '/分钟',
   m75: '已经是最高等级了',
   m77: '升到{0}级时获得',

@@ -1,5 +1,5 @@
 /** Texts of the factories: productions, and raids between players. */
-export const superFactory = {
+export const superFactoryTexts = {
   p48: '商会',
   p396: '实力',
   p733: '青砖窑',

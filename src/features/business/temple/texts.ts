@@ -1,5 +1,5 @@
 /** Texts of the temple and its flower gods. */
-export const temple = {
+export const templeTexts = {
   p703: '未开启',
   w181: '未请来的',
   w182: '升阶到{0}，才能继续供奉',

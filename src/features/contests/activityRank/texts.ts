@@ -1,5 +1,5 @@
 /** Texts of the daily spending contest, its prize wheel and offers. */
-export const activityRank = {
+export const activityRankTexts = {
   w8: '明日比拼：{0}',
   w14: '花掉{0}{1}',
   w17: '现在{0}，这一档还剩 {1} 件',

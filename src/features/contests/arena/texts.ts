@@ -1,5 +1,5 @@
 /** Texts of the arena, in which players challenge each other to debates for ranks. */
-export const arena = {
+export const arenaTexts = {
   p215: '第',
   p216: '场',
   p219: '席',

@@ -1,4 +1,4 @@
-export const kfContest = {
+export const kfContestTexts = {
   t10: '本服名次',
   t11: '个人奖励',
   t12: '区服奖励',

@@ -1,4 +1,4 @@
-export const rank = {
+export const rankTexts = {
   m26: '陈设 ',
   p636: '衣裳 ',
   p637: '默契 ',

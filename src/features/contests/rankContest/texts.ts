@@ -1,4 +1,4 @@
-export const rankContest = {
+export const rankContestTexts = {
   p173: '历史最高',
   p175: '攻略',
   p177: '争先榜',

@@ -1,4 +1,4 @@
-export const spokesman = {
+export const spokesmanTexts = {
   zz49: '代言人',
   zz50: '历任',
   zz51: '现任',

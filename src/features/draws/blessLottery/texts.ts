@@ -1,5 +1,5 @@
 /** Texts of the daily fortune. */
-export const blessLottery = {
+export const blessLotteryTexts = {
   c69: '点一筒签，就能问了',
   c70: '今天还灵验 {0} 次',
   c73: '祈福所得：',

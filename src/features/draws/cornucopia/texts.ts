@@ -1,5 +1,5 @@
 /** Texts of the treasure pot. */
-export const cornucopia = {
+export const cornucopiaTexts = {
   zz13: '一共取出',
   zz31: '一共存入',
   zz32: '盆里还空着，花些钻石就有了',

@@ -1,5 +1,5 @@
 /** Texts of the card game. */
-export const flop = {
+export const flopTexts = {
   y123: '牌都翻开了',
   flopStage: '第{0}副牌',
 };

@@ -1,5 +1,5 @@
 /** Texts of the rewarded videos. */
-export const godBless = {
+export const godBlessTexts = {
   m65: '今天的短片都看完了，明天再来',
   filmsSeen: '看满 {0} 段',
 };

@@ -1,5 +1,5 @@
 /** Texts of the clothes lottery. */
-export const limitLottery = {
+export const limitLotteryTexts = {
   p944p: '任务',
   p945p: '礼包',
   toDraw: '要抽 {0} 次吗？',

@@ -1,5 +1,5 @@
 /** Texts of the mystery boxes. */
-export const pucky = {
+export const puckyTexts = {
   y56p: '还能开 {0} 只',
   y57: '今天有一只免费',
   y58p: '第{0}组',

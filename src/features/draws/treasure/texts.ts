@@ -1,5 +1,5 @@
 /** Texts of the lottery wheel. */
-export const treasure = {
+export const treasureTexts = {
   p796: '今天寻宝 {0} 次',
   prizesLeft: '还剩 {0}',
   treasureTab: '寻宝',

@@ -1,5 +1,5 @@
 /** Texts of the wish tree, a lottery for clothes. */
-export const wishTree = {
+export const wishTreeTexts = {
   p845: '用{0}许一个愿，树上会落下一件心愿衣裳',
   sureWish: '再许 {0} 个愿，必得一件心愿衣裳',
   toWish: '要在「{0}」许 {1} 个愿吗？',

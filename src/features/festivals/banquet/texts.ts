@@ -1,4 +1,4 @@
 /** Texts of the banquet for contest winners. */
-export const banquet = {
+export const banquetTexts = {
   p178: '群英宴',
 };

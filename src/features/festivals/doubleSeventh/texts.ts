@@ -1,5 +1,5 @@
 /** Texts of the Double Seventh Festival. */
-export const doubleSeventh = {
+export const doubleSeventhTexts = {
   goWish: '去许愿',
   giftList: '七夕礼单',
   featherTask: '{0}（添羽{1}）',

@@ -1,5 +1,5 @@
 /** Texts of the feast. */
-export const feast = {
+export const feastTexts = {
   w116: '食材铺',
   w117: '备菜礼',
   w118: '掌柜',

@@ -1,5 +1,5 @@
 /** Texts of observatories: the star map, astrology, the pass and feasts. */
-export const observatory = {
+export const observatoryTexts = {
   m98: '先点亮前一颗星',
   m99: '速通{0}次',
   m100: '第{0}次',

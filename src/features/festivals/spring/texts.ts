@@ -1,5 +1,5 @@
 /** Texts of the spring festival: red packets, rains, scrolls, and trading words. */
-export const spring = {
+export const springTexts = {
   w235: 'MM-dd hh:mm',
   w236: '{0} 至 {1}　{2}',
   festivalLeft: '还剩 {0}',

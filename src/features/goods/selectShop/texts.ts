@@ -1,5 +1,5 @@
 /** Texts of the packs whose items the player selects. */
-export const selectShop = {
+export const selectShopTexts = {
   p959: '还有空着的格子，先选满再确定',
   p960: '这份礼包已经买完了',
   y171: '任选{0}件',

@@ -1,5 +1,5 @@
 /** Texts of the shops that sell items. */
-export const shop = {
+export const shopTexts = {
   p28: '这里还没有商店，',
   p29: '还没有这家商店，',
   p32: '每周限购',

@@ -1,5 +1,5 @@
 /** Texts of guilds: jobs, rights, messages and confirmations. */
-export const guild = {
+export const guildTexts = {
   p14: '没有找到这个商会',
   p52: '会长',
   p62: '副会长',

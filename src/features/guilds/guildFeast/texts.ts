@@ -1,5 +1,5 @@
 /** Texts of the weekly guild feast: members elect a host, donate for dishes, and meet on Sunday. */
-export const guildFeast = {
+export const guildFeastTexts = {
   m36: '已投票',
   m37: '投票',
   m38: '票已经投完了',

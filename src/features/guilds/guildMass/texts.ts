@@ -1,4 +1,4 @@
 /** Texts of the activity with guild tasks. */
-export const guildMass = {
+export const guildMassTexts = {
   gm02: '还没有加入商会',
 };

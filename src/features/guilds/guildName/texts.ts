@@ -1,5 +1,5 @@
 /** Texts of the activity in which guild members add a common word (the affix) to their names. */
-export const guildName = {
+export const guildNameTexts = {
   gm05: '同心协力',
   gm06: '同名同心',
   gm07: '商会里人人出一份力，达成后人人有奖',

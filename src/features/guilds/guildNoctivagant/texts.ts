@@ -1,5 +1,5 @@
 /** Texts of the guild patrol: members show their outfits in the lantern street. */
-export const guildNoctivagant = {
+export const guildNoctivagantTexts = {
   kk27: '{0}后开始',
   kk31: '今晚同游的会员',
   kk32: '我今晚的最高分',

@@ -1,5 +1,5 @@
 /** Texts of the guild's publicity campaign. */
-export const guildPublicity = {
+export const guildPublicityTexts = {
   z30: '每次宣传带回的奖励',
   z31: '找个伴儿',
   z32: '独自出发',

@@ -1,5 +1,5 @@
 /** Texts of the outfit event whose shop sells boxes with tokens. */
-export const clothingActivity = {
+export const clothingActivityTexts = {
   waresToOpen: '打开',
   giftOfCharge: '今日充值礼',
   ownedWares: '拥有',

@@ -1,5 +1,5 @@
 /** Texts of the outfit events with points. */
-export const pointEvents = {
+export const pointEventsTexts = {
   outfitPoints: '月华',
   enoughPoints: '{0}已经攒够啦',
 };

@@ -1,5 +1,5 @@
 /** Texts for rewarded videos. */
-export const rewardedVideos = {
+export const rewardedVideosTexts = {
   zz25: '看一段短片，多得一次',
   zz26: '今天没有短片可看了',
   zz27: '今天看完了，明天再来吧',

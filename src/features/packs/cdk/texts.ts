@@ -1,5 +1,5 @@
 /** Texts for gift codes. */
-export const cdk = {
+export const cdkTexts = {
   x140: '有效期至 {0}',
   x141: '这份礼券已经过期了',
   p311: '请先输入礼品码',

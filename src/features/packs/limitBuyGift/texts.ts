@@ -1,5 +1,5 @@
 /** Texts for packs with purchase limits. */
-export const limitBuyGift = {
+export const limitBuyGiftTexts = {
   y103: '限时礼包',
   y104: '每月礼包',
   m10: '钻石礼包',

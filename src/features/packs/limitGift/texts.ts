@@ -1,4 +1,4 @@
 /** Texts for limited-time packs. */
-export const limitGift = {
+export const limitGiftTexts = {
   p505: '{0}后结束',
 };

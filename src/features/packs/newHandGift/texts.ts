@@ -1,4 +1,4 @@
 /** Texts for the pack for new players. */
-export const newHandGift = {
+export const newHandGiftTexts = {
   c78: '礼包已经过期了',
 };

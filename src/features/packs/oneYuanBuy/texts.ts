@@ -1,5 +1,5 @@
 /** Texts for one-yuan packs. */
-export const oneYuanBuy = {
+export const oneYuanBuyTexts = {
   p613: '一次全部买下更划算，还多送一份礼物。要全部买下吗？',
   buyAll: '全部买下',
   w223: '只买这份',

@@ -1,4 +1,4 @@
 /** Texts for the daily gift after a payment. */
-export const randomGift = {
+export const randomGiftTexts = {
   m85: 'MM月dd日',
 } as const;

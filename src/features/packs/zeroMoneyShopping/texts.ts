@@ -1,5 +1,5 @@
 /** Texts for packs whose price is refunded. */
-export const zeroBuy = {
+export const zeroBuyTexts = {
   p851: '达到 {0} 级后才能购买',
   p853: '当天',
   p854: '天后',

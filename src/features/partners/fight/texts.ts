@@ -1,5 +1,5 @@
 /** Names of partners' attributes. Battles are debates: attack is called eloquence, hit points are called patience. */
-export const attributes = {
+export const attributesTexts = {
   p405: '口才',
   p406: '耐心',
   p407: '妙语',

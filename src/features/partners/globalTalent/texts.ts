@@ -1,5 +1,5 @@
 /** Texts of the four cities, their friends and gifts. */
-export const globalTalent = {
+export const globalTalentTexts = {
   p674: '亲密度',
   p225: '达到',
   p222: '要花',

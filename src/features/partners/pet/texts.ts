@@ -1,5 +1,5 @@
 /** Texts of pets, their upgrades, the egg lottery and the pet book. */
-export const pet = {
+export const petTexts = {
   c40: '这就是现在的',
   p196: '已经领过了',
   p802: '替换',

@@ -1,5 +1,5 @@
 /** Texts about upgrades of partners: training, star maps, aureoles, the partner book, and the sources of attributes. */
-export const partnerGrowth = {
+export const partnerGrowthTexts = {
   p749: '历练',
   p750: '{1} +{0}',
   p754: '经营',

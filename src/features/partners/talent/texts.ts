@@ -1,5 +1,5 @@
 /** Texts about partners: attributes, line-up, levels, skills and reset. */
-export const talent = {
+export const talentTexts = {
   p39: '解锁',
   p42: '技能提升成功',
   p40: '研读成功',

@@ -1,5 +1,5 @@
 /** Texts about recruiting partners, the wish list, and exchanging tokens for partners. */
-export const talentRecruit = {
+export const talentRecruitTexts = {
   p139: '擅长',
   p510: '活动已经结束',
   p836: '君子令兑换',

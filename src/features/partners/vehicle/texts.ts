@@ -1,4 +1,4 @@
-export const vehicle = {
+export const vehicleTexts = {
   p162: '凡品',
   p163: '良品',
   p164: '上品',

@@ -1,4 +1,4 @@
-export const zodiac = {
+export const zodiacTexts = {
   kk12: '星宫',
   kk9: '圆满',
   c66: '星光：',

@@ -1,4 +1,4 @@
-export const chargeGoals = {
+export const chargeGoalsTexts = {
   m6: '未达成',
   m7: '消耗{0}钻石',
 } as const;

@@ -1,4 +1,4 @@
-export const firstCharge = {
+export const firstChargeTexts = {
   p197: '第一天',
   p198: '第二天',
   p199: '第三天',

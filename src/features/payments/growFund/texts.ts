@@ -1,4 +1,4 @@
-export const growFund = {
+export const growFundTexts = {
   p169: '不够了',
   p170: '花费{0}{1}，买下这份基金？',
   p436: '买下基金就能领取',

@@ -1,4 +1,4 @@
-export const monthCard = {
+export const monthCardTexts = {
   monthCards: '月卡',
   p182: '年',
   p203: '银卡',

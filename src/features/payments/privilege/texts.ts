@@ -1,5 +1,5 @@
 /** Texts of the privileges and the weekly card. */
-export const privilege = {
+export const privilegeTexts = {
   m34: '还剩{0}天',
   m35: '有效{0}天',
   p286: '终身有效',

@@ -1,4 +1,4 @@
-export const rechargeActivity = {
+export const rechargeActivityTexts = {
   y41: '剩余',
   p643: '今日已充',
   p45: '月',

@@ -1,4 +1,4 @@
-export const rechargeEgg = {
+export const rechargeEggTexts = {
   p840: '还能抽{0}次',
   p841: '免费次数',
   p842: '花{0}钻石换一窝新的彩蛋吗？',

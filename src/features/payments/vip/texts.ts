@@ -1,5 +1,5 @@
 /** Texts of the diamond shop and the VIP levels. */
-export const vip = {
+export const vipTexts = {
   p128: '钻石',
   z2: '贵宾经验 +',
   y128: 'VIP{0} 专属礼包',

@@ -1,4 +1,4 @@
-export const chat = {
+export const chatTexts = {
   p11: '先选一位聊天的人',
   p12: '一位掌柜',
   l43: '先写点什么吧',

@@ -1,4 +1,4 @@
-export const email = {
+export const emailTexts = {
   m242: '信箱空空的，好消息总会来的',
   m243: 'd天hh:mm:ss',
   m244: '亲爱的掌柜：',

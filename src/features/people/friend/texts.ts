@@ -1,5 +1,5 @@
 /** Texts about friends, friend applications, flowers and the profile cards of other players. */
-export const friends = {
+export const friendsTexts = {
   kk4: '友谊 {0}',
   kk23: '已经申请过了，等她答复吧',
   kk24: '正在替你捎话…',

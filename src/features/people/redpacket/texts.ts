@@ -1,4 +1,4 @@
-export const redpacket = {
+export const redpacketTexts = {
   kk37: '今天还能抢 {0}/{1} 个',
   kk38: '今天的红包领够了',
   kk39: '街坊红包',

@@ -1,5 +1,5 @@
 /** Texts of negotiations, in which the player makes deals by playing cards. */
-export const bargain = {
+export const bargainTexts = {
   y1: '好感+',
   y2: '第{0}桩生意',
   y3: '好感+',

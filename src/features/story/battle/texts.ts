@@ -1,5 +1,5 @@
 /** Texts of battles, in which partners fight with words. */
-export const battle = {
+export const battleTexts = {
   p400: '说得对方心服口服',
   p401: '道理站在你这边',
   p402: '生意谈成了',

@@ -1,5 +1,5 @@
 /** Texts of the story: chapters, city map, events and auto-play. */
-export const mainline = {
+export const mainlineTexts = {
   p13: '先请一位伙伴上阵吧',
   p68: '这里没有什么要办的事',
   p542: '第{0}章',

@@ -1,5 +1,5 @@
 /** Texts about soulmates */
-export const soulmate = {
+export const soulmateTexts = {
   soulmateWords: {
     meet: '他在{0}，等你去走走',
     next: '再近一些，他会引荐{0}',

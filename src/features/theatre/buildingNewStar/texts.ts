@@ -1,5 +1,5 @@
 /** Texts of the weekly new star activity: auditions, roles and the play. */
-export const buildingNewStar = {
+export const buildingNewStarTexts = {
   fc22: '上一期还没有名次',
   la110: '空位',
   m246: '总分还不够',

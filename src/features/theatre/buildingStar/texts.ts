@@ -1,5 +1,5 @@
 /** Texts of the theatre's troupe. */
-export const buildingStar = {
+export const buildingStarTexts = {
   // Season
   x43: '本季休演',
   x44: '正在演出',

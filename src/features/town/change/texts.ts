@@ -1,5 +1,5 @@
 /** Texts of the power and income log, and of tips about ranks in contests. */
-export const change = {
+export const changeTexts = {
   w91: '收入',
   w92: '实力',
   w167: '{0}里有人超过了你，名次从第 {1} 落到第 {2}',

@@ -1,5 +1,5 @@
 /** Texts that announce game features before they unlock. */
-export const foreshow = {
+export const foreshowTexts = {
   w171: '、',
   w172: '开服第{0}天',
   w177: '这份贺礼已经领过了',

@@ -1,5 +1,5 @@
 /** Texts of unlock conditions and of the player's progress towards them. */
-export const funcOpen = {
+export const funcOpenTexts = {
   w173: '当前{0}级',
   w174: '已通关 {0}/{1} 章',
   w175: '已通关 {0}',

@@ -1,5 +1,5 @@
 /** Texts of the guide and of the opening animation. */
-export const guide = {
+export const guideTexts = {
   x19: '跳过阿梨的指点，自己试试吗？',
   x134: '要跳过开场故事吗？',
   film: {

@@ -1,4 +1,4 @@
-export const home = {
+export const homeTexts = {
   p171: '那里还没有为你开放',
   p279: '我的府邸',
   t37: '她的庄园还没有开放',

@@ -1,4 +1,4 @@
-export const mainCity = {
+export const mainCityTexts = {
   everyMinute: '每分钟',
   zz46: '本服',
   zz47: '跨服',

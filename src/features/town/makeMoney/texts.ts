@@ -1,5 +1,5 @@
 /** Texts of the money targets, and of the ways to earn more money. */
-export const makeMoney = {
+export const makeMoneyTexts = {
   p201: '已领取',
   p563: '扩建商铺，收入更高',
   p564: '商铺总等级',

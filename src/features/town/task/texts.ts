@@ -1,5 +1,5 @@
 /** Texts of tasks, their points and reward boxes. */
-export const tasks = {
+export const tasksTexts = {
   mainTask: '主线任务',
   gradeTask: '晋升任务',
   moneyTarget: '赚钱小目标',

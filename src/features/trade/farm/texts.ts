@@ -1,5 +1,5 @@
 /** Texts of the farm and its contest. */
-export const farm = {
+export const farmTexts = {
   p368: '等级达到',
   p369: '达到',
   p38: '或',

@@ -1,5 +1,5 @@
 /** Texts of the guild war for the towns on the river. */
-export const invest = {
+export const investTexts = {
   hx58: '/分钟',
   c75: '商会积分',
   c76: '个人积分',

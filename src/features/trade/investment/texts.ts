@@ -1,5 +1,5 @@
 /** Texts of the investment projects. */
-export const investment = {
+export const investmentTexts = {
   p17: '邀请已经发出',
   p126: '上市{0}个项目',
   p127: '上市{1}个{0}的项目',

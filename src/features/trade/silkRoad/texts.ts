@@ -1,5 +1,5 @@
 /** Texts of the caravan. */
-export const silkRoad = {
+export const silkRoadTexts = {
   w263: '骆驼背上还有空位，这就走吗？',
   w97: '往{0}去，现在出发吗？',
   w269: ['叮当，叮当……', '商队在路上了'],

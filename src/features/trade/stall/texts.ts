@@ -1,5 +1,5 @@
 /** Texts of the stalls on the streets and on the night market. */
-export const stall = {
+export const stallTexts = {
   p38: '或',
   p129: '我的摊位',
   p368: '等级达到',

@@ -1,4 +1,4 @@
-export const suitShow = {
+export const suitShowTexts = {
   p724: '收益',
   hx58: '/分钟',
   y197: '集齐 ',

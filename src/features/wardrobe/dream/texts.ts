@@ -1,5 +1,5 @@
 /** Texts of the dye workshop, the design workshop, the clothes targets and the clothes sale. */
-export const clothesShops = {
+export const clothesShopsTexts = {
   b13: '前往',
   m221: '先做好「{0}」',
   m222: '图纸和料子还没有备齐',

@@ -1,5 +1,5 @@
 /** Texts of the dressing room and the contests. */
-export const dress = {
+export const dressTexts = {
   ClothTypeName: ['发型', '衣裙', '首饰', '鞋履', '配件'],
   p312: '已穿上',
   p313: '穿上',

@@ -1,5 +1,5 @@
 /** Texts for the player's clothes: search, duplicates and sharing. */
-export const wardrobe = {
+export const wardrobeTexts = {
   p176: '还没有商会',
   p316: '每件衣裳都要留一件自己穿',
   p317: '拥有',

@@ -1,5 +1,5 @@
 /** Texts of the weekly fashion competition. */
-export const fashionCompetition = {
+export const fashionCompetitionTexts = {
   fc01: '本期时间：',
   fc02: '人气',
   fc03: '报名参赛',
