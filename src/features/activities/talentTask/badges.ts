@@ -38,7 +38,7 @@ export const dyTalentTaskCtrl = badges({
 });
 
 /** Badge on the partner recruiting page. Lit while the ongoing partner task activity has a claimable reward. */
-export const recruitPageTaskCtrl = badges({
+export const recruitPageTaskBadges = badges({
   fnId: eOpenRefId.talentRecruit,
   on: NEWS,
   items: [PARTNER_TASK_POINTS],

@@ -2,12 +2,12 @@ import { showRecruitTaskReward } from '#features/partners/talentRecruit/showRecr
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType } from '#protocol/net';
-import { dyTalentTaskCtrl, recruitPageTaskCtrl } from './badges';
+import { dyTalentTaskCtrl, recruitPageTaskBadges } from './badges';
 import { DyTalentTaskActivityProxy } from './DyTalentTaskActivityProxy';
 
 export const talentTaskFeature: Feature = {
   proxies: [DyTalentTaskActivityProxy],
-  badges: [dyTalentTaskCtrl, recruitPageTaskCtrl],
+  badges: [dyTalentTaskCtrl, recruitPageTaskBadges],
   after: {
     [CmdCode.DynamicTaskReward]: ({ type, reward }) =>
       type === CmdTaskType.dynamicTalentType && showRecruitTaskReward(reward),

@@ -41,7 +41,7 @@ const each = (checks: Readonly<Record<string, (shop: IndustryInfoVO) => boolean>
 });
 
 /** Badges of shops that can be levelled up or hire workers. */
-export const shopGrowthCtrl = badges({
+export const shopGrowthBadges = badges({
   ...shop,
   on: [BuildingInfoList, NotifyName.FIGHT_ATTR_CHANGE, CmdCode.PlayerBc],
   items: [DOLLAR, OLD_CITY_ITEM2],
@@ -50,7 +50,7 @@ export const shopGrowthCtrl = badges({
 });
 
 /** Badges of shops for which the player can buy furniture. */
-export const shopFurnitureCtrl = badges({
+export const shopFurnitureBadges = badges({
   ...shop,
   on: [BuildingInfoList, BuildingFurnitureUnlockBc, NotifyName.FIGHT_ATTR_CHANGE, CmdCode.PlayerBc],
   items: [DOLLAR],
@@ -58,7 +58,7 @@ export const shopFurnitureCtrl = badges({
 });
 
 /** Badges of shops with an empty partner position, or a better partner available. */
-export const shopPartnersCtrl = badges({
+export const shopPartnersBadges = badges({
   ...shop,
   on: [BuildingInfoList, TalentList, TalentActiveBc, NotifyName.FIGHT_ATTR_CHANGE],
   itemTypes: [eITEM_TYPE.talent],

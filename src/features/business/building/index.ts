@@ -6,7 +6,7 @@ import { CmdCode } from '#protocol/codes';
 import { afterBuilding } from './after';
 import { BuildingCmd } from './BuildingCmd';
 import { BuildingProxy } from './BuildingProxy';
-import { leafEventCtrl, shopFurnitureCtrl, shopGrowthCtrl, shopPartnersCtrl } from './badges';
+import { leafEventCtrl, shopFurnitureBadges, shopGrowthBadges, shopPartnersBadges } from './badges';
 import { IndustryProxy } from './IndustryProxy';
 
 export const buildingFeature: Feature = {
@@ -19,7 +19,7 @@ export const buildingFeature: Feature = {
       NotifyName.RefreshNextFixedTime,
     ],
   ],
-  badges: [leafEventCtrl, shopGrowthCtrl, shopFurnitureCtrl, shopPartnersCtrl],
+  badges: [leafEventCtrl, shopGrowthBadges, shopFurnitureBadges, shopPartnersBadges],
   after: afterBuilding,
   login: {
     [CmdCode.BuildingInfoList]: { essential: true, send: () => BuildingProxy.re.sendBuildingInfoList() },

@@ -5,7 +5,7 @@ import type { Image } from '#engine/ui/Image';
 import { BuildingProxy } from '#features/business/building/BuildingProxy';
 import { WorkerPriceRefMgr } from '#features/business/building/BuildingRefs';
 import { BuildingUtil } from '#features/business/building/BuildingUtil';
-import { shopPartnersCtrl } from '#features/business/building/badges';
+import { shopPartnersBadges } from '#features/business/building/badges';
 import { IndustryProxy } from '#features/business/building/IndustryProxy';
 import { BuildingMakeSpeedItem } from '#features/business/building/view/item/BuildingMakeSpeedItem';
 import type { BuildingWordAnimation } from '#features/business/building/view/item/BuildingWordAnimation';
@@ -145,7 +145,7 @@ it.each([
   ['Decorate', () => hundreds(8), () => IndustryProxy.re.sendBuildingFurnitureUnlock(BETTER_RACK)],
   ['Settle', () => sendHome(), () => driver.tap('btnAuto')],
 ])('turns off the shop badge %s after the player has acted on it', async (name, cause, act) => {
-  const isLit = () => RPMgr.isShow(shopPartnersCtrl.path(BOUTIQUE, name));
+  const isLit = () => RPMgr.isShow(shopPartnersBadges.path(BOUTIQUE, name));
   hundreds(0);
   await driver.until(() => !isLit());
   await cause();

@@ -17,7 +17,7 @@ export function canFeedCat(building: number): boolean {
 }
 
 /** Badges of cats that can level up. Each is a child of its shop's badge. */
-export const luckyCatCtrl = badges({
+export const luckyCatBadges = badges({
   fnId: EFnId.mainShop,
   below: () => RPPathMgr.fnId(EFnId.mainShop),
   on: [CmdCode.BuildingInfoList, CmdCode.BuildingCatLevelUp, CmdCode.BuildingCatActiveBc],

@@ -7,7 +7,7 @@ import { showReward } from '#kit/reward/showReward';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import type { CmdItemVO } from '#protocol/net';
-import { luckyCatCtrl } from './badges';
+import { luckyCatBadges } from './badges';
 import { LuckyCatProxy } from './LuckyCatProxy';
 
 /**
@@ -20,7 +20,7 @@ function showGift({ reward }: { readonly reward: readonly CmdItemVO[] }): void {
 
 export const luckyCatFeature: Feature = {
   proxies: [LuckyCatProxy],
-  badges: [luckyCatCtrl],
+  badges: [luckyCatBadges],
   after: {
     [CmdCode.BuildingCatLevelUp]: showGift,
     [CmdCode.BuildingCatActiveBc]: showGift,

@@ -70,4 +70,4 @@ class GodPackBadges extends RPBaseCtrl {
   });
 }
 
-export const godPackCtrl = new GodPackBadges();
+export const godPackBadge = new GodPackBadges();

@@ -3,14 +3,14 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { showAnswerReward } from '#kit/reward/showReward';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
-import { godPackCtrl, RPTempleCtrl } from './badges';
+import { godPackBadge, RPTempleCtrl } from './badges';
 import { TempleProxy } from './TempleProxy';
 import { TempleUtils } from './TempleUtils';
 
 export const templeFeature: Feature = {
   proxies: [TempleProxy],
   ways: { [eOpenRefId.Temple]: 'TempleBuilding' },
-  badges: [RPTempleCtrl, godPackCtrl],
+  badges: [RPTempleCtrl, godPackBadge],
   login: {
     [CmdCode.FiveGodsDirectBuyInfo]: { send: () => TempleProxy.re.sendFiveGodsDirectBuyInfo() },
     [CmdCode.FiveGodsInfo]: { send: () => TempleProxy.re.sendFiveGodsInfo() },

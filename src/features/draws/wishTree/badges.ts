@@ -26,17 +26,17 @@ function canWishTen(pool: number): boolean {
  * Badges of the wish tree. `Free`, for each pool: the next draw is free. `Ten`, for each pool: the player can pay for
  * ten draws. `WishCard`: the player can draw with a wish card.
  */
-export const wishTreeCtrl = badges({
+export const wishTreeBadges = badges({
   fnId: eOpenRefId.wishTree,
   on: [CmdCode.WishTreeInfo, CmdCode.WishTree],
   items: [WISH_CARD, WISH_TREE_COIN, WISH_DIAMOND_COIN],
   everySecond: true,
   lights: () => [
     ...[DIAMAND, SILVER].flatMap((pool) => [
-      [wishTreeCtrl.path(pool, 'Free'), WishTreeProxy.re.isFree(pool)] as const,
-      [wishTreeCtrl.path(pool, 'Ten'), canWishTen(pool)] as const,
+      [wishTreeBadges.path(pool, 'Free'), WishTreeProxy.re.isFree(pool)] as const,
+      [wishTreeBadges.path(pool, 'Ten'), canWishTen(pool)] as const,
     ]),
-    [wishTreeCtrl.path('WishCard'), ownsCard()],
+    [wishTreeBadges.path('WishCard'), ownsCard()],
   ],
 });
 

@@ -5,7 +5,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { eGetWayType } from '#framework/jump/eGetWayType';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
-import { wishTreeCtrl } from './badges';
+import { wishTreeBadges } from './badges';
 import { listSkippedPrizes, wasTenDraw } from './drawn';
 import { WishTreeProxy } from './WishTreeProxy';
 import { WishTreeUtils } from './WishTreeUtils';
@@ -19,7 +19,7 @@ export const wishTreeFeature: Feature = {
     [eGetWayType.DIAMOND_WISH]: () => WishTreeUtils.jumpToWish(DIAMAND),
     [eGetWayType.SILVER_WISH]: () => WishTreeUtils.jumpToWish(SILVER),
   },
-  badges: [wishTreeCtrl],
+  badges: [wishTreeBadges],
   login: {
     [CmdCode.WishTreeInfo]: { send: () => Promise.all([DIAMAND, SILVER].map(WishTreeProxy.re.sendWishTreeInfoReq)) },
   },

@@ -15,7 +15,7 @@ import { closeViewsAbove, startTestGame, waitForText } from '#tests/driver/play'
 import type { DrawnDialogUI } from '#ui/wishTree/DrawnDialog';
 import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
 import { setStartLevel } from '#world/testing/past';
-import { wishTreeCtrl } from './badges';
+import { wishTreeBadges } from './badges';
 import type { WishTreeView } from './view/WishTreeView';
 import { WishTreeProxy } from './WishTreeProxy';
 import { WishTreeUtils } from './WishTreeUtils';
@@ -24,7 +24,7 @@ const [COIN, LEAF, CARD, DRESS, SHOES, PLAIN] = [200112, 100037, 200044, 506141,
 
 const { player } = await startTestGame((world) => setStartLevel(world, 27));
 const top = (): string | undefined => driver.views().at(-1);
-const lights = (...steps: (string | number)[]): boolean => RPMgr.isShow(wishTreeCtrl.path(...steps));
+const lights = (...steps: (string | number)[]): boolean => RPMgr.isShow(wishTreeBadges.path(...steps));
 
 /** Swipes over the wish tree's water to start a draw. */
 const stroke = (): Promise<void> => driver.scroll('boxDraw', 120, 20);

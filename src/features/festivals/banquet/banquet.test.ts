@@ -15,7 +15,7 @@ import { DAY, MINUTE } from '#world/Clock';
 import { DIAMONDS, ownedCount } from '#world/kit/goods';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { BanquetProxy } from './BanquetProxy';
-import { banquetCtrl } from './index';
+import { banquetBadges } from './index';
 
 /** Starts on the last day of the earnings contest. Its winner gets seat 1 at the banquet. */
 const { world, player } = await startTestGame((one) => {
@@ -56,7 +56,7 @@ it('hides banquet seats whose title is missing in the design table', async () =>
 });
 
 it('clears the badge when the banquet ends', async () => {
-  const isLit = (): boolean => RPMgr.isShow(banquetCtrl.path());
+  const isLit = (): boolean => RPMgr.isShow(banquetBadges.path());
   const lastActivityEndTime = world.clock.now() - DAY + MINUTE;
   vi.spyOn(SocketMgr.it, 'send').mockResolvedValueOnce(new CmdDynamicBanquetInfoRspMsg({ lastActivityEndTime }));
   await re.sendBanquetInfo();

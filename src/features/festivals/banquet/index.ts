@@ -13,7 +13,7 @@ const HELP = 48;
 const { dyRankActivity } = eOpenRefId;
 
 /** Badge of the banquet. Lit while the player can ask a contest winner for advice. */
-export const banquetCtrl = badges({
+export const banquetBadges = badges({
   fnId: dyRankActivity,
   below: () => RPPathMgr.p2(RPPathMgr.prePath(dyRankActivity), 'viewBanquetTab'),
   on: [CmdCode.DynamicBanquetInfo, CmdCode.DynamicBanquetTakeReward],
@@ -24,7 +24,7 @@ export const banquetCtrl = badges({
 
 export const banquetFeature: Feature = {
   proxies: [BanquetProxy],
-  badges: [banquetCtrl],
+  badges: [banquetBadges],
   login: { [CmdCode.DynamicBanquetInfo]: { send: () => BanquetProxy.re.sendBanquetInfo() } },
   after: {
     [CmdCode.DynamicBanquetTakeReward]: showAnswerRewardTips,
@@ -39,7 +39,7 @@ export const banquetFeature: Feature = {
       title: () => Language.p178,
       isOpen: () => !BanquetProxy.re.isBanquetDisappear() && MainCityRollingProxy.re.rollingList.length > 0,
       view: 'BanquetView',
-      badge: banquetCtrl,
+      badge: banquetBadges,
       help: HELP,
     });
   },

@@ -28,7 +28,7 @@ export const shopCtrl = badges({
 });
 
 /** Badge in the garage: the vehicle shop has new goods. */
-export const vehicleShopCtrl = badges({
+export const vehicleShopBadges = badges({
   fnId: eOpenRefId.vehicle,
   below: () => RPPathMgr.p2(RPPathMgr.fnId(eOpenRefId.industry), RPPath.MAIN_INDUSTRY_VEHICLE),
   on: [CmdCode.ShopInfo, CmdCode.HourRefreshBc],

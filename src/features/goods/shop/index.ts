@@ -1,12 +1,12 @@
 import type { Feature } from '#platform/Feature';
 import { purchaseHandlers } from './after';
-import { shopCtrl, vehicleShopCtrl } from './badges';
+import { shopCtrl, vehicleShopBadges } from './badges';
 import { ShopProxy } from './ShopProxy';
 import { shopWays } from './ways';
 
 export const shopFeature: Feature = {
   proxies: [ShopProxy],
   ways: shopWays,
-  badges: [shopCtrl, vehicleShopCtrl],
+  badges: [shopCtrl, vehicleShopBadges],
   after: purchaseHandlers,
 };

@@ -57,7 +57,7 @@ export const guildCtrlFn = new GuildBadges({
  * Badge while a construction box can be opened, or a free construction is available. Checked every second, because no
  * message arrives when the cooldown of a free construction ends.
  */
-export const guildConstructionCtrl = badges({
+export const guildConstructionBadges = badges({
   fnId: eOpenRefId.guild,
   everySecond: true,
   lights: {
@@ -68,7 +68,7 @@ export const guildConstructionCtrl = badges({
 });
 
 /** Badge while the player can afford to upgrade a technology. */
-export const guildSkillCtrl = badges({
+export const guildSkillBadges = badges({
   fnId: eOpenRefId.guild,
   on: [GuildInfo, GuildExit, GuildChangeBaseInfoBc, CmdCode.GuildSkillList, CmdCode.GuildSkillLevelUp],
   items: [GUILD_CONTRIBUTION],

@@ -44,7 +44,7 @@ import {
 import { everyoneOnServer, isBackgroundBot, requirePlayer } from '#world/kit/people';
 import type { Player } from '#world/Player';
 import { setStartLevel } from '#world/testing/past';
-import { guildConstructionCtrl, guildCtrlFn } from './badges';
+import { guildConstructionBadges, guildCtrlFn } from './badges';
 import { constructionOptions } from './building';
 import { GuildConst } from './GuildConst';
 import { listedGuilds } from './GuildListVO';
@@ -112,7 +112,7 @@ it("loads the player's guild again at the next login", async () => {
 });
 
 it('shows the construction badge again after the cooldown', async () => {
-  const isCalled = (): boolean => RPMgr.isShow(guildConstructionCtrl.path('BUILD'));
+  const isCalled = (): boolean => RPMgr.isShow(guildConstructionBadges.path('BUILD'));
   await driver.until(isCalled);
   await GuildProxy.re.sendGuildConstructReqMsg(1);
   await driver.until(() => !isCalled());

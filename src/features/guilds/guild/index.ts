@@ -23,7 +23,7 @@ import { viewCloser } from '#kit/view/viewCloser';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { CmdMemberType, CmdRankType } from '#protocol/net';
-import { guildConstructionCtrl, guildCtrlFn, guildSkillCtrl } from './badges';
+import { guildConstructionBadges, guildCtrlFn, guildSkillBadges } from './badges';
 import { GuildHelper } from './GuildHelper';
 import { GuildProxy } from './GuildProxy';
 import { isOfficer } from './GuildRules';
@@ -62,7 +62,7 @@ const MEMBER_VIEWS = [
 
 export const guildFeature: Feature = {
   proxies: [GuildProxy],
-  badges: [guildCtrlFn, guildConstructionCtrl, guildSkillCtrl],
+  badges: [guildCtrlFn, guildConstructionBadges, guildSkillBadges],
   ways: {
     [eOpenRefId.guild]({ itemId = 0 }) {
       const isSold = ShopItemRefMgr.it.getShopItemByItemId(eShopId.GuildShop, itemId) !== null;

@@ -13,7 +13,7 @@ export const BARGAIN_STALLS = ['boxGuildBargain1', 'boxGuildBargain2'] as const;
 
 /** Badge path of the bargain at index `place`. Empty from the third bargain on, since the view shows only two. */
 export const bargainBadgePath = (place: number): string =>
-  BARGAIN_STALLS[place] ? guildBargainCtrl.path(BARGAIN_STALLS[place], 'imgBuy') : '';
+  BARGAIN_STALLS[place] ? guildBargainBadges.path(BARGAIN_STALLS[place], 'imgBuy') : '';
 
 /** Whether the bargain at this index is still running, and the player has neither haggled nor bought. */
 function canHaggle(place: number): boolean {
@@ -22,7 +22,7 @@ function canHaggle(place: number): boolean {
   return TimerUtils.serverTime < bargainEnd(one) && !hasHaggled(one.info, GlobalData.player.playerId);
 }
 
-export const guildBargainCtrl = badges({
+export const guildBargainBadges = badges({
   fnId: eOpenRefId.guildBargain,
   below: () => RPPathMgr.prePath(eOpenRefId.guild),
   on: [

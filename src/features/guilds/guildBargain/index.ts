@@ -11,7 +11,7 @@ import { UIHelper } from '#kit/UIHelper';
 import { viewCloser } from '#kit/view/viewCloser';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
-import { guildBargainCtrl } from './badges';
+import { guildBargainBadges } from './badges';
 import { GuildBargainProxy } from './GuildBargainProxy';
 
 const isMember = (): boolean => GlobalData.player.guildId > 0;
@@ -26,7 +26,7 @@ function openBargain(startTime = 0): void {
 export const guildBargainFeature: Feature = {
   proxies: [GuildBargainProxy],
   ways: { [eOpenRefId.guildBargain]: () => openBargain() },
-  badges: [guildBargainCtrl],
+  badges: [guildBargainBadges],
   login: {
     [CmdCode.GuildBargainActivityInfo]: {
       when: isMember,

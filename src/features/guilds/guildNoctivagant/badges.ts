@@ -17,7 +17,7 @@ class GuildNoctivagantCtrl extends Badges {
 }
 
 /** Badge (red dot) that is shown while the guild's patrol is open and the player hasn't joined it yet. */
-export const guildNoctivagantCtrl = new GuildNoctivagantCtrl({
+export const guildNoctivagantBadge = new GuildNoctivagantCtrl({
   fnId: eOpenRefId.guild,
   below: () => RPPathMgr.p2(RPPathMgr.prePath(eOpenRefId.guild), 'NOCTIVAGANT'),
   on: [NotifyName.Noctivagant_Opening, NotifyName.Noctivagant_Change],

@@ -8,13 +8,13 @@ import { viewCloser } from '#kit/view/viewCloser';
 import { viewCloserUnless } from '#kit/view/viewCloserUnless';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
-import { guildNoctivagantCtrl } from './badges';
+import { guildNoctivagantBadge } from './badges';
 import { GuildNoctivagantProxy } from './GuildNoctivagantProxy';
 import { showPatrolTitle } from './showPatrolTitle';
 
 export const guildNoctivagantFeature: Feature = {
   proxies: [GuildNoctivagantProxy],
-  badges: [guildNoctivagantCtrl],
+  badges: [guildNoctivagantBadge],
   login: {
     [CmdCode.GuildNoctivagantInfo]: {
       when: () => GlobalData.player.guildId > 0,

@@ -31,7 +31,7 @@ const sawTenTickets = (): boolean => PlayerProxy.re.isTempDataOfToday(TEMP_DATA_
 
 /**
  * Badges of the egg lottery: for an egg that costs nothing now, and for enough tickets for ten eggs. The badge paths of
- * `petBookCtrl` and `petYardPath` are below the path of these badges.
+ * `petBookBadges` and `petYardPath` are below the path of these badges.
  */
 export const petCtrl = badges({
   fnId: eOpenRefId.petLottery,
@@ -47,7 +47,7 @@ export const petCtrl = badges({
 /**
  * Badge of the pet book. Appears if the player can activate a page, or claim the gift for a newly found kind of pet.
  */
-export const petBookCtrl = badges({
+export const petBookBadges = badges({
   fnId: eOpenRefId.pet,
   below: () => petCtrl.path(),
   on: [PetInfo, PetGift, PetActive],

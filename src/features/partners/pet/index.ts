@@ -9,7 +9,7 @@ import { kitHooks } from '#kit/hooks';
 import { showAnswerReward } from '#kit/reward/showReward';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
-import { petBookCtrl, petCtrl, RPTalentPetCtrl } from './badges';
+import { petBookBadges, petCtrl, RPTalentPetCtrl } from './badges';
 import { PetProxy } from './PetProxy';
 import { PetUtil } from './PetUtil';
 
@@ -19,7 +19,7 @@ export const petFeature: Feature = {
     [eOpenRefId.pet]: 'PetBag',
     [eOpenRefId.petLottery]: 'PetLotteryView',
   },
-  badges: [petCtrl, petBookCtrl, ...Object.values(RPTalentPetCtrl)],
+  badges: [petCtrl, petBookBadges, ...Object.values(RPTalentPetCtrl)],
   login: {
     [CmdCode.PetInfo]: { send: () => PetProxy.re.requestPetInfo() },
     [CmdCode.WishTreeInfo]: { send: () => PetProxy.re.requestPetLotteryInfo() },

@@ -44,7 +44,7 @@ export const talentRecruitCtrl = badges({
 });
 
 /** Badges of the recruiting tasks: lit while the reward of a task, or a reward box for task points, can be claimed. */
-export const talentRecruitTaskCtrl = badges({
+export const talentRecruitTaskBadges = badges({
   fnId: eOpenRefId.talentRecruitTask,
   on: [CmdCode.TaskInfoList, CmdCode.TaskInfoVobc, CmdCode.TaskReward, CmdCode.TaskActiveReward],
   items: [taskPointId],

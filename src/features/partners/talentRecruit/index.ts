@@ -5,7 +5,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType } from '#protocol/net';
-import { talentRecruitCtrl, talentRecruitTaskCtrl } from './badges';
+import { talentRecruitCtrl, talentRecruitTaskBadges } from './badges';
 import { showRecruitResult } from './showRecruitResult';
 import { showRecruitTaskReward } from './showRecruitTaskReward';
 import { TalentRecruitProxy } from './TalentRecruitProxy';
@@ -20,7 +20,7 @@ export const talentRecruitFeature: Feature = {
       ),
     [eOpenRefId.talentRecruitWish]: 'TalentRecruitView',
   },
-  badges: [talentRecruitCtrl, talentRecruitTaskCtrl],
+  badges: [talentRecruitCtrl, talentRecruitTaskBadges],
   login: {
     [CmdCode.WishTreeInfo]: {
       send: () =>

@@ -12,7 +12,7 @@ const PRICES = [200125, 200126];
  * Badges of the constellations, lit if a star can be upgraded. Their paths are below the badge of the partner view,
  * because that view opens the zodiac.
  */
-export const zodiacCtrl = badges({
+export const zodiacBadges = badges({
   fnId: eOpenRefId.Zodiac,
   on: [CmdCode.ZodiacInfo, CmdCode.ZodiacPointLevelUp],
   items: PRICES,

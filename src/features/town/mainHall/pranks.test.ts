@@ -4,7 +4,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { loader } from '#engine/load/Loader';
 import type { Node } from '#engine/Node';
 import { Image } from '#engine/ui/Image';
-import { shopGrowthCtrl } from '#features/business/building/badges';
+import { shopGrowthBadges } from '#features/business/building/badges';
 import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { EffectHelper } from '#kit/effect/EffectHelper';
@@ -60,7 +60,7 @@ it('preloads all large pictures of the street', () => {
 
 it('keeps the badge of a shop for sale when other badges are checked', () => {
   driver.answer(CmdCode.IndustryInfoCanUnlockBc, { buildingRefId: 2 });
-  shopGrowthCtrl.check();
+  shopGrowthBadges.check();
   expect(RPMgr.isShowByNode(ViewMgr.it.getMediator('MainHallView')!.ui.uiBuilding2)).toBe(true);
 });
 

@@ -33,7 +33,7 @@ class SilkRoadCtrl extends Badges {
  * Badge of the caravan. Visible if there is an event that the player hasn't opened yet, or if the energy is enough to
  * travel the whole road.
  */
-export const silkRoadCtrl = new SilkRoadCtrl({
+export const silkRoadBadge = new SilkRoadCtrl({
   fnId: eOpenRefId.SilkRoad,
   on: [CmdCode.SilkRoadInfo, CmdCode.SilkRoadEventBc, CmdCode.SilkRoadDealEvent, NotifyName.RPSilkRoadEvent],
   items: [SILK_ROAD_COIN2],

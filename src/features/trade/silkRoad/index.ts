@@ -9,7 +9,7 @@ import { showAnswerReward, showReward } from '#kit/reward/showReward';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { CmdItemType } from '#protocol/net';
-import { silkRoadCtrl } from './badges';
+import { silkRoadBadge } from './badges';
 import { SilkRoadProxy } from './SilkRoadProxy';
 import { SilkRoadUtil } from './SilkRoadUtil';
 
@@ -21,7 +21,7 @@ export const silkRoadFeature: Feature = {
     [eOpenRefId.SilkRoad]: 'SilkRoadMainView',
     [eOpenRefId.SilkRoadAuto]: 'SilkRoadMainView',
   },
-  badges: [silkRoadCtrl],
+  badges: [silkRoadBadge],
   after: {
     [CmdCode.SilkRoadSale]: ({ saleReward, rewardSilkCoin }) =>
       showReward(

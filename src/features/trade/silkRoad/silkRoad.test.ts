@@ -13,7 +13,7 @@ import { DAY, HOUR } from '#world/Clock';
 import { deduct, grant, ownedCount } from '#world/kit/goods';
 import { computeRanking } from '#world/kit/ranks';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
-import { silkRoadCtrl } from './badges';
+import { silkRoadBadge } from './badges';
 import { SilkRoadProxy } from './SilkRoadProxy';
 import { caravanOf, ENERGY, MONEY, profitRecords, SILK_COIN } from './world/caravan/caravan';
 import { eventVOs } from './world/caravan/events';
@@ -192,7 +192,7 @@ it('completes or gives up each kind of event on the road', async () => {
   own().today.events = [];
   grant(player, [{ id: SILK_COIN, count: 100 }]);
   await toRoad();
-  const isLit = (): boolean => RPMgr.isShow(silkRoadCtrl.path());
+  const isLit = (): boolean => RPMgr.isShow(silkRoadBadge.path());
   // The badge is also visible if the energy is enough for the whole road.
   for (const energy of [5, 6, 5]) {
     setEnergy(energy);

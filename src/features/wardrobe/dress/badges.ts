@@ -81,7 +81,7 @@ class DressCtrl extends Badges {
 export const dressCtrl = new DressCtrl();
 
 /** Badge for clothes that the player hasn't looked at yet. */
-export const newClothesCtrl = new Badges({
+export const newClothesBadge = new Badges({
   fnId: EFnId.leaf,
   below: basePath,
   on: [NewClothing, NewClothingBc, ClickNewClothing],

@@ -15,7 +15,7 @@ import { showAnswerReward } from '#kit/reward/showReward';
 import { UIHelper } from '#kit/UIHelper';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
-import { dressCtrl, newClothesCtrl } from './badges';
+import { dressCtrl, newClothesBadge } from './badges';
 import { ClothesTargetMgr } from './ClothesTargetMgr';
 import { DesignWorkshopProxy } from './DesignWorkshopProxy';
 import { DressCmd } from './DressCmd';
@@ -47,7 +47,7 @@ export const dressFeature: Feature = {
     [eOpenRefId.DressSale]: 'DressSale',
     [EFnId.Dress_Suit]: 'DressSuitUpgradeListView',
   },
-  badges: [dressCtrl, newClothesCtrl, colouredGlazeCtrl, clothesTargetCtrlFn, RPDesignWorkshopCtrl, RPDressSaleCtrl],
+  badges: [dressCtrl, newClothesBadge, colouredGlazeCtrl, clothesTargetCtrlFn, RPDesignWorkshopCtrl, RPDressSaleCtrl],
   login: {
     [CmdCode.ClothingInfo]: {
       send() {

@@ -3,7 +3,7 @@ import type { Node } from '#engine/Node';
 import { BuildingProxy } from '#features/business/building/BuildingProxy';
 import { IndustryLevelRefMgr } from '#features/business/building/BuildingRefs';
 import { BuildingUtil } from '#features/business/building/BuildingUtil';
-import { shopPartnersCtrl } from '#features/business/building/badges';
+import { shopPartnersBadges } from '#features/business/building/badges';
 import { giverNames } from '#features/business/building/FlowerRules';
 import type { IndustryInfoVO } from '#features/business/building/IndustryInfoVO';
 import { IndustryProxy } from '#features/business/building/IndustryProxy';
@@ -171,7 +171,7 @@ export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryA
 
   private addRedPoint(): void {
     const { btnSettle, btnExtension, btnDecorate, btnExtend, btnLuckyCat } = this.ui;
-    const path = (name: string): string => shopPartnersCtrl.path(this._industryRefId, name);
+    const path = (name: string): string => shopPartnersBadges.path(this._industryRefId, name);
     RPMgr.setNode(btnSettle, path('Settle'));
     RPMgr.setNode(btnExtension, path('Extension'));
     RPMgr.setNode(btnDecorate, path('Decorate'));

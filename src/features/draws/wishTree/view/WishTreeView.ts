@@ -30,7 +30,7 @@ import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { WishTreeCostType } from '#protocol/net';
 import { WishTreeViewUI } from '#ui/wishTree/WishTreeView';
-import { wishTreeCtrl } from '../badges';
+import { wishTreeBadges } from '../badges';
 import { suitsInPool } from '../suitsAmong';
 import { WishTreeProxy } from '../WishTreeProxy';
 import { WishTreeUtils } from '../WishTreeUtils';
@@ -116,9 +116,9 @@ export class WishTreeView extends view(WishTreeViewUI, eOpenRefId.wishTree)<
       pushView(ui.btnProbability, 'CommonHelpDialog', [ODDS[this.pool.type] ?? 0, null, Language.wishOdds]),
     );
     ui.btnWishChange.visible = !gameHooks.hideRecharge();
-    RPMgr.setNode(ui.btnWishCard, wishTreeCtrl.path('WishCard'));
-    RPMgr.setNode(ui.btnLeft, wishTreeCtrl.path(DIAMAND));
-    RPMgr.setNode(ui.btnRight, wishTreeCtrl.path(SILVER));
+    RPMgr.setNode(ui.btnWishCard, wishTreeBadges.path('WishCard'));
+    RPMgr.setNode(ui.btnLeft, wishTreeBadges.path(DIAMAND));
+    RPMgr.setNode(ui.btnRight, wishTreeBadges.path(SILVER));
     MusicManager.ins().playMusicById(eBackgroundMusic.WishTree);
     this.setGuideUI(CGuideUid.uid38, ui.btnOne);
     this.setGuideUI(CGuideUid.uid40, ui.btnBack);
@@ -149,7 +149,7 @@ export class WishTreeView extends view(WishTreeViewUI, eOpenRefId.wishTree)<
     ui.btnView.visible = suitsInPool(pool.refId).length > 0;
     ui.btnProbability.visible = pool.type in ODDS;
     for (const part of [ui.btnTen, ui.costTen]) part.visible = pool.tenPrice !== '';
-    RPMgr.setNode(ui.btnTen, wishTreeCtrl.path(pool.refId, 'Ten'));
+    RPMgr.setNode(ui.btnTen, wishTreeBadges.path(pool.refId, 'Ten'));
     void WishTreeProxy.re.sendWishTreeInfoReq(pool.refId);
     this.refresh();
   }

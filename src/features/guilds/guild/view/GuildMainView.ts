@@ -28,7 +28,7 @@ import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { InvestState } from '#protocol/net';
 import { GuildMainViewUI } from '#ui/guild/GuildMainView';
-import { guildConstructionCtrl, guildCtrlFn, guildSkillCtrl, isGuildBossOpen } from '../badges';
+import { guildConstructionBadges, guildCtrlFn, guildSkillBadges, isGuildBossOpen } from '../badges';
 import { GuildMainShowVO } from '../GuildMainShowVO';
 import { GuildProxy } from '../GuildProxy';
 import { showCentredText } from './showCentredText';
@@ -84,7 +84,7 @@ export class GuildMainView extends view(GuildMainViewUI, eOpenRefId.guild)<
     const fromLevel = (level: number): string => StringUtil.format(Language.p477, level);
     imgBuild.leadTo({
       enter: () => pushView(imgBuild, 'GuildBuildDialog'),
-      badge: guildConstructionCtrl.path('BUILD'),
+      badge: guildConstructionBadges.path('BUILD'),
     });
     imgTechnology.leadTo({
       enter: () => pushView(imgTechnology, 'GuildTechnologyDialog'),
@@ -92,7 +92,7 @@ export class GuildMainView extends view(GuildMainViewUI, eOpenRefId.guild)<
         const { open: isOpen, openLevel } = GuildProxy.re.guildSkillIsOpen();
         return isOpen ? '' : fromLevel(openLevel);
       },
-      badge: guildSkillCtrl.path('TECHNOLOGY'),
+      badge: guildSkillBadges.path('TECHNOLOGY'),
     });
     imgTrial.leadTo({
       enter: () => pushView(imgTrial, 'GuildDungeonView'),

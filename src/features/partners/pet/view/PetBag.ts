@@ -10,7 +10,7 @@ import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdPetInfoVO } from '#protocol/net';
 import { PetBagViewUI } from '#ui/pet/PetBagView';
-import { petBookCtrl } from '../badges';
+import { petBookBadges } from '../badges';
 import { PetProxy } from '../PetProxy';
 import { PetRefMgr } from '../PetRefs';
 import * as rules from '../PetRules';
@@ -34,7 +34,7 @@ export class PetBag extends view(PetBagViewUI, eOpenRefId.pet) {
     ui.btnBook.clickHandler = () => pushView(ui.btnBook, 'PetBookView');
     ui.btnShop.clickHandler = (tap) => featureTarget(eOpenRefId.petLottery).enter(tap);
     ui.btnSellPet.clickHandler = () => this.sell(ui.btnSellPet);
-    RPMgr.setNode(ui.btnBook, petBookCtrl.path('Book'));
+    RPMgr.setNode(ui.btnBook, petBookBadges.path('Book'));
     ui.tab.selectHandler = () => this.refresh();
     ui.tab.selectedIndex = 0;
   }

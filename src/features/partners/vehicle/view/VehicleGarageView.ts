@@ -1,7 +1,7 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import type { Node } from '#engine/Node';
 import type { PointerEvent } from '#engine/Stage';
-import { vehicleShopCtrl } from '#features/goods/shop/badges';
+import { vehicleShopBadges } from '#features/goods/shop/badges';
 import { openShopViewById } from '#features/goods/shop/ways';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { RPPath } from '#framework/enums/RPPath';
@@ -47,7 +47,7 @@ export class VehicleGarageView extends view(VehicleGarageViewUI, eOpenRefId.vehi
     ui.btnProduce.clickHandler = () => pushView(ui.btnProduce, 'VehicleProduceView');
     ui.btnShop.clickHandler = () => openShopViewById(eShopId.VehicleShop, ui.btnShop);
     RPMgr.setNode(ui.btnProduce, RPVehiclePath.produce());
-    RPMgr.setNode(ui.btnShop, vehicleShopCtrl.path(RPPath.SHOP_VEHICLE_GARAGE_BUTTON));
+    RPMgr.setNode(ui.btnShop, vehicleShopBadges.path(RPPath.SHOP_VEHICLE_GARAGE_BUTTON));
     const { enhance, refit } = Language.languageVehicle;
     bindTabs(ui.tab, [Enhance, Refit], {
       label: (tab) => (tab === Refit ? refit : enhance),

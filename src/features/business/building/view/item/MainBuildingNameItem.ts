@@ -2,7 +2,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { Language } from '#framework/Language';
 import { MainBuildingNameItemUI } from '#ui/building/item/MainBuildingNameItem';
 import type { BuildingRef } from '../../BuildingRefs';
-import { shopPartnersCtrl } from '../../badges';
+import { shopPartnersBadges } from '../../badges';
 import type { IndustryInfoVO } from '../../IndustryInfoVO';
 
 /** Name plate of a shop in the street. */
@@ -21,7 +21,7 @@ export class MainBuildingNameItem extends MainBuildingNameItemUI {
   setData({ buildBaseInfoVO: { refId, ref, level }, workerNum }: IndustryInfoVO): void {
     this.visible = true;
     // Path of the shop itself: the badge is lit if any badge in the shop is lit, not only the partner badge.
-    const calls = RPMgr.isShow(shopPartnersCtrl.path(refId));
+    const calls = RPMgr.isShow(shopPartnersBadges.path(refId));
     this.show(ref!.name, level ? `Lv.${level}` : Language.p265, `${workerNum}`, calls);
     this.catTips.show(refId);
     this.boxLock.visible = false;

@@ -8,7 +8,7 @@ import { Language } from '#framework/Language';
 import { moneyOffer } from '#kit/view/pack';
 import { CmdCode } from '#protocol/codes';
 import { LuckyCatButtonUI } from '#ui/luckyCat/item/LuckyCatButton';
-import { luckyCatCtrl } from '../../badges';
+import { luckyCatBadges } from '../../badges';
 import { LuckyCatProxy } from '../../LuckyCatProxy';
 import { LuckyCatRefMgr } from '../../LuckyCatRefMgr';
 
@@ -41,6 +41,6 @@ export class LuckyCatButton extends LuckyCatButtonUI {
     const offer = GlobalData.player.isNewcomer ? Language.luckyCat : price;
     this.lblLevel.text = isHere ? `Lv.${cat!.catLevel}` : offer;
     this.imgTips.visible = cat?.canDailyReward() ?? false;
-    RPMgr.setNode(this, luckyCatCtrl.path(building, 'LuckyCat'));
+    RPMgr.setNode(this, luckyCatBadges.path(building, 'LuckyCat'));
   }
 }
