@@ -5,91 +5,111 @@ import { CmdClothingStageBattleInfo } from './outfits';
 import { CmdPlayerPersonality } from './player-record';
 import type { TaskState } from './tasks';
 
+/** Requests the player's progress in an observatory activity. */
 export class CmdObservatoryInfoReqMsg extends message({
   activityId: required(1, string),
 }) {}
 
+/** Signs in at the observatory for today, which brings a reward. */
 export class CmdObservatorySignReqMsg extends message({
   activityId: required(1, string),
 }) {}
 
+/** Claims the reward for a task of the observatory. */
 export class CmdObservatoryTaskRewardReqMsg extends message({
   activityId: required(1, string),
   taskRefId: required(2, int32),
 }) {}
 
+/** Claims the reward for a level of the observatory's pass. */
 export class CmdObservatoryEasyPassRewardReqMsg extends message({
   activityId: required(1, string),
   level: required(2, int32),
 }) {}
 
+/** Completes a stage of the observatory's star map that tells a story. */
 export class CmdObservatoryStagePassReqMsg extends message({
   activityId: required(1, string),
   refId: required(2, int32),
 }) {}
 
+/** Takes part in a contest stage of the observatory's star map. */
 export class CmdObservatoryStageBattleReqMsg extends message({
   activityId: required(1, string),
   refId: required(2, int32),
   clothingRefId: repeated(3, int32),
+  /** Number of quick attempts, which need no outfit; 0 for a normal contest. */
   quickCount: optional(4, int32),
 }) {}
 
+/** Asks an astrology question. The answer changes today's contest scores. */
 export class CmdObservatoryAstrologyReqMsg extends message({
   activityId: required(1, string),
+  /** Ids of the guest, the chosen direction and the time, such as "2#3#1". */
   chooseParam: required(2, string),
 }) {}
 
+/** Requests the feasts that players hold in the observatory. */
 export class CmdObservatoryFeastListReqMsg extends message({
   activityId: required(1, string),
 }) {}
 
+/** Holds a feast, at which other players can take gifts. */
 export class CmdObservatoryFeastStartReqMsg extends message({
   activityId: required(1, string),
   clothingRefIds: repeated(2, int32),
 }) {}
 
+/** Invites other players to the player's feast with a chat message. */
 export class CmdObservatoryFeastInviteReqMsg extends message({
   activityId: required(1, string),
 }) {}
 
+/** Takes a gift at a feast. */
 export class CmdObservatoryFeastGetGiftReqMsg extends message({
   activityId: required(1, string),
   targetPlayerId: required(2, int32),
 }) {}
 
+/** Buys additional astrology questions for today. */
 export class CmdObservatoryAstrologyBuyCountReqMsg extends message({
   activityId: optional(1, string),
   count: optional(2, int32),
 }) {}
 
+/** Requests the ranking of a contest stage on the observatory's star map. */
 export class CmdObservatoryStageRankReqMsg extends message({
   activityId: required(1, string),
   stageRefId: required(2, int32),
 }) {}
 
+/** Pack in the observatory's shop, with the number that the player has bought. */
 export class CmdObservatoryShopInfo extends message({
   refId: optional(1, int32),
   count: optional(2, int32),
 }) {}
 
+/** The player's result in a stage of the observatory's star map. */
 export class CmdObservatoryStageInfo extends message({
   stageRefId: optional(1, int32),
   starCount: optional(2, int32),
   passed: optional(3, bool),
 }) {}
 
+/** Feast that a player holds in the observatory. */
 export class CmdObservatoryFeastInfo extends message({
   playerId: optional(1, int32),
   giftCount: optional(2, int32),
   openTime: optional(3, int64),
   lastSendInvitedTime: optional(4, int64),
+  /** Whether the receiver of the message can still take a gift. */
   canReward: optional(5, bool),
   clothingRefIds: repeated(6, int32),
   playerDesc: optional(7, () => CmdFriendBaseVO),
   activityId: optional(8, string),
 }) {}
 
+/** Entry in the ranking of a contest stage. */
 export class CmdObservatoryStageRankInfo extends message({
   rank: optional(1, int32),
   playerName: optional(2, string),
@@ -98,6 +118,7 @@ export class CmdObservatoryStageRankInfo extends message({
   serverId: optional(5, int32),
 }) {}
 
+/** Reward for one of several quick attempts at a contest stage. */
 export class CmdObservatoryStageQuickReward extends message({
   reward: repeated(1, () => CmdItemVO),
   count: optional(2, int32),
@@ -112,13 +133,16 @@ export class CmdObservatoryEasyPassRewardRspMsg extends message({
 export class CmdObservatoryShopBuyRspMsg extends message({
   activityId: optional(1, string),
   refId: optional(2, int32),
+  /** Total number that the player has bought, including this purchase. */
   count: optional(3, int32),
   rewards: repeated(4, () => CmdItemVO),
 }) {}
 
+/** Response with the result of the contest, or with the rewards of the quick attempts. */
 export class CmdObservatoryStageBattleRspMsg extends message({
   activityId: optional(1, string),
   stageInfo: optional(2, () => CmdObservatoryStageInfo),
+  /** Number of free attempts that are left today. */
   quickCount: optional(3, int32),
   quickReward: repeated(4, () => CmdObservatoryStageQuickReward),
   battleInfo: optional(5, () => CmdClothingStageBattleInfo),
@@ -127,6 +151,7 @@ export class CmdObservatoryStageBattleRspMsg extends message({
 
 export class CmdObservatoryAstrologyRspMsg extends message({
   activityId: optional(1, string),
+  /** Change of today's contest scores in ten-thousandths. Can be negative. */
   addition: optional(2, int32),
   rewards: repeated(3, () => CmdItemVO),
 }) {}
@@ -142,12 +167,14 @@ export class CmdObservatoryFeastGetGiftRspMsg extends message({
   rewards: repeated(3, () => CmdItemVO),
 }) {}
 
+/** Buys a pack in the observatory's shop for items. */
 export class CmdObservatoryShopBuyReqMsg extends message({
   activityId: optional(1, string),
   refId: optional(2, int32),
   count: optional(3, int32),
 }) {}
 
+/** Task of the observatory, with the player's progress. */
 export class CmdObservatoryTaskInfo extends message({
   taskRefId: optional(1, int32),
   state: optional(2, enumOf<typeof TaskState>()),
@@ -157,14 +184,19 @@ export class CmdObservatoryTaskInfo extends message({
 export class CmdObservatoryInfoRspMsg extends message({
   activityId: optional(1, string),
   signDays: optional(2, int32),
+  /** Whether the player can still sign in today. */
   sign: optional(3, bool),
   astrologyCount: optional(4, int32),
+  /** Number of astrology questions that the player can still buy today. */
   astrologyBuyCount: optional(5, int32),
   feastGiftCount: optional(6, int32),
+  /** Change of today's contest scores in ten-thousandths. Can be negative. */
   addition: optional(7, int32),
+  /** Whether the player has already held a feast. */
   feastOpen: optional(8, bool),
   easyPassActive: optional(9, bool),
   easyPassRewardLevels: repeated(10, int32),
+  /** Number of free attempts at contest stages that are left today. */
   stageCount: optional(11, int32),
   tasks: repeated(12, () => CmdObservatoryTaskInfo),
   shopInfos: repeated(13, () => CmdObservatoryShopInfo),
@@ -211,11 +243,13 @@ export class CmdObservatoryStageRankRspMsg extends message({
   rankInfos: repeated(3, () => CmdObservatoryStageRankInfo),
 }) {}
 
+/** The player has made progress in tasks of the observatory. */
 export class CmdObservatoryTaskBC extends message({
   activityId: optional(1, string),
   tasks: repeated(2, () => CmdObservatoryTaskInfo),
 }) {}
 
+/** The player has bought a pack in the observatory's shop for real money. */
 export class CmdObservatoryShopChargeBC extends message({
   activityId: optional(1, string),
   refId: optional(2, int32),
@@ -223,15 +257,18 @@ export class CmdObservatoryShopChargeBC extends message({
   rewards: repeated(4, () => CmdItemVO),
 }) {}
 
+/** The player has bought the paid pass of the observatory. */
 export class CmdObservatoryEasyPassActiveBC extends message({
   activityId: optional(1, string),
 }) {}
 
+/** Current state of the player's own feast. Sent regularly while the feast lasts. */
 export class CmdObservatoryFeastGetBC extends message({
   activityId: optional(1, string),
   feastInfo: optional(2, () => CmdObservatoryFeastInfo),
 }) {}
 
+/** Another player has started a feast in the observatory. */
 export class CmdObservatoryFeastStartBC extends message({
   activityId: optional(1, string),
   feastInfo: optional(2, () => CmdObservatoryFeastInfo),

@@ -13,6 +13,7 @@ export enum CmdPlayerPersonalityType {
   designation = 4,
 }
 
+/** Data of the logged-in player. Later changes arrive as `CmdAttributeVO` with the field's name. */
 export class CmdPlayerVO extends message({
   playerId: optional(1, int32),
   nickname: optional(2, string),
@@ -26,22 +27,28 @@ export class CmdPlayerVO extends message({
   guideRefId: optional(10, int32),
   registerTime: optional(11, int64),
   openServerTime: optional(12, int64),
+  /** Time of the last logout in milliseconds; 0 for a new player. */
   lastOfflineTime: optional(13, int64),
+  /** Time zone of the server, in hours ahead of UTC. */
   serverTimezone: optional(14, int32),
   nextRandomTime: optional(15, int64),
   nextFixedTime: optional(16, int64),
   nextGuildApplyTime: optional(17, int64),
   nextAddInjectionCountTime: optional(18, int64),
+  /** Income of all shops per minute. */
   makeMoneySpeed: optional(19, int64),
   declaration: optional(20, string),
   autoForward: optional(21, bool),
+  /** Whether today's salary for the player's grade (social rank) is still unclaimed. */
   dailyReward: optional(22, bool),
   activityNoticeSwitch: optional(23, bool),
+  /** Real money that the player has spent today. */
   cumulativeChargeDaily: optional(24, int64),
   cumulativeChargeVipExp: optional(25, int64),
   cumulativeChargeDailyVipExp: optional(26, int64),
   arenaMaxRank: optional(27, int32),
   sweepTaskFlag: optional(28, bool),
+  /** Greater than 0 if the player hires ten workers at once. */
   buildingTenCount: optional(29, int32),
   auditServer: optional(30, bool),
   playerPersonality: repeated(31, () => CmdPlayerPersonality),
@@ -50,24 +57,29 @@ export class CmdPlayerVO extends message({
   serverVersion: optional(34, string),
   serverVersionNum: optional(35, int32),
   showWeibo: optional(36, bool),
+  /** Ids of monthly cards that the player had, but that have expired. */
   expireMonthCard: repeated(37, int32),
   bindingGiftTakeReward: optional(38, bool),
 }) {}
 
+/** Avatar, avatar frame, chat bubble or title that a player has chosen. */
 export class CmdPlayerPersonality extends message({
   type: optional(1, enumOf<typeof CmdPlayerPersonalityType>()),
   refId: optional(2, int32),
 }) {}
 
+/** Latest prank on a player. For the player's own record, also the pranks played today. */
 export class CmdPrankInfo extends message({
   prankOptId: optional(1, int32),
   targetId: optional(2, int32),
   startTime: optional(3, int64),
   endTime: optional(4, int64),
   counts: repeated(5, () => CmdPrankCount),
+  /** Whether the player was offline during the prank. The client then shows the prank after login. */
   loginShow: optional(6, bool),
 }) {}
 
+/** Number of pranks of one kind that the player has played today. */
 export class CmdPrankCount extends message({
   refId: optional(1, int32),
   dailyCount: optional(2, int32),

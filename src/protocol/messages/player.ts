@@ -76,22 +76,26 @@ export enum CmdRedPointType {
   DyGuildTask = 70,
 }
 
+/** Text that the client stores on the server under a key, such as a setting. */
 export class CmdPlayerAppendVO extends message({
   key: optional(1, string),
   value: optional(2, string),
 }) {}
 
+/** Text that the client stores on the server under a name, such as a setting. */
 export class DataNameInfo extends message({
   dataName: optional(1, string),
   data: optional(2, string),
 }) {}
 
+/** Stores a text on the server under a name. */
 export class CmdPlayerSaveTempDataReqMsg extends message({
   data: required(2, () => DataNameInfo),
 }) {}
 
 export class CmdPlayerSaveTempDataRspMsg extends message({}) {}
 
+/** Requests a text that the client has stored under a name. */
 export class CmdPlayerGetTempDataReqMsg extends message({
   playerId: optional(1, int32),
   dataName: required(2, string),
@@ -101,10 +105,12 @@ export class CmdPlayerGetTempDataRspMsg extends message({
   data: optional(1, () => DataNameInfo),
 }) {}
 
+/** Response with attributes that `CmdPlayerVO` lacks, such as the number of name changes. */
 export class CmdPlayerGetAttrsRspMsg extends message({
   attr: repeated(1, () => CmdAttributeVO),
 }) {}
 
+/** Raises the player's identity (social rank) after the completion of its tasks. */
 export class CmdIdentityUpReqMsg extends message({}) {}
 
 export class CmdIdentityUpRspMsg extends message({
@@ -112,17 +118,20 @@ export class CmdIdentityUpRspMsg extends message({
   reward: repeated(2, () => CmdItemVO),
 }) {}
 
+/** Claims the daily pay for the player's identity (social rank). */
 export class CmdIdentityDailyRewardReqMsg extends message({}) {}
 
 export class CmdIdentityDailyRewardRspMsg extends message({
   reward: repeated(1, () => CmdItemVO),
 }) {}
 
+/** The player has reached a higher level. */
 export class CmdLevelUpBC extends message({
   oldLevel: optional(1, int32),
   newLevel: optional(2, int32),
 }) {}
 
+/** Puts on an avatar, frame, chat bubble or title. `refId` 0 takes off the current one. */
 export class CmdChangePlayerPersonalityReqMsg extends message({
   playerPersonality: optional(1, () => CmdPlayerPersonality),
 }) {}
@@ -131,6 +140,7 @@ export class CmdChangePlayerPersonalityRspMsg extends message({
   playerPersonality: optional(1, () => CmdPlayerPersonality),
 }) {}
 
+/** Activates a title that the player has received. The title's duration begins now. */
 export class CmdActiveDesignationReqMsg extends message({
   refId: optional(1, int32),
 }) {}
@@ -139,54 +149,65 @@ export class CmdActiveDesignationRspMsg extends message({
   info: optional(1, () => CmdDesignationInfo),
 }) {}
 
+/** The player has received new titles. */
 export class CmdDesignationNewBC extends message({
   info: repeated(1, () => CmdDesignationInfo),
 }) {}
 
+/** The player has lost a title, for example because the title has expired. */
 export class CmdDesignationOverBC extends message({
   refId: optional(1, int32),
 }) {}
 
+/** Unused. */
 export class CmdChallengeCountBC extends message({}) {}
 
+/** Changes the motto in the player's profile. */
 export class CmdPlayerModifyDeclarationReqMsg extends message({
   newDeclaration: optional(1, string),
 }) {}
 
 export class CmdPlayerModifyDeclarationRspMsg extends message({}) {}
 
+/** Requests all texts that the client has stored with `CmdPlayerAppendInfoSaveReqMsg`. */
 export class CmdPlayerAppendInfoReqMsg extends message({}) {}
 
 export class CmdPlayerAppendInfoRspMsg extends message({
   appends: repeated(1, () => CmdPlayerAppendVO),
 }) {}
 
+/** Stores a text on the server under a key. The client loads all of them at login. */
 export class CmdPlayerAppendInfoSaveReqMsg extends message({
   append: optional(1, () => CmdPlayerAppendVO),
 }) {}
 
 export class CmdPlayerAppendInfoSaveRspMsg extends message({}) {}
 
+/** Requests the game features that are unlocked for the player. */
 export class CmdFuncOpenListReqMsg extends message({}) {}
 
 export class CmdFuncOpenListRspMsg extends message({
   openTime: repeated(1, () => CmdFuncOpenInfo),
 }) {}
 
+/** Game features have been unlocked for the player. */
 export class CmdFuncOpenBC extends message({
   openTime: repeated(1, () => CmdFuncOpenInfo),
 }) {}
 
+/** Temporary game features have ended for the player. */
 export class CmdFuncCloseBC extends message({
   refId: repeated(1, int32),
 }) {}
 
+/** Requests the state of the game features that are announced before they unlock. */
 export class CmdFuncForeShowInfoReqMsg extends message({}) {}
 
 export class CmdFuncForeShowInfoRspMsg extends message({
   infos: repeated(1, () => CmdFuncForeShowInfo),
 }) {}
 
+/** Claims the reward for an announced game feature that has been unlocked. */
 export class CmdFuncForeShowRewardReqMsg extends message({
   refId: optional(1, int32),
 }) {}
@@ -196,6 +217,7 @@ export class CmdFuncForeShowRewardRspMsg extends message({
   reward: repeated(2, () => CmdItemVO),
 }) {}
 
+/** Turns the notices about activities after the login on or off. */
 export class CmdActivityNoticeSwitchReqMsg extends message({
   flag: optional(1, bool),
 }) {}
@@ -204,21 +226,28 @@ export class CmdActivityNoticeSwitchRspMsg extends message({
   flag: optional(1, bool),
 }) {}
 
+/** The operators have published a notice. The client then loads the notice by HTTP. */
 export class CmdNoticeNewBC extends message({}) {}
 
+/** Belongs to the request to rate the app. Never sent by this client. */
 export class CmdIosRatingReqMsg extends message({}) {}
 
+/** The client should ask the player to rate the app. */
 export class CmdIosRatingBC extends message({}) {}
 
+/** Plays a prank on another player. */
 export class CmdPrankOtherReqMsg extends message({
   targetId: required(1, int32),
   prankOptId: required(2, int32),
 }) {}
 
+/** Requests the pranks or flowers that the player has received. */
 export class CmdPrankQueryReqMsg extends message({
+  /** 1 for flowers, 2 for pranks. */
   type: optional(1, int32),
 }) {}
 
+/** Saves the step that the player has completed in the beginner's guide. */
 export class CmdGuideRecordReqMsg extends message({
   guideId: required(1, int32),
   groupId: required(2, int32),
@@ -227,11 +256,14 @@ export class CmdGuideRecordReqMsg extends message({
   key: required(5, bool),
 }) {}
 
+/** A prank was played on a player of the same server. */
 export class CmdPlayerPrankBC extends message({
   prank: optional(1, () => CmdPrankInfo),
 }) {}
 
+/** Response with the player's number of pranks today, and a reward. */
 export class CmdPrankOtherRspMsg extends message({
+  /** Latest prank on the sender of the request, not on the target. */
   prank: optional(1, () => CmdPrankInfo),
   reward: repeated(2, () => CmdItemVO),
 }) {}
@@ -242,30 +274,37 @@ export class CmdPrankQueryRspMsg extends message({
 
 export class CmdGuideRecordRspMsg extends message({}) {}
 
+/** Changes the player's name. */
 export class CmdPlayerRenameReqMsg extends message({
   nickname: required(1, string),
   newNickname: required(2, string),
   isCheckNickname: required(3, bool),
 }) {}
 
+/** Marks all new avatars, frames, chat bubbles or titles as seen, by type. */
 export class CmdClickNewPlayerPersonalityReqMsg extends message({
   personality: repeated(1, () => NewPlayerPersonality),
 }) {}
 
+/** Reports that a story dialogue has started, or that the player has finished or skipped one. */
 export class CmdSectionRecordReqMsg extends message({
+  /** 1 = started, 2 = skipped, 3 = finished. */
   status: required(1, int32),
   dialogGroupId: required(2, int32),
   dialogueRefId: optional(3, int32),
   autoPlay: optional(4, bool),
   stageRefId: optional(5, int32),
+  /** Whether the player is watching an earlier dialogue again. */
   backSee: required(6, bool),
 }) {}
 
+/** Avatars, frames, chat bubbles or titles that the player hasn't looked at yet, by type. */
 export class NewPlayerPersonality extends message({
   type: optional(1, enumOf<typeof CmdPlayerPersonalityType>()),
   newPersonality: repeated(2, int32),
 }) {}
 
+/** Attributes of the player have changed. Their keys are the field names of `CmdPlayerVO`. */
 export class CmdPlayerBC extends message({
   attr: repeated(1, () => CmdAttributeVO),
 }) {}
@@ -276,18 +315,21 @@ export class CmdClickNewPlayerPersonalityRspMsg extends message({
   newPersonality: repeated(1, () => NewPlayerPersonality),
 }) {}
 
+/** The player has received a new avatar, frame, chat bubble or title. */
 export class CmdNewPlayerPersonalityBC extends message({
   newPersonality: repeated(1, () => NewPlayerPersonality),
 }) {}
 
 export class CmdSectionRecordRspMsg extends message({}) {}
 
+/** Requests the badges (red dots on icons) that the server controls. */
 export class CmdRedPointListReqMsg extends message({}) {}
 
 export class CmdRedPointListRspMsg extends message({
   infos: repeated(1, () => CmdRedPointInfo),
 }) {}
 
+/** Requests the badges of certain types. Never sent by this client. */
 export class CmdRedPointListByTypeReqMsg extends message({
   types: repeated(1, int32),
 }) {}
@@ -296,10 +338,12 @@ export class CmdRedPointListByTypeRspMsg extends message({
   infos: repeated(1, () => CmdRedPointInfo),
 }) {}
 
+/** Badges (red dots on icons) have appeared or disappeared. */
 export class CmdRedPointBC extends message({
   infos: repeated(1, () => CmdRedPointInfo),
 }) {}
 
+/** Reports a tap on a badge. Never sent by this client. */
 export class CmdRedPointClickReqMsg extends message({
   type: optional(1, enumOf<typeof CmdRedPointType>()),
   id: optional(2, string),
@@ -309,64 +353,80 @@ export class CmdRedPointClickRspMsg extends message({
   infos: repeated(1, () => CmdRedPointInfo),
 }) {}
 
+/** Type of a badge (red dot on an icon), and whether the badge is visible. */
 export class CmdRedPointInfo extends message({
   type: optional(1, enumOf<typeof CmdRedPointType>()),
   show: optional(2, bool),
+  /** Single badges, if the type has several. `show` is then true if any is visible. */
   extInfo: repeated(3, () => CmdRedPointExtInfo),
 }) {}
 
+/** One of several badges of the same type. */
 export class CmdRedPointExtInfo extends message({
   id: optional(1, string),
   show: optional(2, bool),
 }) {}
 
+/** Title of the player, with its duration. */
 export class CmdDesignationInfo extends message({
   refId: optional(1, int32),
+  /** Duration in days, which begins with the activation; 0 for unlimited. */
   days: optional(2, int32),
   active: optional(3, bool),
+  /** Expiry time in milliseconds since 1970; 0 if not activated or unlimited. */
   overTime: optional(4, int64),
 }) {}
 
+/** Game feature that is unlocked for the player, with the time of unlocking in milliseconds. */
 export class CmdFuncOpenInfo extends message({
   refId: optional(1, int32),
   openTime: optional(2, int64),
 }) {}
 
+/** Game feature announced to the player in advance, and the state of the reward for unlocking. */
 export class CmdFuncForeShowInfo extends message({
   refId: optional(1, int32),
   progress: optional(2, int64),
   state: optional(3, enumOf<typeof TaskState>()),
 }) {}
 
+/** Prank or flower that the player has received, and its sender. */
 export class CmdPrankHistoryVO extends message({
   baseInfo: optional(1, () => CmdOtherPlayerInfo),
   guildName: optional(2, string),
   time: optional(3, int64),
+  /** Kind of prank; 0 for a flower. */
   refId: optional(4, int32),
 }) {}
 
+/** Requests the avatars, frames, chat bubbles and titles that the player hasn't looked at yet. */
 export class CmdNewPlayerPersonalityReqMsg extends message({}) {}
 
 export class CmdNewPlayerPersonalityRspMsg extends message({
   newPersonality: repeated(1, () => NewPlayerPersonality),
 }) {}
 
+/** Requests attributes that `CmdPlayerVO` lacks, such as the number of name changes. */
 export class CmdPlayerGetAttrsReqMsg extends message({}) {}
 
+/** Requests the player's titles. */
 export class CmdDesignationListReqMsg extends message({}) {}
 
 export class CmdDesignationListRspMsg extends message({
   info: repeated(1, () => CmdDesignationInfo),
 }) {}
 
+/** The duration of a title has changed. */
 export class CmdDesignationChangeBC extends message({
   info: optional(1, () => CmdDesignationInfo),
 }) {}
 
+/** Redeems a gift code. The reward arrives by in-game mail. */
 export class CmdPlayerUseCdKeyReqMsg extends message({
   cdkey: optional(1, string),
 }) {}
 
 export class CmdPlayerUseCdKeyRspMsg extends message({}) {}
 
+/** Unused. */
 export class CmdIosRatingRspMsg extends message({}) {}

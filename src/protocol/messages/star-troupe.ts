@@ -12,6 +12,7 @@ export enum CmdBuildingStarNewPKResult {
   TYPE_PK_LOST = 3,
 }
 
+/** Requests the theatre troupe's season, and the player's popularity, season task and ranks. */
 export class CmdBuildingStarInfoReqMsg extends message({}) {}
 
 export class CmdBuildingStarInfoRspMsg extends message({
@@ -20,18 +21,22 @@ export class CmdBuildingStarInfoRspMsg extends message({
   buyVitTimes: optional(3, int32),
   seasonTaskProgress: optional(4, int32),
   seasonTaskState: optional(5, int32),
+  /** The player's ranks in the last finished season. */
   playerRankInfo: repeated(6, () => CmdBuildingStarPlayerRankInfo),
   startAuditionIds: repeated(7, int32),
   levelRewardRefIds: repeated(8, int32),
+  /** Id of the audition that led to the player's current contract; 0 for no contract. */
   nowSignAuditionId: optional(9, int32),
 }) {}
 
+/** Auditions for a theatre role with an outfit. */
 export class CmdBuildingStarAuditionStartReqMsg extends message({
   auditionId: required(1, int32),
   difficultyRefId: required(2, int32),
   clothingRefId: repeated(3, int32),
 }) {}
 
+/** Response with the jury's verdict, the player's rank and, if successful, the offered role. */
 export class CmdBuildingStarAuditionStartRspMsg extends message({
   difficultyRefId: optional(1, int32),
   auditionInfo: optional(2, () => CmdBuildingStarAuditionInfo),
@@ -39,6 +44,7 @@ export class CmdBuildingStarAuditionStartRspMsg extends message({
   info: optional(4, () => CmdClothingStageBattleInfo),
 }) {}
 
+/** Requests the ranking of the candidates for a theatre role. */
 export class CmdBuildingStarAuditionRankReqMsg extends message({
   auditionId: required(1, int32),
   difficultyRefId: required(2, int32),
@@ -51,6 +57,7 @@ export class CmdBuildingStarAuditionRankRspMsg extends message({
   myRank: optional(2, () => CmdMyRankDataInfo),
 }) {}
 
+/** Accepts an offered theatre role and signs the contract. */
 export class CmdBuildingStarCastSignReqMsg extends message({
   auditionId: optional(1, int32),
 }) {}
@@ -60,6 +67,7 @@ export class CmdBuildingStarCastSignRspMsg extends message({
   nowSignAuditionId: optional(2, int32),
 }) {}
 
+/** Declines an offered theatre role, or leaves a play for which the player has a contract. */
 export class CmdBuildingStarCastGiveUpReqMsg extends message({
   auditionId: optional(1, int32),
 }) {}
@@ -69,11 +77,14 @@ export class CmdBuildingStarCastGiveUpRspMsg extends message({
   nowSignAuditionId: optional(2, int32),
 }) {}
 
+/** Finishes the story of the current act, so that the act's contest can begin. */
 export class CmdBuildingStarCastProcessReqMsg extends message({
   auditionId: required(1, int32),
+  /** Number of the answer chosen in the story, from 1; 0 if there was no choice. */
   chooseId: optional(2, int32),
 }) {}
 
+/** Response with the gift or the contest bonus that the player's answer has brought. */
 export class CmdBuildingStarCastProcessRspMsg extends message({
   castInfo: optional(1, () => CmdBuildingStarCastVO),
   reward: repeated(2, () => CmdItemVO),
@@ -81,17 +92,20 @@ export class CmdBuildingStarCastProcessRspMsg extends message({
   buffIds: repeated(4, int32),
 }) {}
 
+/** Competes with an outfit in the contest that ends the current act of a play. */
 export class CmdBuildingStarCastBattleReqMsg extends message({
   auditionId: required(1, int32),
   clothingRefId: repeated(2, int32),
 }) {}
 
+/** Response with the jury's verdict, and the player's new progress in the play. */
 export class CmdBuildingStarCastBattleRspMsg extends message({
   castInfo: optional(1, () => CmdBuildingStarCastVO),
   clothesStageRefId: optional(2, int32),
   info: optional(3, () => CmdClothingStageBattleInfo),
 }) {}
 
+/** Claims the reward of a theatre task. */
 export class CmdBuildingStarTaskRewardReqMsg extends message({
   refId: optional(1, int32),
 }) {}
@@ -101,6 +115,7 @@ export class CmdBuildingStarTaskRewardRspMsg extends message({
   reward: repeated(2, () => CmdItemVO),
 }) {}
 
+/** Claims the reward for the player's rank in a ranking of the finished theatre season. */
 export class CmdBuildingStarRankRewardReqMsg extends message({
   rankType: optional(1, int32),
 }) {}
@@ -110,12 +125,14 @@ export class CmdBuildingStarRankRewardRspMsg extends message({
   reward: repeated(2, () => CmdItemVO),
 }) {}
 
+/** Raises the player's popularity level in the theatre. */
 export class CmdBuildingStarLevelUpReqMsg extends message({}) {}
 
 export class CmdBuildingStarLevelUpRspMsg extends message({
   popularityLevel: optional(1, int32),
 }) {}
 
+/** Claims the reward of a popularity level in the theatre. */
 export class CmdBuildingStarLevelRewardReqMsg extends message({
   levelRewardRefId: optional(1, int32),
 }) {}
@@ -125,6 +142,7 @@ export class CmdBuildingStarLevelRewardRspMsg extends message({
   reward: repeated(2, () => CmdItemVO),
 }) {}
 
+/** Sets the outfit that the theatre's stage shows after the player has won a ranking. */
 export class CmdBuildingStarChangeRankTopImageReqMsg extends message({
   rankType: required(1, int32, 1),
   clothingRefId: repeated(2, int32),
@@ -135,7 +153,9 @@ export class CmdBuildingStarChangeRankTopImageRspMsg extends message({
   clothingRefId: repeated(2, int32),
 }) {}
 
+/** Requests the winners of past theatre seasons. */
 export class CmdBuildingStarRankTopHistoryReqMsg extends message({
+  /** Number of the season, counted from 1; -1 for all. */
   season: optional(1, int32),
 }) {}
 
@@ -143,6 +163,7 @@ export class CmdBuildingStarRankTopHistoryRspMsg extends message({
   seasonInfos: repeated(1, () => CmdBuildingStarSeasonTopInfo),
 }) {}
 
+/** Claims the reward for the number of plays that the player has finished this season. */
 export class CmdBuildingStarSeasonTaskRewardReqMsg extends message({}) {}
 
 export class CmdBuildingStarSeasonTaskRewardRspMsg extends message({
@@ -150,56 +171,68 @@ export class CmdBuildingStarSeasonTaskRewardRspMsg extends message({
   reward: repeated(2, () => CmdItemVO),
 }) {}
 
+/** The theatre offers the player a role after an audition. */
 export class CmdBuildingStarAuditionResultBC extends message({
   auditionId: optional(1, int32),
   difficultyRefId: optional(2, int32),
 }) {}
 
+/** The player has made progress in a theatre task. */
 export class CmdBuildingStarTaskChangeBC extends message({
   task: optional(1, () => CmdBuildingStarTaskInfo),
 }) {}
 
+/** The player has finished a play, which counts towards the season's task. */
 export class CmdBuildingStarSeasonTaskChangeBC extends message({
   seasonTaskProgress: optional(1, int32),
   seasonTaskState: optional(2, int32),
 }) {}
 
+/** A friend invites the player to rest together in the theatre. */
 export class CmdBuildingStarRestInviteBC extends message({
   playerId: optional(1, int32),
 }) {}
 
+/** A friend has accepted the player's invitation to rest together. */
 export class CmdBuildingStarRestInviteResultBC extends message({
   coopPlayer: optional(1, () => CmdOtherPlayerInfo),
   playerId: optional(2, int32),
 }) {}
 
+/** The player has finished the last act of a play and receives the pay. */
 export class CmdBuildingStarCastEndBC extends message({
   difficultyRefId: optional(1, int32),
   reward: repeated(2, () => CmdItemVO),
   totalScore: optional(3, int64),
 }) {}
 
+/** Requests this week's theatre season, and the player's line-up and rank in the auditions. */
 export class CmdBuildingStarNewInfoReqMsg extends message({}) {}
 
 export class CmdBuildingStarNewInfoRspMsg extends message({
   globalInfo: optional(1, () => CmdBuildingStarNewGlobalInfo),
   playerInfo: optional(2, () => CmdBuildingStarNewPlayerInfo),
   canRankReward: optional(3, bool),
+  /** Rank from 1; -1 for none. */
   curRank: optional(4, int32),
 }) {}
 
+/** A new week of auditions has begun in the theatre. */
 export class CmdBuildingStarNewInfoBC extends message({
   globalInfo: optional(1, () => CmdBuildingStarNewGlobalInfo),
   playerInfo: optional(2, () => CmdBuildingStarNewPlayerInfo),
 }) {}
 
+/** The player's line-up for the weekly auditions: an outfit, and partners with score bonuses. */
 export class CmdBuildingStarNewPlayerInfo extends message({
   clothingRefIds: repeated(1, int32),
   partners: repeated(2, int32),
+  /** Whether the player has claimed this week's rank reward. Ignored in requests. */
   rankReward: optional(3, bool),
   clothingScore: optional(4, int64),
 }) {}
 
+/** Saves the outfit and the partners for the weekly auditions. */
 export class CmdBuildingStarNewLineUpSaveReqMsg extends message({
   playerInfo: optional(1, () => CmdBuildingStarNewPlayerInfo),
 }) {}
@@ -208,6 +241,7 @@ export class CmdBuildingStarNewLineUpSaveRspMsg extends message({
   playerInfo: optional(1, () => CmdBuildingStarNewPlayerInfo),
 }) {}
 
+/** Requests the ranking of the weekly auditions by heat (points from matches). */
 export class CmdBuildingStarNewHeatRankInfoReqMsg extends message({
   season: optional(1, int32),
 }) {}
@@ -218,20 +252,24 @@ export class CmdBuildingStarNewHeatRankInfoRspMsg extends message({
   myInfos: optional(3, () => CmdBuildingStarNewRankPlayer),
 }) {}
 
+/** Player in the ranking of the weekly auditions. */
 export class CmdBuildingStarNewRankPlayer extends message({
   rank: optional(1, int32),
   playerId: optional(2, int32),
   playerName: optional(3, string),
   serverId: optional(4, int32),
   score: optional(5, int64),
+  /** Role that the player wins with this rank: 1 (lead) to 4 (smallest); 0 for none. */
   difficulty: optional(6, int32),
   playerPersonality: repeated(7, () => CmdPlayerPersonality),
   vipLevel: optional(8, int32),
   popularityLevel: optional(9, int32),
 }) {}
 
+/** Another player has overtaken this player in the ranking of the weekly auditions. */
 export class CmdBuildingStarNewHeatRankDownBC extends message({}) {}
 
+/** Claims the reward for the player's rank in this week's auditions. */
 export class CmdBuildingStarNewGainRankRewardReqMsg extends message({}) {}
 
 export class CmdBuildingStarNewGainRankRewardRspMsg extends message({
@@ -239,18 +277,22 @@ export class CmdBuildingStarNewGainRankRewardRspMsg extends message({
   reward: repeated(2, () => CmdItemVO),
 }) {}
 
+/** Plays an audition match against an opponent with a similar rank. */
 export class CmdBuildingStarNewPKMatchReqMsg extends message({}) {}
 
+/** Result of an audition match: both line-ups, the heat gained (ranking points), and a reward. */
 export class CmdBuildingStarNewPkMatchRspMsg extends message({
   self: optional(1, () => CmdBuildingStarNewPKPlayer),
   enemy: optional(2, () => CmdBuildingStarNewPKPlayer),
   result: optional(3, enumOf<typeof CmdBuildingStarNewPKResult>()),
   originHeat: optional(4, int32),
   changeHeat: optional(5, int32),
+  /** New rank minus old rank: negative if the player has moved up. */
   rankChange: optional(6, int32),
   reward: repeated(7, () => CmdItemVO),
 }) {}
 
+/** Participant of an audition match, with the outfit and the scores. */
 export class CmdBuildingStarNewPKPlayer extends message({
   playerName: optional(1, string),
   serverId: optional(2, int32),
@@ -259,16 +301,19 @@ export class CmdBuildingStarNewPKPlayer extends message({
   rank: optional(5, int32),
   totalScore: optional(6, int64),
   clothingScore: optional(7, int64),
+  /** Total score bonus of the partners, in hundredths of a percent. */
   partnerPercent: optional(8, int32),
   clothingRefId: repeated(9, int32),
 }) {}
 
+/** Requests the reports of the player's audition matches this week. */
 export class CmdBuildingStarNewBattleReportReqMsg extends message({}) {}
 
 export class CmdBuildingStarNewBattleReportRspMsg extends message({
   reports: repeated(1, () => CmdBuildingStarNewReport),
 }) {}
 
+/** Requests the opponent's line-up in a past audition match. */
 export class CmdBuildingStarNewViewReportTargetReqMsg extends message({
   uniqueId: optional(1, int64),
 }) {}
@@ -277,6 +322,7 @@ export class CmdBuildingStarNewViewReportTargetRspMsg extends message({
   target: optional(1, () => CmdBuildingStarNewTarget),
 }) {}
 
+/** Requests the line-up of a player in the ranking of the weekly auditions. */
 export class CmdBuildingStarNewViewRankPlayerReqMsg extends message({
   playerId: optional(1, int32),
 }) {}
@@ -285,12 +331,14 @@ export class CmdBuildingStarNewViewRankPlayerRspMsg extends message({
   target: optional(1, () => CmdBuildingStarNewTarget),
 }) {}
 
+/** Requests the player's progress in this week's play. */
 export class CmdBuildingStarNewPlayInfoReqMsg extends message({}) {}
 
 export class CmdBuildingStarNewPlayInfoRspMsg extends message({
   play: optional(1, () => CmdBuildingStarNewPlayVO),
 }) {}
 
+/** Starts an act of this week's play. */
 export class CmdBuildingStarNewPlayStartReqMsg extends message({
   stageId: optional(1, int32),
 }) {}
@@ -299,7 +347,9 @@ export class CmdBuildingStarNewPlayStartRspMsg extends message({
   play: optional(1, () => CmdBuildingStarNewPlayVO),
 }) {}
 
+/** Finishes the story of the current act in this week's play. */
 export class CmdBuildingStarNewPlayProcessReqMsg extends message({
+  /** Number of the answer chosen in the story, from 1; 0 if there was no choice. */
   chooseId: optional(1, int32),
 }) {}
 
@@ -307,16 +357,19 @@ export class CmdBuildingStarNewPlayProcessRspMsg extends message({
   play: optional(1, () => CmdBuildingStarNewPlayVO),
 }) {}
 
+/** Competes with an outfit in the contest that ends the current act of this week's play. */
 export class CmdBuildingStarNewPlayBattleReqMsg extends message({
   clothingRefId: repeated(1, int32),
 }) {}
 
+/** Response with the jury's verdict, and the player's new progress in the play. */
 export class CmdBuildingStarNewPlayBattleRspMsg extends message({
   play: optional(1, () => CmdBuildingStarNewPlayVO),
   clothesStageRefId: optional(2, int32),
   info: optional(3, () => CmdClothingStageBattleInfo),
 }) {}
 
+/** Claims a reward for the player's total score in this week's play. */
 export class CmdBuildingStarNewPlayScoreRewardReqMsg extends message({
   rewardId: optional(1, int32),
 }) {}
@@ -326,7 +379,9 @@ export class CmdBuildingStarNewPlayScoreRewardRspMsg extends message({
   reward: repeated(2, () => CmdItemVO),
 }) {}
 
+/** Requests the plays of past weeks, and the winners of their auditions. */
 export class CmdBuildingStarNewRankTopHistoryReqMsg extends message({
+  /** Number of the week, counted from 1; 0 for all. */
   season: optional(1, int32),
 }) {}
 
@@ -334,6 +389,7 @@ export class CmdBuildingStarNewRankTopHistoryRspMsg extends message({
   infos: repeated(1, () => CmdBuildingStarNewTopHistory),
 }) {}
 
+/** Unused. */
 export class CmdBuildingStarNewMatchPlayerInfoReqMsg extends message({
   playerId: required(1, int32),
   matchScore: required(2, int64),
@@ -341,57 +397,72 @@ export class CmdBuildingStarNewMatchPlayerInfoReqMsg extends message({
   excludeId: required(4, int32),
 }) {}
 
+/** Number and times of a theatre season: the current one, or the next one between two seasons. */
 export class CmdBuildingStarGlobalInfo extends message({
   openTime: optional(1, int64),
+  /** End of auditions and plays. Players can claim rank rewards until `closeTime`. */
   endTime: optional(2, int64),
   closeTime: optional(3, int64),
   season: optional(4, int32),
   startTime: optional(5, int64),
 }) {}
 
+/** The player's rank in a ranking of the last finished theatre season. */
 export class CmdBuildingStarPlayerRankInfo extends message({
   rankType: optional(1, int32),
+  /** Rank from 1; 0 for none. */
   rank: optional(2, int32),
+  /** Whether the reward is already claimed, or can't be claimed any more. */
   getRankReward: optional(3, bool),
 }) {}
 
+/** Finished act of a play, with the player's score and stars. */
 export class CmdBuildingStarStageInfo extends message({
   stageId: optional(1, int32),
   score: optional(2, int64),
   star: optional(3, int32),
 }) {}
 
+/** Theatre role that was offered to the player, with the player's progress in the play. */
 export class CmdBuildingStarCastVO extends message({
   auditionId: optional(1, int32),
   difficultyRefId: optional(2, int32),
   isSign: optional(3, bool),
   isGiveUp: optional(4, bool),
   stages: repeated(5, () => CmdBuildingStarStageInfo),
+  /** Id of the act that the player has started; 0 between acts. */
   curStage: optional(6, int32),
+  /** Whether the story of the current act is finished and only its contest is left. */
   passPlot: optional(7, bool),
 }) {}
 
+/** The player's result in the audition for one role. */
 export class CmdBuildingStarAuditionPlayInfo extends message({
   difficultyRefId: optional(1, int32),
   isAttend: optional(2, bool),
+  /** Rank from 1; 0 if the player hasn't auditioned or the score was too low. */
   myRank: optional(3, int32),
 }) {}
 
+/** Score of the player's last attempt in an audition. */
 export class CmdBuildingStarAuditionRecord extends message({
   score: optional(1, int64),
 }) {}
 
+/** The player's results in an audition, for each role of the play. */
 export class CmdBuildingStarAuditionInfo extends message({
   playInfo: repeated(1, () => CmdBuildingStarAuditionPlayInfo),
   lastRecord: optional(2, () => CmdBuildingStarAuditionRecord),
 }) {}
 
+/** Theatre task with the player's progress. */
 export class CmdBuildingStarTaskInfo extends message({
   refId: optional(1, int32),
   progress: optional(2, int64),
   state: optional(3, enumOf<typeof TaskState>()),
 }) {}
 
+/** Winner of a ranking in a theatre season, with the outfit that the stage shows. */
 export class CmdBuildingStarTopImage extends message({
   rankType: optional(1, int32),
   clothingRefId: repeated(2, int32),
@@ -399,6 +470,7 @@ export class CmdBuildingStarTopImage extends message({
   playerPersonality: repeated(4, () => CmdPlayerPersonality),
 }) {}
 
+/** Past theatre season with its winners. */
 export class CmdBuildingStarSeasonTopInfo extends message({
   season: optional(1, int32),
   images: repeated(2, () => CmdBuildingStarTopImage),
@@ -406,16 +478,22 @@ export class CmdBuildingStarSeasonTopInfo extends message({
   closeTime: optional(4, int64),
 }) {}
 
+/** This week's theatre season: the play, and the servers whose players compete. */
 export class CmdBuildingStarNewGlobalInfo extends message({
   season: optional(1, int32),
+  /** Id of this week's script in `buildingStarNewStyleRef`. */
   refId: optional(2, int32),
   serverIds: repeated(3, int32),
+  /** 0 = closed; any other value = open. */
   status: optional(4, int32),
 }) {}
 
+/** The player's progress in this week's play. */
 export class CmdBuildingStarNewPlayVO extends message({
+  /** Id of the act that the player has started; 0 between acts. */
   curStage: optional(1, int32),
   passPlot: optional(2, bool),
+  /** Role that the player has won: 1 (lead) to 4 (smallest); 0 for none. */
   difficulty: optional(3, int32),
   stages: repeated(4, () => CmdBuildingStarStageInfo),
   rewardIds: repeated(5, int32),
@@ -423,11 +501,13 @@ export class CmdBuildingStarNewPlayVO extends message({
   end: optional(7, bool),
 }) {}
 
+/** Partner in a player's line-up for the weekly auditions. */
 export class CmdBuildingStarNewPartnerInfo extends message({
   refId: optional(1, int32),
   star: optional(2, int32),
 }) {}
 
+/** Report of a past audition match, from the player's point of view. */
 export class CmdBuildingStarNewReport extends message({
   uniqueId: optional(1, int64),
   pkResult: optional(2, enumOf<typeof CmdBuildingStarNewPKResult>()),
@@ -438,6 +518,7 @@ export class CmdBuildingStarNewReport extends message({
   time: optional(7, int64),
 }) {}
 
+/** Line-up of another player in the weekly auditions, with the scores. */
 export class CmdBuildingStarNewTarget extends message({
   playerName: optional(1, string),
   serverId: optional(2, int32),
@@ -447,12 +528,14 @@ export class CmdBuildingStarNewTarget extends message({
   totalScore: optional(6, int64),
 }) {}
 
+/** Winner of a past week's auditions, with the outfit that the stage shows. */
 export class CmdBuildingStarNewTopPlayer extends message({
   playerName: optional(1, string),
   serverId: optional(2, int32),
   clothingRefId: repeated(3, int32),
 }) {}
 
+/** Play of a past week, with the winner of the auditions. */
 export class CmdBuildingStarNewTopHistory extends message({
   playName: optional(1, string),
   openTime: optional(2, int64),
@@ -460,6 +543,7 @@ export class CmdBuildingStarNewTopHistory extends message({
   top: optional(4, () => CmdBuildingStarNewTopPlayer),
 }) {}
 
+/** Requests the player's results in a theatre audition. */
 export class CmdBuildingStarAuditionInfoReqMsg extends message({
   auditionId: optional(1, int32),
 }) {}
@@ -468,6 +552,7 @@ export class CmdBuildingStarAuditionInfoRspMsg extends message({
   auditionInfo: optional(1, () => CmdBuildingStarAuditionInfo),
 }) {}
 
+/** Requests the theatre roles that were offered to the player this season. */
 export class CmdBuildingStarCastInfoReqMsg extends message({}) {}
 
 export class CmdBuildingStarCastInfoRspMsg extends message({
@@ -475,6 +560,7 @@ export class CmdBuildingStarCastInfoRspMsg extends message({
   nowSignAuditionId: optional(2, int32),
 }) {}
 
+/** Starts the next act of the play for which the player has a contract. */
 export class CmdBuildingStarCastStartReqMsg extends message({
   auditionId: optional(1, int32),
   stageId: optional(2, int32),
@@ -484,14 +570,17 @@ export class CmdBuildingStarCastStartRspMsg extends message({
   castInfo: optional(1, () => CmdBuildingStarCastVO),
 }) {}
 
+/** Requests the player's progress in the theatre tasks. */
 export class CmdBuildingStarTaskInfoReqMsg extends message({}) {}
 
 export class CmdBuildingStarTaskInfoRspMsg extends message({
   tasks: repeated(1, () => CmdBuildingStarTaskInfo),
 }) {}
 
+/** Requests today's companion for rest breaks in the theatre, and the invitations. */
 export class CmdBuildingStarRestInfoReqMsg extends message({}) {}
 
+/** Response with the companion, sent and received invitations, and friends to invite. */
 export class CmdBuildingStarRestInfoRspMsg extends message({
   coopPlayer: optional(1, () => CmdOtherPlayerInfo),
   invites: repeated(2, int32),
@@ -499,6 +588,7 @@ export class CmdBuildingStarRestInfoRspMsg extends message({
   selectList: repeated(4, () => CmdOtherPlayerInfo),
 }) {}
 
+/** Takes a rest break, which improves the player's mood, enthusiasm or fatigue for plays. */
 export class CmdBuildingStarRestReqMsg extends message({
   refId: optional(1, int32),
 }) {}
@@ -508,12 +598,15 @@ export class CmdBuildingStarRestRspMsg extends message({
   reward: repeated(2, () => CmdItemVO),
 }) {}
 
+/** Buys stamina, which rest breaks in the theatre cost. */
 export class CmdBuildingStarBuyVitReqMsg extends message({}) {}
 
+/** Response with the number of stamina purchases in this season. */
 export class CmdBuildingStarBuyVitRspMsg extends message({
   buyVitTimes: optional(1, int32),
 }) {}
 
+/** Invites a friend to rest together in the theatre. */
 export class CmdBuildingStarRestInviteReqMsg extends message({
   playerId: optional(1, int32),
 }) {}
@@ -522,6 +615,7 @@ export class CmdBuildingStarRestInviteRspMsg extends message({
   playerId: optional(1, int32),
 }) {}
 
+/** Withdraws an invitation to rest together. */
 export class CmdBuildingStarRestInviteRevokeReqMsg extends message({
   playerId: optional(1, int32),
 }) {}
@@ -530,6 +624,7 @@ export class CmdBuildingStarRestInviteRevokeRspMsg extends message({
   playerId: optional(1, int32),
 }) {}
 
+/** Accepts a friend's invitation to rest together. */
 export class CmdBuildingStarRestDealWithInviteReqMsg extends message({
   playerId: optional(1, int32),
 }) {}
@@ -538,12 +633,15 @@ export class CmdBuildingStarRestDealWithInviteRspMsg extends message({
   coopPlayer: optional(1, () => CmdOtherPlayerInfo),
 }) {}
 
+/** A theatre season has begun or ended. */
 export class CmdBuildingStarGlobalInfoChangeBC extends message({
   globalInfo: optional(1, () => CmdBuildingStarGlobalInfo),
 }) {}
 
+/** A theatre season has ended. Contains the winners of its rankings. */
 export class CmdBuildingStarRankEndBC extends message({
   images: repeated(1, () => CmdBuildingStarTopImage),
 }) {}
 
+/** Unused. */
 export class CmdBuildingStarNewMatchPlayerInfoRspMsg extends message({}) {}
