@@ -8,8 +8,8 @@ import { GuildProxy } from './GuildProxy';
 
 export const GuildHelper = {
   /**
-   * Opens the player's guild or, without one, the list of guilds. `message` is the type of the tapped chat message,
-   * which decides whether another view of the guild opens next.
+   * Opens the player's guild or, without one, the list of guilds. If the player tapped a reminder in the chat, pass its
+   * type as `message`: the view for the reminded task then opens, too.
    */
   joinGuildModel(from: string, message?: eGameServerMsgRefId, tap?: PointerEvent): void {
     if (!OpenMgr.checkTipsOpen(eOpenRefId.guild)) return;

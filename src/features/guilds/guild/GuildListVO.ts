@@ -49,10 +49,7 @@ export class GuildListItemShowVO {
 
 const totalExp = ({ guildExp }: CmdGuildListInfo): number => longToNumber(guildExp);
 
-/**
- * All guilds, highest level first. With `free`, leaves out guilds that have to approve new members, unless they are
- * full or the player left them recently.
- */
+/** All guilds, highest level first. `free` hides guilds that the player can apply to, but can't join at once. */
 export function listedGuilds(free = false): GuildListItemShowVO[] {
   const all = GuildProxy.re.guildListInfoData?.guildInfos ?? [];
   return all

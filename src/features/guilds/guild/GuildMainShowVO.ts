@@ -8,6 +8,7 @@ import { GuildProxy } from './GuildProxy';
 import { GuildBadgeRefMgr, GuildLevelRefMgr } from './GuildRefs';
 import { Member } from './GuildRoles';
 
+/** Returns the image path of a guild's emblem; empty if no emblem has the id `badge`. */
 export const guildEmblemPath = (badge: number): string => {
   const row = GuildBadgeRefMgr.it.getGuildBadgeRefById(badge);
   return row ? PathUtil.getGuildBadge(row.resources) : '';
@@ -22,7 +23,7 @@ export class GuildMainShowVO {
     readonly behavior: Member,
   ) {}
 
-  /** Returns the current data of the player's guild, or null if it hasn't arrived yet. */
+  /** Creates a snapshot of the player's guild from the current data; null if the data hasn't arrived yet. */
   static now(): GuildMainShowVO | null {
     const { guildInfoData: info, powerType } = GuildProxy.re;
     return info?.baseInfo && powerType ? new GuildMainShowVO(info, new Member(powerType)) : null;

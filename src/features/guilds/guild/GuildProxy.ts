@@ -65,7 +65,7 @@ interface Work {
   readonly boxes: number[];
 }
 
-/** Guild boss of this week, and the rewards that the player has claimed. */
+/** The guild's fight against this week's bosses, and the boss rewards that the player has claimed. */
 interface Trial {
   boss: CmdGuildBossVO | null;
   claimed: readonly number[];
@@ -109,7 +109,8 @@ export class GuildProxy extends StateProxy<Guild> {
     handleBroadcast(CmdCode.GuildChangeBaseInfoBc, this, ({ guildOptInfo }) => {
       if (!guildOptInfo) return;
       this.mergeUpdate(guildOptInfo);
-      // An officer changed the guild's profile. The broadcast has no fields for name and announcement, so request them.
+      // Only broadcasts about the guild's profile contain a declaration. They lack its name and announcement, so
+      // request these.
       if (guildOptInfo.declaration) void this.sendGuildInfoReqMsg();
     });
     handleBroadcast(CmdCode.GuildBossUpdateBc, this, ({ bossInfo }) => {
@@ -153,7 +154,7 @@ export class GuildProxy extends StateProxy<Guild> {
   get level(): number {
     return this.base?.level ?? 0;
   }
-  /** The player's job in the guild; 0 until the guild's data has arrived. */
+  /** The player's job in the guild, such as president; 0 until the guild's data has arrived. */
   get powerType(): CmdMemberType | 0 {
     return this.state.job;
   }
@@ -187,14 +188,14 @@ export class GuildProxy extends StateProxy<Guild> {
   get bossRewardIds(): readonly number[] {
     return this.state.trial.claimed;
   }
-  /** Highest damage of one attack by the player; 0 before the first attack. */
+  /** Highest damage that the player has done to a guild boss in one attack; 0 before the first attack. */
   get bossMaxDamage(): number {
     return this.state.trial.best;
   }
   /** Entries of the guild's log, newest first. */
   getLogList = (): readonly CmdGuildLogInfo[] => this.state.log;
 
-  /** Number of members whose job has the authority `power`: 4 for the president down to 1 for plain members. */
+  /** Number of members with one job. `power` is the authority of the job: 4 for the president, 1 for plain members. */
   getMemberCount = (power: number): number =>
     this.state.members.filter(({ type }) => jobAuthority(type) === power).length;
 
@@ -208,7 +209,7 @@ export class GuildProxy extends StateProxy<Guild> {
       ),
     );
 
-  /** Whether a member may remind others of guild tasks. Only officers may. */
+  /** Whether a member may send reminders of guild tasks to other members. Only officers may. */
   getCanTip = (playerId: number): boolean => isOfficer(this.memberOf(playerId)?.type ?? 0);
 
   /** Income of all members together, per minute. */
@@ -303,7 +304,7 @@ export class GuildProxy extends StateProxy<Guild> {
       if (answer.type === ALLOW && this.base) this.base.memberCount++;
     });
 
-  // Construction
+  // Requests for guild construction
 
   sendGuildConstructInfoReqMsg = () =>
     request(CmdCode.GuildConstructInfo, null, ({ constructInfos, boxRefIds }) => {
@@ -328,7 +329,7 @@ export class GuildProxy extends StateProxy<Guild> {
   sendGuildConstructTips = (playerId: number, guildId: number) =>
     request(CmdCode.GuildConstructTips, { playerId, guildId });
 
-  // Guild boss
+  // Requests for the fight against guild bosses
 
   sendGuildBossListReqMsg = () =>
     request(CmdCode.GuildBossList, null, ({ bossInfo: boss, rewardIds: claimed, maxDamage }) => {
@@ -379,19 +380,17 @@ export class GuildProxy extends StateProxy<Guild> {
     return { open: this.level >= openLevel, openLevel };
   }
 
-  /** Multiplier (1 or more) for the contribution points that construction earns. A guild technology raises it. */
+  /** Factor by which a guild technology raises the contribution points for construction, such as 1.02. */
   getAdditionOfBuild = (): number => 1 + skillEffect(skillRows, this.state.skills, eGuildSkill.building) / WHOLE;
 
-  /** Multiplier (1 or less) for the price of hiring workers in a shop. A guild technology lowers it. */
+  /** Factor by which a guild technology lowers the price of hiring workers in a shop, such as 0.99. */
   getAdditionOfBuildingId = (building: number): number => 1 - this.getHiringDiscount(building) / WHOLE;
 
   /** Discount on hiring workers in a shop, in ten-thousandths. An integer, so that prices can be computed exactly. */
   getHiringDiscount = (building: number): number =>
     skillEffect(skillRows, this.state.skills, eGuildSkill.hiring, building);
 
-  /**
-   * Attribute bonuses that guild technologies give to partners from a country. Null while no technologies are loaded.
-   */
+  /** Attribute bonuses of guild technologies for partners from a country; null while no technologies are loaded. */
   getAdditionOfCountry(country: number): ReturnType<typeof FightAttrUtil.getAttributeAdd> | null {
     const { skills } = this.state;
     if (skills.length === 0) return null;

@@ -58,7 +58,7 @@ export class GuildSkillLevelLimitRefMgr extends refs(guildSkillLevelLimitRef, {
     this.rowOf(`${guildLevel}_${skill}`);
 }
 
-/** Gives the functions of `GuildRules` access to the client's technology tables. */
+/** The client's tables of guild technologies ("skills"), in the form that the functions of `GuildRules` expect. */
 export const skillRows: SkillRows = {
   skill: (refId) => GuildSkillRefMgr.it.getGuildSkillRefById(refId),
   level: (refId, level) => GuildSkillLevelRefMgr.it.getGuildSkillLevelRefById(refId, level),

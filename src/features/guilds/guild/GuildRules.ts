@@ -5,8 +5,6 @@ import { isTextLengthValid } from '#framework/util/textLength';
 import { CmdMemberType } from '#protocol/net';
 import type { guildLevelRef, guildSkillLevelLimitRef, guildSkillLevelRef, guildSkillRef } from './tables';
 
-// Jobs
-
 const { PRESIDENT, VICE_PRESIDENT, ELITE, MEMBER } = CmdMemberType;
 
 /**
@@ -32,8 +30,8 @@ export const mayManageMember = (own: number, other: number): boolean =>
 export const MAX_REMINDERS = 2;
 
 /**
- * Whether a member with the job `own` may give the new `job` to a member with the job `other`. Both must be lower than
- * `own`. To hand over the presidency, see `canBecomePresident`.
+ * Whether a member with the job `own` may change another member's job from `other` to `job`. The jobs `other` and `job`
+ * must both be lower than `own`. To hand over the presidency, see `canBecomePresident`.
  */
 export const mayAppoint = (own: number, other: number, job: number): boolean =>
   mayManageMember(own, other) && jobAuthority(job) > 0 && jobAuthority(job) < jobAuthority(own) && job !== PRESIDENT;

@@ -33,7 +33,7 @@ function showTipIfInvalid(isFit: boolean, tip: string): boolean {
   return isFit;
 }
 
-/** Input checks, labels and factories for the guild's views. */
+/** Helpers for guild views: check names and texts, format when members were online, and count job vacancies. */
 export const GuildUtil = {
   checkNameIsValid: (name: string, least: number, most: number): boolean =>
     showTipIfInvalid(isGuildNameValid(name, least, most), Language.p457),
@@ -41,7 +41,7 @@ export const GuildUtil = {
   checkTextIsValid: (text: string, least = 0, most = Number.MAX_SAFE_INTEGER): boolean =>
     showTipIfInvalid(isTextLengthValid(text, least, most), Language.p458),
 
-  /** Formats how long ago a member was online, such as "三小时前在线"; "在线" for 0. */
+  /** Formats when a member was last online, such as "三小时前在线". `since` is that time; 0 means online now ("在线"). */
   timeToString: (since: number | bigint): string =>
     since ? TimerUtils.leftTime3(TimerUtils.serverTime - longToNumber(since)) + Language.p116 : Language.p115,
 
@@ -54,8 +54,8 @@ export const GuildUtil = {
   },
 
   /**
-   * Whether the player may remind a member of a guild task. Only officers may, as long as the member hasn't done the
-   * task or received the maximum number of reminders.
+   * Whether the player may remind a member of a guild task. Only officers may, and only a limited number of times.
+   * Members who have done the task can't be reminded.
    */
   canRemind: ({ playerId, isDone, reminders }: Reminded): boolean =>
     isOfficer(GuildProxy.re.powerType) &&
@@ -63,16 +63,13 @@ export const GuildUtil = {
     !isDone &&
     reminders < GuildConst.GUILD_TIPS_COUNT,
 
-  /** Number of members with this job in the player's guild, and the maximum for the guild's level. */
+  /** How many members of the player's guild have this job (`taken`), and how many may have it (`all`). */
   getPlaces(job: CmdMemberType): { readonly taken: number; readonly all: number } {
     const row = GuildLevelRefMgr.it.getGuildLevelRefById(GuildProxy.re.level);
     return { taken: GuildProxy.re.getMemberCount(jobAuthority(job)), all: row ? maxJobHolders(row, job) : 0 };
   },
 
-  /**
-   * Whether a member with the job `member` can get the new `job`. Shows a message if the maximum number of members has
-   * the new job.
-   */
+  /** Whether a member can change from the job `member` to `job`. Shows a message if `job` has no vacancy. */
   isCanAppoint(member: CmdMemberType, job: CmdMemberType): boolean {
     if (member === job) return false;
     const { taken, all } = GuildUtil.getPlaces(job);

@@ -18,7 +18,7 @@ const { GuildBossList, GuildBossUpdateBc, GuildBossBattle, GuildBossKillReward }
 export const isGuildBossOpen = (): boolean =>
   GuildProxy.re.level >= getConstantRefNumber('GUILD_BOSS_OPEN_TARGET_GUILD_LEVEL');
 
-/** Badges for applications, claimable boss rewards and available boss attacks. */
+/** Red dots for guild applications, claimable boss rewards and available boss attacks. */
 class GuildBadges extends Badges {
   /** Requests the guild's data at once, so that badges show before the player opens the guild. */
   override init(): void {
@@ -67,7 +67,7 @@ export const guildConstructionBadges = badges({
   },
 });
 
-/** Badge while the player can afford to upgrade a technology. */
+/** Arrow icon on the guild's technologies while the player can afford to upgrade one. */
 export const guildSkillBadges = badges({
   fnId: eOpenRefId.guild,
   on: [GuildInfo, GuildExit, GuildChangeBaseInfoBc, CmdCode.GuildSkillList, CmdCode.GuildSkillLevelUp],

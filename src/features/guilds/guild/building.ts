@@ -14,7 +14,7 @@ import {
 
 const WHOLE = 10_000;
 
-/** Option to construct for the guild: its price, its reward, and how often the player can still choose it today. */
+/** Option in the dialog for guild construction: its price, its reward, and the remaining uses today (`left`). */
 export interface ConstructionOption {
   readonly row: GuildConstructionRef;
   readonly left: number;
@@ -62,10 +62,7 @@ export function buildersToday(): { readonly count: number; readonly most: number
 
 type BoxState = 'open' | 'ready' | 'done';
 
-/**
- * Today's reward boxes for construction. They unlock as the guild gains experience from the construction of all
- * members.
- */
+/** Today's reward boxes for guild construction. Each unlocks when construction has earned enough guild experience. */
 export function constructionBoxes() {
   const { guildInfoData: info, guildBoxReceiveRefIds: opened } = GuildProxy.re;
   const exp = longToNumber(info?.dailyGuildExp);

@@ -324,7 +324,7 @@ it('shows the badge for guild applications only to officers', async () => {
 
 it('disables a reminder button after the server has refused the reminder', async () => {
   const guild = guildOf(player)!;
-  // Choose a bot without a guild: a new member hasn't received any reminders yet.
+  // Add a new member to the guild, because older members may already have received reminders.
   const { id: playerId } = everyoneOnServer(world, player.record.serverId).findLast(
     (one) => isBackgroundBot(one) && !guildOf(one),
   )!;

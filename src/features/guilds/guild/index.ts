@@ -108,7 +108,7 @@ export const guildFeature: Feature = {
       UIHelper.showTips(type === CmdMemberType.PRESIDENT ? Language.p471 : Language.p470),
     [CmdCode.GuildMemberTypeBc]({ targetId, type }) {
       if (targetId !== GlobalData.player.playerId) return;
-      // `isMember` is still false for a player who has just joined: the guild's data arrives later.
+      // The player was a member before, so only the job has changed. After joining, `isMember` is still false here.
       if (isMember()) {
         // Close the dialog that asks whether to leave the guild: if the player is president now, leaving would dissolve
         // the guild.
@@ -126,17 +126,17 @@ export const guildFeature: Feature = {
     },
   },
   refused: {
-    // Another officer decided first, or the applicant joined another guild: refresh the applicants.
+    // Refused if another officer decided first, or the applicant joined another guild: refresh the applicants.
     [CmdCode.GuildProcessApply]: () => GuildProxy.re.sendGuildApplyListReqMsg(),
-    // The guild is full or dissolved: close its dialogs and refresh the list.
+    // Refused if the guild is full or dissolved: close its dialogs, and refresh the list of guilds.
     [CmdCode.GuildApply]() {
       viewCloser('GuildSearchDialog', 'GuildDetailedInfoDialog')();
       return GuildProxy.re.sendGuildInfoListReqMsg();
     },
     [CmdCode.GuildCancelApply]: () => GuildProxy.re.sendGuildInfoListReqMsg(),
-    // Other officers have used up today's recruitment messages: refresh their count.
+    // Refused if other officers have used up today's recruitment messages: refresh the displayed number.
     [CmdCode.GuildRecruit]: () => GuildProxy.re.sendGuildInfoReqMsg(),
-    // Other officers have sent the maximum of reminders: refresh the counts.
+    // Refused if no member needs or may get another reminder: refresh the list of members.
     [CmdCode.GuildConstructTips]: () => GuildProxy.re.sendGuildConstructHistory(GlobalData.player.guildId),
     [CmdCode.GuildBossTips]: () => RankProxy.re.sendRankInfo(CmdRankType.guildBossDamage),
   },

@@ -11,6 +11,7 @@ export const guildLevelRef = table('GuildLevelRef', 'refId', {
   dailyGuildPeopleLimit: 'int',
 });
 
+/** Emblems that guilds can choose as their badge. `guildLevel` is the level that unlocks the emblem. */
 export const guildBadgeRef = table('GuildBadgeRef', 'refId', {
   refId: 'int',
   resources: 'str@getGuildBadge',
@@ -31,8 +32,8 @@ export const guildSkillRef = table('GuildSkillRef', 'refId', {
 });
 
 /**
- * Levels of each guild technology, from 0. `effectDesc` is the effect in ten-thousandths or, for technologies of type
- * 3, a list of attribute bonuses. `cost` is the price of the next level.
+ * Levels of each guild technology, from 0. `cost` is the price of the next level. `effectDesc` is a bonus or discount
+ * in ten-thousandths or, for technologies that strengthen partners, a list of attribute bonuses.
  */
 export const guildSkillLevelRef = table('GuildSkillLevelRef', ['guildSkillRefId', 'level'], {
   guildSkillRefId: 'int>GuildSkillRef',
@@ -50,8 +51,8 @@ export const guildSkillLevelLimitRef = table('GuildSkillLevelLimitRef', ['refId'
 });
 
 /**
- * Options to construct for the guild. Each member can use an option `count` times a day, for free with the monthly card
- * that has the same id.
+ * Options for guild construction. Each member can use an option `count` times a day. The monthly card with the same id
+ * makes the option free.
  */
 export const guildConstructionRef = table('GuildConstructionRef', 'refId', {
   refId: 'int',

@@ -18,7 +18,7 @@ interface Bargains {
   /** Start time of the bargain in the open view. */
   openStart: number;
   readonly open: Cuts;
-  /** Discounts that members have haggled in the bargain of a scheduled activity. */
+  /** Discounts in the bargain of a limited-time activity, not in the guild's regular bargains. */
   readonly activity: Cuts;
   isActivityBought: boolean;
 }
@@ -45,7 +45,7 @@ export class GuildBargainProxy extends StateProxy<Bargains> {
     if (GlobalData.player.guildId > 0) await this.sendGuildBargainInfoActivityReqMsg();
   }
 
-  // Bargains that each guild holds regularly
+  // Regular bargains of the guild. Despite `Activity` in their names, these messages belong to no activity.
 
   sendGuildBargainInfoActivityReqMsg = () =>
     request(CmdCode.GuildBargainActivityInfo, null, ({ infos }) => {
@@ -94,7 +94,7 @@ export class GuildBargainProxy extends StateProxy<Bargains> {
     return open.find((one) => isSame(one, startTime)) ?? open[0];
   }
 
-  /** Sets the bargain of the open view. `activityinfo` then returns the discounts in this bargain. */
+  /** Stores which guild bargain the open view shows, so that `activityinfo` returns its discounts. */
   openActivity({ startTime, info }: CmdGuildBargainActivityVO): void {
     this.state.openStart = longToNumber(startTime);
     this.activitInfo = info;
@@ -106,7 +106,7 @@ export class GuildBargainProxy extends StateProxy<Bargains> {
     return this.state.open.all;
   }
 
-  // Bargains that are part of a scheduled activity
+  // Bargains of limited-time activities. Their messages have no `Activity` in the name.
 
   sendGuildBargainInfoReqMsg = (activityId: string) =>
     request(CmdCode.GuildBargainInfo, { activityId }, ({ info, buy }) => {

@@ -8,10 +8,10 @@ import { hasHaggled } from './BargainRules';
 import { bargainEnd } from './GuildBargainGiftRefMgr';
 import { GuildBargainProxy } from './GuildBargainProxy';
 
-/** Names of the controls for bargains in `GuildMainView`. They are also part of the badge paths. */
+/** Names of the two stalls in `GuildMainView` that open guild bargains. Also used as keys of their red dots. */
 export const BARGAIN_STALLS = ['boxGuildBargain1', 'boxGuildBargain2'] as const;
 
-/** Badge path of the bargain at index `place`. Empty from the third bargain on, since the view shows only two. */
+/** Path of the bargain's red dot for `RPMgr`. Empty from the third bargain on, since the view shows only two. */
 export const bargainBadgePath = (place: number): string =>
   BARGAIN_STALLS[place] ? guildBargainBadges.path(BARGAIN_STALLS[place], 'imgBuy') : '';
 

@@ -19,6 +19,7 @@ export const endOfFeast = (openTime: number, { feastSustainTime }: FeastConfig):
 export const dishServingTime = (openTime: number, dish: number, { foodIntervalTime }: FeastConfig): number =>
   openTime + dish * foodIntervalTime * Second;
 
+/** Rewards that a player earns by staying at the guild feast. */
 export interface StayRewards {
   /** Number of rewards that can be claimed now. */
   readonly ready: number;
@@ -37,10 +38,7 @@ export function countStayRewards(stayed: number, taken: number, config: FeastCon
   return { ready, next: taken + ready >= config.baseRewardCount ? null : each - (stayed % each) };
 }
 
-/**
- * Opening times that the host can still choose: full hours on the last day, early enough for the feast to end by
- * midnight.
- */
+/** Opening times that the feast's host can still choose: full hours on Sunday from 9:00, ending by midnight. */
 export function feastOpeningTimes(
   monday: number,
   now: number,

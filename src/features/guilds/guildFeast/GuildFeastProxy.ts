@@ -65,7 +65,7 @@ export class GuildFeastProxy extends StateProxy<Feast> {
   getPlayerInfo = (): CmdGuildFeastPlayerInfo | null => this.state.mine;
   getBaseRewardInfo = (): CmdGuildFeastPlayerBaseRewardInfo => this.state.stay;
 
-  /** Whether members have donated enough for this dish. */
+  /** Whether guests of the guild feast can eat this dish: members have donated enough for it. */
   isUnlockEnjoy = (refId: number): boolean => this.state.vo.getTask(refId)?.state === TaskState.Achieved;
   isEnjoy = (refId: number): boolean => this.state.mine?.enjoyRefIds.includes(refId) ?? false;
   isHost = (): boolean => this.state.vo.host?.playerId === GlobalData.player.playerId;
@@ -77,7 +77,7 @@ export class GuildFeastProxy extends StateProxy<Feast> {
     AppFacade.it.eventAll(NotifyName.GuildFeastBanquet);
   }
 
-  /** Replaces the state with the server's response. */
+  /** Stores the data of the guild feast from the server's response. */
   keep({ feast, playerInfo, baseRewardInfo }: CmdGuildFeastInfoRspMsg): void {
     if (feast) this.state.vo.setData(feast);
     this.state.mine = playerInfo;

@@ -13,11 +13,11 @@ import { GuildFeastRefMgr } from './GuildFeastRefMgr';
 /** Feast of the player's guild in the current week. */
 export class GuildFeastVO {
   host: CmdGuildFeastPlayerVO | null = null;
-  /** Whether the opening time is final: chosen by the host, or set to the default time. */
+  /** Whether the opening time has been set, by the host or to the default time. It is final then. */
   setOpen = false;
   openTime = 0;
   status = CmdGuildFeastStatus.Guild_Feast_Apply;
-  /** Whether any member has a manor in which the feast can be held. */
+  /** Whether any member has unlocked a manor in which the feast can be held. */
   anyMemberHomeAreaUnlock = false;
 
   private readonly tasks = new KeyedList<CmdGuildFeastTask>(({ refId }) => refId);
@@ -47,7 +47,7 @@ export class GuildFeastVO {
   surplusTipsTimes = (refId: number): number =>
     GuildFeastRefMgr.it.getConfigRef().taskTipsCount - (this.tips.get(refId)?.tipsCount ?? 0);
 
-  /** Updates the guests when one of them enters or leaves. */
+  /** Adds a guest who has entered the feast, or removes a guest who has left. */
   updatEattendPlayer(entered: boolean, player: CmdGuildFeastPlayerVO): void {
     if (entered) this.guests.patch([player]);
     else this.guests.drop([player.playerId]);

@@ -22,7 +22,7 @@ function canVote(): boolean {
   return voteTimes < GuildFeastRefMgr.it.getConfigRef().voteNum && votePlayerIds.length < candidates.length;
 }
 
-/** Badges of the guild feast. While one of them is visible, the guild's badge is visible, too. */
+/** Badges (red dots) of the guild feast. While one of them is visible, the guild's badge is visible, too. */
 export const RPGuildFeastCtrl = badges({
   fnId: eOpenRefId.guildFeast,
   below: () => RPPathMgr.p2(RPPathMgr.prePath(eOpenRefId.guild), 'Feast'),

@@ -50,9 +50,9 @@ export const guildFeastFeature: Feature = {
     ),
   },
   refused: {
-    // The candidate has left the guild: refresh the feast.
+    // Refresh the feast after a refused vote: the candidate may have left the guild.
     [CmdCode.GuildFeatsVote]: () => GuildFeastProxy.re.ask(),
-    // Other members have used up the reminders: refresh the feast.
+    // Refresh the feast after a refused reminder: other members may have used up the reminders for this dish.
     [CmdCode.GuildFeastTaskTips]: () => GuildFeastProxy.re.ask(),
   },
   plug() {

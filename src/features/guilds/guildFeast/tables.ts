@@ -8,7 +8,7 @@ export const guildFeastConfigRef = table('GuildFeastConfigRef', [], {
   displayApplyNum: 'int',
   /** Maximum number of guests shown in the hall. */
   displayFeastNum: 'int',
-  /** How often members can send a reminder to the guild chat to donate for the same dish. */
+  /** Maximum number of reminders to donate for the same dish, counted for all members together. */
   taskTipsCount: 'int',
   defaultOpenTime: 'int',
   feastSustainTime: 'int',
@@ -26,10 +26,7 @@ export const guildFeastConfigRef = table('GuildFeastConfigRef', [], {
 /** The four stages of a guild feast, which together last a week. `endTime` is in seconds since Monday 00:00. */
 export const guildFeastTimeRef = table('GuildFeastTimeRef', 'refId', { refId: 'int', name: 'text', endTime: 'int' });
 
-/**
- * Dishes for which members donate items, served in the order of their ids. `order` is the quality, which sets the
- * colour.
- */
+/** Dishes of the guild feast, served by id. Members donate the items. `order` is the quality, shown as a colour. */
 export const guildFeastTaskRef = table('GuildFeastTaskRef', 'refId', {
   refId: 'int',
   name: 'text',
@@ -44,6 +41,7 @@ export const guildFeastTaskRef = table('GuildFeastTaskRef', 'refId', {
   targetLocation: 'str>GetAwayRef',
 });
 
+/** Rewards for donating to the guild feast. Each one requires `count` donated items from the player. */
 export const guildFeastDonateRef = table('GuildFeastDonateRef', 'refId', {
   refId: 'int',
   title: 'text',

@@ -5,6 +5,7 @@ import { claimCountOf } from './GuildTaskRules';
 import { GuildTaskVO } from './GuildTaskVO';
 import type { guildMassTaskRef } from './tables';
 
+/** Row with a task that the members of a guild complete together. */
 export type GuildMassTaskRef = RowOf<typeof guildMassTaskRef>;
 
 const isPresident = (): boolean => GuildProxy.re.powerType === CmdMemberType.PRESIDENT;

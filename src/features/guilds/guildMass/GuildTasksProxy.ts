@@ -84,10 +84,7 @@ export abstract class GuildTasksProxy<R extends GuildTaskRow, V extends GuildTas
       .sort(compareGuildTasks);
   }
 
-  /**
-   * Whether the player has claimed the rewards of all tasks. Only checks the first task, because claimed ones are
-   * sorted last.
-   */
+  /** Whether the player has claimed all rewards. Checks only the first task, because claimed ones are sorted last. */
   get hasAllGet(): boolean {
     return this.getTaskInfoList()[0]?.getTaskState() === TaskState.Finished;
   }

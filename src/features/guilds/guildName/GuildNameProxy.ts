@@ -11,10 +11,7 @@ import { RPGuildNamePath } from './badges';
 import { GuildNameTaskVO, type GuildSameNameTaskRef } from './GuildNameTaskVO';
 import { guildSameNameTaskRef } from './tables';
 
-/**
- * State of the activity in which a guild's president chooses an affix (a common word), and the members add it to their
- * names.
- */
+/** Activity in which members add the guild's affix, a common word chosen by the president, to their names. */
 export class GuildNameProxy extends GuildTasksProxy<GuildSameNameTaskRef, GuildNameTaskVO, CmdDyGuildNameInfo> {
   static override readonly NAME: string = 'GuildNameProxy';
   declare static readonly re: GuildNameProxy;
@@ -49,7 +46,7 @@ export class GuildNameProxy extends GuildTasksProxy<GuildSameNameTaskRef, GuildN
     if (info) this.state.guild = info;
   }
 
-  /** Affix (common word) that the guild's members add to their names. Empty until the president has chosen one. */
+  /** Common word (the guild's affix) with which members' names begin. Empty until the president has chosen it. */
   get prefixName(): string {
     return this.state.guild?.affix ?? '';
   }

@@ -4,6 +4,7 @@ import { GuildTaskVO } from '#features/guilds/guildMass/GuildTaskVO';
 import type { CmdDyGuildNameInfo, CmdTaskInfoVO } from '#protocol/net';
 import type { guildSameNameTaskRef } from './tables';
 
+/** Row with a guild task of the activity in which members add a common word to their names. */
 export type GuildSameNameTaskRef = RowOf<typeof guildSameNameTaskRef>;
 
 /** Guild task of the activity in which members add a common word (the affix) to their names. */

@@ -36,10 +36,7 @@ export const guildNameCtrl = badges({
   },
 });
 
-/**
- * Paths of the badges for the activity's view, its tabs and tasks, and the button with which the president chooses the
- * guild's affix.
- */
+/** Paths of the activity's badges (red dots): for its view, tabs and tasks, and the button to choose the affix. */
 export const RPGuildNamePath = {
   basePath: (): string => guildNameCtrl.path(),
   typePath: (type: number): string => guildNameCtrl.path(`type${type}`),

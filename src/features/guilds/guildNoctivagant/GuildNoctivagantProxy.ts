@@ -58,10 +58,7 @@ export class GuildNoctivagantProxy extends StateProxy<Night> {
     });
   }
 
-  /**
-   * Loads the new patrol at midnight. Each day has another title (the theme of the outfits) and starts without
-   * participants.
-   */
+  /** Called at midnight. Loads the new patrol, which has another theme for the outfits and no participants yet. */
   override async dealOClock(): Promise<void> {
     if (!(GlobalData.player.guildId > 0)) return;
     if (this.isInNoctivagant) void this.sendGuildNoctivagantExit();
@@ -104,7 +101,7 @@ export class GuildNoctivagantProxy extends StateProxy<Night> {
     this.notifyChange();
   }
 
-  /** Reminds a guild member to join the patrol. With `playerId` 0, reminds all members. */
+  /** Sends a reminder to join the patrol to one guild member or, with `playerId` 0, to all members. */
   sendGuildNoctivagantTips = (playerId: number, guildId: number) =>
     request(CmdCode.GuildNoctivagantTips, { playerId, guildId }, ({ playerIds }) => {
       const reminded = playerId > 0 ? playerIds.flatMap((id) => this.getPlayer(id) ?? []) : this.getPlayers();
@@ -113,7 +110,7 @@ export class GuildNoctivagantProxy extends StateProxy<Night> {
 
   getStartTime = (): number => patrolHours().start;
   getEndTime = (): number => patrolHours().end;
-  /** Returns the opening hours of today's patrol or, if it is over, those of tomorrow's. */
+  /** Opening hours of the current or next patrol: today's until they end, then tomorrow's. */
   getNext = (): TimeSpan => currentOrNextSpan(patrolHours(), TimerUtils.serverTime);
 
   isOpening = (): boolean => GlobalData.player.guildId > 0 && isWithin(patrolHours(), TimerUtils.serverTime);
@@ -122,7 +119,7 @@ export class GuildNoctivagantProxy extends StateProxy<Night> {
     return this.state.title;
   }
 
-  /** Whether the view with the patrol's street is open. */
+  /** Whether the player has opened the view of the patrol's street, even without joining the patrol. */
   get isInNoctivagant(): boolean {
     return this.state.isWatched;
   }
@@ -144,9 +141,9 @@ export class GuildNoctivagantProxy extends StateProxy<Night> {
   getMyScore = (): number => patrolScoreOf(this.own);
   getJoinCount = (): number => this.getPlayers().filter(hasJoinedPatrol).length;
   getJoinMaxCount = (): number => this.state.members.size;
-  /** Whether the patrol is open and the player can still join it. */
+  /** Whether the patrol is open and still waits for the player to join. */
   isWaiting = (): boolean => this.isOpening() && !this.isJoinActivity() && this.getJoinCount() < this.getJoinMaxCount();
-  /** Whether at least one other member hasn't joined the patrol yet and can be reminded. */
+  /** Whether any other member who hasn't joined the patrol can still be reminded. */
   isCanTipAll = (): boolean =>
     this.getPlayers().some((one) => one !== this.own && !hasJoinedPatrol(one) && isRemindable(one.tipsCount));
 }

@@ -35,4 +35,5 @@ const PLACES = [
   [1598, 867],
 ] as const;
 
+/** Pixel coordinates of a position in the guild patrol's street. `sort` is the number of the position, from 1. */
 export const streetPosition = (sort: number): readonly [x: number, y: number] | undefined => PLACES[sort - 1];

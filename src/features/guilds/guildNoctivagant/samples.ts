@@ -16,7 +16,7 @@ async function loadPatrol(): Promise<void> {
   await GuildNoctivagantProxy.re.sendGuildNoctivagantInfo();
 }
 
-/** Fills all positions in the street with different outfits. This is the case that takes the most memory. */
+/** Shows a figure at every position in the street. This is the case that takes the most memory. */
 async function fillStreet(): Promise<void> {
   await loadPatrol();
   const { re } = GuildNoctivagantProxy;

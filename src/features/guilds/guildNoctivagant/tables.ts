@@ -13,6 +13,7 @@ export const guildNoctivagantRewardRef = table('GuildNoctivagantRewardRef', 'id'
   reward: 'reward',
 });
 
+/** Themes for the outfits in the guild patrol. Each day has another theme. */
 export const guildNoctivagantTitleRef = table('GuildNoctivagantTitleRef', 'refId', {
   refId: 'int',
   title: 'text',

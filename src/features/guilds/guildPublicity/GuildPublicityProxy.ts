@@ -32,7 +32,7 @@ interface State {
   player: CmdPlayerGuildPublicityVO | null;
   /** Guild members who are looking for a partner. */
   hall: readonly CmdGuildPublicityHallVO[];
-  /** Time of the player's last invitation, even if it was in another guild. */
+  /** Time of the last invitation that the player sent. Its cooldown continues after a change of guild. */
   lastInvitation: number;
 }
 
@@ -100,7 +100,7 @@ export class GuildPublicityProxy extends StateProxy<State> {
   }
   hasFreeCount = (): boolean => this.state.player !== null && this.state.player.freeUseCount < this.freeCount;
 
-  /** Whether the player can make another publicity trip, for free or for its price. */
+  /** Whether the player has publicity trips left: free ones, or paid ones that the player can afford. */
   hasCount(): boolean {
     const config = GuildPublicityConfigRefMgr.it.getGuildPublicityConfig();
     if (!config) return false;
@@ -129,22 +129,19 @@ export class GuildPublicityProxy extends StateProxy<State> {
     AppFacade.it.tell(CmdCode.GuildPublicityInfo, new CmdGuildPublicityInfoRspMsg());
   }
 
-  /**
-   * Chooses whether the player takes part alone or with a partner. Choosing a partner also sends an invitation to the
-   * guild.
-   */
+  /** Sets how the player takes part: alone, or with a partner. With a partner, also invites the guild's members. */
   async sendGuildPublicityTypeChoose(type: CmdPlayerGuildPublicityType): Promise<void> {
     await request(CmdCode.GuildPublicityTypeChoose, { type }, ({ playerInfo }) => this.keep({ player: playerInfo }));
     if (type === coop) await this.invited();
   }
 
-  /** Starts a publicity trip. With `isOneKey`, the server makes several trips at once. */
+  /** Makes a publicity trip or, with `isOneKey`, all free ones (once these are used up, all affordable ones). */
   sendGuildPublicityStart = (isOneKey: boolean) =>
     request(CmdCode.GuildPublicityStart, { isOneKey }, ({ guildInfo, playerInfo }) =>
       this.keep({ guild: guildInfo, player: playerInfo }),
     );
 
-  /** Chooses a guild member who is looking for a partner. */
+  /** Teams up with a guild member who is looking for a partner. */
   async sendGuildPublicityCoChoose(targetId: number): Promise<void> {
     if (this.canPair())
       await request(CmdCode.GuildPublicityCoChoose, { targetId }, ({ playerInfo }) =>
@@ -152,7 +149,7 @@ export class GuildPublicityProxy extends StateProxy<State> {
       );
   }
 
-  /** Whether the player can still choose a partner. If not, shows the reason. */
+  /** Returns whether the player can still team up with a partner. If not, shows a message with the reason. */
   canPair(): boolean {
     const { guildPublicityState: state } = this;
     if (state === GuildPublicityState.FINISH) gameHooks.showTips(Language.z40);

@@ -50,7 +50,7 @@ it('lets the player cancel an invitation to team up', async () => {
   await driver.tap('btnCancel');
   await driver.until(() => !isWaiting());
 
-  // Make the first member in the list unavailable, as if another player had been faster.
+  // The first member in the list is no longer available on the server, so choosing this member is refused.
   const first = () => re.hallInfos[0]?.player?.playerId;
   const taken = first();
   player.world.events.emit('leftGuild', player.world.players.get(taken!)!, guildOf(player)!);

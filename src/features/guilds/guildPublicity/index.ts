@@ -27,7 +27,7 @@ export const guildPublicityFeature: Feature = {
     [CmdCode.GuildExit]: viewCloser('GuildPublicityCooView', 'GuildPublicityMainView'),
   },
   refused: {
-    // Refresh the list of members who are looking for a partner: this one is no longer available.
+    // Refresh the list of possible partners after a refusal: the chosen member is no longer available.
     [CmdCode.GuildPublicityCoChoose]: () => GuildPublicityProxy.re.sendGuildPublicityHallInfo(),
   },
   plug() {

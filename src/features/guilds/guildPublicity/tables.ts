@@ -7,7 +7,7 @@ export const guildPublicityConfigRef = table('GuildPublicityConfigRef', 'refId',
   inviteCD: 'int',
   /** Number of free publicity trips per day. */
   freeCount: 'int',
-  /** Item that each further trip costs. The item is restored over time, up to `costCount`. */
+  /** Item that each paid trip uses up, besides its price. The item is restored over time, up to `costCount`. */
   costItemId: 'int>ItemRef',
   costCount: 'int',
   singleDesc: 'text',

@@ -8,10 +8,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdRankType } from '#protocol/net';
 import { specialCodeExchangeRef, specialCodeRankRef, specialCodeShopDirectRef, specialCodeShopRef } from './tables';
 
-/**
- * Progress in an outfit event with a shop. The shop sells and gives away boxes that contain tokens and ranking points.
- * The player exchanges the tokens for the outfit.
- */
+/** Progress in the outfit event whose shop sells boxes with tokens. The player exchanges tokens for the outfit. */
 export class ClothingActivityProxy extends RecordsProxy {
   static override readonly NAME: string = 'ClothingActivityProxy';
   declare static readonly re: ClothingActivityProxy;
@@ -70,10 +67,7 @@ export class ClothingActivityProxy extends RecordsProxy {
     await retryRequest(() => RankProxy.re.sendRankInfo(CmdRankType.clothingActivity), 2);
   }
 
-  /**
-   * Adds the bought packs to the total: the response only contains the count of this purchase, while broadcasts contain
-   * the total.
-   */
+  /** Buys daily packs, and adds them to the total: unlike broadcasts, the response only counts this purchase. */
   sendClothingActivityDirectBuyReq = (refId: number, activityId: string, count: number) =>
     this.records.send(
       CmdCode.ClothingActivityDirectBuy,

@@ -4,10 +4,7 @@ import { joinTitleAndReward } from '#features/contests/rankContest/ContestRules'
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import type { specialCodeExchangeRef, specialCodeShopDirectRef, specialCodeShopRef } from './tables';
 
-/**
- * Id of the tokens that players exchange for the outfit. The functions below convert rows of the event's tables to the
- * column names that all activities share.
- */
+/** Id of the tokens that players exchange for the outfit. */
 
 export const CLOTHING_ACTIVITY_TOKEN = eCURRENCY_INITIAL_TYPE.QING_LUAN_COIN;
 
@@ -17,20 +14,24 @@ const CHARGE_FOR_GIFT = 60;
 type Ware = RowOf<typeof specialCodeShopRef>;
 
 export const isWareForSale = ({ type }: Ware): boolean => type === 1;
+/** Converts goods of the event's shop for paid purchases: `most` is the maximum number of these purchases. */
 export const toClothingWare = ({ idRef: refId, cost: price, canBuyLimit: most, ...row }: Ware) => ({
   ...row,
   refId,
   price,
   most: most || NOT_FOR_SALE,
 });
+/** Converts goods of the event's shop for free purchases: `most` is the maximum number of these purchases. */
 export const toFreeWare = ({ idRef: refId, freeTime, ...row }: Ware) => ({
   ...row,
   refId,
   price: '',
   most: freeTime || NOT_FOR_SALE,
 });
+/** Converts a gift that the player can claim once after payments on the same day. */
 export const toPaymentGift = (row: Ware) => ({ ...toFreeWare(row), most: 1, charge: CHARGE_FOR_GIFT });
 
+/** Converts the row of a daily pack to the column names that all activities share. */
 export const toDailyPack = ({ cost: price, limitCount: most, ...row }: RowOf<typeof specialCodeShopDirectRef>) => ({
   ...row,
   price,
@@ -38,6 +39,7 @@ export const toDailyPack = ({ cost: price, limitCount: most, ...row }: RowOf<typ
 });
 
 export const isSuitExchange = ({ type }: RowOf<typeof specialCodeExchangeRef>): boolean => type === 1;
+/** Converts goods that the player gets for tokens. The whole suit is available only once. */
 export const toClothingExchange = (row: RowOf<typeof specialCodeExchangeRef>) => ({
   ...row,
   price: row.needActive,
@@ -50,6 +52,7 @@ interface Prize {
   readonly designation: string;
 }
 
+/** Adds the honorary title that belongs to a rank (`designation`) to the rank's reward. */
 export const addTitleToReward = <P extends Prize>(row: P): P => ({
   ...row,
   reward: joinTitleAndReward(row.designation, row.reward),

@@ -135,8 +135,8 @@ it('lets the player exchange tokens for the suit after the shop has closed', asy
   await waitForText('lbScore', '30');
   await skipDays(world, 11);
   await driver.until(() => re.records.get()?.activity.isOver === true);
-  // The dialog was opened during the play phase, so it must request the ranking again to know the player's reward. Then
-  // simulate a refused request after the claim: the client must repeat the request.
+  // The open rank dialog must request the player's reward when the play phase ends. After the claim, the next request
+  // fails, and the client must repeat it.
   const owed = (): boolean =>
     RankProxy.re.myRankVO(CmdRankType.clothingActivity)?.getExtraInfo()?.canReceivedReward === 1;
   await driver.until(owed);

@@ -20,8 +20,8 @@ export function suitPiecesOf(offer: OutfitOffer): readonly number[] {
 }
 
 /**
- * Creates a function that checks whether the player already got an offer by `exchanged` ones: a piece with its suit, or
- * a suit piece by piece.
+ * Creates a function that checks whether `exchanged` offers contain the clothes of another offer: a piece as part of a
+ * suit, or a suit piece by piece.
  */
 export function isIncludedIn(exchanged: readonly OutfitOffer[]): (offer: OutfitOffer) => boolean {
   const single = new Set(exchanged.map((one) => itemOf(one)?.itemRefId));
@@ -33,8 +33,8 @@ export function isIncludedIn(exchanged: readonly OutfitOffer[]): (offer: OutfitO
 }
 
 /**
- * Creates a function that returns how often the player has exchanged an offer. A piece counts as used up once the
- * player has exchanged its suit, and a suit once all its pieces were exchanged.
+ * Creates a function that returns how often an offer was exchanged. An exchanged suit also uses up the offers of its
+ * pieces, and exchanging all pieces uses up the offer of the suit.
  */
 export function exchangeCounter(goods: readonly Goods[], count: PurchaseHandlers['count']): PurchaseHandlers['count'] {
   const came = goods.filter(isIncludedIn(goods.filter(({ refId }) => count(refId) > 0)));

@@ -79,10 +79,7 @@ interface OpeningOptions {
   use(refId: number, count: number): Promise<unknown>;
 }
 
-/**
- * Creates list rows for items that the player can open, such as boxes. A row shows the item itself as the price, and
- * the number of these items in the bag (`left`).
- */
+/** Creates list rows for opening boxes. The price is one box; `left` is the number of boxes in the bag. */
 export const openableWareRows = (wares: readonly Ware[], { locked, use }: OpeningOptions): Pack[] =>
   wares.map(({ refId, reward, useReward }) => {
     const ware = ItemUtils.design2itemList(reward)[0]!;

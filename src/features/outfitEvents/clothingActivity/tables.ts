@@ -1,7 +1,7 @@
 import { table } from '#data/ref/table';
 
 /**
- * Goods of the event's shop. `type` 1: for sale. `type` 0: free after payments on the same day. Goods with a
+ * Goods in the shop of an outfit event. `type` 1: for sale. `type` 0: free after payments on the same day. Goods with a
  * `useReward` are boxes, which contain that reward.
  */
 export const specialCodeShopRef = table('specialCodeShopRef', 'idRef', {
@@ -19,7 +19,7 @@ export const specialCodeShopRef = table('specialCodeShopRef', 'idRef', {
   buyType: 'int',
 });
 
-/** Packs with a daily limit: free, for items (`cost`) or for real money (`productId`). */
+/** Daily packs in the shop of an outfit event: free, for items (`cost`) or for real money (`productId`). */
 export const specialCodeShopDirectRef = table('specialCodeShopDirectRef', 'refId', {
   refId: 'int',
   name: 'text',
@@ -30,7 +30,7 @@ export const specialCodeShopDirectRef = table('specialCodeShopDirectRef', 'refId
 });
 
 /**
- * Goods that the player gets for tokens. `type` 1: the whole suit. `type` 2: a single piece or another item.
+ * Goods that an outfit event offers for tokens. `type` 1: the whole suit. `type` 2: a single piece or another item.
  * `needActive` is the price.
  */
 export const specialCodeExchangeRef = table('specialCodeExchangeRef', 'refId', {
@@ -41,7 +41,7 @@ export const specialCodeExchangeRef = table('specialCodeExchangeRef', 'refId', {
   exchangeCount: 'int',
 });
 
-/** Rewards for the event's ranking. `rank` is a single rank or a range such as "4_10". */
+/** Rewards for the ranking of an outfit event. `rank` is a single rank or a range such as "4_10". */
 export const specialCodeRankRef = table('specialCodeRankRef', 'rank', {
   rank: 'str',
   reward: 'reward',

@@ -106,10 +106,7 @@ export type PointEvent = RecordOf<PointEventProxy['records']>;
 export const hasPointsForOutfit = ({ point, rewards }: PointEvent): boolean =>
   rewards.every(({ value }) => value <= point);
 
-/**
- * Returns the event's item with the reason why the player no longer needs it, once there are enough points for the
- * whole outfit.
- */
+/** Returns the event's item as useless once the player has enough points for the whole outfit. */
 export const uselessPointItem = (event: PointEvent, itemId: number): UselessItem | undefined =>
   hasPointsForOutfit(event)
     ? { itemId, why: StringUtil.format(Language.enoughPoints, event.words[0]?.desc || Language.outfitPoints) }

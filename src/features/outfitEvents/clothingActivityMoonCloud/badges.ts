@@ -36,8 +36,7 @@ const createPointEventBadges = (fnId: number, proxy: () => PointEventProxy) => {
       ),
       task: pays((event) => {
         const { activity, quests, taskInfo } = event;
-        // Ignore tasks after the last day with tasks: the view doesn't list them, although the number of days keeps
-        // rising.
+        // Ignore tasks that are planned for days after the play phase: the task dialog doesn't list them.
         const last = Math.min(DyActivityUtils.getTaskCurrDays(activity), DyActivityUtils.getTaskTotalDays(activity));
         const due = quests.filter(({ days }) => days <= last);
         return taskInfo.calls(due, uselessPointItem(event, proxy().itemId));
@@ -59,6 +58,7 @@ export const clothingActivityMoonCloudCtrl = createPointEventBadges(
   CLOTHING_ACTIVITY_MOON_CLOUD,
   () => ClothingActivityMoonCloudProxy.re,
 );
+/** Badges of both outfit events with points in the main city. The server shows and hides them. */
 export const pointEventServerBadges = [
   new ServerBadge(COMMON_CLOTHING_ACTIVITY, DyCommonClothingActivity),
   new ServerBadge(CLOTHING_ACTIVITY_MOON_CLOUD, DyTailor),

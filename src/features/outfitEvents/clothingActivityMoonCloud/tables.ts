@@ -32,11 +32,11 @@ export const tailorRewardRef = rewards('tailorRewardRef');
 export const tailorTaskRef = quests('tailorTaskRef');
 export const tailorGiftRef = packs('tailorGiftRef');
 
+/** Pieces of the outfit in the event in which the player gets points for using koi lamps. */
 export const commonClothingActivityRewardRef = rewards('commonClothingActivityRewardRef');
+/** Tasks of the outfit event in which the player gets points for using koi lamps. */
 export const commonClothingActivityTaskRef = quests('commonClothingActivityTaskRef');
+/** Daily packs of the outfit event in which the player gets points for using koi lamps. */
 export const commonClothingActivityGiftRef = packs('commonClothingActivityGiftRef');
-/**
- * Texts of an outfit event, in three rows: name of the points, name of the points in the message about new ones, and
- * title of the pack view.
- */
+/** Texts of an outfit event in three rows: name of the points, text before gained points, title of the packs. */
 export const commonClothingActivityDescRef = table('commonClothingActivityDescRef', [], { desc: 'text' });

@@ -14,10 +14,7 @@ import {
   normalClothingTaskRef,
 } from './tables';
 
-/**
- * Progress in outfit events in which the player gets the pieces of an outfit for tokens, in a fixed order. Several
- * events can run at once.
- */
+/** Progress in outfit events that offer an outfit piece by piece for tokens. Several events can run at once. */
 export class NormalClothingProxy extends RecordsProxy {
   static override readonly NAME: string = 'NormalClothingProxy';
   declare static readonly re: NormalClothingProxy;

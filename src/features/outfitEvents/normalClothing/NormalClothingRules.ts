@@ -11,10 +11,7 @@ import type {
   normalClothingTaskRef,
 } from './tables';
 
-/**
- * Id of the tokens that players exchange for the outfit. The functions below convert rows of the event's tables to the
- * column names that all activities share.
- */
+/** Id of the tokens that players exchange for the outfit. */
 
 export const NORMAL_CLOTHING_TOKEN = eCURRENCY_INITIAL_TYPE.NORMAL_CLOTHING_COIN;
 
@@ -41,6 +38,7 @@ export const toNormalClothingExchange = (row: RowOf<typeof normalClothingExchang
   price: row.needActive,
   most: row.place === ExchangeCategory.piece ? 1 : row.exchangeCount,
 });
+/** Converts goods of the event's shop to the column names that all activities share. */
 export const toNormalClothingWare = ({ idRef: refId, cost: price, ...row }: RowOf<typeof normalClothingShopRef>) => ({
   ...row,
   refId,

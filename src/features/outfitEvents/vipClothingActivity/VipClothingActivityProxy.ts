@@ -74,7 +74,7 @@ export function remainingVipOffers({ exchangeSuitRefId, pieces, rewardInfo, suit
   };
 }
 
-/** Returns the token with the reason why the player no longer needs it, once all pieces and suits are exchanged. */
+/** Returns the event's token as useless once the player has exchanged all pieces and suits. */
 export function uselessVipToken(record: VipClothing): UselessItem | undefined {
   const { pieces, suits } = remainingVipOffers(record);
   return pieces.length + suits.length === 0 ? { itemId: VIP_CLOTHING_TOKEN, why: Language.allExchanged } : undefined;

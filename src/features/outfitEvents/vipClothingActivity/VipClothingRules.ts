@@ -2,10 +2,7 @@ import type { RowOf } from '#data/ref/table';
 import { share } from '#framework/util/share';
 import type { vipClothingActivityRewardRef, vipClothingActivitySuitRef, vipClothingActivityTaskRef } from './tables';
 
-/**
- * Id of the tokens that players exchange for outfits. The functions below calculate the VIP prices for the client and
- * the local server.
- */
+/** Id of the tokens that players exchange for outfits. */
 
 export const VIP_CLOTHING_TOKEN = 207009;
 const WHOLE = 10_000;

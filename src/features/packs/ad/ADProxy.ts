@@ -88,7 +88,7 @@ export class ADProxy extends StateProxy<VideoState> {
     }
   }
 
-  /** Plays a video without claiming a reward from the server. Returns true if the player watched it to the end. */
+  /** Plays a video like `watchAD`, but claims no reward. Returns true if the player watched the whole video. */
   async watchAD2(): Promise<boolean> {
     const result = await new Promise<unknown>((resolve) => SdkPlatform.instance.watchAD(resolve));
     const { isAdReady, success, msg } = readReply(result);

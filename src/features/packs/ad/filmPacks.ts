@@ -1,13 +1,11 @@
 import { host } from '#framework/config/host';
 
 interface VideoPack {
-  /**
-   * If above 0, the player has to watch a rewarded video to get the pack. Such packs are only offered in the mini-game
-   * host.
-   */
+  /** If above 0, the pack costs a rewarded video. Such packs only exist when the game runs in a mini-game host. */
   readonly watchAd: number;
 }
 
+/** Whether this platform sells the pack. Packs that cost a rewarded video are only sold in a mini-game host. */
 export const isSoldOnPlatform = ({ watchAd }: VideoPack): boolean => host.isMiniGame || watchAd <= 0;
 
 /**

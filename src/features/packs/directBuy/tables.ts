@@ -1,6 +1,6 @@
 import { table } from '#data/ref/table';
 
-/** Packs that players can buy for real money, with a daily purchase limit. */
+/** Packs for real money with a daily purchase limit. Despite the table's name, they contain no horses or pets. */
 export const horsePetRef = table('horsePetRef', [], {
   refId: 'int',
   /** Pack type, 1 or 2. Each type has its own icon in the main city. */

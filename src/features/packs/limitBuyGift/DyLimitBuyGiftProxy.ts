@@ -16,7 +16,7 @@ interface OneGift {
   readonly dayInfo: CmdLimitBuyGiftActivityDayRewardInfo | null;
 }
 
-/** Activities that sell packs with a purchase limit. Some packs pay their reward once a day for several days. */
+/** Dynamic activities (`Dy`) that sell packs with a purchase limit. Some packs pay their reward on several days. */
 export class DyLimitBuyGiftProxy extends RecordsProxy {
   static override readonly NAME: string = 'DyLimitBuyGiftProxy';
   declare static readonly re: DyLimitBuyGiftProxy;

@@ -1,7 +1,7 @@
 import type { RowOf } from '#data/ref/table';
 import type { limitBuyGiftActivityRef } from './tables';
 
-/** Pack with a purchase limit, as defined in the design table. */
+/** Row of a pack with a purchase limit. Packs that are only on offer for a short time are `LimitGiftVO`. */
 
 export type LimitBuyGift = RowOf<typeof limitBuyGiftActivityRef>;
 

@@ -5,8 +5,8 @@ import { CmdCode } from '#protocol/codes';
 import { DyLimitBuyGiftProxy } from './DyLimitBuyGiftProxy';
 
 /**
- * Badge of each activity, shown while the player can claim a free pack or a daily reward. Also lights the badge of the
- * recharge view.
+ * Badges of packs with a purchase limit, shown while the player can claim a free pack or a daily reward. Also lights
+ * the badge of the recharge view.
  */
 export const dyLimitBuyGiftCtrl = badges({
   fnId: EFnId.dyLimitBuyGift,

@@ -11,7 +11,7 @@ export type NewHandGiftRef = RowOf<typeof newHandGiftRef>;
 
 const Rows = refs(newHandGiftRef, { id: 'get' });
 
-/** State of the pack for new players. The game has only one such pack, with the id 1. */
+/** The only pack for new players ("new hands"): the time of its sale, and whether the player has bought it. */
 export class NewHandGiftMgr {
   static get it(): NewHandGiftMgr {
     return singleton(this);

@@ -37,10 +37,7 @@ export class NewHandGiftProxy extends StateProxy<PopupState> {
   sendNewHandGiftInfo = () =>
     request(CmdCode.NewHandGiftInfo, null, ({ infos }) => NewHandGiftMgr.it.updateInfo(infos));
 
-  /**
-   * Whether to show the newly available pack now. Returns true only once, and not before the popup with the offline
-   * income was closed.
-   */
+  /** Whether to open the new pack's view now. True only once, after the popup with the offline income was closed. */
   takeNew(): boolean {
     const { offlineClose, isNew } = this.state;
     if (offlineClose) this.state.isNew = false;

@@ -29,7 +29,7 @@ export class DyOneYuanBuyVO {
     return this.refs.filter((pack) => !isFree(pack));
   }
 
-  /** Ids of the bonus items for buying all packs at once. */
+  /** Ids of the items that are given as a bonus for buying all packs at once. */
   get give(): number[] {
     return ItemUtils.design2itemList(this.config?.reward).map(({ itemRefId }) => itemRefId);
   }

@@ -5,6 +5,7 @@ import { DyOneYuanBuyProxy } from './DyOneYuanBuyProxy';
 
 const { DynamicOneYuanBuyInfoList, DynamicOneYuanBuyReward, DynamicOneYuanBuyRewardBc } = CmdCode;
 
+/** Codes of the messages about cheap packs after which the view and the badges are refreshed. */
 export const ONE_YUAN_MESSAGES = [
   DynamicOneYuanBuyInfoList,
   DynamicOneYuanBuyReward,

@@ -6,7 +6,7 @@ import { CmdEnumActivityType, type CmdStochasticRechargeInfo } from '#protocol/n
 import { findDailyGift, type RandomGift } from './RandomGiftRules';
 import { stochasticRechargeGiftRef } from './tables';
 
-/** Activity with a gift for the first payment of each day. */
+/** Activity with a gift for the first payment of each day. Despite the name, the gifts aren't random. */
 export class StochasticRechargeProxy extends RecordsProxy {
   static override readonly NAME: string = 'StochasticRechargeProxy';
   declare static readonly re: StochasticRechargeProxy;
@@ -36,7 +36,7 @@ export class StochasticRechargeProxy extends RecordsProxy {
     return this.records.get()?.days ?? 0;
   }
 
-  /** Today's gift. */
+  /** Gift that the player can claim today after a payment. */
   getRef(): RandomGift | undefined {
     return findDailyGift(this.records.get()?.gifts ?? [], this.activityOpenDay);
   }
@@ -61,4 +61,5 @@ export class StochasticRechargeProxy extends RecordsProxy {
     );
 }
 
+/** Activity with a gift for each day's first payment: its gifts, the current day and the player's progress. */
 export type RandomGiftRecord = RecordOf<StochasticRechargeProxy['records']>;

@@ -49,10 +49,7 @@ export class ZeroMoneyShoppingProxy extends StateProxy<KeyedList<CmdZeroBuyInfo>
     return !!bought && !bought.receivedReturnReward && this.timeToReturn(row) === 0;
   }
 
-  /**
-   * Number of the first day whose daily reward the player can claim. Day 1 is the day of purchase. Undefined if there
-   * is no reward to claim.
-   */
+  /** First day whose daily reward can be claimed now. Day 1 is the day of purchase. Undefined if there is none. */
   getOpenDay(row: ZeroBuyRef): number | undefined {
     const bought = this.getZeroBuyInfo(row.refId);
     if (!bought || !row.dailyReward) return undefined;

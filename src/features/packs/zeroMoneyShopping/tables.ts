@@ -7,10 +7,7 @@ export const zeroBuyRef = table('ZeroBuyRef', 'refId', {
   reward: 'reward',
   cost: 'reward',
   returnReward: 'reward',
-  /**
-   * Number of days with a daily reward, including the day of purchase. The price is refunded at the beginning of the
-   * last day.
-   */
+  /** Day on which the price is refunded. Day 1 is the day of purchase. Daily rewards, if any, end after this day. */
   days: 'int',
   /** Reward for each day. Empty if the pack has no daily rewards. */
   dailyReward: 'reward',

@@ -20,7 +20,7 @@ const exchangeBadge = (type: number, fnId: number, token: number) =>
     },
   });
 
-/** Badges of the two pages where players exchange tokens for partners, by page type. */
+/** Controls the badges of the two pages where players exchange tokens for partners. The keys are page types. */
 export const bigFourCtrl = {
   1: exchangeBadge(1, eOpenRefId.bigFour, BIG_FOUR_1),
   2: exchangeBadge(2, eOpenRefId.bigFour1, BIG_FOUR_2),

@@ -56,10 +56,7 @@ export function attributeLines(now: Values, next?: Values): AttributeLine[] {
   });
 }
 
-/**
- * Creates the attribute cards of the `growth` frame, a layout for upgrade views. `next` contains the attributes after
- * the next upgrade.
- */
+/** Creates the data for attribute cards with icons. `next` contains the attributes after the next upgrade. */
 export const attributeFacts = (now: Values, next?: Values): IconAttribute[] =>
   attributeLines(now, next).map(({ type, name, value, gain }) => ({
     name,
@@ -68,7 +65,7 @@ export const attributeFacts = (now: Values, next?: Values): IconAttribute[] =>
     gain,
   }));
 
-/** Formats the names and values of the attributes as two lines of text. */
+/** Lists attributes with their values as text: the first two on one line, all others on a second line. */
 export function attributeSummary(now: Values): string {
   const notes = attributeLines(now).map(({ name, value }) => name + value);
   return [notes.slice(0, 2), notes.slice(2)].map((line) => line.join('  ')).join('\n');

@@ -56,7 +56,7 @@ export class Companions<C extends Companion> {
 
   /**
    * Gives a vehicle or pet to a partner, or takes it away if `isGiven` is false. The partner's previous vehicle or pet
-   * becomes free. `link` saves the new id, or 0 for none, for this partner and for a previous owner.
+   * becomes free. `link` is called for each partner whose vehicle or pet changes, with the new id, or 0 for none.
    */
   hand(talent: number, id: Id, isGiven: boolean, link: (talent: number, id: Id) => void): void {
     const before = this.of(talent);

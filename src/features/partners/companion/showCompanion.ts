@@ -7,7 +7,7 @@ export interface CompanionPicture {
   readonly skin: string;
   readonly width: number;
   readonly height: number;
-  /** Animation that replaces the picture once it is loaded. */
+  /** Path of an animation. Once the animation is loaded, it replaces the picture. */
   readonly skeleton?: string;
 }
 

@@ -12,7 +12,7 @@ export type AttributeTriple = readonly number[];
 
 /**
  * How bonuses change the final value of an attribute. `scaled`: ratios raise the base, then values are added. `flat`:
- * only values count. `ratio`: only ratios count. `extra`: always 0, except for `FightAttrAdditionalShowVO`.
+ * only values count. `ratio`: only ratios count. `extra`: 0, unless a bonus on top of the final value raises it.
  */
 type Group = 'scaled' | 'flat' | 'ratio' | 'extra';
 
@@ -41,6 +41,7 @@ const groups = new Map(names.map((name) => [eAttributeType[name] as number, GROU
 /** All attribute types in ascending order. */
 export const attributeTypes: readonly AttributeType[] = names.map((name) => eAttributeType[name]);
 export const attributeName = (type: AttributeType): AttributeName => eAttributeType[type] as AttributeName;
+/** How bonuses change an attribute of this type, for example `ratio`. Undefined for `power` and unknown types. */
 export const attributeGroup = (type: number): Group | undefined => groups.get(type);
 export const isAttributeType = (type: number): type is AttributeType => groups.has(type);
 
@@ -114,14 +115,13 @@ export function sumTriples(triples: readonly AttributeTriple[], type: number): A
   return { attrNum, tenThousand };
 }
 
-/** Merges the triples of each attribute type into one, to speed up sums that are calculated often. */
+/** Adds up the triples of each attribute type, so that later sums over the result are faster. */
 export const mergeTriples = (triples: readonly AttributeTriple[]): AttributeTriple[] =>
   attributeTypes.map((type) => {
     const { attrNum, tenThousand } = sumTriples(triples, type);
     return [type, attrNum, tenThousand];
   });
 
-/** Keeps only the last triple of each attribute type. */
 export const lastTripleOfEachType = (triples: readonly AttributeTriple[] | null | undefined): AttributeTriple[] => [
   ...new Map((triples ?? []).map((triple) => [triple[0], triple])).values(),
 ];

@@ -21,7 +21,7 @@ export class FightAttrUtil {
   static getAttrTypeNames = (): AttributeName[] => attributeTypes.map(attributeName);
   static transferAttrType = attributeName;
   static transferAttrName = (name: AttributeName): AttributeType => eAttributeType[name];
-  /** Column of the design tables that holds the attribute's ratio. */
+  /** Design table column with the ratio of an attribute, such as `minAtkRate`. Undefined if there is none. */
   static transferAttrRateName = (name: AttributeName): string | undefined => RATE_COLUMNS[name];
   /** Converts a number to an attribute type; `undefined` if no attribute has this number. */
   static transferToAttributeType = (type: number): eAttributeType | undefined =>
@@ -42,7 +42,7 @@ export class FightAttrUtil {
   /** Bonuses of a row in a design table, from the columns named like attributes and from the list in `effect`. */
   static getRefAttr = (row: object | null | undefined): Entries => FightAttrUtil.getAttributeAdd(rowAttributes(row));
 
-  /** Adds up the bonuses of each attribute type. */
+  /** Adds up the bonuses of each attribute type. The result contains only types that occur in the list. */
   static getFightAttrConcat(list: readonly FightAttrShowVO[]): Map<number, FightAttrShowVO> {
     const sums = new Map<number, FightAttrShowVO>();
     for (const entry of list) {

@@ -17,7 +17,7 @@ const Entries = class {
   }
 } as new () => Record<AttributeName, FightAttrShowVO>;
 
-/** Set of bonuses, one for each attribute. */
+/** Values and ratios of all attributes: a partner's own attributes, or the bonuses from one source. */
 export class FightAttributionVO extends Entries {
   /** Creates a set that shares its entries with `map`, without copying them. */
   static parse(map: ReadonlyMap<number, FightAttrShowVO> | null | undefined): FightAttributionVO {
@@ -91,7 +91,7 @@ export class FightAttributionVO extends Entries {
     this.put(new FightAttrShowVO(type, 0, ratio));
   }
 
-  /** Replaces the value of a bonus, but adds `ratio` to the existing ratio. */
+  /** Replaces the value of a bonus. Adds `ratio` to the existing ratio instead of replacing that, too. */
   setValueAndRatio(type: AttributeType, value: number, ratio: number): void {
     const entry = this.getAttrVOByType(type);
     entry.attrNum = value;

@@ -9,7 +9,7 @@ import { attributeText } from './attributes';
 import type { FightAttributionVO } from './FightAttributionVO';
 import { FightAttrShowVO } from './FightAttrShowVO';
 
-/** Additional bonuses that are applied to the final values of attributes. */
+/** Bonuses on top of a partner's final attribute values, which already include all other bonuses. */
 export class FightAttrAdditionalShowVO {
   readonly effectMap = new Map<AttributeType, FightAttrShowVO>();
 
@@ -34,7 +34,7 @@ const Numbers = class {
   }
 } as new () => Record<AttributeName, number>;
 
-/** Final attribute values of a partner. Attributes of the group `ratio` are fractions. */
+/** Final attributes of a partner as numbers, after all bonuses. Attributes of the group `ratio` are fractions. */
 export class FightAttributionValueVO extends Numbers {
   static parse(
     base: FightAttributionVO,

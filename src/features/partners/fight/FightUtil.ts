@@ -13,7 +13,7 @@ import { TalentFightUtil } from './TalentFightUtil';
 
 const sum = (values: readonly (number | undefined)[]): number => values.reduce<number>((all, one = 0) => all + one, 0);
 
-/** Calculates the income of shops, and the power of partners and enemies. */
+/** Calculates the power of partners and enemies, and the income of shops, which depends on the partners. */
 export class FightUtil extends TalentFightUtil {
   /** Income of a shop per minute. `then` replaces the shop's level or number of workers, to preview the income. */
   static getBuildingDollarProfit(buildingId: number, then: { level?: number; workers?: number } = {}): number {
@@ -50,7 +50,7 @@ export class FightUtil extends TalentFightUtil {
     return Math.floor((money * fightSources.buildingSkill(talent, building)) / 10_000 + own);
   }
 
-  /** Whether an idle partner would add more to the shop's income than `talent`. */
+  /** Returns true if any partner without a shop would add more to this shop's income than `talent`. */
   static getHigherProfitTalent(building: number, talent: number): boolean {
     const now = FightUtil.getTalentDollarProfit(building, talent);
     return fightSources.partners

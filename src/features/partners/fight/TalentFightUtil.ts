@@ -12,7 +12,7 @@ import { FightAttributionVO } from './FightAttributionVO';
 import { FightAttrUtil } from './FightAttrUtil';
 import { fightSources } from './fightSources';
 
-/** Entry in the list of a partner's attributes, with texts and styles. */
+/** Property of a partner, such as power, as a list entry: label, value and styles. */
 export interface TalentProShowVO {
   readonly bgSkin: string;
   readonly lb: string;
@@ -44,8 +44,8 @@ const attributeCache = new Map<number, FightAttributionValueVO>();
 /** Calculates the attributes and power of partners. */
 export class TalentFightUtil extends FightAttrUtil {
   /**
-   * Final attributes of a partner, including all bonuses. `additional` is ignored if the partner's attributes are
-   * cached.
+   * Final attributes of a partner, including all bonuses. They are cached until `forgetTalent` is called. `additional`
+   * contains bonuses on top of the final values, and is ignored if the attributes are already cached.
    */
   static getAllTalentFightAttributionVO(
     talent: number,

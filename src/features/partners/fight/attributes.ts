@@ -22,12 +22,12 @@ const NAMES: Readonly<Record<AttributeName, TextKey>> = {
   dyDamageDel: 'p928',
 };
 
-/** Name of an attribute. Minimum and maximum have different names. */
+/** Full name of an attribute: `minAtk` is called minimum eloquence, `maxAtk` maximum eloquence. */
 export function fullAttributeName(type: number): string {
   return isAttributeType(type) ? Language[NAMES[attributeName(type)]] : '';
 }
 
-/** Name of an attribute. Minimum and maximum have the same name. */
+/** Name of an attribute without "minimum" or "maximum": `minAtk` and `maxAtk` are both called eloquence. */
 export function shortAttributeName(type: number): string {
   const key = ATTR_STR_MAP[type as keyof typeof ATTR_STR_MAP];
   return key ? Language[key] : '';

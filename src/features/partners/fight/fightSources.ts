@@ -31,8 +31,8 @@ export interface PartnerSource {
 }
 
 /**
- * Bonuses that raise the income of shops and the attributes of partners. Features add their bonuses in `plug`, in any
- * order, because all bonuses are added up.
+ * Sources of the bonuses from which `FightUtil` calculates the income of shops and the attributes of partners. Features
+ * add their bonuses at start-up, in `plug`. Their order doesn't matter, because all bonuses are added up.
  */
 export const fightSources = {
   income: [] as IncomeSource[],
@@ -43,9 +43,9 @@ export const fightSources = {
     attribute: () => 0,
     power: () => 0,
   } as PartnerSource,
-  /** Returns a partner's own attributes, without bonuses from other sources. */
+  /** Returns a partner's own attributes, without bonuses. Replaced by the `talent` feature. */
   talentBase: (_talent: number): FightAttributionVO | null => null,
   talentBonuses: [] as TalentBonus[],
-  /** Returns the bonus of a partner's skills to the income of a shop, in ten-thousandths. */
+  /** Bonus of a partner's skills to a shop's income, in ten-thousandths. Replaced by the `talent` feature. */
   buildingSkill: (_talent: number, _building: number): number => 0,
 };

@@ -11,9 +11,7 @@ import { fightSources } from './fightSources';
 const { operate } = eAttributeType;
 const SHOP = 3;
 
-/**
- * Test partners by id. `operate` is the partner's income per minute, `skill` the bonus to a shop in ten-thousandths.
- */
+/** Partners by id. `operate`: own income per minute. `skill`: bonus to a shop's income in ten-thousandths. */
 const partners: Record<number, { operate: number; skill: number; buildingRefId?: number }> = {
   1: { operate: 10.7, skill: 0, buildingRefId: SHOP },
   2: { operate: 33.9, skill: 500 },
@@ -56,7 +54,8 @@ afterEach(() => {
 
 it("adds partners, flowers and bonuses of other features to a shop's income", () => {
   fightSources.income.push({ label: 'decoration', money: () => 5 });
-  // ((100 base + 2 workers x 10 + 5 decoration + 5 bonus) x 1.6 + 10 partner) x 1.2 flowers = 261.6
+  // Fixed income: 100 base + 2 workers x 10 + 5 decoration + 5 bonus = 130. Factor: 1 + 0.5 for the shop's level + 0.1
+  // for the player's grade = 1.6. Total: (130 x 1.6 + 10 from the partner) x 1.2 for flowers = 261.6
   expect(FightUtil.getBuildingDollarProfit(SHOP)).toBe(261);
   fightSources.income.push({ label: 'decoration', ratio: () => 4000 });
   // The new bonus of 40 % raises the factor from 1.6 to 2: (130 x 2 + 10) x 1.2 = 324

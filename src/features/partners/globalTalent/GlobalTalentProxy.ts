@@ -12,7 +12,7 @@ import { GlobalTalentCityRefMgr, GlobalTalentRefMgr } from './GlobalTalentRefs';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Declared without data, because the client also triggers this event itself when a city is unlocked. */
+    /** Typed without data: the client also triggers this event itself when a city is unlocked, without a message. */
     [CmdCode.GlobalTalentUnlockBc]: undefined;
   }
 }
@@ -57,8 +57,6 @@ export class GlobalTalentProxy extends StateProxy<Cities> {
     if (this.getTalentList().length > 0) await this.sendGlobalTalentList();
   }
 
-  // Friends and cities
-
   getTalent = (refId: number): CmdGlobalTalentVO | undefined => this.state.talents.get(refId);
   getTalentList = (): readonly CmdGlobalTalentVO[] => this.state.talents.all;
   setTalent(record: CmdGlobalTalentVO): void {
@@ -91,8 +89,6 @@ export class GlobalTalentProxy extends StateProxy<Cities> {
   get raised(): readonly CmdGlobalTalentVO[] {
     return this.state.raised;
   }
-
-  // Requests
 
   sendGlobalTalentCityList = () =>
     request(CmdCode.GlobalTalentCityList, null, ({ cities }) => this.state.cities.fill(cities));

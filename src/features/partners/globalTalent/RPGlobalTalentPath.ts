@@ -1,7 +1,7 @@
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 
-/** Badge paths of the four cities, their friends and reward boxes. */
+/** Paths of the badges (red dots) on the four cities, their friends and reward boxes. */
 export const RPGlobalTalentPath = {
   basePath: (): string => RPPathMgr.prePath(eOpenRefId.globalTalent),
   cityPath: (city: number): string => RPPathMgr.p2(RPGlobalTalentPath.basePath(), city),

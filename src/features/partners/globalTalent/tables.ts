@@ -1,5 +1,6 @@
 import { table } from '#data/ref/table';
 
+/** Cities where the player can befriend people. A soulmate looks after each city. */
 export const globalTalentCityRef = table('GlobalTalentCityRef', 'refId', {
   refId: 'int',
   name: 'text',

@@ -77,8 +77,6 @@ export class PetProxy extends StateProxy<Pets> {
     super.clear();
   }
 
-  // Requests
-
   requestPetInfo = () =>
     request(CmdCode.PetInfo, null, ({ petInfos, petRefIds, giftPetRefIds, bookRefIds }) => {
       this.state.pets.fill(petInfos);
@@ -137,8 +135,6 @@ export class PetProxy extends StateProxy<Pets> {
     if (pet.talentRefId > 0) refreshPartnerStrength(pet.talentRefId);
   }
 
-  // Pets and their owners
-
   getPetInfoByUniqueId = (id: Id): Pet | null => this.state.pets.get(id);
   getPetInfoByTalentId = (talent: number): Pet | null => this.state.pets.of(talent);
   getAllPet = (): Pet[] => this.state.pets.all;
@@ -182,7 +178,8 @@ export class PetProxy extends StateProxy<Pets> {
   // Soul and star upgrades
 
   /**
-   * Whether injections have raised all attributes to their maximum, so that the next injection raises the soul level.
+   * Whether upgrades with spirit stones ("injections") have raised all attributes to their maximum. The next one raises
+   * the soul level, if the pet's level is high enough (`isInjectUpNeedUpgradeLevelEnough`).
    */
   isInjectNeedAttrFull = (pet: Pet): boolean => rules.injectableAttributes(pet).length === 0;
   isInjectUpNeedUpgradeLevelEnough = (pet: Pet): boolean => pet.level >= (rules.soulOf(pet)?.needLevel ?? 0);
@@ -203,7 +200,7 @@ export class PetProxy extends StateProxy<Pets> {
   /** Bonuses of all activated pages of the pet book. They count for every partner. */
   getBookAttributionVO = (): FightAttributionVO => sumAttributes(rules.bookEffects(this.state.entries));
 
-  // Pet book
+  // Pet book. `getPetIsGet` is true if the player has ever had a pet of this kind.
 
   getPetIsGet = (kind: number): boolean => this.state.found.includes(kind);
   getPetIsActive = (kind: number): boolean => this.getPetIsGet(kind);
@@ -247,7 +244,7 @@ export class PetProxy extends StateProxy<Pets> {
   /** Time of the next free egg. Far in the future until the server has sent it. */
   getLotteryFreeTime = (): number => this.state.pools.freeTime(PetProxy.lotteryId) ?? Number.MAX_SAFE_INTEGER;
   hasPetFreeLottery = (): boolean => this.state.pools.isFree(PetProxy.lotteryId);
-  /** Number of eggs since the player last won a pet of the guaranteed class. */
+  /** Number of eggs that the player has opened in the lottery since the last golden pet. */
   getLotteryCount = (): number => this.state.pools.countOf(PetProxy.lotteryId, PetProxy.lotteryPoolId);
   get lotteryBoxCount(): number {
     return this.state.lotteryBoxCount;

@@ -16,6 +16,7 @@ import * as tables from './tables';
 
 /** A player's pet, as the local server saves it and as messages contain it. */
 export type Pet = MessageBody<CmdPetInfoVO>;
+/** Row of `petSoulRef`: prices and limits of soul stone upgrades at one soul level of a pet. */
 export type SoulLevel = RowOf<typeof tables.petSoulRef>;
 
 /** Item id of pet food. */
@@ -24,8 +25,8 @@ export const FOOD = 200115;
 const { operate, minAtk, maxAtk, minHp, maxHp, crit, def } = eAttributeType;
 
 /**
- * Column of `petSoulRef` with the maximum amount that injections (upgrades with soul stones) can add, by attribute
- * type. For attack and hit points, only the minimum has an entry: injections raise minimum and maximum equally.
+ * Columns of `petSoulRef` with the limits for injections (upgrades with soul stones), by attribute type. Maximum attack
+ * and maximum hit points have no column: injections raise them together with the minimum.
  */
 export const SOUL_CAPS = {
   [operate]: 'maxOperate',
@@ -35,6 +36,7 @@ export const SOUL_CAPS = {
   [def]: 'maxDef',
 } as const;
 
+/** Maximum that injections (upgrades with soul stones) can add to an attribute at the soul level `soul`. */
 export const maxInjected = (soul: SoulLevel, type: number): number => {
   const column = SOUL_CAPS[type as keyof typeof SOUL_CAPS];
   return column ? soul[column] : 0;
@@ -42,6 +44,7 @@ export const maxInjected = (soul: SoulLevel, type: number): number => {
 
 // Attributes and power
 
+/** Attributes that pets of the kind `id` have at a level, without bonuses from soul and stars. */
 export const levelEffects = (id: number, level: number): AttributeTriple[] =>
   lastTripleOfEachType(rows(tables.petLevelRef).get(id, level)?.effect);
 
@@ -57,6 +60,7 @@ const effects = (id: number, pet?: Pet | null): AttributeTriple[] => [
   ...lastTripleOfEachType(rows(tables.petStarRef).get(id, pet?.breakLevel ?? 0)?.effect),
 ];
 
+/** Attributes of a pet of the kind `id`, including upgrades. Without `pet`, those of a pet without upgrades. */
 export function attributes(id: number, pet?: Pet | null): Map<AttributeType, number> {
   const all = effects(id, pet);
   return new Map(attributeTypes.map((type) => [type, scaledAttributeValue(all, type)]));
@@ -84,6 +88,7 @@ export const bookEffects = (entries: readonly number[]): AttributeTriple[] =>
 // Maximum levels and upgrade costs
 
 export const maxPetLevel = (id: number): number => rows(tables.petLevelRef).by('refId', id).length - 1;
+/** Highest soul level for pets of the kind `id`. Soul levels raise the limits for upgrades with soul stones. */
 export const maxSoulLevel = (id: number): number => rows(tables.petSoulRef).by('refId', id).length - 1;
 export const maxPetStars = (id: number): number => rows(tables.petStarRef).by('refId', id).length - 1;
 
@@ -95,6 +100,7 @@ export function foodForLevels(id: number, from: number, to: number): number {
   return food;
 }
 
+/** Row of `petSoulRef` for the pet's soul level, with prices and limits of upgrades with soul stones. */
 export const soulOf = ({ itemRefId, injectionInfo }: Pet): SoulLevel | undefined =>
   rows(tables.petSoulRef).get(itemRefId ?? 0, injectionInfo?.level ?? 0);
 

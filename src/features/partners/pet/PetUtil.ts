@@ -45,7 +45,7 @@ export class PetUtil {
   static readonly lotteryPoolId = PetProxy.lotteryPoolId;
   static readonly lotteryTicketId = eCURRENCY_INITIAL_TYPE.PET_TICKET;
 
-  // Attributes
+  // Attributes of pets. Without the argument `pet`, they are those of a pet without upgrades.
 
   static getPetAttribution = (kind: number, pet?: Maybe<Pet>): FightAttributionVO =>
     attributeSet(rules.attributes(kind, pet));
@@ -77,7 +77,7 @@ export class PetUtil {
     return PetUtil.getPetAttrShowStr(new FightAttrShowVO(current.attrRefId, value, ratio), asRatio);
   }
 
-  // Prices
+  // Prices of a pet's levels (`Upgrade`), soul upgrades (`Inject`) and stars (`Break`)
 
   static getUpgradeCost(kind: number, from: number, to = from + 1): ItemVO | null {
     return to > from ? new ItemVO(PetUtil.upgradeItemId, rules.foodForLevels(kind, from, to)) : null;

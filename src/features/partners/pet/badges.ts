@@ -30,8 +30,8 @@ const { DIAMONDS, PET_TICKET } = eCURRENCY_INITIAL_TYPE;
 const sawTenTickets = (): boolean => PlayerProxy.re.isTempDataOfToday(TEMP_DATA_KEY.PET_LOTTERY_10RP);
 
 /**
- * Badges of the egg lottery: for an egg that costs nothing now, and for enough tickets for ten eggs. The badge paths of
- * `petBookBadges` and `petYardPath` are below the path of these badges.
+ * Badges of the egg lottery: for a free egg, and for enough tickets for ten eggs. The lottery's building in the city
+ * also shows a badge while the pet book or the pet list has one.
  */
 export const petCtrl = badges({
   fnId: eOpenRefId.petLottery,
@@ -61,7 +61,7 @@ export const petBookBadges = badges({
 export const petYardPath = (...pet: readonly [id: number | bigint] | readonly []): string =>
   petCtrl.path('Item', ...pet.map(longToNumber));
 
-// Pets of partners in the battle line-up
+// Badges for pets of partners in the battle line-up, and the events that update these badges
 
 const LINE_UP: readonly Name[] = [TalentList, TalentOnBattle, TalentOnBattleBc, TalentReset];
 const PETS: readonly Name[] = [PetInfo, PetLevelUp, PetInject, PetBreak, PetReset, PetPutOnOrTakeOff, PetSale];
@@ -109,8 +109,8 @@ function canInject(pet: CmdPetInfoVO): boolean {
 }
 
 /**
- * Whether the badge suggests a new star for the pet. All partners in the battle line-up must have a pet, and none of
- * these pets may have a lower quality.
+ * Whether to show the badge for a new star of `pet`. The player must be able to pay, and each partner in the battle
+ * line-up must have a pet of at least the same quality.
  */
 function canBreak(pet: CmdPetInfoVO): boolean {
   const lineUp = TalentProxy.re.getTypeTalentInfoVOs(true).map(petOf);
@@ -122,12 +122,12 @@ function canBreak(pet: CmdPetInfoVO): boolean {
 const canFeed = ({ itemRefId: kind, level }: CmdPetInfoVO): boolean =>
   level < rules.maxPetLevel(kind) && ItemUtils.getResItemNum(rules.FOOD) >= rules.foodForLevels(kind, level, level + 1);
 
-/** Badges about pets of partners in the battle line-up: possible upgrades, and better pets to choose. */
+/** Badges for pets of partners in the battle line-up: one for each kind of upgrade, and one for a better pet. */
 export const RPTalentPetCtrl = {
   injectFn: upgradeBadges('Inject', { items: [PetUtil.injectItemId] }, canInject),
   breakFn: upgradeBadges('Break', { itemTypes: [eITEM_TYPE.pet] }, canBreak),
   upgradeFn: upgradeBadges('Upgrade', { items: [PetUtil.upgradeItemId] }, canFeed),
-  /** Appears if a pet without a partner has more power than the partner's pet, or if the partner has no pet yet. */
+  /** Appears on partners in the line-up who could get a stronger pet, or who have none although one is available. */
   battleFn: badges({
     fnId: eOpenRefId.pet,
     on: [...LINE_UP, ...PETS],

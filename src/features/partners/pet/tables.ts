@@ -33,10 +33,7 @@ export const petSoulRef = table('PetSoulRef', ['refId', 'level'], {
   /** Price of the next soul level. The pet must also have reached the level `needLevel`. */
   costNext: 'reward',
   needLevel: 'int',
-  /**
-   * Attributes that the popup about a new soul level shows. They aren't added to the pet: only injections change its
-   * attributes.
-   */
+  /** Total that injections have added to each attribute when the pet reaches this soul level. Only for display. */
   effect: 'json',
   maxOperate: 'int',
   maxAtk: 'int',

@@ -14,7 +14,7 @@ const zodiacBasePath = below(basePath, 'btnGuard');
 const talentBasePath = below(basePath, 'talentTag');
 const talentFreeBasePath = below(talentBasePath, 'FreeTag');
 const talentPath = below(talentBasePath, 'talent');
-/** Creates a function that takes a partner's id and returns a badge path below the path of that partner's badge. */
+/** Creates a function that returns the path of a partner's badge, such as the badge for a possible level upgrade. */
 const belowPartner =
   (...steps: readonly string[]) =>
   (talent: Step): string =>

@@ -27,9 +27,11 @@ export function ownAttributes({ talentRefId = 0, level = 0, starRefId = 0 }: Tal
   return [...rowAttributes(row), ...levelAttributes(row.lvId, level!), ...starEffects(row.starLvId, starRefId!)];
 }
 
+/** Attributes that a partner has from the level alone. `refId` is the partner's `lvId`. */
 export const levelAttributes = (refId: number, level: number): AttributeTriple[] =>
   rowAttributes(rows(tables.talentLevelRef).get(refId, level));
 
+/** Attribute bonuses from the first `step` upgrade steps towards stars. `refId` is the partner's `starLvId`. */
 export const starEffects = (refId: number, step: number): AttributeTriple[] =>
   effectsOf(
     rows(tables.talentStarRef)
@@ -40,6 +42,7 @@ export const starEffects = (refId: number, step: number): AttributeTriple[] =>
 export const starMapEffects = ({ proficiencyLevel = 0 }: Talent): AttributeTriple[] =>
   effectsOf(rows(tables.talentProficiencyRef).filter(({ level }) => level <= proficiencyLevel!));
 
+/** Attribute bonuses from a partner's aureoles, a kind of bonus that the player upgrades level by level. */
 export function aureoleEffects({ talentRefId = 0, aureole = [] }: Talent): AttributeTriple[] {
   const steps = rows(tables.talentAureoleRef).by('order', rows(tables.talentRef).get(talentRefId!)?.order ?? 0);
   return aureole.flatMap((own) =>
@@ -61,8 +64,8 @@ export function activeBonds(talent: number, owns: (id: number) => boolean): numb
 }
 
 /**
- * Attribute bonuses of the given bonds. If several bonds raise the same attribute, all their percentages count, but
- * only the last fixed value.
+ * Attribute bonuses of the given bonds. If two bonds raise the same attribute, their percentages add up, but the later
+ * bond's fixed value replaces the earlier one.
  */
 export function bondEffects(bonds: readonly number[]): AttributeTriple[] {
   const triples = effectsOf(bonds.map((id) => rows(tables.fettersSkillRef).get(id)));

@@ -25,7 +25,7 @@ export class TalentBookVO {
     this.isHave = true;
   }
 
-  /** Copy of the page with the next level, to preview the bonuses of an upgrade. */
+  /** Copy of this partner book page, one level higher, to preview the bonuses of an upgrade. */
   next(): TalentBookVO {
     const { bookLevel, talentStar, isHave, order } = this;
     const page = new TalentBookVO(this.ref);

@@ -38,13 +38,13 @@ export class TalentInfoVO {
   onBattle = false;
   assistantUniqueId: Long = 0;
   oldCityIndex = 0;
-  /** Quality that the partner has reached by completing star maps; 0 if no map is complete. */
+  /** Quality reached by completing star maps; 0 before the first. Not the partner's grade (`qualification`). */
   serverOrder = 0;
   studyInfoVO: MessageBody<CmdTalentStudyInfo> = {};
 
   /** Text for a locked line-up position: the player level or VIP level that unlocks the position. */
   unlockString = '';
-  /** Number of tokens needed to get the partner. `currTotalNum` is the number that the player has. */
+  /** Tokens for getting this partner: the required number, and the number that the player has (`currTotalNum`). */
   showTotalNum = 0;
   currTotalNum = 0;
   /** Chance in percent that the partner succeeds in the current errand. */
@@ -126,7 +126,7 @@ export class TalentInfoVO {
     this.record.petUniqueId = petUniqueId;
   }
 
-  // Data from the design tables
+  // Data from the design tables. `ref` is the partner's row in `TalentRef`.
 
   get ref(): TalentRef {
     return TalentRefMgr.it.getTalentRefById(this.talentRefId)!;
@@ -138,8 +138,8 @@ export class TalentInfoVO {
     return TalentStarRefMgr.it.getTalentStarRef2ById(this.talentRefId, this.starRefId);
   }
   /**
-   * Price of the partner's next upgrade step towards a star, such as "1_300101_4". If the partner has all stars, the
-   * price of the last step.
+   * Price of the next upgrade step towards a star, not of a level, such as "1_300101_4". If the partner has all stars,
+   * the price of the last step.
    */
   get levelCost(): string {
     const price = rules.starCost(this.record);
@@ -171,7 +171,7 @@ export class TalentInfoVO {
       : null;
   }
 
-  // Sort keys for the list of partners that the player doesn't have yet
+  // Sort keys for partners that the player doesn't have yet: number of collected tokens, quality, id
 
   getSortKey = (): number => this.currTotalNum;
   getSortKey1 = (): number => this.ref.order;

@@ -80,10 +80,7 @@ export class TalentProxy extends StateProxy<Partners> {
     return this.state.talents.size;
   }
 
-  /**
-   * Partners in the battle line-up or, if `onBattle` is false, all other partners. Sorted by power, the strongest
-   * first.
-   */
+  /** Partners in the battle line-up, or all other partners if `onBattle` is false. The strongest come first. */
   getTypeTalentInfoVOs(onBattle: boolean): TalentInfoVO[] {
     return this.talentInfoVOs
       .filter((talent) => talent.onBattle === onBattle)
@@ -93,7 +90,7 @@ export class TalentProxy extends StateProxy<Partners> {
       );
   }
 
-  /** Sets `buildingRefId` of each partner to the shop where the partner works; 0 if the partner works in no shop. */
+  /** Updates `buildingRefId` of all partners: the shop where each partner works, or 0. Returns nothing. */
   isBuilding(): void {
     for (const talent of this.talentInfoVOs) {
       const shop = BuildingProxy.re.industryInfoVOs.find((one) => one.getTalentIndexInfo(talent.talentRefId) >= 0);
@@ -236,7 +233,7 @@ export class TalentProxy extends StateProxy<Partners> {
     this.setTalentPower();
   }
 
-  /** Adds a partner, or updates an existing one. */
+  /** Stores a partner's new state from the server, and adds new partners. Also for partners outside the line-up. */
   updateTalentOnBattle(record: Talent | null): void {
     if (record) FightUtil.changeProfit(() => this.keep([record]));
   }
@@ -279,8 +276,8 @@ export class TalentProxy extends StateProxy<Partners> {
   // Errands: tasks for which the player sends a partner
 
   /**
-   * Partners from the country and of the gender that an errand asks for, or all partners if none match. `event` is the
-   * id of the random event that brought the errand.
+   * Partners of the country and gender that an errand asks for, or all partners if none match. `event` is the id of the
+   * random event with the errand.
    */
   getDispatchScreen(event: number): TalentInfoVO[] {
     const {
@@ -293,7 +290,7 @@ export class TalentProxy extends StateProxy<Partners> {
     return asked.length > 0 ? asked : all;
   }
 
-  /** Calculates each partner's chance of success in an errand. Marks partners who can't fail as recommended. */
+  /** All partners, with their updated chance of success in an errand that tests the attribute `configType`. */
   getDispatchScreen1({ configType }: { readonly configType: number }): TalentInfoVO[] {
     return this.talentInfoVOs.map((talent) => {
       talent.successRate = this.isTalentProbability1(talent, configType);
@@ -302,7 +299,7 @@ export class TalentProxy extends StateProxy<Partners> {
     });
   }
 
-  /** Chance in percent that a partner succeeds in the errand of a random event. */
+  /** Chance in percent, as text, that a partner succeeds in an errand. `event` is the errand's random event. */
   isTalentProbability = (talent: TalentInfoVO, event: number): string =>
     this.isTalentProbability1(
       talent,

@@ -15,6 +15,7 @@ type Maybe<R> = R | null | undefined;
 /** State of a partner, as the local server saves it and messages contain it. */
 export type Talent = MessageBody<CmdTalentInfoVO>;
 
+/** Item and number of items that an upgrade costs, or that a reset refunds. */
 export type Price = Goods;
 
 export const GOLD = 100005;
@@ -44,10 +45,7 @@ export function findTrainingLimits<R extends { readonly level: number }>(
   return band;
 }
 
-/**
- * Number of line-up positions that the player's VIP level adds, and the next VIP level that adds more. The second value
- * is 0 or -1 if no VIP level does.
- */
+/** Line-up positions that the VIP level adds, and the next VIP level that adds more (0 or less if there is none). */
 export function vipLineUpPositions(
   own: number,
   most: number,
@@ -99,6 +97,7 @@ export function starCost({ talentRefId, starRefId = 0 }: Talent): Price | null {
   return token && step ? { id: token.id, count: step.cost } : null;
 }
 
+/** Row of an upgrade step towards a partner's stars. Five steps make a star. `refId` is the partner's `starLvId`. */
 export const starStep = (refId: number, step: number): Maybe<Row<'talentStarRef'>> =>
   rows(tables.talentStarRef)
     .by('refId', refId)
@@ -106,6 +105,7 @@ export const starStep = (refId: number, step: number): Maybe<Row<'talentStarRef'
 
 // Star maps and aureoles, two kinds of attribute upgrades
 
+/** Row of the star map point with the number `level`. Points are numbered across all star maps, from 1. */
 export const starMapPoint = (level: number): Maybe<Row<'talentProficiencyRef'>> =>
   rows(tables.talentProficiencyRef).find((point) => point.level === level);
 
@@ -158,10 +158,7 @@ export function resetRefund(talent: Talent): Price[] {
 export const trainingItemPoints = (item: number): number =>
   Number(rows(itemRef).get(item)?.effectValue.split('_')[1] ?? Number.POSITIVE_INFINITY);
 
-/**
- * Converts a partner's training back into items. Refunds each attribute in the training item of the lowest quality,
- * rounded up.
- */
+/** Training items that the player gets back for a partner's training: those of the lowest quality, rounded up. */
 export function trainingRefund({ trainingInfo = [] }: Talent): Price[] {
   const items = [...rows(itemRef).by('effectType', eEFFECT_TYPE.training)].sort((a, b) => a.order - b.order);
   return [operate, minHp, maxHp, maxAtk, minAtk].flatMap((type) => {
@@ -174,8 +171,9 @@ export function trainingRefund({ trainingInfo = [] }: Talent): Price[] {
 const ERRAND_ATTRIBUTES: readonly number[] = [operate, minAtk, maxAtk, minHp, maxHp, eAttributeType.power];
 
 /**
- * Chance in percent that a partner succeeds in an errand, from 20 to 100. `type` and `value` are the attribute that the
- * errand tests. `certain` lists the value that guarantees success for each attribute, such as "10_4_6_40_60_150".
+ * Chance from 20 to 100 percent that a partner succeeds in an errand. `value` is the partner's value of the attribute
+ * `type`. `certain` lists the values that guarantee success, in the order of `ERRAND_ATTRIBUTES`, such as
+ * "10_4_6_40_60_150".
  */
 export function errandChance(type: number, value: number, certain = ''): number {
   const reference = Number(certain.split('_')[ERRAND_ATTRIBUTES.indexOf(type)]);

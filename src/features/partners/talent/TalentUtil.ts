@@ -40,7 +40,7 @@ const GROUPS: readonly (readonly AttributeType[])[] = [
 /** Text keys of the bonus sources in the attribute breakdown: `RATES` for percentages, `VALUES` for fixed bonuses. */
 const RATES: readonly TextKey[] = ['w31', 'w32', 'w43', 'w44', 'w192'];
 const VALUES: readonly TextKey[] = ['w34', 'w32', 'w36', 'w35', 'w37', 'w38', 'w42', 'w192'];
-/** Sources of fixed bonuses that are listed only for the first three attribute groups. */
+/** Sources whose fixed bonuses are listed only for business, attack and hit points, the first three `GROUPS`. */
 const FIRST_GROUPS_ONLY: readonly TextKey[] = ['w34', 'w32', 'w38', 'w42'];
 
 /** Row of the attribute breakdown: the name of a source, and the amount that it adds to each attribute of a group. */
@@ -59,7 +59,7 @@ export interface AttributeBreakdown {
   readonly extra: readonly BreakdownRow[];
 }
 
-/** Attribute bonus of a partner's stars before (`countOne`) and after (`countTwo`) the next upgrade step, as text. */
+/** Row of the popup about a new star: an attribute bonus before (`countOne`) and after (`countTwo`) the upgrade. */
 export interface CurrShowVO {
   readonly name: string;
   readonly countOne: string;
@@ -93,16 +93,13 @@ export class TalentUtil {
   static vipUnlock = (own: number): readonly [places: number, nextVip: number] =>
     vipLineUpPositions(own, TalentUtil.mostPlaces, GlobalData.player.vipLevel, VipLevelRefMgr.it.getAllRefs());
 
-  /** Whether the line-up is full. */
+  /** Whether the battle line-up is full, so that no other partner can join. */
   static isUpBattle(): boolean {
     const own = GlobalData.player.playerLevelRef?.maxTalentNum;
     return !own || TalentProxy.re.getTypeTalentInfoVOs(true).length >= own + TalentUtil.vipUnlock(own)[0];
   }
 
-  /**
-   * Partners that the player doesn't have yet. If `all` is false, only those for which the player has already collected
-   * tokens.
-   */
+  /** Partners that the player doesn't have yet. If `all` is false, only those with tokens in the player's bag. */
   static showAllTalents(all: boolean): TalentInfoVO[] {
     const talents = TalentRefMgr.it.getAllRefs().flatMap(({ talentId, available, activeCost }) => {
       const [token] = ItemUtils.design2itemList(activeCost);
@@ -157,7 +154,7 @@ export class TalentUtil {
   static activationFettersNum = (talent: TalentInfoVO): number => TalentUtil.activationFetters(talent).length;
   static getFetterAttr = (bonds: readonly number[]): FightAttributionVO => sumAttributes(strength.bondEffects(bonds));
 
-  // Attributes by source
+  // Attributes from one source: design table (`Basics`), levels (`Upgrade`), stars, star maps, aureoles or skills
 
   static getTalentBasicsAttr = ({ ref }: TalentInfoVO): FightAttributionVO => sumAttributes(rowAttributes(ref));
   static getTalentAttrUpgrade = ({ ref, level }: TalentInfoVO): FightAttributionVO =>
@@ -174,7 +171,7 @@ export class TalentUtil {
     return sumAttributes(own ? skills.skillBonuses(own, everybody) : []);
   }
 
-  /** Breakdown of a partner's attributes by source, for `AttributeDialog`. */
+  /** Lists how much each source, such as stars or pets, adds to a partner's attributes. Shown in `AttributeDialog`. */
   static getPropDict(talent: number): AttributeBreakdown[] {
     const own = TalentProxy.re.getTalentInfoVO(talent);
     if (!own) return [];
@@ -206,7 +203,7 @@ export class TalentUtil {
     });
   }
 
-  /** Power of a partner without any upgrades. Also works for partners that the player doesn't have. */
+  /** Power of a partner without upgrades, as a number. The player needn't have the partner. */
   static getTalentAttributionVO(talent: number): number {
     const beginner = {
       talentRefId: talent,
@@ -215,7 +212,7 @@ export class TalentUtil {
     return strength.power(beginner, strength.partnerAttributes(beginner, skills.skillBonuses(beginner, [beginner])));
   }
 
-  /** Total attribute bonuses of a partner's stars after `step` upgrade steps, and after one more step. */
+  /** Star bonuses of a partner after `step` upgrade steps and after one more, for the popup about a new star. */
   static getBookStarCountByStar(talent: number, step: number): CurrShowVO[] {
     const refId = TalentRefMgr.it.getTalentRefById(talent)?.starLvId ?? 0;
     const next = TalentStarRefMgr.it.getTalentStarRef2ById(talent, step + 1) ? step + 1 : step;

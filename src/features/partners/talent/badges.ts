@@ -84,8 +84,8 @@ function canLightPoint(talent: TalentInfoVO): boolean {
 }
 
 /**
- * Badges for possible upgrades of partners. `star` and `book` check all partners, the others only the battle line-up.
- * `free` marks vacant positions in the line-up.
+ * Badges for possible upgrades of partners, and for vacant line-up positions (`free`). Partners outside the line-up
+ * only have the badges `star` and `book`.
  */
 export const talentCtrlFn = {
   levelUp: partnerBadge({

@@ -58,7 +58,7 @@ export const talentFeature: Feature = {
         if (queue.tellsOf('TalentRecruitEffectView', talentRefId)) return;
         queue.pushWithPriority(DialogViewManager.PriorityTalentActiveBC, 'TalentGetDialog', [talentRefId]);
       };
-      // Wait one frame, so that dialogs about the response that granted the partner open first. During a story level,
+      // Wait one frame: other dialogs, such as the rewards that included the partner, open first. During a story level,
       // `lag` delays the introduction until the level ends.
       clock.frameOnce(1, newTalent, () => ResultsLagMgr.lag(introduce));
     },
@@ -109,7 +109,7 @@ function closePartner(): void {
  */
 function openPartnerPage(page: 'TalentBattleInfoDialog' | 'TalentTrainingDialog') {
   return ({ args }: NavigationRequest): void => {
-    // Tasks pass the name of the calling view in `args`, not a partner.
+    // A string in `args` isn't a partner: it is only the name of the view from which the player came.
     const talent = Array.isArray(args) ? args : null;
     const [first] = [true, false].flatMap((onBattle) => TalentProxy.re.getTypeTalentInfoVOs(onBattle));
     if (talent || first) ViewMgr.it.push(page, talent ?? [first!.talentRefId]);
@@ -145,7 +145,7 @@ function registerFightSources(): void {
   };
   const own = (id: number) => FightAttrUtil.getAttributeAdd(strength.ownAttributes(of(id)?.getData() ?? {}));
   fightSources.talentBase = (id) => FightAttributionVO.parse(own(id));
-  // Count percentages among the partner's own attributes, such as those from stars, as bonuses.
+  // Add the percentages from stars as a bonus: of the attributes in `talentBase`, only the fixed values count.
   fightSources.talentBonuses.push({
     label: 'w31',
     of(id) {

@@ -70,8 +70,8 @@ export const talentRef = table('TalentRef', 'talentId', {
 });
 
 /**
- * Levels of partners. `cost` is the price of the next level in gold. Use the partner's `growingType` as `refId` to look
- * up the cost, and `lvId` to look up the attributes.
+ * Attributes and prices of partner levels. `cost` is the price of the next level in gold. To look up `cost`, use the
+ * partner's `growingType` as `refId`; for the attributes, use `lvId`.
  */
 export const talentLevelRef = table('TalentLevelRef', ['refId', 'level'], {
   refId: 'int',
@@ -135,13 +135,13 @@ export const talentStarMapRef = table('TalentStarMapRef', 'refId', {
   unlockStar: 'int',
   name: 'text',
   icon: 'str@getTalentPotentialStarMapBg',
-  /** Positions of the points as [x, y], in a picture of 680 x 430 pixels. */
+  /** Positions of the star map's points as [x, y], in a picture of 680 x 430 pixels. */
   pos: 'json',
   previewName: 'text',
-  /** Description of the reward for completing the map. `desc2` is for partners who already have the highest quality. */
+  /** Text about the reward for completing this star map. `desc2` is for partners of the highest quality. */
   desc: 'text',
   desc2: 'text',
-  /** Number by which the partner's grade rises when the map is complete. */
+  /** Raises the partner's displayed grade when this star map is complete. Skill and training limits stay the same. */
   addQualification: 'int',
 });
 
@@ -158,6 +158,7 @@ export const talentAureoleRef = table('TalentAureoleRef', ['order', 'refId', 'le
   effect: 'json',
 });
 
+/** Levels of partners' skills. The bonuses of skills for shop income are in `BuildingMoneySkillRef` instead. */
 export const skillConfigRef = table('SkillConfigRef', ['id', 'level'], {
   id: 'int',
   level: 'int',

@@ -30,10 +30,7 @@ interface Recruiting {
   readonly pools: DrawPools;
   /** Partners on the player's wish list, which are easier to draw. Indexed by their position on the list. */
   readonly wishes: CmdWishListItem[];
-  /**
-   * Ids of partners that aren't new in the result of a draw: the player had them before, or the result has already
-   * marked them as new.
-   */
+  /** Ids of partners that aren't marked as new: the player had them before the draw, or they were marked already. */
   known: Set<number>;
   recruitable?: Recruitable;
 }
@@ -68,7 +65,7 @@ export class TalentRecruitProxy extends StateProxy<Recruiting> {
   static readonly lotteryIds: readonly number[] = [5, 6];
   static readonly TicketId = 200118;
   static readonly PointId = 100067;
-  /** Id of the prize class with the partner that is guaranteed after a number of draws. */
+  /** Id of a prize class (`PoolRef`), not of a pool: the partners of which one is guaranteed after some draws. */
   static readonly lotteryPoolId = 506;
   static readonly taskPointId = PARTNER_TASK_POINTS;
 
@@ -83,8 +80,6 @@ export class TalentRecruitProxy extends StateProxy<Recruiting> {
   override onRegister(): void {
     handleBroadcast(CmdCode.WishListBc, this, ({ items }) => this.keepWishes(items));
   }
-
-  // Requests
 
   requestLotteryInfo = (type: number) => this.state.pools.ask(poolIdOf(type));
 

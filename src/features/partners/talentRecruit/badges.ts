@@ -12,10 +12,7 @@ import { TalentRecruitProxy } from './TalentRecruitProxy';
 const { TicketId, PointId, taskPointId } = TalentRecruitProxy;
 const { WishTreeInfo, WishTree, WishListInfo, WishListChange, WishListBc, FuncOpenBc } = CmdCode;
 
-/**
- * Whether the badges for ten draws at once were already seen today: the player has opened the recruiting view and could
- * afford them.
- */
+/** Whether the player has already seen the badges for ten draws today. If so, they stay hidden until tomorrow. */
 const hasSeenTenDraws = (): boolean =>
   TimerUtils.isToday(Number(PlayerProxy.re.getTempData(TEMP_DATA_KEY.TALENT_RECRUIT_10RP) ?? 0));
 

@@ -56,8 +56,6 @@ export class VehicleProxy extends StateProxy<Garage> {
     super.clear();
   }
 
-  // Requests
-
   requestVehicleInfoList = () =>
     request(CmdCode.VehicleInfoList, null, ({ vehicleInfos }) => this.state.vehicles.fill(vehicleInfos));
 
@@ -81,8 +79,8 @@ export class VehicleProxy extends StateProxy<Garage> {
     });
 
   /**
-   * Draws a random refit (bonuses in percent) for a vehicle, or up to ten refits if `count` is 10. The best result only
-   * takes effect when the player confirms it.
+   * Draws one or ten random refits (bonuses in percent); fewer than ten if the player can't pay for all. The best
+   * result only takes effect when the player confirms it.
    */
   requestVehicleRefinementRandom = (vehicleEquipmentUniqueId: Id, count: number) =>
     request(CmdCode.VehicleRefinementRandom, { vehicleEquipmentUniqueId, count }, ({ refinementVO }) =>
@@ -186,7 +184,7 @@ export class VehicleProxy extends StateProxy<Garage> {
 
   // Refits and inscriptions
 
-  /** Price of one refit. It rises with the number of attribute groups whose bonuses are locked. */
+  /** Price of one refit. Rises with each attribute group that the player has locked to keep its bonus. */
   getRefinementCostItem = (vehicle: Vehicle): ItemVO[] => ItemUtils.goods2itemList(rules.refitCost(vehicle));
 
   getVehicleTypeInscription = (vehicle: Vehicle, part: number): number =>

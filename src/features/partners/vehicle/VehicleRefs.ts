@@ -28,7 +28,7 @@ export class VehicleLevelRefMgr extends refs(tables.vehicleLevelRef, { id: 'rowO
 
   getLvRef = (vehicle: number, level: number): VehicleLevelRef | null => this.rowOf(`${vehicle}_${level}`);
 
-  /** Value of one attribute of a vehicle at a level. With `ratio`, returns its percentage bonus as a fraction. */
+  /** Attribute of a vehicle at a level: the fixed value or, if `ratio` is true, the percentage bonus as a fraction. */
   getLvEff = (vehicle: number, level: number, type: AttributeType, ratio = false): number =>
     this.getLvEffVo(vehicle, level)?.getFightAttrValue(type, ratio) ?? 0;
 
@@ -47,7 +47,10 @@ export class VehicleLevelRefMgr extends refs(tables.vehicleLevelRef, { id: 'rowO
   }
 }
 
-/** Stages of the echo: a bonus for vehicles whose inscriptions have all reached the same tier. */
+/**
+ * Stages of the echo, a bonus for vehicles whose inscriptions have all reached the same tier. The inscriptions
+ * themselves are in `VehicleInscriptionLevelRefMgr`.
+ */
 export class VehicleInscriptionRefMgr extends refs(tables.vehicleInscriptionRef, {
   id: 'getRefById',
   all: 'getAllRefs',
@@ -71,7 +74,7 @@ export class VehicleInscriptionRefMgr extends refs(tables.vehicleInscriptionRef,
   getRefByEffLv = (vehicle: number, level: number): VehicleInscriptionRef | null =>
     this.stagesOf(vehicle).find(({ effectLevel }) => effectLevel === level) ?? null;
 
-  /** Total bonus of an echo stage and all stages before it. */
+  /** Total bonus of a vehicle's echo (`Gm` in names) up to the stage with this id. */
   getGmTotalEff(id: number): FightAttributionVO {
     const stage = this.getRefById(id);
     return sumAttributes(stage ? rules.echoEffectsTo(stage) : []);
@@ -130,5 +133,5 @@ export const VehicleRefinementConsumeRefMgr = refs(tables.vehicleRefinementConsu
   all: 'getAllRefs',
 });
 
-/** Chances of the random refit bonuses. `getVehicleRefById` finds a row only by the whole key, "order_count". */
+/** Chances of the random refit bonuses. Despite its name, `getVehicleRefById` expects a key such as "1_30". */
 export const VehicleRefinementWeightRefMgr = refs(tables.vehicleRefinementWeightRef, { id: 'getVehicleRefById' });

@@ -54,7 +54,7 @@ it.each([
 
 it('refunds the materials for levels and inscriptions when a vehicle is reset', () => {
   expect(rules.refund({ itemRefId: BARGE, level: 0, inscriptions: carved(0, 0, 0, 0) })).toEqual([]);
-  // Price of the inscriptions: five upgrades for 5 and one for 10 on part 1, and one upgrade for 5 on part 2.
+  // Materials for inscriptions: part 1 was upgraded six times (5 × 5 + 10), and part 2 once (5).
   expect(rules.refund({ itemRefId: BARGE, level: 3, inscriptions: carved(6, 1, 0, 0) })).toEqual([
     { id: IRON, count: 3 },
     { id: INSCRIPTION, count: 40 },

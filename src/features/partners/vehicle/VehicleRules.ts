@@ -19,6 +19,7 @@ import * as tables from './tables';
 
 /** The player's vehicle, in the form in which the server sends and saves it. */
 export type Vehicle = MessageBody<CmdVehicleInfoVO>;
+/** Design row for one level of an inscription on a part of a vehicle: its bonus, and the price of the next level. */
 export type InscriptionStep = RowOf<typeof tables.vehicleInscriptionLevelRef>;
 export type EchoStage = RowOf<typeof tables.vehicleInscriptionRef>;
 type Refit = readonly MessageBody<CmdVehicleRefinementVO>[] | null | undefined;
@@ -30,6 +31,7 @@ export const isIdle = ({ talentRefId }: Vehicle): boolean => !talentRefId;
 
 // Attributes and power
 
+/** Attributes of a vehicle of the type `id` at a level, without its refits, inscriptions and echo. */
 export const levelEffects = (id: number, level: number): AttributeTriple[] =>
   lastTripleOfEachType(rows(tables.vehicleLevelRef).get(id, level)?.effect);
 
@@ -134,7 +136,7 @@ export const levelsCost = (id: number, from: number, to: number): Goods[] =>
 export const refund = (vehicle: Vehicle): Goods[] =>
   mergeGoods([...levelsCost(vehicle.itemRefId ?? 0, 0, vehicle.level ?? 0), ...inscriptionMaterials(vehicle)]);
 
-// Inscriptions
+// Inscriptions: bonuses on the parts of a vehicle, which the player can upgrade
 
 const inscriptionRow = (refId: number | null | undefined): InscriptionStep | undefined =>
   rows(tables.vehicleInscriptionLevelRef).get(refId ?? 0);
@@ -177,6 +179,7 @@ export const inscriptionMaterials = (vehicle: Vehicle): Goods[] =>
 
 const echoStages = (id: number): readonly EchoStage[] => rows(tables.vehicleInscriptionRef).by('vehicleRefId', id);
 
+/** Highest active echo stage of a vehicle; undefined if the vehicle can't have an echo. */
 export const activeEchoStage = ({ itemRefId, inscriptionEffectLevel }: Vehicle): EchoStage | undefined =>
   echoStages(itemRefId ?? 0).find(({ effectLevel }) => effectLevel === (inscriptionEffectLevel ?? 0));
 
@@ -210,13 +213,14 @@ export function isEchoReady(vehicle: Vehicle, stage: EchoStage): boolean {
 export const hasReadyEcho = (vehicle: Vehicle): boolean =>
   echoStages(vehicle.itemRefId ?? 0).some((stage) => isEchoReady(vehicle, stage));
 
-// Refits
+// Refits: random percentage bonuses for groups of attributes
 
 export const canRefit = (id: number): boolean => rows(tables.vehicleRefinementConsumeRef).get(id) !== undefined;
 
+/** Maximum number of attribute groups that the player can lock, so that the next refits keep their bonuses. */
 export const MAX_LOCKED_GROUPS = 2;
 
-/** Price of one refit. It rises with the number of attribute groups whose bonuses are locked. */
+/** Price of one refit. Rises with each attribute group that the player has locked to keep its bonus. */
 export function refitCost({ itemRefId, refinementVO }: Vehicle): Goods[] {
   const locks = (refinementVO ?? []).filter(({ lock }) => lock).length;
   const costs =

@@ -44,7 +44,7 @@ const ICONS: Readonly<Record<number, string>> = {
 };
 const ORDERS = ['p162', 'p163', 'p164', 'p165', 'p166', 'p167'] as const;
 
-/** Attributes, prices and pictures of vehicles, and functions that open their views. */
+/** Client-side helpers for vehicles: attributes, prices, names, pictures, and opening the vehicle views. */
 export class VehicleUtil {
   // Attributes
 
@@ -58,7 +58,7 @@ export class VehicleUtil {
   static getMgrByLv = (kind: number, level: number, vehicle?: Maybe<Vehicle>): number =>
     rules.vehicleBonus(operate, kind, level, vehicle);
 
-  /** Amount that a vehicle adds to its partner's business attribute if refits raise it by `percent`. */
+  /** Amount that a vehicle adds to its partner's business attribute, including a refit bonus of `percent` %. */
   static getNewMgr = (percent: number, kind: number, level: number): number =>
     (rules.vehicleBonus(operate, kind, level) * (100 + percent)) / 100;
 
@@ -201,8 +201,8 @@ export class VehicleUtil {
 const rowOf = ({ itemRefId }: CmdVehicleInfoVO): VehicleRef => VehicleRefMgr.it.getVehicleRefById(itemRefId)!;
 
 /**
- * Returns the vehicle if it has reached the level in the constant `limit`. Otherwise shows the required level as a tip
- * and returns null.
+ * Returns the vehicle if its level is high enough. If the level is too low, shows `text` as a tip and returns null.
+ * `limit` is the name of the constant that contains the required level.
  */
 function checkVehicleLevel(id: Id, limit: string, text: string): CmdVehicleInfoVO | null {
   const vehicle = VehicleProxy.re.getVehicleInfoByUniqueId(id);

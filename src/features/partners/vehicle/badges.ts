@@ -35,14 +35,11 @@ const VEHICLE_CHANGES: readonly Name[] = [
   CmdCode.TalentReset,
 ];
 
-/** Badge paths of the garage, and of the buttons in the view of a partner's vehicle. */
+/** Paths of the badges (red dots) of vehicles and their buttons, for use with `RPMgr`. */
 export const RPVehiclePath = {
   ofVehicle: (id: number | string): string => RPPathMgr.p3(RPPathMgr.prePath(fnId), 'Item', id),
   produce: (): string => RPPathMgr.p2(RPPathMgr.prePath(fnId), 'Produce'),
-  /**
-   * Badge of a button in the vehicle view. `talent` is the partner who uses the vehicle. The same applies to
-   * `epigraph`, `enhance` and `change`.
-   */
+  /** Badge path of the button for refits in the vehicle view. `talent` is the partner who uses the vehicle. */
   refit: (talent: number): string => RPPathMgr.p2(RPTalentPath.talentOnBattleVehiclePath(talent), 'Refit'),
   epigraph: (talent: number): string => RPPathMgr.p2(RPTalentPath.talentOnBattleVehiclePath(talent), 'Epigraph'),
   enhance: (talent: number): string => RPPathMgr.p2(RPTalentPath.talentOnBattleVehiclePath(talent), 'Enhance'),
@@ -99,10 +96,7 @@ function createUpgradeBadges({ on = [], items = [], steps }: UpgradeBadgeOptions
 export const canInscribe = (vehicle: rules.Vehicle): boolean =>
   gameHooks.functionClosed(vehicleEpigraph) === '' && VehicleProxy.re.takesInscriptions(vehicle);
 
-/**
- * Badges for possible upgrades of vehicles, for better vehicles that no partner uses, and for vehicles that can be
- * built.
- */
+/** Badges (red dots) of vehicles: an upgrade is possible, a better vehicle is idle, or a new one can be built. */
 export const RPVehicleCtrl = {
   refit: createUpgradeBadges({
     on: [CmdCode.VehicleRefinementLock, CmdCode.PlayerBc],

@@ -23,13 +23,16 @@ export const vehicleLevelRef = table('VehicleLevelRef', ['vehicleRefId', 'level'
   cost: 'reward',
 });
 
-/** Stages of the echo: a bonus for vehicles whose inscriptions have all reached the same tier. */
+/**
+ * Stages of the echo, a bonus for vehicles whose inscriptions have all reached the same tier. The inscriptions
+ * themselves are in `vehicleInscriptionLevelRef`.
+ */
 export const vehicleInscriptionRef = table('VehicleInscriptionRef', 'refId', {
   refId: 'int',
   vehicleRefId: 'int>VehicleRef',
   /** Tier (`order` in `vehicleInscriptionLevelRef`) that all inscriptions must reach for this stage. */
   order: 'int',
-  /** Value of the vehicle's `inscriptionEffectLevel` while this is the highest active stage. */
+  /** Number of the echo stage, from 0. Vehicles store their highest active stage as `inscriptionEffectLevel`. */
   effectLevel: 'int',
   name: 'text',
   effect: 'json',
@@ -54,7 +57,7 @@ export const vehicleInscriptionLevelRef = table('VehicleInscriptionLevelRef', 'r
   nextId: 'parent',
 });
 
-/** Price of building a vehicle: vehicles of one lower type, and money. */
+/** Price of building each type of vehicle: money, and vehicles of another type that are used up. */
 export const vehicleComposeRef = table('VehicleComposeRef', 'id', { id: 'int>VehicleRef', consumeGoods: 'reward' });
 
 /** Types of vehicles that can be refitted with random bonuses, and the price. */
@@ -64,10 +67,10 @@ export const vehicleRefinementConsumeRef = table('VehicleRefinementConsumeRef', 
   cost: 'str',
 });
 
-/** Chances of the random refit bonuses. Each row is a range of percentages. */
+/** Chances of the random refit bonuses. Each row is a range of bonuses, such as 31 to 60 %, with its weight. */
 export const vehicleRefinementWeightRef = table('VehicleRefinementWeightRef', ['order', 'count'], {
   order: 'int',
-  /** Highest percentage of the range. The range begins above the `count` of the previous row. */
+  /** Highest refit bonus of this range, in percent. The range begins above the `count` of the previous row. */
   count: 'int',
   weight: 'int',
 });

@@ -47,9 +47,7 @@ export class ZodiacVO {
     return ZodiacMgr.it.rules.isComplete(this.refId);
   }
 
-  /**
-   * Whether any star can be upgraded, and the player has enough of at least one of the items that the upgrade costs.
-   */
+  /** Whether a star can be upgraded. If the price consists of several items, enough of one item is sufficient. */
   get canUp(): boolean {
     const { rules } = ZodiacMgr.it;
     if (this.isComplete || rules.missing(this.zodiacId) > 0) return false;

@@ -42,6 +42,7 @@ export class DiamondConsumeProxy extends RecordsProxy {
     this.records.send(CmdCode.DiamondConsumeProcessReward, { activityId, refId }, keepProgress);
 }
 
+/** Activity that rewards spending diamonds, with its goals and the player's progress. */
 export type SpendingGoals = RecordOf<DiamondConsumeProxy['records']>;
 
 function keepProgress(record: object, { info }: { readonly info: CmdDiamondConsumeInfo | null }): void {

@@ -23,14 +23,12 @@ export class DyCumulativeChargeProxy extends RecordsProxy {
   sendDyCumulativeChargeInfo = (activityId: string): Promise<unknown> =>
     this.records.fetch(CmdCode.DyCumulativeChargeInfo, { activityId });
 
-  /**
-   * Claims the reward of a goal. The response contains only the id of this goal, so it is added to the list of claimed
-   * goals.
-   */
+  /** Claims the reward for a goal. The response contains only the id of this goal, not of all claimed goals. */
   sendDyCumulativeChargeTakeReward = (activityId: string, refId: number) =>
     this.records.send(CmdCode.DyCumulativeChargeTakeReward, { activityId, refId }, (record, { chargeReward }) => {
       record.chargeReward = [...record.chargeReward, ...chargeReward];
     });
 }
 
+/** Activity that rewards payments, with its goals and the player's progress. */
 export type ChargeGoals = RecordOf<DyCumulativeChargeProxy['records']>;

@@ -1,14 +1,12 @@
 import { eReceiveStatus } from '#framework/enums/views';
 
-/**
- * Reward tiers of a player's first payments, named after the required total in yuan. The values are the ids of the
- * table rows.
- */
+/** Reward tiers for first payments, by the total to pay in yuan (6 or 18). The values are ids of table rows. */
 export enum eFirstType {
   six = 1,
   eighteen = 2,
 }
 
+/** Total that the player must pay to reach each reward tier, in yuan. */
 export const REQUIRED_PAYMENTS: Readonly<Record<eFirstType, number>> = {
   [eFirstType.six]: 6,
   [eFirstType.eighteen]: 18,

@@ -17,6 +17,7 @@ import { GrowFundItemVO } from './GrowFundItemVO';
 import { fundRowState, isFundPageFinished, parseOpenCondition, unlockedFundPages } from './GrowFundRules';
 import { growFundTaskRef, growFundTypeRef } from './tables';
 
+/** Design table row with the price and the conditions of one growth fund page. */
 export type GrowFundTypeRef = RowOf<typeof growFundTypeRef>;
 export type GrowFundTaskRef = RowOf<typeof growFundTaskRef>;
 type Infos = KeyedList<CmdDynamicGrowFundInfo, string>;
@@ -66,8 +67,6 @@ export class GrowFundProxy extends StateProxy<Infos> {
     this.pages.clear();
   }
 
-  // Pages
-
   getInfoIds = (): string[] => this.pages.ids;
   getTypeRefById = (activityId: string): GrowFundTypeRef | undefined => this.page(activityId)?.row;
   getTaskRefs = (activityId: string): readonly GrowFundTaskRef[] => this.page(activityId)?.tasks ?? [];
@@ -98,10 +97,7 @@ export class GrowFundProxy extends StateProxy<Infos> {
     return info !== undefined && isFundPageFinished(info, tasks);
   }
 
-  /**
-   * Types of the open funds, in the order of their tabs. Funds whose rewards are all claimed are left out unless
-   * `unfinished` is false.
-   */
+  /** Types of the open growth funds, in tab order. Funds whose rewards are all claimed are left out by default. */
   getTypes(unfinished = true): number[] {
     const shown = this.pages.all.filter((page) => this.isOpen(page) && !(unfinished && this.isFinished(page)));
     const sortOf = (fundType: number): number => this.pages.all.find(({ row }) => row.type === fundType)?.row.sort ?? 0;
@@ -136,8 +132,6 @@ export class GrowFundProxy extends StateProxy<Infos> {
     });
     return Object.fromEntries(pages);
   }
-
-  // Requests
 
   private updateInfo(info: CmdDynamicGrowFundInfo | null): void {
     if (info) this.state.patch([info]);

@@ -1,6 +1,7 @@
 /** Value of `rewardType` for funds with free rewards, which players also get without buying the fund. */
 
 export const WITH_FREE_REWARDS = 2;
+/** Value of `priceType` for growth fund pages that players buy with items instead of real money. */
 export const PAID_WITH_ITEMS = 0;
 
 export enum FundRowState {
@@ -26,6 +27,7 @@ interface Goal {
   readonly count: number;
 }
 
+/** State of the rewards for a growth fund's goal: fund not bought, goal not reached, ready to claim, or claimed. */
 export function fundRowState(fund: Fund, { refId, count }: Goal, rewardType: number): FundRowState {
   const isAhead = fund.progress < count;
   const isFreeTaken = fund.freeReceivedId.includes(refId);

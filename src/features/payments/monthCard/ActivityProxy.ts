@@ -16,7 +16,7 @@ import type { CmdMonthlyCardInfo } from '#protocol/net';
 import { MonthlyCardPushRefMgr, MonthlyCardRefMgr } from './MonthCardRefs';
 import { canOfferCard, cardIncomeBonus, cardStoryEffect } from './MonthCardRules';
 
-/** The player's month cards and permanent cards. A card is bought and gives bonuses and daily rewards. */
+/** Month cards and permanent cards, with the player's status for each. Activities have other proxies. */
 export class ActivityProxy extends StateProxy<KeyedList<CmdMonthlyCardInfo>> {
   static override readonly NAME: string = 'ActivityProxy';
   declare static readonly re: ActivityProxy;

@@ -38,8 +38,8 @@ export async function pushMonthCardLogin(): Promise<void> {
 }
 
 /**
- * Opens the offers that belong to a stage of the story. Called when the player completes the stage. The second
- * first-payment offer opens even if payments are hidden.
+ * Opens the purchase offers for the story stage that the player has just completed. The first-payment offer for 18 yuan
+ * opens even if purchases are hidden.
  */
 export async function onPassLevel(stageRefId: number): Promise<void> {
   if (isConditionMet('FIRST_CHARGE_SHOW', stageRefId) && !gameHooks.hideRecharge()) firstChargeHooks.offer('six');

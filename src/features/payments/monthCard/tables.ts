@@ -27,7 +27,7 @@ export const monthlyCardRef = table('MonthlyCardRef', 'refId', {
   effect: 'json',
   /** Bonus that the card gives to the income of each shop, in ten-thousandths. */
   makeMoneyEffect: 'int',
-  /** Icon of the item that players save or earn in the story with the card. */
+  /** Icon of the currency that the card saves or adds in the story, such as gold. */
   icon: 'str@getItem',
   /** Ids of the game features that the card unlocks, joined by "_". */
   funcOpenRefIds: 'str',
@@ -36,10 +36,10 @@ export const monthlyCardRef = table('MonthlyCardRef', 'refId', {
 /** Conditions under which a card is offered to players who don't have it. */
 export const monthlyCardPushRef = table('MonthlyCardPushRef', 'refId', {
   refId: 'int>MonthlyCardRef',
-  /** The card is offered when the player completes `passStage`, if the player's current stage is beyond `pushStage`. */
+  /** Completing `passStage` opens the offer. Players who aren't past `pushStage` yet never get the offer. */
   passStage: 'int>StageRef',
   pushStage: 'int>StageRef',
-  /** Minimum total of the player's payments on the same day, in VIP experience. */
+  /** The card is only offered after payments of at least this total on the same day, in VIP experience. */
   rechargeAmount: 'int',
   dailyPushLimit: 'int',
   pushLimit: 'int',

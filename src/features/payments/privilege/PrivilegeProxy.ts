@@ -11,6 +11,7 @@ import type { CmdSystemPrivilegeInfo } from '#protocol/net';
 import { PrivilegeRefMgr, type SystemPrivilegeRef } from './PrivilegeRefMgr';
 import { hasDailyGift, isPrivilegeActive } from './PrivilegeRules';
 
+/** Privilege that the player has bought, active or expired. */
 export interface Privilege {
   readonly type: number;
   /** End of the privilege in seconds since the epoch; -1 if it is permanent. */

@@ -1,4 +1,3 @@
-/** Texts of the privileges and the weekly card. */
 export const privilegeTexts = {
   m34: '还剩{0}天',
   m35: '有效{0}天',

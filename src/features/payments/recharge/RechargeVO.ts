@@ -25,7 +25,7 @@ export interface PayConfig {
 
 const NUMBERS = ['rechargeId', 'price', 'priceDiamond', 'giftDiamond', 'vipExp'] as const satisfies (keyof PayConfig)[];
 
-/** Product that is sold for real money. */
+/** Product that players buy with real money, such as a diamond pack or a month card. */
 export class RechargeVO {
   readonly payConfig: PayConfig;
   /** Number of times that the player has bought the product. */

@@ -13,7 +13,7 @@ import { platformHooks } from '#platform/hooks';
 import { CmdCode } from '#protocol/codes';
 import { RechargeProxy } from './RechargeProxy';
 
-/** Opens the shop for real-money purchases on its diamond tab. By default, the shop can begin with another tab. */
+/** Opens the shop for real-money purchases on the tab that sells diamonds. */
 const openDiamondTab = (control?: Node | null): void =>
   pushView(control, 'RechargeDiamondView', { data: eOpenRefId.diamondsRecharge });
 

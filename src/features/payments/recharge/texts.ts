@@ -1,4 +1,3 @@
-/** Texts for purchases with real money. */
 export const rechargeTexts = {
   zz28: '温馨提示',
   zz29: '接下来会离开游戏去付款，付好后请回到梅街，货物马上就到。',

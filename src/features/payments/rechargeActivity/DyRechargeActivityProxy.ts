@@ -66,8 +66,6 @@ export class DyRechargeActivityProxy extends BaseProxy {
     if (info) this.updateProgress(activityId, info.continuityDays, info.rewardedCountIds);
   }
 
-  // Requests
-
   requestActivityInfoByType(activityId: string, type: CmdEnumActivityType): Promise<unknown> {
     if (type === DailyRecharge) return this.sendDailyRechargeInfo(activityId);
     return type === AccRecharge ? this.sendAccRechargeInfo(activityId) : this.sendSignInRechargeInfo(activityId);

@@ -21,7 +21,8 @@ export const RECHARGE_ACTIVITY_TYPES = [DailyRecharge, AccRecharge, SignInRechar
 export type RechargeKind = (typeof RECHARGE_ACTIVITY_TYPES)[number];
 
 /**
- * Activity that rewards payments. Uses only the goal table of its own type, even if operators have added the others.
+ * Activity that rewards payments, with the player's progress. `daily`, `total` and `inARow` contain the rewards for the
+ * three types of activities. Only the rewards for the activity's own type count.
  */
 export class DyRechargeActivityVO {
   declare readonly activity: DynamicActivityVO;

@@ -16,7 +16,7 @@ export class DyRechargeEggProxy extends RecordsProxy {
   static override readonly NAME: string = 'DyRechargeEggProxy';
   declare static readonly re: DyRechargeEggProxy;
 
-  /** The player's eggs are only loaded when a view needs them. */
+  /** Running egg activities, each with the player's nest. The nest is only requested when a view needs it. */
   readonly records = createActivityRecords({
     type: CmdEnumActivityType.rechargeEgg,
     tables: { eggs: rechargeEggRef, changes: rechargeEggCostRef },
@@ -28,7 +28,7 @@ export class DyRechargeEggProxy extends RecordsProxy {
       curBallId: 0,
       lotteryCount: 0,
       changeCount: 0,
-      /** Value in diamonds of the payment that the drawn egg applies to. */
+      /** The player's payment after drawing the egg, in diamonds. The egg's bonus is a share of this value. */
       rewardNum: 0,
     }),
   });
@@ -74,4 +74,5 @@ export class DyRechargeEggProxy extends RecordsProxy {
   }
 }
 
+/** The player's nest in the egg activity: eggs, latest payment, and the prices of further nests. */
 export type EggNest = RecordOf<DyRechargeEggProxy['records']>;

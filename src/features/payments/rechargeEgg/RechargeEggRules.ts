@@ -19,6 +19,7 @@ interface Drawn {
 export const eggDrawsLeft = ({ curBallIds, lotteryCount }: Drawn, most: string): number =>
   Math.max(0, (Number(most) || curBallIds.length) - lotteryCount);
 
+/** Whether the player can draw another egg. `most` is the limit that operators set, as text; empty = no limit. */
 export const canDrawEgg = (nest: Drawn, most: string): boolean =>
   nest.state === RechargeEggState.notLottery && eggDrawsLeft(nest, most) > 0 && nest.curBallIds.some((id) => id > 0);
 

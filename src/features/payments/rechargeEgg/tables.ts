@@ -5,7 +5,7 @@ export const rechargeEggRef = table('rechargeEggRef', 'refId', {
   refId: 'int',
   /** Factor for the diamonds of the next payment, in ten-thousandths: 12000 = 1.2 times the diamonds. */
   rate: 'int',
-  /** Name of the picture behind the factor. */
+  /** Picture of the egg's label, on which the factor is written, such as "X1.2". */
   word: 'text',
   icon: 'text',
 });

@@ -6,7 +6,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import type { CmdWeeklyCardInfo } from '#protocol/net';
 
-/** The player's weekly card. */
+/** The player's weekly card: when it expires, and whether today's gift was claimed. */
 export class WeeklyCardProxy extends StateProxy<KeyedList<CmdWeeklyCardInfo>> {
   static override readonly NAME: string = 'WeeklyCardProxy';
   declare static readonly re: WeeklyCardProxy;

@@ -4,7 +4,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { WeeklyCardProxy } from './WeeklyCardProxy';
 
-/** Key under which the server saves when the player last opened the view of the weekly card. */
+/** Key of the saved time at which the player last opened the view of the weekly card. */
 export const SUPER_CARD_SEEN = 'SuperCard';
 
 /**

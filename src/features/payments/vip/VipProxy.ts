@@ -130,7 +130,7 @@ export class VipProxy extends StateProxy<Vip> {
     if (record && this.state.counts.has(record.itemRefId)) this.state.counts.patch([record]);
   }
 
-  /** Loads the items again when one of them should have been restored. */
+  /** Requests the restored items when the countdown of an item has ended. After a refusal, waits a minute. */
   private checkRestored(): void {
     const { state } = this;
     const now = TimerUtils.serverTime;

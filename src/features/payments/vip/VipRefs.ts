@@ -29,5 +29,6 @@ export const VipModuleChallengeCountRefMgr = refs(tables.vipModuleChallengeCount
   id: 'rowOf',
   all: 'getAllRefs',
 });
+/** Limits for an item that is restored over time, at a VIP level. Null for all other items. */
 export const vipItemLimits = (vipLevel: number, itemId: number): VipModuleChallengeCountRef | null =>
   VipModuleChallengeCountRefMgr.it.rowOf(`${vipLevel}_${itemId}`);

@@ -10,8 +10,8 @@ export const unlockedFeatureIds = ({ funcOpenRefIds }: { readonly funcOpenRefIds
   funcOpenRefIds.split('_').filter(Boolean).map(Number);
 
 /**
- * Returns the price of the next purchase, after `bought` earlier ones. `kind` selects the price list; its last price
- * applies to all later purchases.
+ * Price of the next purchase, after `bought` earlier purchases. Uses the rows of `prices` with the type `kind`. The
+ * last of these rows also applies to all further purchases.
  */
 export const nextPrice = <R extends { readonly type: number }>(
   prices: readonly R[],

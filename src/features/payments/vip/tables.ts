@@ -11,7 +11,8 @@ export const vipLevelRef = table('VipLevelRef', 'refId', {
   /** Ids of the game features that the level unlocks, joined by "_". */
   funcOpenRefIds: 'str',
   /**
-   * Price of the level's gift; a count of 0 means that the gift is free. `priceShow` is the price before the discount.
+   * Price of the gift for the VIP level, such as 30 diamonds; 0 diamonds = free. `priceShow` is the price before the
+   * discount.
    */
   price: 'reward',
   priceShow: 'reward',
@@ -19,7 +20,10 @@ export const vipLevelRef = table('VipLevelRef', 'refId', {
   /** Privileges of the level as HTML text. */
   dec: 'text',
   rewardBuyShowItemId: 'int>ItemRef',
-  /** Number of additional gifts that the player can unlock each day for a friend in the four cities. */
+  /**
+   * Maximum number of extra gifts per day that the player can buy for each friend in the four cities
+   * (`GlobalTalentProxy`).
+   */
   globalTalentBuyLimit: 'int',
   /** Number of line-up positions for partners, in addition to those of the player's level. */
   maxTalentNum: 'int',
@@ -31,7 +35,7 @@ export const vipLevelRef = table('VipLevelRef', 'refId', {
   fashionCompetitionLikeLimit: 'int',
 });
 
-/** Packs that are sold for real money. Each pack requires a VIP level. */
+/** Packs of items for real money. Players can buy each pack only once, from a certain VIP level. */
 export const vipLimitGiftRef = table('VipLimitGiftRef', 'vipLevel', {
   vipLevel: 'int>VipLevelRef',
   productId: 'int',
@@ -43,12 +47,8 @@ export const vipLimitGiftRef = table('VipLimitGiftRef', 'vipLevel', {
   nameIcon1: 'str@getHeadVip',
 });
 
-/**
- * Limits of the items that are restored over time, such as postcards, for each VIP level. Players can buy some more
- * each day.
- */
+/** Items that are restored over time, such as postcards: maximum number and daily purchases for each VIP level. */
 export const vipModuleChallengeCountRef = table('VipModuleChallengeCountRef', ['refId', 'itemRefId'], {
-  /** VIP level. */
   refId: 'int>VipLevelRef',
   itemRefId: 'int>ItemRef',
   canBuyLimit: 'int',

@@ -6,6 +6,7 @@ import type { NavigationActions } from '#framework/jump/GetWayMgr';
 import { pushView } from '#kit/view/tap';
 import { VipLevelRefMgr } from './VipRefs';
 
+/** Views that open for the navigation targets about VIP levels and VIP packs. */
 export const vipWays: NavigationActions = {
   [eOpenRefId.vip]: 'VipDetailView',
   [eOpenRefId.VipChargeGift]: 'VipChargeGift',

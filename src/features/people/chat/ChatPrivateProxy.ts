@@ -33,7 +33,7 @@ export class ChatPrivateProxy extends StateProxy<PrivateChatState> {
     this.state.current = id;
   }
 
-  // Private chats
+  // Other players in the private chats, with the number of unread messages
 
   getPlayes = (): CmdPrivateChatTab[] => this.state.partners.all;
   getPlayer = (id: number): CmdPrivateChatTab | undefined => this.state.partners.get(id);
@@ -52,7 +52,7 @@ export class ChatPrivateProxy extends StateProxy<PrivateChatState> {
     if (partner) partner.notReadCount = 0;
   }
 
-  // Messages
+  // Messages of each private chat
 
   getMessages(partner: number): Map<number, CmdChatVO> {
     const messages = this.state.messages.get(partner) ?? new Map();

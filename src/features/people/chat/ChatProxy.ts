@@ -83,7 +83,7 @@ export class ChatProxy extends StateProxy<ChatState> {
     clock.real.loop(PRANK_CHECK_INTERVAL, this, this.removeEndedPranks);
   }
 
-  /** Resets the number of pranks that the player has played today. */
+  /** Called at midnight: the player can play all pranks again. */
   override dealOClock(): void {
     const { prank } = GlobalData.player;
     if (prank) prank.counts = [];
@@ -236,7 +236,7 @@ export class ChatProxy extends StateProxy<ChatState> {
     AppFacade.it.eventAll(CmdCode.ChatRevokeBc, message);
   }
 
-  // Pranks
+  // Pranks on the senders of messages
 
   private storePranks(chats: readonly CmdChatVO[]): void {
     for (const { sender } of chats) {

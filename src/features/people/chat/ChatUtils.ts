@@ -88,14 +88,17 @@ export const ChatUtils = {
 
   filtrateChat: (chats: readonly CmdChatVO[]): CmdChatVO[] => chats.filter((chat) => !isInvestment(chat)),
 
-  /** Opens the private chat with a player from a list, such as the friend list. */
+  /** Opens the private chat with a friend. If private chats are still locked, shows a tip instead. */
   addPrivatrChat(player: Partner & { readonly personality: Looks }): void {
     if (!OpenMgr.checkTipsOpen(eOpenRefId.privateChat)) return;
     openPrivateChat(player, player.personality);
     AppFacade.it.eventAll(NotifyName.CHAT_ADD_PEOPLE, player.playerId);
   },
 
-  /** Opens the private chat with a player whose profile is open. */
+  /**
+   * Opens the private chat with a player. Unlike `addPrivatrChat`, accepts records with `playerPersonality`, and
+   * doesn't check whether private chats are unlocked.
+   */
   addPrivateChat(card: Partner & { readonly playerPersonality: Looks }): void {
     const wasOpen = openPrivateChat(card, card.playerPersonality);
     if (wasOpen) AppFacade.it.eventAll(NotifyName.CHAT_ADD_PEOPLE, card.playerId);

@@ -58,6 +58,6 @@ export const MsgUtil = {
 
   getLeading: (): number => LEADING,
 
-  /** Text colour of system messages: brown while the chat window is open, else white. */
+  /** Text colour of system messages in all channels: brown while the chat window is open, else white. */
   getColorByChannel: (): string => (ViewMgr.it.getMediator('ChatDialogView') ? '#b59179' : '#ffffff'),
 };

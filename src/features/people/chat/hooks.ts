@@ -1,4 +1,4 @@
-/** Functions that the chat calls, but that other features implement. Those features assign them in `plug`. */
+/** Functions of other features that the chat calls. These features assign the functions at start-up. */
 export const chatHooks = {
   /** Whether the player can still accept the investment invitation with this id. */
   knowsInvestment: (_uniqueId: string): boolean => false,

@@ -13,7 +13,7 @@ export enum ePrank {
   cloud = 4,
 }
 
-/** Pranks without a choice of variants: id of their only variant in `InteractionOptionRef`. */
+/** Ids in `InteractionOptionRef` of the two pranks that have only one variant: thrown egg and stammering. */
 export const PRANK_OPTION_IDS: Readonly<Record<ePrank.egg | ePrank.cloud, number>> = {
   [ePrank.egg]: 11,
   [ePrank.cloud]: 12,

@@ -46,7 +46,10 @@ export function parseMessageData({ data }: Pick<CmdChatVO, 'data'>): ChatMessage
   }
 }
 
-/** Whether a message is an investment invitation. Also true if the message has link data that can't be parsed. */
+/**
+ * Whether a message is an investment invitation. Also true if the message has link data that can't be parsed, so that
+ * `filtrateChat` leaves out the message.
+ */
 export const isInvestment = (chat: CmdChatVO): boolean =>
   chat.data.includes('type') &&
   (parseMessageData(chat)?.type ?? eGameServerMsgRefId.jianBao) === eGameServerMsgRefId.jianBao;

@@ -11,7 +11,7 @@ import { buildersToday, constructionBoxes, constructionOptions } from '../buildi
 import { GuildProxy } from '../GuildProxy';
 import { CONSTRUCTION_MATERIALS } from './item/GuildBuildMoneyItem';
 
-/** Lets members construct for the guild every day, and open the reward boxes that all members' construction unlocks. */
+/** Guild construction: members work on the guild hall for guild experience, contribution and reward boxes. */
 export class GuildBuildDialog extends view(GuildBuildDialogUI, eOpenRefId.guild) {
   protected override listens(): EventHandlers {
     const { GuildChangeBaseInfoBc, GuildConstructInfo, GuildConstruct, GuildConstructBoxReward, ItemBc, ItemUse } =

@@ -21,7 +21,7 @@ export class GuildConstructHistoryDialog extends view(GuildConstructHistoryDialo
   protected override listens(): EventHandlers {
     return {
       ...onAny([CmdCode.GuildConstructHistory, CmdCode.GuildConstructTips], ({ history }) => this.show(history)),
-      // Refresh the list when `GuildInfo` arrives: the server resets the daily values at midnight.
+      // The client requests `GuildInfo` at midnight, when today's contributions are reset: refresh the list.
       [CmdCode.GuildInfo]: this.requestHistory,
     };
   }

@@ -139,7 +139,7 @@ export class GuildDungeonView extends view(GuildDungeonViewUI, eOpenRefId.guild)
   private async attack(isFast: boolean): Promise<void> {
     const { re } = GuildProxy;
     const current = guildBosses().find((row) => bossState(row).isCurrent);
-    // All bosses are defeated until Monday: don't offer more attacks for sale.
+    // All bosses are defeated and only return on Monday, so don't offer to sell more attacks.
     if (!current || bossState(current).isDead) UIHelper.showTips(Language.c37);
     else if (bossAttacksLeft() === 0) {
       if (VipProxy.re.isHaveBuyCount(CHALLENGE)) this.buy();
@@ -168,7 +168,7 @@ export class GuildDungeonView extends view(GuildDungeonViewUI, eOpenRefId.guild)
     else UIHelper.showTips(Language.c36);
   }
 
-  // Damage ranking
+  // Ranking of members by damage to the bosses
 
   private askRanks(): void {
     void RankProxy.re.sendRankInfo(guildBossDamage);

@@ -126,10 +126,7 @@ export class GuildMainView extends view(GuildMainViewUI, eOpenRefId.guild)<
     this.ui.boxNoctivagantOpen.visible = GuildNoctivagantProxy.re.isOpening();
   }
 
-  /**
-   * Labels the entry point of the city war (`Invest`) while the war is being fought, and while its rewards can be
-   * claimed.
-   */
+  /** Labels the entry point of the city war during the battle, and while players can claim its rewards. */
   private showWar(): void {
     const { boxInvestTips, lbInvestTips, imgInvest } = this.ui;
     imgInvest.refresh();

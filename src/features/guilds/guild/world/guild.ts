@@ -81,7 +81,7 @@ const rejectedUntil = definePlayerState<Record<number, number>>('guildDoors', ()
 const SUCCESSION_LOCK = 2 * MINUTE;
 const succession = defineGuildState('succession', () => ({ at: 0 }));
 
-// Name, badge and texts
+// Changes to the guild's profile
 
 function checkedGuildName(player: Player, text: string): string {
   const name = requireValidName(text, text.length);
@@ -126,7 +126,7 @@ const PROFILE_CHANGES: Readonly<Record<number, (player: Player, guild: Guild, va
   },
 };
 
-// Joining
+// Finding and joining a guild
 
 const guildById = (player: Player, id: number | bigint): Guild => {
   const guild = guildsOnServer(player).find((one) => one.id === Number(id));
@@ -180,7 +180,7 @@ function attractApplicants(player: Player, guild: Guild): void {
     applyAfterRecruitment(one, { guildId: guild.id }, (i + 1) * 3 * MINUTE);
 }
 
-// Members
+// Permissions and jobs of members
 
 /** Returns the player's guild, or refuses if the player isn't an officer there. */
 function requireOfficerGuild(player: Player): Guild {

@@ -103,7 +103,7 @@ it("adds the guild's prefix to its members' names while the activity is running"
   expect(leaver).not.toBe(neighbour);
   removeGuildMember(guild, leaver);
   expect(leaver.record.nickname).not.toContain('花信');
-  // In the activity's next round, bots have their old names again, but players keep the names that they chose.
+  // The activity's next round removes the guild's prefix from the names of bots, but not from those of players.
   game.world.clock.leap(14 * DAY);
   const { guildInfo } = await game.client.send(CmdCode.DyGuildNameInfo, { activityId: '' });
   expect([guildInfo!.affix, neighbour.record.nickname, member.record.nickname]).toEqual(['', before, '花信一一']);

@@ -108,8 +108,8 @@ const contributionFor = (player: Player, contribution: number): number =>
   boostContribution(contribution, guildSkillEffect(player, eGuildSkill.building));
 
 /**
- * Constructs with `count` materials from the bag, which have no daily limit. `value` is what a single material earns:
- * "guildExperience_contribution".
+ * Uses `count` building materials for guild construction, and returns the contribution points that the player earns.
+ * `value` is the yield of a single material: "guildExperience_contribution".
  */
 export function constructWithMaterial(player: Player, value: string, count: number) {
   const guild = requireGuild(player);

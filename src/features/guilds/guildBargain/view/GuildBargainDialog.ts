@@ -3,7 +3,7 @@ import { DressProxy } from '#features/wardrobe/dress/DressProxy';
 import { view } from '#framework/view/view';
 import { GuildBargainDialogUI } from '#ui/guildBargain/GuildBargainDialog';
 
-/** Shows the player's character with a line of dialogue after haggling. */
+/** Shown after haggling in a guild bargain: the player's character with a line of dialogue. */
 export class GuildBargainDialog extends view(GuildBargainDialogUI)<readonly [line: string]> {
   protected override onInitUI(): void {
     const { ui } = this;

@@ -13,7 +13,7 @@ import { GuildBargainProxy } from '../GuildBargainProxy';
 
 type Args = readonly [price: string, activityId?: string, startTime?: number];
 
-/** Asks the player to confirm the purchase at the current price. */
+/** Asks the player to confirm buying the goods of a guild bargain at the current price. */
 export class GuildBargainTipsDialog extends view(GuildBargainTipsDialogUI)<Args> {
   private price = '';
 

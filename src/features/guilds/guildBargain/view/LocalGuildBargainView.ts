@@ -27,7 +27,7 @@ const MASK = 0.6;
 
 const closeBargainDialogs = viewCloser('GuildBargainTipsDialog', 'GuildBargainDialog');
 
-/** Guild bargain: each member can haggle once, which lowers the price for all members, and then buy. */
+/** View of the guild's regular bargain. Each member can haggle once to lower the price for all, and then buy. */
 export class LocalGuildBargainView extends view(GuildBargainViewUI, eOpenRefId.guildBargain)<
   readonly [CmdGuildBargainActivityVO]
 > {

@@ -123,7 +123,7 @@ defineGuildRoutine('bargain', { every: HAGGLE_INTERVAL }, (world, guild) => {
   tellBargain(world, guild);
 });
 
-/** Removes the discount of a member who leaves the guild, which raises the price again. */
+/** Removes a member's discount from the guild bargain when the member leaves the guild. The price rises again. */
 export function start(world: World): void {
   world.events.on('leftGuild', ({ id }, guild) => {
     const bargain = bargains(guild);

@@ -10,7 +10,7 @@ import { GuildFeastProxy } from '../GuildFeastProxy';
 import type { Dish } from '../GuildFeastRefMgr';
 import { showProgress } from './showProgress';
 
-/** Lets the player choose how many items to donate for a dish. */
+/** Lets the player choose how many items to donate for a dish. Nothing is bought here. */
 export class GuildFeastBuySingleDialog extends view(GuildFeastBuySingleDialogUI)<readonly [dish: Dish]> {
   protected override listens(): EventHandlers {
     return {

@@ -25,7 +25,7 @@ const BUBBLE = { x: 142, y: 77, size: 0.7, step: 104 };
 const BOB = { by: 10, ms: 500 };
 const GAUGE = { top: -90, whole: 360, radius: 67 };
 
-/** Serves the dishes one after another at the tables of the feast, and offers rewards for staying. */
+/** Tables of the guild feast in the host's manor. Serves the dishes in turn, and offers rewards for staying. */
 export class GuildFeastMnaorTableScript extends SMediator {
   static override readonly NAME: string = 'GuildFeastMnaorTableScript';
   private readonly enteredAt = TimerUtils.serverTime;

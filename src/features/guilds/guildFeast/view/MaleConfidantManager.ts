@@ -29,7 +29,7 @@ const STANDING = [
   [576, 886],
 ] as const;
 
-/** Tables are sorted by a point this many pixels above their lower edge, to decide what is drawn in front. */
+/** Distance from a table's lower edge up to its feet, in pixels. Guests who stand lower are drawn in front of it. */
 const TABLE_FOOT = 45;
 
 interface Seat {
@@ -46,7 +46,7 @@ const seats: readonly Seat[] = [
 
 const footOf = (node: Node): number => node.y + node.height - (node instanceof GuildFeastGuest ? 0 : TABLE_FOOT);
 
-/** Places the guests of the feast in the hall, each at a free seat. */
+/** Shows the guild members who come to the feast in the hall, each at a free seat. */
 export class MaleConfidantManager {
   private readonly guests = new Map<number, { readonly figure: GuildFeastGuest; readonly seat: Seat }>();
 
@@ -56,7 +56,7 @@ export class MaleConfidantManager {
     private readonly host: () => number,
   ) {}
 
-  /** Adds a guest to the hall. Returns false if the guest is already there, or if no seat is free. */
+  /** Adds a guild member's figure to the hall. Returns false if the member is already there, or the hall is full. */
   addMaleFeastConfidant(playerId: number, name: string): boolean {
     const { displayFeastNum } = GuildFeastRefMgr.it.getConfigRef();
     if (this.guests.has(playerId) || this.guests.size >= displayFeastNum) return false;

@@ -18,7 +18,7 @@ import { GuildFeastRefMgr } from '../GuildFeastRefMgr';
 interface Notice {
   readonly caption: string;
   readonly until: number;
-  /** Between `from` and `to`, a tap opens the feast. At other times, a tap shows a message with both times. */
+  /** Start and end of the time in which a tap on this countdown opens the feast. Otherwise, a tap shows both times. */
   readonly from: number;
   readonly to: number;
   readonly isOn: boolean;

@@ -11,7 +11,7 @@ interface Bar {
   readonly imgProg: Node;
 }
 
-/** Shows how many items members have donated for a dish, and how many the dish needs. */
+/** Shows the donations for a dish of the guild feast: how many items were donated, and how many are needed. */
 export function showProgress({ lblProg, panel, imgProg }: Bar, { refId, count }: Dish): void {
   const progress = longToNumber(GuildFeastProxy.re.getGuildFeastVO().getTask(refId)?.progress);
   lblProg.text = `${progress}/${count}`;

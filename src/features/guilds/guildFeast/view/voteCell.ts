@@ -23,8 +23,8 @@ interface Cell {
 }
 
 /**
- * State of the vote button for a candidate: `No` if the player has no votes left, otherwise `Already` if the player has
- * voted for this candidate.
+ * Returns whether the player can vote for this candidate, and whether the player has already done so. `state` is `No`
+ * once all votes are used, even if one of them was for this candidate.
  */
 function voteState(playerId: number): { readonly state: ECommonState; readonly hasVoted: boolean } {
   const { voteTimes = 0, votePlayerIds = [] } = GuildFeastProxy.re.getPlayerInfo() ?? {};

@@ -10,7 +10,7 @@ import { guildFeasts } from './guildFeastLife';
 const { Guild_Feast_Apply, Guild_Feast_Vote, Guild_Feast_Task, Guild_Feast_Open } = CmdGuildFeastStatus;
 const [DIAMONDS, TEA, CHEST] = [100002, 200305, 200302];
 const DISHES = [200305, 200308, 200309, 200306];
-/** Each test begins on a Monday at noon, when enrolment is open. */
+/** New player for each test. The time is noon on a Monday, when enrolment for the feast is open. */
 const game = setUpPlayer();
 
 const info = () => game.client.send(CmdCode.GuildFeastInfo, {});

@@ -81,8 +81,6 @@ function currentPart(player: Player) {
   return own;
 }
 
-// Response data
-
 const voteInfo = (world: World, { id, votes }: Candidate) => ({
   playerId: id,
   playerName: requirePlayer(world, id).record.nickname,
@@ -105,8 +103,6 @@ const stayOf = (player: Player) => ({
   totalOnlineTime: Math.floor(currentPart(player).stayed / SECOND),
 });
 
-// Requests
-
 /** Returns the feast of the player's guild, or refuses if another stage is running. */
 function requireStage(player: Player, stage: CmdGuildFeastStatus) {
   const { world } = player;
@@ -124,8 +120,8 @@ function requireGuest(player: Player) {
 }
 
 /**
- * Adds the current visit to the player's total time at the feast. If the player has gone offline and not resumed the
- * session, the visit ended at that time.
+ * Adds the player's current visit to the total time at the feast. A visit ends when the player goes offline, unless the
+ * client resumes the same session.
  */
 function endStay(player: Player): void {
   const part = currentPart(player);

@@ -100,8 +100,6 @@ export function currentFeast(world: World, guild: Guild): Feast {
   return own;
 }
 
-// Election of the host
-
 const botsInGuild = (world: World, guild: Guild): Player[] =>
   membersOf(world, guild).filter(({ isNeighbour }) => isNeighbour);
 
@@ -141,8 +139,6 @@ export function setOpeningTime(world: World, guild: Guild, own: Feast, openTime:
   broadcastToGuild(world, guild, CmdCode.GuildFeastSetTimeBc, { setOpen: true, openTime });
 }
 
-// Guests
-
 const arrivalOf = (own: Feast, one: Player): number => own.openTime + fixedRandom(own, one, 'way') * ARRIVAL_TIME;
 
 /** Members at the feast. Bots arrive one after another. */
@@ -167,8 +163,6 @@ export function setOffFireworks(world: World, own: Feast, from: Player, count: n
   }
 }
 
-// Dishes
-
 type Dish = (typeof dishRows)[number];
 
 export function dishProgress(world: World, guild: Guild, own: Feast, { refId, count }: Dish): number {
@@ -179,22 +173,22 @@ export function dishProgress(world: World, guild: Guild, own: Feast, { refId, co
   return others + (own.given[refId] ?? 0);
 }
 
+/** Response data with the donations for a dish: the number of items, and whether they are enough. */
 export function dishTask(world: World, guild: Guild, own: Feast, dish: Dish) {
   const progress = dishProgress(world, guild, own, dish);
   return { refId: dish.refId, progress, state: progress >= dish.count ? TaskState.Achieved : TaskState.Accepted };
 }
 
+/** Response data with the donations for all dishes. */
 export const dishTasks = (world: World, guild: Guild, own: Feast) =>
   dishRows.map((dish) => dishTask(world, guild, own, dish));
 
 export const broadcastDishes = (world: World, guild: Guild, own: Feast): void =>
   broadcastToGuild(world, guild, CmdCode.GuildFeastTaskBc, { tasks: dishTasks(world, guild, own) });
 
-// Scheduled events
-
 /**
- * Announces feasts that begin, and rewards the hosts of feasts that end; both happen on the full hour. With an infinite
- * `reach`, hosts get their reward however long the server was stopped.
+ * Announces feasts that begin, and rewards the hosts of feasts that end. Both happen on the full hour. The infinite
+ * `reach` makes up for all runs that were missed while the server was off.
  */
 defineGuildRoutine('feasts', { every: HOUR, reach: Number.POSITIVE_INFINITY }, (world, guild) => {
   const now = world.clock.now();

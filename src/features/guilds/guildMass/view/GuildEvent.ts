@@ -28,14 +28,11 @@ interface Terms {
   dates(activity: DynamicActivityVO): string;
   /** Format of the number of days in the countdown: "d", or "dd" for at least two digits. */
   readonly days: string;
-  /** Whether to close this view when the player opens the list of guilds to join one. */
+  /** Whether this view closes when the player leaves it for the list of guilds. */
   readonly leaves: boolean;
 }
 
-/**
- * Controls that the guild activity views have in common: the activity's dates and countdown, the guild's name, and a
- * button to find a guild.
- */
+/** Controls that the views of guild activities share: dates, countdown, guild name, and a button to find a guild. */
 export class GuildEvent {
   constructor(
     private readonly view: BaseMediator<Parts>,

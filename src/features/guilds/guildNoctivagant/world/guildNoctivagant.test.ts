@@ -50,7 +50,7 @@ it("notifies the guild's members when bots have joined the patrol", async () => 
   for (const one of [game.player, member]) addGuildMember(guild!, one);
   const before = (await street()).filter(({ sort }) => sort > 0).length;
   const heard = game.client.next(CmdCode.GuildNoctivagantChangeBc);
-  // Several bots join during these hours. A scheduled update or the other member's request adds and announces them.
+  // Let several bots join. A scheduled update announces them, or else the next request does.
   game.clock.leap(5 * HOUR);
   await other.send(CmdCode.GuildNoctivagantInfo);
   expect((await heard).infos.length).toBeGreaterThan(before);

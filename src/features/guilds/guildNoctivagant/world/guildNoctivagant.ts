@@ -125,7 +125,7 @@ function mailRewards(world: World, guild: Guild, { day, walkers }: Night): void 
   }
 }
 
-/** Patrol data of all guild members. Members who haven't joined the patrol have a `sort` of 0. */
+/** Patrol data of all guild members. `sort` is the position in the street, or 0 for members without one. */
 function listOf(world: World, guild: Guild, { walkers, reminders }: Night): MessageBody<CmdGuildNoctivagantInfo>[] {
   const members = membersOf(world, guild);
   const order = members.flatMap(({ id }) => walkers[id] ?? []).sort((a, b) => b.best - a.best);
@@ -147,7 +147,7 @@ function listOf(world: World, guild: Guild, { walkers, reminders }: Night): Mess
   });
 }
 
-/** Sends all participants to the guild's members, because a new participant can change the ranks of others. */
+/** Sends the data of all participants to the guild's members: a new participant can change the other ranks. */
 function broadcastPatrol(world: World, guild: Guild): void {
   if (!playersInGuild(world, guild).some(({ isOnline }) => isOnline)) return;
   const infos = listOf(world, guild, nights(guild)).filter(({ sort }) => (sort ?? 0) > 0);
@@ -192,8 +192,7 @@ export const requestHandlers: Handlers = {
       isDone: ({ id }) => id in walkers,
     });
     for (const [i, member] of absent.entries()) joinAfterReminder(member, guild.id, (i + 1) * MINUTE);
-    // The client counts a reminder to all members for each of them, even for those who have already joined. Do the same
-    // here.
+    // After a reminder to all, the client raises the `tipsCount` of every member. Keep the same counts here.
     const others = playerId > 0 ? [] : membersOf(world, guild).filter((member) => !absent.includes(member));
     for (const { id } of others) reminders[id] = (reminders[id] ?? 0) + 1;
     return { playerIds: [...absent, ...others].map(({ id }) => id) };

@@ -39,7 +39,7 @@ export class GuildPublicityMainView extends view(GuildPublicityMainViewUI, eOpen
     const { boxReady, lbBottom, boxDoing, imgTitle, item1, item2 } = this.ui;
     const { guildPublicityState: state, playerGuildPublicityInfo: own, task } = GuildPublicityProxy.re;
     if (state === GuildPublicityState.NONE) {
-      // Missing data is only an error for guild members: it is also removed when the player leaves the guild.
+      // Log an error only for guild members: players who have left the guild have no publicity data.
       if (GlobalData.player.guildId > 0) SysLog.error(`商会宣传没有数据! 状态=${state}`);
       this.destroy();
       return;

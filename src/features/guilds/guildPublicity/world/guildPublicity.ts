@@ -134,7 +134,7 @@ function pair(guild: Guild, player: Player, waiting: Player): void {
 const sendPlayerInfo = (player: Player): void =>
   player.tell(CmdCode.PlayerGuildPublicityInfoBc, { playerInfo: playerInfo(player) });
 
-/** Ends the pair when one of the two players leaves the guild. Both can then choose again. */
+/** Ends the publicity pair of two players when one of them leaves the guild. */
 export function start(world: World): void {
   world.events.on('leftGuild', (player, guild) => {
     leaveHall(world, guild, player.id);
@@ -148,10 +148,7 @@ export function start(world: World): void {
 
 const isFree = (player: Player): boolean => stateOf(player).free < config.freeCount;
 
-/**
- * Makes one publicity trip and returns its reward. After the free trips, each one costs a `costItemId` and the task's
- * price.
- */
+/** Makes one publicity trip for the guild and returns its reward. Trips beyond the free ones cost items. */
 function makeTrip(player: Player, guild: Guild): Goods[] {
   const state = stateOf(player);
   const task = taskOn(campaignOf(player.world, guild).day);

@@ -20,7 +20,7 @@ import {
 } from '../ClothingActivityRules';
 import { specialCodeExchangeRef, specialCodeRankRef, specialCodeShopDirectRef, specialCodeShopRef } from '../tables';
 
-/** Ranking points that a daily player gains in a day. The scores of bots (simulated players) depend on it. */
+/** Ranking points that an active player gains in a day. The scores of bots (simulated players) depend on it. */
 const PACE = 30;
 
 const event = activity(
@@ -96,7 +96,7 @@ export const requestHandlers: Handlers = {
   [CmdCode.ClothingActivityUse]: event.play((player, { refId, count }, run) => {
     const row = run.rows(specialCodeShopRef).find(({ idRef, useReward }) => idRef === refId && useReward !== '');
     if (!row) throw new Refusal('没有可以打开的');
-    // Open single boxes: `reward` may contain several of them, but `count` is the number of boxes.
+    // The row may sell several boxes at once, but `count` is the number of single boxes to open.
     const ware = { ...row, reward: `1_${resolveGoods(row.reward)[0]!.id}_1` };
     return { reward: openSoldItems(player, run.ranking, [{ ware, count }]) };
   }),

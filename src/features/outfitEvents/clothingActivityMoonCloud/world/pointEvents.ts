@@ -103,7 +103,7 @@ type Event = RoundOf<typeof koi>;
  */
 export function usePointItem(player: Player, item: number, count: number): boolean {
   const [run] = (item === KOI_LAMP ? koi : moon).runs(player);
-  // During the play phase, `points` already counts the `useItem` action.
+  // After the play phase, `points` no longer counts the `useItem` action, so add the points here.
   if (run && !run.isOngoing) run.points.add(pointsIn(item, count));
   return run !== undefined;
 }

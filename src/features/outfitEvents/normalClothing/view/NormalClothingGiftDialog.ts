@@ -13,7 +13,7 @@ import { type NormalClothing, NormalClothingProxy } from '../NormalClothingProxy
 import { toNormalClothingPack, toNormalClothingWare } from '../NormalClothingRules';
 import { NormalClothingPage, withLimitLabel } from './NormalClothingPage';
 
-/** Shop of an outfit event, with one tab for single goods and one for packs. */
+/** Sells the goods and packs of an outfit event. `NormalClothingShopDialog` offers other goods for tokens. */
 export class NormalClothingGiftDialog extends view(NormalClothingGiftDialogUI, 0, NormalClothingPage)<string> {
   private rows = wareRows;
 

@@ -14,8 +14,8 @@ export abstract class NormalClothingPage<U extends Node = Node> extends Activity
 }
 
 /**
- * Adds a label that names the period of the purchase limit: day, week or month. Limits for the whole event
- * (`LIFE_LONG`) keep the default label, because the next event resets them.
+ * Adds a label for the period of the purchase limit: day, week or month. Limits for the whole event (`LIFE_LONG`) keep
+ * the default label: they aren't lifelong, because the next event resets them.
  */
 export const withLimitLabel = <G extends { readonly buyType: number }>(goods: G): G & { readonly limit?: string } =>
   goods.buyType === ShopItemBuyType.LIFE_LONG ? goods : { ...goods, limit: ShopProxy.re.getStockLimitsName(goods) };

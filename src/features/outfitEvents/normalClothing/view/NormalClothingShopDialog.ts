@@ -5,7 +5,7 @@ import { type NormalClothing, NormalClothingProxy } from '../NormalClothingProxy
 import { ExchangeCategory, toNormalClothingExchange } from '../NormalClothingRules';
 import { NormalClothingPage, withLimitLabel } from './NormalClothingPage';
 
-/** Offers goods for tokens that don't belong to the event's suit. */
+/** Exchanges tokens for goods that aren't part of the event's outfit. */
 export class NormalClothingShopDialog extends view(NormalClothingShopDialogUI, 0, NormalClothingPage)<string> {
   protected override show({ activity, exchangeItem, exchanges }: NormalClothing): void {
     const { activityId } = activity;

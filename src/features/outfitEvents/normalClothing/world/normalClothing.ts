@@ -26,7 +26,7 @@ import {
   normalClothingTaskRef,
 } from '../tables';
 
-/** Ranking points that a daily player gains in a day. The scores of bots (simulated players) depend on it. */
+/** Ranking points that an active player gains in a day. The scores of bots (simulated players) depend on it. */
 const PACE = 30;
 
 const event = activity(CmdEnumActivityType.normalClothing, {

@@ -4,7 +4,7 @@ import { view } from '#framework/view/view';
 import { VipClothingActivityExchangeDialogUI } from '#ui/vipClothingActivity/VipClothingActivityExchangeDialog';
 import { type VipClothing, VipClothingActivityProxy } from '../VipClothingActivityProxy';
 
-/** Offers pieces that belong to no suit for tokens, even after the play phase. */
+/** Exchanges tokens for single pieces that belong to no suit, even after the play phase. */
 export class VipClothingActivityExchangeDialog extends view(
   VipClothingActivityExchangeDialogUI,
   0,

@@ -15,7 +15,7 @@ const VIDEO_BY_ITEM: Readonly<Record<number, number>> = {
   [CUOSHANGMENGPIAO]: ADProxy.CUOSHANGMENGPIAO,
 };
 
-/** Like `CommonBuySelectDialog`, but also offers a rewarded video in the mini-game host. */
+/** Offers ways to get more of an item: use another item, buy a unit, or watch a rewarded video (mini-game only). */
 export class CommonBuySelectAdDialog extends CommonBuySelectDialog {
   static override readonly NAME: string = 'CommonBuySelectAdDialog';
 

@@ -17,7 +17,7 @@ import { CdkProxy } from '../CdkProxy';
 const TURN_MS = 300;
 const SHOW_MS = 500;
 
-/** Shows a gift that contains a gift code. Opening the gift reveals the code. */
+/** Shows a gift that contains a gift code, and reveals the code. `UserCDKeyDialog` lets the player redeem it. */
 export class CdkDialog extends view(CdkDialogUI)<ItemVO> {
   private flip: Timeline | null = null;
 

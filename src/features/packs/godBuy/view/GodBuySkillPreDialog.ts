@@ -1,7 +1,7 @@
 import { TempleRefMgr } from '#features/business/temple/TempleRefMgr';
 import { SkillDialog } from '#features/business/temple/view/SkillDialog';
 
-/** Previews a god's skill, which raises the income of shops, at the highest stage. */
+/** Previews the skill that a god has at the highest stage. The skill raises the income of shops. */
 export class GodBuySkillPreDialog extends SkillDialog {
   static override readonly NAME: string = 'GodBuySkillPreDialog';
 

@@ -41,7 +41,7 @@ export function createGiftPack(gift: LimitBuyGift, record: DyLimitBuyGiftVO): Pa
     return {
       name,
       rewards,
-      // Until the pack is sold out, the player must watch a rewarded video for each daily reward.
+      // A pack with `watchAd` requires a rewarded video for each daily reward, until the purchase limit is reached.
       price: left > 0 && gift.watchAd > 0 && kitHooks.hasFilms() ? 'ad' : 'claim',
       note: format(Language.giftDays, days),
       ...(!record.getCanGet(refId) && { locked: activity.endsToday ? Language.restByMail : Language.m239 }),

@@ -27,7 +27,7 @@ export class LimitGiftButton extends SMediator {
     this.refresh();
   }
 
-  /** Called whenever the player lacks an item, no matter which view is open. */
+  /** Asks the server to put a limited-time pack on offer, because the player lacks an item. */
   private onItemMissing(item: number): void {
     if (gameHooks.functionClosed(eOpenRefId.limitGift) || !LimitGiftRefMgr.it.notEnoughItemRefId.includes(item)) return;
     void LimitGiftProxy.re.sendLimitGiftCheckItemEnoughGiftReq(item);

@@ -46,7 +46,7 @@ registerSeller(CmdPayType.newHandGiftType, {
 });
 
 export function start(world: World): void {
-  // Sends no broadcast at login, because the client then requests the pack itself.
+  // Don't notify the client if the sale starts at login: the client requests the pack then anyway.
   world.events.on('entered', openNewHandGift);
   world.events.on('rose', (player) => {
     if (openNewHandGift(player)) player.tell(CmdCode.NewHandGiftActiveBc, { infos: [infoOf(player)] });

@@ -22,7 +22,7 @@ import { isFree, type OneYuanPack } from '../OneYuanRules';
 
 const { ONE_BUY } = TEMP_DATA_KEY;
 
-/** Sells cheap packs, one by one or all at once for less. */
+/** Sells the cheap packs of a dynamic activity, one by one or all at once for less. */
 export class DyOneYuanBuyView extends view(DyOneYuanBuyViewUI, eOpenRefId.dyOneYuanBuy, BaseActivitySubMediator)<
   string | undefined
 > {
@@ -112,7 +112,7 @@ export class DyOneYuanBuyView extends view(DyOneYuanBuyViewUI, eOpenRefId.dyOneY
   private buyAll(): void {
     const { record, ui } = this;
     const product = record?.config?.productId ?? 0;
-    // The activity may have ended while the player was asked.
+    // The activity may have ended while the player was asked whether to buy all packs.
     if (!record || record.activity.isOver) gameHooks.showTips(Language.p510);
     else if (record.isAllowBuyAll())
       void orderProduct(ui.btnAll, { product, payType: CmdPayType.DynamicOneYuanAllBuy });

@@ -110,8 +110,8 @@ export class ZeroMoneyShoppingDialog extends view(ZeroMoneyShoppingDialogUI, EFn
   }
 
   /**
-   * Selects a pack and marks it as seen. The second tab also marks the first pack, because the dialog opens with that
-   * pack.
+   * Selects a pack and marks it as seen, which hides its badge. The dialog opens with the first pack without marking
+   * it, so selecting the second pack marks both.
    */
   private selectOffer(index: number): void {
     this.index = index;

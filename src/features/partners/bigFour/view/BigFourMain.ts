@@ -9,7 +9,7 @@ import { BigFourMainUI } from '#ui/bigFour/BigFourMain';
 import { BigFourTalentExchangeRefMgr } from '../BigFourRefs';
 import { bigFourCtrl } from '../badges';
 
-/** Buttons that open the two exchange pages, with the player's tokens. Part of `BigFourPage` and `BigFourTab`. */
+/** Buttons for the two pages of `BigFourView`, each with the player's tokens to exchange there. */
 export class BigFourMain extends BigFourMainUI {
   constructor() {
     super();

@@ -10,7 +10,7 @@ import { BigFourTalentExchangeRefMgr } from '../BigFourRefs';
 
 const { BIG_FOUR_1, BIG_FOUR_2 } = eCURRENCY_INITIAL_TYPE;
 
-/** Lists the partners that the player can get in exchange for one kind of token. */
+/** Page of the "big four" exchange: lists the partners that the player can get for one kind of token. */
 export class BigFourView extends view(BigFourViewUI, eOpenRefId.bigFour)<readonly [type: number]> {
   protected override listens(): EventHandlers {
     return { [CmdCode.ItemBc]: () => this.ui.itemList.refresh() };

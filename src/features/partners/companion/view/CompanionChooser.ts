@@ -30,8 +30,8 @@ export abstract class CompanionChooser extends BaseMediator<ChooserUI, ChooserAr
   protected abstract own(talent: number): CompanionChoice | null;
   protected abstract readonly showsAll: Kept;
   /**
-   * Texts of the view. `others` is the heading above the vehicles or pets of other partners. `isHers` says that the
-   * partner already has the chosen vehicle or pet.
+   * Texts of the view. `others` is the heading above the vehicles or pets of other partners. `isHers` is the last word,
+   * such as "pet", of the message that the partner already has the chosen vehicle or pet.
    */
   protected abstract readonly words: { readonly others: string; readonly isHers: string };
   protected abstract readonly ways: readonly number[];

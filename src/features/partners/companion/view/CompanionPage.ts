@@ -61,8 +61,7 @@ export abstract class CompanionPage<C, A> extends BaseMediator<PageUI, A> {
     const { others } = this;
     if (others.includes(one)) this.pages.go(one);
     else {
-      // `others` may contain only free vehicles or pets, so `one` is missing if the player has just given it to a
-      // partner.
+      // The arrows may lead only to vehicles or pets without an owner. `one` is missing if it has just got an owner.
       this.ui.btnLeft.visible = this.ui.btnRight.visible = others.length > 1;
       this.show(one);
     }

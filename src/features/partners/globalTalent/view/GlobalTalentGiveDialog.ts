@@ -10,6 +10,7 @@ import { GlobalTalentGiveDialogUI } from '#ui/globalTalent/GlobalTalentGiveDialo
 import { GlobalTalentProxy } from '../GlobalTalentProxy';
 import { type GlobalTalentLevelRef, GlobalTalentLevelRefMgr } from '../GlobalTalentRefs';
 
+/** Friend who was given a gift, and a function to call when the thank-you dialogs are closed. */
 export type ThanksArgs = readonly [talent: number, closed?: Callback];
 
 /** Finds the text with which a friend thanks for a gift, and the player's answer, at the current friendship level. */
@@ -19,10 +20,7 @@ export const thanksOf = (talent: number): GlobalTalentLevelRef | null =>
     talent,
   );
 
-/**
- * Shows a friend who thanks for a gift. If the player has an answer, `GlobalTalentChatDialog` opens next. `closed` is
- * called after the last of these dialogs.
- */
+/** Shows a friend's thanks for a gift. The player's answer, if any, follows in `GlobalTalentChatDialog`. */
 export class GlobalTalentGiveDialog extends view(GlobalTalentGiveDialogUI, eOpenRefId.globalTalent)<ThanksArgs> {
   protected override listens(): EventHandlers {
     const { GlobalTalentList, GlobalTalentGift, GlobalTalentFocus, GlobalTalentBuyGiftStrength } = CmdCode;

@@ -17,7 +17,7 @@ import { btnBuyClickHandler } from './gifts';
 const lockReason = ({ unlockLevelRefId }: GlobalTalentCityRef): string =>
   GlobalData.player.level >= unlockLevelRefId ? '' : StringUtil.format(Language.p47, unlockLevelRefId);
 
-/** Overview of the four cities. */
+/** Overview of the four cities where the player makes friends and gives them gifts. */
 export class GlobalTalentView extends view(GlobalTalentViewUI, eOpenRefId.globalTalent) {
   protected override listens(): EventHandlers {
     const { GlobalTalentCityList, GlobalTalentUnlockBc, GlobalTalentOpera, LevelUpBc } = CmdCode;

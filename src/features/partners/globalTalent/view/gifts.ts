@@ -21,9 +21,10 @@ import { GlobalTalentLevelRefMgr } from '../GlobalTalentRefs';
 const { POSTCARD } = eCURRENCY_INITIAL_TYPE;
 
 export const postcardCount = (): number => ItemUtils.getResItemNum(POSTCARD);
+/** Number of gifts that a friend still accepts from the player today. */
 export const giftsLeftFor = (talent: number): number => GlobalTalentProxy.re.getTalent(talent)?.giftVO?.giftCount ?? 0;
 
-/** Number of gifts that a friend accepts per day at the current friendship level. */
+/** Number of gifts (`strength` in messages) that a friend accepts per day at the current friendship level. */
 export function strengthLimit(talent: number): number {
   const level = GlobalTalentProxy.re.getTalent(talent)?.levelVO?.level ?? 1;
   return GlobalTalentLevelRefMgr.it.getGlobalTalentLevelRefById(level, talent)?.strengthLimit ?? 0;
@@ -32,14 +33,14 @@ export function strengthLimit(talent: number): number {
 export const giftsLeftText = (talent: number): string =>
   StringUtil.format(Language.w3, giftsLeftFor(talent), strengthLimit(talent));
 
-/** Lets the player buy postcards, which are needed for gifts, up to the daily limit. */
+/** Handles taps on the buttons that buy postcards, which gifts cost. The purchases per day are limited. */
 export function btnBuyClickHandler(tap: PointerEvent): void {
   const { count: left, cost } = VipProxy.re.getModuleLeftBuyCount(POSTCARD);
   if (left <= 0) gameHooks.showTips(Language.p434);
   else if (ItemUtils.checkAndShowConsumeEnoughWithLog(cost, tap)) new CommonAlertPurLogic().onClickAdd(POSTCARD, tap);
 }
 
-/** Gives a friend a gift, which costs a postcard. Offers postcards to buy if the player has none. */
+/** Gives a friend (`talent`) a gift for a postcard. Offers postcards to buy if the player has none. */
 export function give(tap: PointerEvent, talent: number): void {
   if (postcardCount() > 0) void submit(tap.currentTarget, () => GlobalTalentProxy.re.sendGlobalTalentGift(talent));
   else btnBuyClickHandler(tap);
@@ -47,15 +48,14 @@ export function give(tap: PointerEvent, talent: number): void {
 
 type Question = (price: ItemVO, left: number) => TextLike;
 
+/** Text that asks whether to pay for one more gift today. */
 export const extraGiftQuestion: Question = ({ count, itemName }) =>
   `${Language.p222}${count}${itemName}${Language.y119}`;
+/** Text that asks whether to pay for one more gift, and says how many more the player can buy today. */
 export const extraGiftLimitQuestion: Question = ({ count, itemName }, left) =>
   markup`${StringUtil.format(Language.p428, `${count}${itemName}`)}<br/>${Language.y95}${left}`;
 
-/**
- * Sells the player one more gift for a friend today, after a confirmation. Checks whether the player can pay before
- * checking the daily limit.
- */
+/** Sells the right to give a friend one more gift today, after a confirmation. */
 export function buyExtraGift(control: Node, talent: number, question: Question, tap: Tap = null): void {
   const bought = GlobalTalentProxy.re.getTalent(talent)?.giftVO?.buyGiftCount ?? 0;
   const row = ActivityCopyPriceRefMgr.it.getActivityCopyPriceRefOfTimeAndType(

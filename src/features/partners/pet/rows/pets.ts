@@ -62,8 +62,8 @@ const PETS: readonly Pet[] = [
 const BOOK = ['农家小院', '灶前檐下', '花间来客', '云外仙踪'];
 
 /**
- * Creates a pet's attribute list from its attack `unit`. Minimum and maximum are equal: views show only the minimum,
- * but calculations use the maximum, too.
+ * Creates a pet's attribute list. `unit` is the pet's attack, and the other attributes are multiples of it. Minimum and
+ * maximum are equal: views show only the minimum, but calculations use both.
  */
 const effectOf = ({ fourth }: Pet, unit: number): number[][] => [
   [OPERATE, 80 * unit, 0],
@@ -129,7 +129,7 @@ writeRows(
 );
 
 const SOULS = 5;
-/** Number of pet levels that raise the attributes as much as one soul level. */
+/** Number of pet levels that add as much to the attributes as all soul stone upgrades of one soul level. */
 const LEVELS_PER_SOUL = 5;
 writeRows(
   'PetSoulRef',

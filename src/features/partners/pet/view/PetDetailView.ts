@@ -99,10 +99,7 @@ export class PetDetailView extends view(PetDetailViewUI, eOpenRefId.pet, PetPage
     return PetProxy.re.getWearPet(this.isWorn);
   }
 
-  /**
-   * Binds the badges for upgrades of the pet that the page shows now. Their paths are below the path of the pet's
-   * partner.
-   */
+  /** Called when the page shows another pet. Binds the badges for possible upgrades to the tabs and buttons. */
   protected override turned(): void {
     const { ui } = this;
     this.pet = PetProxy.re.getPetInfoByUniqueId(this.one.uniqueId ?? 0) ?? this.pet;
@@ -120,8 +117,6 @@ export class PetDetailView extends view(PetDetailViewUI, eOpenRefId.pet, PetPage
     RPMgr.setNode(ui.owner.btnSecond, RPPathMgr.p2(path, RPPathMgr.None));
   }
 
-  // Content of the tabs
-
   protected override refresh(): void {
     super.refresh();
     const { ui, pet } = this;
@@ -137,8 +132,8 @@ export class PetDetailView extends view(PetDetailViewUI, eOpenRefId.pet, PetPage
   }
 
   /**
-   * Shows the selected tab's progress, and `panel` with the controls for the next upgrade. Hides the controls and
-   * returns false if the pet has already reached the maximum.
+   * Shows the progress bar (`now` of `most`), and `panel` with the controls for the next upgrade. At the maximum, hides
+   * the controls and returns false.
    */
   private showProgress(panel: Node, text: string, now: number, most: number): boolean {
     const { ui } = this;
@@ -204,8 +199,6 @@ export class PetDetailView extends view(PetDetailViewUI, eOpenRefId.pet, PetPage
     ui.txtBreakCostName.text = cost.itemName;
     showOwnedOfNeeded(ui.txtBreakCostNum, owned, cost.count);
   }
-
-  // Upgrading, resetting and selling
 
   private get id(): number {
     return longToNumber(this.pet.uniqueId);

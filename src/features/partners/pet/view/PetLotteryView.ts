@@ -101,8 +101,8 @@ export class PetLotteryView extends view(PetLotteryViewUI, eOpenRefId.petLottery
   }
 
   /**
-   * Draws eggs from the lottery and shows the result in `PetLotteryResultView`. If the player closed this view during
-   * the request, returns the prizes instead, and `bindLotteryPage` shows them.
+   * Hatches eggs and opens `PetLotteryResultView`. Returns the prizes only if the player has closed this view:
+   * `bindLotteryPage` then shows them in a popup.
    */
   private async hatch(times: number): Promise<readonly ItemVO[]> {
     const { re } = PetProxy;

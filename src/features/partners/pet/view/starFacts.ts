@@ -42,6 +42,6 @@ export function starSteps({ refId, attrId }: PetRef, star: number): StarStep[] {
   });
 }
 
-/** Attribute bonuses of a pet with `star` stars, as cards for a view with the `growth` layout. */
+/** Cards with a pet's attribute bonuses from `star` stars, and the gain from one more star. */
 export const starFacts = (pet: PetRef, star: number): IconAttribute[] =>
   starSteps(pet, star).map(({ name, type, now, gain }) => ({ name, icon: attributeIcon(type), value: now, gain }));

@@ -38,7 +38,7 @@ it('refunds all upgrades of a pet when the pet is reset', async () => {
   await expect(inject(10)).rejects.toBeDefined();
   give(STONE, 40);
   await inject(10);
-  // 15 injections raise all attributes to their maximum. The other five aren't charged.
+  // Only five of these ten injections are charged: after 15 in total, all attributes have reached their limit.
   expect((await inject(10)).injectionInfo).toMatchObject({ level: 0, cost: [{ itemRefId: STONE, count: 15 }] });
   expect([ownedCount(player, STONE), rules.injectableAttributes(all()[0]!)]).toEqual([25, []]);
   expect(powerOf(player, LI) - idle).toBe(1080 + 18 * 20);

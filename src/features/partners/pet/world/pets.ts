@@ -40,10 +40,7 @@ import { petBookRef, petRef, petStarRef } from '../tables';
 
 const FIRST_TICKETS = { id: 200114, count: 10 };
 const { minAtk, maxAtk, minHp, maxHp } = eAttributeType;
-/**
- * Attributes that an injection raises together: minimum and maximum of attack, and of hit points. `PetRules` lists only
- * the minimum.
- */
+/** Attributes that one injection raises together: minimum and maximum attack, or minimum and maximum hit points. */
 const RANGES: Readonly<Record<number, readonly number[]>> = { [minAtk]: [minAtk, maxAtk], [minHp]: [minHp, maxHp] };
 const INJECTIONS = [1, 10];
 
@@ -59,7 +56,7 @@ function injectionAmount(kind: number, type: number): number {
   return at(1) - at(0);
 }
 
-/** Raises one of the attributes in `hungry`, chosen at random. */
+/** Raises one attribute, chosen at random. `hungry` lists the attributes that are still below their limit. */
 function raiseRandomAttribute(pet: rules.Pet, hungry: readonly number[]): void {
   const soul = rules.soulOf(pet)!;
   const type = pickRandom(hungry)!;

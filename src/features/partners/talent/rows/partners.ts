@@ -25,14 +25,14 @@ type Row = Record<string, unknown>;
 const ATTACK: Record<number, number> = { 1: 1, 2: 2, 3: 1, 4: 1.5 };
 const HEALTH: Record<number, number> = { 1: 1, 2: 1, 3: 2, 4: 1.5 };
 
-/** Creates the attribute columns of a design row, adapted to the partner's growing type. */
+/** Creates attribute columns. `type` is the partner's specialty: business, attack, health or balanced. */
 function attributeColumns(type: number, operate: number, attack: readonly number[], health: readonly number[]): Row {
   const [minAtk, maxAtk] = attack.map((value) => Math.floor(value * ATTACK[type]!));
   const [minHp, maxHp] = health.map((value) => Math.floor(value * HEALTH[type]!));
   return { operate: type === 1 ? operate : Math.floor(operate / 2), minAtk, maxAtk, minHp, maxHp };
 }
 
-// Partners
+// Qualities of partners. They determine the partner's grade, and the number of tokens needed to get the partner.
 
 const [BLUE, PURPLE, ORANGE, RED] = [2, 3, 4, 5];
 const GRADE: Record<number, number> = { [BLUE]: 1, [PURPLE]: 2, [ORANGE]: 3, [RED]: 3 };
@@ -191,7 +191,7 @@ writeRows(
   ),
 );
 
-/** Training can add about a tenth of the attributes that a partner has at that level. */
+/** Limits for training: about a tenth of the attack and hit points from levels, more for higher grades. */
 writeRows(
   'TalentTrainingRef.talent',
   GRADES.flatMap((qualification) =>
@@ -279,7 +279,7 @@ const POSITION_UNLOCK_LEVELS = [1, 5, 10, 15, 20, 25];
 writeRows(
   'PlayerLevelRef.talent',
   range(1, 30).map((level) => {
-    // Errands always succeed with a partner who has reached 80 % of the maximum level.
+    // A partner at 80 % of the maximum level, which is 10 x the player's level, succeeds in every errand.
     const grownTo = 8 * level;
     const operate = businessAt(grownTo);
     const [minAtk, maxAtk, minHp, maxHp] = [4, 6, 40, 60].map((value) => value * grownTo);

@@ -12,10 +12,10 @@ import { bindPager } from '#kit/view/bindPager';
 import type { TalentInfoVO } from '../TalentInfoVO';
 import { TalentProxy } from '../TalentProxy';
 
-/** Nodes of the `growth` layout that pages about partners use. */
+/** Scene nodes that all pages about a partner have in common: picture, name, stars and arrows. */
 interface PartnerUI extends Node {
   readonly imgGround: Image;
-  /** Picture of the partner. Some pages show something else instead. */
+  /** Picture of the partner. Missing on the page about star maps, which shows a star map instead. */
   readonly imgSubject?: Image;
   readonly boxSubject: Node;
   readonly lbName: Label;

@@ -135,10 +135,7 @@ export class TalentInfoView extends view(TalentInfoViewUI, eOpenRefId.talent) {
     this.ui.listRecruit.array = recruits;
   }
 
-  /**
-   * Shows the recruiting badge on this view's button, too. The badge's path is bound to buttons in the city, so only
-   * its state is copied.
-   */
+  /** Copies the state of the city's recruiting badge to this view's button. Called every second. */
   private lightRecruit(): void {
     RPMgr.setIcon(RPMgr.isShow(RPPathMgr.prePath(eOpenRefId.talentRecruit)), this.ui.btnRecruit);
   }

@@ -7,11 +7,12 @@ import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { TalentRebuildDialogUI } from '#ui/talent/TalentRebuildDialog';
 
+/** Content and callbacks of the dialog that confirms the reset of a partner, shop, pet or vehicle. */
 export interface RebuildArgs {
   readonly refund: readonly ItemVO[];
   readonly confirm: Callback;
   readonly confirmLabel?: string;
-  /** Called when the player taps the second button. If it is missing, the button only closes the dialog. */
+  /** Called when the player taps the second button. Without this callback, the button only closes the dialog. */
   readonly second?: Callback;
   readonly secondLabel?: string;
   readonly text?: string;

@@ -38,7 +38,7 @@ function trainingShare(id: number): { readonly icon: string; readonly value: str
   return { icon: icon('book'), value: `${Math.floor(100 * done)}%` };
 }
 
-/** Entries of the attribute list on a partner's page. `gain` is the amount that the next level adds. */
+/** Attributes and other facts about a partner, such as country and bonds, for the list on the partner's page. */
 export function partnerFacts(talent: TalentInfoVO): IconAttribute[] {
   const { talentRefId: id, qualification, level, ref, proficiencyLevel } = talent;
   const potential = rules.starMapPoint(proficiencyLevel)?.name;

@@ -4,8 +4,8 @@ import { Language } from '#framework/Language';
 import type { Attribute } from '#kit/cell/AttributeRow';
 
 /**
- * Formats the attribute bonuses of a partner's stars: as percentages if there are no fixed values. If `showZero` is
- * true, also lists attributes without a bonus.
+ * Lists the attribute bonuses of a partner's stars, such as "+2%" or "10-20". If `showZero` is true, also lists
+ * attributes without a bonus.
  */
 export function starGains(effects: readonly AttributeTriple[], showZero = false): Attribute[] {
   const rows: readonly (readonly [name: string, least: type, most: type])[] = [

@@ -78,8 +78,6 @@ function updatedTalentInfo(player: Player, talent: Talent): { talentInfo: Messag
   return { talentInfo: infoOf(player, talent) };
 }
 
-// Training
-
 const trained = (talent: Talent, type: number): number =>
   Number(talent.trainingInfo?.find(({ attr }) => attr === type)?.value ?? 0);
 
@@ -272,13 +270,13 @@ exhaustedActions
   // Tasks about adding partners are complete when the line-up is full. Otherwise, players would have to remove a
   // partner and add the same one again.
   .set('lineUp', (player) => lineUpOf(player).length >= Math.min(maxLineUpSize(player), talentsOf(player).length))
-  // A partner who can still get stars can also reach higher skill levels.
+  // Stars raise the maximum skill level, so skill upgrades are only exhausted when partners have all stars.
   .set('talentSkill', (player) => talentsOf(player).every((talent) => hasAllStars(talent) && hasLearnt(talent)));
 
 /** Gives the player the first partner as soon as partners are unlocked, with gold for upgrades. */
 function giveFirstPartner(player: Player): void {
   if (!isFeatureOpen(player, eOpenRefId.talent) || talentOf(player, FIRST_PARTNER)) return;
-  // Introduce the partner after the dialogs about the player's new level, which unlocked partners.
+  // Delay the partner's introduction, so that the dialogs about the player's new level open first.
   if (!addPartner(player, FIRST_PARTNER, (tell) => setImmediate(() => setImmediate(tell)))) return;
   grant(player, [{ id: GOLD, count: FIRST_GOLD }]);
 }

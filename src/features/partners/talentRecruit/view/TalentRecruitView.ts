@@ -124,10 +124,7 @@ export class TalentRecruitView extends view(TalentRecruitViewUI, eOpenRefId.tale
     for (const arrow of [ui.btnLeft, ui.btnRight]) RPMgr.setIcon(there, arrow);
   }
 
-  /**
-   * Recruits partners. Always returns an empty list, since `showRecruitResult` shows the prizes, even if the player has
-   * left the view.
-   */
+  /** Recruits partners. Returns no prizes to the lottery page, because `showRecruitResult` shows them. */
   private async send(times: number): Promise<readonly []> {
     const { type } = this;
     const kind = drawCostType(times, TalentRecruitProxy.re.hasFreeLotteryByType(type));

@@ -53,7 +53,7 @@ interface PoolKind {
    */
   readonly sure: number;
   readonly isPromised: (id: number) => boolean;
-  /** Action that each draw adds to the progress of tasks. */
+  /** Name of the action that is recorded for each draw, so that tasks can count the draws. */
   readonly deed: ActionName;
   /** Gift for the player's first ten draws at once. It replaces one of the minor prizes, such as tokens or pet food. */
   readonly first?: number;
@@ -165,7 +165,7 @@ function drawPrize(player: Player, pool: number, kind: PoolKind, from: readonly 
   const isPromised = ({ goods }: Prize): boolean => kind.isPromised(goods.id);
   const within = sureWithin(kind);
   const all = from.map((one) => (isWished(one) ? { ...one, weight: one.weight * WISH_WEIGHT } : one));
-  // If a rare prize is due, draw a partner from the wish list, if there is one.
+  // When a rare prize is guaranteed, draw a partner from the wish list. Without open wishes, draw any rare prize.
   const isDue = luck.missed + 1 >= within;
   const is = isDue && all.some(isWished) ? isWished : isPromised;
   const [{ goods }] = draw(all, 1, { sure: { is, within, luck } }) as [Prize];

@@ -1,10 +1,7 @@
 import { CRIT, DEF, item, MAX_ATK, MAX_HP, MIN_ATK, MIN_HP, OPERATE, range } from '#tools/tables/cells';
 import { writeRows } from '#tools/tables/rowFile';
 
-/**
- * Writes the design tables of vehicles: `npx tsx src/features/partners/vehicle/rows/vehicles.ts`. Names, looks and
- * prices are defined in this file.
- */
+/** Script that writes the design tables of vehicles: `npx tsx src/features/partners/vehicle/rows/vehicles.ts`. */
 
 interface Vehicle {
   readonly order: number;
@@ -127,7 +124,7 @@ writeRows(
 const MONEY_PER_BASIC_VEHICLE = 9_000_000;
 const MATERIAL_COUNT = 2;
 const parentOf = ({ order, quality, from }: Vehicle): readonly [number, number] => from ?? [order, quality - 1];
-/** Total number of basic vehicles that are used up to build a vehicle, counting those for the vehicles in between. */
+/** Number of vehicles of the most basic type that are used up in total to build a vehicle. */
 const countBasicVehicles = (id: number): number => {
   const one = vehicles.find((vehicle) => vehicle.id === id);
   return one ? MATERIAL_COUNT * countBasicVehicles(idOf(...parentOf(one))) || 1 : 0;

@@ -91,8 +91,6 @@ export class VehicleDetailView extends view(VehicleDetailViewUI, eOpenRefId.vehi
     AppFacade.it.sendNotification(NotifyName.postCloseTalentTrainingDialog);
   }
 
-  // Displayed data
-
   protected override get others(): readonly Vehicle[] {
     return this.isInfo ? [] : VehicleProxy.re.getVehicleByIsEquip(this.isCarried);
   }
@@ -131,8 +129,6 @@ export class VehicleDetailView extends view(VehicleDetailViewUI, eOpenRefId.vehi
     ui.btnReset.gray = level === 0 || !rules.isIdle(one);
     ui.owner.show(TalentProxy.re.getTalentInfoVO(one.talentRefId ?? 0), this.ownerButtons());
   }
-
-  // Actions of the player
 
   private get id(): number {
     return longToNumber(this.one.uniqueId);

@@ -70,8 +70,7 @@ export class VehicleGarageView extends view(VehicleGarageViewUI, eOpenRefId.vehi
     else cell.showEnhanceInfo();
     cell.imgVehicle.gray = this.tab === Refit && !VehicleProxy.re.takesRefits(vehicle);
     const path = RPVehiclePath.ofVehicle(Number(vehicle.uniqueId));
-    // The badge may still belong to another list cell that showed this vehicle before and may be hidden now. Remove it
-    // there first.
+    // Lists reuse their cells: remove the vehicle's badge from the cell that showed this vehicle before.
     RPMgr.removeNode(path, false);
     // Keep the badge inside the card, since lists clip their cells.
     const callback = (icon: Node): void => void Object.assign(icon, { right: 0, y: 20 });

@@ -12,8 +12,8 @@ const [RISE, FALL] = ['#57a74f', '#ea4d49'];
 const { OPE, ATK, HP } = CmdVehicleRefinementAttrType;
 
 /**
- * Asks whether to keep the last refit result before a new draw replaces it. Opens only if the result is at least as
- * good as the vehicle's current refit.
+ * Asks whether to apply or reject the last refit result before the next draw replaces it. Opens only if the result is
+ * at least as good as the vehicle's current refit.
  */
 export class VehicleRefinementDialog extends view(VehicleRefinementDialogUI)<
   readonly [title: string, vehicle: CmdVehicleInfoVO, giveUp: () => void]

@@ -102,8 +102,6 @@ export class VehicleRefitView extends view(VehicleRefitViewUI, eOpenRefId.vehicl
     RPMgr.setNode(this.ui.btnRefinement, path);
   }
 
-  // Displayed data
-
   /** Narrows the type: this view shows only vehicles that the player owns. */
   private get vehicle(): CmdVehicleInfoVO {
     return this.one as CmdVehicleInfoVO;
@@ -162,8 +160,6 @@ export class VehicleRefitView extends view(VehicleRefitViewUI, eOpenRefId.vehicl
     const paid = cost.map(({ itemRefId, count }) => Math.floor(ItemUtils.getResItemNum(itemRefId) / count));
     return { cost, draws: this.isTen ? Math.max(1, Math.min(MULTI_DRAW_COUNT, ...paid)) : 1 };
   }
-
-  // Actions of the player
 
   private isLocked = (group: number): boolean => this.now.some(({ attr, lock }) => attr === group && lock);
 

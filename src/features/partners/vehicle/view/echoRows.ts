@@ -7,10 +7,7 @@ type Effects = readonly (readonly AttributeTriple[])[];
 
 const together = (effects: Effects) => sumAttributes(effects.flatMap(lastTripleOfEachType));
 
-/**
- * Creates table rows with the total bonus of the echo stages in `effects`. Each attribute that occurs in `all` has a
- * row.
- */
+/** Lists the total bonus of a vehicle's echo stages by attribute. Attributes that only `all` contains show +0%. */
 export function echoRows(effects: Effects, all = effects): Attribute[] {
   const sum = together(effects);
   return together(all).lines.map(({ attrRefId }) => {

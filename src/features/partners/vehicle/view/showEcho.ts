@@ -3,10 +3,7 @@ import { Skeleton } from '#engine/skeleton/Skeleton';
 
 const shown = new WeakMap<Node, string>();
 
-/**
- * Shows the animated light of a vehicle's echo bonus on both sides of the vehicle. `name` is the animation file; if
- * empty, the light is removed.
- */
+/** Shows the light for a vehicle's echo (a bonus for its inscriptions). An empty `name` removes the light. */
 export function showEcho(panel: Node, name = ''): void {
   if (name === (shown.get(panel) ?? '')) return;
   shown.set(panel, name);

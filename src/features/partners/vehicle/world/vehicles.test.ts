@@ -92,7 +92,7 @@ it('keeps the bonuses of locked attribute groups when a vehicle is refitted', as
   const diamonds = ownedCount(player, DIAMONDS);
   give(DIAMONDS, 65 - (diamonds % 30));
   const { temporary: locked } = await draw(10);
-  // Ten draws are requested, but the player has only 4 parts left, and each draw also costs 30 diamonds.
+  // Each draw costs 1 part and 30 diamonds. The player has 4 parts, and diamonds for 2 draws or more.
   expect(locked.length).toBe(Math.min(4, Math.floor((diamonds + 65 - (diamonds % 30)) / 30)));
   const percentOf = (refit: typeof refinementVO, type: number) => refit.find(({ attr }) => attr === type)?.value;
   for (const one of locked) {

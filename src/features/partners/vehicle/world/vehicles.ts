@@ -47,8 +47,6 @@ function requireOwnVehicle(player: Player, id: number | bigint | null | undefine
   return requireVehicle(player, id ?? 0);
 }
 
-// Refits
-
 type Refit = MessageBody<CmdVehicleRefinementVO>[];
 
 const sumOf = (refit: Refit): number => refit.reduce((sum, { value }) => sum + (value ?? 0), 0);
@@ -73,8 +71,6 @@ function buyRefits(player: Player, vehicle: rules.Vehicle, count: number): Refit
   // Sort the results, so that the best one comes last: the last result is the one that the player can confirm.
   return Array.from({ length: draws }, () => drawRefit(vehicle)).sort((a, b) => sumOf(a) - sumOf(b));
 }
-
-// Production
 
 /** Removes idle vehicles that are used up to build others, the weakest first, and refunds their upgrades. */
 function useUpVehicles(player: Player, kind: number, count: number): void {

@@ -27,7 +27,7 @@ export class DyCumulativeChargeView extends view(
     const { re } = DyCumulativeChargeProxy;
     const rows = goals.map((row) => ({ ...row, label: row.desc, goal: row.vipExp }));
     const { closed } = activity;
-    // Link to the diamond shop only while the activity is running: other payments don't count.
+    // Link to the shop only during the activity, because payments before or after the activity don't count.
     const open = closed ? { openLabel: closed } : { openLabel: Language.p202, way: eGetWayType.RECHARGE_DIAMOND };
     this.ui.list.array = goalClaims(rows, {
       now,

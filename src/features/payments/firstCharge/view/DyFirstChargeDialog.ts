@@ -78,7 +78,7 @@ export class DyFirstChargeDialog extends activityPage(
   }
 
   protected override updateUI(): void {
-    // Some callers pass other arguments, so show the first tier unless the second is requested.
+    // Show the first tier by default: a navigation target can pass a second argument that isn't a tier.
     const tier = this.args?.[1];
     if (this.activityId) this.choose(tier === eighteen ? eighteen : six);
   }

@@ -39,8 +39,7 @@ function tierOf({ days, tiers }: RoundOf<typeof firstCharge>, refId: eFirstType)
   return { refId, status, activeTime, receivedDays };
 }
 
-// When the activity closes, mail players all unclaimed daily rewards of the tiers that they have reached, including
-// those of the next days.
+// When the activity closes, mail the unclaimed daily rewards of all paid tiers, even for days still to come.
 firstCharge.owes(({ days, rows }) =>
   rows(firstChargeDailyRewardRef)
     .filter(({ days: day, refId }) => days[refId as eFirstType]?.received.includes(day) === false)

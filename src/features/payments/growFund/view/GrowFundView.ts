@@ -116,7 +116,7 @@ export class GrowFundView extends activityPage(
     if (scrolls) ui.listReward.scrollTo(Math.max(0, firstIn(ready) < 0 ? firstIn(freeTaken) : firstIn(ready)));
   }
 
-  /** Selects a fund page. Analytics log each page as an activity of its own. */
+  /** Selects a fund page. Analytics log that the player leaves the previous page and opens this page. */
   private selectPage(activityId: string): void {
     const isOther = this.activityId !== '' && this.activityId !== activityId;
     if (isOther) this.logEvent(false);

@@ -88,7 +88,7 @@ export class MonthCardView extends view(MonthCardViewUI, eOpenRefId.monthCard)<n
     ui.vipInfo.update();
     ui.reward.listItem.array = ItemUtils.design2itemList(row.mainReward);
     ui.daily.listItem.array = ItemUtils.design2itemList(row.dailyReward);
-    // Show for how many days the card gives rewards, but only before the purchase: a renewed card lasts longer.
+    // Hide the number of reward days for owned cards: after a renewal, a card lasts longer than `days`.
     ui.daily.lbWhen.text = days > 0 && !isOwned ? `${everyDay}\n${p212}${days}${p156}` : everyDay;
     ui.htmlDesc.html = Markup.ours(row.desc);
 

@@ -89,7 +89,7 @@ it('pays the gold that a month card would have saved before its purchase', async
   const purse = (): number => ownedCount(player, MONEY);
   let before = purse();
   await client.send(CmdCode.MainForward, {});
-  // The step in the story costs 400 gold, but the player finds 800 gold in a chest.
+  // The step costs 400 gold, and the player finds 800. A silver card would have saved 20 % of the cost: 80 gold.
   expect(purse() - before).toBe(400);
   expect(await card(silver)).toMatchObject({ canTakeCulReward: false, culReward: [{ itemRefId: MONEY, count: 80 }] });
   await expect(chest(silver)).rejects.toBeDefined();

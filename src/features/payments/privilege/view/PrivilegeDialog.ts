@@ -6,9 +6,7 @@ import { PrivilegeRefMgr } from '../PrivilegeRefMgr';
 import { PrivilegeType } from '../PrivilegeRules';
 import { formatPrivilegePeriod, sell } from './privilegeText';
 
-/**
- * Offers the privilege for automatic investments. Opens when a player without the privilege tries to switch them on.
- */
+/** Sells the privilege for automatic investments. Opens if the player lacks the privilege for that mode. */
 export class PrivilegeDialog extends view(PrivilegeDialogUI)<string | undefined> {
   protected override updateUI(): void {
     const { ui } = this;

@@ -37,7 +37,7 @@ function isOwned({ type, days }: SystemPrivilegeRef): boolean {
   return days !== PERMANENT_DAYS && own.expireTime * Second - TimerUtils.serverTime > RENEWAL_MS;
 }
 
-/** Details of a privilege, with all offers for it. */
+/** Shows the effect of one privilege, and sells the privilege for different durations. */
 export class PrivilegeMain extends view(PrivilegeMainUI)<number> {
   protected override listens(): EventHandlers {
     return onAny([CmdCode.SystemPrivilegeInfo, CmdCode.SystemPrivilegeBuyBc, CmdCode.ProductInfo], this.updateUI);

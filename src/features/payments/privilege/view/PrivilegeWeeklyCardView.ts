@@ -5,7 +5,7 @@ import { CmdCode } from '#protocol/codes';
 import { PrivilegeWeeklyCardViewUI } from '#ui/privilege/PrivilegeWeeklyCardView';
 import { PrivilegeProxy } from '../PrivilegeProxy';
 
-/** Lists the offers of privileges whose game feature is unlocked. */
+/** Lists the privileges for sale. Privileges for locked game features are left out. */
 export class PrivilegeWeeklyCardView extends view(PrivilegeWeeklyCardViewUI, 0, BaseTabMediator) {
   protected override listens(): EventHandlers {
     const { SystemPrivilegeInfo, SystemPrivilegeBuyBc, SystemPrivilegeDailyReward, ProductInfo } = CmdCode;

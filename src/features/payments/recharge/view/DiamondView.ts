@@ -31,7 +31,7 @@ export class DiamondView extends view(DiamondViewUI, 0, BaseTabMediator) {
     this.requestEgg();
   }
 
-  /** Loads the player's state in the egg activity: an egg can raise the value of the next payment. */
+  /** Loads the egg that the player has drawn in an activity. An egg adds diamonds to the next payment. */
   private requestEgg(): void {
     const { records, requestRechargeEggInfo } = DyRechargeEggProxy.re;
     const nest = records.get();

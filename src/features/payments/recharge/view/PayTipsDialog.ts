@@ -1,7 +1,7 @@
 import { Language } from '#framework/Language';
 import { type AlertArgs, CommonAlertDialog } from '#kit/dialog/CommonAlertDialog';
 
-/** Explains that the payment continues outside the game. */
+/** Notice before a payment: the player leaves the game to pay, and should return afterwards. */
 export class PayTipsDialog extends CommonAlertDialog {
   static override readonly NAME: string = 'PayTipsDialog';
 

@@ -12,7 +12,7 @@ import { RechargeDiamondViewUI } from '#ui/recharge/RechargeDiamondView';
 import { RechargeProxy } from '../RechargeProxy';
 import { rechargeTabs } from './tabs';
 
-/** Shop for purchases with real money, with a tab for each kind of offer. */
+/** Shop for real-money purchases: diamonds, packs and payment activities. Each kind has a tab. */
 export class RechargeDiamondView extends view(RechargeDiamondViewUI, 0, FeatureTabs) {
   protected override allTabs(): readonly FeatureTab[] {
     return rechargeTabs;

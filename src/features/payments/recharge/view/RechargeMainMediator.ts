@@ -6,7 +6,7 @@ import { RechargeProxy } from '../RechargeProxy';
 const MAX_CHANNELS = 26;
 const BUTTON_HEIGHT = 40;
 
-/** Lists the available payment channels, for operators. */
+/** Lists the available payment channels. Opens on the notification `RechargeMain`, which the game never sends. */
 export class RechargeMainMediator extends view(RechargeMainUI) {
   static override readonly NAME: string = 'RechargeMainMediator';
 

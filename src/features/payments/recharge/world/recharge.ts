@@ -69,8 +69,8 @@ const tellCharged = (player: Player, own: Charged): void =>
 const DIAMONDS_PER_YUAN = 10;
 
 /**
- * Replaces an order of doubled diamonds by the normal pack of the same price if the player has already received the
- * doubled diamonds. This happens if several orders are placed before the first payment.
+ * Returns the order to deliver: the normal diamond pack if the player has already received the doubled pack. Players
+ * can place several orders before they pay the first.
  */
 function replaceDoubled(player: Player, order: Order): Order {
   const { payType, productId } = order;

@@ -55,8 +55,8 @@ function longestPaymentSeries(counts: Own['counts']): number {
   return Math.max(0, ...Object.keys(counts).map((day) => runTo(Number(day))));
 }
 
-// Unclaimed rewards are mailed when the activity ends. Add the rewards that the player reached before missing a day:
-// the current series is shorter, so its rewards don't include them.
+// Rewards for the current series of payment days are mailed automatically. Add unclaimed rewards for an earlier, longer
+// series.
 signIn.owes(({ goals: own, rows }) =>
   rows(signInRechargeCountRef)
     .filter(

@@ -40,8 +40,8 @@ export const requestHandlers: Handlers = {
 registerSeller(CmdPayType.weeklyCard, {
   find: ({ param }) => rows.get(param),
   check: (_, { param, productId }) => rows.get(param)?.productId === productId,
-  // The card is valid for seven days, including the day of the purchase. If the player still has a card, its remaining
-  // days are kept.
+  // The card is valid for seven days, including the day of the purchase. If the player still has a card, it is extended
+  // by seven days.
   deliver(player, { param }) {
     const refId = Number(param);
     const own = cards(player);

@@ -2,8 +2,8 @@ import { rowsOf } from '#assets/rowFiles';
 import { writeRows } from '#tools/tables/rowFile';
 
 /**
- * Generates the tables of the VIP levels: `npx tsx src/features/payments/vip/rows/vip.ts`. Columns of other features
- * are in separate files, such as `VipLevelRef.talent.json`.
+ * Script that writes the design tables of VIP levels: `npx tsx src/features/payments/vip/rows/vip.ts`. Columns of other
+ * features are in separate files, such as `VipLevelRef.talent.json`.
  */
 
 interface Gift {
@@ -103,7 +103,7 @@ writeRows(
     RESTORED_ITEMS.map(([itemRefId, restored, bought, added = 0]) => ({
       refId: level,
       itemRefId,
-      // Items with 0 purchases aren't sold here: the theatre sells stamina for its troupe, and camels are fed.
+      // Items that aren't sold at VIP level 0 aren't sold at higher levels either.
       canBuyLimit: bought && bought + extraPurchases(level),
       priceType: EXTRA_COUNT,
       reward: `${ITEM}_${itemRefId}_1`,

@@ -8,7 +8,7 @@ import { VipProxy } from '../VipProxy';
 
 const { VipModuleChallengeCountList, VipModuleChallengeCountBc, VipBuyModuleChallengeCount } = CmdCode;
 
-/** Countdown below an item counter. Shows when the next item is restored. */
+/** Countdown below the counter of an item, such as postcards, until the player gets the next item for free. */
 export class CommonRestore extends CommonRestoreUI {
   private itemId = 0;
 
@@ -40,7 +40,7 @@ export class CommonRestore extends CommonRestoreUI {
     const show = (left: number): void => {
       this.lbTime.text = TimerUtils.leftTime(left);
     };
-    // Start again at the end: the server may have sent a later time since.
+    // When the countdown ends, hide it, or restart it if the server has already sent a later time.
     countdown(this, end, show, () => this.start());
   }
 }

@@ -67,8 +67,8 @@ const [INJECTION, DEED, POSTCARD] = [100014, 100026, 100052];
 const POST_PRIVILEGES = [2, 3, 4, 5];
 
 /**
- * Privileges and game features that raise the maximum of an item, by item id. `constant` is the name of the design
- * constant with the additional number. The investor privilege counts even after it has expired.
+ * Conditions that raise the maximum number of an item, by item id: a privilege or an unlocked game feature. `constant`
+ * is the key of the increase in the table of constants. The investor privilege counts even after it has expired.
  */
 const LIMIT_BONUSES: Readonly<Record<number, readonly [has: (player: Player) => boolean, constant: string]>> = {
   [INJECTION]: [(player) => PrivilegeType.investor in privilegesOf(player), 'INVESTMENT_COUNT_LIMIT_PRIVILEGE_ADD'],
@@ -172,7 +172,7 @@ export function start(world: World): void {
   world.events.on('spent', (player, item) => {
     if (item in ITEM_FEATURES) restoreItems(player);
   });
-  // Restore items before the player's bag is sent.
+  // Restore items when the player logs in, before the client loads the player's bag.
   world.events.on('entered', restoreItems);
   // Renown can raise the player's level. A higher level can unlock game features, whose items are then restored, too.
   world.events.on('gained', (player, item) => {

@@ -14,7 +14,7 @@ const FOLLOW_MS = 240;
 export class ChatContainerCommon extends AutoSizeList<CmdChatVO, ChatItemBase> {
   /** Number of unread messages, which are the last ones in the list. */
   curNotReadCount = 0;
-  /** Called whenever the list scrolls. */
+  /** Called on every scroll of the list, not only when the list reaches its end. */
   methScrollBottom: (() => void) | null = null;
 
   init(): void {

@@ -160,7 +160,7 @@ export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
     this.showJumps();
   }
 
-  /** Replaces the input in the `World` tab by a countdown while the spokesman has muted the player. */
+  /** Replaces the text input of the `World` tab by a countdown while the player is muted. */
   private refreshBanned(): void {
     const { banChat, lbBanTime } = this.ui;
     const left = this.tab === WORLD ? SpokesmanProxy.re.infoVO.bannedChatTime : 0;

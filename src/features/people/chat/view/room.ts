@@ -6,9 +6,10 @@ import { isSelf, parseMessageData } from '../records';
 import { messageMarkup } from '../words';
 import { type RichTextStyle, TextSizeCache } from './TextSizeCache';
 
-// Sizes of messages in the chat window. The list must know them before it creates the cells.
+// Text styles of chat messages. The list measures all texts in these styles before it creates the cells.
 
 export const bubbleTextStyle: RichTextStyle = { fontSize: 30, leading: 10, boxWidth: 280 };
+/** Text style of system messages in the chat window. */
 export const systemTextStyle: RichTextStyle = { fontSize: 22, leading: 10, boxWidth: 486 };
 const bubbleTextSizes = new TextSizeCache(bubbleTextStyle);
 const systemTextSizes = new TextSizeCache(systemTextStyle);
@@ -47,7 +48,6 @@ export const isSuspectedFraud = (chat: CmdChatVO): boolean =>
 const bubbleBottom = (chat: CmdChatVO): number =>
   Math.max(MIN_ITEM_HEIGHT, BUBBLE_TOP + bubbleSize(chat).height + SPACE_BELOW);
 
-/** Vertical position of the fraud warning, below the bubble. */
 export const fraudWarningTop = bubbleBottom;
 
 export function chatMessageHeight(chat: CmdChatVO): number {

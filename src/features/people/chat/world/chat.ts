@@ -58,9 +58,7 @@ const [TALK_INTERVAL, MAX_TALK_DELAY] = [5 * MINUTE, 80_000];
 const CONTEST_TALK_INTERVAL = 20 * MINUTE;
 /** Share of the bots' conversations that take place in the cross-server channel instead of the server's own channel. */
 const CROSS_SERVER_SHARE = 0.25;
-/**
- * Bots begin to greet their friends at the hour `GREETINGS_HOUR`. The greetings are spread over `GREETING_HOURS` hours.
- */
+/** Hour of the day at which bots begin to send greetings, and number of hours until the last greeting. */
 const [GREETINGS_HOUR, GREETING_HOURS] = [7, 12];
 const ANNOUNCEMENT_INTERVAL = 3 * HOUR;
 const { World: STREET, Guild: GUILD, kuaFu: FAR, kuaFuRankActivity: CONTEST, Private: PRIVATE } = ChatChannel;
@@ -102,7 +100,7 @@ function requireValidMessage(player: Player, msg: string, type: number): void {
   own(player).last = now;
 }
 
-// Messages of bots
+// Bots: answers, conversations and greetings
 
 function pickAnswer(text: string, random: () => number): string {
   const answers = answersByTopic.find(([about]) => about.test(text))?.[1] ?? defaultAnswers;

@@ -20,7 +20,7 @@ export const CONSTRUCTION_MATERIALS = [200110, 200111] as const;
 
 const PICTURES = ['hammer', 'brush', 'crown', 'key', 'ingot'];
 
-/** Option to construct in `GuildBuildDialog`: free, for diamonds, or with a material from the bag. */
+/** List item for an option of guild construction: free, for diamonds, or with a building material. */
 export class GuildBuildMoneyItem extends GuildBuildMoneyItemUI {
   /** Label that names the monthly card with which this construction is free. */
   private readonly offer = UIHelper.addMonthCardUnlockItem(this.btnBuild, 0, Language.guildWords.freeWith);

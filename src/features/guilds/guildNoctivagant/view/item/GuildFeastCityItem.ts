@@ -4,7 +4,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { GuildFeastCityItemUI } from '#ui/guildNoctivagant/item/GuildFeastCityItem';
 import { patrolHours } from '../../hours';
 
-/** Shows the time until the end of today's guild patrol, next to the guild's house in the city. */
+/** Shows the time left in today's guild patrol (not in the feast), next to the guild's house in the city. */
 export class GuildFeastCityItem extends GuildFeastCityItemUI {
   constructor() {
     super();

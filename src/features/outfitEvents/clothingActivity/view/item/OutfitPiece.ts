@@ -26,7 +26,7 @@ export class OutfitPiece extends OutfitPieceUI {
     const { imgPiece, imgState, lbNote } = this;
     imgPiece.skin = piece.getItemIcon();
     imgPiece.gray = piece.getBagCount() === 0;
-    // Use the details for all kinds of items: some events also offer items that aren't clothes.
+    // Open the details that fit the item's type, because some events also offer items that aren't clothes.
     imgPiece.clickHandler = (tap: PointerEvent) => ItemUtils.showCustomItemDetail(piece, { tap });
     lbNote.text = note ?? piece.itemName;
     imgState.skin = STATE_SKINS[state];

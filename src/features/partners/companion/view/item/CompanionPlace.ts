@@ -3,7 +3,7 @@ import { gameHooks } from '#framework/hooks';
 import { CompanionPlaceUI } from '#ui/companion/item/CompanionPlace';
 import type { CompanionSlot } from '../../companionSlots';
 
-/** Slot on a partner's page that shows the partner's vehicle or pet. An empty slot shows an icon. */
+/** Shows a `CompanionSlot` on a partner's page: the partner's vehicle or pet, or an icon if the slot is empty. */
 export class CompanionPlace extends CompanionPlaceUI {
   private drawnKind = 0;
 

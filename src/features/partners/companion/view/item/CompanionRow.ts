@@ -4,6 +4,7 @@ import { getOrderColor } from '#framework/enums/colours';
 import { MathUtil } from '#framework/util/MathUtil';
 import { CompanionRowUI } from '#ui/companion/item/CompanionRow';
 
+/** Partner or vehicle whose name a list entry shows in brackets, in the colour of the quality (`order`). */
 export interface NamedOwner {
   readonly order: number;
   readonly ref: { readonly name: string };
@@ -20,7 +21,7 @@ export interface CompanionChoice<Owner extends NamedOwner = TalentInfoVO> {
   readonly soul?: string;
   readonly facts: string;
   readonly power: number;
-  /** Partner who has the vehicle or pet. If the entry is a partner: the vehicle that the partner has. */
+  /** Partner who has this vehicle or pet. In a list of partners: the vehicle that this partner has. */
   readonly owner: Owner | null;
   /** Whether this vehicle or pet has more power than the partner's current one. */
   readonly isStronger?: boolean;

@@ -12,7 +12,7 @@ import { OwnerLineUI } from '#ui/companion/item/OwnerLine';
 export interface OwnerButton {
   readonly label: string;
   readonly go: (button: Button) => void;
-  /** Path of the button's badge. */
+  /** Path of the badge (red dot) that the button shows. */
   readonly badge?: string;
 }
 

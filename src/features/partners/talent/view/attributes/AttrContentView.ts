@@ -5,7 +5,7 @@ import { AttrItem1 } from './AttrItem1';
 
 /** Part of `AttributeDialog` about one attribute: the final value, and the sources that add to it. */
 export class AttrContentView extends AttrContentViewUI {
-  /** `sections` groups the sources: the second section contains percentages, the others fixed values. */
+  /** Shows an attribute's `value` and its sources. `sections[1]` contains percentages, the others fixed values. */
   setData(type: number, sections: readonly (readonly BreakdownRow[])[], value: string): void {
     this.lbTitle.text = `${Language.propName[type as keyof typeof Language.propName]}:  ${value}`;
     this.boxSection.destroyChildren();

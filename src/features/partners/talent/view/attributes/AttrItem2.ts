@@ -2,7 +2,7 @@ import { colour } from '#assets/art/tokens';
 import { NumberFormat } from '#framework/util/NumberFormat';
 import { AttrItem2UI } from '#ui/talent/attributes/AttrItem2';
 
-/** Row of an attribute breakdown, with the values from one source. */
+/** Row of `AttributeDialog`: a source of a partner's attribute, such as the level, and the amount from it. */
 export class AttrItem2 extends AttrItem2UI {
   setData(section: number, label: string, values: readonly number[]): void {
     const shown = section === 1 ? values.map(percent) : values;

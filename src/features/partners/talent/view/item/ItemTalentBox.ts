@@ -68,12 +68,12 @@ export class ItemTalentBox extends ItemTalentBoxUI {
     this.imgRed.visible = isOn;
   }
 
-  /** Shows or hides the icon which means that a tap removes the partner from the shop. */
+  /** Shows or hides the icon for removing the partner from the shop. Vacant positions never show the icon. */
   showClose(isOn: boolean): void {
     this.imgClose.visible = isOn && (this.position?.refId ?? 0) > 0;
   }
 
-  // Errands
+  // Positions for errands
 
   initializationBuildingRandomEvent(): void {
     this.type = randomEvent;
@@ -86,9 +86,9 @@ export class ItemTalentBox extends ItemTalentBoxUI {
     this.show(position.refId, this.orderOf(position.refId));
   }
 
-  // Teams
+  // Positions in teams
 
-  /** Shows a partner of the quality `order`. If `order` is 0, uses the partner's initial quality. */
+  /** Shows a partner in the team of a factory or raid. `order` is the quality; 0 means the initial quality. */
   setSuperFactory(id: number, order: number): void {
     this.show(id, order, { invites: id <= 0 });
   }

@@ -8,7 +8,7 @@ import { TalentGooutItemUI } from '#ui/talent/item/TalentGooutItem';
 import { TalentProxy } from '../../TalentProxy';
 import { FettersSkillRefMgr, TalentRefMgr } from '../../TalentRefs';
 
-/** Number of portraits that fit side by side at full size. If there are more, all portraits are scaled down. */
+/** Width of the list, measured in portraits. If there are more portraits, the list is scaled down to fit. */
 const FULL_SIZE_COUNT = 4.4;
 
 /** Bond (a bonus for owning certain partners together), with portraits of the required partners. */

@@ -12,7 +12,7 @@ import * as skills from '../../SkillRules';
 import type { TalentSkillVO } from '../../TalentInfoVO';
 import { TalentProxy } from '../../TalentProxy';
 
-/** Skill of one of the player's partners, with a button that upgrades the skill. */
+/** Skill of a partner, with a button that upgrades the skill. `TalentSkillItem` has no such button. */
 export class TalentSkillItem1 extends TalentSkillItem1UI {
   setData(skill: TalentSkillVO, talent: number, star: number): void {
     const row = skill.getTalentSkillVORef();

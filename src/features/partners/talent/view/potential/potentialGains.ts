@@ -34,8 +34,8 @@ export function potentialGains(level: number, next = level): Attribute[] {
 type Amount = ReturnType<typeof sumTriples>;
 
 /**
- * Creates a function that formats a bonus as a number, a percentage or both. `whole`, the total bonus of all points,
- * decides which, so that even a bonus of 0 has the right format.
+ * Creates a function that formats bonuses to an attribute, such as "10" or "1.5%". The total bonus of all points
+ * (`whole`) determines the format, even for a bonus of 0.
  */
 function createFormatter(type: number, whole: Amount): (amount: Amount) => string {
   const hasValue = whole.attrNum !== 0 && attributeGroup(type) !== 'ratio';

@@ -14,8 +14,8 @@ import { TalentTrainingRefMgr } from '../../TalentRefs';
 import { TRAINABLE_ATTRIBUTES, trainingItemPoints } from '../../TalentRules';
 
 /**
- * Passed as the calling view when the player looks for more training items. If the player then leaves for another view,
- * the open dialogs about partners recognize this name and close.
+ * Caller name for the details of a training item. If the player leaves the details to get the item elsewhere, the
+ * dialogs about the partner close.
  */
 export const TRAINING_OPENER = 'TalentTrainingUseItemDialog';
 

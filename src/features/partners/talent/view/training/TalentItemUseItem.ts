@@ -8,7 +8,7 @@ import { TalentItemUseItemUI } from '#ui/talent/training/TalentItemUseItem';
 import { TalentProxy } from '../../TalentProxy';
 import { TalentItemBaseUse } from './TalentItemBaseUse';
 
-/** Partner in the list from which the player chooses a partner to train with an item. */
+/** List item of `TalentTrainingUseItemDialog`: a partner that the player can train with the selected item. */
 export class TalentItemUseItem extends TalentItemUseItemUI {
   private readonly rule = new TalentItemBaseUse();
 

@@ -8,7 +8,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { TalentItemUseItem1UI } from '#ui/talent/training/TalentItemUseItem1';
 import { TalentItemBaseUse } from './TalentItemBaseUse';
 
-/** Training item in a list, with a button to use the item on a partner, or to get more items. */
+/** List item of `TalentTrainingDialog`: a training item, with a button to use the item or to get more. */
 export class TalentItemUseItem1 extends TalentItemUseItem1UI {
   private readonly rule = new TalentItemBaseUse();
 

@@ -7,7 +7,7 @@ import { TalentTrainingProItem1UI } from '#ui/talent/training/TalentTrainingProI
 
 const ICONS: Readonly<Record<number, string>> = { 1: 'chart', 2: 'chat', 3: 'speech', 4: 'tea', 5: 'wisdom' };
 
-/** Attribute of a partner, with its training progress. */
+/** List item of `TalentTrainingDialog`: an attribute of a partner, with its training progress. */
 export class TalentTrainingProItem1 extends TalentTrainingProItem1UI {
   private talent = 0;
 

@@ -18,7 +18,7 @@ export class TalentRecruitHeadItem extends TalentRecruitHeadItemUI {
     this.select(false);
   }
 
-  /** Id of the partner or token in a list cell. Also marks partners that the player doesn't own. */
+  /** Shows the partner or token with this id in a list, and marks partners that the player doesn't own. */
   set dataSource(id: number) {
     this.showIfOwned().setData(id);
   }
@@ -44,7 +44,7 @@ export class TalentRecruitHeadItem extends TalentRecruitHeadItemUI {
     return this;
   }
 
-  /** Turns on the mark for partners that the player doesn't own. */
+  /** Makes the portrait show whether the player owns the partner. Only missing partners get a mark. */
   showIfOwned(): this {
     this.marksMissing = true;
     this.updateOwned();

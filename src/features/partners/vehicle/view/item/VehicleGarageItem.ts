@@ -43,8 +43,6 @@ export class VehicleGarageItem extends VehicleGarageItemUI {
   getRef = (): VehicleRef | null => this.ref;
   getVO = (): CmdVehicleInfoVO | null => this.vo;
 
-  // Details for the different views
-
   showEnhanceInfo(): void {
     const { ref, vo } = this;
     this.showOwner();

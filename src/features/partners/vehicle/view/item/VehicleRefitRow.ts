@@ -17,6 +17,7 @@ export interface RefitRow {
 export const MAX_REFIT_PERCENT = 150;
 const UNLOCKED_ALPHA = 0.3;
 
+/** List row with the refit (random bonus) of an attribute group, beside the newly drawn bonus to confirm. */
 export class VehicleRefitRow extends VehicleRefitRowUI {
   set dataSource(row: RefitRow) {
     this.show(row);

@@ -10,7 +10,7 @@ const RIMS: Readonly<Record<number, string>> = { 1: '#71d094', 2: '#e1a168', 3: 
 
 type Row = readonly [name: string, value: string];
 
-/** Shows the total bonus that the stars of one country give. Attributes that no star has raised yet are also listed. */
+/** List cell with the total star bonus of one country. Also lists attributes that no star has raised yet. */
 export class ZodiacAttributeItem1 extends ZodiacAttributeItem1UI {
   set dataSource(country: number) {
     if (!country) return;

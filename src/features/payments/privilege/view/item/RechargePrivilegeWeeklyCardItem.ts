@@ -9,7 +9,7 @@ import type { SystemPrivilegeRef } from '../../PrivilegeRefMgr';
 import { isPermanentPrivilege } from '../../PrivilegeRules';
 import { formatPrivilegeTime, privilegeDescription, sell } from '../privilegeText';
 
-/** List row with the offer of a privilege. Players who have the privilege can also claim today's gift here. */
+/** List row that sells a privilege. Players who have the privilege can also claim today's gift here. */
 export class RechargePrivilegeWeeklyCardItem extends RechargePrivilegeWeeklyCardItemUI {
   private type = 0;
 

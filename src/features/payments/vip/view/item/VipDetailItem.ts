@@ -2,7 +2,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { VipDetailItemUI } from '#ui/vip/item/VipDetailItem';
 import { VipLevelRefMgr } from '../../VipRefs';
 
-/** Model of the most attractive item in the gift of a VIP level, with the name of the level. */
+/** Large picture of an outfit whose pieces are in the gift of a VIP level. Also shows the level's name. */
 export class VipDetailItem extends VipDetailItemUI {
   private level = -1;
 

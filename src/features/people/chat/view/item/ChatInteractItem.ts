@@ -6,7 +6,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { ChatInteractItemUI } from '#ui/chat/item/ChatInteractItem';
 import type { ePrank } from '../../pranks';
 
-/** A kind of prank, and the number of times that the player can still play it today. */
+/** List cell with a kind of prank. Shows how often the player can still play this prank today. */
 export class ChatInteractItem extends ChatInteractItemUI {
   set dataSource(operationId: ePrank) {
     const deed = InteractionOptionRefMgr.it.getInteractionRef(operationId);

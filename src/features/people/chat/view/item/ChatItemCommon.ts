@@ -6,7 +6,7 @@ import { MsgUtil } from '../../MsgUtil';
 import { messageMarkup } from '../../words';
 import { chatMessageHeight, messageTextSize, systemTextStyle } from '../room';
 
-/** System message with the name of its channel. */
+/** System message in the chat, such as an announcement. A label names its channel. */
 export class ChatItemCommon extends ChatSysItemUI {
   override $varName = 'ChatItemCommon';
 

@@ -78,7 +78,7 @@ export class ChatItemOwn extends ChatPrivateRightUI {
   }
 }
 
-/** Another player's message, on the left. */
+/** Another player's message, on the left. Used in all channels, not only in private chats. */
 export class ChatItemPrivate extends ChatPrivateLeftUI {
   override $varName = 'ChatItemPrivate';
 

@@ -7,7 +7,7 @@ import { ChatPrivateProxy } from '../../ChatPrivateProxy';
 import { ChatProxy } from '../../ChatProxy';
 import { ChatUtils } from '../../ChatUtils';
 
-/** Tab of the chat with its number of unread messages. */
+/** Tab button in the chat window, with the number of unread messages. */
 export class ChatViewItem extends ChatViewItemUI {
   set dataSource(tab: eCHAT_TAB) {
     this.$varName = `ChatViewItem${tab}`;
