@@ -57,7 +57,7 @@ it.each([
   [479_999, 0.1],
   [480_000, 0],
   [500_000, 0],
-])('shows a guild boss after %i damage with %f percent of 480,000 hit points', (damage, left) => {
+])("subtracts %i damage from a guild boss's 480,000 hit points, leaving %f percent", (damage, left) => {
   expect(bossHpPercent(480_000, damage)).toBe(left);
 });
 
@@ -98,7 +98,7 @@ beforeEach(async () => {
   told.mockClear();
 });
 
-it('keeps guild data whose fields are empty in a broadcast', async () => {
+it('ignores empty fields in broadcasts of guild changes', async () => {
   const { re } = GuildProxy;
   server.tell(CmdCode.GuildChangeBaseInfoBc, { guildOptInfo: { autoApply: false, dailyGuildExp: 0, level: 4 } });
   expect(re.guildInfoData).toMatchObject({ dailyGuildExp: 90, baseInfo: { autoApply: true, level: 4 } });

@@ -253,14 +253,14 @@ it.each([
   [VICE_PRESIDENT, ['signs', 'applications', 'posts', 'reminders', 'elite', 'members']],
   [ELITE, []],
   [MEMBER, []],
-])('shows members with job %i exactly the actions that the server allows', async (job, rights) => {
+])('shows only the guild controls that the server allows for job %i (1 = president)', async (job, rights) => {
   const others = assignJobs(job);
   await driver.until(() => GuildProxy.re.powerType === job);
   expect(await offeredRights()).toEqual(rights);
   expect(await grantedRights(others)).toEqual(rights);
 });
 
-it('updates open guild dialogs after changes by other officers', async () => {
+it('updates announcement and member list after changes by other officers', async () => {
   const guild = guildOf(player)!;
   const newcomer = everyoneOnServer(world, player.record.serverId).find(
     (one) => isBackgroundBot(one) && !guildOf(one),
@@ -286,7 +286,7 @@ it('updates open guild dialogs after changes by other officers', async () => {
   await close();
 });
 
-it("closes outdated guild dialogs when the player's job changes", async () => {
+it("closes dialogs to leave or hand over the guild when the player's job changes", async () => {
   const guild = guildOf(player)!;
   const deputy = assignJobs(MEMBER)[1]!;
   await driver.until(() => GuildProxy.re.powerType === MEMBER);
@@ -406,7 +406,7 @@ it('removes a dissolved guild from the list of guilds when an application fails'
   await close();
 });
 
-it('closes the dialog for a random application when a guild admits the player', async () => {
+it('closes the offer to join a random guild when another guild admits the player', async () => {
   await driver.open('GuildListDialog');
   await driver.tap('btnRandomApplyGuild');
   await driver.sees('CommonAlertDialog');
@@ -418,7 +418,7 @@ it('closes the dialog for a random application when a guild admits the player', 
   await driver.settle();
 });
 
-it('opens the view of a new guild only after the dress view has been closed', async () => {
+it("opens the guild's view after admission, but not while the player dresses up", async () => {
   await driver.open('DressMainView');
   addGuildMember(guildsOnServer(player)[0]!, player);
   await driver.settle();

@@ -53,7 +53,7 @@ it('lowers the price of a guild bargain whenever a member haggles', async () => 
   expect(shown().slice(2, 4)).toEqual(['已拥有', true]);
 });
 
-it('lets every member buy once the maximum number of members has haggled', () => {
+it('lets all members buy as soon as the maximum number of members has haggled', () => {
   const full = Array.from({ length: 12 }, (_, i) => cut(10 + i, 10));
   server.tell(CmdCode.GuildBargainActivityBc, { info: { ...bargain(cut(2, 12)), startTime: START + 1 } });
   expect(shown()[0]).toBe('300');

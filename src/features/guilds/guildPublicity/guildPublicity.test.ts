@@ -88,7 +88,7 @@ it('closes the publicity view without errors when the player leaves the guild', 
   expect(faults).not.toHaveBeenCalled();
 });
 
-it('keeps a partner who joins while the player confirms to take part alone', async () => {
+it('keeps the partner who joins before the player confirms taking part alone', async () => {
   const [guild] = guildsOnServer(player);
   addGuildMember(guild!, player);
   const [other, member] = await Client.enter(player.world, 'b');

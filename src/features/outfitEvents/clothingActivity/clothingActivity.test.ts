@@ -99,7 +99,7 @@ it('updates the countdown when the event is extended', async () => {
   expect(await driver.text('timeLine/lbTime')).toMatch(/^(39|40)天/);
 });
 
-it('counts daily packs that the player has bought for diamonds and real money', async () => {
+it('increases the purchase count of a daily pack with each purchase', async () => {
   const counts = () => re.records.get()!.directBuyInfos;
   await re.sendClothingActivityDirectBuyReq(GIFT_OF_DAY, id(), 1);
   await closeRewardDialog();

@@ -103,7 +103,7 @@ it('updates the open task list when a new day begins', async () => {
   await driver.closeView('CommonClothingActivityTaskView');
 });
 
-it('applies event settings that operators have changed', async () => {
+it('shows the pieces, tasks and packs that operators have configured', async () => {
   const { activity, packs, quests, rewards } = re.records.get()!;
   const { extend } = activity;
   await driver.closeView('CommonClothingActivityView');
@@ -134,7 +134,7 @@ it('applies event settings that operators have changed', async () => {
   re.records.keep(id(), { packs, quests, rewards });
 });
 
-it('shows no badge for tasks that are scheduled after the last day of tasks', async () => {
+it('shows no badge for tasks that are planned for days after the play phase', async () => {
   const { quests, taskInfo } = re.records.get()!;
   const today = vi.spyOn(DyActivityUtils, 'getTaskCurrDays').mockReturnValue(13);
   const ofDay = (days: number) => re.records.keep(id(), { quests: [{ ...quests[0]!, refId: 99, days }] });

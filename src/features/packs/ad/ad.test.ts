@@ -78,7 +78,7 @@ it('shows a tip when the next video is requested during the cooldown', async () 
   expect(tips.mock.calls).toEqual([['短片还没有准备好，请稍后再试']]);
 });
 
-it('charges a rewarded video only for packs with a `watchAd` above 0', () => {
+it('requires a rewarded video only for packs with a `watchAd` above 0', () => {
   const packs = [-1, 0, 1].map((watchAd) => ({ watchAd }));
   expect(packs.map((pack) => [isSoldOnPlatform(pack), freePrice(pack)])).toEqual([
     [true, 'free'],

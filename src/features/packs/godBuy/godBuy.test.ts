@@ -36,7 +36,7 @@ it('shows the badge of a god pack until the player opens the pack', async () => 
   expect([await driver.text('lbTitle'), await driver.text('btnBuy')]).toEqual(['菊花神礼', '¥68购买']);
 });
 
-it("advertises god packs with the god's bonuses at the highest stage", () => {
+it("states a god's maximum bonuses in the design table of god packs", () => {
   const { it: refs } = TempleRefMgr;
   for (const { godId, desc1, desc2 } of refs.getBuyRefs()) {
     const lines = TempleUtils.allPropDesc(godId, refs.getMaxLv(godId), refs.getMaxStage(godId), false);

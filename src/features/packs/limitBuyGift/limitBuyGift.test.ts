@@ -41,7 +41,7 @@ async function buy(row: number): Promise<void> {
   await closeRewardDialog();
 }
 
-it('checks the purchase rules: required packs and the monthly reset of limits', () => {
+it('calculates the monthly reset of purchase limits, and checks required packs', () => {
   const after = (day: string): string =>
     startOfNextMonth(new Date(`${day}T15:00Z`))
       .toISOString()
@@ -55,7 +55,7 @@ it('checks the purchase rules: required packs and the monthly reset of limits', 
 it.each([
   ['a rewarded video while the pack is for sale', 0, 'ad'],
   ['nothing once the pack is sold out', 1, 'claim'],
-])("sets the price of a pack's daily reward: %s", (_, bought, price) => {
+])('lets the player claim the daily reward of a pack for %s', (_, bought, price) => {
   const films = vi.spyOn(kitHooks, 'hasFilms').mockReturnValue(true);
   const own = { getBuyCount: () => bought, getDayCount: () => 2, getCanGet: () => true };
   const gift = { type: 0, limitCount: 1, rewardDay: 3, reward: '', watchAd: 1 } as LimitBuyGift;
@@ -63,7 +63,7 @@ it.each([
   films.mockRestore();
 });
 
-it('offers a pack for sale if the server reports a purchase time of 0', () => {
+it('offers a pack for sale if the player gets no daily rewards from it now', () => {
   const own = Object.assign(new DyLimitBuyGiftVO(), { activity: { activityId: '1' }, rows: [] });
   own.dayInfo.patch([{ refId: THREE_DAYS, buyTime: 0, rewardDays: 0 } as never]);
   const gift = { refId: THREE_DAYS, type: 1, limitCount: 1, rewardDay: 3, reward: '', productId: 1012 } as LimitBuyGift;

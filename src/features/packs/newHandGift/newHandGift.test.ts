@@ -28,7 +28,7 @@ it('offers new players a pack at level 6, once they are back in the main city', 
   expect([await driver.text('btnBuy'), icon().visible]).toEqual(['¥6', true]);
 });
 
-it('delivers a pack for new players if the payment arrives after the sale', async () => {
+it('delivers the pack for new players if the payment arrives after the sale ended', async () => {
   world.later(24 * HOUR);
   await syncServerTime();
   await driver.until(() => NewHandGiftMgr.it.getEndTime() <= world.clock.now());

@@ -94,7 +94,7 @@ it('keeps the diamonds tab open when a pack activity ends', () => {
   expect(driver.views()).toContain('RechargeDiamondView');
 });
 
-it('opens the diamonds tab through the navigation target for buying diamonds', async () => {
+it('opens the diamonds tab when another view sends the player to buy diamonds', async () => {
   await driver.closeView('RechargeDiamondView');
   GetWayMgr.it.pushMediatorOfId(eGetWayType.RECHARGE_DIAMOND);
   await driver.sees('RechargeDiamondView');

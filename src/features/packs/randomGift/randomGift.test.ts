@@ -26,7 +26,7 @@ it('finds the gift for each day of the activity', () => {
   expect([0, 1, 2, 3, 4, 5, 9].map((day) => findDailyGift(rows, day)?.refId)).toEqual([undefined, 1, 1, 3, 3, 5, 5]);
 });
 
-it('lets the player claim one gift a day after a payment', async () => {
+it('lets the player claim the gift of the day only once, after a payment', async () => {
   await driver.open('StochasticRechargeMain');
   await driver.settle();
   expect([await buttonLabel(), re.isCanReward(1)]).toEqual(['去充值', false]);

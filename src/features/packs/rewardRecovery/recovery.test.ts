@@ -45,6 +45,6 @@ it.each([
   [1, 171.2],
   [5, 171.2],
   [7, 272],
-])('sets the height of a list entry with %i rewards to %d pixels', (rewards, height) => {
+])('calculates the height of an entry with %i missed rewards: %d pixels', (rewards, height) => {
   expect(RewardRecoveryUtils.calcRewardRecoveryItemHeight(rewards)).toBeCloseTo(height);
 });

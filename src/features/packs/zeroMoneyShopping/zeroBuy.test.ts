@@ -74,7 +74,7 @@ it('refunds the price of a pack at the beginning of the third day', async () => 
   await expect(re.sendZeroBuyReturnReward(2)).rejects.toBeDefined();
 });
 
-it('gives the daily reward of a pack on each day before the refund', async () => {
+it('gives the daily reward of a pack once a day, starting on the day of purchase', async () => {
   const TICKETS = 200118;
   const rows = [loadRows(zeroBuyRef).get(1)!, ZeroBuyRefMgr.it.getZeroBuyRefById(1)!];
   for (const row of rows) Object.assign(row, { days: 3, dailyReward: `1_${TICKETS}_1` });

@@ -24,7 +24,7 @@ it('keeps one partner per vehicle and one vehicle per partner', () => {
   expect([owners(), carried.get(SHEN)]).toEqual([[0, 0], 0]);
 });
 
-it('keeps the objects of known vehicles when the list is loaded again', () => {
+it('updates known vehicles in place when the list is loaded again', () => {
   const { all } = garage();
   const held = all.get(1n)!;
   all.fill([

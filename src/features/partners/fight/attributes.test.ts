@@ -22,12 +22,12 @@ describe('FightAttributionValueVO', () => {
     [damageAdd, 0.05, '5%'],
     [maxAtk, 50, '50'],
     [atkPercent, 0, '0'],
-  ] as const)('calculates the final value of attribute %i: %d', (attribute, value, text) => {
+  ] as const)('applies all bonuses to the base value of attribute type %i, and gets %d', (attribute, value, text) => {
     const values = FightAttributionValueVO.parse(base, bonuses);
     expect([values.getAttrValue(attribute), values.getAttrShowValue(attribute)]).toEqual([value, text]);
   });
 
-  it('ignores negative additional bonuses', () => {
+  it('ignores negative bonuses that apply to final attribute values', () => {
     const additional = new FightAttrAdditionalShowVO();
     additional.addAttributionRatio(maxAtk, -500);
     additional.addAttributionRatio(minAtk, 5000);
@@ -38,7 +38,7 @@ describe('FightAttributionValueVO', () => {
   });
 });
 
-it('creates a bonus set from the last triple of each attribute type', () => {
+it('uses only the last bonus that is listed for an attribute type', () => {
   const one = FightAttributionVO.parseByArr(
     [
       [minAtk, 10, 0],
@@ -59,7 +59,9 @@ it.each([
   [new FightAttrShowVO(maxHp, 500.9), '500'],
   [new FightAttrShowVO(damageAdd, 9, 1234), '12.34%'],
   [new FightAttrShowVO(operate, 1234.9, 100), '1234'],
-])('formats a bonus as a percentage or a whole number', (entry, text) => expect(entry.getShowValue()).toBe(text));
+])('shows the ratio of a bonus as a percentage, or its value as a whole number', (entry, text) =>
+  expect(entry.getShowValue()).toBe(text),
+);
 
 it('reads the attribute bonuses of a design table row', () => {
   const error = vi.spyOn(GameLog, 'error').mockImplementation(() => {});

@@ -52,7 +52,7 @@ afterEach(() => {
   FightUtil.dispose();
 });
 
-it("adds partners, flowers and bonuses of other features to a shop's income", () => {
+it("calculates a shop's income with bonuses from partners, flowers and features", () => {
   fightSources.income.push({ label: 'decoration', money: () => 5 });
   // Fixed income: 100 base + 2 workers x 10 + 5 decoration + 5 bonus = 130. Factor: 1 + 0.5 for the shop's level + 0.1
   // for the player's grade = 1.6. Total: (130 x 1.6 + 10 from the partner) x 1.2 for flowers = 261.6

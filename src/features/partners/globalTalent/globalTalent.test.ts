@@ -71,7 +71,7 @@ it('shows a dialog for each friendship that reaches a new level', async () => {
   expect(heads).toHaveLength(2);
 });
 
-it('shows the remaining purchases of the day before the player buys postcards', async () => {
+it('asks before buying postcards, and shows how many purchases are left today', async () => {
   await driver.open('GlobalTalentView');
   await driver.tap('btnAdd');
   await driver.sees('CommonAlertDialog');

@@ -23,7 +23,7 @@ it("calculates a pet's power from level, soul and stars", () => {
   expect(rules.power(CAT, { ...cat, breakLevel: 5 })).toBeCloseTo(1296);
 });
 
-it('refunds all materials that were spent on a pet', () => {
+it("calculates the refund for a pet's level, soul and stars", () => {
   expect([rules.foodForLevels(CAT, 0, 10), rules.foodForLevels(CAT, 5, 6), rules.foodForLevels(CAT, 5, 5)]).toEqual([
     65, 7, 0,
   ]);
@@ -40,11 +40,11 @@ it.each<[string, Pet, boolean]>([
   ['pet with a higher level', { level: 1 }, false],
   ['pet with a star', { breakLevel: 1 }, false],
   ['pet with an injected attribute', { injectionInfo: soul(0, [[operate, 320]], 1) }, false],
-])('checks whether a pet can be sold: %s', (_, pet, isIdle) => {
+])('allows selling a pet only without partner and upgrades: %s', (_, pet, isIdle) => {
   expect(rules.isIdle({ itemRefId: CAT, ...pet })).toBe(isIdle);
 });
 
-it('limits the injected attributes of a pet by its soul level', () => {
+it("limits by soul level how much soul stones can raise a pet's attributes", () => {
   const full = [operate, minAtk, maxAtk, minHp, maxHp, crit].map((type, i) => [type, [2000, 25, 25, 250, 250, 50][i]!]);
   const parrot = (level: number): Pet => ({ itemRefId: PARROT, injectionInfo: soul(level, full as never, 20) });
   expect(rules.injectableAttributes({ itemRefId: PARROT })).toEqual([operate, minAtk, minHp, crit]);
@@ -52,7 +52,7 @@ it('limits the injected attributes of a pet by its soul level', () => {
   expect([rules.maxPetLevel(CAT), rules.maxSoulLevel(CAT), rules.maxPetStars(CAT)]).toEqual([30, 5, 10]);
 });
 
-it("shows a pet's minimum attack as the maximum attack, too", () => {
+it("displays the same value for a pet's minimum and maximum attack", () => {
   const cat: Pet = { itemRefId: CAT, injectionInfo: soul(0, [[minAtk, 25]], 1) };
   const told = rules.shownAttributes(CAT, cat);
   expect(told.get(maxAtk)).toBe(rules.attributes(CAT).get(minAtk)! + 25);

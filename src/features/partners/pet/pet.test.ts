@@ -117,7 +117,7 @@ it('refunds food, soul stones and spent pets when a pet is reset', async () => {
   await driver.closeView('PetBag');
 });
 
-it('activates a page of the pet book when the player has found all its pets', async () => {
+it('activates a complete page of the pet book when the player taps its button', async () => {
   await driver.open('PetBookView');
   give(DOG, 1);
   await driver.until(() => re.getBookCanActive(2));
@@ -140,7 +140,7 @@ it('activates a page of the pet book when the player has found all its pets', as
   expect(kinds()).toEqual([HEN]);
 });
 
-it('suggests stars for pets only if all partners in the line-up have a pet', async () => {
+it("shows a pet's star badge only if the whole line-up has pets of that quality", async () => {
   const others = TalentProxy.re.getTypeTalentInfoVOs(true).filter(({ talentRefId }) => talentRefId !== LI);
   const count = others.length + 2;
   const wear = (talent: number, kind: number) =>

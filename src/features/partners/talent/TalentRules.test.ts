@@ -17,7 +17,7 @@ it.each([
   [power, 100, 50, '50'],
   [6, 100, 100, '20'],
 ])(
-  "calculates an errand's chance (attribute %i, needed %i, value %i): %s percent",
+  'calculates errand success: attribute %i, needs %i, partner has %i: %s percent',
   (type, reference, value, percent) => {
     expect(`${errandChance(type, value, Array(6).fill(reference).join('_'))}`).toBe(percent);
   },
@@ -47,7 +47,7 @@ it('counts the levels that the player can afford', () => {
   expect(() => findTrainingLimits([], 1, 7)).toThrow('配置不存在:7');
 });
 
-it('refunds everything that was spent on a partner', () => {
+it('refunds levels, skills, training and star maps when a partner is reset', () => {
   const talent: Talent = {
     talentRefId: LI,
     level: 3,

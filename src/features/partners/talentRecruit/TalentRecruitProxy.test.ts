@@ -39,7 +39,7 @@ beforeEach(() => {
 });
 const proxy = (): TalentRecruitProxy => TalentRecruitProxy.re;
 
-it('offers free draws only in lottery pools that have them', async () => {
+it('offers free draws in the ticket pool, but not in the points pool', async () => {
   expect(proxy().hasFreeLottery()).toBe(false);
   server.answer(CmdCode.WishTreeInfo, ({ refId }) => ({
     refId,

@@ -80,7 +80,7 @@ it('adds diamonds to the price of a refit for each locked attribute group', () =
   expect([BARROW, CARRIAGE].map(rules.canRefit)).toEqual([false, true]);
 });
 
-it('limits how far vehicles can be upgraded, and how many can be built', () => {
+it('limits vehicle levels by player level, and production by vehicles and money', () => {
   expect([10, 18].map((level) => rules.levelCap(CARRIAGE, level))).toEqual([50, 60]);
   const idle = (id: number): number => (id === BARROW ? 7 : 0);
   expect([0, 40_000_000, 1e9].map((money) => rules.maxBuildCount(CART, idle, money))).toEqual([0, 2, 3]);
@@ -106,7 +106,7 @@ it.each<[string, number[], Record<number, number>, Record<number, number>, Recor
   expect(plan.money).toBe(work * 18_000_000);
 });
 
-it("sums the bonuses of an inscription's levels if their ids aren't ascending", () => {
+it("adds up the bonuses of all inscription levels, even if their ids aren't sorted", () => {
   const ours = [...RefLoader.it.rows(vehicleInscriptionLevelRef)];
   const { name, columns } = vehicleInscriptionLevelRef;
   const bring = (steps: readonly object[]): void => RefLoader.it.put({ [name]: pack(Object.keys(columns), steps) });

@@ -25,7 +25,7 @@ it.each([
   ['fund bought and goal reached', { buy: true }, 2, ready],
   ['fund bought after the free reward was claimed', { buy: true, freeReceivedId: [1] }, 2, paidLeft],
   ['free and paid reward already claimed', { buy: true, freeReceivedId: [1], receivedId: [1] }, 2, taken],
-])("returns the state of a growth fund's reward: %s", (_, fund, rewardType, expected) => {
+])("detects whether a growth fund's reward can be claimed: %s", (_, fund, rewardType, expected) => {
   const whole = { buy: false, progress: 10, receivedId: [], freeReceivedId: [], ...fund };
   expect(fundRowState(whole, { refId: 1, count: 10 }, rewardType)).toBe(expected);
 });

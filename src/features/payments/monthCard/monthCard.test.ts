@@ -79,7 +79,7 @@ it('logs no error for month cards that are sold for one duration only', async ()
   expect(reports).not.toHaveBeenCalled();
 });
 
-it("offers a month card that the player doesn't have once a day", async () => {
+it('offers the same month card only once a day', async () => {
   await driver.closeView('MonthCardView');
   const offers: boolean[] = [];
   for (const type of [silver, silver, life]) offers.push((await re.openMonthCardPush(type)) !== null);

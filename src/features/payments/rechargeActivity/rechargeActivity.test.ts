@@ -59,7 +59,7 @@ it('counts a payment for all payment activities', async () => {
   await driver.until(isLit);
 });
 
-it('asks for no second payment on the same day for goals of consecutive days', () => {
+it('labels the payment button "tomorrow" if the player has already paid today', () => {
   const inARow = re.getActivitySorted()[3]!;
   const labels = () => inARow.getListData().map(({ openLabel }) => openLabel);
   expect(labels().slice(1)).toEqual(['明天再充', '明天再充']);
@@ -69,13 +69,13 @@ it('asks for no second payment on the same day for goals of consecutive days', (
   Object.assign(inARow.activity, { endTime });
 });
 
-it('ignores goal tables that belong to other activity types', () => {
+it('lists no goals for total payments in an activity for daily payments', () => {
   const [daily, , total] = re.getActivitySorted();
   Object.assign(daily!, { total: total!.total });
   expect(states()[0]).toHaveLength(daily!.daily.length);
 });
 
-it('hides the badge of a payment activity in its reward phase', async () => {
+it('hides the badge and the tab of payment activities that have ended', async () => {
   const { ACTIVITY_REWARDING } = DynamicActivityNames;
   const going = vi.spyOn(DynamicActivityProxy.re, 'activityIsOpenAndGoing').mockReturnValue(false);
   AppFacade.it.tell(ACTIVITY_REWARDING, [DailyRecharge]);

@@ -32,7 +32,7 @@ it.each([
   ['3', 2, true],
   ['3', 3, false],
   ['', 3, true],
-])('checks if another egg can be drawn: limit "%s", %i eggs drawn', (most, lotteryCount, can) => {
+])('allows another egg with limit "%s" after %i drawn eggs: %s', (most, lotteryCount, can) => {
   expect(canDrawEgg({ state: RechargeEggState.notLottery, curBallIds: [0, 0, 0, 4], lotteryCount }, most)).toBe(can);
 });
 

@@ -34,7 +34,7 @@ async function closeRewardDialogs(): Promise<void> {
 }
 const plate = (level: number): string => `icon/vip/vip_txt_0${level}.png`;
 
-it('updates the diamond shop after a purchase', async () => {
+it('shows the new VIP progress in the diamond shop after a purchase', async () => {
   await driver.tap('viewRes');
   await driver.sees('RechargeDiamondView');
   expect(await driver.text('list/0')).toBe('首购双倍\n60钻石\n贵宾经验 +60\n¥6');
@@ -105,7 +105,7 @@ it('shows which VIP level allows more purchases of an item', async () => {
   await driver.closeView('CommonBuySelectDialog');
 });
 
-it('starts the countdown when the server sends the time of the next restored item', async () => {
+it('starts the countdown below an item counter when the server sends the end time', async () => {
   const next = vi.spyOn(VipProxy.re, 'getModuleLeftRestoreTime').mockReturnValue(0);
   const restore = new CommonRestore();
   restore.setData(RESTORED_ITEM);
@@ -121,7 +121,7 @@ it('starts the countdown when the server sends the time of the next restored ite
   next.mockRestore();
 });
 
-it('waits before it requests the restored items again after a refusal', async () => {
+it("doesn't repeat a refused request for restored items every second", async () => {
   const next = vi.spyOn(VipProxy.re, 'getModuleLeftRestoreTime').mockReturnValue(1);
   const asked = vi.spyOn(VipProxy.re, 'requestVipModuleChallengeCountList').mockRejectedValue(new Error('refused'));
   for (let second = 0; second < 5; second++) await driver.advance(1000);
@@ -176,7 +176,7 @@ it('updates the tabs of the privilege shop when privileges are unlocked or locke
   check.mockRestore();
 });
 
-it('opens no shop for real-money purchases where payments are hidden', async () => {
+it('opens no real-money shop while the game is under review for publication', async () => {
   const hidden = vi.spyOn(gameHooks, 'hideRecharge').mockReturnValue(true);
   const before = driver.views();
   await driver.closeView('RechargeDiamondView');

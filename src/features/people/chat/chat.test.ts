@@ -32,7 +32,7 @@ it.each([
   expect(fillTemplate(template, parameters)).toBe(text),
 );
 
-it('formats all values of a message template except the first one and links', () =>
+it('formats the values in a message template, except the first value and links', () =>
   expect(fillTemplate('{a=1}{guildId=2}{b=3}', [], (text) => `<b>${text}</b>`)).toBe('1{"2":"guildId"}<b>3</b>'));
 
 it('removes tags from a message, but keeps special characters in names', () =>
@@ -40,7 +40,7 @@ it('removes tags from a message, but keeps special characters in names', () =>
     'a<b>&#60;来了，看一看',
   ));
 
-it('never splits an emoji when it truncates or stammers a message', () => {
+it('keeps emojis whole when it shortens a message or makes it stammer', () => {
   expect([truncateMessage('花🌸花', 5), truncateMessage('花🌸花', 6), truncateMessage('abc', 2)]).toEqual([
     '花',
     '花🌸',

@@ -60,7 +60,7 @@ it('gives president and members different rewards for a shared guild task', asyn
 });
 
 it.each(['a member', 'the president'])(
-  'mails unclaimed rewards of guild tasks once after %s has left the guild',
+  'mails unclaimed guild task rewards only once when %s has left the guild',
   async (leaver) => {
     const guild = leadGuild(4);
     const { client: other, player: member } = await addSecondPlayer(guild);
@@ -78,7 +78,7 @@ it.each(['a member', 'the president'])(
   },
 );
 
-it("adds the guild's prefix to its members' names while the activity is running", async () => {
+it("adds the guild's prefix to members' names during the guild name activity", async () => {
   const guild = leadGuild(11);
   const { client: other, player: member } = await addSecondPlayer(guild);
   const affix = (client: Client, text: string) =>

@@ -22,7 +22,7 @@ function joinGuild(): void {
   addGuildMember(guilds.sort((a, b) => memberCountOf(b) - memberCountOf(a))[0]!, game.player);
 }
 
-it('runs the guild feast through its whole week, from enrolment to fireworks', async () => {
+it('lets players enrol, vote, donate and celebrate in the stages of the guild feast', async () => {
   const { client, clock, player } = game;
   await refused(info());
   joinGuild();

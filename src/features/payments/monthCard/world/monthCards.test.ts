@@ -80,7 +80,7 @@ it('unlocks game features with a permanent card', async () => {
   await expect(buy(gold, 1030)).rejects.toBeDefined();
 });
 
-it('pays the gold that a month card would have saved before its purchase', async () => {
+it('lets players claim gold missed in the story once they buy a month card', async () => {
   const { client, player } = game;
   const chest = (refId: number) => client.send(CmdCode.MonthlyCardMainlineCulReward, { refId });
   grant(player, [{ id: MONEY, count: 1000 }]);

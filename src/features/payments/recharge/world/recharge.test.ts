@@ -83,7 +83,7 @@ it('sells the gift and the pack of a VIP level only once', async () => {
   });
 });
 
-it('restores used postcards over time', async () => {
+it('refills postcards over time, and limits how many the player can buy each day', async () => {
   const { client, player, clock } = game;
 
   grant(player, [

@@ -8,7 +8,7 @@ import { simulatePayment } from '#world/testing/simulatePayment';
 
 const game = setUpPlayer();
 
-it('mails unclaimed rewards for consecutive payments despite a missed day', async () => {
+it('mails rewards for consecutive payment days even if the player missed a later day', async () => {
   const { clock, client, player } = game;
   const { info, tables } = activityFiles.get('chargeDays')!;
   const rows = tables.signInRechargeCountRef as { reward: string }[];

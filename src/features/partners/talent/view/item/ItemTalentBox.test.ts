@@ -50,7 +50,7 @@ it.each([
   expect(looks()).toEqual(expected);
 });
 
-it('reacts to taps on locked, vacant and occupied partner positions of a shop', () => {
+it('explains locked shop positions, and adds or removes partners, when tapped', () => {
   const showTips = vi.spyOn(gameHooks, 'showTips').mockImplementation(() => {});
   const send = vi.spyOn(BuildingProxy.re, 'sendIndustryTalentOpera').mockResolvedValue();
   const appoint = vi.fn();

@@ -7,7 +7,7 @@ import { potentialGains } from './potentialGains';
 
 const { minAtk, damageAdd } = eAttributeType;
 
-it('formats star map bonuses as numbers or percentages, even if they are 0', () => {
+it('shows missing star map bonuses as 0 or 0%, depending on the attribute', () => {
   const own = RefLoader.it.rows(talentProficiencyRef);
   const bring = (rows: readonly object[]): void =>
     RefLoader.it.put({ TalentProficiencyRef: pack(Object.keys(talentProficiencyRef.columns), rows) });
