@@ -3,7 +3,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { EmailProxy } from './EmailProxy';
 
-/** Badge of the mailbox. Lit while a mail is unread or has unclaimed attachments. */
+/** Badge of the mailbox. Visible while a mail is unread or has unclaimed attachments. */
 export const emailCtrl = badges({
   fnId: eOpenRefId.email,
   on: [CmdCode.EmailList, CmdCode.EmailRead, CmdCode.EmailReceive, CmdCode.EmailDelete, CmdCode.EmailAddBc],

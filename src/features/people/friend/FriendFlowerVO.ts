@@ -16,7 +16,7 @@ export interface FriendFlowerLogVO {
   isNew: boolean;
 }
 
-/** Numbers of flowers that the player has given to and received from one other player. */
+/** Flowers that the player and another player have given each other: the number of each kind. */
 export interface FriendFlowerInfoVO {
   readonly playerInfo: CmdOtherPlayerInfo | null;
   readonly sent: CmdFriendFlowerRecordVO[];
@@ -31,7 +31,7 @@ type Logs = readonly CmdFriendReceiveFlowerBC[];
 const keyOf = ({ senderId, receiverId, sendTime }: CmdFriendReceiveFlowerBC): string =>
   `${senderId}_${receiverId}_${sendTime}`;
 
-/** Flowers that the player has given and received. */
+/** Flowers that the player has given and received: a log of all gifts, and the totals for each other player. */
 export class FriendFlowerVO {
   private given: FriendFlowerLogVO[] = [];
   private received: FriendFlowerLogVO[] = [];
@@ -71,7 +71,7 @@ export class FriendFlowerVO {
     else counts.push(Object.assign(new FlowerCount(), { flowerRefId, count }));
   }
 
-  /** Log of flowers exchanged with current friends, newest first. */
+  /** Log of the flowers that the player has given to current friends, newest first. */
   getFriendFlowerLogVOs = (): FriendFlowerLogVO[] => this.newest(this.given, ({ receiverId }) => receiverId);
   getFriendGetFlowerLogs = (): FriendFlowerLogVO[] => this.newest(this.received, ({ senderId }) => senderId);
 

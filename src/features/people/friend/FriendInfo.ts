@@ -11,17 +11,17 @@ import {
 
 type Source = CmdFriendBaseVO | CmdFriendInfoVO | CmdFriendRecommendVO;
 
-/** A player in one of the friend lists. */
+/** A player in a list: friends, blocked players, applicants, suggestions or search results. */
 export class FriendInfo {
   canSendGift = false;
-  /** The friend has sent a gift that the player hasn't collected yet. */
+  /** Whether the player can collect a gift that this friend has sent. */
   canRewardGift = false;
   isLikeMe = false;
   hadApplied = false;
   readonly canHelpClean = false;
   /**
-   * Number of red packets that the player has sent to this friend while in office as spokesman (leader of the wealth
-   * ranking). `rpIsSend` is true if one of them was sent today.
+   * Red packets that the player has sent to this friend as spokesman (leader of the wealth ranking): `rpRecord` is
+   * their number, and `rpIsSend` is true if the player sent a packet today.
    */
   rpRecord = 0;
   rpIsSend = false;

@@ -184,7 +184,7 @@ export class FriendProxy extends StateProxy<Friends> {
   // Data about other players. For players on another server, the requests use separate message codes, but the listeners
   // get the same event.
 
-  /** Requests the profile card of a player. Returns null without a request if the id is 0 or less. */
+  /** Requests another player's profile card. Returns null without a request if `playerId` is 0 or less. */
   async sendOtherPlayerDesc(playerId: number, serverId = 0): Promise<CmdOtherPlayerDescVO | null> {
     if (playerId <= 0) return null;
     const isLocal = this.isSameServer(serverId);

@@ -4,7 +4,7 @@ export enum FriendListType {
   Black = 2,
   Delete = 3,
   Recommend = 4,
-  /** Players whose friend applications are waiting for an answer. */
+  /** Players who have sent this player a friend application and wait for the answer. */
   Invite = 5,
   Search = 6,
 }

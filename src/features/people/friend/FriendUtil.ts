@@ -11,7 +11,7 @@ export const FriendUtil = {
   },
   showPlayerDetailView: (playerId: number): void => FriendUtil.showPlayerDetail(playerId),
   chatSomeone: (player: Parameters<typeof ChatUtils.addPrivatrChat>[0]): void => ChatUtils.addPrivatrChat(player),
-  /** Opens a private chat like `chatSomeone`, but accepts records with `playerPersonality` instead of `personality`. */
+  /** Opens a private chat from another player's profile card. `chatSomeone` is for players in a list. */
   chatSomeone1: (card: Parameters<typeof ChatUtils.addPrivateChat>[0]): void => ChatUtils.addPrivateChat(card),
   openFriendView: (): void => ViewMgr.it.push('FriendView'),
 };

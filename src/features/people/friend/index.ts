@@ -31,7 +31,7 @@ export const friendFeature: Feature = {
     [CmdCode.FriendRewardGift]: showAnswerRewardTips,
   },
   refused: {
-    // The application may no longer exist: refresh the list.
+    // Refresh the list after a refusal: the friend application may no longer exist.
     [CmdCode.FriendApplyOpera]: () => FriendProxy.re.requestFriendApplyList(),
   },
   plug() {

@@ -7,8 +7,8 @@ import { pushView, submit } from '#kit/view/tap';
 import { FriendProxy } from './FriendProxy';
 
 /**
- * Opens the first of another player's shops that has room for a flower. Shows a tip if there is no such shop, or if the
- * player can't give this person a flower today.
+ * Opens another player's shop, where a flower from the player raises the income. Shows a tip instead if no shop is
+ * available, or if the player can't give this person a flower today.
  */
 export async function openShopForFlower(
   control: Node,

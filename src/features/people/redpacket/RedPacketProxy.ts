@@ -45,12 +45,10 @@ export class RedPacketProxy extends StateProxy<Packets> {
     clock.real.loop(Second, this, this.redpacketTick);
   }
 
-  /** Called at midnight, when the server resets the number of packets taken today. Requests that number again. */
+  /** Called at midnight, when the server resets the number of packets taken today. Requests the new number. */
   override async dealOClock(): Promise<void> {
     await this.sendRedPacketPlayerInfo();
   }
-
-  // Requests
 
   sendRedPacketPlayerInfo = () =>
     request(CmdCode.RedPacketPlayerInfo, null, ({ canReceivedRedPacket }) => this.setTaken(canReceivedRedPacket));
@@ -82,7 +80,7 @@ export class RedPacketProxy extends StateProxy<Packets> {
   removeRedpacketReceived = (uniqueId: string): void => this.state.received.drop([uniqueId]);
   removeRedpacketSend = (uniqueId: string): void => this.state.own.drop([uniqueId]);
 
-  /** Number of packets that the player has taken today, despite the name. The limit is `dailyCount`. */
+  /** Number of red packets that the player has already taken today, despite the name. The limit is `dailyCount`. */
   get canReceivedRedPacket(): number {
     return this.state.taken;
   }
@@ -92,7 +90,7 @@ export class RedPacketProxy extends StateProxy<Packets> {
 
   isCanReceivedRedpacket = (): boolean => this.canReceivedRedPacket < this.dailyCount;
 
-  /** Number of available packets that the player can still take today. */
+  /** Number of red packets that the player can take now: all available packets, up to the daily limit. */
   getMinCount = (): number => Math.min(this.dailyCount - this.canReceivedRedPacket, this.state.received.size);
 
   private setTaken(taken: number): void {

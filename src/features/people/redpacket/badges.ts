@@ -3,7 +3,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { RedPacketProxy } from './RedPacketProxy';
 
-/** Badge with the number of red packets that the player can still take today. */
+/** Badge of the red packets. Shows how many packets the player can take now. */
 export const redPacketCtrl = badges({
   fnId: eOpenRefId.Redpacket,
   on: [NotifyName.REDPACK_COUNT_REFRESH],

@@ -79,7 +79,7 @@ export const redPacketFeature: Feature = {
     [CmdCode.RedPacketTakeReward]: () => RedPacketProxy.re.sendRedPacketList(),
   },
   plug() {
-    // Ignore packets without an id: the broadcast `RedPacketNewBc` opens the dialog for them.
+    // Ignore packets without an id: the broadcast `RedPacketNewBc` opens `RedpacketSendDialog` for them.
     kitHooks.queueRedPacket = (packet) => {
       if (packet.uniqueId) DialogViewManager.ins().pushWithPriority(AFTER_REWARDS, 'RedpacketSendDialog', packet);
     };

@@ -16,7 +16,7 @@ interface Deals {
   claimed: readonly number[];
   /** Unlocked deals, sorted by id, with the player's best grades. Null until the list has arrived. */
   stages: readonly CmdBargainStage[] | null;
-  /** Id of the deal that the main view shows. If it is 0, the main view selects the newest deal. */
+  /** Id of the deal that `BargainMainView` shows. 0 selects the newest deal. */
   idx: number;
   finishCmd: CmdBargainFinishRspMsg | null;
 }
@@ -53,8 +53,6 @@ export class BargainProxy extends StateProxy<Deals> {
       ];
     });
   }
-
-  // Requests
 
   sendBargainInfo = () =>
     request(CmdCode.BargainInfo, null, ({ currStageRefId, progressIds }) => {
@@ -119,8 +117,6 @@ export class BargainProxy extends StateProxy<Deals> {
     if (stage && star > stage.star) stage.star = star;
   }
 
-  // Cached state
-
   getCurStage = (): number => this.state.stage;
   getIds = (): readonly number[] => this.state.claimed;
   getLevelList = (): readonly CmdBargainStage[] => this.state.stages ?? [];
@@ -148,8 +144,7 @@ export class BargainProxy extends StateProxy<Deals> {
   }
 
   /**
-   * Returns the newest deal if the player should try it now: its grade is below A, and the player has the recommended
-   * power and a proposal (an item that each negotiation costs).
+   * Returns the newest deal if its start button gets a badge: grade below A, enough power, and a proposal to pay with.
    */
   canStartLastBargainVo(): CmdBargainStage | undefined {
     const newest = this.getLevelList().at(-1);

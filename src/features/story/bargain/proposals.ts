@@ -7,5 +7,5 @@ const { ACQUISITION_PROPOSAL, CUOSHANGMENGPIAO } = eCURRENCY_INITIAL_TYPE;
 /** Number of proposals that the player owns. A proposal is the item that each negotiation costs. */
 export const proposalCount = (): number => ItemUtils.getResItemNum(ACQUISITION_PROPOSAL);
 
-/** Opens the dialog that offers proposals for a ticket, diamonds or a rewarded video. */
+/** Opens the dialog to get proposals, the item that a negotiation costs: by ticket, diamonds or rewarded video. */
 export const buyProposals = (): void => UIHelper.commonBuySelectAdDialog(ACQUISITION_PROPOSAL, CUOSHANGMENGPIAO);

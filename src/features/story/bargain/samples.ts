@@ -24,8 +24,7 @@ function startNegotiation(count: number, score: number): void {
 }
 
 export const sampleArguments = {
-  // Remove the negotiation of the other samples. Otherwise the view would resume it instead of showing the list of
-  // deals.
+  // Clear the negotiation from another view's sample data. The view would resume it instead of listing the deals.
   BargainMainView: () => BargainProxy.re.keep(null),
   BargainBattleView: () => startNegotiation(2, 490),
   'BargainBattleView:boss': () => startNegotiation(5, 1050),

@@ -8,7 +8,7 @@ export const bargainStageRef = table('BargainStageRef', 'refId', {
   refId: 'int',
   name: 'text',
   desc: 'text',
-  /** Background picture. */
+  /** Background picture of the deal, before and during the negotiation. */
   bg2: 'str@getBargain',
   /** Pictures of the person who negotiates with the player, from unfriendly to friendly, separated by commas. */
   faces: 'str@getPaintingLargeBase',
@@ -48,13 +48,13 @@ export const bargainScoreRef = table('BargainScoreRef', 'refId', {
   scoreRange5: 'str',
 });
 
-/** Cards that the player plays in a negotiation. */
+/** Cards of negotiations. In each round, the player gets four random cards and plays one of them. */
 export const bargainTypeRandomRef = table('BargainTypeRandomRef', 'refId', {
   refId: 'int',
   name: 'text',
   /** Card level, 1 to 5. Determines the price, see `bargainTypeLevelRef`. */
   level: 'int',
-  /** Score and extra rounds that the card brings. */
+  /** `share` is the number of points that the card adds to the score, `addCount` the number of extra rounds. */
   share: 'int',
   addCount: 'int',
   /** Describes the card's extra effect; empty for none. */
@@ -65,7 +65,7 @@ export const bargainTypeRandomRef = table('BargainTypeRandomRef', 'refId', {
   bigIcon: 'str@getTrick',
 });
 
-/** Price of playing a card, by deal and card level. */
+/** Prices of the cards in negotiations. Each combination of deal and card level has its own price. */
 export const bargainTypeLevelRef = table('BargainTypeLevelRef', ['stageRefId', 'level'], {
   stageRefId: 'int>BargainStageRef',
   level: 'int',

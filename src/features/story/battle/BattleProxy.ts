@@ -5,7 +5,7 @@ import { CmdCode } from '#protocol/codes';
 import { FightProxy } from './FightProxy';
 import { FightType } from './FightType';
 
-/** Replays past arena battles. */
+/** Replays past arena battles. `FightProxy` plays back the battles of all game features. */
 export class BattleProxy extends BaseProxy {
   static override readonly NAME: string = 'BattleProxy';
   declare static readonly re: BattleProxy;

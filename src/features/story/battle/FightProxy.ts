@@ -49,8 +49,8 @@ export class FightProxy extends BaseProxy {
   private pendingRequests = 0;
 
   /**
-   * Plays back a battle, then shows its result. Resolves after all views of the battle have closed: true for a victory.
-   * If another battle starts before that, resolves immediately.
+   * Plays back a battle, then shows its result. Resolves to true for a victory, as soon as all views of the battle have
+   * closed or another battle starts.
    */
   playReport({ type, report, answer, reward = null, custom = [] }: Fight): Promise<boolean> {
     this.end();
@@ -85,18 +85,16 @@ export class FightProxy extends BaseProxy {
     runIdleCallbacks();
   }
 
-  // Requests that may start a battle
-
   /**
-   * Sends a request that may start a battle. `isRequestFight` is already true while the request is pending, so that no
-   * popup opens before the battle.
+   * Sends a request that may start a battle. Keeps `isRequestFight` true until the response, so that no popup opens
+   * before the battle.
    */
   async asking<T>(send: () => Promise<T>): Promise<T> {
     this.pendingRequests++;
     try {
       return await send();
     } finally {
-      // Wait a frame: the caller starts the battle only after this promise has resolved.
+      // Count the request as pending for one more frame, until the caller has started the battle.
       clock.real.frameOnce(1, {}, () => {
         this.pendingRequests--;
         runIdleCallbacks();
@@ -107,8 +105,6 @@ export class FightProxy extends BaseProxy {
   get isRequestFight(): boolean {
     return this.pendingRequests > 0 || this.resolveFight !== null;
   }
-
-  // Fighters
 
   /** Finds a fighter of the current battle. Searches the player's team first, then the enemy's. */
   getTalentById(id: number): BattleTalentInfo | undefined {

@@ -20,7 +20,7 @@ declare module '#framework/facade/EventMap' {
   }
 }
 
-/** Sends events of battles, partners and shops to all listeners. */
+/** Notifies all listeners of events, such as the end of a battle. Contains no game logic, despite the name. */
 export class GameLogic {
   static ins(): GameLogic {
     return singleton(this);

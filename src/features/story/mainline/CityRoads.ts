@@ -1,7 +1,7 @@
 import { crossings, roads, type Spot } from '#assets/art/cityRoads';
 import { pickRandom } from '#framework/util/pickRandom';
 
-/** Positions of the crossings on the city map. Crossings are numbered from 1, so crossing 1 has the index 0. */
+/** Positions of the crossings on the story's city map, in pixels. Crossing 1 has the index 0. */
 export const spPos = crossings;
 export const pathConnectionConfig = roads;
 

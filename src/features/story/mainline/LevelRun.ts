@@ -39,7 +39,7 @@ export class LevelRun {
   isPassed = false;
   private isSeen = false;
   private isEnding = false;
-  /** Whether the level has ended. The server then sends the player's new position, where the next level begins. */
+  /** Whether the level is passed and the player has seen its end, including the closing scene. */
   isOver = false;
   private pendingEvent: Promise<StoryEventResult | null> | null = null;
 

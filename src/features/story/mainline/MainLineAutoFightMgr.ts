@@ -34,7 +34,7 @@ const TIPS: Partial<Record<MainlineAutoFightState, TextKey>> = {
   [Level]: 'c126',
 };
 
-/** Auto-play of the story. Continues in the background while the player uses other features of the game. */
+/** Auto-play of the story: steps, events and battles. Continues while the player uses other game features. */
 export class MainLineAutoFightMgr {
   static get it(): MainLineAutoFightMgr {
     return singleton(this);
@@ -129,7 +129,7 @@ export class MainLineAutoFightMgr {
 
   // Current level, and price of the next step
 
-  /** Updates auto-play after the server has sent the player's position in the story. */
+  /** Applies the player's new story position. May pause auto-play, or begin the next level in the background. */
   updateAutoFightRef(): void {
     const before = this.config;
     this.config = MainlineProxy.re.getCurrentChapterRef();
@@ -194,7 +194,7 @@ export class MainLineAutoFightMgr {
 
   // Playing in the background
 
-  /** Plays the next step or event of the story, unless an open view does so. Called every few seconds. */
+  /** Called every few seconds to continue the story. While a view of the story is open, only plays contests. */
   checkEvent(): void {
     // Continue auto-play if it was waiting for a higher player level, and the player has reached that level.
     if (this.isOn && this.state === Level && !this.isTooEarly) this.autoState = OnGoing;
@@ -236,7 +236,7 @@ export class MainLineAutoFightMgr {
     AppFacade.it.eventAll(NotifyName.MAINLINE_AUTO_FIGHT_UPDATE_STATE);
   }
 
-  /** Runs an action, unless another one is still running. After a refusal, a later call of `checkEvent` tries again. */
+  /** Runs an action of auto-play. Does nothing while an earlier action is still running. */
   private runAction(turn: () => Promise<unknown>): void {
     if (this.isActing) return;
     this.isActing = true;

@@ -20,7 +20,7 @@ export class MainlineEventInfo {
     return type === 0 ? null : new MainlineEventInfo(type, id, params);
   }
 
-  /** All items from the box. */
+  /** Items from the event's box; empty if the event has no box. */
   get found(): readonly CmdItemVO[] {
     return [...(this.params?.reward ?? []), ...(this.params?.treasureReward ?? [])];
   }

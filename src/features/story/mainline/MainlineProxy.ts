@@ -118,10 +118,7 @@ export class MainlineProxy extends StoryProgress {
   requestOptSelect = (select: CmdOptEnum) => request(CmdCode.MainOptSelect, { select });
   requestMainTalentSelect = (talentRefId: number[]) => request(CmdCode.MainTalentSelect, { talentRefId });
 
-  /**
-   * Items that the player won by choosing an option of a decision. `result` contains their indexes in the design table.
-   * Pass `eventId` if the decision is no longer the current event.
-   */
+  /** Items won by choosing an option. `result` contains their indexes in the event's `optAResult` or `optBResult`. */
   outcomeOf(select: CmdOptEnum, result: readonly number[], eventId = this.state.curEvent?.eventId ?? 0): ItemVO[] {
     const row = StageEventRefMgr.it.getStageEventRefById(eventId);
     const outcomes = (select === CmdOptEnum.A ? row?.optAResult : row?.optBResult) ?? [];
@@ -150,7 +147,7 @@ export class MainlineProxy extends StoryProgress {
     this.state.unTakeLevelRewardIds = this.state.unTakeLevelRewardIds.filter((id) => !stages.includes(id));
   }
 
-  // Auto-play
+  // Auto-walk and auto-play
 
   requestAutoForward = (status: boolean) =>
     request(CmdCode.MainChangeAutoForward, { status }, (answer) => {

@@ -7,6 +7,7 @@ import { chapterRef, stageEventRef, stageNpcRef, stagePathRef, stageRef, stepRef
 
 export type StoryLevel = RowOf<typeof stageRef>;
 export type StoryStep = RowOf<typeof stepRef>;
+/** Design table row of an errand or a decision in the story. Other story events have no such row. */
 export type StageEvent = RowOf<typeof stageEventRef>;
 export type StageNpc = RowOf<typeof stageNpcRef>;
 
@@ -21,10 +22,7 @@ export class StageRefMgr extends refs(stageRef, {
     return singleton(this);
   }
 
-  /**
-   * Last chapter of the story: the first one with a level that has no scenes or, if all levels have scenes, the last
-   * one of the table.
-   */
+  /** Number of the first chapter in which a level has no scenes; the last chapter if every level has scenes. */
   readonly maxChapter =
     (
       this.getAllRefs().find(({ enterScriptId, passScriptId }) => !enterScriptId && !passScriptId) ??
@@ -65,7 +63,7 @@ export class StepRefMgr {
   private readonly read = new Set<string>();
 
   async loadStepRef(chapter: number): Promise<void> {
-    // Chapter 0 means that the server has no story.
+    // A server without a story sends chapter 0. Then there are no steps to load.
     if (chapter === 0) return;
     const name = `${stepRef.name}_${Math.ceil(chapter / CHAPTERS_A_FILE)}`;
     await RefLoader.it.loadSingleRef(name);
@@ -84,4 +82,5 @@ export class StepRefMgr {
 export const ChapterRefMgr = refs(chapterRef, { id: 'getChapterRefById' });
 export const StageEventRefMgr = refs(stageEventRef, { id: 'getStageEventRefById' });
 export const StagePathRefMgr = refs(stagePathRef, { id: 'getStagePathRefById' });
+/** Design table of the characters that the player meets at the steps of the story. */
 export const StageNpcRefMgr = refs(stageNpcRef, { id: 'getStageNpcRefById' });

@@ -75,7 +75,7 @@ export abstract class StoryProgress extends StateProxy<StoryPosition> {
     this.isChapterEffect = false;
   }
 
-  // Progress in the story
+  // Position, levels and chapters
 
   getCurrentChapterId = (): number => this.state.curChapterId;
   getCurrentLevelId = (): number => this.state.curLevelId;
@@ -93,7 +93,7 @@ export abstract class StoryProgress extends StateProxy<StoryPosition> {
   getCurrentChapterRef = (): StoryLevel | null => StageRefMgr.it.getStageRefById(this.getCurrentRefId());
   getChapterRefsById = (chapter: number): readonly StoryLevel[] | undefined => StageRefMgr.it.getChapter(chapter);
 
-  /** Type of the event at the end of a level. */
+  /** Returns the type of a level's last event, not its `MainlineLevelType`. 0 if the steps aren't loaded. */
   getLevelType(chapter = this.state.curChapterId, level = this.state.curLevelId): MainlineEventType | 0 {
     const stage = this.getChapterRef(chapter, level);
     if (!stage) return 0;
@@ -151,7 +151,7 @@ export abstract class StoryProgress extends StateProxy<StoryPosition> {
   isTakeReward = (chapter: number, level: number): boolean =>
     this.isPassed(refIdOf(chapter, level)) && !this.hasLevelReward(chapter, level);
 
-  /** Path of the badge on the entry points of the story. */
+  /** Badge path of the story, which identifies the red dot on the story's entry points. */
   getMainlineRPPath = (): string => RPPathMgr.fnId(eOpenRefId.main);
 
   // Partners' power and errands

@@ -4,7 +4,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { CmdCode } from '#protocol/codes';
 import { MainlineProxy } from './MainlineProxy';
 
-/** Badge of the story. Visible while the player can open the reward box of a passed level. */
+/** Controls the story's badge (red dot): visible while the reward box of a passed level is unopened. */
 export const mainlineCtrl = badges({
   fnId: eOpenRefId.main,
   on: [

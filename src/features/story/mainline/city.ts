@@ -4,7 +4,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { loadView } from '#framework/view/viewSources';
 import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
 
-/** Background pictures of the city map. */
+/** Paths of the pictures that form the ground of the story map. */
 export const cityMapBackgrounds = (): string[] => [1, 2, 3, 4, 5, 6, 7, 8].map(BigResPathUtils.getMainlineMapBg);
 
 /**

@@ -35,6 +35,7 @@ export interface StoryDecisions {
   stop(reason: string): void;
 }
 
+/** Opens dialogs in which the player makes the decisions of story events. */
 export const playerDecisions: StoryDecisions = {
   send: (eventId) => new Promise((choose) => ViewMgr.it.push('MainlineDispatchPersonView', [eventId, choose])),
   decide: (eventId) => new Promise((choose) => ViewMgr.it.push('MainlineDecisionView', [eventId, choose])),
@@ -52,8 +53,9 @@ function stop(): void {
   MainLineAutoFightMgr.it.autoState = MainlineAutoFightState.Fail;
 }
 
+/** Makes the decisions of story events automatically, for auto-play in the background. */
 export const autoPlayDecisions: StoryDecisions = {
-  /** Sends the partner with the best chance of success. */
+  /** Chooses the partner who is most likely to succeed in the errand. Stops auto-play if the player has none. */
   async send(eventId) {
     const event = StageEventRefMgr.it.getStageEventRefById(eventId);
     const [best] = event ? MainlineProxy.re.getErrandList(event) : [];

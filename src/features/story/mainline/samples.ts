@@ -10,7 +10,7 @@ const won = [MONEY_CARD, THREAD].map((itemRefId) => new CmdItemVO({ itemRefId, c
 const nothing = (): void => {};
 
 export const sampleArguments = {
-  /** Skips the first level, which has no map. */
+  /** Completes the first level before the map view opens, because that level has no map. */
   async MainlineMapView(): Promise<void> {
     const { re } = MainlineProxy;
     if (re.getCurrentChapterRef()?.type === MainlineLevelType.Dialog) await re.requestMainDialogStage();

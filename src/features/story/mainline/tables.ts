@@ -51,6 +51,7 @@ export const stepRef = {
   when: 'alone',
 } as const;
 
+/** Chapters of the story. `identityId` is the player level that unlocks the chapter. */
 export const chapterRef = table('ChapterRef', 'refId', {
   refId: 'int',
   identityId: 'int>PlayerLevelRef',
@@ -97,7 +98,7 @@ export const stageNpcRef = table('StageNpcRef', 'refId', {
   refId: 'int',
   npcURL: 'str',
   scale: 'num',
-  /** If not 0, the character is missing when the player opens the map again after reaching this step. */
+  /** If not 0, the character is gone when the player reopens the map after reaching this step. */
   npcMiss: 'int',
   startWord: 'text',
   startWordTime: 'int',

@@ -17,6 +17,7 @@ export async function openStory(opener?: string): Promise<void> {
 
 const { main, mainlineAutoForward, mainlineAutoFight, mainlineSpeed2, mainlineSpeed3 } = eOpenRefId;
 
+/** Navigation targets of the story, its auto-play and its speeds. Each of them opens the current chapter. */
 export const mainlineWays: NavigationActions = Object.fromEntries(
   [main, mainlineAutoForward, mainlineAutoFight, mainlineSpeed2, mainlineSpeed3].map((id) => [
     id,

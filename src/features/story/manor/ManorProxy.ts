@@ -54,7 +54,7 @@ export class ManorProxy extends StateProxy<Homes> {
     return asked;
   }
 
-  /** Opens the manor of any player, including the current one. */
+  /** Opens the manor (home) of the player with this id, which can also be the current player's own. */
   async visitFeastPlayerManor(tap: PointerEvent, playerId: number): Promise<void> {
     const control = tap.currentTarget;
     const card = await FriendProxy.re.sendOtherPlayerDesc(playerId);

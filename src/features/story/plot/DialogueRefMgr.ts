@@ -73,7 +73,7 @@ export class DialogueRefMgr {
   }
 }
 
-/** Whether any level in the chapters of this file has a scene. Files without scenes don't exist. */
+/** Whether the file with the number `file` exists. Chapters have no file if none of their levels has a scene. */
 const hasStory = (file: number): boolean =>
   StageRefMgr.it
     .getAllRefs()

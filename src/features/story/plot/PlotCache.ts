@@ -15,7 +15,7 @@ export interface Stance {
  */
 export class PlotCache {
   femaleModel: DressModelBox | null = null;
-  /** Ids of the clothes that the heroine's model wears. */
+  /** Ids of the clothes on the heroine's model. The model is only dressed again when these change. */
   customList: readonly number[] = [];
   maleModel: Skeleton | null = null;
   maleModelId = 0;

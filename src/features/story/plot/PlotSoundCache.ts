@@ -2,10 +2,7 @@ import { clock } from '#engine/Clock';
 import type { Channel } from '#engine/sound/Channel';
 import { MusicManager } from '#kit/sound/MusicManager';
 
-/**
- * Plays the music or a sound of a scene, given as "name_loops_delay_volume". Doesn't restart while the following
- * dialogue lines have the same name.
- */
+/** Plays a scene's music or one of its sounds. The next dialogue line doesn't restart the same music or sound. */
 class Track {
   private name = '';
 

@@ -12,10 +12,10 @@ import type { DialogueRow } from './tables';
 
 /** Opens story scenes. Use these functions rather than `NewPlotDialog` itself. */
 export const PlotUtil = {
-  /** Returns the dialogue lines of a scene; an empty list if the scene doesn't exist or isn't loaded. */
+  /** Returns all dialogue lines of the scene `group`; an empty list if the scene doesn't exist or isn't loaded. */
   getGroudIdDialogueRef: (group: number): DialogueRow[] => DialogueRefMgr.it.getDialogueRefsByGroupId(group) ?? [],
 
-  /** Returns the first dialogue line of a scene. Logs an error if the scene doesn't exist or isn't loaded. */
+  /** Returns only the first line of the scene `group`. Logs an error if the scene doesn't exist or isn't loaded. */
   getSelectGroudIdDialogueRef(group: number): DialogueRow | undefined {
     const [first] = PlotUtil.getGroudIdDialogueRef(group);
     if (!first) GameLog.error(`数据错误，请检查----${group}`);
@@ -30,14 +30,14 @@ export const PlotUtil = {
     else notifyPlotEnd(args, false);
   },
 
-  /** Like `openPlotDialogView`, but plays the scene at once instead of queueing it. */
+  /** Plays a scene at once, without loading its chapter first. `handler` is called even if the scene doesn't exist. */
   openPlotDialogView2(...opening: Opening): void {
     const args = argsOf(opening);
     if (args.dialogueId) ViewMgr.it.push('NewPlotDialog', args);
     else notifyPlotEnd(args, false);
   },
 
-  /** Plays a scene at once, after loading its chapter. Rejects if the level or the scene doesn't exist. */
+  /** Loads the chapter of a scene, then plays the scene at once. Rejects if the level or the scene doesn't exist. */
   async openPlotDialogView1(
     group: number,
     music: eBackgroundMusic,

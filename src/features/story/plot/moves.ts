@@ -8,10 +8,7 @@ export const animateNode = (node: Node, to: Readonly<Record<string, number>>, ms
 
 export const waitMs = (node: Node, ms: number): Promise<void> => new Promise((done) => node.timer(ms, () => done()));
 
-/**
- * Parses an animation of a scene's figure or background, such as "4_120_-60_150": the kind of animation, and up to
- * three numbers.
- */
+/** Parses an animation such as "4_120_-60_150": the kind (4), then up to three parameters that depend on the kind. */
 export function parseMove(text: string): [kind: number, a: number, b: number, c: number] {
   const [kind = 0, a = 0, b = 0, c = 0] = text.split('_').map(Number);
   return [kind, a, b, c];

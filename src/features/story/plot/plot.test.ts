@@ -271,7 +271,7 @@ it('never splits HTML tags or entities while text appears letter by letter', () 
   expect([box.html.source, done.mock.calls.length]).toEqual(['&#38;&#60;', 1]);
 });
 
-/** Loads the scenes of the first ten chapters from the packed design tables. */
+/** Loads the story scenes of chapters 1 to 10 from the game's real design tables, not from test data. */
 async function bringStory(): Promise<void> {
   vi.spyOn(RefLoader.it, 'loadSingleRef').mockResolvedValue();
   RefLoader.it.put(JSON.parse((await packedTables()).get('ref/DialogueMainRef_1.json')!));
@@ -329,7 +329,7 @@ it.each([
   ],
   [103, 0, [[1, 2, false]]],
   [101, 0, []],
-  // After the end of the story
+  // Step 7 of a level with 6 steps: the story is over.
   [
     306,
     7,

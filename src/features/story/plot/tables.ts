@@ -11,7 +11,7 @@ const columns = {
   /** Name of the speaker. "{player}" stands for the player's name. */
   name: 'text',
   desc: 'text',
-  /** Layout of the dialogue line on the screen, as `ePlotTalent`. */
+  /** Kind of line, as `ePlotTalent`: narration, speech or shout of a character or the player, or a choice. */
   talentPos: 'int',
   /** Kind of figure: 1 for a painted character, 2 for the heroine, 3 for a soulmate. */
   iconType: 'int',
@@ -22,8 +22,11 @@ const columns = {
   /** Ids of the figure's clothes, separated by commas. If empty, the figure wears its current clothes. */
   clothId: 'str',
   /**
-   * Entrance animations of the figure, separated by "#". Each consists of a kind and up to two numbers, such as
-   * "3_40_0".
+   * Entrance animations of the figure, separated by "#", such as "1_150_0.5#3_40_0":
+   * - 1 or 2, percentage, seconds: scales the figure
+   * - 3, x, y: moves the figure by pixels
+   * - 4 or 5: slides the figure in from the left or right
+   * - 6: fades the figure in
    */
   iconInMove: 'str',
   /** Exit of the figure: 1 to the right, 2 to the left. Otherwise it disappears at once. */
@@ -34,7 +37,7 @@ const columns = {
   bgWaitMove: 'str',
   /** Music as "id_loops_delay_volume", with the delay in milliseconds and the volume in per cent. */
   bgm: 'str',
-  /** Sound in the same form as `bgm`, with a name in place of the id. */
+  /** Sound as "name_loop_delay_volume": 1 repeats the sound, the delay is in milliseconds, the volume in per cent. */
   sound1: 'str',
   sound2: 'str',
   specialEffects: 'str',
@@ -49,7 +52,7 @@ const columns = {
    */
   goods: 'str@getPlotThing',
   goodsEnd: 'int',
-  /** Options of a choice, each as [id, text, next line]. */
+  /** List of the options in a choice, not their number. Each is [id, text, id of the next dialogue line]. */
   optionCountList: 'json',
 } as const;
 
@@ -61,5 +64,7 @@ export type PlotOption = readonly [id: number, text: string, next: number];
  */
 export const dialogueMainRef = { ...table('DialogueMainRef', 'dialogueId', columns), when: 'alone' } as const;
 export const dialogueSoulmateRef = table('DialogueSoulmateRef', 'dialogueId', columns);
+/** More dialogue lines, used like those in `dialogueOtherRef`. The game's own table is empty. */
 export const dialogueCardRef = table('DialogueCardRef', 'dialogueId', columns);
+/** Dialogue lines of the game's opening scene and of the theatre's plays. */
 export const dialogueOtherRef = table('DialogueOtherRef', 'dialogueId', columns);

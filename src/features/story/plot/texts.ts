@@ -1,4 +1,3 @@
-/** Texts of story scenes */
 export const plotTexts = {
   c131: '先听听自己的心意，选一句吧',
 };

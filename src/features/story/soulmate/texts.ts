@@ -1,4 +1,3 @@
-/** Texts about soulmates */
 export const soulmateTexts = {
   soulmateWords: {
     meet: '他在{0}，等你去走走',

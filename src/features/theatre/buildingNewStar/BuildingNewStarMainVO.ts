@@ -77,10 +77,7 @@ export class BuildingNewStarMainVO {
     this.setSelectClothingRefIds(this.playerInfo?.clothingRefIds ?? []);
   }
 
-  /**
-   * Reads the design tables that the server sends with the activity. Also passes the contests of the plays to
-   * `ClothingStageRefMgr`.
-   */
+  /** Reads the activity's design tables. Registers the contests of the plays, so that the dress-up view finds them. */
   updateRefs(): void {
     const [activity] = DynamicActivityProxy.re.getActivityVOs(BuildingStarNew);
     if (!activity) return;
@@ -90,7 +87,7 @@ export class BuildingNewStarMainVO {
     ClothingStageRefMgr.it.setBuildingStarStage(readActivityRows(activity, tables.buildingStarNewClothingStageRef));
   }
 
-  // Season
+  // Season and play of the week
 
   getSeason = (): number => this.globalInfo?.season ?? 0;
   getBackstageRefId = (): number => this.globalInfo?.refId ?? 0;
@@ -115,7 +112,7 @@ export class BuildingNewStarMainVO {
 
   getClothingScore = (): number => longToNumber(this.playerInfo?.clothingScore);
 
-  /** Whether the player has claimed this week's rank reward. */
+  /** Whether the player has already claimed the reward for the rank in this week's auditions. */
   get rankReward(): boolean {
     return this.playerInfo?.rankReward ?? false;
   }
@@ -159,10 +156,7 @@ export class BuildingNewStarMainVO {
 
   // Badges
 
-  /**
-   * Whether to show a badge because the player hasn't chosen an outfit or partners yet, depending on `part`. Never
-   * after the auditions.
-   */
+  /** Whether a badge reminds the player to choose an outfit or partners (`part`) before the auditions end. */
   getRedAuditionAll(part: LineUpPart): boolean {
     const now = TimerUtils.serverTime;
     const isOver = now >= auditionPeriod(weekStart()).end;

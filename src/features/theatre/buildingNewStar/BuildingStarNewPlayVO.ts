@@ -15,9 +15,9 @@ export class BuildingStarNewPlayVO {
   passPlot = false;
   buffIds: readonly number[] = [];
   stages: readonly CmdBuildingStarStageInfo[] = [];
-  /** Role that the player won, from 1 for the lead to 4 for the smallest; 0 = no role. */
+  /** Role that the player won in the auditions: 1 is the lead, 4 the smallest role, 0 means no role. */
   difficulty = 0;
-  /** Ids of the rewards for the total score that the player has claimed. */
+  /** Ids of the claimed rewards. Each reward requires a certain total score in the play. */
   rewardIds: readonly number[] = [];
   end = false;
 
@@ -36,7 +36,7 @@ export class BuildingStarNewPlayVO {
     return stages.sort((a, b) => a.stageId - b.stageId);
   }
 
-  /** Returns the next act to play; the last act if the player has played all of them. */
+  /** Returns the act that the player can play next, or the last act if all acts are played. */
   getLatestRef(): NewStarAct | undefined {
     const all = this.getCurPlayList();
     const next = Math.min(this.stages.length + 1, all.length);
@@ -51,7 +51,7 @@ export class BuildingStarNewPlayVO {
 
   isAlready = (rewardId: number): boolean => this.rewardIds.includes(rewardId);
 
-  /** First unclaimed reward for the total score, or the last reward if all were claimed. */
+  /** Next unclaimed reward for the total score, even if not reached yet; the last reward if all are claimed. */
   getPlayStageRewardRefByScore(): PlayScoreReward | undefined {
     const all = BuildingStarNewPlayStageRewardRefMgr.it.getRefs();
     return all.find(({ refId }) => !this.isAlready(refId)) ?? all.at(-1);

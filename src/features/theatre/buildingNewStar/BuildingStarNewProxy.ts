@@ -43,7 +43,7 @@ interface NewStar {
   costume: readonly number[];
 }
 
-/** State of the weekly new star activity, in which players audition for roles in a play. */
+/** Requests and client state for the theatre's weekly auditions, and for the play that the winners perform. */
 export class BuildingStarNewProxy extends StateProxy<NewStar> {
   static override readonly NAME: string = 'BuildingStarNewProxy';
   declare static readonly re: BuildingStarNewProxy;
@@ -139,7 +139,7 @@ export class BuildingStarNewProxy extends StateProxy<NewStar> {
   sendBuildingStarNewRankTopHistory = (season = 0) =>
     request(CmdCode.BuildingStarNewRankTopHistory, season ? { season } : {});
 
-  // Play
+  // The week's play
 
   private updatePlay = ({ play }: { readonly play: CmdBuildingStarNewPlayVO | null }): void => {
     this.state.play ??= new BuildingStarNewPlayVO(this.state.main);

@@ -37,7 +37,7 @@ export class BuildingStarNewRankRefMgr extends refs(tables.buildingStarNewRankRe
     return this.getRefs().find((row) => row.difficulty === difficulty);
   }
 
-  /** Role that belongs to a rank; undefined after the last rank with a role. */
+  /** Best role that a player with this audition rank can win; undefined if the rank is too low for any role. */
   getRef(place: number): NewStarRole | undefined {
     return this.getRefs().find(({ rank }) => rangeContains(rank, place));
   }

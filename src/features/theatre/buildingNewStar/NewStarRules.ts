@@ -31,14 +31,12 @@ export const phasePeriod = (row: Times | undefined, weekStart: number): TimePeri
 /** Time of the week in which players can play audition matches. The play comes afterwards, see `dramaPeriod`. */
 export const auditionPeriod = (weekStart: number): TimePeriod =>
   phasePeriod(rows(buildingStarNewTimeRef).get(AUDITION), weekStart);
+/** Time of the week in which players who won a role in the auditions can perform the play. */
 export const dramaPeriod = (weekStart: number): TimePeriod =>
   phasePeriod(rows(buildingStarNewTimeRef).get(DRAMA), weekStart);
 export const isInPeriod = ({ start, end }: TimePeriod, now: number): boolean => start <= now && now < end;
 
-/**
- * Finds the score bonus of a backstage partner in the design tables; undefined if no row fits. `labels` is the number
- * of labels that match the week's play.
- */
+/** Finds a backstage partner's score bonus. `labels` counts the partner's traits that suit the week's play. */
 export const findPartnerBonus = (
   labels: number,
   star: number,

@@ -3,10 +3,7 @@ import { BuildingStarUtil } from '#features/theatre/buildingStar/BuildingStarUti
 import { DialogViewManager } from '#framework/view/DialogViewManager';
 import { BuildingStarNewProxy } from './BuildingStarNewProxy';
 
-/**
- * Opens a dialog because another player has overtaken this one in the heat ranking. Waits for the end of a play or
- * contest.
- */
+/** Opens the message about a rank lost to another player in the auditions, as soon as the player isn't busy. */
 export const showOvertakenDialog = (): void =>
   showWhenIdle(() => {
     // The auditions may have ended while the dialog was waiting.
@@ -14,7 +11,7 @@ export const showOvertakenDialog = (): void =>
       DialogViewManager.ins().pushWithPriority(1, 'BuildingNewStarAuditionExceedDialog');
   }, 'new star overtaken');
 
-/** Opens the dialog for the end of the week's play. Waits for the end of a play or contest. */
+/** Opens the dialog with the result of the week's play, as soon as the player isn't busy. */
 export const showPlayEnd = (): void =>
   showWhenIdle(() => {
     const play = BuildingStarNewProxy.re.getBuildingStarNewPlayVO;

@@ -45,7 +45,7 @@ function playBadges(): readonly [reward: boolean, stage: boolean] {
   ];
 }
 
-/** Badges of the weekly new star activity. */
+/** Badges (red dots) of the theatre: for the week's auditions, the week's play, and popularity rewards. */
 export const buildingNewStarCtrl = badges({
   fnId: eOpenRefId.BuildingStar,
   on: [

@@ -19,7 +19,7 @@ import { BuildingStarNewProxy } from './BuildingStarNewProxy';
 import { BuildingStarNewConfigRefMgr } from './BuildingStarNewRefs';
 import { buildingNewStarCtrl } from './badges';
 
-/** Id of the navigation target for the auditions in the design tables. */
+/** Id of the navigation target that opens the theatre's main view. */
 const AUDITIONS = 11901;
 const { AUDITION_NUM } = eCURRENCY_INITIAL_TYPE;
 

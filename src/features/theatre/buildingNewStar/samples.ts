@@ -64,7 +64,7 @@ async function playMatches(matches = 0): Promise<void> {
   for (let i = 0; i < matches; i++) await SocketMgr.it.send(CmdCode.BuildingStarNewPkMatch);
 }
 
-/** Plays an audition match and returns the id of a match report; 0 if the player can't play yet. */
+/** Plays an audition match and returns the id of the oldest match report; 0 if the player can't play yet. */
 async function matchReportId(): Promise<number | bigint> {
   await playMatches(1).catch(() => {});
   const news = await BuildingStarNewProxy.re.sendBuildingStarNewBattleReport().catch(() => null);

@@ -28,6 +28,7 @@ export const buildingStarNewPartnerEffectRef = table('BuildingStarNewPartnerEffe
   addition: 'int',
 });
 
+/** Limits for the auditions: number of backstage partners, and of match tickets that are restored over time. */
 export const buildingStarNewConfigRef = table('BuildingStarNewConfigRef', 'refId', {
   refId: 'int',
   /** Maximum number of backstage partners. */
@@ -36,6 +37,7 @@ export const buildingStarNewConfigRef = table('BuildingStarNewConfigRef', 'refId
   pkCount: 'int',
 });
 
+/** Rewards for reaching a certain total score in the week's play. */
 export const buildingStarNewPlayStageRewardRef = table('BuildingStarNewPlayStageRewardRef', 'refId', {
   refId: 'int',
   score: 'int',
@@ -70,7 +72,7 @@ const wishes = {
   suggestClothingRefIds: 'str',
 } as const satisfies Columns;
 
-/** Scripts of the plays, one for each week, with the labels and clothes that they ask for. */
+/** Theatre plays, one a week in turn, with the partner traits and clothes that raise the audition score. */
 export const buildingStarNewStyleRef = table('buildingStarNewStyleRef', 'refId', {
   refId: 'int',
   /** Id of the script. Its acts have this number as `refId` in `buildingStarNewPlayRef`. */

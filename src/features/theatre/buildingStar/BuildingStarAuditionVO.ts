@@ -36,13 +36,13 @@ export class BuildingStarAuditionVO {
     return this.audition?.lastRecord ?? null;
   }
 
-  /** Ids of the roles in the audition that was requested last, joined in pairs for a list with two roles per row. */
+  /** Ids of the roles in the last requested audition, in pairs for a list with two roles per row: "11,12", "13". */
   getBuildingStarConfigCmdRefs(): string[] {
     const roles = this.audition?.playInfo.map(({ difficultyRefId }) => difficultyRefId) ?? [];
     return joinPairs(roles.sort((a, b) => a - b));
   }
 
-  // Contracts
+  // Offered roles and contracts
 
   setNowSignAuditionId(id: number): void {
     this.nowSignAuditionId = id;
@@ -53,7 +53,7 @@ export class BuildingStarAuditionVO {
     this.setNowSignAuditionId(nowSignAuditionId);
   }
 
-  /** Saves a role that was offered to the player. Replaces an earlier role from the same audition. */
+  /** Saves a role that the player was offered or has signed for. Replaces the older role of the same audition. */
   setBuildingStarCastSign(cast: CmdBuildingStarCastVO | null): void {
     if (cast) this.castInfos = [...this.castInfos.filter(({ auditionId }) => auditionId !== cast.auditionId), cast];
   }
@@ -74,7 +74,7 @@ export class BuildingStarAuditionVO {
     return this.getBuildingStarCastAuditionInfo(auditionId) !== undefined;
   }
 
-  /** Result of an act of the play; undefined if the player hasn't finished the act. */
+  /** Returns the player's result in an act (`stageId`); undefined if the act isn't finished. */
   getStage(auditionId: number, stageId: number): CmdBuildingStarStageInfo | undefined {
     return this.getBuildingStarCastAuditionInfo(auditionId)?.stages.find((stage) => stage.stageId === stageId);
   }

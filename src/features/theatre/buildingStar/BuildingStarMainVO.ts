@@ -68,7 +68,7 @@ export class BuildingStarMainVO {
     return now < this.openTime ? SeasonState.notOpen : SeasonState.running;
   }
 
-  /** Tip that describes the current phase of the season; empty if no season is known. */
+  /** Returns a text, not a boolean: the tip for the season's current phase. Empty if no season is known. */
   isRewardTime(): string {
     const now = TimerUtils.serverTime;
     if (!this.globalInfo) return '';
@@ -76,7 +76,7 @@ export class BuildingStarMainVO {
     return now >= this.endTime ? Language.x121 : Language.x122;
   }
 
-  /** Whether players can still audition, act and rest in this season. Also true before the season opens. */
+  /** Whether the time for playing hasn't ended yet. Also true before the season opens. False if no season is known. */
   get isPlaying(): boolean {
     return this.isRewardTime() === Language.x122;
   }
@@ -88,7 +88,7 @@ export class BuildingStarMainVO {
 
   // Auditions
 
-  /** Id of the open audition; -1 if none is open, undefined if no season is known. */
+  /** Id of the open audition. Unlike `getAuditionId`, returns -1 if none is open. undefined if no season is known. */
   getAuditionTwoId(): number | undefined {
     if (!this.globalInfo) return undefined;
     return openAuditionAt(this.openTime, TimerUtils.serverTime)?.refId ?? -1;
@@ -106,14 +106,14 @@ export class BuildingStarMainVO {
     return (all[next] ?? all[next - 1] ?? all.at(-1))?.refId;
   }
 
-  /** Time when the open audition ends, or when the next one starts if none is open. undefined if no season is known. */
+  /** `isOn`: an audition is open and ends at the time `at`. Otherwise, the next audition starts at that time. */
   auditionTurn(): { readonly isOn: boolean; readonly at: number } | undefined {
     const isOn = this.getAuditionTwoId() !== -1;
     const window = seasonAuditions(this.openTime).find(({ refId }) => refId === this.getAuditionId());
     return window && { isOn, at: isOn ? window.end : window.start };
   }
 
-  // Ranks
+  // The player's ranks in the season
 
   getCmdBuildingStarCastRankInfo(rankType: number): CmdBuildingStarPlayerRankInfo | undefined {
     return this.places.get(rankType);

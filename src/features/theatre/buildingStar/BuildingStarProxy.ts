@@ -44,7 +44,7 @@ interface Troupe {
   readonly rest: BuildingStarTangquanVO;
   rankList: readonly CommonRankVO[];
   myRankVO: CommonMyRankVO | null;
-  /** Role offer and result of a finished play (`castEnd`), each kept until the player has seen it. */
+  /** `offer`: role that the player was offered. `castEnd`: result of a finished play. Both are removed once shown. */
   offer: CmdBuildingStarAuditionResultBC | null;
   castEnd: CmdBuildingStarCastEndBC | null;
   /** Clothes that the player wore in the last audition or contest of the troupe. */
@@ -108,7 +108,7 @@ export class BuildingStarProxy extends StateProxy<Troupe> {
     });
   }
 
-  /** Reloads the friend who rests with the player and the invitations. Both are valid for one day only. */
+  /** Called at midnight. Reloads today's companion and the invitations to rest, which are valid for one day. */
   override async dealOClock(): Promise<void> {
     if (OpenMgr.checkOpenId(eOpenRefId.BuildingStar)) await this.sendBuildingStarRestInfoReq();
   }
@@ -129,7 +129,7 @@ export class BuildingStarProxy extends StateProxy<Troupe> {
     return this.state.rest;
   }
 
-  /** Ranking of the candidates for a role in an audition. Contains the last requested ranking. */
+  /** Candidates for a theatre role, best first. Loaded by the last `sendBuildingStarAuditionRank`. */
   get rankList(): readonly CommonRankVO[] {
     return this.state.rankList;
   }
@@ -145,10 +145,7 @@ export class BuildingStarProxy extends StateProxy<Troupe> {
     return RankProxy.re.myRankVO(buildingStarScore);
   }
 
-  /**
-   * Server time at which the player last opened the stamina offer. Each day, the offer has a badge until the player
-   * opens it.
-   */
+  /** Server time at which the player last opened the offer of stamina ("tili"); 0 = never. */
   get updateTiliTime(): number {
     return Number(PlayerProxy.re.getTempData(TEMP_DATA_KEY.BUILDING_STAR_DAY_RED)) || 0;
   }
@@ -184,7 +181,7 @@ export class BuildingStarProxy extends StateProxy<Troupe> {
     return castEnd;
   }
 
-  /** Requests the player's ranks in both season rankings. */
+  /** Loads both season rankings, which contain the player's ranks ("places"). */
   askPlaces(): void {
     for (const board of SEASON_RANK_TYPES) void RankProxy.re.sendRankInfo(board);
   }
@@ -333,7 +330,7 @@ export class BuildingStarProxy extends StateProxy<Troupe> {
       this.state.main.buyVitTimes = buyVitTimes;
     });
 
-  /** Saves the time at which the player opened the stamina offer. This hides the offer's badge for today. */
+  /** Saves when the player opened the offer of stamina ("tili"). Hides the offer's red dot for today. */
   setTiliRed = (time: string): Promise<unknown> =>
     PlayerProxy.re.sendPlayerSaveTempData(TEMP_DATA_KEY.BUILDING_STAR_DAY_RED, time);
 }

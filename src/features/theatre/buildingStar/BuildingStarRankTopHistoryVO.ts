@@ -41,8 +41,8 @@ export class BuildingStarRankTopHistoryVO {
   }
 
   /**
-   * Season whose winners the stage shows first: the previous season while a season is running, otherwise `season`
-   * itself. Falls back to the last season that the server sent.
+   * Last season with winners, which the theatre's stage shows first: the season before `season` while `season` is
+   * running, otherwise `season`. Falls back to the last season that the server sent.
    */
   getCurSeason(season: number): number {
     const wanted = this.running.isPlaying ? season - 1 : season;

@@ -37,7 +37,7 @@ export class BuildingStarPlayDifficultyRefMgr extends refs(tables.buildingStarPl
     return singleton(this);
   }
 
-  /** Ids of all roles, joined in pairs for lists with two roles per row. */
+  /** Ids of all theatre roles, in pairs for lists with two roles per row: "11,12", "13,21". */
   getBuildingStarConfigTwoRefs(): string[] {
     return joinPairs(this.getBuildingStarConfigRefs().map(({ refId }) => refId));
   }
@@ -72,7 +72,7 @@ export class BuildingStarTaskRefMgr extends refs(tables.buildingStarTaskRef, {
     return singleton(this);
   }
 
-  /** Ids of the plays that have tasks, joined in pairs for lists with two plays per row. */
+  /** Ids of all plays that have tasks, in pairs for lists with two plays per row: "1,2", "3,4". */
   getBuildingStarConfigTwoRefs(): string[] {
     const plays = new Set(this.getBuildingStarTaskRefs().map(({ playId }) => playId));
     return joinPairs([...plays].sort((a, b) => a - b));

@@ -69,7 +69,7 @@ export const addPercent = (value: number, percent: number): number => share(valu
 /** Sign for the effect of a rest break: resting reduces fatigue, but increases mood and enthusiasm. */
 export const restEffectSign = (item: number): '-' | '+' => (item === PI_LAO ? '-' : '+');
 
-/** Bonus for resting with a friend, by friendship value; undefined if the table has no matching row. */
+/** Finds the bonus in percent (`effect`) for resting with a friend. `type` is a `BuildingStarRestType`. */
 export const friendRestBonus = (
   type: number,
   friendValue: number,

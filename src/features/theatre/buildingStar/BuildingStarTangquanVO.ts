@@ -23,12 +23,12 @@ export class BuildingStarTangquanVO {
     this.invites = [];
   }
 
-  /** Friend who rests with the player today. */
+  /** Returns the friend who rests with the player today; undefined if the player rests alone. */
   selectFriend(): FriendInfo | undefined {
     return this.coopPlayer ? FriendProxy.re.getFriendInfo(this.coopPlayer.playerId) : undefined;
   }
 
-  /** Friends who have invited the player to rest together. */
+  /** Returns the friends who have invited the player to rest together. */
   receivesFriends(): FriendInfo[] {
     return findFriends(this.receives);
   }

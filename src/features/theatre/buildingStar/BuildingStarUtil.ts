@@ -16,7 +16,7 @@ import { BuildingStarLevelRefMgr, BuildingStarVitPriceRefMgr } from './BuildingS
 import { payRangeLabel, StarCurrency, ZI_MING } from './BuildingStarRules';
 import { buildingStarPlayRewardRef } from './tables';
 
-/** Helpers shared by the views of the theatre. */
+/** Helpers for views and badges of the theatre: stamina offer, pay of roles, popularity, new star activity. */
 export const BuildingStarUtil = {
   /** Asks whether the player wants to buy stamina for diamonds. Hides the badge of this offer for today. */
   async buyTiLiDialog(): Promise<void> {
@@ -40,7 +40,7 @@ export const BuildingStarUtil = {
     else gameHooks.showTips(Language.p297);
   },
 
-  /** Whether a play pays more of this item if the player earns more stars. */
+  /** Whether the amount of this item in a role's pay depends on the role's difficulty and the player's stars. */
   isDifficultyItem: (item: number): boolean => item === ZI_MING || item === StarCurrency,
 
   /**
@@ -52,7 +52,7 @@ export const BuildingStarUtil = {
     return pay ? payRangeLabel(Number(pay.count)) : '';
   },
 
-  /** Whether the player has reached a popularity level but hasn't claimed its reward. */
+  /** Whether the player can claim the reward of a popularity level. */
   isRewardCoffee(): boolean {
     const { levelRewardRefIds, popularityLevel } = BuildingStarProxy.re.buildingStarMainVO;
     return BuildingStarLevelRefMgr.it
@@ -60,14 +60,11 @@ export const BuildingStarUtil = {
       .some(({ refId }) => refId <= popularityLevel && !levelRewardRefIds.includes(refId));
   },
 
-  /**
-   * Whether the week's play in the new star activity is open. `isPlayPKTime` says whether the week's auditions are
-   * open.
-   */
+  /** Whether the play of this week's new star activity is open. `isPlayPKTime`: whether its auditions are open. */
   isPlayTime: (): boolean => isInPeriod(dramaPeriod(weekStart()), TimerUtils.serverTime),
   isPlayPKTime: (): boolean => isInPeriod(auditionPeriod(weekStart()), TimerUtils.serverTime),
 
-  /** Opens the view with the player's popularity, or shows a tip if the theatre is locked. */
+  /** Opens the popularity view ("coffee table" in code), or shows a tip if the theatre is locked. */
   openCoffeeTable(from: Node): void {
     if (OpenMgr.checkTipsOpen(eOpenRefId.BuildingStar)) pushView(from, 'BuildingNewStarCoffeeTableMainView');
   },

@@ -20,8 +20,7 @@ function canShowTheatreDialog(): boolean {
   return ViewMgr.it.isOnStreet || (ViewMgr.it.isFree && isInTheatre);
 }
 /**
- * Calls `show` as soon as a theatre dialog doesn't interrupt a play or contest. Replaces a waiting call with the same
- * `name`.
+ * Calls `show` once the player is free, in the main city or the theatre. Replaces a waiting call with the same `name`.
  */
 export const showWhenIdle = (show: () => void, name: string): void => whenIdle(canShowTheatreDialog, show, name);
 

@@ -7,9 +7,7 @@ import { CONTEST_OPENER } from './playStage';
 
 type Answer = Awaited<ReturnType<BuildingStarProxy['sendBuildingStarAuditionStart']>>;
 
-/**
- * Plays an audition for a theatre role: the player chooses an outfit, then sees the jury's verdict and the own rank.
- */
+/** Plays an audition: the player chooses an outfit, then sees the jury's verdict and the rank among all candidates. */
 export async function auditionForRole(
   auditionId: number,
   { refId, clothingStageRefId: stage }: TroupeRole,

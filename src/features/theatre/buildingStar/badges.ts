@@ -25,12 +25,12 @@ const { BUILDING_STAR_TANGQUAN_FRIEND: FRIEND, BUILDING_STAR_TILI_MAX: STAMINA }
 const { BuildingStar2: THEATRE } = Door;
 const { BuildingStar2: TROUPE, BuildingStar6: SHOW, BuildingStar7: TASKS } = Place;
 /**
- * Key in the player's saved data. If a server sets the value to 1, the badge for acting is shown. The local server
- * never sets it.
+ * Key in the player's saved data. The value 1 shows a badge at the entrance to the acts. Our local server never sets
+ * this value.
  */
 const STAGE_CALL_KEY = 'TheatreBuildingStar6';
 
-/** Badges and whether they are shown. `steps` is the path of a badge below the theatre's own badge. */
+/** Path of each theatre badge (`steps`, relative to the theatre's main badge), and whether the badge is shown. */
 type BadgeStates = readonly (readonly [steps: readonly (string | number)[], isLit: boolean])[];
 
 /** Whether the player can raise the popularity level, or claim the reward of a level or of the season's task. */
@@ -92,7 +92,7 @@ function restBadges(isPlaying: boolean): BadgeStates {
   ];
 }
 
-/** Badges of the theatre troupe. */
+/** Controller for the badges (red dots) of the theatre troupe. */
 export const buildingStarCtrl = badges({
   fnId: eOpenRefId.BuildingStar,
   on: [

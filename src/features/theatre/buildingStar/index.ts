@@ -70,7 +70,7 @@ export const buildingStarFeature: Feature = {
       'DressMainView',
       () => BuildingStarProxy.re.buildingStarMainVO.isPlaying,
     ),
-    // Refresh the list of friends: the friend may have another companion now, or may have withdrawn the invitation.
+    // Reload friends and invitations after a refusal: the list on the screen is probably outdated.
     [CmdCode.BuildingStarRestInvite]: () => BuildingStarProxy.re.sendBuildingStarRestInfoReq(),
     [CmdCode.BuildingStarRestInviteRevoke]: () => BuildingStarProxy.re.sendBuildingStarRestInfoReq(),
     [CmdCode.BuildingStarRestDealWithInvite]: () => BuildingStarProxy.re.sendBuildingStarRestInfoReq(),

@@ -20,12 +20,12 @@ interface Performance {
   battle(clothes: number[]): Promise<ContestVerdict | null | false>;
 }
 
-/** Name of the opener that the dressing view gets in all contests and auditions of the theatre. */
+/** Name of the opening view that all contests and auditions of the theatre pass to `runContest` (`from`). */
 export const CONTEST_OPENER = 'BuildingStarPearOrchardAuditionItem';
 
 /**
- * Plays an act of a theatre play: first the story, then the contest. Resumes an act that the player left unfinished.
- * Returns the result of `runContest`, or null for an act without a contest. Rejects if the server refuses a request.
+ * Plays an act of a theatre play: the story, then the contest. Skips parts that the player has already finished.
+ * Returns whether the player won at least one star; null if the act has no contest or the player left it.
  */
 export async function playStage(
   { plotId, clothingStageRefId }: Stage,

@@ -34,7 +34,7 @@ const answer = (myRank: number) =>
     }),
   });
 
-/** Signs a contract for a play whose first act is finished. */
+/** Gives the player a signed role in a play, with the first act already finished. */
 function signContract(): void {
   const { buildingStarAuditionVO: audition } = BuildingStarProxy.re;
   const played = new CmdBuildingStarStageInfo({ stageId: 1, score: 1782, star: 2 });

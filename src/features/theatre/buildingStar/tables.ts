@@ -16,7 +16,7 @@ export const buildingStarPlayRef = table('BuildingStarPlayRef', 'refId', {
   desc: 'text',
   /** Name of the play in the title of the audition ranking. */
   rankName: 'text',
-  /** Text that summarises all acts, with markup. */
+  /** Summary of all acts: a text with markup, not a number. */
   fightCount: 'text',
   /**
    * Poster images: `poster1` for whole pages, `poster2` for the roles in an audition, `poster3` for contracts and the
@@ -33,7 +33,7 @@ export const buildingStarPlayDifficultyRef = table('BuildingStarPlayDifficultyRe
   type: 'int>BuildingStarPlayRef',
   difficulty: 'int',
   roleName: 'text',
-  /** Contest whose rules score the audition. */
+  /** Id of the contest that defines how outfits are scored in the audition. */
   clothingStageRefId: 'int>ClothingStageRef',
   /** Minimum number of popularity points (not the level) to audition for the role. */
   needPopularity: 'int',
@@ -65,7 +65,7 @@ export const buildingStarPlayStageRef = table('BuildingStarPlayStageRef', [], {
   needMood: 'int',
   needActive: 'int',
   needTire: 'int',
-  /** Changes when the act starts: fatigue is added, mood and enthusiasm are deducted. */
+  /** Cost of starting the act: fatigue that the player gains, and mood and enthusiasm that the player loses. */
   enterCost: 'reward',
 });
 
@@ -90,8 +90,8 @@ export const buildingStarTaskRef = table('BuildingStarTaskRef', 'refId', {
 });
 
 /**
- * Popularity levels. Columns ending with `1` style the player's own popularity bar, the others the sign beside a
- * player's name.
+ * Popularity levels. `imgBG`, `imgItem` and `labStrokeColor` style the sign beside a player's name. The same columns
+ * with a `1` at the end style the player's own popularity bar.
  */
 export const buildingStarLevelRef = table('BuildingStarLevelRef', 'refId', {
   refId: 'int',

@@ -17,16 +17,16 @@ import type {
 } from '#protocol/net';
 
 /**
- * Tip about the player's rank in a contest. With `isNext` 0, the player fell from rank `before` to rank `place`. With
- * `isNext` 1, the player needs `before` more points to get the reward of rank `place`.
+ * Tip about the player's rank in a contest. `isNext` 0: the player fell from rank `before` to rank `place`. `isNext` 1:
+ * the player needs more points for the reward of rank `place`. Then `before` is the number of missing points.
  */
 export type RankTip = readonly [isNext: 0 | 1, activityId: string, before: number, place: number];
 
 interface Known {
   readonly logs: Map<CmdChangeLogType, readonly CmdChangeLogVO[]>;
   /**
-   * Tips that wait to be shown, by activity id: `drops` about lost ranks, `nexts` about the points missing for the next
-   * reward. Each contest has only one waiting tip; a lost rank is more important.
+   * Waiting rank tips by activity id: `drops` about lost ranks, `nexts` about points missing for the next reward. A tip
+   * about a lost rank replaces the other tip of the same contest.
    */
   readonly drops: Dictionary<CmdRankNotifyReduceVO>;
   readonly nexts: Dictionary<CmdRankNotifyNextRewardVO>;
@@ -44,7 +44,7 @@ const replacesLast = (log: CmdChangeLogVO, last: CmdChangeLogVO | undefined): bo
 
 const readTimeKey = (type: CmdChangeLogType): string => `ChangeMsg${type}`;
 
-/** Log of power and income gains, and tips about the player's ranks in contests. */
+/** State of the log of power and income gains, and of the tips about the player's ranks in contests. */
 export class ChangeProxy extends StateProxy<Known> {
   static override readonly NAME: string = 'ChangeProxy';
   declare static readonly re: ChangeProxy;
@@ -107,7 +107,7 @@ export class ChangeProxy extends StateProxy<Known> {
     if (!this.isShowTip) this.showRankTip();
   }
 
-  /** Removes the next rank tip from the queue and returns it. Tips about lost ranks come first. */
+  /** Returns the next rank tip and removes it from the queue. Tips about lost ranks come first. */
   getRankInfo(): RankTip | undefined {
     const { drops, nexts } = this.state;
     const [drop] = drops.values();

@@ -7,7 +7,7 @@ import { ChangeProxy } from './ChangeProxy';
 
 const { MoneyType, PowerType } = CmdChangeLogType;
 
-/** Badges for unread entries in the log of power and income. */
+/** Badges for unread entries in the log of power and income gains, one for each tab. */
 export const changeCtrl = badges({
   fnId: eOpenRefId.change,
   on: [NotifyName.ChangeMsg],

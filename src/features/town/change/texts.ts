@@ -1,4 +1,4 @@
-/** Texts of the power and income log, and of tips about ranks in contests. */
+/** Texts of the log of power and income gains, and of the tips about the player's ranks in contests. */
 export const changeTexts = {
   w91: '收入',
   w92: '实力',

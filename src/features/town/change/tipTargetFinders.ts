@@ -1,7 +1,7 @@
 /** Contest that a rank tip in the main city is about. Tapping the tip opens the contest. */
 export interface TipTarget {
   readonly name: string;
-  /** Name of the contest's score, such as "收入". */
+  /** Name of the score that counts in the contest, such as "收入" (income). */
   readonly title: string;
   open(): void;
 }

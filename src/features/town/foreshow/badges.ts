@@ -5,7 +5,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { CmdCode } from '#protocol/codes';
 import { FuncForeshowProxy } from './FuncForeshowProxy';
 
-/** Badges for unlocked game features whose announced reward can be claimed. */
+/** Badges for unlocked game features whose reward the player hasn't claimed yet. */
 export const RPForeshowCtrl = badges({
   fnId: eOpenRefId.foreshow,
   on: [CmdCode.FuncForeShowInfo, CmdCode.FuncForeShowReward, NotifyName.FUC_OPEN_NEW, CmdCode.FuncCloseBc],

@@ -73,7 +73,7 @@ export class FuncOpenProxy extends BaseProxy {
     return this.openTimes.get(id) ?? 0;
   }
 
-  /** Milliseconds until a temporary game feature ends. 0 for features without a time limit. */
+  /** Remaining time of a temporary game feature in milliseconds; 0 if it has ended or has no time limit. */
   getFuncLackTime(id: number): number {
     const row = FunctionOpenRefMgr.it.getFunctionOpenRefById(id);
     return row ? Math.max(0, this.getOpenTime(id) + row.timeDays * Day - TimerUtils.serverTime) : 0;

@@ -54,7 +54,7 @@ const CONDITION_TYPES: Readonly<Record<string, ConditionType>> = {
   prosperity: { isMet: (target) => ManorProxy.re.getProsperity() >= target },
 };
 
-/** Checks whether game features are unlocked for the player, and explains why not. */
+/** Checks whether game features are open (unlocked) for the player, and explains why they are locked. */
 export class OpenMgr {
   /**
    * Returns why a game feature is locked, or an empty text if it is unlocked. Locked features without an explanation in
@@ -70,10 +70,7 @@ export class OpenMgr {
     return OpenMgr.checkOpen(id) === '';
   }
 
-  /**
-   * Returns whether a game feature is unlocked. If it is locked, shows the reason, and offers the VIP level that
-   * unlocks the feature earlier.
-   */
+  /** Returns whether a game feature is unlocked. If not, shows why, and offers a VIP level that unlocks it early. */
   static checkTipsOpen(id: number, tap?: PointerEvent): boolean {
     const reason = OpenMgr.checkOpen(id);
     if (reason) {
@@ -83,7 +80,7 @@ export class OpenMgr {
     return reason === '';
   }
 
-  /** Whether the player meets an unlock condition. Conditions of unknown type count as met. */
+  /** Checks on the client whether the player meets an unlock condition. Conditions of unknown type count as met. */
   static checkClientIsOpen({ type, target = 0, condition = 0 }: OpenCondition): boolean {
     return CONDITION_TYPES[type]?.isMet(target, condition) ?? true;
   }

@@ -3,7 +3,7 @@ import { Vector } from '#framework/util/Vector';
 
 type ItemRow = ReturnType<typeof ItemRefMgr.it.getItemRefsAll>[number];
 
-/** Item search and command templates for the testers' tools. */
+/** Finds items for the testers' tools, and formats game master commands such as "addItem,100002,1". */
 export class GmUtils {
   static gmList = Vector.create<ItemRow[]>();
   private static _items: readonly ItemRow[] = [];
@@ -23,7 +23,7 @@ export class GmUtils {
     return Number(type) < 0 ? GmUtils._items : GmUtils.gmList.get(type);
   }
 
-  /** Finds items by id, or by a regular expression or part of their name. */
+  /** Returns the items with this id, or whose name contains the text or matches it as a regular expression. */
   static getNameList(text: string): readonly ItemRow[] {
     const id = Number(text);
     if (id) return GmUtils._items.filter(({ refId }) => refId === id);

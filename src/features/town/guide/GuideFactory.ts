@@ -14,15 +14,13 @@ import type { GuideVO } from './GuideVO';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Id of the story level that the player has just entered. */
+    /** Sent when the player enters a story level (not when the player passes it), with the level's id. */
     [NotifyName.MAINLINE_ON_PASS_LEVEL_GUIDE]: number;
     [NotifyName.GuideFirstGotoChapter]: number;
   }
 }
 
-/**
- * Starts the group of a step when the main task that the step names is the current task and reaches the given state.
- */
+/** Starts the group when the main task `triggerId` is the current one and has the state `triggerState`. */
 const GuideMainTaskTrigger: TriggerKind = {
   listens(step, start) {
     const check = (): void => {
@@ -91,7 +89,7 @@ const kinds: Readonly<Record<(typeof startingGuideTriggers)[number], TriggerKind
 };
 
 export const GuideFactory = {
-  /** Returns `null` for trigger types that can't start a group. */
+  /** Returns `null` for trigger types that the guide doesn't support. */
   createTrigger(step: GuideVO): GuideTrigger | null {
     const kind = (kinds as Partial<Record<EGuideTrigger, TriggerKind>>)[step.getTriggerType()];
     return kind ? new GuideTrigger(step, kind) : null;

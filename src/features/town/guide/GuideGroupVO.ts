@@ -25,10 +25,7 @@ export class GuideGroupVO {
     return this;
   }
 
-  /**
-   * Initialises the steps in reverse order: the first step may start the group immediately, and requires the other
-   * steps.
-   */
+  /** Initialises the last step first, because initialising the first step may start the whole group. */
   init(): void {
     for (const step of this.steps.toReversed()) step.init();
   }
@@ -37,7 +34,7 @@ export class GuideGroupVO {
     for (const step of this.steps) step.clear();
   }
 
-  /** Marks a step and all steps before it as done. */
+  /** Marks a step and all earlier steps of the group as done. Does nothing if `step` is undefined. */
   done(step: GuideVO | undefined): void {
     const last = step ? this.steps.indexOf(step) : -1;
     for (const each of this.steps.slice(0, last + 1)) each.done();
@@ -58,8 +55,8 @@ export class GuideGroupVO {
   }
 
   /**
-   * Whether `step` is needless: it only leads the player to a main task, and the control of the next step can already
-   * be tapped.
+   * Whether the player is already where `step` leads, because the control of the next step can be tapped. Only true for
+   * the first step of a group that leads to a main task.
    */
   isThere(step: GuideVO): boolean {
     const isFirst = this.leadsToTask && step === this.getStartGuide();
@@ -71,10 +68,7 @@ export class GuideGroupVO {
     return start.getTriggerType() === EGuideTrigger.MainTask && start.getTriggerState() === TaskState.Accepted;
   }
 
-  /**
-   * Whether the group was meant to follow another step, but the player has already completed the last step of the group
-   * or a later one.
-   */
+  /** Whether the player is past all steps of this group. Only applies to groups that start after a certain step. */
   isOvertaken(): boolean {
     const isNext = this.getStartGuide().getTriggerType() === EGuideTrigger.CompleteGuideId;
     return isNext && GuideNewProxy.re.isAppointGuideId(this.getEndGuide().refId);
@@ -84,13 +78,13 @@ export class GuideGroupVO {
     return REPEATABLE.includes(this.getStartGuide().getTriggerType());
   }
 
-  /** Whether the next step can be played. A step without a trigger counts as playable: `GuideMgr` skips it. */
+  /** Whether the next step can be played. Also true for steps without a trigger, so that the guide can skip them. */
   canTrigger(): boolean {
     const top = this.getTopGuide();
     return this.isRepeat() || (top !== null && (top.getTrigger()?.canTrigger() ?? true));
   }
 
-  /** First step that isn't done. */
+  /** Next step that the player must complete, or `null` if the group is done. */
   getTopGuide(): GuideVO | null {
     return this.steps.find(({ isDone }) => !isDone) ?? null;
   }

@@ -11,10 +11,10 @@ import { GuideNewRefMgr } from './GuideRefs';
 
 /** Delay in milliseconds before the guide starts, so that the player's tasks and story progress have been loaded. */
 const START_DELAY = 200;
-/** Highest number of logins that is saved. The guide only distinguishes the first login from later logins. */
+/** Limit of the saved login count. Any value above 1 works: the guide only checks whether it is the first login. */
 const MAX_VISITS = 3;
 
-/** Runs the guide from the first view until logout. */
+/** Starts the guide after login, and forwards its events to `GuideMgr`. Registered until logout. */
 export class GuideMediator implements Mediator {
   static readonly NAME = 'GuideMediator';
   readonly mediatorName = GuideMediator.NAME;
@@ -49,6 +49,7 @@ export class GuideMediator implements Mediator {
   }
 }
 
+/** Starts the guide at login and stops it at logout. */
 export class GuideCmd implements Command {
   execute({ name }: Notification): void {
     if (name === NotifyName.GuideInit) AppFacade.it.registerMediator(new GuideMediator());

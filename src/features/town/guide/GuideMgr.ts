@@ -28,7 +28,7 @@ export class GuideMgr {
     return singleton(this);
   }
 
-  /** Whether `resetRefId`, the rule for resuming an interrupted group, was already applied since login. */
+  /** Whether the guide has already resumed an interrupted group since login, with auxiliary or skipped steps. */
   isRunAuxiliary = false;
   private group: GuideGroupVO | null = null;
   private overlay: GuideMainScript | null = null;

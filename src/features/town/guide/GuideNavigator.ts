@@ -35,10 +35,7 @@ export class GuideNavigator {
     this.view = '';
   }
 
-  /**
-   * Returns the control that the player must tap next to reach the step. If possible, opens the step's view directly
-   * instead.
-   */
+  /** Opens the view that the step needs, or returns the control that the player must tap to get there. */
   find(): Node | null {
     const { step } = this;
     const view = ViewMgr.it.getTop()?.mediatorName ?? '';

@@ -15,7 +15,7 @@ const START_COUNTS_KEY = 'CGuideKeyTrigger';
 
 interface Finished {
   readonly groupId: number;
-  /** Id of the group's last completed step. */
+  /** Id of the last step that the player has completed in this group. Not the guide id of a control. */
   guideId: number;
 }
 
@@ -85,7 +85,7 @@ export class GuideNewProxy extends StateProxy<State> {
     return this.findFinish(groupId)?.guideId === GuideNewRefMgr.it.getGroupEnd(groupId)?.refId;
   }
 
-  /** Whether the player has completed this step or a later one, in any group. */
+  /** Whether the player has completed the step with this id, or any later step of the guide. */
   isAppointGuideId(guideId: number): boolean {
     return this.state.finished.some((record) => record.guideId >= guideId);
   }
@@ -104,7 +104,7 @@ export class GuideNewProxy extends StateProxy<State> {
     return this.state.active.at(-1) ?? null;
   }
 
-  /** Parameters of the current step. Other features read them to behave differently during the guide. */
+  /** Parameters of the guide's current step. The main city, for example, checks `isMainTaskDialog`. */
   topInfo(): GuideStepParams {
     return this.getTopGroup()?.getTopGuide()?.getExEInfo() ?? {};
   }
@@ -137,7 +137,7 @@ export class GuideNewProxy extends StateProxy<State> {
     return save(START_COUNTS_KEY, this.state.triggered);
   }
 
-  /** Adds a group to the active groups. Returns false if the group was already active. */
+  /** Marks a group as active, so that it can be played. Returns false if the group was already active. */
   pushActivite(group: GuideGroupVO): boolean {
     const { active } = this.state;
     if (active.includes(group)) return false;

@@ -8,7 +8,7 @@ import { type GuideRow, guideNewAuxiliaryRef, guideNewRef } from './tables';
 
 const LOOKUPS = { id: 'getRef', all: 'getAllRefs', by: { getGroupRefs: 'group' } } as const;
 
-/** Groups of the guide with the player's saved progress. */
+/** All groups of steps in the guide, built from the design table and the player's saved progress. */
 export class GuideNewRefMgr extends refs(guideNewRef, LOOKUPS) {
   static override get it(): GuideNewRefMgr {
     return singleton(this);

@@ -83,8 +83,6 @@ export class GuideTrigger {
     return this.step && GuideNewRefMgr.it.getGroup(this.step.getGroupId());
   }
 
-  // Control that the step points to
-
   needUI(): boolean {
     return (this.step?.getUIId() ?? 0) !== 0;
   }
@@ -98,8 +96,6 @@ export class GuideTrigger {
     const control = this.getUI();
     return control !== null && GuideUtils.isTop(control);
   }
-
-  // Progress of the step
 
   /** Whether the player has already reached the step's goal, so that the step can be completed without a tap. */
   get isReached(): boolean {

@@ -5,7 +5,7 @@ import type { GuideRow, GuideStepParams } from './tables';
 
 const NOTHING: GuideStepParams = {};
 
-/** Step of the guide: its row in the design table, and whether it is done. */
+/** Single step of the guide: its row in the design table, and whether it is done. */
 export class GuideVO {
   private trigger: GuideTrigger | null = null;
   private finished = false;

@@ -47,7 +47,7 @@ const guideActions: Readonly<Record<(typeof guideActionNames)[number], GuideActi
     listens: (_info, finish) => ({ [NotifyName.GUIDE_OPENING_VIEW2]: finish }),
     async exeUI(_info, finish) {
       const film = host.isMiniGame ? undefined : await loadView('OpeningView2');
-      // The player may have logged out while the view was loading.
+      // The player may have logged out while the view was loading. Then `isNew` is true.
       if (GlobalData.isNew) return;
       ViewMgr.it.push(film ? 'OpeningView2' : 'MainCityView');
       if (!film) finish();

@@ -1,4 +1,4 @@
-/** Events that a guide step can name as its trigger. Only those in `startingGuideTriggers` start a group of steps. */
+/** Events that can trigger a guide step. The guide only supports those in `startingGuideTriggers`. */
 export enum EGuideTrigger {
   MainTask = 1,
   FnUseTime = 2,
@@ -14,7 +14,7 @@ export enum EGuideTrigger {
   FirstGotoGuide = 12,
 }
 
-/** Trigger types that start a group of guide steps. The other trigger types only classify the group. */
+/** Trigger types that the guide supports. Steps with another trigger type are skipped. */
 export const startingGuideTriggers = [
   EGuideTrigger.MainTask,
   EGuideTrigger.Custom,
@@ -71,8 +71,6 @@ export enum EGuideSkip {
 /** Name of the property in which a control stores its guide id. */
 export const GuideTagUid = 'guideuid';
 
-/**
- * Opacity of the dark layer around a control: the usual value, and the value for steps that hardly darken the screen.
- */
+/** Opacity of the dark layer around a control: usual and hardly visible. The names don't match the values. */
 export const Mask_Alpha_0d5 = 0.6;
 export const Mask_Alpha_0d05 = 0.01;

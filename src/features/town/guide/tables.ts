@@ -23,14 +23,14 @@ export interface GuideStepParams {
   readonly storyId?: number;
   /** 1 = the main city doesn't open the main task's dialog during this step, because the step opens it. */
   readonly isMainTaskDialog?: number | string;
-  /** 1 = a free draw at the wish tree (a lottery) skips the animation during this step. */
+  /** 1 = in this step, a free draw at the wish tree (a lottery) starts without the player's swipe. */
   readonly isAnimation?: number | string;
 }
 
 const columns = {
   /**
-   * Step id. Ids ascend in the order of the guide. Don't change the id of a group's last step, because saved progress
-   * refers to it: to insert a step, renumber the steps before the last one.
+   * Step id. Ids ascend in the order of the guide. Never change the id of a group's last step: the saved progress of
+   * players contains it. Other steps may be renumbered, for example to insert a step.
    */
   refId: 'int',
   group: 'int',

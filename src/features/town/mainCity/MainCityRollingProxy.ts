@@ -17,7 +17,7 @@ const CHECK_MS = 5000;
 interface ContestType {
   readonly fnId: number;
   readonly label: ERollingLabel;
-  /** Name of the activity's design table that contains the name of the page's picture. */
+  /** Name of the activity's design table in which the picture for the contest's page is configured. */
   readonly table: string;
 }
 
@@ -34,7 +34,7 @@ const CONTEST_TYPES: Partial<Record<CmdEnumActivityType, ContestType>> = {
   },
 };
 
-/** Pages of the main city's banner, one for each running rank contest. */
+/** Pages of the main city's banner, which shows the running rank contests in turn. */
 export class MainCityRollingProxy extends StateProxy<KeyedList<MainCityRollingVO, string>> {
   static override readonly NAME: string = 'MainCityRollingProxy';
   declare static readonly re: MainCityRollingProxy;
@@ -70,7 +70,7 @@ export class MainCityRollingProxy extends StateProxy<KeyedList<MainCityRollingVO
     this.tell();
   }
 
-  /** Adds a page for a rank contest to the banner. Returns false for activities that have no page. */
+  /** Adds the page of a rank contest to the main city's banner. Returns false if the activity has no page. */
   activityVo2rollingVO(activity: DynamicActivityVO, notify = true): boolean {
     const kind = CONTEST_TYPES[activity.activityType];
     if (!kind) return false;

@@ -25,7 +25,7 @@ export class MainCityRollingVO {
     return this.endTime > 0 && this.endTime <= TimerUtils.serverTime;
   }
 
-  /** Whether the player can take part. Otherwise the page is hidden. */
+  /** Whether the game feature of this contest is unlocked. If not, the banner hides this page. */
   get isOpen(): boolean {
     return gameHooks.functionClosed(this.fnId) === '';
   }

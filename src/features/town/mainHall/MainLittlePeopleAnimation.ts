@@ -51,6 +51,7 @@ const CYCLES = {
   verticalPoint: [up, down, stand],
 } as const satisfies Record<string, readonly Move[]>;
 
+/** Movement pattern of a strolling figure: standing, or walking along one axis (`…Point`: between two points). */
 export type StrollCycle = keyof typeof CYCLES;
 
 /** Small figure that strolls about the street and can show speech bubbles. */
@@ -159,10 +160,7 @@ export class MainLittlePeopleAnimation extends Node {
     this.show(x < this.x ? 'idle_b' : 'idle');
   }
 
-  /**
-   * Makes the figure show speech bubbles, with random pauses of 15 to 40 seconds. `layer` is the node that contains the
-   * bubbles.
-   */
+  /** Makes the figure show speech bubbles on the node `layer`, with random pauses of 15 to 40 seconds. */
   addTalkParent(layer: Node): void {
     this.hearOn(layer);
     this.frameLoop(1, this.moveBubble);
@@ -175,7 +173,7 @@ export class MainLittlePeopleAnimation extends Node {
     this.timer(SPEAK_MS + randomPause(), this.speakRepeatedly);
   }
 
-  /** Sets the node to which speech bubbles are added. */
+  /** Sets the node to which speech bubbles are added. Without this node, `speak` shows nothing. */
   hearOn(layer: Node): void {
     this.bubbleLayer = layer;
   }

@@ -10,7 +10,7 @@ const DUSK = 18;
 const DAWN = 6;
 const CHANGE_MS = 6000;
 
-/** Switches the street's pictures between a day version and an evening version with lit windows. */
+/** Shows street and city map pictures in a day version or, in the evening, with lit windows. */
 export class StreetLight extends Script {
   private isDark = isDark();
   private readonly pictures = new Map<Image, string>();

@@ -10,12 +10,9 @@ const MIN_PEOPLE = 16;
 const MAX_PEOPLE = 30;
 const SKINS = 15;
 const PACE = 3;
-/**
- * Number of people on the street for each person who shows speech bubbles. More speakers would crowd the street with
- * bubbles.
- */
+/** Every n-th person shows speech bubbles. More speakers would crowd the street with bubbles. */
 const PEOPLE_PER_SPEAKER = 6;
-/** Number of people on the street for each person who walks on a bridge instead of a quay. */
+/** Every n-th person walks on a bridge, the others on a quay. */
 const PEOPLE_PER_CROSSER = 6;
 const MAX_CHAT_GAP = 130;
 const MIN_CHAT_GAP = 56;
@@ -42,7 +39,7 @@ export class StreetPeople extends Script {
     clock.clearAll(this);
   }
 
-  /** Whether the street is visible. Hiding the street ends the current conversation between two people. */
+  /** Whether the street is visible. While the street is hidden, people don't chat, and a running chat ends. */
   set isOut(out: boolean) {
     this.isStreetVisible = out;
     for (const person of this.chatting) person.fallSilent();

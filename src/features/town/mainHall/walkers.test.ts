@@ -23,8 +23,8 @@ beforeEach(() => {
 });
 
 /**
- * Lets a figure make one move over half of the possible distance. Returns its duration in milliseconds, and the
- * position and scale at its end.
+ * Makes a figure do one move. Returns the duration in milliseconds, and the figure's final position and scale. Figures
+ * that walk freely go half of the way to the edge.
  */
 function walk(cycle: StrollCycle, which: number, place: (walker: MainLittlePeopleAnimation) => void) {
   const walker = new MainLittlePeopleAnimation('zc_01');

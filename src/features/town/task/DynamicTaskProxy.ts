@@ -4,7 +4,7 @@ import { TaskProxy } from './TaskProxy';
 
 const { dynamicTalentType } = CmdTaskType;
 
-/** Reads and claims the tasks of partner task activities. The tasks are stored in `TaskProxy`. */
+/** Reads and claims tasks of activities about recruiting and training partners. `TaskProxy` stores these tasks. */
 export class DynamicTaskProxy extends BaseProxy {
   static override readonly NAME: string = 'DynamicTaskProxy';
   declare static readonly re: DynamicTaskProxy;

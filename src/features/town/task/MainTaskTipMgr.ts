@@ -10,10 +10,7 @@ import { type CmdTaskInfoVOBC, CmdTaskType } from '#protocol/net';
 import { TaskProxy } from './TaskProxy';
 import { taskProgressText } from './taskProgressText';
 
-/**
- * Views that tips must not cover. While one of these views is open, tips are queued until the next reward popup
- * appears.
- */
+/** Views that tips must not cover. Tips are queued until the reward popup opens after the battle or contest. */
 const WAIT_VIEWS = ['FightLoadingView', 'FightView', 'DressMainView'];
 const STEP_MS = 100;
 

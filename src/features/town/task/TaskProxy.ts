@@ -43,15 +43,10 @@ export class TaskProxy extends DynamicTasks {
     handleBroadcast(CmdCode.DollarRewardInfoBc, this, this.saveMoneyTarget);
   }
 
-  /**
-   * Called at midnight. Reloads the tasks: daily tasks start again, and the main task may need a theatre season that
-   * has ended.
-   */
+  /** Called at midnight. Daily tasks start again, and the main task can change, such as when a theatre season ends. */
   override async dealOClock(): Promise<void> {
     await this.requestTaskInfoByType([dailyType, achievementType, mainType]);
   }
-
-  // Stored tasks
 
   getTaskInfoList(type: CmdTaskType): CmdTaskInfoVO[] {
     return this.state.own.of(type);
@@ -107,8 +102,6 @@ export class TaskProxy extends DynamicTasks {
     return this.state.own.of(type).some(({ state }) => state === TaskState.Achieved);
   }
 
-  // Requests
-
   async requestLoginTaskInfo(): Promise<void> {
     const { taskInfo } = await this.requestTaskInfoByType(LOGIN_TYPES);
     EventCenter.event(NotifyName.GUIDE_TASK_INIT, [taskInfo.filter(({ type }) => type === mainType)]);
@@ -144,8 +137,6 @@ export class TaskProxy extends DynamicTasks {
   requestTaskMainSweep = (sweep: boolean) => request(CmdCode.TaskMainSweep, { sweep });
 
   readonly autoOpenCanRewardMainTaskDialog = offerMainTaskReward;
-
-  // Money targets
 
   /** Id of the current money target, or 0 if all rewards are claimed. */
   getMakeMoneyTask(): number {

@@ -27,10 +27,7 @@ export function visibleTasks<T extends Task>(tasks: readonly T[]): T[] {
   });
 }
 
-/**
- * Filled share of a progress bar, from 0 to 1. `marks` are numbers of points. The bar shows them at equal distances,
- * even if the numbers differ by unequal amounts.
- */
+/** Filled share of a progress bar, from 0 to 1. `marks` are numbers of points, shown evenly spaced on the bar. */
 export function filledShare(points: number, marks: readonly number[]): number {
   const passed = marks.filter((mark) => points >= mark).length;
   const from = marks[passed - 1] ?? 0;

@@ -16,10 +16,7 @@ const { dailyType, achievementType, mainType, identityTask, talentType, dynamicT
 const TIP_TYPES: readonly CmdTaskType[] = [dailyType, achievementType, mainType, identityTask];
 const { DAILY_POINT, ACHIEVEMENT_POINT } = eCURRENCY_INITIAL_TYPE;
 
-/**
- * Items that aren't shown among the rewards, since other views show how many the player has: task points and the
- * experience of the pass.
- */
+/** Points for tasks and for the pass activity. Not listed among the rewards, since other views show the totals. */
 const HIDDEN_POINTS: readonly number[] = [DAILY_POINT, ACHIEVEMENT_POINT, PASS_EXP];
 const withoutPoints = (reward: readonly CmdItemVO[]): ItemVO[] =>
   ItemUtils.server2itemList(reward).filter(({ itemRefId }) => !HIDDEN_POINTS.includes(itemRefId));

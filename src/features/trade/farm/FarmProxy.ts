@@ -71,8 +71,6 @@ export class FarmProxy extends StateProxy<Farm> {
     return this.state.lastSelect;
   }
 
-  // Requests
-
   /** Loads the farm of any player. Only the player's own farm is stored. */
   async cmdFarmInfoReqMsg(playerId: number): Promise<FarmLands> {
     const answer = await SocketMgr.it.send(CmdCode.FarmInfo, { playerId });
@@ -100,15 +98,11 @@ export class FarmProxy extends StateProxy<Farm> {
     if (farmland) this.farmLands.patch([toFarmLandVO(farmland)]);
   };
 
-  // Unlocking plots
-
   canUnlock = (row: PlotRow | null | undefined): boolean => !!row && canUnlockPlot(row, GlobalData.player);
 
   /** Number of the plot that the player can unlock next; 0 if there is no such plot. */
   nextUnlock = (): number =>
     findNextPlot(FarmUnlockRefMgr.it.getRefs(), GlobalData.player, (index) => this.farmLands.has(index))?.refId ?? 0;
-
-  // Badge paths
 
   readonly getRPPath = (): string => farmBadgePath();
   readonly getShopRPPath = (): string => farmBadgePath('FarmShop');

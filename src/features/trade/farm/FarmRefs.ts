@@ -17,7 +17,7 @@ export class FarmUnlockRefMgr extends refs(farmUnlockRef, { id: 'getFarmUnlockRe
     return singleton(this);
   }
 
-  /** Whether any plot is ripe. */
+  /** Whether any plot is ripe, so that the button for harvesting all plots has an effect. */
   get canOnceReward(): boolean {
     return FarmProxy.re.farmLands.all.some((land) => isRipe(land, TimerUtils.serverTime + RIPE_TOLERANCE));
   }

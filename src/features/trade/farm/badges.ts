@@ -12,10 +12,7 @@ import { FarmSeedRefMgr, FarmUnlockRefMgr } from './FarmRefs';
 
 const { FarmInfo, FarmPlantTree, FarmHarvest, FarmUseFood, FarmUnlockIndex, ShopInfo, ShopPurchaseItem } = CmdCode;
 
-/**
- * Whether the farm shop sells goods for which a badge is shown (`showRP`) and that the player can still buy. Only goods
- * that the server currently offers count.
- */
+/** Whether the farm shop offers goods marked with `showRP` that the player can still buy. */
 function hasMarkedGoods(): boolean {
   const goods = ShopProxy.re.getShopExchangeVO(eShopId.FarmShop).getCmdShopItemVOs();
   return goods.some(({ purchaseTimes, shopItemRefId }) => {
@@ -24,10 +21,7 @@ function hasMarkedGoods(): boolean {
   });
 }
 
-/**
- * Badges (red dots) of the farm: for ripe plants, for empty plots if the player has seeds, and for certain goods in the
- * farm shop.
- */
+/** Badges (red dots) of the farm: for shop goods, for ripe plants, and for empty plots if the player has seeds. */
 export const farmCtrl = badges({
   fnId: eOpenRefId.farm,
   below: () => FarmProxy.re.getRPPath(),

@@ -44,7 +44,7 @@ export const InvestFightUtils = {
       total,
     ),
 
-  /** Calculates how much money each partner loses in the replay. `length` is the number of duels. */
+  /** Calculates how much money each partner lost in a battle. The result's `length` is the number of duels. */
   genHpResultByBattleLog(log: CmdInvestBattleLogVO, attackers: Members, defenders: Members) {
     return {
       atkResult: InvestFightUtils.genHpResultList(attackers, moneyLost(log.atkCoin, log.atkLossCoin)),

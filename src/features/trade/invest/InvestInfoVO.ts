@@ -66,13 +66,13 @@ export class InvestInfoVO extends BaseVO {
     this.shopInfo = record.shopInfo;
   }
 
-  // Competing servers
+  // Servers that compete in this week's war. There are none in a week without a war.
 
   isActOpen = (): boolean => this.serverIds.length > 0;
   getServerNames = (): string[] => this.serverIds.map(serverName);
   getMinOpenServerDays = (): number => Math.max(1, this.openDays);
 
-  // Partners
+  // The player's partners ("talents") and their state in the guild war
 
   set talentInfos(records: readonly CmdInvestTalentVO[]) {
     for (const record of records) {
@@ -118,7 +118,7 @@ export class InvestInfoVO extends BaseVO {
     }
   }
 
-  // Teams
+  // The player's teams of partners
 
   set teamInfos(records: readonly CmdInvestTeamVO[]) {
     for (const team of records) {
@@ -143,10 +143,7 @@ export class InvestInfoVO extends BaseVO {
     return ids.find((id) => !this.getTeamInfo(id)?.talents.length) ?? null;
   }
 
-  /**
-   * Teams to show in a list: all teams with members, and one empty slot if the player can have another team. The slot
-   * is a team without members or, at the end of the list, null.
-   */
+  /** Teams with partners, plus one empty slot if the player can form another. The slot is an empty team or null. */
   getShowTeamList(): (CmdInvestTeamVO | null)[] {
     const teams = this.getTeamInfos();
     const empty = teams.find(({ talents }) => talents.length === 0);
@@ -159,7 +156,7 @@ export class InvestInfoVO extends BaseVO {
     this.teams.delete(teamId);
   }
 
-  // Map points
+  // Map points, and the goods that the player's teams have produced there
 
   set pointInfo(records: readonly CmdInvestPointVO[]) {
     InvestProxy.re.setPointInfoVOs(records);

@@ -78,8 +78,6 @@ export class InvestProxy extends StateProxy<War> {
     if (this.state.info) await this.sendInvestInfo();
   }
 
-  // State
-
   get getInvestInfoVO(): InvestInfoVO | null {
     return this.state.info;
   }
@@ -110,8 +108,6 @@ export class InvestProxy extends StateProxy<War> {
       getOrCreateRecord(this.state.strongholds, record.pointRefId, InvestGuildPointVO).setData(record);
   }
 
-  // Requests
-
   sendInvestInfo = () => request(CmdCode.InvestInfo, null, (answer) => this.keep(answer));
 
   /**
@@ -140,8 +136,6 @@ export class InvestProxy extends StateProxy<War> {
   sendInvestLog = (type: EInvestLogType) => request(CmdCode.InvestLog, { type });
   sendInvestRead = () => request(CmdCode.InvestRead);
 
-  // Teams
-
   sendInvestSaveTeam = (id: Int64, talentId: readonly number[]) =>
     request(CmdCode.InvestSaveTeam, { id, talentId: [...talentId] }, ({ talentInfos, teamInfos }) =>
       Object.assign(this.state.info!, { talentInfos, teamInfos }),
@@ -155,8 +149,6 @@ export class InvestProxy extends StateProxy<War> {
       Object.assign(this.state.info!, { atkBuyCount, talentInfos }),
     );
 
-  // Map points
-
   sendInvestOccupy = (pointId: number, teamId: Int64, coin: number) =>
     request(CmdCode.InvestOccupy, { pointId, teamId, coin: Math.floor(coin) }, ({ talentInfos, vo, outputInfo }) => {
       const outputInfos = outputInfo ? [outputInfo] : [];
@@ -164,8 +156,8 @@ export class InvestProxy extends StateProxy<War> {
     });
 
   /**
-   * Attacks a map point. Stores the defending team for the replay just before the response replaces it. An earlier copy
-   * could be wrong, because another player can take the point until then.
+   * Attacks a map point. Stores the defending team for the replay when the response arrives: the holder can change
+   * until then.
    */
   sendInvestRepel = (pointId: number, teamId: Int64, coin: number) =>
     request(CmdCode.InvestRepel, { pointId, teamId, coin: Math.floor(coin) }, ({ talentInfos, vo }) => {
@@ -176,8 +168,6 @@ export class InvestProxy extends StateProxy<War> {
   sendInvestEvacuation = (pointId: number) =>
     request(CmdCode.InvestEvacuation, { pointId }, ({ vo }) => vo && this.setPointInfoVOs([vo]));
 
-  // Strongholds and supply ship
-
   sendInvestDonate = (pointRefId: number, itemRefId: number, count: number) =>
     request(CmdCode.InvestDonate, { pointRefId, itemRefId, count }, ({ vo }) => vo && this.setGuildPointVOs([vo]));
 
@@ -185,8 +175,6 @@ export class InvestProxy extends StateProxy<War> {
     request(CmdCode.InvestShopBuy, { refId, count }, ({ shopInfo }) => {
       if (shopInfo) this.state.info?.setShopInfo(shopInfo.refId, shopInfo.count);
     });
-
-  // Rankings
 
   sendInvestRankInfo = (index = 1, pageSize = -1) =>
     request(CmdCode.InvestRankInfo, { index, pageSize }, (answer) => InvestRankMgr.it.parseInvestPersonalRank(answer));

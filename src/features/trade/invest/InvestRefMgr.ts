@@ -14,6 +14,7 @@ export const parseBounds = (range: string): readonly [low: number, high: number]
   return [low, high];
 };
 
+/** Whether a range such as "3#7" contains a value. Both ends belong to the range. */
 export function isInRange(range: string, value: number): boolean {
   const [low, high] = parseBounds(range);
   return low <= value && value <= high;

@@ -21,10 +21,14 @@ const refs = (): InvestRefMgr => InvestRefMgr.it;
 // server.
 
 export const serverAgeCostEffect = (days: number): number => toFraction(refs().getCoinRef(days)?.coefficient);
+/** Increase of the money that a team can carry, as a fraction, by the age of the youngest competing server. */
 export const serverAgeCarryEffect = (days: number): number => toFraction(refs().getCoinRef(days)?.bringCoefficient);
+/** Increase of the money that a team can carry, as a fraction, by the sum of its partners' levels. */
 export const levelCarryEffect = (level: number): number => toFraction(refs().getTalentLevelRefs(level)?.coefficient);
+/** Extra cost of a map point as a fraction, by the number of occupied map points in its town (`held`). */
 export const crowdCostEffect = (held: number): number =>
   held > 0 ? toFraction(refs().getSameTeamSubRef(held)?.effect) : 0;
+/** Extra output for a guild as a fraction, by the number of map points that it holds in the town (`own`). */
 export const guildOutputEffect = (own: number): number =>
   own > 0 ? toFraction(refs().getSameTeamAddRef(own)?.effect) : 0;
 export const weatherCostEffect = (weather: number): number => toFraction(refs().getWeatherRef(weather)?.costEffect);
@@ -62,10 +66,7 @@ export function carryBounds(
 export const costPerMinute = ({ cost }: InvestPointRef, days: number, { held, weather }: TownConditions): number =>
   Math.floor(cost * (1 + serverAgeCostEffect(days)) * (1 + crowdCostEffect(held)) * (1 + weatherCostEffect(weather)));
 
-/**
- * Goods that a map point produces per minute. The effects of weather and blessing are added; the effect of the guild's
- * map points in the town multiplies the result.
- */
+/** Goods that a map point produces per minute, including weather, blessing and the bonus for the guild's points. */
 export const outputPerMinute = ({ output }: InvestPointRef, { own, weather, blessing }: TownConditions): number =>
   Math.floor(
     (parseRewards(output)[0]?.count ?? 0) *
@@ -73,7 +74,7 @@ export const outputPerMinute = ({ output }: InvestPointRef, { own, weather, bles
       (1 + guildOutputEffect(own)),
   );
 
-// Battles
+// Battles between two sides, each with a strength (`operate`) and an amount of money (`coin`)
 
 interface Side {
   readonly operate: number;

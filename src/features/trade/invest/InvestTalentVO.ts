@@ -11,7 +11,7 @@ import { InvestRefMgr } from './InvestRefMgr';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Sent when a partner's recovery time is over, with the partner's id. The partner then gets one attack back. */
+    /** Events with a partner's id. The first restores one of the partner's attacks, the second then refreshes views. */
     InvestAtkCountRecovery: number;
     InvestAtkCountRecoveryFinish: number;
   }
@@ -27,7 +27,7 @@ export class InvestTalentVO extends BaseVO {
   atkCount = 0;
   operate = 0;
   level = 0;
-  /** Server time in milliseconds at which the recovery of the next attack began. */
+  /** Server time in milliseconds at which the recovery period began. At its end, the partner gets one attack back. */
   startResetTime = 0;
   /** Ids of the map point that the partner occupies and of the partner's team; 0 if none. */
   pointId = 0;

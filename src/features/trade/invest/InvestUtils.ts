@@ -35,7 +35,7 @@ function townConditions(cityId: number): rules.TownConditions {
   return { held: all.length, own: guild.length, weather, blessing: city?.blessing ?? false };
 }
 
-/** Texts, pictures and amounts for the views of the guild war. */
+/** Helpers for the guild war's views: names and icons, and the rules applied to the current state of the war. */
 export const InvestUtils = {
   getTeamIndex: (teamId: number | bigint): number =>
     longToNumber(teamId) - rules.TEAM_IDS_PER_PLAYER * GlobalData.player.playerId,

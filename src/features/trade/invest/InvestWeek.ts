@@ -19,7 +19,7 @@ export function formatWarPeriod(weeks = 0, pattern = 'yyyy/MM/dd', joint = ' - '
 interface Phase {
   readonly words: string;
   readonly end: number;
-  /** Week of the war that the text is about, relative to this week: -1, 0 or 1. */
+  /** Week of the war that the text in `words` is about: -1 for last week, 0 for this week, 1 for next week. */
   readonly weeks: number;
 }
 

@@ -34,8 +34,7 @@ function rewardBadges(): Record<number, boolean> {
   const { myLastInfo, guildLastInfo, getRankDic } = InvestRankMgr.it;
   const { InvestLastGuild, InvestLastPersonal } = EInvestRankType;
   const isShow = isMember() && info()?.state === InvestState.show;
-  // Load the rankings if they are missing. Don't check for the player's own entry instead: players without a rank have
-  // none, so every check would send the request again.
+  // Test whether the whole ranking is missing, not the player's own entry: the response may contain no such entry.
   if (isShow && !getRankDic(InvestLastPersonal)) void re.sendInvestLastWeekRank();
   if (isShow && !getRankDic(InvestLastGuild)) void re.sendInvestLastWeekGuildRank();
   return {
@@ -49,8 +48,8 @@ export const isShipUnseen = (): boolean =>
   !TimerUtils.isToday(Number(PlayerProxy.re.getTempData(TEMP_DATA_KEY.INVEST_GIFT)) || 0);
 
 /**
- * Whether the player has enough goods for a donation to the stronghold. At the highest level, the goods of the previous
- * level count, since donations still increase the score.
+ * Whether the player has many goods that the stronghold accepts. The highest level lists no goods, so use those of the
+ * level before: donations still increase the score.
  */
 function canStrengthen(pointId: number): boolean {
   const { getGuildPointLevelRef } = InvestRefMgr.it;
@@ -92,7 +91,7 @@ class InvestBadges extends Badges {
     if (isMember()) void InvestProxy.re.sendInvestGuildInfo();
   }
 
-  /** Hides the badge for a visit or for the battle reports until the next day. */
+  /** Hides the reminder to open the guild war (`visit`) or read the battle reports (`reports`) until the next day. */
   see(what: keyof typeof seenAt): void {
     seenAt[what] = TimerUtils.serverTime;
     this.check();
@@ -139,7 +138,7 @@ export const investCtrlFn = new InvestBadges({
   },
 });
 
-/** Paths of badges that are used by several views. */
+/** Paths that identify the guild war's badges (red dots). Views bind a control to a path to show its badge. */
 export const RPInvestPath = {
   rankRewardPath: (): string => investCtrlFn.path('btnRankReward'),
   rankRewardTypePath: (type: EInvestRankType): string => investCtrlFn.path('btnRankReward', type),

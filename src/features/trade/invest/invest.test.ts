@@ -155,7 +155,7 @@ it('returns money and goods when a team withdraws from a map point', async () =>
   await waitForSettledView('InvestOccupy');
   await chooseTeam();
   expect(await driver.text('lblTime')).toMatch(/00:[23]\d:00/);
-  // The team's money decreases while the dialog is open.
+  // At first, the team has enough money to move. Then it pays for one minute, so the player must add that amount.
   expect(await driver.text('boxProg/lblCurNum')).toBe('0');
   holds[at!]!.coin -= COST;
   broadcastPoints(idleRival().player, [at!]);
@@ -282,7 +282,7 @@ it('offers to occupy a won map point when the battle replay is closed early', as
   await driver.closeView('InvestFightView');
   await waitForSettledView('InvestRepelOccupy');
   expect(await driver.text('lblDesc')).toContain(second.player.record.nickname);
-  // The time in which only the winner can occupy the point expires, and another team takes the point.
+  // The winner's reservation of the map point expires, and another team occupies the point.
   const { won } = warOf(player);
   const at = Object.keys(won)
     .map(Number)

@@ -1,8 +1,8 @@
 import { table } from '#data/ref/table';
 
 /**
- * Formats in these tables: Effects are ten-thousandths, so 2500 adds 25 %. Ranges are "low#high", include both ends and
- * leave no gaps. Times of day are minutes after midnight.
+ * General settings of the guild war. In all its tables, effects are ten-thousandths: 2500 adds 25 %. Ranges such as
+ * "1#45" include both ends and leave no gaps. Times of day are minutes after midnight.
  */
 
 export const investConfigRef = table('InvestConfigRef', [], {
@@ -14,23 +14,18 @@ export const investConfigRef = table('InvestConfigRef', [], {
   atkRecCD: 'int',
   /** Minute of the day at which the truce ends and fighting begins. */
   end: 'int',
-  /**
-   * Minimum money that a team must take to a map point, as the number of minutes that it pays for at the basic cost.
-   */
+  /** Minimum number of minutes that a team must be able to pay for when it occupies a map point. */
   minHandup: 'int',
   baseBringCoin: 'int',
   blessingAddEffect: 'int',
-  /** Daily periods of the blessing (a bonus on output), such as "720_780#1200_1260". */
+  /** Daily periods of the blessing (a bonus on output) in minutes after midnight, such as "720_780#1200_1260". */
   blessingTime: 'str',
   outputFormula: 'text',
   costFormula: 'text',
   bringCoinFormula: 'text',
 });
 
-/**
- * Purchases of extra attacks. `count` is the number of the purchase on one day, `recCount` the number of attacks that
- * each partner gets.
- */
+/** Prices of extra attacks. `count` is 1 for a day's first purchase. Each partner gets `recCount` attacks. */
 export const investAtkBuyCountRef = table('InvestAtkBuyCountRef', 'count', {
   count: 'int',
   recCount: 'int',
@@ -46,6 +41,7 @@ export const investRankRef = table('InvestRankRef', 'refId', {
   hasTitle: 'int',
 });
 
+/** Rewards of guilds by rank: `leaderReward` for the president, `commonReward` for each other member. */
 export const investGuildRankRef = table('InvestGuildRankRef', 'refId', {
   refId: 'int',
   min: 'int',
@@ -67,6 +63,7 @@ export const investCityRef = table('InvestCityRef', 'refId', {
   pos: 'str',
 });
 
+/** Map points: places in towns that teams can occupy to produce goods. */
 export const investPointRef = table('InvestPointRef', 'refId', {
   refId: 'int',
   cityId: 'int>InvestCityRef',
@@ -83,13 +80,14 @@ export const investPointRef = table('InvestPointRef', 'refId', {
  */
 export const investCoinRef = table('InvestCoinRef', [], { days: 'str', coefficient: 'int', bringCoefficient: 'int' });
 
+/** Increase of the maximum money that a team can carry, by the sum of its partners' levels. */
 export const investTalentLevelRef = table('InvestTalentLevelRef', [], { level: 'str', coefficient: 'int' });
 
 export const investWeatherRef = table('InvestWeatherRef', 'refId', {
   refId: 'int',
   name: 'text',
   desc: 'text',
-  /** Duration in minutes. */
+  /** Duration of the weather in minutes. */
   duration: 'int',
   costEffect: 'int',
   addEffect: 'int',
@@ -97,12 +95,13 @@ export const investWeatherRef = table('InvestWeatherRef', 'refId', {
   cancel: 'int',
 });
 
-/** Extra cost by the number of occupied map points in the town. */
+/** Extra cost of a map point (`effect`) by the number of occupied map points in its town (`count`). */
 export const investSameTeamSubRef = table('InvestSameTeamSubRef', [], { count: 'str', effect: 'int' });
 
-/** Extra output by the number of map points that the player's guild holds in the town. */
+/** Extra output of a map point (`effect`) by the number of map points that a guild holds in the town (`count`). */
 export const investSameTeamAddRef = table('InvestSameTeamAddRef', [], { count: 'str', effect: 'int' });
 
+/** Goods that members can donate to strongholds: the score for each piece, and the town that produces the goods. */
 export const investItemDonateRef = table('InvestItemDonateRef', 'itemRefId', {
   itemRefId: 'int>ItemRef',
   personalScore: 'int',
@@ -121,6 +120,7 @@ export const investShopRef = table('InvestShopRef', 'refId', {
   productId: 'int',
 });
 
+/** Strongholds: buildings of a guild to which members donate goods. */
 export const investGuildPointRef = table('InvestGuildPointRef', 'pointId', {
   pointId: 'int',
   name: 'text',

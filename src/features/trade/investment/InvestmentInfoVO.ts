@@ -81,7 +81,7 @@ export class InvestmentBaseInfoVO {
   }
 }
 
-/** Payments that the player has made for a project so far. */
+/** Payments ("injections") that the player has made for a project so far. */
 export class InvestmentInjectionInfoVO {
   readonly itemVO: ItemVO | null;
   readonly injectionTimes: number;
@@ -99,8 +99,8 @@ export class InvestmentInjectionInfoVO {
 }
 
 /**
- * Offers of a finished project for a joint market listing: to the whole server, the guild and friends. Contains the
- * server times in milliseconds from which each offer can be repeated.
+ * Groups to which a finished project was offered for a joint market listing, and the server times in milliseconds from
+ * which each offer can be repeated.
  */
 export class InvestmentEndingInfoVO {
   readonly worldFlag: boolean;
@@ -124,7 +124,7 @@ export class InvestmentEndingInfoVO {
   }
 }
 
-/** One of the player's own projects. */
+/** Investment project of the player. Other players' projects are `InvestmentWorldInfoVO` objects. */
 export class InvestmentInfoVO {
   baseInfo: InvestmentBaseInfoVO;
   readonly injectionInfo: InvestmentInjectionInfoVO;
@@ -141,7 +141,7 @@ export class InvestmentInfoVO {
   }
 }
 
-/** Another player's project that can be listed on the market together with one of the player's own projects. */
+/** Another player's project, offered for a joint market listing. Own projects are `InvestmentInfoVO` objects. */
 export class InvestmentWorldInfoVO {
   readonly playerId: number;
   readonly nickname: string;
@@ -149,7 +149,7 @@ export class InvestmentWorldInfoVO {
   readonly guildId: number;
   readonly friend: boolean;
   readonly baseInfo: InvestmentBaseInfoVO;
-  /** 0 if the owner has a profile that can be opened, otherwise the id of a robot. */
+  /** Id of the robot that owns the project; 0 if a player owns it. Robots have no profile to open. */
   readonly robotRefId: number;
   readonly invitedTime: number;
 
@@ -172,7 +172,7 @@ export class InvestmentWorldInfoVO {
   }
 }
 
-/** The player's progress in a trade, such as soap making. */
+/** Whether the player has unlocked a trade, such as soap making, and how many of its projects were listed. */
 export class InvestmentHistoryInfoVO {
   readonly investmentRefId: number;
   readonly unlocked: boolean;

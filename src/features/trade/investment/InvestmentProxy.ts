@@ -86,7 +86,7 @@ export class InvestmentProxy extends StateProxy<Investments> {
     });
   }
 
-  // Own projects
+  // The player's own projects, by state
 
   getTypeInvestmentInfoVOs1 = (state: eState): readonly InvestmentInfoVO[] =>
     this.state.projects.all.filter(({ baseInfo }) => baseInfo.state === state);
@@ -97,7 +97,7 @@ export class InvestmentProxy extends StateProxy<Investments> {
   getInvestmentInfoVO = (uniqueId: number | string): InvestmentInfoVO | undefined =>
     this.state.projects.get(Number(uniqueId));
 
-  /** Whether any of the player's projects in this state has at least orange quality. */
+  /** Whether the player has a project of orange or higher quality in this state. */
   isInvestmentInfoVO = (state: eState): boolean =>
     this.getTypeInvestmentInfoVOs1(state).some(({ baseInfo }) => baseInfo.investmentOrder >= ITEM_QUALITY.ORANGE);
 
@@ -136,7 +136,7 @@ export class InvestmentProxy extends StateProxy<Investments> {
     return project;
   }
 
-  /** Replaces the cached projects that have the same state as the new records. */
+  /** Replaces all cached projects of one state, such as `notAccepted`. The new records must all have this state. */
   private refill(records: readonly CmdInvestmentInfo[]): void {
     const news = records.map((record) => new InvestmentInfoVO(record)).sort((a, b) => a.uniqueId - b.uniqueId);
     const [first] = news;
@@ -165,7 +165,7 @@ export class InvestmentProxy extends StateProxy<Investments> {
   sendInvestmentInjection = (uniqueId: number) =>
     request(CmdCode.InvestmentInjection, { uniqueId }, ({ info }) => this.replace(info));
 
-  /** Makes all payments of a project at once. */
+  /** Accepts a project, makes all its payments at once and finishes it. Used in quick mode. */
   sendInvestmentQuickInjection = async (uniqueId: number) => {
     await request(CmdCode.InvestmentQuickInjection, { uniqueId }, ({ Info }) => {
       this.state.completed = this.replace(Info);
@@ -188,10 +188,7 @@ export class InvestmentProxy extends StateProxy<Investments> {
 
   // Other players' projects
 
-  /**
-   * Projects offered for a joint market listing, either by members of the player's guild or by all other players.
-   * Sorted by quality, then friends first.
-   */
+  /** Offers of joint market listings by guild members (`isGuildOnly`) or by players outside the guild, best first. */
   getWorldInfoVOs(isGuildOnly = false): InvestmentWorldInfoVO[] {
     const own = longToNumber(GlobalData.player.guildId);
     return this.state.world.all
@@ -207,10 +204,7 @@ export class InvestmentProxy extends StateProxy<Investments> {
     return this.state.invitations.all;
   }
 
-  /**
-   * Whether a project is still available for a joint market listing. It can be a finished project of the player or
-   * another player's offer.
-   */
+  /** Whether a project is still available for joint market listings: the player's own or another player's offer. */
   isOffered = (uniqueId: number | string): boolean =>
     this.getInvestmentInfoVO(uniqueId)?.baseInfo.state === eState.endOfProject ||
     (this.getInvestmentWorldInfoVO(uniqueId) ?? this.getInvitedsInfoVO(uniqueId)) !== undefined;
@@ -232,7 +226,7 @@ export class InvestmentProxy extends StateProxy<Investments> {
       this.state.invitations.fill(inviteds.map((record) => new InvestmentWorldInfoVO(record))),
     );
 
-  /** Offers a finished project for a joint market listing: to the whole server, to the guild or to a friend. */
+  /** Invites the whole server, the guild or a friend to a joint market listing with a finished project. */
   sendInvestmentSendInvitation = (type: elistType, uniqueId: number, friendId = 0) =>
     request(
       CmdCode.InvestmentSendInvitation,
@@ -268,7 +262,7 @@ export class InvestmentProxy extends StateProxy<Investments> {
     await this.sendInvestmentCheck();
   };
 
-  /** Claims the reward of a project after another player has chosen it for a joint market listing. */
+  /** Claims the reward of a project that another player has listed on the market. */
   sendInvestmentReward = (myUniqueId: number) =>
     request(CmdCode.InvestmentReward, { myUniqueId }, (answer) => this.forget(answer));
 
@@ -282,7 +276,7 @@ export class InvestmentProxy extends StateProxy<Investments> {
   sendInvestmentTogether = (targetPlayerId: number, targetUniqueId: number) =>
     request(CmdCode.InvestmentTogether, { targetPlayerId, targetUniqueId });
 
-  // Progress in each trade
+  // The player's progress in each trade
 
   get verInvestmentHistoryInfoVOs(): readonly InvestmentHistoryInfoVO[] {
     return this.state.history.all;
@@ -296,7 +290,7 @@ export class InvestmentProxy extends StateProxy<Investments> {
 
   sendInvestmentHistory = () => request(CmdCode.InvestmentHistory, null, ({ info }) => this.keepHistory(info));
 
-  // Automatic investment
+  // Automatic investment, called "quick" in the names below
 
   getQuickConfig(): CmdInvestmentQuickConfig | null {
     return this.state.quickConfig;

@@ -27,8 +27,6 @@ const SPECIAL = {
 export const specialReward = (row: Rewards, specialIndex: eSpecialIndex, order: number): string =>
   rewardForQuality(row[SPECIAL[specialIndex]] ?? '', order);
 
-// Payments
-
 interface Step {
   readonly clickCount: number;
   readonly firstClickCount: number;

@@ -15,7 +15,7 @@ const { INJECTION_NUM } = eCURRENCY_INITIAL_TYPE;
 const { InvestmentList, InvestmentBegin, InvestmentInfoBc, InvestmentInvitedBc, InvestmentPersonalInvited } = CmdCode;
 
 class InvestmentBadges extends Badges {
-  /** After the login, also loads other players' offers and invitations, because there is a badge for invitations. */
+  /** Loads other players' offers and invitations after the login, because invitations have a badge. */
   override init(): void {
     super.init();
     if (gameHooks.functionClosed(eOpenRefId.investor) === '') void fetchInvestmentOffers();
@@ -34,7 +34,7 @@ export async function fetchInvestmentOffers(): Promise<void> {
 
 const isOpen = ({ openUntil }: InvestmentWorldInfoVO): boolean => openUntil > TimerUtils.serverTime;
 
-/** Badges for unused investment attempts, unclaimed rewards, and invitations to joint market listings. */
+/** Controls the investment badges: unused attempts, unclaimed rewards and invitations to joint market listings. */
 export const investmentRPCtr = new InvestmentBadges({
   fnId: eOpenRefId.investor,
   on: [InvestmentList, InvestmentBegin, InvestmentInfoBc, InvestmentInvitedBc, InvestmentPersonalInvited],

@@ -67,7 +67,7 @@ export const investmentFeature: Feature = {
     },
   },
   refused: {
-    // Refresh the offers: another player was faster.
+    // Reload the offers after a refusal: the chosen project may already be listed.
     [CmdCode.InvestmentListingTogether]: () => InvestmentProxy.re.sendInvestmentInWorld(),
     // Only friends can be invited, so close the dialog if the friendship has ended.
     [CmdCode.InvestmentSendInvitation]: viewCloserUnless(

@@ -17,9 +17,10 @@ const { DOLLAR, INJECTION_NUM, INJECTION_CARD, PROJECT_CARD } = eCURRENCY_INITIA
 /** Maximum number of finished projects that aren't listed on the market yet or have an unclaimed reward. */
 export const projectCapacity = (): number => getConstantRefNumber('investmentCapacity');
 
+/** Opens a dialog in which the player can get more investment attempts. */
 export const buyInvestmentAttempts = (): void => UIHelper.commonBuySelectAdDialog(INJECTION_NUM, INJECTION_CARD);
 
-/** Hints that tell the player which resource is missing. Most of them also open a dialog to get more. */
+/** Shows a hint that a resource for investments is missing. Most hints also open a dialog to get more. */
 export const showMissing: Readonly<Record<MissingMeans, () => void>> = {
   counts() {
     gameHooks.showTips(Language.w90);
@@ -37,9 +38,7 @@ export const showMissing: Readonly<Record<MissingMeans, () => void>> = {
   },
 };
 
-/**
- * Whether the player has enough resources for automatic investment. If not, shows a hint about the missing resource.
- */
+/** Returns whether the player has enough resources for automatic investment. If not, shows a hint. */
 export function canAutoSettle(config: CmdInvestmentQuickConfig): boolean {
   const rewards = InvestmentRewardRefMgr.it.getInvestmentRewardRefById(GlobalData.player.identityRefId);
   const [once] = ItemUtils.design2itemList(rewards?.onceCost);

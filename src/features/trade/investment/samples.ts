@@ -35,9 +35,7 @@ async function beginOne(): Promise<void> {
   await re.sendInvestmentInjection(offer.uniqueId);
 }
 
-/**
- * Finishes a project without offering it to other players. Returns example data if the account has no finished project.
- */
+/** Returns a finished project of the account, or example data if there is none. First tries to finish a new one. */
 async function finishOne(): Promise<readonly [InvestmentInfoVO]> {
   const { re } = InvestmentProxy;
   await re.sendInvestmentList();

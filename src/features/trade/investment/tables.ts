@@ -4,9 +4,9 @@ import { table } from '#data/ref/table';
 export const investmentRef = table('InvestmentRef', 'id', {
   id: 'int',
   name: 'text',
-  /** Kind of the additional reward: `eSpecialIndex`. */
+  /** Kind of the trade's additional reward (`eSpecialIndex`): gold, renown, marketing points, iron or diamonds. */
   specialIndex: 'int',
-  /** Number of payments that are charged when a project is finished at once. */
+  /** Number of payments that are charged and rewarded if the player pays for a whole project in one step. */
   times: 'int',
   specialDesc: 'text',
   /**

@@ -1,4 +1,3 @@
-/** Texts of the investment projects. */
 export const investmentTexts = {
   p17: '邀请已经发出',
   p126: '上市{0}个项目',

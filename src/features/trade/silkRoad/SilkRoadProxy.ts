@@ -187,7 +187,7 @@ export class SilkRoadProxy extends StateProxy<Caravan> {
       Object.assign(this.state, { city, items, results });
     });
 
-  // Cached state
+  // Cached cargo, events, prices and rankings
 
   private isForSale = ({ itemRefId }: CmdSilkRoadItem): boolean =>
     SilkRoadRefMgr.it.getItemRef(itemRefId)?.type === FOR_SALE;

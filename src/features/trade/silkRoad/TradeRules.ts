@@ -1,8 +1,9 @@
 import { Hour } from '#framework/constants';
 
 /**
- * Prices of a good. `priceInfo` contains the base price from each hour on. The ratios are percentages of the base
- * price: what the producing town charges, and what each town pays.
+ * Today's prices of a trade good. `priceInfo` lists the base price from each hour on. `produceRatioInfo` is the
+ * percentage of the base price that the player pays in the town that makes the good. `sellRatioInfo` is the percentage
+ * that each town pays the player.
  */
 export interface GoodPrices {
   readonly priceInfo: readonly { readonly hour: number; readonly basePrice: number }[];
@@ -53,6 +54,7 @@ export function basePrice(prices: GoodPrices | undefined, midnight: number, now:
 
 const share = (price: number, percent: number): number => Math.floor((price * percent) / 100);
 
+/** Price that the player pays for a good in the town that makes it. `base` is the current base price. */
 export const buyPrice = (prices: GoodPrices | undefined, base: number): number =>
   share(base, prices?.produceRatioInfo?.ratio ?? 0);
 

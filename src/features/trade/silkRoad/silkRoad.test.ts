@@ -50,7 +50,7 @@ async function toRoad(): Promise<void> {
   await sees('SilkRoadMainView');
 }
 
-/** Sends the caravan to a town, and confirms both questions. */
+/** Sends the caravan to a town. Confirms the hint about free cargo space, and then the departure. */
 async function travel(city: number): Promise<void> {
   const here = own().city;
   await driver.tap(`boxCities/${city - 1}`);
@@ -277,8 +277,7 @@ it('keeps no nodes or textures for automatic trades outside the visible list', a
   };
   const few = await after(150);
   const many = await after(10);
-  // If all rows kept their nodes, seventy more rows would add thousands. Allow some more, because the visible rows can
-  // show a different number of goods.
+  // Seventy rows were added, but only visible rows have nodes. Their number varies with the goods in a row.
   expect(many.nodes).toBeLessThan(few.nodes * 1.5);
   expect(many.textures).toBeLessThan(few.textures * 1.5);
 });

@@ -15,6 +15,7 @@ export const silkRoadCityMoveRef = table('SilkRoadCityMoveRef', ['cityId', 'targ
   moveCost: 'reward',
 });
 
+/** Items that the caravan can carry, with their range of prices and the number that players can buy per day. */
 export const silkRoadItemRef = table('SilkRoadItemRef', 'itemRefId', {
   itemRefId: 'int>ItemRef',
   /** 1 for goods that are traded. Other items take no room in the cargo. */

@@ -1,4 +1,3 @@
-/** Texts of the caravan. */
 export const silkRoadTexts = {
   w263: '骆驼背上还有空位，这就走吗？',
   w97: '往{0}去，现在出发吗？',

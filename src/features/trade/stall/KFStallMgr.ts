@@ -23,9 +23,7 @@ export const serverTag = (serverId: number): string =>
   `[${AccountManager.it.getServerById(serverId)?.name ?? `S${serverId}`}]`;
 export const nameWithServerTag = ({ serverId, playerName }: Stranger): string => `${serverTag(serverId)}${playerName}`;
 
-/**
- * Cached state of the night market, where players of several servers compete for stalls, and rankings of all stalls.
- */
+/** Stores the state of the night market's stalls, and the rankings of both the night market and the streets. */
 export class KFStallMgr {
   static get it(): KFStallMgr {
     return singleton(this);
@@ -60,7 +58,7 @@ export class KFStallMgr {
     return this.serverIds.map(serverName);
   }
 
-  /** Whether the player has an unlocked team that doesn't hold a stall. */
+  /** Whether the player has an unlocked team without a stall. All teams count as free until their data is loaded. */
   get hasFreeTeam(): boolean {
     const { holding, canTeam } = StallProxy.re;
     return holding.length < StallTeamRefMgr.it.getAllRefs().filter(canTeam).length;

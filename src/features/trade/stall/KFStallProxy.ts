@@ -18,7 +18,7 @@ declare module '#framework/facade/EventMap' {
   }
 }
 
-/** State and requests of the night market, where players of several servers compete for stalls. */
+/** Requests and broadcasts of the night market, where players of several servers compete for stalls. */
 export class KFStallProxy extends BaseProxy {
   static override readonly NAME: string = 'KFStallProxy';
   declare static readonly re: KFStallProxy;
@@ -29,7 +29,7 @@ export class KFStallProxy extends BaseProxy {
   override onRegister(): void {
     handleBroadcast(CmdCode.KfStallUpdateBc, this, ({ stallInfos }) => {
       KFStallMgr.it.updateStallVO(stallInfos);
-      // Reload the player's teams if one of them has lost its place, for example because the player left the guild.
+      // Whether the player's team has lost its place at this stall, for example because the player left the guild.
       const hasLeft = ({ refId }: CmdKFStallInfo): boolean =>
         StallProxy.re.teamOn(refId) !== undefined && !KFStallMgr.it.getStallVOByRefId(refId)?.hasMyTeam;
       if (stallInfos.some(hasLeft)) void StallProxy.re.askForTeams();

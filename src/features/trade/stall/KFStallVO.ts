@@ -107,7 +107,10 @@ export class KFStallVO {
     return this.holder?.guildName ?? '';
   }
 
-  /** Name of the guild or the single player who holds the stall. Empty for stalls that several players can share. */
+  /**
+   * Name of the guild that holds a guild's stall, or of the player who holds a stall with a single place. Empty for
+   * stalls that are open to everyone.
+   */
   get curName(): string {
     const [first] = this.teamInfos;
     if (this.type === KFStallType.single && first) return nameWithServerTag(first);
@@ -136,7 +139,7 @@ export class KFStallVO {
     return ItemUtils.design2itemList(this.rewardRefs[0]?.reward)[0]?.getItemIcon() ?? '';
   }
 
-  /** Share of the stall's stars that attackers haven't taken today, from 0 to 1. */
+  /** Share of a guild stall's stars that are left today, from 0 to 1. Attackers take a star with each won fight. */
   get stars(): number {
     const { redStar } = this.ref;
     return redStar > 0 ? (redStar - this.decRedStars) / redStar : 0;

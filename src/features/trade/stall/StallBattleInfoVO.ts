@@ -3,7 +3,7 @@ import { ItemVO } from '#data/item/ItemVO';
 import { longToNumber } from '#framework/util/longToNumber';
 import type { CmdStallBattleInfo } from '#protocol/net';
 
-/** Team of the player, with the stall that it holds. */
+/** Stall team of the player: its partners, the stall that the team holds, and the income so far. */
 export class StallBattleInfoVO {
   constructor(
     readonly teamRefId: number,
@@ -11,7 +11,7 @@ export class StallBattleInfoVO {
     readonly goldDelayCount: number,
     readonly diamondDelayCount: number,
     readonly endTime: number,
-    /** Time from which the client counts further income, in full minutes. `reward` contains the income until then. */
+    /** Time until which `reward` contains the income. The client adds the income of each full minute since then. */
     readonly showTime: number,
     readonly reward: ItemVO,
     /** Id of the stall that the team holds, or 0. */

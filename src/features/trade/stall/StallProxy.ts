@@ -34,7 +34,7 @@ interface Stalls {
   curBattleInfo: CmdStallBattleInfo | null;
 }
 
-/** Records of a team that holds a stall. Each contains the values from which the team's income is calculated. */
+/** Any record of a team that holds a stall, with the values from which the team's income is calculated. */
 export type EarningTeam = StallBattleInfoVO | CmdStallBattleInfo | CmdStallInfo | CmdKFStallTeamInfo;
 
 /** State and requests of the player's teams, which earn income at stalls on the streets and on the night market. */
@@ -120,7 +120,7 @@ export class StallProxy extends StateProxy<Stalls> {
     this.state.teams.set(info.teamRefId, StallBattleInfoVO.of(info));
   }
 
-  // The player's teams
+  // Getters for the player's teams
 
   get StallBattleInfoVO(): ReadonlyMap<number, StallBattleInfoVO> {
     return this.state.teams;

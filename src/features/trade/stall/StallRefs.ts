@@ -21,7 +21,7 @@ export class StallRefMgr extends refs(tables.stallRef, {
   getStreet = (area: number, page: number): StallRef[] =>
     this.ofArea(area).filter(({ stallPage }) => stallPage === page);
 
-  /** Numbers of the streets in an area. */
+  /** Numbers that identify the streets in an area: 1, 2, and so on. */
   getPages = (area: number): number[] => [...new Set(this.ofArea(area).map(({ stallPage }) => stallPage))];
 }
 
@@ -34,5 +34,7 @@ export class StallTeamRefMgr extends refs(tables.stallTeamRef, { id: 'getStallTe
 }
 
 export const StallAreaRefMgr = refs(tables.stallAreaRef, { id: 'getStallAreaRefById', all: 'getAllRefs' });
+/** Lookup of the night market's stalls in the design tables. */
 export const KfStallRefMgr = refs(tables.kfStallRef, { id: 'getKfStallRefById', all: 'getAllRefs' });
+/** Lookup of the income per minute at the stalls of the night market, in the design tables. */
 export const KfStallRewardRefMgr = refs(tables.kfStallRewardRef, { by: { ofStall: 'stallRefId' } });

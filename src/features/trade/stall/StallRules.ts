@@ -26,6 +26,7 @@ interface Lock {
   readonly vip: number;
 }
 
+/** Whether the player's level or VIP level unlocks an area with stalls, or a team for stalls. */
 export const isUnlocked = (
   { level, vip }: Lock,
   player: { readonly level: number; readonly vipLevel: number },
@@ -40,6 +41,7 @@ export const homeIncomeBonus = (countries: readonly number[], home: number): num
 /** Income per minute without a bonus: the count of the first item in the row's `reward`. */
 export const baseIncome = ({ reward }: { readonly reward: string }): number => parseRewards(reward)[0]?.count ?? 0;
 
+/** Income per minute of a stall on a street. `addition` is the bonus in ten-thousandths. */
 export const incomePerMinute = (base: number, addition = 0): number => share(base, WHOLE + addition);
 
 interface Holding {
@@ -48,6 +50,7 @@ interface Holding {
   readonly endTime: number;
 }
 
+/** Income from `showTime` until now, or until `endTime` if that has passed. Counts only full minutes. */
 export const earnedSince = (perMinute: number, { showTime, endTime }: Holding, now: number): number =>
   perMinute * Math.max(0, Math.floor((Math.min(now, endTime) - showTime) / Minute));
 

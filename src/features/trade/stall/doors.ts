@@ -5,8 +5,8 @@ import { StallRefMgr } from './StallRefs';
 import { KFStallType } from './StallRules';
 
 /**
- * Opens the view of a stall on a street or on the night market. For a street's stall, opens the views in `places`
- * first.
+ * Opens a stall's view on top of the view of its street or of the night market. For a stall on a street, the views in
+ * `places` are opened below both.
  */
 export async function goToStall(stallId: number, places: readonly 'StallArenaView'[] = []): Promise<void> {
   const row = StallRefMgr.it.getStallRefById(stallId);

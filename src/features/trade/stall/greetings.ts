@@ -16,9 +16,7 @@ const PAUSE = 200;
 
 const isOpen = (): boolean => OpenMgr.checkOpenId(eOpenRefId.kfStall);
 
-/**
- * Invites the player to the night market after a login. Does nothing if the player turned the invitation off for today.
- */
+/** Popup after the login that invites the player to the night market. Players can hide it for the day. */
 export function getSlap(): void {
   if (isOpen() && !hiddenToday(KFSTALL_LOGIN_PUSH).get()) ViewMgr.it.push('KFStallPushView');
 }

@@ -23,12 +23,12 @@ const PRANK_DURATION = HOUR;
 const MAX_VISITS = 20;
 /** Pranks that bots play, as ids in `InteractionOptionRef`. */
 const [EGG, CLOUD] = [11, 12];
-/** Value of `type` that requests the history of pranks. Any other value requests the history of flowers. */
+/** Value of `type` in `PrankQuery` requests for the history of pranks. Other values request the history of flowers. */
 const PRANK_HISTORY = 2;
 
 interface Visit {
   readonly playerId: number;
-  /** Kind of prank, see `ePrank`; 0 if the player has sent flowers. */
+  /** Kind of prank, see `ePrank`. Entries in the history of flowers have 0 here. */
   readonly refId: number;
   readonly time: number;
 }

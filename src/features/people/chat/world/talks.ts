@@ -62,7 +62,7 @@ export const botTalks: readonly (readonly string[])[] = [
   ['我又把钥匙锁在铺子里了', '后窗没关，快去'],
 ];
 
-/** Conversations between bots of different servers in a contest. */
+/** Conversations between bots in the chat rooms of contests between servers. */
 export const contestBotTalks: readonly (readonly string[])[] = [
   ['哪个服的掌柜又往上冲了？', '不是我，我在喝茶', '我看见你刚超过我'],
   ['前三名都不睡觉的吗', '睡的，轮流睡', '难怪名次一直在动'],
@@ -91,6 +91,7 @@ export const answersByTopic: readonly (readonly [about: RegExp, answers: readonl
   [/谢|多谢/, ['客气啦', '街坊邻居，应该的']],
   [/钱|赚|穷|银/, ['多雇几个伙计，银子自己会来', '我昨天还在数铜板呢']],
 ];
+/** Answers of bots to messages that match no topic in `answersByTopic`. */
 export const defaultAnswers: readonly string[] = [
   '哈哈，说得是',
   '是呀是呀',

@@ -25,7 +25,7 @@ interface Mail {
   expireTime: number;
   readonly title: string;
   readonly content: string;
-  /** Attached goods in the format of the design tables: "1_id_count,…". */
+  /** Attached goods: "type_id_count,…". The type of items is 1. */
   readonly attachment: string;
   /** Row of `MailRef` that contains the mail's greeting and signature. */
   readonly emailRefId: number;
@@ -35,10 +35,7 @@ interface Mail {
 interface Mailbox {
   last: number;
   letters: Mail[];
-  /**
-   * Game day of the player's latest morning mail. Initially the registration day, on which the welcome mails are
-   * enough.
-   */
+  /** Game day of the latest morning mail. Starts as the registration day, when players get welcome mails instead. */
   morning: number;
 }
 
@@ -77,8 +74,8 @@ function sendDraft(
 const isClaimable = ({ attachment, state }: Mail): boolean => attachment !== '' && state !== State.Received;
 
 /**
- * Returns the mails that pass `fits`: only the one with this id or, if the id is 0, all of them. Throws a refusal if
- * the given id has no match.
+ * Returns all mails that pass `fits` or, if `emailId` isn't 0, only the mail with this id. Throws a refusal if that
+ * mail is missing or doesn't pass.
  */
 function selectMails(player: Player, emailId: number, fits: (letter: Mail) => boolean): Mail[] {
   const letters = mailsOf(player).filter((letter) => (!emailId || letter.emailId === emailId) && fits(letter));
@@ -123,8 +120,8 @@ function sendMorningMail(player: Player): void {
 }
 
 /**
- * Called at login. Gives the player more time to claim attachments of mails that were sent up to 30 days before or
- * after the last logout.
+ * Called at login. Gives the player at least 7 days to claim attachments, even if a mail expired during the absence.
+ * Skips mails that were sent more than 30 days before or after the last logout.
  */
 function extendUnclaimedMails(player: Player): void {
   const { offlineTime } = player.record;

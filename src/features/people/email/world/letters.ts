@@ -2,11 +2,11 @@ import { DAY, HOUR } from '#world/Clock';
 
 /** Content of an in-game mail. */
 export interface MailDraft {
-  /** Row of `MailRef` that contains the mail's greeting and signature. */
+  /** Sender of the mail: id of the row in `MailRef` with the greeting and the signature. */
   readonly from: number;
   readonly title: string;
   readonly content: string;
-  /** Attached goods in the format of the design tables: "1_id_count,…". */
+  /** Attached goods: "type_id_count,…". The type of items is 1. */
   readonly attachment?: string;
   readonly lasts?: number;
 }

@@ -51,8 +51,7 @@ export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
       // Refresh the profile card: the flowers have raised the player's charm points.
       [CmdCode.FriendReceiveFlowerBc]: ({ receiverId }) => receiverId === this.args[0] && this.askForCard(),
       [NotifyName.FRIEND_OPERATE]: () => {
-        // An application to a friend is no longer pending: reset the flag, so that the player can apply again if the
-        // friendship ends.
+        // Clear the pending application of a new friend, so that the player can apply again after the friendship.
         if (this.card && this.isFriend) this.card.isApply = false;
         this.showFriendship();
       },
@@ -203,8 +202,8 @@ export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
   }
 
   /**
-   * Outfits to display: first the one for the guild's night patrol, if the player has one, then the saved outfits.
-   * `favourite` is the outfit on display, so that a refresh doesn't change it.
+   * Outfits that the profile card shows in turn: the outfit for the guild's night patrol, if any, then the saved
+   * outfits. After a refresh, the card continues with the same outfit.
    */
   private wardrobe(card: CmdOtherPlayerDescVO): SavedOutfits {
     const { outfits } = savedOutfitsOf(card);

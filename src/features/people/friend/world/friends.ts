@@ -89,7 +89,7 @@ function answerApplications(player: Player, type: number, playerId: number): voi
   }
 }
 
-// Gifts between friends
+// Daily gifts between friends
 
 const today = ({ world }: Player): number => world.clock.dayOf();
 

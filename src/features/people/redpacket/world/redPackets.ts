@@ -46,7 +46,7 @@ const NO_SHARE_LEFT = 5402;
  * shares.
  */
 const [LEFT_TO_PLAYERS, TAKEN_WITHIN] = [2, 5 * MINUTE];
-/** Kind of red packet that bots send, and how often one of them sends it. */
+/** Kind of red packet that bots send, and the time between two such packets on a server. */
 const [BOT_PACKET, BOT_PACKET_INTERVAL] = [212511, DAY / 4];
 /** Minimum price of a payment for which the player gets a red packet to send, and the kind of that packet. */
 const [MIN_PAYMENT, PAYMENT_PACKET] = [30, 212512];
@@ -93,7 +93,7 @@ rewardHandlers.set(CmdItemType.redpacket, (player, { id, count }) => {
   return [];
 });
 
-// Sent packets
+// Sending red packets and taking shares
 
 const isFor = (player: Player, { guild }: Packet): boolean => guild === 0 || guildOf(player)?.id === guild;
 const hasTaken = (player: Player, { taken }: Packet): boolean => taken.some((share) => share.player === player.id);

@@ -32,10 +32,10 @@ import { GRADE_SEALS } from '../seals';
 import type { BargainTrickItem } from './item/BargainTrickItem';
 
 const SKIP = eOpenRefId.bargainSkip;
-/** Key under which `newFeatureBadge` stores that the player has used the skip option. */
+/** Key for the "new" badge on the option to skip the card animations, see `newFeatureBadge`. */
 const SKIP_TIP = 'BargainSkip';
 
-/** Width of the score bar in pixels: `start` up to the minimum score of grade C, and `way` more at grade SS. */
+/** Width of the score bar in pixels: `start` up to grade C, growing to `start + way` at grade SS. */
 const BAR = { start: 124, way: 456 };
 const DEAL_MS = 500;
 const GAIN = { rise: 100, speed: 1500 };
@@ -105,8 +105,6 @@ export class BargainBattleView extends view(BargainBattleViewUI, eOpenRefId.acqu
     super.onBtnClose();
   }
 
-  // Score
-
   private barAt = (score: number): number => BAR.start + BAR.way * scoreBarFill(this.thresholds, score);
 
   private showGrades(): void {
@@ -147,8 +145,6 @@ export class BargainBattleView extends view(BargainBattleViewUI, eOpenRefId.acqu
     text.speed = GAIN.speed;
     text.flyFrom(topLayerCentre(ui), topLayerCentre(ui.imgBar), 0, GAIN.rise);
   }
-
-  // Rounds
 
   private showRound(): void {
     const { ui, row } = this;

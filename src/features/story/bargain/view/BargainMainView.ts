@@ -36,7 +36,7 @@ import { GRADE_SEALS } from '../seals';
 
 const { acquisition, acquisitionQuick, bargainAuto } = eOpenRefId;
 const AUTO = 'BargainOneKey';
-/** Key under which `newFeatureBadge` stores that the player has used the auto option. */
+/** Key for the "new" badge on the option to negotiate automatically, see `newFeatureBadge`. */
 const AUTO_TIP = 'BargainAuto';
 /** Number of locked deals that the player can already look at, after the newest unlocked one. */
 const AHEAD = 2;
@@ -151,8 +151,8 @@ export class BargainMainView extends view(BargainMainViewUI, acquisition) {
     return isVip || OpenMgr.checkOpenId(acquisitionQuick);
   }
   /**
-   * Whether the start button finishes the last deal instantly. All other deals are finished instantly with the quick
-   * button on the page of the next deal.
+   * Whether the start button finishes the selected deal instantly. Only true for the final deal: the quick button
+   * finishes the others, each from the page of the next deal.
    */
   private get canSweepLast(): boolean {
     const { re } = BargainProxy;
@@ -235,8 +235,8 @@ export class BargainMainView extends view(BargainMainViewUI, acquisition) {
   // Finishing deals instantly
 
   /**
-   * Returns null if the quick button can finish the previous deal instantly. Otherwise returns a callback that shows
-   * the reason or offers proposals.
+   * Returns null if the quick button can finish the deal before the selected one. Otherwise returns a callback that
+   * shows the reason or, if the player has no proposals, offers to buy some.
    */
   private quickObstacle(): (() => void) | null {
     const { re } = BargainProxy;

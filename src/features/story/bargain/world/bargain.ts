@@ -195,7 +195,7 @@ export const requestHandlers: Handlers = {
     if (!canSweep(player, requireOpenDeal(player, stageRefId))) throw new Refusal('这桩生意还不能速谈');
     if (!(count >= 1)) throw new Refusal('次数不对');
     deduct(player, [{ id: PROPOSAL, count }]);
-    // The last deal may not have had this grade before.
+    // Store the grade: players can finish the final deal instantly without having reached grade SS in it.
     memory(player).stars[stageRefId] = GRADE_SS;
     recordAction(player, 'bargain', count, stageRefId);
     const best = rewardForGrade(stages.get(stageRefId)!, GRADE_SS);

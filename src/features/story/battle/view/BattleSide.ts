@@ -17,9 +17,7 @@ const HEAD = 150;
 /** Controls of `FightView` that belong to one team. */
 export interface SideControls {
   readonly row: Node;
-  /**
-   * Node that moves during the animations of the current fighter's large painting. `picture` shows the painting itself.
-   */
+  /** Node to animate: `picture` (the current fighter's large painting) or its container. */
   readonly painting: Node;
   readonly picture: Image;
   readonly bubble: Node;
@@ -105,7 +103,7 @@ export class BattleSide {
     this.barTween = tween(this.ui.bar, { value }, BAR_MS);
   }
 
-  /** Updates the displayed attack and health, but not the health bar. Skills change only the numbers. */
+  /** Updates the numbers for attack and health, without moving the health bar. Used when a skill changes them. */
   showNumbers(atk: number | bigint, hp: number | bigint, maxHp: number | bigint): void {
     this.ui.speech.text = `${Math.floor(longToNumber(atk))}`;
     this.ui.morale.text = `${longToNumber(hp)}/${longToNumber(maxHp)}`;

@@ -24,10 +24,7 @@ const SOUND = 'duijue';
 const STAYS = 1500;
 const COMES = 400;
 const PRIORITY = 2;
-/**
- * Lowest picture id of the large paintings. Pictures with smaller ids, or with ids that begin with "16", are profile
- * pictures.
- */
+/** Smallest id of a large painting. Smaller ids are profile pictures, and so are ids that begin with "16". */
 const FIRST_PAINTING = 900_000;
 
 const powerOf = ({ power }: Partial<BattlePlayerInfo>): string =>
@@ -79,10 +76,7 @@ export class FightLoadingView extends view(FightLoadingUI) {
       ui.imgEnemyHead.skin = isHead ? PathUtil.getHeadImgUrl(figure) : PathUtil.getPaintingLargeBase(figure);
   }
 
-  /**
-   * Queues the battle view. This view stays open until no other view is loading, since another dialog may open before
-   * the battle.
-   */
+  /** Queues `FightView`. Closes the loading view when no view is loading, even if another dialog opens first. */
   private async begin(): Promise<void> {
     DialogViewManager.ins().pushWithPriority(PRIORITY, 'FightView');
     await ViewMgr.it.idle();

@@ -18,10 +18,7 @@ const PACE = 500;
 const PACE_OF_NEXT = 200;
 const FIRST_MS = 3000;
 const NEXT_MS = 1000;
-/**
- * Horizontal positions for a caster of either team: the skill's name, its description, and the caster's painting, which
- * slides in from `from`.
- */
+/** Horizontal positions by the caster's team. `person` is the caster's painting, which slides in from `from`. */
 const POSITIONS = {
   own: { name: 222, text: 313, person: -103, from: 387 },
   enemy: { name: 230, text: 266, person: 387, from: 0 },
@@ -59,7 +56,7 @@ export class FightSkillView extends view(FightSkillViewUI)<SkillCast> {
     void this.show(this.args, true);
   }
 
-  /** Shows a skill. If the view already shows another one, replaces it with faster animations. */
+  /** Shows a skill. `isFirst` is false for later skills in the open view: their animations are faster. */
   private async show(cast: SkillCast, isFirst: boolean): Promise<void> {
     const { ui, cells } = this;
     const [caster, id, level, targets] = cast;

@@ -90,10 +90,7 @@ export class FightView extends view(FightViewUI) {
     if (fightType === FightType.mainline && MainLineAutoFightMgr.it.canAutoFight) clock.callLater(this, this.skip);
   }
 
-  /**
-   * Waits during the playback. Never resolves if the view closes or the player skips the battle, which stops the
-   * playback.
-   */
+  /** Waits between animations. If the view closes or the battle is skipped, never resolves, to stop the playback. */
   private pause(ms: number): Promise<void> {
     return Utils.sleep(ms, this);
   }

@@ -7,7 +7,7 @@ import { newFeatureBadge } from '#kit/view/newFeatureBadge';
 
 const SKIP = eOpenRefId.skipBattle;
 
-/** Sets up the skip button of a battle view. */
+/** Shows the skip button of a battle, unless purchases are hidden. A locked button names the required VIP level. */
 export function showSkipButton(button: Button, skip: () => void): void {
   button.visible = !gameHooks.hideRecharge();
   button.clickHandler = skip;
@@ -17,5 +17,7 @@ export function showSkipButton(button: Button, skip: () => void): void {
 /** Whether the player may skip battles. Shows the reason if not. */
 export const canSkipBattle = (): boolean => OpenMgr.checkTipsOpen(SKIP);
 
+/** Shows a "new" badge on the skip button if skipping is unlocked and the player has never used it. */
 export const showNewSkipBadge = (button: Button): void => newFeatureBadge.show(button, SKIP, 'Fight');
+/** Removes the "new" badge from the skip button for good, because the player has skipped a battle. */
 export const hideNewSkipBadge = (button: Button): void => newFeatureBadge.hide(button, 'Fight');

@@ -20,17 +20,11 @@ const POPUPS = [
 ];
 const LOOK_MS = Second / 2;
 
-/**
- * Whether one of the `POPUPS` is open or queued. Ignores dialogs under a full-screen view, because the player has moved
- * on to that view.
- */
+/** Whether dialogs after a level, such as rewards, are open or queued. Ignores dialogs under a full-screen view. */
 export const hasPendingPopup = (): boolean =>
   DialogViewManager.ins().isDialogInWaiting(POPUPS.filter((name) => !ViewMgr.it.isCovered(name)));
 
-/**
- * Opens the banner that announces a new chapter. Waits until the player has closed all dialogs after the previous
- * chapter.
- */
+/** Decides when `MainlineChapterEffect`, the banner of a new chapter, opens: after all dialogs are closed. */
 export class ChapterBanner {
   /** Number of the new chapter whose banner hasn't opened yet; 0 if no banner is waiting. */
   chapter = 0;
@@ -40,7 +34,7 @@ export class ChapterBanner {
   /** `showLevels` refreshes the list of levels. Called after a level that doesn't end a chapter. */
   constructor(private readonly showLevels: () => void) {}
 
-  /** Called when the server reports a level as passed. */
+  /** Prepares the banner of the next chapter if the passed level was the last of its chapter. */
   completed(stageRefId: number): void {
     const stage = StageRefMgr.it.getStageRefById(stageRefId);
     const next = StageRefMgr.it.getStageRefById(stage?.nextStageRefId ?? 0);
@@ -58,7 +52,7 @@ export class ChapterBanner {
     else clock.loop(LOOK_MS, this, this.goOn);
   }
 
-  /** Called when the player has started another level. */
+  /** Cancels the new chapter's banner, because the player has already started a level. */
   forget(): void {
     this.isDue = false;
   }

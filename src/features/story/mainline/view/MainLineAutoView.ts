@@ -53,7 +53,7 @@ export class MainLineAutoView extends MainLineAutoViewUI {
 
   private refresh(): void {
     const { autoFight, autoState } = MainLineAutoFightMgr.it;
-    // Hide this view after the end of the story: the player then can't open the map with the auto-play button any more.
+    // Hide after the end of the story: auto-play can't be switched off any more, because the story map stays closed.
     this.visible = autoFight && !MainlineProxy.re.isAllFinished();
     const [picture, reason, colour] = LOOKS[autoState];
     this.imgState.skin = picture;

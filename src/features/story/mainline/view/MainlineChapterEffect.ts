@@ -15,10 +15,7 @@ const END_MS = 2000;
 const FIRST_LINE = 10;
 /** Characters in chapter titles. The index of a character is the number in the file name of its picture. */
 const PICTURES = '零一二三四五六七八九十第章百';
-/**
- * Returns the picture of a character. Only the last digit of the file name may be computed, or the build doesn't find
- * the pictures.
- */
+/** Picture path of a Chinese character. Only its last digit is computed, or the build wouldn't find the pictures. */
 const pictureOf = (letter: string): string => {
   const number = PICTURES.indexOf(letter);
   return number < 10

@@ -43,7 +43,7 @@ export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.
   private readonly banner = new ChapterBanner(() => this.refresh());
   private hasLookedForBoxes = false;
   private shown = 0;
-  /** Id of the player's current story level when the view last scrolled to that level. */
+  /** Id of the player's current level at the time of the last `refresh`. */
   private shownPosition = 0;
   /** Id of the story level that auto-play has opened last. Prevents auto-play from opening a level twice. */
   private autoOpenedLevel = 0;

@@ -84,7 +84,7 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
     this.isGuideReady = true;
   }
 
-  /** Called whenever the server sends the player's position. Does nothing during a step or an event. */
+  /** Shows the player's current level and continues it, unless a step or an event is already in progress. */
   protected override updateUI(): void {
     const { ui } = this;
     const { re } = MainlineProxy;
@@ -156,10 +156,7 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
     if (GlobalData.player.autoForward && (!auto.autoFight || auto.canAutoFight)) this.handleGO();
   }
 
-  /**
-   * Called when the player taps a button to continue. Resumes auto-play if it was stopped. Calls `go` unless auto-play
-   * then walks on automatically.
-   */
+  /** Called when the player taps a button to continue. Calls `go`, unless the tap resumes auto-play with auto-walk. */
   private goByHand(go: () => void): void {
     const isWalking = MainLineAutoFightMgr.it.goOn() && GlobalData.player.autoForward;
     if (!isWalking) go();
@@ -209,7 +206,7 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
     else this.goOn();
   }
 
-  // Events
+  // Playing the event at a step
 
   private prepareEvent(): void {
     const event = MainlineProxy.re.getCurrentEvent();
@@ -257,7 +254,7 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
     if (errand) {
       const { result, itemList } = errand;
       this.ui.viewProcess.process(() => {
-        // The player may have logged out during the animation.
+        // `isNew` is true if the player has logged out during the animation.
         if (!GlobalData.isNew) ViewMgr.it.push('MainlineDispatchResultView', [eventId, result, itemList, closed]);
       });
     } else if (decision) {

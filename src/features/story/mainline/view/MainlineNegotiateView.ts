@@ -3,7 +3,7 @@ import { FightProxy } from '#features/story/battle/FightProxy';
 import { PathUtil } from '#framework/util/PathUtil';
 import { MainlineNegotiateViewUI } from '#ui/mainline/MainlineNegotiateView';
 
-/** Name and portrait of the first enemy, shown before a battle of the story. */
+/** Panel on the story map with name and portrait of the first enemy. Shown before a battle. */
 export class MainlineNegotiateView extends MainlineNegotiateViewUI {
   setData(group: number | string): void {
     const [first] = FightProxy.re.getEnemyList(group);

@@ -7,7 +7,7 @@ const STEP_MS = 5;
 const TOP = -90;
 const RADIUS = 179;
 
-/** Progress ring that fills while a partner is on an errand. */
+/** Progress animation of an errand: a ring that fills to 100%. */
 export class MainlineProcessView extends MainlineProcessViewUI {
   /** Plays the animation once. Calls `ended` even if the view is closed before the end. */
   process(ended: () => void): void {

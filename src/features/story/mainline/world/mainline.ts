@@ -37,10 +37,7 @@ const steps = loadRows({ ...stepRef, name: `${stepRef.name}_1` });
 
 interface Story {
   stage: number;
-  /**
-   * Number of steps that the player has walked in the current level. After the end of the story, one more than the last
-   * level has.
-   */
+  /** Number of steps walked in the current level. When the story is over: the last level's number of steps plus 1. */
   step: number;
   /** Whether the player still has to complete the event at the current step. */
   isWaiting: boolean;
@@ -93,10 +90,7 @@ pastActionCounts.set('stage', (player, only) => {
   return stages.filter((stage) => isPassed(stage) && (!only || stage.stageRefId === only)).length;
 });
 
-/**
- * Returns the step whose event the player has to complete, and its story level. Throws a refusal if no event of this
- * type is waiting.
- */
+/** Returns the current level and step. Throws a `Refusal` (error for the player) if no event of `type` is waiting. */
 function requireEvent(player: Player, type: MainlineEventType): { readonly stage: Stage; readonly step: Step } {
   const stage = requireLevel(player, MainlineLevelType.Normal);
   const step = stepOf(stage, story(player).step);

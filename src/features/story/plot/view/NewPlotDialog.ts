@@ -82,7 +82,7 @@ export class NewPlotDialog extends view(NewPlotDialogUI)<PlotArgs> {
     if (playing) notifyPlotEnd(playing, false);
   }
 
-  // Lines
+  // Dialogue lines
 
   private async showPlot(): Promise<void> {
     const { row, item: old } = this;
@@ -219,7 +219,7 @@ export class NewPlotDialog extends view(NewPlotDialogUI)<PlotArgs> {
 
   protected override finalClose(): void {
     const { args } = this;
-    // After a logout, don't start the music, open the city or continue the story.
+    // Change the music, open the city and continue the story only if the player is still logged in.
     if (!GlobalData.isNew) {
       MusicManager.ins().stopMusic(false);
       MusicManager.ins().playMusicById(args.upperMusicById);

@@ -34,8 +34,8 @@ const LINES_HEIGHT = 80;
 const GOODS_Y: Readonly<Record<number, number>> = { 1: 0, 2: 650 };
 
 /**
- * Style of short shouted lines, whose letters grow from left to right. Lines with more than `most` letters are shown as
- * normal text.
+ * Style of shouted lines with up to `most` letters; longer lines are shown as normal text. The font size grows by
+ * `step` from letter to letter, and is never below `least`.
  */
 const SHOUT = { most: 8, least: 26, from: 20, step: 10, color: '#5f6372' };
 const shoutSize = (place: number, length: number): number =>
@@ -59,7 +59,7 @@ export interface PlotSceneContext {
   readonly chosen: PlotChoiceHandler | null;
 }
 
-/** Line of a scene, with its background, figure, effects and items. */
+/** Shows one dialogue line of a scene: the text or choice, background, figure, effects and items. */
 export class PlotItem extends PlotItemUI {
   private readonly figure: PlotFigure;
   private isAuto = false;
@@ -77,7 +77,7 @@ export class PlotItem extends PlotItemUI {
     this.on('click', this, this.nextDialogue);
   }
 
-  /** Adds the line to `parent` in full size, with its layers in the middle. */
+  /** Adds this dialogue line to `parent` in the same size, and centres its background, figure, items and effects. */
   fill(parent: Node): void {
     parent.addChild(this).size(parent.width, parent.height);
     const { width, height } = this;
@@ -108,8 +108,6 @@ export class PlotItem extends PlotItemUI {
     if (on && this.isComplete) this.timer(AUTO_MS, this.nextDialogue);
   }
 
-  // Background
-
   async showBackgroundEnter(kind: number): Promise<void> {
     const { spBackground, imgBg, row } = this;
     spBackground.visible = true;
@@ -133,7 +131,7 @@ export class PlotItem extends PlotItemUI {
     if (wait === 4) Object.assign(spBackground, this.look(row.bgWaitMove));
   }
 
-  /** Hides the old line, but keeps its background visible until the next background has faded in. */
+  /** Hides this line's figure, items and text. Resolves when the next background's transition (`kind`) has ended. */
   async showBackgroundExit(kind: number): Promise<void> {
     this.mouseEnabled = false;
     for (const layer of [this.spModel, this.spItem, this.spDialogFrame]) layer.visible = false;
@@ -141,16 +139,14 @@ export class PlotItem extends PlotItemUI {
   }
 
   /**
-   * Parses the position and scale of the background, given as "4_x_y_zoom": `x` and `y` in pixels from the middle of
-   * the screen, `zoom` in per cent.
+   * Parses a background's position and scale from "4_x_y_zoom". The 4 is the kind of animation, `x` and `y` are pixels
+   * from the middle of the screen, and `zoom` is in per cent.
    */
   private look(text: string): { x: number; y: number; scaleX: number; scaleY: number } {
     const [, x, y, zoom] = parseMove(text);
     const scale = (zoom || 100) / 100;
     return { x: this.width / 2 + x, y: this.height / 2 + y, scaleX: scale, scaleY: scale };
   }
-
-  // Effects, figure and items
 
   private showEffect(): void {
     const { cache } = this.scene;
@@ -205,8 +201,6 @@ export class PlotItem extends PlotItemUI {
     this.spItem.visible = false;
     this.spItem.destroyChildren();
   }
-
-  // Text and choices
 
   private showDialogFrame(): Promise<number> {
     const { row, scene } = this;

@@ -15,7 +15,7 @@ import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 import { BuildingStarNewRankRefMgr } from '../BuildingStarNewRefs';
 import { thisWeek } from './weekDays';
 
-/** Shows the acts of the week's play and the rewards for the total score. Only players who won a role can play. */
+/** View of the week's play, performed by players who won a role in the auditions: its acts and score rewards. */
 export class BuildingNewStarAuditionAction extends view(BuildingNewStarAuditionActionUI, eOpenRefId.BuildingStar) {
   protected override listens(): EventHandlers {
     return onAny(

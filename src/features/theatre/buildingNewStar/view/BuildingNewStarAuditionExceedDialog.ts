@@ -5,7 +5,7 @@ import { pushView } from '#kit/view/tap';
 import { BuildingNewStarAuditionExceedDialogUI } from '#ui/buildingNewStar/BuildingNewStarAuditionExceedDialog';
 import { thisWeek } from './weekDays';
 
-/** Message that another player has overtaken this one in the heat ranking. */
+/** Message that the player has lost a rank in the auditions to another player. */
 export class BuildingNewStarAuditionExceedDialog extends view(
   BuildingNewStarAuditionExceedDialogUI,
   eOpenRefId.BuildingStar,

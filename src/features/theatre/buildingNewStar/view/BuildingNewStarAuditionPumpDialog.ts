@@ -11,10 +11,7 @@ import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 import { BuildingStarNewRankRefMgr, BuildingStarNewTimeRefMgr } from '../BuildingStarNewRefs';
 import { loadLineUpClothes } from './showOtherLineUp';
 
-/**
- * Shows the winner of the week's auditions, and all players who won a role. After the player has closed the dialog, it
- * doesn't open again on the same day.
- */
+/** Popup with the winner of the week's auditions and all players who won a role. Opens at most once a day. */
 export class BuildingNewStarAuditionPumpDialog extends view(
   BuildingNewStarAuditionPumpDialogUI,
   eOpenRefId.BuildingStar,

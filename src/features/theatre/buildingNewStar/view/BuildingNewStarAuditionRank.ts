@@ -16,10 +16,7 @@ import type { HeatRankRow } from './item/BuildingNewStarAuditionRankItem';
 import { loadLineUpClothes } from './showOtherLineUp';
 import { thisWeek } from './weekDays';
 
-/**
- * Rankings of this week's and last week's auditions by heat (points from matches). Ranks with a role are listed even if
- * no player has them.
- */
+/** Rankings of this week's and last week's auditions. Vacant ranks show the points that their role requires. */
 export class BuildingNewStarAuditionRank extends view(BuildingNewStarAuditionRankUI, eOpenRefId.BuildingStar) {
   protected override onInitUI(): void {
     const { imgAwardRank, timeLine } = this.ui;

@@ -42,8 +42,7 @@ export class BuildingNewStarAuditionView extends view(BuildingNewStarAuditionVie
         this.showHeat();
       },
       [CmdCode.BuildingStarNewLineUpSave]: () => this.showLineUp(),
-      // Refresh when a new week begins. `BuildingStarNewInfo` arrives after a reconnect, in case the client missed the
-      // broadcast.
+      // Refresh when a new week begins. After a reconnect, `BuildingStarNewInfo` makes up for a missed broadcast.
       ...onAny([CmdCode.BuildingStarNewInfo, CmdCode.BuildingStarNewInfoBc], () => {
         this.showLineUp();
         this.showTime();
@@ -123,8 +122,6 @@ export class BuildingNewStarAuditionView extends view(BuildingNewStarAuditionVie
     });
   }
 
-  // Line-up
-
   private showLineUp(): void {
     const { ui } = this;
     const week = BuildingStarNewProxy.re.getBuildingNewStarMainVO;
@@ -168,7 +165,7 @@ export class BuildingNewStarAuditionView extends view(BuildingNewStarAuditionVie
     this.ui.lblHeatMyMun.text = `${this.standing?.score ?? ItemUtils.getResItemNum(AUDITION_HEAT)}`;
   }
 
-  /** The player's entry in the heat ranking; null if the player's rank is too low for any role. */
+  /** The player's entry in the audition ranking; null if unranked, or if the rank is too low for any role. */
   private get standing() {
     const mine = BuildingStarNewProxy.re.getMyRank();
     return mine && BuildingStarNewRankRefMgr.it.getRef(mine.rank) ? mine : null;

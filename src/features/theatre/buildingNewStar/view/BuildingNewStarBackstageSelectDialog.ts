@@ -66,7 +66,7 @@ export class BuildingNewStarBackstageSelectDialog extends view(
     return BuildingStarNewPartnerEffectRefMgr.it.getAddition(this.week.labelMateNum(ref.partnerLabel), star, order);
   }
 
-  /** Sorts partners who were already chosen first, then by score bonus. */
+  /** Sort order: partners who are already in the line-up come first, then those with the highest score bonus. */
   private compare(a: Omit<BackstageCandidate, 'isChosen'>, b: Omit<BackstageCandidate, 'isChosen'>): number {
     const isThere = ({ talent }: typeof a): number => Number(this.previousPartners.includes(talent.talentRefId));
     return (

@@ -7,10 +7,7 @@ interface PartnerSlot {
   readonly imgHead: Image;
 }
 
-/**
- * Shows a partner's portrait on the background for the partner's quality. If the id is unknown, shows an empty slot and
- * returns null.
- */
+/** Shows a partner's portrait and quality. If no partner has the id, shows an empty slot and returns null. */
 export function showPartnerHead(
   { imgHead, imgQuality }: PartnerSlot,
   talentRefId: number,

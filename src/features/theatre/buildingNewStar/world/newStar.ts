@@ -37,8 +37,6 @@ import {
 
 const WARNING_INTERVAL = 2 * HOUR;
 
-// Message data
-
 function globalInfoOf(run: NewStarRound): MessageBody<CmdBuildingStarNewGlobalInfo> {
   const season = seasonOf(run);
   return {
@@ -87,8 +85,6 @@ function saveLineUp(
   // Don't save `rankReward` from the request: only the server decides whether the reward was claimed.
   Object.assign(currentWeek(run), { clothes: [...clothes], partners: [...partners] });
 }
-
-// Past weeks
 
 function pastWeekInfo(run: NewStarRound, season: number): MessageBody<CmdBuildingStarNewTopHistory> {
   const { audition, drama } = phaseWindows(run, season);

@@ -30,7 +30,7 @@ export interface LineUp {
   readonly clothes: readonly number[];
   readonly partners: readonly Backstage[];
   readonly clothingScore: number;
-  /** Total bonus of the partners to the outfit's score, in hundredths of a percent. */
+  /** Bonus of all partners to the outfit's score, in hundredths of a percent: 300 means 3%. */
   readonly partnerPercent: number;
   readonly totalScore: number;
 }

@@ -63,7 +63,7 @@ function pickOpponent(run: NewStarRound, board: readonly RankingEntry[]): Player
     .slice(Math.max(0, at - MAX_RANK_DISTANCE), at + MAX_RANK_DISTANCE + 1)
     .map(({ id }) => requirePlayer(player.world, id));
   const rivals = near.filter(canMeet);
-  // If there is no such opponent, pick any other player or bot. The ranking is still empty on Monday.
+  // If no opponent has a similar rank, pick any player or bot. On Monday, the ranking is still empty.
   const others = rivals.length > 0 ? rivals : competitorsInArea(player).filter(canMeet);
   return others[
     Math.floor(createSeededRandom(player.id, player.world.clock.now(), currentWeek(run).heat)() * others.length)

@@ -45,7 +45,7 @@ function startAct(run: NewStarRound, stageId: number): void {
   const { clothingStageRefId } = requireAct(run, stageId);
   if (stageId > play.stages.length + 1) throw new Refusal('先把前一幕演完');
   if (play.isOver && !clothingStageRefId) throw new Refusal('这出戏已经谢幕了');
-  // Let the player switch to another act. The unfinished act must be started again later.
+  // Discard an unfinished act. Otherwise, `beginAct` would refuse to start another act.
   play.curStage = 0;
   beginAct(play, stageId);
 }

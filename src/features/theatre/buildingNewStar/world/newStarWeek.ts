@@ -80,6 +80,7 @@ export const newStar = activity(
   { own: (): Own => ({ weeks: {} }) },
   { isFor: (player) => isFeatureOpen(player, eOpenRefId.BuildingStar) },
 );
+/** The player's round of the new star activity. The round never ends and consists of weekly seasons. */
 export type NewStarRound = RoundOf<typeof newStar>;
 
 newStar.owes((run) => Object.keys(run.own.weeks).flatMap((season) => unclaimedRewards(run, Number(season))));
@@ -142,7 +143,7 @@ export const claimableScoreRewards = ({ play: { stages, taken } }: NewStarWeek) 
   return scoreRewards.filter(({ refId, score }) => score <= total && !taken.includes(refId));
 };
 
-// Audition ranking
+// The players' data and ranks in the auditions
 
 /** A player's data of a season; undefined if the player didn't take part. */
 export const findWeek = (one: Player, run: NewStarRound, season: number): NewStarWeek | undefined =>

@@ -3,9 +3,9 @@ import { contestRow, suitPieces } from '#tools/tables/contests';
 import { writeActivity, writeRows } from '#tools/tables/rowFile';
 
 /**
- * Generates the design tables for all plays of the theatre. Run it with `npx tsx
- * src/features/theatre/buildingStar/rows/repertoire.ts`. The dialogues of the plays are in
- * `tools/tables/story/repertoire.txt`.
+ * Script that writes the design tables of all theatre plays. The dialogues of the plays are in
+ * `tools/tables/story/repertoire.txt`. Run the script with:
+ * `npx tsx src/features/theatre/buildingStar/rows/repertoire.ts`
  */
 
 interface Act {
@@ -96,7 +96,7 @@ const LEAD = PLAYS.length;
 const SMALL = [1, 2, 3];
 const each = <T>(draw: (play: Play, id: number) => readonly T[]): T[] => PLAYS.flatMap((play, i) => draw(play, i + 1));
 
-// Contests
+// Contests. `STARS` lists the scores for one, two and three stars.
 
 const STARS = [800, 1600, 2400];
 /**
@@ -123,7 +123,7 @@ writeRows(
   each((play, id) => SMALL.map((difficulty) => contest(play, id, difficulty))),
 );
 
-// Tables of the troupe
+// Tables of the theatre troupe, with the item ids that the tables contain
 
 const [COINS, POPULARITY, MOOD, ENTHUSIASM, FATIGUE] = [100096, 100093, 100091, 100089, 100090];
 const ROLE = {
@@ -202,7 +202,7 @@ writeRows(
   ),
 );
 
-// Tables of the new star activity
+// Tables of the new star activity. `BLUE` and `RED` are the lowest and highest quality of partners.
 
 const [BLUE, RED] = [2, 5];
 const [MOST_LABELS, MOST_STARS] = [3, 50];

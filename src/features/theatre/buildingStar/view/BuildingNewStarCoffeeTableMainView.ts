@@ -17,9 +17,7 @@ import { BuildingStarLevelRefMgr } from '../BuildingStarRefs';
 import { SEASON_TASK, ZI_MING } from '../BuildingStarRules';
 import { BuildingStarUtil } from '../BuildingStarUtil';
 
-/**
- * View of the player's popularity. Here players raise their popularity level and claim the reward of the season's task.
- */
+/** Popularity view ("coffee table" in code). The player raises the popularity level here. */
 export class BuildingNewStarCoffeeTableMainView extends view(
   BuildingNewStarCoffeeTableMainViewUI,
   eOpenRefId.BuildingStar,

@@ -45,7 +45,7 @@ export class BuildingStarTheatreMainView extends view(BuildingStarTheatreMainVie
     const { buildingStarMainVO: season } = BuildingStarProxy.re;
     const isRewarding = isOpen && season.isRewarding;
     ui.viewTime.setData(season.openTime, season.endTime, 1);
-    // Hide the bubble at the backstage entrance, which would show the same countdown.
+    // Show the countdown only in the hall's own bubble, not also at the backstage entrance (`viewProject2`).
     if (isRewarding) {
       ui.theatreBubble.setRewardTime();
       ui.viewProject2.theatreBubble.visible = false;

@@ -92,7 +92,7 @@ it('pays the player by the number of stars earned in a play', async () => {
   const poor = await perform(FIRST);
   expect([scoreOf(poor.info), poor.castInfo!.stages.length, poor.castInfo!.curStage]).toEqual([378, 0, 1]);
   expect(scoreOf((await perform(LANTERNS)).info)).toBe(1870);
-  // The second act uses the contest of the next play, so the player wears another outfit.
+  // The second act judges outfits by other criteria than the first act, so the player wears another outfit.
   await begin(2);
   expect((await hear(1)).reward).toMatchObject([{ itemRefId: 200067, count: 5 }]);
   expect(scoreOf((await perform(TEA)).info)).toBe(2754);

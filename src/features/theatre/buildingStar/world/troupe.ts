@@ -27,12 +27,10 @@ import {
 
 const levels = loadRows(buildingStarLevelRef);
 const SEASON_BOARDS = [CmdRankType.buildingStarFinishCount, CmdRankType.buildingStarScore];
-/** Mood and enthusiasm that the player has at least after the first visit to the theatre. */
+/** The first visit to the theatre raises the player's mood and enthusiasm to at least this value. */
 const FIRST_SPIRITS = 60;
 
 defineRankingBoard(CmdRankType.popularity, popularityOf);
-
-// First visit to the theatre
 
 const visits = definePlayerState('theatre', () => ({ hasCome: false }));
 
@@ -46,8 +44,6 @@ function grantFirstVisit(player: Player): void {
     short.filter(({ count }) => count > 0),
   );
 }
-
-// Season
 
 /** The player's ranks in the last finished season. */
 function lastSeasonRanks(player: Player, run: TroupeRound | undefined): MessageBody<CmdBuildingStarPlayerRankInfo>[] {

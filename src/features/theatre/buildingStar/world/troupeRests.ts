@@ -71,7 +71,7 @@ function makeCompanions(inviter: Player, guest: Player): void {
   inviter.tell(CmdCode.BuildingStarRestInviteResultBc, { coopPlayer: publicProfile(guest), playerId: guest.id });
 }
 
-/** Lets the player rest. Grants the amount that the client has shown, including the bonus for resting with a friend. */
+/** Lets the player rest: raises mood or enthusiasm, or reduces fatigue. Resting with a friend has more effect. */
 function rest(player: Player, refId: number): MessageBody<CmdBuildingStarRestRspMsg> {
   const way = ways.get(refId);
   if (!way) throw new Refusal('没有这样的歇法');

@@ -30,14 +30,14 @@ import { buildingStarRankRewardRef, buildingStarTaskRef } from '../tables';
 
 const { buildingStarFinishCount: SHOWS, buildingStarScore: SCORE } = CmdRankType;
 /**
- * Daily gain from which the scores of bots are calculated in each ranking: finished plays (`SHOWS`) and total score
- * (`SCORE`). The best bots gain up to three times as much, which is nearly one play per audition.
+ * Base daily gain of bots in each ranking: finished plays (`SHOWS`) and total score (`SCORE`). The best bots gain up to
+ * three times as much: nearly one play in three days, which is the maximum for players.
  */
 const PACE = { [SHOWS]: 0.1, [SCORE]: 500 } as const;
 
 /**
- * Role that the theatre has offered to the player, with the player's progress in the play. `isSign`: the player has
- * accepted the role. `isGiveUp`: the player has declined it or left the play.
+ * Role that the theatre has offered to the player, with the player's progress in the play. Messages call it "cast",
+ * too. `isSign`: the player has accepted the role. `isGiveUp`: the player has declined it or left the play.
  */
 export interface Cast extends PlayProgress {
   readonly auditionId: number;
@@ -61,6 +61,7 @@ export interface Tryout {
   readonly clothes: readonly number[];
 }
 
+/** Converts a theatre role to the format of messages. */
 export const castVO = (cast: Cast | undefined): MessageBody<CmdBuildingStarCastVO> | undefined => {
   if (!cast) return undefined;
   const { buffIds: _, stages, ...known } = cast;
@@ -86,10 +87,7 @@ const bandsOf = (type: CmdRankType): RewardBand[] =>
 const rankingPart = (type: typeof SHOWS | typeof SCORE) =>
   ranking({ type, bands: () => bandsOf(type), pace: PACE[type] });
 
-/**
- * Theatre activity that runs in seasons: players audition for roles and perform plays. `pastSeasons` returns the
- * winners of earlier seasons.
- */
+/** Theatre activity with seasons, in which players audition for roles and perform plays. */
 export const troupe = activity(
   CmdEnumActivityType.buildingStar,
   {
@@ -115,9 +113,11 @@ export const troupe = activity(
   },
   { isFor: (player) => isFeatureOpen(player, eOpenRefId.BuildingStar) },
 );
+/** Season of the theatre for one player, with the player's roles, tasks and rankings. */
 export type TroupeRound = RoundOf<typeof troupe>;
 
 type SeasonTask = Pick<TroupeRound['seasonTask'], 'count' | 'taken'>;
+/** Progress and state of the season task, as fields of messages to the client. */
 export const seasonTaskFields = ({ count, taken }: SeasonTask) => ({
   seasonTaskProgress: Math.min(count, SEASON_TASK.goal),
   seasonTaskState:
@@ -129,8 +129,6 @@ export const seasonRanking = (run: Pick<TroupeRound, 'score' | 'shows'>, type: C
 
 export const castOf = ({ own }: TroupeRound, auditionId: number): Cast | undefined =>
   own.casts.find((cast) => cast.auditionId === auditionId);
-
-// Past seasons
 
 interface Past {
   readonly season: number;
@@ -172,7 +170,7 @@ function hallOfFame(): ActivityPart<object, RoundPart> {
     fresh: () => ({}),
     of: (round) => ({
       over: () => record(round),
-      // Save the rankings here, too: `over` isn't called if the server was down when the play phase ended.
+      // The server may have been down when the play phase ended. Then `over` hasn't saved the rankings.
       owed() {
         record(round);
         return [];
@@ -181,6 +179,7 @@ function hallOfFame(): ActivityPart<object, RoundPart> {
   };
 }
 
+/** Winners of a past season, with the names and outfits of their figures on the theatre's stage. */
 export const winnerImages = (player: Player, { places: all, looks }: Past): MessageBody<CmdBuildingStarTopImage>[] =>
   [SHOWS, SCORE].flatMap((rankType) => {
     const winner = all[rankType]?.[0];

@@ -16,7 +16,7 @@ const TABS = [
   { type: PowerType, label: 'w92' },
 ] as const;
 
-/** Dialog with the log of power and income gains, newest first. */
+/** Dialog that lists how the player's power and income have grown, newest gain first. */
 export class ChangeDialog extends view(ChangeDialogUI, eOpenRefId.change) {
   private type: CmdChangeLogType = PowerType;
 

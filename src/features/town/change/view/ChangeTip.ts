@@ -14,8 +14,8 @@ import { findTipTarget, type TipTarget } from '../tipTargetFinders';
 const VISIBLE_MS = 10 * Second;
 
 /**
- * Banner in the main city that shows one tip at a time: a rank lost in a contest, or the points missing for the next
- * reward.
+ * Banner in the main city with a tip about the player's rank in a contest: a lost rank, or the points missing for the
+ * next reward. Shows one tip at a time.
  */
 export class ChangeTip extends ChangeTipUI {
   /** Whether the banner may be shown now. Set by `MainCityView`. */

@@ -14,7 +14,7 @@ export interface StartSteps {
   tables(): Promise<void>;
 }
 
-/** Lets testers run the steps of the game's start-up one by one, and shows how long each step takes. */
+/** Lets testers start the game step by step, and shows how long each step takes. */
 export class GmMemoryView extends view(GmMemoryViewUI)<StartSteps> {
   protected override onInitUI(): void {
     const { ui, args: steps } = this;

@@ -20,9 +20,7 @@ const LAST_COMMAND_KEY = 'gmMsg';
 const ALL = 0;
 /** Item types for the filter of the item list, in the order of their names in `Language.gmTypes`. */
 const ITEM_TYPES = [ALL, 1, 4, 5, 10, 15, 20, 24, 30, 999];
-/**
- * Commands whose name contains this text show something that this view would cover. The view closes after sending them.
- */
+/** Part of a command's name. The view closes after sending such a command, so that it doesn't cover the result. */
 const CLOSING_COMMAND = 'triggerGuideFuncBC';
 
 /** Sends game master commands. The server decides whether the player may use them. */

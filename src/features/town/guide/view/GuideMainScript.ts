@@ -43,8 +43,8 @@ const MAX_CORNER_RADIUS = 54;
 const HAND_SPACE = 170;
 
 /**
- * Overlay that shows a guide step: darkens the screen around the control, points the hand at it and forwards taps to
- * it. Hidden while no control can be tapped.
+ * Overlay that shows the current guide step above all views. Darkens the screen around the control, points a hand at
+ * the control and forwards taps to it. Hidden while no control can be tapped.
  */
 export class GuideMainScript extends SMediator {
   static override readonly NAME = 'GuideMainScript';
@@ -171,7 +171,7 @@ export class GuideMainScript extends SMediator {
     return { ...start, width: end.x - start.x, height: end.y - start.y };
   }
 
-  // Taps
+  // Taps on the overlay
 
   /**
    * Forwards a tap to the control. If the control sends a request, the tap counts only after the server has accepted

@@ -72,7 +72,7 @@ export class OpeningView2 extends view(OpeningViewUI) {
     film.load(OPENING_ANIMATION, () => this.onLoaded());
   }
 
-  /** Loads the animation's pictures before it starts. */
+  /** Starts the animation when its pictures have been loaded, then preloads the next views. */
   private onLoaded(): void {
     loader.load(this.film.pictures, {}, () => {
       if (this.film.destroyed) return;
@@ -85,8 +85,7 @@ export class OpeningView2 extends view(OpeningViewUI) {
 
   private showText(label: string): void {
     if (!hasText(label)) return;
-    // Preload the first story scene only now, so that it doesn't delay the street for players who skip the animation
-    // early.
+    // Load the first story scene late: if the player skips the animation early, the street must load first.
     if (label === MIDDLE_LABEL) preloadCity();
     const { imgWords, lbWords } = this.ui;
     lbWords.text = Language.film[label];

@@ -156,8 +156,6 @@ export class HomeView extends view(HomeViewUI, EFnId.leaf, MainCityPage) {
     else this.ui.boxMale.destroyChildren();
   }
 
-  // Scrolling
-
   private guideMainPanelTouchMove(name: string): void {
     const at = this.placeOf(name) ?? DEFAULT_POSITION;
     this.centre(name === 'boxDress' ? this.ui.sp.x - FIGURE_OFFSET : at);
@@ -187,7 +185,7 @@ export class HomeView extends view(HomeViewUI, EFnId.leaf, MainCityPage) {
     void PlayerProxy.re.sendEnterMansion();
   }
 
-  /** Analytics: log when the tab is shown or hidden, not when the view opens or closes. */
+  /** Disables the log of opening and closing the view. The methods below log when the player switches tabs. */
   protected override logEvent(): void {}
   override byBeforeTabChanged(): void {
     super.logEvent(false);

@@ -28,7 +28,7 @@ const COLUMN_ROWS = 4;
  * Maximum number of icons at the left edge that are visible at first. If there are more, an arrow hides all of them.
  */
 const MAX_UNFOLDED = 6;
-/** Number of rows in a list of icons that an arrow has unfolded. Further rows can be reached by scrolling. */
+/** Number of icons in a column before the list gets another column, up to `MAX_COLUMNS`. */
 const VISIBLE_ROWS = 4;
 const MAX_COLUMNS = 5;
 /** Height in pixels at the bottom of the screen that the tab bar and other bars cover. */

@@ -18,7 +18,7 @@ export abstract class MainCityPage<U extends PictureUI> extends BaseTabMediator<
   protected abstract get panel(): Panel;
   protected readonly music: eBackgroundMusic = eBackgroundMusic.Building;
 
-  /** Scrolls position `x` of the scene to the middle of the screen, then `aside` pixels further to the right. */
+  /** Scrolls so that position `x` of the scene is `aside` pixels left of the middle of the screen. */
   protected centre(x: number, aside = 0): void {
     this.panel.scrollTo(x * this.ui.bg.scaleX - this.panel.width / 2 + aside, 0);
   }
@@ -29,7 +29,7 @@ export abstract class MainCityPage<U extends PictureUI> extends BaseTabMediator<
     return node?.parent ? this.ui.bg.globalToLocal(node.parent.localToGlobal(node)).x : undefined;
   }
 
-  /** Plays the tab's music. Called when the tab is shown, and when the player returns to the tab from another view. */
+  /** Called when the tab is shown, and when the player returns to the tab from another view. Plays the tab's music. */
   selectCurrentTab(): void {
     MusicManager.ins().playMusicById(this.music);
   }

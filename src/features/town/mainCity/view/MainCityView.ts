@@ -55,10 +55,7 @@ import { CityIcons } from './CityIcons';
 import type { MainCityPage } from './MainCityPage';
 import { MainShopView } from './MainShopView';
 
-/**
- * Maximum time in milliseconds for which the new view ignores taps. Normally, it accepts taps as soon as `MainHallView`
- * has loaded.
- */
+/** Maximum time in milliseconds for which the main city ignores taps after opening, while `MainHallView` loads. */
 const LOCK_MS = 5000;
 /** Delay after login before a main task's reward is offered, so that the player can look around first. */
 const FIRST_LOOK_MS = 2000;
@@ -167,10 +164,7 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     this.setGuideUI(CGuideUid.uid155, viewHead);
   }
 
-  /**
-   * Shows a badge on the player's portrait. Uses the "new" badge only if there is a new picture, but neither a new
-   * title nor a promotion.
-   */
+  /** Shows a badge on the portrait: a red dot for a new title or promotion, or "new" if only pictures are new. */
   private showHeadBadge(): void {
     const onlyNews = PlayerProxy.re.isNewPersonality() && !PlayerProxy.re.isNewTitle() && !getChangeIdentityShow();
     const kind = onlyNews ? ERPIconType.NewIcon : ERPIconType.Default;
@@ -190,8 +184,6 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     clock.clear(this, this.enableInput);
     this.ui.mouseEnabled = undefined;
   }
-
-  // Tabs
 
   changeTab(tab: MainCityTab): void {
     if (!this.isTabOpen(tab)) return;
@@ -254,15 +246,12 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
 
   /** Offers the reward of a finished main task when the player returns to the city, unless another dialog opens. */
   private async offerMainReward(): Promise<void> {
-    // Wait for dialogs that are opened later in this frame: they would appear below the reward's dialog and block other
-    // waiting dialogs.
+    // Let dialogs that open in this frame go first. If one of them is open afterwards, don't offer the reward now.
     await null;
     await ViewMgr.it.idle();
     const isOfGuide = Number(GuideNewProxy.re.topInfo().isMainTaskDialog) === 1;
     if (ViewMgr.it.getTop() === this && !isOfGuide) TaskProxy.re.autoOpenCanRewardMainTaskDialog();
   }
-
-  // Player and money
 
   private updatePlayer(): void {
     const { ui } = this;
@@ -302,7 +291,7 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     if (after > before) UIHelper.showMoneyTips(`${Language.everyMinute} `, before, after);
   }
 
-  /** Adds the income of a shop to the player's money between two updates from the server. */
+  /** Adds a shop's income to the money that the client shows. Updates from the server replace this estimate. */
   private updateBuildingMakeMoney(amount: number): void {
     ItemProxy.re.setItemNum(eCURRENCY_INITIAL_TYPE.DOLLAR, amount);
   }
@@ -326,7 +315,7 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     return target ? target.centre() : null;
   }
 
-  /** Button to which received items fly. */
+  /** Bag button in the tab bar. Received items fly to this button. */
   getBagItem(): Node {
     return this.ui.vTabBtnComponent.btnBag;
   }

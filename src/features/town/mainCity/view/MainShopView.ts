@@ -63,7 +63,7 @@ const BADGE_PATHS: Readonly<Record<number, () => string>> = {
 const TREES = 'yf3';
 const SIDE_OFFSET = 40;
 
-/** City map. Each building opens a game feature, or shows when the feature will unlock. */
+/** City map, where each building opens a game feature. The street with the player's shops is `MainHallView`. */
 export class MainShopView extends view(MainShopViewUI, 0, MainCityPage) {
   protected readonly tab = MainCityTab.Building;
   protected get panel(): Panel {
@@ -78,7 +78,7 @@ export class MainShopView extends view(MainShopViewUI, 0, MainCityPage) {
       [CmdCode.InvestmentInvitedBc]: () => {
         this.ui.imgTipInvestment.visible = true;
       },
-      // Show a picture at the guild only while the player can join the guild's night patrol.
+      // Show a lantern at the guild building while the player can join the guild's night patrol.
       [NotifyName.Noctivagant_Opening]: () => {
         this.ui.imgGuild.visible = GuildNoctivagantProxy.re.isWaiting();
       },
@@ -151,7 +151,7 @@ export class MainShopView extends view(MainShopViewUI, 0, MainCityPage) {
     }
   }
 
-  /** Alternately shows and hides a random invitation at the building of the blessing lottery. */
+  /** Alternately shows and hides a speech bubble with a random text that invites to the blessing lottery. */
   private toggleInvitation(): void {
     const { imgBlessTalk, lblBlessTalk } = this.ui;
     const lines = getConstantRefValue('BLESSLOTTERY_TALK').split('#');

@@ -47,7 +47,7 @@ declare module '#framework/facade/EventMap' {
   interface EventMap {
     /** Sent every `TICK_SECONDS` for each open shop, with the shop's income in this time. */
     [NotifyName.postBuildingMakeMoney]: number;
-    /** Scrolls the main city to the scene node with this name. */
+    /** Sent by the guide to scroll the main city to a building. The payload is the name of the building's node. */
     [NotifyName.SceneBuildingScroll]: string;
   }
 }
@@ -68,7 +68,7 @@ const GUIDE_SCROLL_OFFSET = 40;
 
 const picturesIn = (box: Node): Image[] => box.children.filter((child): child is Image => child instanceof Image);
 
-/** Tab of the main city with the street of the player's shops. */
+/** Street with the player's shops: a tab of the main city. The city map is `MainShopView`. */
 export class MainHallView extends view(MainHallViewUI, EFnId.industry, MainCityPage) {
   protected readonly tab = MainCityTab.mainShop;
   protected get panel(): Panel {
@@ -128,8 +128,7 @@ export class MainHallView extends view(MainHallViewUI, EFnId.industry, MainCityP
     ui.addScript(StreetFireworks);
     ui.addScript(StreetPranks);
     this.sail(ui.imgBoat);
-    // Scroll to the first shops at the right end immediately: a frame later, the left end would be visible for a
-    // moment.
+    // Scroll to the first shops at the right end before the first frame is drawn, so that the left end doesn't flash.
     this.centre(ui.bgBox.width);
     clock.frameOnce(1, this, this.onPlaced);
   }
@@ -162,8 +161,6 @@ export class MainHallView extends view(MainHallViewUI, EFnId.industry, MainCityP
     };
     go(-boat.width);
   }
-
-  // Shops
 
   private part<N extends Node>(name: string): N {
     return (this.ui as unknown as Record<string, N>)[name]!;
@@ -201,7 +198,7 @@ export class MainHallView extends view(MainHallViewUI, EFnId.industry, MainCityP
     }
   }
 
-  // Income labels above open shops
+  // Adds a label above an open shop, which shows every `TICK_SECONDS` how much the shop has earned.
 
   private addBuildInexactEnunciation(id: number): void {
     const amount = (FightUtil.getBuildingDollarProfit(id) / 60) * TICK_SECONDS;
@@ -279,9 +276,7 @@ export class MainHallView extends view(MainHallViewUI, EFnId.industry, MainCityP
     this.centre(this.placeOf(name) ?? this.ui.bgBox.width, GUIDE_SCROLL_OFFSET);
   }
 
-  // Tab selection
-
-  /** Analytics: log when the tab is selected or left, not when the view is created or destroyed. */
+  /** Does nothing when the view opens or closes: analytics log when the tab is selected or left instead. */
   protected override logEvent(): void {}
   override byBeforeTabChanged(): void {
     super.logEvent(false);

@@ -30,8 +30,7 @@ export class MainTaskView extends MainTaskViewUI {
   }
 
   private offerSweep(): void {
-    // Send the player's answer a second time if the server refuses the first request, unless this view has been
-    // destroyed.
+    // If the server refuses the player's answer (claim all completed main tasks or not), send it once more.
     const send = async (sweep: boolean) => this.destroyed || TaskProxy.re.requestTaskMainSweep(sweep);
     const answer = (sweep: boolean) => () => void retryRequest(() => send(sweep), 2);
     UIHelper.showConfirmView(`${Language.p790}？`, answer(true), answer(false));

@@ -21,7 +21,7 @@ export interface PointGoal {
 /** Distance in pixels from the top of a reward box to the top of the progress bar below. */
 const BOX_OFFSET = 96;
 
-/** Fills a progress bar and updates the reward boxes on it. Without `boxes`, places evenly spaced boxes on the bar. */
+/** Fills a progress bar and updates its reward boxes. By default, the boxes are evenly spaced on the bar. */
 export function showGoalBoxes(
   bar: ProgressBar,
   points: number,

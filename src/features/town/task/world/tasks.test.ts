@@ -23,7 +23,7 @@ const { clothesTarget, dailyType, mainType, talentType } = CmdTaskType;
 const DAILY_POINTS = 100010;
 const MONEY_CARD = 200011;
 const THREAD = 200067;
-/** Id of a daily task about money targets. These unlock at level 3. */
+/** Id of a daily task about money targets, a game feature that unlocks at level 3. */
 const EARN = 20106;
 const [HIRE, BUILD, GO_ON, SPEND] = [20102, 20103, 20104, 20107];
 const USE_NOTICE = 7;

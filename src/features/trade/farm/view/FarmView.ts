@@ -110,7 +110,7 @@ export class FarmView extends view(FarmViewUI, eOpenRefId.farm) {
     this.setGuideUI(CGuideUid.uid145, field.v1.boxReward);
   }
 
-  // Selected plot
+  // Selected plot; undefined if none is selected
 
   private get land(): FarmLandVO | undefined {
     return FarmProxy.re.farmLands.get(FarmProxy.re.select);
@@ -146,8 +146,8 @@ export class FarmView extends view(FarmViewUI, eOpenRefId.farm) {
   }
 
   /**
-   * Selects the first plot that passes `isOne`, or clears the selection if the selected plot passes. If no plot passes,
-   * shows the text `none`.
+   * Selects the first plot that `isOne` accepts, or clears the selection if such a plot is selected already. Shows the
+   * text `none` if there is no such plot.
    */
   private toggleFirstPlot(isOne: (land: FarmLandVO) => boolean, none: string): void {
     const first = [...FarmProxy.re.farmLands.all].sort((a, b) => a.index - b.index).find(isOne);

@@ -245,7 +245,7 @@ writeRows('InvestShopRef', [
   },
 ]);
 
-// Rows of tables that all features share
+// Rows for tables that all features share. `WAY` is the id of an entry point, a row in `GetAwayRef`.
 
 const WAY = 12101;
 writeRows('GetAwayRef.invest', [
@@ -295,8 +295,9 @@ writeRows('ShopRef.invest', [
 
 const { DAILY, WEEKLY } = ShopItemBuyType;
 /**
- * Goods in the guild war's shop: name, item id, item count, index of the town whose goods are the currency, price,
- * purchase limit, how often the limit is reset, and the rank needed to buy.
+ * Goods in the guild war's shop: name, item id, number of pieces, index of the town whose goods players pay with,
+ * price, purchase limit, and how often the limit is reset. Some also have the lowest rank in last week's war that can
+ * buy them.
  */
 const WARES = [
   ['金霞石', GOLD_STONE, 1, 4, 2000, 10, WEEKLY],

@@ -66,7 +66,7 @@ export class InvestBuildingMsgView extends view(InvestBuildingMsgViewUI)<InvestG
     ViewMgr.it.push('InvestBuildingDonateView', { ref: this.args, itemVO });
   }
 
-  /** Closes this dialog, and shows the town that produces the item on the map. */
+  /** Closes this dialog and the list of strongholds. Then opens the panel of the town that produces the item. */
   private showSource(itemRefId: number): void {
     this.destroy();
     ViewMgr.it.popByName('InvestBuildingView');

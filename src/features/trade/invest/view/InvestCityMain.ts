@@ -125,8 +125,6 @@ export class InvestCityMain extends view(InvestCityMainUI, eOpenRefId.Invest) {
     this.showBlessing();
   }
 
-  // Map
-
   private addCity(cityId: number): void {
     const [x = 0, y = 0] = parsePosition(InvestRefMgr.it.getCityRef(cityId)!.position);
     const city = this.ui.map.addChild(new InvestCityItem());

@@ -77,9 +77,7 @@ export class InvestMyTeamList extends view(InvestMyTeamListUI)<
     this.showPurchase();
   }
 
-  /**
-   * Teams that the player can choose. For a map point, this excludes teams in other towns, and idle teams come first.
-   */
+  /** Teams to list. If one is chosen for a map point, omits teams in other towns and lists idle teams first. */
   private availableTeams(all: Entry[]): Entry[] {
     const [mode, target = 0] = this.args;
     if (mode === EInvestSelectTeamType.Formation) return all;
@@ -91,7 +89,7 @@ export class InvestMyTeamList extends view(InvestMyTeamListUI)<
       .sort((a, b) => rank(a) - rank(b) || numberOf(a) - numberOf(b));
   }
 
-  // Buying attacks
+  // Purchases of extra attacks. `purchase` is the next one, or undefined if the daily limit is reached.
 
   private get purchase() {
     return InvestRefMgr.it.getAtkBuyCountRef((InvestProxy.re.getInvestInfoVO?.atkBuyCount ?? 0) + 1);

@@ -63,10 +63,7 @@ export class InvestOccupy extends view(InvestOccupyUI)<InvestPointRef> {
     }
   }
 
-  /**
-   * Called when map points have changed: another player may have taken this point, or attacked the chosen team on its
-   * current point.
-   */
+  /** Closes the dialog if another player has taken the map point. Otherwise, updates the chosen team's money. */
   private onPointsChanged(): void {
     if (offerBattle(this.args.refId)) this.destroy();
     else if (this.team?.talents.length) this.ui.boxProg.count(teamMoney(this.team.id));

@@ -20,7 +20,7 @@ const NAMED_RANKS = 3;
 
 const words = (...parts: readonly (string | undefined)[]): string => parts.filter(Boolean).join(' ');
 
-/** Rewards of the guild war by rank, with the current holders. On Monday the player claims them here. */
+/** Lists the guild war's rewards by rank, with the names of the top three. Players claim them here on Monday. */
 export class InvestRankRewardDialog extends view(InvestRankRewardDialogUI) {
   private type: EInvestRankType = InvestGuild;
 
@@ -30,7 +30,7 @@ export class InvestRankRewardDialog extends view(InvestRankRewardDialogUI) {
       ...onAny([InvestRankInfo, InvestGuildRankInfo, InvestLastWeekRank, InvestLastWeekGuildRank], this.show),
       ...onAny([CmdCode.InvestRankReward, CmdCode.InvestGuildRankReward], this.show),
       [CmdCode.InvestInfo]: this.showState,
-      // On Monday the dialog switches to last week's ranking.
+      // The war has entered a new phase. In Monday's reward phase, the dialog shows last week's ranking.
       [CmdCode.InvestStateBc]: () => {
         this.ask();
         this.showState();
@@ -102,7 +102,9 @@ export class InvestRankRewardDialog extends view(InvestRankRewardDialogUI) {
     });
   }
 
-  /** Rewards of guilds. Each range of ranks has two list items: the president's reward, and the members' reward. */
+  /**
+   * Guild rewards by rank: one list item for presidents, one for members. `leads`: whether the player is a president.
+   */
   private guildBands(leads: boolean): RankPrize[] {
     const { president, members } = Language;
     return InvestRefMgr.it.getGuildRankRefs().flatMap(({ min, max, leaderReward, commonReward }) => {

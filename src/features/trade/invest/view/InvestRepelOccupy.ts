@@ -39,10 +39,7 @@ export class InvestRepelOccupy extends view(InvestRepelOccupyUI)<
     this.onPointsChanged();
   }
 
-  /**
-   * Called when map points have changed: another player may have taken this point during the replay, or attacked the
-   * team on its current point.
-   */
+  /** Updates the team's current map point and money. Closes the dialog if another player has taken the won point. */
   private onPointsChanged(): void {
     const { boxProg, lblName } = this.ui;
     const [pointId, , teamId] = this.args;

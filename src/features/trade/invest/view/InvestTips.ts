@@ -4,10 +4,7 @@ import { InvestTipsUI } from '#ui/invest/InvestTips';
 import { InvestProxy } from '../InvestProxy';
 import { formatNewsRecord } from './records';
 
-/**
- * Dialog about unread events at the player's map points: battles, and teams that came home because their money was
- * spent. Marks the events as read.
- */
+/** News about the player's map points: battles, and teams that ran out of money. Marks the news as read. */
 export class InvestTips extends view(InvestTipsUI)<readonly CmdInvestLogVO[]> {
   protected override onInitUI(): void {
     this.ui.list.array = this.args.map(formatNewsRecord);

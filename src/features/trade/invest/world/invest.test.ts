@@ -192,7 +192,7 @@ it("withdraws the player's teams when the player leaves the guild", async () => 
 
 it('mails unclaimed rank rewards of the guild war on Tuesday', async () => {
   const { clock, player } = game;
-  // The response contains the server even for a guild that isn't ranked yet.
+  // The response contains the id of the guild's server even if the guild isn't ranked yet.
   const { myInfo: guild } = await send(CmdCode.InvestGuildRankInfo);
   expect([guild?.rank, guild?.guildInfo?.serverId]).toEqual([-1, player.record.serverId]);
   player.record.items[TEA] = 20_000_000;
@@ -203,7 +203,7 @@ it('mails unclaimed rank rewards of the guild war on Tuesday', async () => {
   const { reward } = await send(CmdCode.InvestRankReward);
   expect(reward[0]?.itemRefId).toBe(FIRST_TITLE);
   expect(await refused(CmdCode.InvestRankReward)).toBe(true);
-  // Only players with a high rank in last week's war can buy this item.
+  // The item is only sold to players with a high rank in last week's war. The player was first.
   player.record.items[SPICE] = 3000;
   expect(await refused(CmdCode.ShopPurchaseItem, { shopId: 37, shopItemRefId: 37_009, count: 1 })).toBe(false);
   clock.leap(DAY);

@@ -37,10 +37,7 @@ import {
 } from './war/war';
 
 const HELD_SHARE = 0.5;
-/**
- * Limits the money that bots take to a map point: the minimum amount, plus at most this share of the difference to the
- * maximum.
- */
+/** Maximum money that bots take to a map point: 0 is the allowed minimum, 1 the allowed maximum. */
 const MAX_EXTRA_MONEY = 0.5;
 const SMALL = 1;
 /**
@@ -91,7 +88,7 @@ function endDay(elder: Player): void {
   const today = clock.dayOf();
   if (war.day !== today) {
     const week = clock.weekOf(clock.startOf(war.day));
-    // Set the clock back to the end of the previous day, so that scores count for the week that this day belongs to.
+    // Run this at the last moment of the ended day. Otherwise, Sunday's scores would count for the new week.
     clock.at(clock.startOf(war.day + 1) - 1, () => {
       updateHoldings(elder);
       for (const id of Object.keys(war.holds)) releasePoint(elder, Number(id), { type: HoldingEvent.withdrawn });
@@ -120,8 +117,8 @@ function mailUnclaimedRewards(elder: Player): void {
 }
 
 /**
- * Changes the weather of one town every hour. Broadcasts the towns' new state then, and when the daily blessing (a
- * bonus on output) begins or ends.
+ * Changes the weather of one town every hour. Broadcasts the state of all towns when the weather changes, and when the
+ * daily blessing (a bonus on output) begins or ends.
  */
 function updateWeather(elder: Player, random: Random): void {
   const war = warOf(elder);

@@ -10,7 +10,7 @@ import type { InvestmentWorldInfoVO } from '../InvestmentInfoVO';
 import { InvestmentProxy } from '../InvestmentProxy';
 import type { ProjectRowData } from './item/ProjectRow';
 
-/** Lists other players' invitations to a joint market listing, sorted by the quality of their projects. */
+/** Lists the invitations to joint market listings that the player has received, the best projects first. */
 export class ApplyDialog extends view(ApplyDialogUI) {
   protected override listens(): EventHandlers {
     const { InvestmentPersonalInvited, InvestmentInvitedBc } = CmdCode;

@@ -25,10 +25,7 @@ import { formatWaitingTime, type ProjectRowData } from './item/ProjectRow';
 
 const [EVERYBODY, GUILD, FRIENDS] = [0, 1, 2];
 
-/**
- * Dialog for listing a finished project on the market together with another player's project. The player chooses one of
- * the offered projects, or offers the finished project to the server, the guild or friends.
- */
+/** Joint market listing of a finished project: the player chooses another player's offer or invites others. */
 export class CombineDialog extends view(CombineDialogUI, eOpenRefId.investor)<readonly [InvestmentInfoVO]> {
   private page = EVERYBODY;
 

@@ -90,7 +90,7 @@ export class InvestmentAutoSettle extends view(InvestmentAutoSettleUI) {
       if (this.ui.destroyed) return false;
       this.show(news);
       const last = news.at(-1);
-      // Check `canGoOn` before the result type, because it also tells the player which resource is missing.
+      // Evaluate `canGoOn` before the result type: this getter shows a hint if a resource is missing.
       goesOn = last !== undefined && this.canGoOn && GO_ON.includes(last.resultType);
     } finally {
       if (!goesOn) this.stop();

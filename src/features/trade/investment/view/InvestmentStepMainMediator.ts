@@ -11,7 +11,7 @@ class SubProduct1 extends SubProduct {
   static override readonly NAME: string = 'SubProduct1';
 }
 
-/** Investment view for the project that the player is currently paying for. */
+/** Investment view while a project is in progress. Otherwise, the game shows `InvestmentMainView`. */
 export class InvestmentStepMainMediator extends InvestmentHost {
   static override readonly NAME: string = 'InvestmentStepMainMediator';
 

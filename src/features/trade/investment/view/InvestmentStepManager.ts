@@ -50,7 +50,7 @@ export class InvestmentStepManager {
 
   private panel: Panel | null = null;
 
-  // Comic steps
+  // Number of payments ("clicks") and comic panels of a trade (`kind`)
 
   getStepTotalClickCount = (kind: number): number =>
     countPayments(InvestmentStepRefMgr.it.getInvestmentStepRefById(kind), this.isFirst);
@@ -170,8 +170,8 @@ export class InvestmentStepManager {
   }
 
   /**
-   * Shows the comic panel for the latest payment. If the panel takes only one payment, waits for the end of its
-   * animation, and then returns whether the project is fully paid. Otherwise returns false.
+   * Shows the comic panel for the latest payment. Returns true if this was the last payment, after the panel's
+   * animation has ended. Returns false immediately if the panel takes several payments.
    */
   private async turnPage(panel: Panel): Promise<boolean> {
     if (panel !== this.panel) return false;

@@ -13,9 +13,9 @@ import { InvestmentWorldInfoVO } from '../InvestmentInfoVO';
 import { InvestmentProxy } from '../InvestmentProxy';
 
 /**
- * Lets players choose which of their finished projects to list on the market together with another player's project.
- * The argument is the id of the other project, or its data if the proxy doesn't know the project, for example from a
- * chat message.
+ * Accepts another player's offer of a joint market listing. The player selects a finished project for it. The argument
+ * is the id of the offered project, or its data if `InvestmentProxy` doesn't have the project, for example after a tap
+ * on a chat message.
  */
 export class SelectCombineDialog extends view(SelectCombineDialogUI, eOpenRefId.investor)<
   number | InvestmentWorldInfoVO
@@ -23,13 +23,12 @@ export class SelectCombineDialog extends view(SelectCombineDialogUI, eOpenRefId.
   protected override listens(): EventHandlers {
     return {
       [CmdCode.InvestmentPersonalInvited]: this.show,
-      // Another player has chosen one of the player's projects for a joint market listing, maybe together with the
-      // project shown here. Reload the offers to check whether the shown project is still available.
+      // Another player has listed one of the player's projects, maybe together with the project in this dialog. Reload
+      // the offers to check whether that project is still available.
       [CmdCode.InvestmentInfoBc]: () => {
         if (this.other) this.show();
         void fetchInvestmentOffers();
       },
-      // The joint market listing is complete.
       [CmdCode.InvestmentListingTogether]: () => this.destroy(),
     };
   }
@@ -60,7 +59,7 @@ export class SelectCombineDialog extends view(SelectCombineDialogUI, eOpenRefId.
       const list = () => re.sendInvestmentListingTogether(uniqueId, other.playerId, other.uniqueId);
       const tap = async (control: Node): Promise<void> => {
         await submit(control, list);
-        // Also close after a refusal: another player was faster.
+        // Close the dialog even if the server refuses: one of the projects may already be listed.
         this.destroy();
       };
       const button = { label: Language.investment.accept, tap };

@@ -29,7 +29,7 @@ const SLIDE_MS = 300;
 const NEXT_MS = 40;
 const CELEBRATE_MS = 500;
 
-/** Tab with up to three projects that the player can accept. */
+/** Tab that lists the projects, up to three, that the player can accept. */
 export class SubList extends view(SubListUI, eOpenRefId.investor, BaseTabMediator) {
   protected override listens(): EventHandlers {
     const { InvestmentRefresh, InvestmentList, InvestmentQuickStart, InvestmentQuickInjection } = CmdCode;

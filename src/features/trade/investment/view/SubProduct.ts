@@ -11,10 +11,7 @@ import { InvestmentProxy } from '../InvestmentProxy';
 import { projectCapacity } from '../means';
 import { RPInvestmentPath } from '../RPInvestmentPath';
 
-/**
- * Tab with the player's finished projects: those that aren't listed on the market yet, and listed ones with an
- * unclaimed reward.
- */
+/** Tab with finished projects that the player can list on the market or claim the reward for. */
 export class SubProduct extends view(SubProductUI, eOpenRefId.investor, BaseTabMediator) {
   protected override listens(): EventHandlers {
     const { InvestmentInfoBc, InvestmentReward, InvestmentSendInvitation, InvestmentCancelInvitation } = CmdCode;

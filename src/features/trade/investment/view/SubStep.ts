@@ -24,7 +24,7 @@ import { InvestmentStepManager } from './InvestmentStepManager';
 
 const TIP = 'InvestmentAuto';
 
-/** Tab in which the player pays for a project, illustrated by a comic. */
+/** Tab in which the player pays for a project step by step, illustrated by a comic. */
 export class SubStep extends view(SubStepUI, eOpenRefId.investor, BaseTabMediator) {
   protected override listens(): EventHandlers {
     return {

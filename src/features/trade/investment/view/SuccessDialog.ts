@@ -15,7 +15,7 @@ import { relationTo } from './item/RelationTag';
 
 const TAGS = { friend: 'ui/investment/yf_29_1.png', guild: 'ui/investment/yf_29_2.png' };
 
-/** Shows the result of a joint market listing: both projects, and the player's rewards. */
+/** Shows both projects of a successful joint market listing, and the player's rewards. */
 export class SuccessDialog extends view(SuccessDialogUI, eOpenRefId.investor)<
   MessageBody<CmdInvestmentListingTogetherRspMsg>
 > {

@@ -144,7 +144,7 @@ it('removes expired and declined invitations to joint market listings', async ()
   const targetUniqueId = baseInfo!.uniqueId;
   await client.send(CmdCode.InvestmentListingTogether, { targetPlayerId, targetUniqueId, cooperation: false });
   expect(await invited()).toEqual([]);
-  // Expired invitations are also removed while the player is offline.
+  // Bots have sent more invitations since. Expired ones must not accumulate, even if no client requests the list.
   clock.leap(3 * DAY);
   expect(investorOf(player).invitations.length).toBeLessThan(3);
 });

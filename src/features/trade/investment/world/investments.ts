@@ -35,12 +35,13 @@ const OFFERS = 3;
  */
 const [SHOWN, SHOWN_FOR] = [12, MINUTE];
 const [FRIEND_ANSWERS_WITHIN, OTHERS_ANSWER_WITHIN] = [MINUTE, 5 * MINUTE];
-/** Share of invitations to bots that get no answer: one in this number. */
+/** Bots leave one of this many invitations unanswered, on average. */
 const BUSY = 5;
 const NEWS_LAST = 3 * HOUR;
 
 // Projects that the player can accept
 
+/** Adds new projects until the player can choose from three. */
 export function fillOffers(player: Player): void {
   const { projects: own } = investorOf(player);
   const kinds = projects.trades.filter((trade) => projects.isTradeUnlocked(player, trade)).map(({ id }) => id);
@@ -67,6 +68,7 @@ export function fillOffers(player: Player): void {
   for (const project of projectsIn(player, notAccepted)) project.grade = player.record.identityRefId;
 }
 
+/** Replaces the projects that the player can accept. Costs one project card. */
 export function replaceOffers(player: Player): void {
   const own = investorOf(player);
   deduct(player, [{ id: CARD, count: 1 }]);
@@ -74,6 +76,7 @@ export function replaceOffers(player: Player): void {
   fillOffers(player);
 }
 
+/** Refuses a new project if one is in progress, or if the maximum number of finished projects is reached. */
 export function requireProjectCapacity(player: Player): void {
   if (projectsIn(player, capitalInjection).length > 0) throw new Refusal('先投完手上的项目吧');
   const waiting = projectsIn(player, endOfProject, listing).length;
@@ -97,10 +100,7 @@ const wholeCost = (project: Project): Goods => {
   return { id, count: count * projects.trades.get(project.kind)!.times };
 };
 
-/**
- * Makes all payments for a project at once, and finishes it. Returns the rewards for the payments, or undefined if the
- * player can't afford them.
- */
+/** Pays for a whole project and finishes it. Returns the rewards; undefined if money or an attempt is missing. */
 export function finish(player: Player, project: Project): MessageBody<CmdItemVO>[] | undefined {
   if (!tryDeduct(player, [wholeCost(project), { id: COUNT, count: 1 }])) return undefined;
   const { times } = projects.trades.get(project.kind)!;
@@ -114,10 +114,7 @@ export function finish(player: Player, project: Project): MessageBody<CmdItemVO>
 interface BotChoice {
   readonly owner: number;
   readonly project: number;
-  /**
-   * Whether the bot reacts to a personal invitation. If the player has withdrawn the invitation by then, the bot does
-   * nothing.
-   */
+  /** True if the player has invited this bot. The bot then does nothing if the invitation was withdrawn. */
   readonly isInvited?: boolean;
 }
 
@@ -132,6 +129,7 @@ const scheduleBotChoice = defineReaction(
   },
 );
 
+/** Invites a friend to list a project on the market together with one of the friend's projects. */
 export function inviteFriend(player: Player, project: Project, friend: Player): void {
   const now = player.world.clock.now();
   if (!areFriends(player, friend)) throw new Refusal('成为好友后才能邀她合作');
@@ -146,6 +144,7 @@ export function inviteFriend(player: Player, project: Project, friend: Player): 
   }
 }
 
+/** Offers a project for a joint market listing to the whole server (`street`) or the guild, also in the chat. */
 export function publishProject(player: Player, project: Project, place: 'street' | 'guild'): void {
   const { clock } = player.world;
   const isForGuild = place === 'guild';
@@ -178,6 +177,7 @@ function grantListingRewards(player: Player, project: Project, partner: Offer) {
   };
 }
 
+/** Lists the player's project on the market together with another one. Grants the rewards and returns them. */
 export function listTogether(player: Player, project: Project, other: Offer) {
   projects.listWithOffer(player, project, other);
   return grantListingRewards(player, project, other);
@@ -292,7 +292,7 @@ export const requestHandlers: Handlers = {
   },
 };
 
-// Bots
+// Invitations and offers by bots
 
 const investors = (elder: Player): Player[] =>
   playersOnServer(elder).filter((player) => isFeatureOpen(player, eOpenRefId.investor));

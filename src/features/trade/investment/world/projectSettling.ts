@@ -96,10 +96,7 @@ function findPartner(
   return { resultType: Result.Quick_Result_Type_Success, reward: paid, publishType };
 }
 
-/**
- * Offers a project to one group of players: friends, the guild or the whole server. Returns false if the player has no
- * guild or no friends.
- */
+/** Offers a project to friends, the guild or the server. Returns false if the player has no such group. */
 function publishToGroup(player: Player, project: Project, place: elistType): boolean {
   if (place === server) publishProject(player, project, 'street');
   else if (place === guild && guildOf(player)) publishProject(player, project, 'guild');

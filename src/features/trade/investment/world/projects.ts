@@ -26,19 +26,20 @@ import type { World } from '#world/world';
 import { countPayments, rewardForQuality, specialReward } from '../InvestmentRules';
 import { investmentRef, investmentRewardRef, investmentStepRef } from '../tables';
 
-/** Finished project that its owner offers to other players for a joint market listing. */
+/** Finished project, offered for a joint market listing: two owners list their projects together for rewards. */
 export interface Offer {
   readonly id: number;
   readonly owner: number;
   readonly kind: number;
   readonly order: number;
-  /** Identity (social rank) of the owner when the project was accepted. */
+  /** Social rank (identity) that the owner had when accepting the project. Determines the project's rewards. */
   readonly grade: number;
   readonly since: number;
   /** Whether only members of the owner's guild can see the project. */
   readonly forGuild?: boolean;
 }
 
+/** Investment project that is offered to a player, or that the player has accepted. */
 export interface Project {
   readonly id: number;
   readonly kind: number;
@@ -64,7 +65,6 @@ export interface Project {
   partner?: Offer;
 }
 
-/** The player's settings for automatic investment. */
 interface AutoInvestmentSettings {
   readonly autoChooseOrder: number;
   readonly autoRefresh: boolean;
@@ -74,13 +74,14 @@ interface AutoInvestmentSettings {
   readonly publishType: elistType[];
 }
 
+/** Saved investment data of a player. See `investorOf`. */
 export interface Investor {
   projects: Project[];
   /** Whether the player has ever finished a project. */
   hasEnded: boolean;
   /**
-   * Number of projects that the player has listed on the market, by trade. `together` counts joint market listings by
-   * the other player's id.
+   * Number of projects that the player has listed on the market, by id of the trade, such as glassmaking. `together`
+   * counts the same listings by id of the other project's owner.
    */
   readonly listed: Record<number, number>;
   readonly together: Record<number, number>;
@@ -96,10 +97,12 @@ export interface Investor {
 /** Minimum time before a project can be offered to the whole server, or to the guild, once more. */
 export const PUBLISH_PAUSE = 10 * MINUTE;
 
+/** Design table of the trades in which players can invest, such as glassmaking. */
 export const trades = loadRows(investmentRef);
 const rewards = loadRows(investmentRewardRef);
 const steps = loadRows(investmentStepRef);
 
+/** Saved investment data of a player: projects, market listings, invitations and settings. */
 export const investorOf = definePlayerState<Investor>('investor', () => ({
   projects: [],
   hasEnded: false,
@@ -123,12 +126,13 @@ export const publishedOffers = defineServerState('publishedProjects', () => ({ o
 const numbers = defineWorldState('projectNumbers', () => ({ last: 0 }));
 export const nextProjectId = (world: World): number => ++numbers(world).last;
 
-// Trades and own projects
+// The player's own projects
 
 const QUALITY_CHANCES = [40, 30, 18, 9, 3].map((weight, i) => ({ order: i + 1, weight }));
 
 export const rollQuality = (random?: () => number): number => draw(QUALITY_CHANCES, 1, { random })[0]!.order;
 
+/** Whether the player has listed enough projects on the market to unlock a trade, such as glassmaking. */
 export function isTradeUnlocked(
   player: Player,
   { unlockCondition: { target, condition } }: (typeof trades)[number],
@@ -141,13 +145,16 @@ export function isTradeUnlocked(
 export const projectsIn = (player: Player, ...states: readonly eState[]): Project[] =>
   investorOf(player).projects.filter(({ state }) => states.includes(state));
 
+/** Returns the player's project with this id. Refuses the request if the project isn't in this state. */
 export function ownProject(player: Player, id: number | bigint, state: eState): Project {
   const project = projectsIn(player, state).find((one) => one.id === Number(id));
   if (!project) throw new Refusal('这个项目现在不能这样做');
   return project;
 }
 
+/** Cost of a single payment for a project. */
 export const costOf = ({ grade }: Project): Goods => resolveGoods(rewards.get(grade)!.onceCost)[0]!;
+/** Rewards that the player gets for a number of payments (`times`) for a project. */
 export const gainOf = ({ grade, order }: Project, times = 1): Goods[] =>
   resolveGoods(rewardForQuality(rewards.get(grade)!.onceReward, order), times);
 
@@ -184,6 +191,7 @@ export function offersFor(player: Player): Offer[] {
   ];
 }
 
+/** Whether the player can choose the project of another player or a bot for a joint market listing. */
 export const isProjectOffered = (player: Player, id: number): boolean =>
   isFeatureOpen(player, eOpenRefId.investor) && offersFor(player).some((offer) => offer.id === id);
 
@@ -228,9 +236,8 @@ export const createBotOffer = ({ id: owner, world, record }: Player, random?: ()
   order: rollQuality(random),
 });
 
-// Joint market listings
+// Market listings and their rewards
 
-/** Multiplies the count of each item by `share`, rounded up. */
 const shareOfGoods = (goods: readonly Goods[], share: number): Goods[] =>
   goods.map(({ id, count }) => ({ id, count: Math.ceil(count * share) }));
 
@@ -293,6 +300,7 @@ export function listWithOffer(player: Player, project: Project, offer: Offer): v
 
 // Message data
 
+/** Message data about a project's trade, quality and state. */
 export const baseOf = ({ id, kind, order, grade, state }: Project): MessageBody<CmdInvestmentBaseInfo> => ({
   uniqueId: id,
   identityRefId: grade,
@@ -301,6 +309,7 @@ export const baseOf = ({ id, kind, order, grade, state }: Project): MessageBody<
   state,
 });
 
+/** Message data about a finished project's offers to server, guild and friends: when each can be repeated. */
 export const endingInfoVO = ({ street, guild, asked }: Project): MessageBody<CmdInvestmentEndingInfo> => ({
   worldFlag: street > 0,
   nextSendToWorldTime: street && street + PUBLISH_PAUSE,
@@ -312,6 +321,7 @@ export const endingInfoVO = ({ street, guild, asked }: Project): MessageBody<Cmd
   })),
 });
 
+/** Message data about a player's own project, with its payments and its offers to other players. */
 export function infoOf(project: Project): MessageBody<CmdInvestmentInfo> {
   const { paid, auto, state } = project;
   const { id, count: once } = costOf(project);
@@ -322,6 +332,7 @@ export function infoOf(project: Project): MessageBody<CmdInvestmentInfo> {
   };
 }
 
+/** Message data about a project that another player or a bot offers to `player`. */
 export function offerVO(player: Player, offer: Offer): MessageBody<CmdInvestmentWorldInfo> {
   const owner = ownerOf(player, offer);
   const { id: uniqueId, grade: identityRefId, kind: investmentRefId, order: investmentOrder, since } = offer;
@@ -336,6 +347,7 @@ export function offerVO(player: Player, offer: Offer): MessageBody<CmdInvestment
   };
 }
 
+/** Message data about each trade, such as glassmaking: whether it is unlocked, and how many projects were listed. */
 export const tradeHistoryVOs = (player: Player): MessageBody<CmdInvestmentHistoryInfo>[] =>
   trades.map((trade) => ({
     investmentRefId: trade.id,

@@ -13,8 +13,6 @@ const [MINUTE_CARD, HOUR_CARD, FOOD, EGG_TICKET, CHEST, BROCADE, THREAD, BRICKS]
 ];
 const [FIRST_GOOD, CARAVAN, AUTO_TRADE] = [212301, 5094, 5095];
 
-// Towns and goods
-
 /** Towns from one end of the road to the other, each with a cheap, a medium and an expensive good. */
 const TOWNS = [
   {

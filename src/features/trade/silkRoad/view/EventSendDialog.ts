@@ -40,7 +40,7 @@ export class EventSendDialog extends view(EventSendDialogUI)<readonly [event: Cm
     bindGiveUpButton(this, ui.btnGiveUp, event);
   }
 
-  /** Called when a partner is selected. The selection dialog has already calculated the partner's success rate. */
+  /** Selects a partner for the errand. `successRate` was calculated when the list of partners opened. */
   private choose(partner: number): void {
     this.partner = partner;
     this.ui.item.setData(partner);

@@ -67,7 +67,7 @@ export class SilkRankDialog extends view(SilkRankDialogUI) {
     };
   }
 
-  /** Updates the list after scrolling has loaded another page of the ranking. `bindRankPage` shows the first page. */
+  /** Adds the players that scrolling has loaded. Selecting a tab already shows the first page. */
   private showMore(): void {
     const { list } = this.ui;
     const { rows } = this.board;

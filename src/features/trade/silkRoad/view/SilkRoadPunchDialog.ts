@@ -5,7 +5,7 @@ import { pushView } from '#kit/view/tap';
 import { SilkRoadPunchDialogUI } from '#ui/silkRoad/SilkRoadPunchDialog';
 import { SilkRoadProxy } from '../SilkRoadProxy';
 
-/** Shows the players whose caravans made the highest trade profit last week. */
+/** Popup that shows once a week which players' caravans made the highest trade profit last week. */
 export class SilkRoadPunchDialog extends view(SilkRoadPunchDialogUI) {
   protected override onInitUI(): void {
     const { lblTime, lblName, boxRole, list, btnRank } = this.ui;

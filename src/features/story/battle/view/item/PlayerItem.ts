@@ -2,7 +2,7 @@ import { Skeleton } from '#engine/skeleton/Skeleton';
 import type { BattleTalentInfo } from '#protocol/net';
 import { PlayerItemUI } from '#ui/battle/item/PlayerItem';
 
-/** A fighter in the row of a team. */
+/** Fighter in the row of a team during a battle: a partner of the player, or an opponent. */
 export class PlayerItem extends PlayerItemUI {
   private glow: Skeleton[] = [];
 

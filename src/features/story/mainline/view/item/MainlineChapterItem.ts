@@ -19,8 +19,7 @@ export class MainlineChapterItem extends MainlineChapterItemUI {
   }
 
   set selected(on: boolean) {
-    // While the game is under review by an app store (`isAudit`), unselected tabs are highlighted instead of the
-    // selected one.
+    // During an app store review (`isAudit`), the highlight is inverted: only unselected tabs have it.
     const isLit = on !== Global.isAudit;
     this.imgSelect.visible = isLit;
     this.lbName.strokeColor = isLit ? OUTLINE.on : OUTLINE.off;

@@ -13,7 +13,7 @@ const BANDS = [
   'ui/mainline/chapter/zxqj_12.png',
 ];
 
-/** Item that the player may get for choosing an option, with a picture that shows how likely the item is. */
+/** Possible reward for an option of a story decision, with a picture that shows how likely the reward is. */
 export class MainlineEventItem extends MainlineEventItemUI {
   set dataSource(outcome: readonly number[]) {
     this.setData(outcome);

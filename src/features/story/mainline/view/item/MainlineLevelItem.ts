@@ -77,10 +77,7 @@ export class MainlineLevelItem extends MainlineLevelItemUI {
     this.showBox(stage);
   }
 
-  /**
-   * Sets the height of the paper scroll. Animates the change if `isSeen` is true and no banner for a new chapter is due
-   * or open.
-   */
+  /** Sets the height of the paper scroll. `isSeen` animates the change, except while a new chapter is announced. */
   private roll(wanted: number, isSeen: boolean): void {
     const room = (this.parent as Node | null)?.height || NOW_HEIGHT;
     const height = Math.min(wanted, room);

@@ -5,7 +5,7 @@ import { MainlineSelectEventItemUI } from '#ui/mainline/item/MainlineSelectEvent
 /** Maximum number of outcomes that are listed beside the option's text. Longer lists are shown below the text. */
 const MAX_BESIDE = 2;
 
-/** Option of a decision, with its possible outcomes. */
+/** List item for one option of a story decision: its text and the items that the option can bring. */
 export class MainlineSelectEventItem extends MainlineSelectEventItemUI {
   setData(index: number, text: string, outcomes: readonly (readonly number[])[] | null): void {
     const { lbDesc, lbOption, listBelow, listBeside } = this;

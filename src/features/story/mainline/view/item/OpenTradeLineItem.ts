@@ -1,6 +1,6 @@
 import { OpenTradeLineItemUI } from '#ui/mainline/item/OpenTradeLineItem';
 
-/** Label for one of the five price ranges of a step, with a line to the next label. */
+/** List item on the story map that labels one of the five price ranges of a step. */
 export class OpenTradeLineItem extends OpenTradeLineItemUI {
   setData(tip: string, isNow: boolean, isLit: boolean, hasLine: boolean): void {
     this.lbTip.text = tip;

@@ -27,7 +27,7 @@ const skMeScale = 0.5;
 const moveNearNpcDistance = 80;
 const DEPTH_FRAMES = 5;
 const PLAIN_SPEED = 500;
-/** Converts `mainlineWalkSpeed` to pixels per second. One unit is 0.015 pixels per frame, at 60 frames per second. */
+/** Pixels per second for each unit of the constant `mainlineWalkSpeed`. */
 const PACE = 0.9;
 const MARK = 64;
 const GROW_MS = 100;
@@ -43,10 +43,7 @@ export class MainlineCityMap extends MainlineCityMapUI {
   private readonly marks: Node[] = [];
   private isMoving = false;
   private checkDeepCounter = 0;
-  /**
-   * Position to which found items should fly. Set, but never read: `flyItemToCounter` finds the position of the
-   * counters.
-   */
+  /** Position to which found items should fly. Unused, because `flyItemToCounter` finds the target. */
   flyTarget = { x: 0, y: 0 };
 
   /** Shows the current level, with the player's figure at the current step. */
@@ -201,7 +198,7 @@ export class MainlineCityMap extends MainlineCityMapUI {
     if (this.checkDeepCounter === 0) boxModel.sortChildren((a, b) => a.y - b.y);
   }
 
-  // Conversation and reactions
+  // Dialogue and animations before and after events
 
   private get talkSpeed(): number {
     return UserLocalStore.getMainlineWalkSpeedIndex() + 1;

@@ -10,10 +10,7 @@ import { BuildingNewStarMainNameItemUI } from '#ui/buildingNewStar/item/Building
 import { BuildingStarNewProxy } from '../../BuildingStarNewProxy';
 import { thisWeek } from '../weekDays';
 
-/**
- * Entry point to the week's auditions. Shows the dates of the week, or a countdown if the auditions have never opened
- * yet.
- */
+/** Name plate that leads to the auditions, with the week's dates or a countdown to the first auditions. */
 export class BuildingNewStarMainNameItem extends BuildingNewStarMainNameItemUI {
   setData(): void {
     const isRunning = DynamicActivityProxy.re.getActivityVOs(CmdEnumActivityType.BuildingStarNew).length > 0;

@@ -17,7 +17,7 @@ const result = () =>
     [TYPE_PK_LOST]: [Language.x174, colour.bad],
   }) as const;
 
-/** Report of an audition match, with the opponent, the result and the change of the player's ranking points. */
+/** List item for an audition match report. The missing "t" is intentional: JSON files use this spelling. */
 export class BuildingNewStarReporItem extends BuildingNewStarReporItemUI {
   set dataSource(report: CmdBuildingStarNewReport) {
     this.setData(report);

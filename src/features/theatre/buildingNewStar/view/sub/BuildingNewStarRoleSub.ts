@@ -1,7 +1,7 @@
 import { PathUtil } from '#framework/util/PathUtil';
 import { BuildingNewStarRoleSubUI } from '#ui/buildingNewStar/sub/BuildingNewStarRoleSub';
 
-/** Ribbon that shows a player's theatre role, or the text `none` if the player has no role. */
+/** Ribbon that shows a player's role in the play. If the player has no role, shows the text passed as `none`. */
 export class BuildingNewStarRoleSub extends BuildingNewStarRoleSubUI {
   setData(difficulty: number, none = ''): void {
     const hasRole = difficulty > 0;

@@ -1,7 +1,7 @@
 import { BuildingStarCommonShowTwoItemUI } from '#ui/buildingStar/item/BuildingStarCommonShowTwoItem';
 import { bindSeasonRanks, showSeasonRanks } from './showSeasonRanks';
 
-/** Row across the whole page with the player's ranks in the theatre season. */
+/** Wide row with the player's ranks in the theatre season. `BuildingStarCommonShowItem` is the compact version. */
 export class BuildingStarCommonShowTwoItem extends BuildingStarCommonShowTwoItemUI {
   constructor() {
     super();

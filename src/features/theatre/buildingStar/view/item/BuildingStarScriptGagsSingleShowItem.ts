@@ -6,7 +6,7 @@ import { BuildingStarScriptGagsSingleShowItemUI } from '#ui/buildingStar/item/Bu
 import { BuildingStarProxy } from '../../BuildingStarProxy';
 import type { TroupeTask } from '../../BuildingStarRefs';
 
-/** Task that belongs to a play. The task's text in the design tables may contain markup. */
+/** List row for a task of a play: progress, reward, and a button to claim the reward. */
 export class BuildingStarScriptGagsSingleShowItem extends BuildingStarScriptGagsSingleShowItemUI {
   set dataSource(task: TroupeTask) {
     const { refId, desc, count: goal, reward, targetLocation: way } = task;
@@ -22,7 +22,7 @@ export class BuildingStarScriptGagsSingleShowItem extends BuildingStarScriptGags
       way,
       take: () => re.sendBuildingStarTaskRewardReq(refId),
     });
-    // Overwrite the text of `showClaim`, which limits the progress to the goal.
+    // Show the full progress, even beyond the goal: `showClaim` has limited the number to the goal.
     this.lbProgress.text = `${now}/${goal}`;
   }
 }

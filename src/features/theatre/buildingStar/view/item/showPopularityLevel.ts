@@ -16,7 +16,6 @@ interface Style {
   readonly stroke: string;
 }
 
-/** Shows a popularity level with its name and icon. */
 export function showPopularityLevel(bar: Bar, { refId, name }: PopularityLevel, { bg, item, stroke }: Style): void {
   bar.imgBg.skin = PathUtil.getBuildingStar(bg);
   bar.imgItem.skin = PathUtil.getBuildingStar(item);

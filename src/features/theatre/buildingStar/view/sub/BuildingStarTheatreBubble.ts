@@ -9,10 +9,7 @@ import { BuildingStarProxy } from '../../BuildingStarProxy';
  * player of a signed role.
  */
 export class BuildingStarTheatreBubble extends BuildingStarTheatreBubbleUI {
-  /**
-   * Shows the time left for claiming rewards if the season is over. During a season, shows the audition or the signed
-   * role.
-   */
+  /** Shows the time left for claiming rewards or in the audition, or a reminder that the player has a role. */
   showSeason(): void {
     if (BuildingStarProxy.re.buildingStarMainVO.isRewarding) this.setRewardTime();
     else this.setData();

@@ -10,6 +10,7 @@ import { CmdChangeLogType, type CmdChangeLogVO } from '#protocol/net';
 import { ChangeItemUI } from '#ui/change/item/ChangeItem';
 import { ChangeRefMgr } from '../../ChangeRefs';
 
+/** Entry in the log of power and income gains, as shown in a list row. `isNew`: not read yet. */
 export interface ChangeLogLine {
   readonly log: CmdChangeLogVO;
   readonly type: CmdChangeLogType;
@@ -19,10 +20,7 @@ export interface ChangeLogLine {
 
 const GAIN = '#e04545';
 
-/**
- * Formats the coloured name of an item or a piece of furniture. Partners, clothes, pets and vehicles have item ids,
- * too.
- */
+/** Formats the coloured name of furniture or of an item. Partners, clothes, pets and vehicles are items, too. */
 const itemMarkup = (id: string): Markup => {
   const furniture = IndustryRefMgr.it.getFurnitureRef(Number(id));
   if (furniture) return HtmlTextUtil.color(furniture.name, ItemColor[furniture.order]!);
@@ -40,8 +38,8 @@ const amountMarkup = (amount = ''): Markup =>
   HtmlTextUtil.color(Number(amount) > 0 ? MathUtil.brief(Number(amount)) : amount, GAIN);
 
 /**
- * Converts the `fields` of a log entry to the values for the placeholders in its text. Order of the fields: partners
- * and amount for power; an unused value, shop, item and amount for income.
+ * Returns the values for the placeholders in the text of a log entry. Its `fields` are `[item ids, amount]` for power
+ * and `[unused, shop id, item id, amount]` for income.
  */
 function textValues({ type, log: { fields } }: ChangeLogLine) {
   if (type === CmdChangeLogType.PowerType) {
@@ -53,7 +51,7 @@ function textValues({ type, log: { fields } }: ChangeLogLine) {
   return [first, shopName, id && itemMarkup(id), amountMarkup(amount), ...others];
 }
 
-/** List row of the power and income log. */
+/** List row that shows a past gain of power or income. */
 export class ChangeItem extends ChangeItemUI {
   set dataSource(line: ChangeLogLine) {
     const ref = ChangeRefMgr.it.getRefById(line.log.refId);

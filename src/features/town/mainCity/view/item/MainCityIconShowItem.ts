@@ -1,6 +1,6 @@
 import { MainCityIconShowItemUI } from '#ui/mainCity/item/MainCityIconShowItem';
 
-/** Short tag at the corner of an icon, such as "跨服". */
+/** Short tag at the corner of an icon, such as "跨服" (cross-server). */
 export class MainCityIconShowItem extends MainCityIconShowItemUI {
   /** Hides the tag if `text` is empty. */
   setTxt(text: string): void {

@@ -37,10 +37,7 @@ export class MainCitySmallIconItem extends MainCitySmallIconItemUI {
     this.updateShine();
   }
 
-  /**
-   * Highlights the task icon while it has a badge. Without a badge, highlights it each day until the player has tapped
-   * any small icon.
-   */
+  /** Highlights the task icon while it has a badge, and each day until the player has tapped any small icon. */
   private updateShine(): void {
     const isDue = this.fnId === eOpenRefId.achieve && (!wasTappedToday() || RPMgr.isShow(getIconRPPath(this.fnId)));
     if (isDue) EffectHelper.putAtlasEffect('firstCharge/firstRecharge', this.boxEffect, { x: -90, y: -90 });

@@ -127,7 +127,7 @@ export class InvestFightView extends view(InvestFightViewUI)<Args> {
     pushView(tapped, 'InvestFightResultView', [win, attacker, defender]);
   }
 
-  /** Sends the result if the player closes the replay early. Otherwise the result view sends it. */
+  /** Sends the event `InvestFightEnd` if the player closes the replay early. Otherwise, the result view sends it. */
   protected override onClose(): void {
     if (this.isOver) return;
     this.isOver = true;

@@ -12,7 +12,7 @@ import { InvestUtils } from '../../InvestUtils';
 import { goodsOfCity } from '../goods';
 
 const GLOW = { colour: '#ffe08a', blur: 36 };
-/** Height of a house's window above the base of the house, in pixels at scale 1. */
+/** Distance in pixels from the base of a house up to the centre of its lit window, before the house is scaled. */
 const FRONT_HEIGHT = 110;
 const [WINDOW, FLAG_WIDTH, FLAG_HEIGHT] = [86, 26, 37];
 

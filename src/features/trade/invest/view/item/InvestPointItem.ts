@@ -25,6 +25,7 @@ export interface HeldPoint {
   ended?(): void;
 }
 
+/** Shows an occupied map point with its team, money and remaining time, and up to two buttons. */
 export class InvestPointItem extends InvestPointItemUI {
   set dataSource(held: HeldPoint) {
     this.show(held);

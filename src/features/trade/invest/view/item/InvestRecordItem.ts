@@ -17,6 +17,7 @@ export interface HoldingRecord {
   readonly rival?: CmdInvestPlayerVO | null;
 }
 
+/** List item for an event at one of the player's map points, such as an attack or a withdrawal. */
 export class InvestRecordItem extends InvestRecordItemUI {
   set dataSource(record: HoldingRecord) {
     this.show(record);

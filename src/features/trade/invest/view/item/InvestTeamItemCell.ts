@@ -8,8 +8,8 @@ import type { InvestTalentVO } from '../../InvestTalentVO';
 import { partnerWithLevel } from '../members';
 
 /**
- * Calls `show` with the number of a partner's remaining attacks, such as "2/3". If there are none, calls `show` every
- * second with the time until the next attack is restored.
+ * Passes a partner's remaining attacks, such as "2/3", to `show`. If none are left, passes the time until the next one,
+ * every second. `isRested` is true if the partner can attack.
  */
 export function showAttacks(node: Node, talent: InvestTalentVO, show: (text: string, isRested: boolean) => void): void {
   const { atkCount: most } = InvestRefMgr.it.getConfig();

@@ -13,7 +13,7 @@ import { InvestUtils } from '../../InvestUtils';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Scrolls the map to the town with this id. `InvestCityLocationOpen` also opens the town's panel. */
+    /** Events with a town's id. Both scroll the map to this town; `InvestCityLocationOpen` also opens its panel. */
     InvestCityLocation: number;
     InvestCityLocationOpen: number;
   }

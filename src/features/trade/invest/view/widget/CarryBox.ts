@@ -14,7 +14,7 @@ const WHOLE = 100;
  * the levels of the team's partners.
  */
 export class CarryBox extends CarryBoxUI {
-  /** Selected amount of money. It can be a fraction: requests round it down. */
+  /** Selected amount of money. It isn't always an integer: requests round it down. */
   amount = 0;
   private point = 0;
   private partners: readonly number[] = [];
@@ -43,10 +43,7 @@ export class CarryBox extends CarryBoxUI {
     this.count(had);
   }
 
-  /**
-   * Updates the range of the slider after a change of the money that the team already has. This money decreases every
-   * minute, and is 0 once the team has lost its map point.
-   */
+  /** Updates the slider's limits. `had` is the money that the team has left on its current map point; 0 if none. */
   count(had: number): void {
     const { teamMinCarryNum, teamMaxCarryNum } = InvestUtils;
     this.had = had;

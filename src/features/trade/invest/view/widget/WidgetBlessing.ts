@@ -8,7 +8,7 @@ import { isBlessingActive, showBlessingCountdown } from '../blessing';
 const HOUR = 60;
 const [ON, OFF] = ['#54de54', '#ffc8c8'] as const;
 
-/** Shows the daily hours of the blessing, a bonus on the output of all towns, and the size of the bonus. */
+/** Popup about the blessing, a bonus on the output of all towns. Shows its daily hours and the size of the bonus. */
 export class WidgetBlessing extends WidgetBlessingUI {
   update(): void {
     const colour = isBlessingActive() ? ON : OFF;

@@ -21,15 +21,12 @@ const [PLAIN, GAIN, LOSS] = ['#ffe7a8', '#67e758', '#fd6969'] as const;
 const ROWS_ABOVE = 2;
 
 interface Step {
-  /** Number of occupied map points to which the effect applies, as a range: "3#7" means 3 to 7. */
+  /** Range of the number of occupied map points that causes this effect: "3#7" means 3 to 7 map points. */
   readonly count: string;
   readonly effect: number;
 }
 
-/**
- * Explains an effect on the output or cost of map points, or on the money that a team can carry. Shows either a
- * formula, or a table in which the current row is highlighted.
- */
+/** Popup that explains an effect on output, cost or carried money, with a formula or a table of its steps. */
 export class WidgetTeamEffect extends WidgetTeamEffectUI {
   /** Shows the explanation of an effect, or hides it if it is already visible. */
   toggle(type: EOutputEffectTpisType, cityId: number): void {

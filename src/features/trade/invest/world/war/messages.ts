@@ -23,7 +23,9 @@ import { InvestRefMgr } from '../../InvestRefMgr';
 import { TEAM_IDS_PER_PLAYER } from '../../InvestRules';
 import { attacksOf, type Battle, fighterOf, type HoldingEntry, partnerStrength, townConditionsOf, warOf } from './war';
 
+/** Id of a team in messages, unique among all players. `team` is its number among the player's teams, from 1. */
 export const teamIdOf = (player: Player, team: number): number => TEAM_IDS_PER_PLAYER * player.id + team;
+/** Converts the id of a team in messages to its number among the player's teams, from 1. */
 export const teamNumberOf = (player: Player, id: number | bigint): number =>
   Number(id) - TEAM_IDS_PER_PLAYER * player.id;
 
@@ -64,6 +66,7 @@ export const pointItemId = (refId: number): number =>
   parseRewards(InvestRefMgr.it.getPointRef(refId)?.output)[0]?.id ?? 0;
 const yielded = (refId: number, count: number) => (count > 0 ? [itemVO({ id: pointItemId(refId), count })] : []);
 
+/** Message data about the goods produced at the map points that the player holds. */
 export function outputVOs(player: Player): MessageBody<CmdInvestOutputVO>[] {
   return Object.entries(warOf(player).holds)
     .filter(([, hold]) => hold.player === player.id)
@@ -74,10 +77,7 @@ export function outputVOs(player: Player): MessageBody<CmdInvestOutputVO>[] {
     }));
 }
 
-/**
- * Message data about the player's partners, with their teams and remaining attacks. `some` limits the list to these
- * partner ids.
- */
+/** Message data about the player's partners in the guild war. `some` limits the list to these partner ids. */
 export function talentVOs(player: Player, some?: readonly number[]): MessageBody<CmdInvestTalentVO>[] {
   const { teams } = fighterOf(player);
   const holds = Object.entries(warOf(player).holds).filter(([, hold]) => hold.player === player.id);
@@ -113,6 +113,7 @@ export function battleVO(viewer: Player, battle: Battle): MessageBody<CmdInvestB
   return { ...fight, atkInfo, defInfo };
 }
 
+/** Message data about an entry in a player's log of map points. */
 export function entryVO(viewer: Player, entry: HoldingEntry): MessageBody<CmdInvestLogVO> {
   const { other, goods = 0, ...line } = entry;
   return {

@@ -66,8 +66,8 @@ export function checkGift(pointId: number, itemId: number): void {
 }
 
 /**
- * Donates a player's goods to a stronghold, which may raise the stronghold's level. Increases the scores of the player
- * and of the guild.
+ * Adds donated goods to a guild's stronghold, which may raise its level, and increases the scores of the player and the
+ * guild. Doesn't take the goods from the player.
  */
 export function give(player: Player, guild: Guild, pointId: number, { id, count }: Goods): void {
   const { world } = player;

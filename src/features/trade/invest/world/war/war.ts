@@ -115,7 +115,10 @@ interface Fighter {
   scoredAt: number;
   readonly teams: Record<number, number[]>;
   readonly attacks: Record<number, RefillingCount>;
-  /** Values that are reset every day: purchases of attacks and packs, and how often bots attacked each team. */
+  /**
+   * Counts that are reset every day: purchases of attacks (`bought`) and of packs in the guild war's shop (`packs`),
+   * and attacks by bots on each team (`raids`).
+   */
   readonly today: { day: number; bought: number; packs: Record<number, number>; raids: Record<number, RaidCounts> };
   readonly hostile: Record<number, number>;
   battles: Battle[];
@@ -126,6 +129,7 @@ interface Fighter {
   readonly paid: { player: number; guild: number };
 }
 
+/** Number of attacks by bots on a player's team: `all` in total, `away` while the player was offline. */
 export interface RaidCounts {
   all: number;
   away: number;
@@ -159,6 +163,7 @@ export function fighterOf(player: Player): Fighter {
 /** Number of full weeks after the server's opening before the first guild war. */
 const PEACE_WEEKS = 2;
 
+/** Current phase of the guild war: not open yet (`ready`), fight, truce at night, or results on Monday (`show`). */
 export function investState(world: World): InvestState {
   const { clock, store } = world;
   const opened = clock.startOf(clock.dayOf(store.data.openTime) + 6);
@@ -261,6 +266,7 @@ export function townConditionsOf(player: Player, cityId: number, guild = guildOf
   };
 }
 
+/** Number of attacks that a partner has left. Attacks are restored over time. */
 export function attacksOf(player: Player, partner: number): RefillingCount {
   const { atkCount, atkRecCD } = InvestRefMgr.it.getConfig();
   const now = player.world.clock.now();

@@ -11,7 +11,7 @@ import { projectCapacity, showMissing } from '../../means';
 import { quickMode } from '../../quickMode';
 import { showProjectInfo } from '../face';
 
-/** List row for a project that the player can accept. */
+/** Row in the `SubList` tab for a project that the player can accept. */
 export class ListItem extends ListItemUI {
   setData(project: InvestmentBaseInfoVO): void {
     const { btn, boxCost, imgCost, lblCost } = this;

@@ -5,7 +5,7 @@ import { RewardItemUI } from '#ui/investment/item/RewardItem';
 
 const MOST = 3;
 
-/** Compact row of rewards or costs. */
+/** Compact row of up to six items with their counts, such as a project's rewards or its cost. */
 export class RewardItem extends RewardItemUI {
   update(items: readonly ItemVO[], most = MOST): void {
     for (const [i, box] of [this.box0, this.box1, this.box2, this.box3, this.box4, this.box5].entries()) {

@@ -9,7 +9,7 @@ const PLAYBACK_RATE = 5;
 /** Maximum duration of a panel, in case its animation file fails to load. */
 const LONGEST_MS = 4000;
 
-/** Panel of the comic that is shown while the player pays for a project. Each trade has its own comic. */
+/** Comic panel that illustrates a step of the payments for a project. Each trade has its own comic. */
 export class StepItem extends StepItemUI {
   /** Id of the trade whose comic is shown. `comic` is the number of the page. */
   type = 0;

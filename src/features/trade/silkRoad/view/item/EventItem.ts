@@ -47,7 +47,7 @@ export class EventItem extends EventItemUI {
   private meet(): void {
     void SilkRoadProxy.re.see(this.met);
     const look = KINDS[this.kind as keyof typeof KINDS];
-    // While purchases are hidden in the whole game, a tap only marks the pedlar's event as seen.
+    // Purchases are hidden while the game is reviewed for publication. Don't open the pedlar's shop then.
     if (!look || (this.kind === SHOP && gameHooks.hideRecharge())) return;
     pushView(this.btn, look.view, [this.met]);
   }

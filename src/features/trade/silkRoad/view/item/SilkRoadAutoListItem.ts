@@ -4,7 +4,7 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import type { CmdSilkRoadItem } from '#protocol/net';
 import { SilkRoadAutoListItemUI } from '#ui/silkRoad/item/SilkRoadAutoListItem';
 
-/** Good that the automatic trade bought or sold, with the count and the price per piece. */
+/** List item for a good that the automatic trade bought or sold, with its purchase price per piece. */
 export class SilkRoadAutoListItem extends SilkRoadAutoListItemUI {
   set dataSource(deal: (CmdSilkRoadItem & { readonly isSold: boolean }) | undefined) {
     if (!deal) return;

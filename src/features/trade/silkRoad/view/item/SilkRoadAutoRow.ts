@@ -6,6 +6,7 @@ import type { eAutoTradeEnd } from './SilkRoadAutoEndItem';
 export type AutoTradeEntry =
   { readonly result: CmdSilkRoadDealResult; readonly firstCity: number } | { readonly end: eAutoTradeEnd };
 
+/** Row in the results of the automatic trade: the trade in one town, or the reason why the trade ended. */
 export class SilkRoadAutoRow extends SilkRoadAutoRowUI {
   set dataSource(entry: AutoTradeEntry) {
     const isEnd = 'end' in entry;

@@ -59,7 +59,7 @@ const memory = definePlayerState<Caravan>('caravan', () => ({
   today: { day: 0, bought: {}, events: [] },
 }));
 
-/** The player's trade profit in a week. Unlike `caravanOf`, doesn't reset daily values or grant the starting money. */
+/** Profit that the player's caravan made in a week; 0 if the player has no caravan yet. */
 export const weeklyProfit = (player: Player, week: number): number => memory(player).profits[week] ?? 0;
 export const profitRecords = (player: Player): Pick<Caravan, 'profits' | 'paid'> => memory(player);
 
@@ -159,7 +159,7 @@ export function sellPieces(
 
 // Automatic trade
 
-/** Travels to the next town, and turns back at the end of the road. */
+/** Income and stars */
 export function moveToNextTown(player: Player): number {
   const own = caravanOf(player);
   if (!refs.getCityRef(own.city + own.way)) own.way = own.way > 0 ? -1 : 1;

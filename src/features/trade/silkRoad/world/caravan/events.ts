@@ -100,6 +100,7 @@ const EVENT_ACTIONS: Readonly<Record<eKind, (player: Player, event: RoadEvent, d
 
 const roll = (): number => 1 + Math.floor(Math.random() * FACES);
 
+/** Completes an event on the road and grants its reward, or removes the event if the player gives it up. */
 export function resolveRoadEvent(
   player: Player,
   id: string,

@@ -6,8 +6,8 @@ import { findProducerCity, goodsOfCity, parsePriceHours, priceRange } from '../.
 const refs = SilkRoadRefMgr.it;
 
 /**
- * Percentages of a good's base price: purchase price in the town that makes the good, sale price in the same town, sale
- * price in other towns, and increase of the sale price per town of distance.
+ * Percentages of a good's base price. `COST` is the purchase price. `AT_HOME` is the sale price in the town that makes
+ * the good. In other towns, the sale price is `ABROAD`, plus `A_TOWN` for each town of distance.
  */
 const [COST, AT_HOME, ABROAD, A_TOWN] = [90, 80, 100, 10];
 /** Maximum random change of a town's sale price per day, up or down, in percentage points. */
