@@ -23,7 +23,7 @@ beforeEach(async () => {
   await re().requestFriendList(Friend);
 });
 
-it('keeps the friendship points when a broadcast contains 0', () => {
+it("keeps a friend's friendship points if a broadcast contains 0 points", () => {
   server.tell(CmdCode.FriendValueBc, { playerId: 1, friendValue: 8 });
   server.tell(CmdCode.FriendValueBc, { playerId: 1, friendValue: 0 });
   expect(re().getFriendInfo(1)!.friendValue).toBe(8);
@@ -37,7 +37,7 @@ it('collects the gift of a single friend or of all friends', async () => {
   expect([re().canGetGift(), re().canSend()]).toEqual([false, true]);
 });
 
-it('names accepted applicants even if they became friends before the response', async () => {
+it('notifies listeners of accepted applicants who are already friends', async () => {
   server.answer(CmdCode.FriendApplyList, { list: [3, 4].map((playerId) => friend(playerId).baseInfo) });
   await re().requestFriendApplyList();
   server.answer(CmdCode.FriendApplyOpera, ({ type }) => {

@@ -43,7 +43,7 @@ afterEach(() => {
   battleEvents.length = 0;
 });
 
-it('plays a battle with skills until the player closes the result view', async () => {
+it('reports a victory only after the player has closed the result view', async () => {
   const answered = vi.fn();
   const fight = FightProxy.re.playReport({ type: FightType.default, report: sampleBattleReport() });
   void fight.then(answered);
@@ -84,7 +84,7 @@ it.each([
   [FightType.mainline, [], resultEvents(win)],
   [FightType.bargainBoss, null, resultEvents(win)],
   [FightType.landBattle, null, []],
-])('opens no result view after a victory without rewards in a battle of type %i', async (type, reward, told) => {
+])('opens no result view after a victory without rewards (`FightType` %i)', async (type, reward, told) => {
   const answer = FightProxy.re.playReport({ type, report: sampleBattleReport(), reward });
   await until(isOpen('FightView'));
   await driver.tap('skipBtn');
@@ -138,7 +138,7 @@ it('counts a battle as lost if the report is missing or the player logs out', as
   ViewMgr.it.popByName('FightLoadingView');
 });
 
-it('reports a battle as pending until the server refuses the request', async () => {
+it('no longer reports a pending battle after the server has refused the request', async () => {
   const refused = FightProxy.re.asking(() => Promise.reject(new Error('no')));
   expect(FightProxy.re.isRequestFight).toBe(true);
   await expect(refused).rejects.toThrow();
@@ -172,7 +172,7 @@ it.each([
   ['own team', false, -1, { x: 160.5, y: 52.5, scale: 0.8 }],
   ['enemy team', true, 1, { x: 160.5, y: 52.5, scale: 0.8 }],
   ['enemy team', true, 0, { x: 292.5, y: 20, scale: 1 }],
-] as const)('positions fighters beside the current one: %s (is enemy: %s), offset %i', (_, isEnemy, way, place) => {
+] as const)('positions a fighter: %s (is enemy: %s), %i places after the current fighter', (_, isEnemy, way, place) => {
   const { x, y, scale } = fighterPosition(2 + way, 2, { width: 750, height: 365, isEnemy });
   expect([x, y, scale]).toEqual([place.x, place.y, place.scale].map((value) => expect.closeTo(value)));
 });

@@ -245,7 +245,7 @@ it('introduces a new partner only when the player leaves the level', async () =>
   await driver.closeView('TalentGetDialog');
 });
 
-it('shows a tip if no event is left at the last step of a level', async () => {
+it('shows that nothing is left to do if the last step of a level has no event', async () => {
   const isLast = vi.spyOn(MainlineProxy.re, 'isLastStep').mockReturnValue(true);
   await driver.open('MainlineMapView');
   await driver.tap('btnForward');

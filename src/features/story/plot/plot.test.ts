@@ -98,7 +98,7 @@ beforeEach(() => {
   tips.mockClear();
 });
 
-it("calls the handler of a scene before sending the scene's event", async () => {
+it("calls the end handler of a scene before sending the scene's end event", async () => {
   const told = await play(line(1, 2), line(2, 1));
   const owner = {};
   AppFacade.it.listen(owner, {

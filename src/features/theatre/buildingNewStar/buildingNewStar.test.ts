@@ -68,7 +68,7 @@ it.each([
   ['the second one, after the first was claimed at its exact score', [1000], [1], 2],
   ['the second one, reached exactly', [1500, 1000], [1], 2],
   ['the last one, after all were claimed', [4000, 4000], [1, 2, 3, 4], 4],
-])('selects the score reward to show: %s', (_, scores, claimed, refId) => {
+])("selects which reward for the play's total score to show: %s", (_, scores, claimed, refId) => {
   expect(playWithScores(scores, claimed).getPlayStageRewardRefByScore()?.refId).toBe(refId);
 });
 
@@ -211,7 +211,7 @@ it('shows the role that the player won, even if the rank suits a better role', a
   known.mockRestore();
 });
 
-it("keeps the winner's clothes when another player's line-up is loaded", async () => {
+it("keeps showing the winner's outfit when another player's outfit is loaded", async () => {
   await driver.open('BuildingNewStarAuditionPumpDialog');
   await driver.settle();
   const { boxFemale } = ViewMgr.it.getMediator('BuildingNewStarAuditionPumpDialog')!.ui;
@@ -221,7 +221,7 @@ it("keeps the winner's clothes when another player's line-up is loaded", async (
   await driver.closeView('BuildingNewStarAuditionPumpDialog');
 });
 
-it('shows the curtain call after the last scene of the play', async () => {
+it('opens the dialog with the total result after the last act of the play', async () => {
   const { sendBuildingStarNewPlayProcess: tell, sendBuildingStarNewPlayStart: begin } = re;
   for (const [stage, clothes] of [[2, TEA] as const, [3, LANTERNS] as const]) {
     await begin(stage);
@@ -267,7 +267,7 @@ it.each([
   await driver.until(() => !driver.views().includes(view));
 });
 
-it("marks clothes of another player's outfit as owned once the player gets them", async () => {
+it("marks clothes in another player's outfit as owned when the viewer gets them", async () => {
   await driver.open('BuildingNewStarSchemeRankPreView');
   await driver.settle();
   expect(await driver.text('listClothing')).toContain(Language.p993);

@@ -66,7 +66,7 @@ it('sorts claimable tasks first and claimed tasks last', () => {
   expect(order()).toEqual([12, 13, 11]);
 });
 
-it('replaces an older contract from the same audition', () => {
+it('keeps only the newest role from each audition', () => {
   const audition = new BuildingStarAuditionVO();
   const cast = (auditionId: number, difficultyRefId: number) =>
     Object.assign(new CmdBuildingStarCastVO(), { auditionId, difficultyRefId, isSign: true });
@@ -128,7 +128,7 @@ it('skips the finished story when the player resumes an interrupted act', async 
   expect([start.mock.calls.length, process.mock.calls.length, re.cast!.stages.length]).toEqual([1, 1, 1]);
 });
 
-it("ends the contract after a play's last act, even if the first request fails", async () => {
+it('removes the contract when a play ends, even if reloading the season fails once', async () => {
   troupe.runs(player)[0]!.own.signed = 0;
   vi.spyOn(re, 'sendBuildingStarInfo').mockRejectedValueOnce(new NetRefusal(1));
   player.tell(CmdCode.BuildingStarCastEndBc, { difficultyRefId: ROLE, reward: [], totalScore: 1782 });

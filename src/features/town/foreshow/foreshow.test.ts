@@ -71,6 +71,6 @@ it.each([
   ['达到5级后开启', 0, { condition: '达到5级后', days: '' }],
   ['开服7天、达到20级开启', 7, { condition: '达到20级', days: '开服7天' }],
   ['达到3、4级后开启', 0, { condition: '达到3、4级后', days: '' }],
-])('splits the unlock text of a game feature into condition and server day: %s', (desc, openCondition1, texts) => {
+])('splits an unlock text into its condition and the required server age: %s', (desc, openCondition1, texts) => {
   expect(splitLockText({ desc, openCondition1 })).toEqual(texts);
 });

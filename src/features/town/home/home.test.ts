@@ -32,7 +32,7 @@ beforeEach(() => {
   registerProxies([PlayerProxy, FuncOpenProxy, FriendProxy, SoulmateProxy, DressProxy]);
 });
 
-it('hides spots in the home whose game feature unlocks much later', async () => {
+it('hides the entrance to the farm in the home until the farm unlocks', async () => {
   server.answer(CmdCode.PlayerMansionInfo, { homeName: '听雨轩' });
   ViewMgr.it.push(HomeView);
   expect(home().titleName.text).toBe(Language.p279);

@@ -97,7 +97,7 @@ it('shows the icon of the VIP service only to VIPs', async () => {
   await driver.until(isOffered);
 });
 
-it('lists icons of activities that end today first', async () => {
+it('puts the icons of activities that end today before the other icons', async () => {
   expect(idsOf(city.listLeft)[0]).toBe(MERCHANT);
   world.clock.leap(DAY);
   AppFacade.it.tell(NotifyName.MAIN_CITY_UPDATE_ICON);

@@ -60,7 +60,7 @@ it('shows on the city map why a building is locked', async () => {
   vi.restoreAllMocks();
 });
 
-it('offers the VIP level that unlocks a building on the city map earlier', async () => {
+it('opens the VIP dialog if a VIP level would unlock the tapped building', async () => {
   const early = { refId: arena, desc: '达到9级或三级贵宾后开启', vipOpen: 3 } as ReturnType<typeof row>;
   vi.spyOn(FunctionOpenRefMgr.it, 'getFunctionOpenRefById').mockReturnValue(early);
   ViewMgr.it.push(MainShopView);

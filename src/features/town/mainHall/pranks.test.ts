@@ -58,7 +58,7 @@ it('preloads all large pictures of the street', () => {
   expect([...shown].filter((skin) => !fetched.includes(skin))).toEqual([]);
 });
 
-it('keeps the badge of a shop for sale when other badges are checked', () => {
+it('keeps the badge of a shop for sale when the badges of open shops are updated', () => {
   driver.answer(CmdCode.IndustryInfoCanUnlockBc, { buildingRefId: 2 });
   shopGrowthBadges.check();
   expect(RPMgr.isShowByNode(ViewMgr.it.getMediator('MainHallView')!.ui.uiBuilding2)).toBe(true);

@@ -56,7 +56,7 @@ it.each([
   ['left', 'horizontal', LEFT_OR_UP, free(400, 100), [50_000, 200, 100, 1]],
   ['right', 'horizontal', RIGHT_OR_DOWN, free(400, 100), [75_000, 700, 100, 1]],
   ['down to the second of two points', 'verticalPoint', 0.34, between(0.5), [100_000, 100, 600, 1]],
-] as const)('moves a figure to the expected position in the expected time: %s', (_, cycle, which, place, end) => {
+] as const)("calculates distance, duration and scale of a figure's walk: %s", (_, cycle, which, place, end) => {
   expect(walk(cycle, which, place)).toEqual(end);
 });
 

@@ -75,10 +75,13 @@ it.each([
       [taken, true],
     ],
   ],
-])('labels the buttons of money targets: %s', async (_, state, [first, second, third]) => {
-  server.answer(CmdCode.DollarRewardInfo, state);
-  expect(await buttons(1, state.refId || 2, 3)).toEqual([first, second, third]);
-});
+])(
+  "shows on the button whether a money target's reward can be claimed: %s",
+  async (_, state, [first, second, third]) => {
+    server.answer(CmdCode.DollarRewardInfo, state);
+    expect(await buttons(1, state.refId || 2, 3)).toEqual([first, second, third]);
+  },
+);
 
 it('selects the last money target when all rewards are claimed', async () => {
   server.answer(CmdCode.DollarRewardInfo, { refId: 0, progress: 600_000 });

@@ -91,7 +91,7 @@ it('gives free seeds in the farm shop to a player without seeds and tickets', as
   await driver.closeView('ShopExchangeView');
 });
 
-it("shows the farm shop's badge only while marked goods are on offer", async () => {
+it("shows the farm shop's badge only while goods marked for a badge are on offer", async () => {
   const row = ShopItemRefMgr.it.getShopItemRefById(21005)!;
   const marked = vi.spyOn(ShopItemRefMgr.it, 'getShopItemRefById').mockReturnValue({ ...row, showRP: 1 });
   await driver.until(() => RPMgr.isShow(re.getShopRPPath()));

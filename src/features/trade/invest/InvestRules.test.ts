@@ -97,13 +97,13 @@ describe('battles', () => {
 });
 
 describe('design table lookups', () => {
-  it('returns default results for values that are missing in the design tables', () => {
+  it('returns no price for a purchase of attacks beyond the daily limit', () => {
     expect(refs.getSameTeamSubRef(0)).toBe(refs.getSameTeamSubRef(1));
     expect([1, 4].map((nth) => refs.getAtkBuyCountRef(nth)?.cost)).toEqual(['1_100002_30', undefined]);
     expect([refs.getGuildPointMaxLevel(1), refs.getGuildPointMaxLevel(99)]).toEqual([5, 0]);
   });
 
-  it('finds a table row for every server age and number of occupied points', () => {
+  it('finds the cost effect for every server age and number of occupied map points', () => {
     const days = [1, 45, 46, 90, 91, 99_999].map((day) => refs.getCoinRef(day));
     const held = [1, 2, 3, 4, 5, 6, 7].flatMap((n) => [refs.getSameTeamSubRef(n), refs.getSameTeamAddRef(n)]);
     expect([...days, ...held]).not.toContain(undefined);

@@ -32,7 +32,7 @@ it.each([
   [{ money: 99 }, asksForCards, 'money'],
   [{ waiting: 10, money: 0 }, takesAny, 'capacity'],
   [{ counts: 0, waiting: 10 }, takesAny, 'counts'],
-])('finds what automatic investment lacks, with %o and the settings %o: %s', (means, wishes, lack) => {
+])('finds the missing resource for automatic investment, given %o and %o: %s', (means, wishes, lack) => {
   expect(findMissingMeans({ ...MEANS, ...means }, wishes)).toBe(lack);
 });
 

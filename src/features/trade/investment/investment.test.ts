@@ -138,7 +138,7 @@ it('treats two quick taps as one payment for a project', async () => {
   await driver.until(() => project.state === endOfProject);
 });
 
-it('stops automatic payments while the player has no money', async () => {
+it('stops automatic payments when the player runs out of money', async () => {
   const project = await begin();
   await driver.tap('boxAuto');
   await driver.until(() => project.paid > 0);
@@ -180,7 +180,7 @@ it('invests automatically until no investment attempts are left', async () => {
   await driver.sees('CommonBuySelectAdDialog');
 });
 
-it('completes a second project after automatic investment in the first', async () => {
+it('takes all payments for a second project after automatic investment in the first', async () => {
   investorOf(player).hasEnded = false;
   await driver.open('InvestmentMainView');
   await driver.tap('imgAuto');
@@ -274,7 +274,7 @@ it('claims the rewards of several listed projects one after another', async () =
   expect(top()).toBe('InvestmentMainView');
 });
 
-it('closes the joint market listing dialog if the invited friend was faster', async () => {
+it("closes the joint market listing dialog once the friend's project is listed", async () => {
   const [client, friend] = await Client.enter(world, 'c');
   befriend(player, friend);
   await client.send(CmdCode.InvestmentList, { state: [] });

@@ -71,7 +71,7 @@ it('lists the three towns that pay most for a good', () => {
   expect(bestMarkets(prices(90, 90))).toEqual([]);
 });
 
-it("finds the town that produces a good by the good's complete id", () => {
+it("finds the town that makes a good if another good's id contains the good's id", () => {
   const cities = [{ itemRefId: '112#200' }, { itemRefId: '12#13' }];
   expect(findProducerCity(cities, 12)).toBe(cities[1]);
   expect(findProducerCity(cities, 2)).toBeUndefined();
@@ -111,6 +111,6 @@ it.each([
   [0, [0, 1, 2]],
   [1, [1, 2, 0]],
   [98, [2, 0, 1]],
-])("rotates an event's hidden options: with an offset of %i, the order is %j", (offset, options) => {
+])("varies the rewards behind an event's three paths: offset %i gives %j", (offset, options) => {
   expect([0, 1, 2].map((place) => optionAt(offset, place))).toEqual(options);
 });

@@ -187,7 +187,7 @@ const meet = (eventRefId: number): void => {
   player.tell(CmdCode.SilkRoadEventBc, { events: eventVOs(player) });
 };
 
-it('completes or gives up each kind of event on the road', async () => {
+it('removes each kind of road event when the player completes it or gives it up', async () => {
   setEnergy(0);
   own().today.events = [];
   grant(player, [{ id: SILK_COIN, count: 100 }]);

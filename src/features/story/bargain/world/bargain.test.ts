@@ -85,7 +85,7 @@ it('keeps the deal and its score after a lost boss battle', async () => {
   await expect(finish(false)).rejects.toBeDefined();
 });
 
-it('finishes a deal instantly once the player has reached grade SS', async () => {
+it('refuses to finish a deal instantly before the player has reached grade SS', async () => {
   const sweep = (stageRefId: number, count = 2) => game.client.send(CmdCode.BargainFastFinish, { stageRefId, count });
   await expect(sweep(1)).rejects.toBeDefined();
   const { stars } = game.player.record.features.bargain as { stars: Record<number, number> };

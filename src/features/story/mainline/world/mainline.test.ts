@@ -87,7 +87,7 @@ it('charges 400 gold for each step of the second story level', async () => {
   expect(await position()).toMatchObject({ stageId: 103, step: 0, unRewardStages: [101, 102] });
 });
 
-it('unlocks the first partner after two story levels if the player has renown', async () => {
+it('gives the first partner when renown from story levels leads to player level 3', async () => {
   grant(game.player, [{ id: RENOWN, count: 100 }]);
   await passLevel(101);
   await passLevel(102);

@@ -188,7 +188,7 @@ it("mails unclaimed rewards of the week's auditions when a new week begins", asy
   expect(letters).toHaveLength(1);
 });
 
-it('notifies a player who was overtaken in the ranking at most every two hours', async () => {
+it('limits notifications about being overtaken in the ranking to one per two hours', async () => {
   await winRole(5);
   const tell = vi.spyOn(game.player, 'tell');
   const told = () => tell.mock.calls.filter(([code]) => code === CmdCode.BuildingStarNewHeatRankDownBc).length;

@@ -72,7 +72,7 @@ it('opens a reward box only with enough points from its own type of tasks', asyn
   await expect(open(dailyType, 1)).rejects.toBeDefined();
 });
 
-it('offers a new main task that was inserted before claimed ones', async () => {
+it('offers a main task that an update has inserted before claimed tasks', async () => {
   const due = async () =>
     (await game.client.send(CmdCode.TaskInfoList, { type: [mainType] })).taskInfo.map(({ taskRefId }) => taskRefId);
   game.player.record.features.tasks = { progress: { 2: 3 }, claimed: { 1: true, 3: true } };
@@ -114,7 +114,7 @@ describe('main task that needs a locked game feature', () => {
   });
 });
 
-it('sends the main task to raise pets when the player gets the first pet', async () => {
+it('sends the main task about pets when the player gets the first pet', async () => {
   const before = loadRows(mainTaskRef).filter(({ sort }) => sort < 23_000);
   const claimed = Object.fromEntries([...before.map(({ id }) => id), HATCH_ONE].map((id) => [id, true]));
   grant(game.player, [{ id: RENOWN, count: TO_LEVEL_23 }]);
@@ -139,7 +139,7 @@ describe('main task that is impossible on some days', () => {
     };
   }
 
-  it("skips the main task to give likes while players can't give likes", async () => {
+  it("skips the main task about likes while players can't give likes", async () => {
     const { client, clock, player } = game;
     comeTo(LIKE_FIVE, 15);
     expect(await due()).toBe(NIGHT_VISIT);
@@ -150,7 +150,7 @@ describe('main task that is impossible on some days', () => {
     expect(await due()).toBe(LIKE_FIVE);
   });
 
-  it('skips the main task to audition until a theatre season begins', async () => {
+  it('skips the main task about auditions until a theatre season begins', async () => {
     comeTo(AUDITION, 25);
     expect(await due()).toBe(MORE_SHOPS);
     game.clock.leap(4 * DAY);
@@ -190,7 +190,7 @@ it('completes daily tasks that have become impossible', async () => {
   expect(taskRefId).toEqual([HIRE, BUILD, GO_ON]);
 });
 
-it('completes the task to employ partners once all partners have a job', async () => {
+it('completes the task about employing partners once all partners have a job', async () => {
   const { player, client } = game;
   const asked = async () => {
     const { taskInfo } = await client.send(CmdCode.TaskInfoList, { type: [talentType] });
@@ -233,7 +233,7 @@ it('completes the line-up task once all partners are in the line-up', async () =
   expect(await asked()).toBe(TaskState.Achieved);
 });
 
-it('completes tasks to buy clothes or learn skills if nothing is left', async () => {
+it('completes tasks about clothes or skills if nothing is left to buy or learn', async () => {
   const { player, client } = game;
   const asked = async () => {
     const { taskInfo } = await client.send(CmdCode.TaskInfoList, { type: [talentType, clothesTarget] });
@@ -252,7 +252,7 @@ it('completes tasks to buy clothes or learn skills if nothing is left', async ()
   expect(await asked()).toEqual([TaskState.Achieved, TaskState.Achieved]);
 });
 
-it('counts flowers for friends and guild construction as task progress', async () => {
+it('counts giving flowers and helping to build the guild as task progress', async () => {
   const { player, client } = game;
   const [friend] = botsOf(player);
   befriend(player, friend!);
@@ -265,7 +265,7 @@ it('counts flowers for friends and guild construction as task progress', async (
   expect(taskInfo.flatMap(({ taskRefId, progress }) => (progress ? taskRefId : []))).toEqual([GIVE, HELP]);
 });
 
-it('keeps a new hiring task open if the shops were full only in the past', async () => {
+it('keeps a new hiring task open if full shops have room for workers again', async () => {
   const { player, client } = game;
   await client.send(CmdCode.UnlockIndustry, { buildingRefId: 1 });
   const shop = (player.record.features.street as { shops: Record<number, { workers: number }> }).shops[1]!;

@@ -211,7 +211,7 @@ it('mails unclaimed rank rewards of the guild war on Tuesday', async () => {
   expect(email.filter(({ title }) => title === '城战奖励')).toHaveLength(1);
 });
 
-it('counts paid packs towards their daily limit', () => {
+it('counts guild war packs bought with real money towards their daily limit', () => {
   const { player } = game;
   simulatePayment(player, 1006, CmdPayType.investType, '3');
   expect(fighterOf(player).today.packs).toEqual({ 3: 1 });

@@ -69,7 +69,7 @@ it('grants 9,600 gold for the ten payments of a quality 3 project', async () => 
   await expect(again).rejects.toBeDefined();
 });
 
-it("refuses investment projects that exceed a limit or aren't fully paid", async () => {
+it('refuses to start a project while another is in progress or the capacity is full', async () => {
   const { client, player } = game;
   const own = openAll(player);
   const { id: uniqueId } = await offered(client, player, 1);
@@ -83,7 +83,7 @@ it("refuses investment projects that exceed a limit or aren't fully paid", async
   expect(ownedCount(player, COUNT)).toBe(left);
 });
 
-it('lets a bot choose a published project within five minutes', async () => {
+it("lists an offered project together with a bot's project within five minutes", async () => {
   const { client, player, clock } = game;
   openAll(player);
   const { id: uniqueId } = await finished(client, player, 4);
@@ -161,7 +161,7 @@ it.each([
     { autoNotFit: true, coopType: [server] },
     Result.Quick_Result_Type_Success_Coop,
   ],
-])('reports the right result of automatic investment if %s', async (_, wishes, result) => {
+])('reports how a round of automatic investment ended if %s', async (_, wishes, result) => {
   const { client, player } = game;
   openAll(player);
   await client.send(CmdCode.InvestmentList, { state: [notAccepted] });
@@ -195,7 +195,7 @@ it("charges nothing if the player can't afford the whole project", async () => {
 it.each([
   [0, 5],
   [5, 10],
-])('restores investment attempts daily, with %i extra due to a past privilege', async (more, most) => {
+])('restores investment attempts daily, with %i more for an expired privilege', async (more, most) => {
   const { player, clock } = game;
   unlockFeature(player, INVESTOR);
   if (more) privilegesOf(player)[1] = { expireTime: 1, given: 0 };
