@@ -78,6 +78,7 @@ it("rejects a user type that would lead to another player's account", async () =
 it.each([
   ['GET // HTTP/1.1', 'localhost'],
   ['POST //x/flume HTTP/1.1', 'localhost'],
+  ['POST /x\\..\\pay/sandbox.do HTTP/1.1', 'localhost'],
   ['POST /flume HTTP/1.1', 'a:b:c'],
   ['GET / HTTP/1.1', 'a b'],
 ])('rejects the malformed request "%s" to the host "%s" with status 400', async (line, name) => {

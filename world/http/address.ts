@@ -16,8 +16,9 @@ const firstValue = (value: string | string[] | undefined): string | undefined =>
 export function requestUrl({ url = '/', headers }: IncomingMessage): URL | null {
   const host = firstValue(headers['x-forwarded-host']) || headers.host || 'localhost';
   const scheme = firstValue(headers['x-forwarded-proto']) === 'https' ? 'https' : 'http';
-  // Reject paths that begin with two slashes: `URL` would parse them as a host name.
-  if (!/^\/(?!\/)/.test(url) || !/^[\w.:[\]-]+$/.test(host)) return null;
+  // Reject paths that begin with two slashes, because `URL` would parse them as a host name. Also reject backslashes:
+  // `URL` reads them as slashes, so "/x\..\pay/" would get past a reverse proxy that blocks "/pay/".
+  if (!/^\/(?!\/)[^\\]*$/.test(url) || !/^[\w.:[\]-]+$/.test(host)) return null;
   try {
     return new URL(url, `${scheme}://${host}`);
   } catch {
