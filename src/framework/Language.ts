@@ -2,7 +2,7 @@ import type { featureTexts } from '#ui/featureTexts';
 import { texts } from '#ui/texts';
 import { joinTexts } from './joinTexts';
 
-/** Interface texts. Read a text when it is shown, not at import: a language or edition may replace it at start-up. */
+/** Interface texts by key. Read a text only when it is shown: a translation may replace it at start-up. */
 export const Language = joinTexts(texts) as typeof texts & typeof featureTexts;
 
 /** Keys of `Language` that hold a single text, not a group or a list. */

@@ -8,7 +8,5 @@ export const ProductCode = { productCode: 'qv' };
 
 export const SOCKET_RECONNECT_INTERVAL = 3 * Second;
 export const SOCKET_RECONNECT_DURATION = Minute;
-/**
- * Request timeout: the busy overlay closes, and the client reconnects if the server has sent nothing since the request.
- */
+/** Request timeout in milliseconds: the busy overlay closes, and the client reconnects if the server is silent. */
 export const OVERTIME_COUNT = 10 * Second;

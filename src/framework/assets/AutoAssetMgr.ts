@@ -18,7 +18,7 @@ export class AutoAssetMgr {
   }
 
   readonly holds = new ResourceUsage(AssetConfig.isResident);
-  /** Debug option: logs a warning for each resource that is still loaded after its view has closed. */
+  /** Set by the URL parameter `memory`: warns about resources that stay loaded after their view has closed. */
   memoryMode = false;
   private readonly loadedBefore = new Map<string, ReadonlySet<string>>();
 
@@ -36,7 +36,7 @@ export class AutoAssetMgr {
     this.holds.use(fileOf(picture), user);
   }
 
-  /** Ends one use of a picture, for example when the node shows another picture. */
+  /** Ends a use that `trackingAssetImg` has counted, for example because the node now shows another picture. */
   removerAssetRef(picture: string, user: Node): void {
     this.holds.drop(fileOf(picture), user);
   }

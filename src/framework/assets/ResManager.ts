@@ -1,7 +1,7 @@
 import { BaseManager } from '../BaseManager';
 import { AutoAssetMgr } from './AutoAssetMgr';
 
-/** Keeps animations in memory that a view plays repeatedly, so that they aren't loaded each time. */
+/** Keeps animations that a view plays repeatedly in memory, to avoid loading them again. Currently unused. */
 export class ResManager extends BaseManager {
   private readonly atlases = new Map<string, string>();
 

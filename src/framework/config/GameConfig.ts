@@ -36,6 +36,7 @@ export interface EditionConfig {
   channelJsonConfigs?: ChannelSettings;
 }
 
+/** Settings of a distribution channel, such as an app store: customer service, logos and optional features. */
 export interface ChannelSettings {
   flumeServer?: string;
   fraudKey?: string;
@@ -61,6 +62,7 @@ export interface UpgradeConfig {
   lowestAppUpdate?: { verName?: string; verCode?: Setting };
 }
 
+/** Configuration from the server: settings of this edition, and update information for the native app. */
 export interface GameConfigInfo {
   gameConfig?: EditionConfig;
   resourcesUpdateConfig?: UpgradeConfig;
@@ -109,10 +111,7 @@ export class GameConfig {
   /** Whether notices may roll across the screen. */
   static enableNotice = true;
 
-  /**
-   * Returns the URL of the edition configuration. The first call also selects the deployment's service URLs, which then
-   * stay the same until the page reloads.
-   */
+  /** URL of this edition's configuration file. The first call also sets the service URLs, until the page reloads. */
   static getGameUrl(params: { readonly params?: string | undefined } = {}): { readonly gameConfigUrl: string } {
     if (GameConfig.urls) return GameConfig.urls;
     const { host, folder, configPath = '/infocenter/static3/', ...site } = deployments[GameConfig.websiteType];
@@ -178,7 +177,7 @@ export class GameConfig {
     Global.isFlumeOpen = String(config.isFlumeOpen) !== '0';
   }
 
-  /** URL of an account's server list. */
+  /** URL of the list of game servers for a player's account. */
   static getParttitionUrl(userType: string, openId: string): string {
     const path = GameConfig.partitionUrl.replace('%s', () => GameConfig.partitionKey);
     const account = [userType, openId].map(encodeURIComponent).join('__');

@@ -74,7 +74,7 @@ const rows = {
   },
 } satisfies Readonly<Record<string, Deployment>>;
 
-/** Edition and stage of a deployment, for example "external_test_kr". */
+/** Name of a deployment: its stage and edition, for example "external_test_kr". */
 export type WebsiteType = keyof typeof rows;
 
 export const deployments: Readonly<Record<WebsiteType, Deployment>> = rows;

@@ -1,6 +1,4 @@
-/**
- * Commands of the tester tools, such as adding items, as three parallel lists: labels, command templates, search terms.
- */
+/** Game master (GM) commands for testers, as three parallel lists: labels, command templates, search terms. */
 export const GmEnum = {
   gm: [
     ['添加道具', '拨快时间（分钟）'],

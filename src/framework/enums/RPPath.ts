@@ -1,4 +1,4 @@
-/** Names of badges inside a game feature, used as the last segment of badge paths. */
+/** Names of badges ("red points") inside a game feature. Badge paths are composed of these names. */
 export const RPPath = {
   BUILDING_STAR_ACTIVITY_RANK: 'BUILDING_STAR_ACTIVITY_RANK',
   BUILDING_STAR_COFFEE_TABLE: 'BUILDING_STAR_COFFEE_TABLE',

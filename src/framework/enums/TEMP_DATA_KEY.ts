@@ -1,4 +1,4 @@
-/** Keys of small values that the server stores for each player. */
+/** Keys of small values that the client saves on the server for each player, such as when a view was last open. */
 export const TEMP_DATA_KEY = {
   ACTIVITY_PUMP_SELECT: 'ACTIVITY_PUMP_SELECT',
   BLESSLOTTERY: 'BLESSLOTTERY',

@@ -40,12 +40,12 @@ export enum WishType {
 /** Purchases whose price rises with each repetition. Values of `type` in `ActivityCopyPriceRef`. */
 export enum eActivityCopyPrice {
   dressPlan = 1,
-  /** Replaces the goods in the partner shop, for a key (an item). */
+  /** Price in keys (an item) for refreshing the goods of the partner shop. */
   talentShop = 2,
   signIn = 3,
   globalTalentStrength = 4,
   challengeCount = 5,
-  /** Replaces the goods in a shop, for diamonds. */
+  /** Price in diamonds for refreshing the goods of a shop. */
   shop = 6,
   colouredGlaze = 7,
 }
@@ -59,12 +59,10 @@ export enum eMonthCardType {
 
 export const LimitBeneType = { 1: 'x2', 2: 'x3', 3: 'x4' } as const;
 export const ClothingSuitShowSeatType = { 1: 'x7', 2: 'x8' } as const;
-/**
- * Id of an outfit that needs its own position in previews. Unused, since the design tables don't contain this outfit.
- */
+/** Unused: id of an outfit with its own position in previews. The design tables don't contain this outfit. */
 export const ClothingSuit98 = 98;
 
-/** Game features for observatory activities. Each observatory that operators schedule uses one of them. */
+/** Game features for observatories, a type of activity. Each scheduled observatory uses one of these features. */
 export const OBSERVATORY_FEATURES: readonly eOpenRefId[] = [
   eOpenRefId.Observatory1,
   eOpenRefId.Observatory2,

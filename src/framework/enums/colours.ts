@@ -21,7 +21,7 @@ export const ColorConsts = {
   YELLOW8: '#9a755c',
 } as const;
 
-/** Text colour of a cost: green if the player has enough, otherwise red. */
+/** Text colour of a price or requirement: green if the player has enough, otherwise red. */
 export function JudgeColor(enough: boolean): string {
   return enough ? '#22a74a' : '#f04b4b';
 }

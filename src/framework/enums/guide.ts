@@ -9,7 +9,7 @@ export type GuideUid = Exclude<UpTo<203>, 0 | 183 | 184 | 185>;
 
 const isUnused = (id: number): boolean => id === 0 || (id > 182 && id < 186);
 
-/** Ids of the controls that the tutorial guide can point at, by name: `uid17` is 17. */
+/** Ids of controls that the tutorial guide can point at, as constants: `CGuideUid.uid17` is 17. */
 export const CGuideUid = Object.fromEntries(
   Array.from({ length: 203 }, (_, id) => id)
     .filter((id) => !isUnused(id))

@@ -42,14 +42,14 @@ export enum eState {
   listing = 5,
 }
 
-/** Group of players in which the owner of an investment project looks for a partner. */
+/** Recipients of an invitation to list investment projects together: a friend, the whole server, or the guild. */
 export enum elistType {
   Friend = 1,
   server = 2,
   guild = 3,
 }
 
-/** Kind of additional reward for projects of a trade, such as soap or glass. It is paid on top of the normal reward. */
+/** Kind of the bonus reward that a trade, such as soap or glass, pays when a project is listed on the market. */
 export enum eSpecialIndex {
   /** Gold ingots */
   specialIndex1 = 1,
@@ -69,7 +69,7 @@ export enum eComicTag {
   Second = 2,
   Third = 3,
   Four = 4,
-  /** Value after the last page, when all payments for the project have been made. */
+  /** No page: the player has made all payments for the project, and the comic is over. */
   Out = 999,
 }
 

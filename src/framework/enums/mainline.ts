@@ -22,10 +22,7 @@ export enum MainlineAutoFightState {
   AllFinished = 99,
 }
 
-/**
- * Layouts of a line in a story dialogue: narration, speaker on the left or right, shout from the left or right, or a
- * choice for the player.
- */
+/** Layout of a line in a story scene: narration, speech or shout on the left or right, or a choice. */
 export enum ePlotTalent {
   not = 0,
   left = 1,

@@ -70,8 +70,8 @@ export enum eShopRefreshType {
 }
 
 /**
- * Groups of related shops: values of `parentId` in the shop table. The number 2 also stands for the first partner shop,
- * and for the price of refreshing its goods.
+ * Groups of related shops: values of `parentId` in the shop table. The shop code also uses `Talent` for two other ids
+ * with the value 2: the first partner shop, and the price type `eActivityCopyPrice.talentShop`.
  */
 export enum eShopType {
   Talent = 2,

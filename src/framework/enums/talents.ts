@@ -36,9 +36,9 @@ export const ATTR_STR_MAP = {
 } as const;
 
 export enum eBATTLE {
-  /** The partner isn't in the battle line-up, but can join. */
+  /** The partner isn't in the battle line-up: the player can move the partner up. */
   upper = 0,
-  /** The partner is in the battle line-up. */
+  /** The partner is in the battle line-up: the player can take the partner out. */
   lower = 1,
 }
 
@@ -52,7 +52,7 @@ export const Country: Readonly<Record<number, string>> = { 1: '江南', 2: '中�
 export const TalentGrowingType: Readonly<Record<number, string>> = { 1: '经营', 2: '口才', 3: '耐心', 4: '均衡' };
 export const Gender: Readonly<Record<number, string>> = { 1: '男', 2: '女' };
 
-/** Names of the background pictures for partners in the folder "ui/bg/", by the partner's quality. */
+/** File names of the background pictures behind partners, by the partner's quality. The folder is "ui/bg/". */
 export const eImgTalentQualityBg: Readonly<Record<number, string>> = {
   1: 'talent_quality_1',
   2: 'talent_quality_2',

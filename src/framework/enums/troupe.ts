@@ -1,4 +1,4 @@
-/** Entrances on the start screen of the theatre. The `BuildingStarMainRef` table contains their names. */
+/** Entrances on the theatre's start screen: costume shop, troupe, library, and stage of past winners. */
 export enum BuildingStarMainName {
   BuildingStar1 = 1,
   BuildingStar2 = 2,
@@ -6,7 +6,7 @@ export enum BuildingStarMainName {
   BuildingStar4 = 4,
 }
 
-/** Rooms inside the theatre. `BuildingStarTheatreMainName` contains the text keys of their names. */
+/** Rooms of the theatre: 1, 3 and 4 for rest breaks, 2 backstage with 5 (auditions), 6 (acts) and 7 (plays). */
 export enum BuildingStarTheatreMain {
   BuildingStar1 = 1,
   BuildingStar2 = 2,

@@ -44,10 +44,7 @@ export enum ShakeSpriteDirection {
   LeftAndRight = 3,
 }
 
-/**
- * Prefixes of ids in analytics records of taps. They name the kind of object that was tapped, such as an item or a
- * task.
- */
+/** Prefixes for the ids of tapped objects in analytics records. They name the kind of object, such as a task. */
 export const BeVoF4Type = {
   ITEM: '道具ID:',
   TASK: '任务ID:',

@@ -22,9 +22,9 @@ export class AppFacade {
   private readonly proxies = new Map<string, BaseProxy>();
   private readonly commands = new Map<string, CommandClass>();
   private readonly mediators = new Map<string, Mediator>();
-  /** Handlers of views, scripts and controls. They are called for notifications and for global events. */
+  /** Handlers for notifications and global events, registered by views, scripts and controls. */
   readonly news = new Listeners();
-  /** Handlers that run after those in `news`, for example to open a reward dialog. */
+  /** Notification handlers that run last, after those in `news`. They open reward dialogs, for example. */
   readonly after = new Listeners();
   /** Handlers that reload data after the server has refused a request, by request code. */
   readonly refused = new Listeners();
@@ -116,10 +116,7 @@ export class AppFacade {
     return free;
   }
 
-  /**
-   * Sends a notification, then raises the global event of the same name. Event listeners get a list as a single
-   * argument; `eventAll` passes its elements as separate arguments.
-   */
+  /** Sends a notification and raises the event of the same name. Event listeners get a list as a single argument. */
   tell<N extends Name>(name: N, ...said: EventArgs<N>): void {
     this.sendNotification(name, ...said);
     EventCenter.raise(name, [said[0]]);
@@ -150,8 +147,8 @@ export class AppFacade {
   }
 
   /**
-   * Sends a notification, then raises the global event of the same name. Event listeners get the elements of a list as
-   * separate arguments; use `tell` to pass the list as a single argument.
+   * Sends a notification and raises the event of the same name. Event listeners get each element of a list as a
+   * separate argument; use `tell` to pass the list as a single argument.
    */
   eventAll<N extends Name>(name: N, ...said: EventArgs<N>): void {
     this.sendNotification(name, ...said);
@@ -162,10 +159,7 @@ export class AppFacade {
     return EventCenter.wait(name, caller, test);
   }
 
-  /**
-   * Opens one of the framework's own windows, such as the login, by running the command for its `OpenView_…`
-   * notification.
-   */
+  /** Opens one of the framework's windows, such as the login. Logs an error if the window has no command. */
   sendJumpByFnId(fnId: EVZFnId, data?: unknown): void {
     const name = getOpenName(EVZWinType[EVZFnId[fnId] as keyof typeof EVZWinType]);
     const jump: JumpRequest = { fnId, data };
@@ -174,6 +168,7 @@ export class AppFacade {
   }
 }
 
+/** Data of an `OpenView_…` notification, which opens one of the framework's own windows. */
 export interface JumpRequest<T = any> {
   readonly fnId: EVZFnId;
   readonly data: T;

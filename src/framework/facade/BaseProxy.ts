@@ -5,8 +5,8 @@ export abstract class BaseProxy {
   static readonly NAME: string = '';
 
   /**
-   * Registered instance of this class; undefined before the registration. Each subclass declares `re` again with its
-   * own type.
+   * The registered instance of a proxy class, such as `ShopProxy.re`. Undefined before the registration. Each subclass
+   * declares `re` again with its own type.
    */
   static get re(): BaseProxy {
     return AppFacade.it.retrieveProxy(this.NAME)!;
@@ -20,7 +20,7 @@ export abstract class BaseProxy {
   /** Called at midnight, server time, when a new game day begins. */
   dealOClock(): void | Promise<void> {}
 
-  /** Called at 5 a.m., server time. */
+  /** Called at 5 a.m., server time. No proxy uses this at the moment. */
   deal5Clock(): void | Promise<void> {}
 
   /** Resets the data of the logged-in player. Called at logout. */

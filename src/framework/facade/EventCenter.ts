@@ -21,15 +21,15 @@ export interface Deferred<T> {
 }
 
 /**
- * Global events that any object can listen to. If the data of an event is a list, listeners get its elements as
- * separate arguments.
+ * Global events. Objects subscribe to them through `EventCenter.ED`. If the data of an event is a list, listeners get
+ * its elements as separate arguments.
  */
 export class EventCenter {
   static readonly ED: Dispatcher = new Events();
 
   /**
-   * Raises a global event, and also calls the handlers in `AppFacade.it.news`. Listeners get the elements of a list as
-   * separate arguments. To pass a list as a single argument, wrap it in another list.
+   * Raises a global event and calls the handlers in `AppFacade.it.news`. Commands don't run. Listeners get the elements
+   * of a list as separate arguments; to pass a list as a single argument, wrap it: `[list]`.
    */
   static event<N extends Name>(name: N, data?: EventBody<N> | readonly [EventBody<N>], extra?: unknown): void {
     const payload: unknown = extra === undefined ? data : [...asList(data), ...asList(extra)];
@@ -42,7 +42,7 @@ export class EventCenter {
     EventCenter.ED.event(String(name), payload);
   }
 
-  /** Sends a notification to all of its handlers, then raises the global event of the same name. */
+  /** Same as `AppFacade.eventAll`, but event listeners also get the notification's `type`, as the last argument. */
   static eventAll<N extends Name>(name: N, ...said: EventArgs<N>): void {
     AppFacade.it.sendNotification(name, ...said);
     const [body, type] = said as readonly [unknown?, string?];

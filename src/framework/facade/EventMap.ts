@@ -3,8 +3,9 @@ import type { NotifyName } from './NotifyName';
 import type { VZNotifyName } from './VZNotifyName';
 
 /**
- * Types of the data that notifications and events carry, by name. A message of the server needs an entry only if
- * handlers get other data than the message. Features declare the types next to the code that sends them:
+ * Types of the data that handlers of notifications and events get, by name. Features declare the types next to the code
+ * that sends the data. Server messages need an entry only if handlers get something else than the message, such as a
+ * list of item ids:
  *
  *     declare module '#framework/facade/EventMap' {
  *       interface EventMap { [CmdCode.ItemBc]: readonly number[] }
@@ -15,7 +16,7 @@ export interface EventMap {}
 
 type ValueOf<T> = T[keyof T];
 
-/** Name of any notification or event: a name of the game or of the framework, or the code of a server message. */
+/** Name of any notification or global event. For a server message, this is the message code. */
 export type Name = keyof EventMap | ValueOf<typeof NotifyName> | ValueOf<typeof VZNotifyName> | ReqCode | BcCode;
 
 export type EventBody<N> = N extends keyof EventMap

@@ -7,7 +7,7 @@ interface Subscription {
   readonly handler: Handler;
 }
 
-/** Registry of event handlers. Handlers are called by the event's name, and removed by their owner. */
+/** Registry of event handlers. `tell` calls the handlers of an event, `release` removes those of an owner. */
 export class Listeners {
   // Replace lists instead of modifying them: while `tell` iterates over a list, its handlers may add or remove others.
   private readonly subscriptions = new Map<string, readonly Subscription[]>();

@@ -12,7 +12,7 @@ declare module './EventMap' {
     [VZNotifyName.NetError]: number;
     [VZNotifyName.MediatorOpen]: BaseMediator;
     [VZNotifyName.MediatorClose]: BaseMediator;
-    /** Whether the main scene is visible, because no full-screen view covers it. */
+    /** True if the main scene is visible, false if a full-screen view covers the scene. */
     [VZNotifyName.OcclusionCulling]: boolean;
     [VZNotifyName.SEND_BE_OPEN_CMD]: ViewReport;
     [VZNotifyName.SEND_BE_CLOSE_CMD]: { readonly target: object; readonly mediatorName: string };
@@ -40,7 +40,7 @@ declare module './EventMap' {
   }
 }
 
-/** Names of the framework's own notifications. */
+/** Names of the framework's own notifications. `NotifyName` contains those of the game. */
 export const VZNotifyName = {
   OpenView_: 'OpenView_',
   NetError: 'NetError',

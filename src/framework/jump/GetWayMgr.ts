@@ -9,9 +9,7 @@ import { singleton } from '../singleton';
 import { ViewMgr } from '../view/ViewMgr';
 import type { ViewName } from '../view/Views';
 
-/**
- * Row of the design tables that describes a navigation target: a view that buttons in tips, tasks and activities open.
- */
+/** Row of the `GetAwayRef` table: a navigation target, such as a view that buttons in tips and tasks open. */
 export interface GetAwayRow {
   readonly id: number;
   readonly name: string;
@@ -53,7 +51,7 @@ export class GetWayMgr {
     for (const [id, way] of Object.entries(ways)) this.ways.set(Number(id), way);
   }
 
-  /** Whether this client supports the navigation target. */
+  /** Whether this version of the client can open the navigation target. */
   leads(id: number): boolean {
     return this.ways.has(id);
   }
@@ -83,7 +81,7 @@ export class GetWayMgr {
     if (typeof way === 'number') return this.pushMediatorOfId(way, args, tap, reason);
     if (typeof way === 'string') {
       if (tap) this.bind(tap, way);
-      // Don't pass a string on: it is only the caller's name, but the view would show it as data.
+      // A text in `args` is only the name of the view that contains the button, so don't pass it to the opened view.
       ViewMgr.it.push<any>(way, typeof args === 'string' ? undefined : args);
     } else way({ args, tap, ...(typeof reason === 'string' ? { activityId: reason } : { itemId: reason }) });
     return true;
@@ -93,7 +91,7 @@ export class GetWayMgr {
     return this.pushMediatorOfId(id, undefined, tap, itemId);
   }
 
-  /** Whether the target is hidden because purchases are hidden. */
+  /** Whether a navigation target can't be opened because the game currently hides purchases. */
   checkWxGameHide(id: number): boolean {
     return !Number.isNaN(id) && this.rowOf(id)?.wxGameHide === 1 && gameHooks.hideRecharge();
   }

@@ -1,7 +1,8 @@
 import { eOpenRefId } from '../enums/eOpenRefId';
 
 /**
- * Ids of navigation targets. The target that opens the main screen of a game feature has the same id as the feature.
+ * Ids of navigation targets: views that buttons in tips, tasks and activities open. The main view of a game feature has
+ * the same id as the feature.
  */
 export const eGetWayType = {
   ACQUISITION: eOpenRefId.acquisition,

@@ -1,6 +1,6 @@
 /**
- * Reason why a request to a server failed. Not an `Error`, because refusals are expected: callers needn't catch them,
- * and error reporting ignores them.
+ * Failure of a request: the server refused it, or there was no response. Not an `Error`, because such failures are
+ * expected: callers needn't catch them, and error reporting ignores them.
  */
 export class NetRefusal {
   readonly name = 'NetRefusal';

@@ -21,7 +21,7 @@ export function dueAdverts(): Advert[] {
     .sort((a, b) => a.sort - b.sort);
 }
 
-/** Whether the advertised game feature has an icon in the city. */
+/** Whether the game feature that the advert promotes is available now. */
 export function checkActivityPump({ funcOpen }: Pick<Advert, 'funcOpen'>): boolean {
   if (funcOpen === eOpenRefId.DOUBLE_SEVENTH_FESTIVAL)
     return DynamicActivityProxy.re.activityIsOpen(CmdEnumActivityType.DoubleSeventhFestival);

@@ -2,7 +2,7 @@ import { table } from '#data/ref/table';
 
 /** Adverts for activities and game features, shown after each login. */
 export const activityPumpRef = table('activityPumpRef', [], {
-  /** Title of the advert. Must be unique: it is also the key under which the player hides the advert for today. */
+  /** Title of the advert. Must be unique, because adverts that the player has hidden for today are saved by title. */
   name: 'text',
   /** 0 disables the advert. */
   show: 'int',

@@ -1,10 +1,7 @@
 import type { RowOf } from '#data/ref/table';
 import type { sevenHappyExchangeRef, sevenHappyRef, sevenHappyShopRef } from './tables';
 
-/**
- * Functions that convert rows of the carnival's tables to the column names that all activities share, used by the
- * client and the local server.
- */
+/** Converts a payment reward of the carnival to the columns that all activities share. Its id is "day_amount". */
 
 export const normalizeCarnivalCharge = ({ days: day, targetCharge: goal, ...row }: RowOf<typeof sevenHappyRef>) => ({
   ...row,
@@ -12,6 +9,7 @@ export const normalizeCarnivalCharge = ({ days: day, targetCharge: goal, ...row 
   day,
   goal,
 });
+/** Renames columns of a carnival pack to the names that all activities share, such as `price`. */
 export const normalizeCarnivalPack = ({
   days: day,
   realPrice: price,
@@ -23,6 +21,7 @@ export const normalizeCarnivalPack = ({
   price,
   most,
 });
+/** Adds `price` and `most` to a token exchange of the carnival: the column names that all activities share. */
 export const normalizeCarnivalExchange = (row: RowOf<typeof sevenHappyExchangeRef>) => ({
   ...row,
   price: row.needActive,

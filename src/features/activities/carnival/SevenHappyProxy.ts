@@ -37,7 +37,7 @@ export class SevenHappyProxy extends RecordsProxy {
     this.records.hear(CmdCode.SevenHappyChargeUpdateBc, (record, { accumulativeChargeInfo: news }) =>
       record.accumulativeChargeInfos.patch(news),
     );
-    // The server may also send the response to an exchange without a request.
+    // The server can also send this message on its own. Then update the exchanges and show the reward.
     this.records.hear(CmdCode.SevenHappyExchange, (record, { exchangeInfos, reward }) => {
       record.exchangeInfos.patch(exchangeInfos);
       AppFacade.it.tell(DynamicActivityNames.ACTIVITY_REWARD, reward);
@@ -64,4 +64,5 @@ export class SevenHappyProxy extends RecordsProxy {
     this.records.send(CmdCode.SevenHappyExchange, { activityId, refId, count });
 }
 
+/** The carnival's data on the client: activity, design tables and the player's progress. */
 export type CarnivalRecord = RecordOf<SevenHappyProxy['records']>;

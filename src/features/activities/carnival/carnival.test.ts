@@ -17,7 +17,7 @@ import { SevenHappyProxy } from './SevenHappyProxy';
 
 const { SEVEN_HAPPY_ITEM: TOKEN } = eCURRENCY_INITIAL_TYPE;
 const TICKETS = 200118;
-/** Piece of clothing that the carnival offers in exchange for tokens. The player already owns this piece. */
+/** Train of a dress, which the carnival offers in exchange for tokens. The player already owns this train. */
 const TRAIN = 512204;
 
 const { world, player } = await startTestGame((world) => {

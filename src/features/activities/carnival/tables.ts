@@ -2,8 +2,8 @@ import { table } from '#data/ref/table';
 import { dayTaskTable } from '#kit/activity/dayTaskTable';
 
 /**
- * Amounts that the player must pay on a day to get a reward. A `targetCharge` of 0 marks the free gift of the day.
- * `targetChargeShow` is the amount as the player sees it.
+ * Rewards for payments on each day of the carnival, and a free gift for each day (`targetCharge` is 0).
+ * `targetChargeShow` is the amount with its currency, such as "6元".
  */
 export const sevenHappyRef = table('sevenHappyRef', ['days', 'targetCharge'], {
   days: 'int',
@@ -12,7 +12,9 @@ export const sevenHappyRef = table('sevenHappyRef', ['days', 'targetCharge'], {
   targetChargeShow: 'text',
   reward: 'reward',
 });
+/** Tasks of the carnival, which unlock day by day. */
 export const sevenHappyTaskRef = dayTaskTable('sevenHappyTaskRef');
+/** Packs for sale at the carnival. Each day has its own packs. */
 export const sevenHappyShopRef = table('sevenHappyShopRef', 'refId', {
   refId: 'int',
   days: 'int',
@@ -23,6 +25,7 @@ export const sevenHappyShopRef = table('sevenHappyShopRef', 'refId', {
   realPrice: 'reward',
   vipLevel: 'int>VipLevelRef',
 });
+/** Goods that players get in exchange for the carnival's tokens, at most `exchangeCount` times. */
 export const sevenHappyExchangeRef = table('sevenHappyExchangeRef', 'refId', {
   refId: 'int',
   needActive: 'reward',

@@ -207,7 +207,7 @@ export class EasyPassProxy extends StateProxy<RankingState> {
     return state.answer.rankInfos;
   }
 
-  /** Notifies the views after a page was added to the ranking. */
+  /** Notifies the views after more ranks have been loaded. */
   private notifyRanks(): void {
     const { answer } = this.state;
     if (answer) AppFacade.it.tell(CmdCode.DynamicEasyPassRankListInfo, answer);

@@ -3,6 +3,7 @@ import type { easyPassLevelRewardRef } from './tables';
 
 export type PassLevelRow = RowOf<typeof easyPassLevelRewardRef>;
 
+/** Item id of the experience that players gain for the season pass. */
 export const PASS_EXP = 100059;
 
 /**
@@ -30,5 +31,6 @@ export interface TakenLevels {
 
 export const hasUnclaimedBaseReward = ({ level, baseReward }: PassLevelRow, { base }: TakenLevels): boolean =>
   baseReward !== '' && !base.includes(level);
+/** Whether a level has an advanced reward that the player hasn't claimed. The reward may still be locked. */
 export const hasUnclaimedPlusReward = ({ level, advancedReward }: PassLevelRow, { plus }: TakenLevels): boolean =>
   advancedReward !== '' && !plus.includes(level);

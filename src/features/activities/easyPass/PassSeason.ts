@@ -7,7 +7,7 @@ import type { easyPassDailyTaskRef, easyPassExchangeRef, easyPassTypeRef, easyPa
 export type PassTaskRow = RowOf<typeof easyPassWeeklyTaskRef> & Partial<RowOf<typeof easyPassDailyTaskRef>>;
 export type PassExchangeRow = RowOf<typeof easyPassExchangeRef>;
 
-/** Record of a season of the season pass: the design tables and the player's progress. */
+/** Data of the current season pass: its design tables and the player's progress. */
 export class PassSeason {
   declare readonly activity: DynamicActivityVO;
   declare readonly types: readonly RowOf<typeof easyPassTypeRef>[];

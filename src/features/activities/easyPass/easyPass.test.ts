@@ -61,7 +61,7 @@ function completeTasks(): void {
   recordAction(player, 'earn', 600_000);
 }
 
-/** Returns the pieces of the suit that the season pass shows, and the clothes among the season's level rewards. */
+/** Returns the pieces of the season's suit (`shown`), and the clothes that players win as level rewards (`won`). */
 function seasonClothes(): [shown: readonly number[], won: readonly number[]] {
   const { re } = EasyPassProxy;
   const rewards = re.getRewardRefs().flatMap(({ advancedReward }) => ItemUtils.design2itemList(advancedReward));

@@ -70,7 +70,7 @@ export class CyclicityActivityProxy extends StateProxy<State> {
       rankReward: [] as readonly CmdCyclicityActivityRankRewardInfo[],
       rankInfos: [] as readonly CmdRankDataInfo[],
       myRank: null as CmdMyRankDataInfo | null,
-      /** Pages of the fair that the player has already opened. */
+      /** Pages of the fair that the player has opened. An unopened page can have a badge (red dot) for being new. */
       redPoint: [] as readonly { readonly type: number }[],
       /**
        * Whether the player has tapped the fair's token in the bag (`itemRed`) and opened the lottery page (`summonRed`)
@@ -111,8 +111,6 @@ export class CyclicityActivityProxy extends StateProxy<State> {
     handleBroadcast(CmdCode.CyclityActivityTreasureHistoryBc, this);
   }
 
-  // Activity data
-
   get info(): Fair | undefined {
     return this.records.get();
   }
@@ -140,7 +138,7 @@ export class CyclicityActivityProxy extends StateProxy<State> {
   getRankReward = (kind: CyclicityType): boolean =>
     !!this.info?.rankReward.some(({ type, rankReward }) => type === kind && rankReward);
 
-  /** Lists the claimable rewards for the number of draws, as positions in the list of these rewards, counted from 1. */
+  /** Lists the claimable rewards for lottery draws by position: 1 is the reward for the fewest draws. */
   canProgressReward(): number[] {
     return this.progressSteps.flatMap(({ state }, index) => (state === 'ready' ? index + 1 : []));
   }
@@ -164,7 +162,7 @@ export class CyclicityActivityProxy extends StateProxy<State> {
     });
   }
 
-  // Badges
+  // Badges: states sent by the server, and pages that the player has opened
 
   keepCalls({ extInfo }: CmdRedPointInfo): void {
     this.state.calls = new Map([...this.state.calls, ...extInfo.map(({ id, show }) => [id, show] as const)]);
@@ -172,7 +170,7 @@ export class CyclicityActivityProxy extends StateProxy<State> {
 
   calls = (name: string): boolean => this.state.calls.get(name) ?? false;
 
-  /** Index of the current shop period. The goods change with each period. */
+  /** Number of times that the shop's goods have changed on schedule: the index of the current shop period. */
   get shopRefreshCount(): number {
     return this.activity ? shopPeriodAt(this.activity, TimerUtils.serverTime) : 0;
   }
@@ -188,7 +186,7 @@ export class CyclicityActivityProxy extends StateProxy<State> {
     return Math.max(lastVisit, info.seenPeriod) >= this.shopRefreshCount;
   }
 
-  /** Marks a page as opened and updates its badge. Notifies the server only the first time. */
+  /** Marks a page as opened, which can turn off its badge. Notifies the server only the first time. */
   setRed(kind: CyclicityType): void {
     const { info } = this;
     if (!info) return;
@@ -198,7 +196,7 @@ export class CyclicityActivityProxy extends StateProxy<State> {
     AppFacade.it.tell(NotifyName.CYCLICITY_RED_CHANGE);
   }
 
-  // Requests
+  // Requests to the server, all with the activity's id
 
   private get activityParams() {
     return { activityId: this.activity?.activityId ?? '' };
@@ -268,6 +266,7 @@ export class CyclicityActivityProxy extends StateProxy<State> {
     });
 }
 
+/** The fair's data on the client: activity, design tables and the player's progress. */
 export type Fair = RecordOf<CyclicityActivityProxy['records']>;
 
 function updateShopItem(fair: Pick<Fair, 'shopItem'>, goods: CmdCyclicityActivityShopItem | null): void {

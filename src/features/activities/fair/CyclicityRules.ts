@@ -10,7 +10,7 @@ export const MAX_TOKEN_PURCHASE = 99;
 
 interface Shop {
   readonly startTime: number;
-  /** Length of a shop period in seconds. The goods change with each period. */
+  /** Seconds after which the shop's goods change. Activities have no field for this, so `buttonIcon2` is used. */
   readonly buttonIcon2: string;
 }
 

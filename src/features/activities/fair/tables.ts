@@ -41,6 +41,7 @@ export const cyclicityActivityRankRef = table('cyclicityActivityRankRef', [], {
   reward: 'reward',
 });
 
+/** Tasks of the fair, each with a reward that can be claimed once. */
 export const cyclicityActivityTaskRef = table('cyclicityActivityTaskRef', 'refId', {
   refId: 'int',
   desc: 'text',
@@ -49,6 +50,7 @@ export const cyclicityActivityTaskRef = table('cyclicityActivityTaskRef', 'refId
   targetLocation: 'int>GetAwayRef',
 });
 
+/** Goods of the fair's shop. Each player is offered a random selection, which changes every few hours. */
 export const cyclicityActivityShopRef = table('cyclicityActivityShopRef', 'refId', {
   refId: 'int',
   /** Must be a single item. */
@@ -67,6 +69,7 @@ export const cyclicityActivityInvestmentRef = table('cyclicityActivityInvestment
   reward: 'reward',
 });
 
+/** Settings of the fair's investment plan: its product id, and the reward for buying the plan. */
 export const cyclicityActivityConstantRef = table('cyclicityActivityConstantRef', 'refId', {
   refId: 'str',
   value: 'str',
@@ -77,7 +80,7 @@ export const cyclicityActivityChargeRef = table('cyclicityActivityChargeRef', 'r
   refId: 'int',
   desc: 'text',
   vipExp: 'int',
-  /** Payment goal as the player sees it, for example in yuan. The goal that counts is `vipExp`. */
+  /** Payment goal as players see it, such as 6 yuan. The server counts VIP experience instead (`vipExp`). */
   showProgress: 'int',
   reward: 'reward',
 });

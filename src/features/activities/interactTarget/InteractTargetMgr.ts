@@ -5,6 +5,7 @@ import { singleton } from '#framework/singleton';
 import { type CmdTaskInfoVO, CmdTaskType, TaskState } from '#protocol/net';
 import { interactTargetRef } from './tables';
 
+/** Row of the design table with the goals for players from level 30 on. */
 export type InteractTarget = RowOf<typeof interactTargetRef>;
 
 export class InteractTargetMgr extends refs(interactTargetRef, { id: 'getRefById', all: 'getRefs' }) {
@@ -19,7 +20,7 @@ export class InteractTargetMgr extends refs(interactTargetRef, { id: 'getRefById
   infoOf = ({ id }: InteractTarget): CmdTaskInfoVO | undefined =>
     TaskProxy.re.getTaskInfo(CmdTaskType.interactTarget, id);
 
-  /** Whether any goal is unfinished. The icon disappears when all rewards have been claimed. */
+  /** Whether the player still has goals to reach or rewards to claim. Otherwise, the icon is hidden. */
   get isShowIcon(): boolean {
     return this.refArr.some((row) => (this.infoOf(row)?.state ?? TaskState.Finished) !== TaskState.Finished);
   }

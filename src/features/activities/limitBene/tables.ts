@@ -1,5 +1,6 @@
 import { table } from '#data/ref/table';
 
+/** Packs that each player can buy at most `maxCount` times. */
 export const limitBenefitsRef = table('limitBenefitsRef', 'refId', {
   refId: 'int',
   type: 'int',
@@ -20,4 +21,5 @@ export const limitBenefitsRef = table('limitBenefitsRef', 'refId', {
 /** Tabs of the view, in display order. A pack's `type` is the `refId` of its tab. */
 export const limitBenefitsTypeRef = table('limitBenefitsTypeRef', 'refId', { refId: 'int', name: 'text' });
 
+/** Help text of the view that sells packs with a purchase limit. */
 export const limitBenefitsConfigRef = table('limitBenefitsConfigRef', [], { desc: 'text' });

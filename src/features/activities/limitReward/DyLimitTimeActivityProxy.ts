@@ -41,7 +41,7 @@ export class DyLimitTimeActivityProxy extends RecordsProxy {
       if (record) record.receivedGiftRefId = answer.refId;
     });
 
-  /** Running activities, sorted by the kind of progress that they reward. */
+  /** Lists the running activities, sorted by the kind of progress that they reward. */
   getDyLimitTimeActivityVO = (): DyLimitTimeActivityVO[] => this.records.all.sort((a, b) => a.kind - b.kind);
 
   getLimitRewadInfoVo = (activityId: string): DyLimitTimeActivityVO | undefined =>

@@ -58,6 +58,7 @@ interface Tier {
   readonly target: number;
 }
 
+/** Returns the state of a reward in a limited-time activity: claimable, not reached yet, or claimed. */
 export function limitRewardState(
   { giftRefId, target }: Tier,
   progress: number,

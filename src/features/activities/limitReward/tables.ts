@@ -2,16 +2,16 @@ import { table } from '#data/ref/table';
 
 /** Kind of progress that the activity rewards, with its texts. The table has a single row. */
 export const dyLimitRewardActivityTypeRef = table('dyLimitRewardActivityTypeRef', 'refId', {
-  /** Value of `LimitTimeActivityTypeEnum`. */
+  /** Kind of progress that is rewarded, such as login days: a value of `LimitTimeActivityTypeEnum`. */
   refId: 'int',
-  /** Label of each reward, such as "login days". */
+  /** Name of the progress that counts, such as "login days". Shown with each reward. */
   name: 'text',
   title: 'text',
   /** Picture of the activity's tab. */
   bg: 'str@getLimitActivity',
 });
 
-/** Rewards, and the progress that each requires. */
+/** Rewards of a limited-time activity. `target` is the required progress, such as the number of login days. */
 export const dyLimitRewardActivityGiftRef = table('dyLimitRewardActivityGiftRef', 'giftRefId', {
   giftRefId: 'int',
   target: 'int',

@@ -83,10 +83,7 @@ export abstract class ConsumeContest {
   }
 }
 
-/**
- * Requests and view names that differ between single-server and cross-server contests, so that both can share their
- * view code.
- */
+/** Lets single-server and cross-server contests share their views: holds their requests and view names. */
 export interface ConsumeContestApi {
   get(activityId: string): ConsumeContest | undefined;
   /** Requests the player's state, such as purchases and exchanges. */
@@ -97,7 +94,7 @@ export interface ConsumeContestApi {
   exchange(activityId: string, key: string, count: number): Promise<unknown>;
   /** Claims the reward for the player's or the server's rank. `board` is an index of `ConsumeContest.boards`. */
   claim(activityId: string, board: number): Promise<unknown>;
-  /** End of the countdown in the exchange and reward dialogs, as a property of the activity. */
+  /** Property of the activity with the time to which the exchange and reward dialogs count down. */
   readonly until: 'awardEndTime' | 'closeTime';
   readonly views: {
     readonly rank: 'LimitTimeConsumeRankView' | 'KfLimitTimeConsumeRankView';

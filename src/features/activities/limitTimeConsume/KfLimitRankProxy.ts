@@ -16,10 +16,7 @@ import {
   kfLimitRankTypeRef,
 } from './tables';
 
-/**
- * State of the cross-server contests. An activity contains one or more contest types, and each type is shown by its own
- * game feature.
- */
+/** State of the cross-server contests. An activity contains one or more contest types, each with its own icon. */
 export class KfLimitRankProxy extends RecordsProxy {
   static override readonly NAME: string = 'KfLimitRankProxy';
   declare static readonly re: KfLimitRankProxy;
@@ -41,7 +38,7 @@ export class KfLimitRankProxy extends RecordsProxy {
   private pathOf = (activityId: string): string =>
     crossServerBadgePath(this.records.get(activityId)?.type.functionOpenId);
 
-  /** Requests the player's progress and the rankings of all contest types, for their badges. */
+  /** Requests the data for an activity's badges: the player's progress and the rankings in each contest type. */
   async checUpdateRed(activityId: string): Promise<void> {
     for (const { refId } of this.records.get(activityId)?.types ?? []) {
       await this.sendKfLimitRankInfo(activityId, refId);

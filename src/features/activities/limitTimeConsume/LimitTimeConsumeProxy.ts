@@ -14,7 +14,7 @@ import {
   limitRankActivityTypeRef,
 } from './tables';
 
-/** State of the single-server contests. Up to four run at the same time, each shown by its own game feature. */
+/** State of the single-server contests. Up to four run at the same time, each with its own icon. */
 export class LimitTimeConsumeProxy extends RecordsProxy {
   static override readonly NAME: string = 'LimitTimeConsumeProxy';
   declare static readonly re: LimitTimeConsumeProxy;
@@ -38,7 +38,7 @@ export class LimitTimeConsumeProxy extends RecordsProxy {
   getActivityIds = (): string[] => this.records.ids;
   getInfo = (activityId: string): LimitTimeConsumeVO | undefined => this.records.get(activityId);
 
-  /** Finds the id of the running contest with a type from 1 to 4. If several match, returns the last one. */
+  /** Activity id of the running contest of a type (1 to 4). If several are running, returns the last one. */
   getActivityId = (typeRefId: number): string | null =>
     this.records.all.findLast(({ type }) => type.refId === typeRefId)?.activityId ?? null;
 

@@ -8,13 +8,12 @@ import type {
   limitRankActivityShopRef,
 } from './tables';
 
-/**
- * Rules that client and local server share for contests in which players buy and use items. `Home…` types belong to
- * single-server contests, `Far…` types to cross-server contests.
- */
+/** Item in a cross-server contest's shop. `Far…` stands for cross-server contests, `Home…` for all others. */
 
 type FarWare = RowOf<typeof kfLimitRankShopRef>;
+/** Item in a contest's shop, such as a lamp. Only cross-server contests define `score` and `vipExp`. */
 export type ContestWare = RowOf<typeof limitRankActivityShopRef> & Partial<Pick<FarWare, 'score' | 'vipExp'>>;
+/** Reward that players can get in exchange for contest points, with its price and limit */
 export type ContestExchange = RowOf<typeof limitRankActivityPointsRef> | RowOf<typeof kfLimitRankExchangeRef>;
 type HomeBand = RowOf<typeof limitRankActivityRankRef>;
 type FarBand = Omit<RowOf<typeof kfLimitRankRewardRef>, 'designation'> & { readonly designation?: string };
@@ -24,6 +23,7 @@ export const CROSS_SERVER_POINTS = 212206;
 /** Item id that stands for the gained score in responses of cross-server contests. Players never own this item. */
 export const CROSS_SERVER_SCORE = 212205;
 
+/** Id of an exchange offer in messages: "type_sort" */
 export const exchangeKey = ({ type, sort }: ContestExchange): string => `${type}_${sort}`;
 
 /**

@@ -12,6 +12,7 @@ const { limitTimeConsume, limitTimeConsume1, limitTimeConsume2, limitTimeConsume
 /** Game features that show the single-server contests. The index is the `refId` of the contest's type minus 1. */
 export const CONTEST_FEATURES = [limitTimeConsume1, limitTimeConsume2, limitTimeConsume3, limitTimeConsume4] as const;
 
+/** Badge path of the icon for a single-server contest type, from 1 to 4 */
 export const contestBadgePath = (typeRefId: number): string =>
   RPPathMgr.fnId2(limitTimeConsume, CONTEST_FEATURES[typeRefId - 1] ?? 0);
 

@@ -50,7 +50,7 @@ const farWayTo = (type: number) => (): void => {
 
 const listOf = (activityId: string | null | undefined): readonly string[] => (activityId ? [activityId] : []);
 
-/** Index of the first running contest, for entry points that don't name a contest; 0 if none is running. */
+/** Index of the contest that a general entry point opens: the first running contest, or 0 if none is running. */
 const firstRunning = (all: readonly unknown[], runs: (index: number) => boolean): number =>
   Math.max(
     0,

@@ -19,12 +19,13 @@ export const CROSS_SERVER_FEATURES = [
   kfSpring,
 ] as const;
 
+/** Badge path of the icon for a cross-server contest type. Default: the parent icon of all these types. */
 export const crossServerBadgePath = (fnId: number = kfRank): string => RPPathMgr.prePath(fnId);
 
 /**
- * Badges of the cross-server contests. The icon of a contest type is lit while a reward can be claimed, or while the
- * player can use an item or get one for free or for gold. The parent icon is lit on the first login of each day, and
- * when the server requests it.
+ * Badges on the icons of cross-server contests. The icon of a contest type is lit while the player can claim a reward,
+ * use an item, or get an item for free or for gold. The parent icon of all types is lit on the first login of each day,
+ * and when the server requests it.
  */
 class KfLimitRankBadges extends Badges {
   private isLitByServer = false;

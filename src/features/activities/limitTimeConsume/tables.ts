@@ -14,7 +14,7 @@ export const limitRankActivityShopRef = table('limitRankActivityShopRef', 'refId
   refId: 'int>ItemRef',
   price: 'reward',
   amount: 'int',
-  /** Reward for using one item. The first entry is the score. */
+  /** Score and rewards for using one item. The first entry must be the score. */
   useReward: 'reward',
 });
 
@@ -38,7 +38,7 @@ export const limitRankActivityRankRef = table('limitRankActivityRankRef', 'maxRa
 /** Types of cross-server contests. `refId` is the type, from 0 to 5. */
 export const kfLimitRankTypeRef = table('kfLimitRankTypeRef', 'refId', {
   refId: 'int',
-  /** 0 hides the badge on the icon of this contest type. */
+  /** Whether the icon of this contest type can show a badge: 0 = never, 1 = yes */
   open: 'int',
   functionOpenId: 'int>FunctionOpenRef',
   bg: 'str@getBgJpg',
@@ -51,16 +51,14 @@ export const kfLimitRankShopRef = table('kfLimitRankShopRef', 'refId', {
   amount: 'int',
   /** Score for using one item. */
   score: 'int',
-  /** Reward for using one item, in addition to the score. */
+  /** Reward for using one item. Doesn't contain the score, which has its own column. */
   useReward: 'reward',
-  /**
-   * Price in items. If the price is empty, the player gets all `amount` items for free once today's payments reach
-   * `vipExp`.
-   */
+  /** Price in items. If empty, players get the item for free once their payments of today reach `vipExp`. */
   price: 'reward',
   vipExp: 'int',
 });
 
+/** Rewards that players can get in exchange for the points of a cross-server contest */
 export const kfLimitRankExchangeRef = table('kfLimitRankExchangeRef', ['type', 'sort'], {
   type: 'int',
   sort: 'int',

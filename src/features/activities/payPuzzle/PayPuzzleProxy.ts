@@ -6,6 +6,7 @@ import { CmdEnumActivityType, CmdPayPuzzleTabInfo } from '#protocol/net';
 import { PayPuzzleVO, type PuzzleTask } from './PayPuzzleVO';
 import { payPuzzleTabRef, payPuzzleTaskRef } from './tables';
 
+/** Key in `CommonProxy` for the last day on which the player opened the payment puzzle */
 export const PUZZLE_SEEN_KEY = 'PayPuzzleDayRP';
 const keyOf = (activityId: string): string => `PayPuzzle${activityId}`;
 
@@ -24,8 +25,8 @@ export class PayPuzzleProxy extends RecordsProxy {
     ask: (activityId) => this.sendPayPuzzleInfo(activityId),
   });
   /**
-   * Ids of the removed puzzle pieces, by activity and tab. Cached locally, so that two pieces removed in quick
-   * succession are both saved.
+   * Ids of the removed puzzle pieces, by activity and tab. Needed because `CommonProxy` still returns the old ids while
+   * the latest ones are being saved.
    */
   private readonly uncovered = new Map<string, number[][]>();
 

@@ -18,7 +18,7 @@ export class QuestionnaireProxy extends RecordsProxy {
   static override readonly NAME: string = 'QuestionnaireProxy';
   declare static readonly re: QuestionnaireProxy;
 
-  /** The option `ask` is missing on purpose: the view requests the player's progress when it opens. */
+  /** The player's progress isn't loaded in advance by an `ask` option: the view requests it when it opens. */
   readonly records = createActivityRecords({
     type: CmdEnumActivityType.Question,
     tables: {
@@ -50,7 +50,7 @@ export class QuestionnaireProxy extends RecordsProxy {
   requestQuestionCommit = (activityId: string, answer: Answers) =>
     request(CmdCode.QuestionCommit, { activityId, answer }, () => this.records.keep(activityId, { commit: true }));
 
-  /** Declines to answer the questionnaire. Sets `reward`, too, because there is nothing left to claim. */
+  /** Declines to answer the questionnaire. Also marks its reward as claimed, because the player gets none. */
   requestQuestionExit = (activityId: string, answer: Answers) =>
     request(CmdCode.QuestionExit, { activityId, answer }, () =>
       this.records.keep(activityId, { commit: true, reward: true }),

@@ -1,6 +1,6 @@
 import { table } from '#data/ref/table';
 
-/** Reward for answering the questionnaire. */
+/** Reward for answering the questionnaire. The questions are in `questionTitleRef`. */
 export const questionRef = table('questionRef', [], { reward: 'reward' });
 
 /** Labels of the question types, such as "multiple choice". */

@@ -80,4 +80,5 @@ export class SevenDayActivityDyProxy extends RecordsProxy {
     this.records.send(CmdCode.SevenDayActivityActiveReward, { activityId, refId });
 }
 
+/** The seven-day activity's tables, with the player's progress */
 export type SevenDayRecord = RecordOf<SevenDayActivityDyProxy['records']>;

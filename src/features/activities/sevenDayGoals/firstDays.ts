@@ -8,6 +8,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 
 const { SEVEN_DAY_ACTIVITY_SCORE } = eCURRENCY_INITIAL_TYPE;
+/** Number of days for which the seven-day activity has tasks and gift packs */
 export const GOAL_DAYS = 7;
 
 /**
@@ -18,7 +19,9 @@ function msUntil(constant: string): number {
   const first = TimerUtils.zeroPoint(longToNumber(GlobalData.player.registerTime));
   return first + getConstantRefNumber(constant) * Second - TimerUtils.serverTime;
 }
+/** Milliseconds until the tasks and gift packs of the seven-day activity end */
 export const msUntilGoalsEnd = (): number => msUntil('sevenDayEndTime');
+/** Milliseconds until players can no longer claim rewards of the seven-day activity */
 export const msUntilRewardsEnd = (): number => msUntil('sevenDayRewardEndTime');
 
 /**
@@ -30,9 +33,10 @@ export const activityOpen = (): boolean => msUntilRewardsEnd() > 0;
 /** Current day of the activity, from 1 to 7. Changes at midnight, and stays 7 after the last day. */
 export const currentGoalDay = (): number => GOAL_DAYS - Math.max(0, Math.ceil(msUntilGoalsEnd() / Day) - 1);
 
+/** Number of points that the player has collected in the seven-day activity */
 export const ownedGoalPoints = (): number => ItemUtils.getResItemNum(SEVEN_DAY_ACTIVITY_SCORE);
 
-/** Separates activity points from the other rewards. */
+/** Separates the points of the seven-day activity from other rewards. `score` is the sum of the points. */
 export function separatePoints(items: readonly ItemVO[]): {
   readonly rewards: readonly ItemVO[];
   readonly score: number;

@@ -3,7 +3,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { SevenDaySignProxy } from './SevenDaySignProxy';
 
-/** Lit while a gift of the seven-day sign-in can be claimed. */
+/** Badge of the seven-day sign-in. Lit while a gift can be claimed. */
 export const sevenDaySignCtrl = badges({
   fnId: eOpenRefId.sevenDaySign,
   within: eOpenRefId.welfare,

@@ -9,6 +9,7 @@ const { dynamicTalentType } = CmdTaskType;
 
 type TaskRow = RowOf<typeof dyTalentTaskRef>;
 
+/** Group of partner tasks, listed together in one tab of the view */
 export interface TaskGroup {
   readonly activityId: string;
   readonly group: number;

@@ -1,10 +1,10 @@
 import { table } from '#data/ref/table';
 import { talentTaskRef } from '#features/partners/talentRecruit/tables';
 
-/** Tasks of an activity about partners. */
+/** Tasks about recruiting and training partners, in an activity of limited time */
 export const dyTalentTaskRef = table('talentTaskRef', 'id', { ...talentTaskRef.columns, nextTask: 'parent' });
 
-/** Reward boxes, with the number of points that open each box. */
+/** Reward boxes of the partner task activity, with the number of task points that open each box */
 export const dyActiveRewardRef = table('activeRewardRef', 'activeRewardRefId', {
   activeRewardRefId: 'int',
   needActive: 'reward',

@@ -44,7 +44,7 @@ export class TravelMerchantProxy extends RecordsProxy {
     });
   }
 
-  /** Fetches the player's purchases from all merchants. */
+  /** Requests how often the player has bought each pack of the travelling merchant. */
   sendTravelMerchantGiftInfoInfo = () =>
     request(CmdCode.TravelMerchantGiftInfo, null, ({ gifts }) => gifts.forEach(this.keep));
 

@@ -3,6 +3,7 @@ import type { travelMerchantGiftRef } from './tables';
 
 export type MerchantGift = RowOf<typeof travelMerchantGiftRef>;
 
+/** Value of `giftType` for the travelling merchant's packs that cost money */
 export const GIFT_TYPE_MONEY = 1;
 
 /**

@@ -51,7 +51,7 @@ export class WelfareProxy extends StateProxy<State> {
     ]);
   }
 
-  // Monthly sign-in
+  // Monthly sign-in, with one gift for each day
 
   get monthSignInInfoVO(): MonthSignInInfoVO | null {
     return this.state.month;
@@ -66,8 +66,8 @@ export class WelfareProxy extends StateProxy<State> {
     request(CmdCode.MonthSignIn, { type }, (answer) => this.sign(type, answer.type));
 
   /**
-   * Updates the sign-in progress after a response. If the server answers a free sign-in with `ONCE_AGAIN`, the player
-   * got both gifts of the day.
+   * Updates the sign-in progress after a response. The response can have another type than the request: `ONCE_AGAIN`
+   * after a free sign-in means that the player got both gifts of the day.
    */
   private sign(asked: number, answered: number): void {
     const { month } = this.state;
@@ -101,7 +101,7 @@ export class WelfareProxy extends StateProxy<State> {
       .some(({ refId, rewardTime }) => isGiftTime(rewardTime, elapsed) && !this.signForRefIds.includes(refId));
   }
 
-  // Weekend gifts
+  // Weekend gifts, one each for Saturday, Sunday and Monday
 
   get weekendRewardId(): readonly number[] {
     return this.state.weekendRewardId;
@@ -142,6 +142,6 @@ export class WelfareProxy extends StateProxy<State> {
 
   reqBindingGiftTakeReward = () => request(CmdCode.BindingGiftTakeReward);
 
-  /** Exchanges tokens for a partner. */
+  /** Buys a partner for tokens, at the price in `bigFourTalentExchangeRef`. */
   sendBigFourTalentExchange = (refId: number) => request(CmdCode.BigFourTalentExchange, { refId });
 }

@@ -1,6 +1,6 @@
 import { Day, Second } from '#framework/constants';
 
-/** Types of sign-in requests. */
+/** Types of requests in the monthly sign-in: free, for a missed day, or for the second gift of the day */
 export enum eMonthSignlnSendState {
   FREE_CHECK_IN = 1,
   /** Signs in for a missed day, for a price. */
@@ -30,16 +30,13 @@ export enum eMonthSignlnState {
 }
 
 /**
- * The player's progress in the monthly sign-in. All ids refer to `monthSignInRef`. After missed days, the free sign-in
- * continues with the next unsigned day; the days that are missing up to today can be signed for a price.
+ * The player's progress in the monthly sign-in. All ids are row ids of `monthSignInRef`. Days are signed in order: each
+ * free sign-in signs the next unsigned day. After that, the player can pay to sign missed days, up to today's date.
  */
 export interface MonthSignProgress {
-  /** Id of today's row, counted by calendar: the last day that the player can sign. */
+  /** Id of the sign-in day that belongs to today's date. The player can't sign later days yet. */
   readonly progressRefId: number;
-  /**
-   * Id of the day that today's free sign-in signs or has signed. Lower than `progressRefId` if the player has missed
-   * days.
-   */
+  /** Id of the sign-in day that is free today. Lower than `progressRefId` if the player has missed days. */
   readonly todayRefId: number;
   /** Id of the last signed day; 0 if no day is signed in this round. */
   readonly currRefId: number;
@@ -49,8 +46,10 @@ export interface MonthSignProgress {
 
 export const MONTH_DAYS = 30;
 
+/** Converts a row id of the monthly sign-in to the day in its 30-day round, from 1 to 30. */
 export const signInDayOf = (refId: number): number => refId % MONTH_DAYS || MONTH_DAYS;
 
+/** State of a day in the monthly sign-in, such as claimable or missed. `refId` is the day's row id. */
 export function signStateOf(refId: number, sign: MonthSignProgress): eMonthSignlnState {
   const { progressRefId, todayRefId, currRefId, signIn, signInAgain } = sign;
   const isToday = refId === todayRefId;
@@ -84,12 +83,13 @@ interface GiftNow<T> {
   /** Gift that can be claimed now, otherwise the next one. */
   readonly gift: T;
   readonly isOpen: boolean;
-  /** Time at which the gift closes, or opens if it isn't open yet, in milliseconds after today's midnight. */
+  /** Time at which `isOpen` changes because the gift opens or closes, in milliseconds since the last midnight */
   readonly until: number;
 }
 
 /**
- * Finds the current or next timed gift. `gifts` must be sorted by time; `elapsed` is in milliseconds after midnight.
+ * Finds the timed gift that can be claimed now or, if there is none, the next gift. `gifts` must be sorted by time;
+ * `elapsed` is in milliseconds after midnight.
  */
 export function findCurrentGift<T extends { readonly rewardTime: string }>(
   gifts: readonly T[],
@@ -110,7 +110,7 @@ export function findCurrentGift<T extends { readonly rewardTime: string }>(
  */
 export const weekendGiftOf = (weekday: number): number => ({ 6: 1, 7: 2, 1: 3 })[weekday] ?? 0;
 
-/** Number of days until a weekend gift can be claimed. Don't use the result on the gift's own day. */
+/** Number of days until the player can claim a weekend gift. Meaningless on the gift's own day: 0 or 7. */
 export function daysToWeekendGift(sort: number, weekday: number, isTaken: boolean): number {
   const isPast = sort === 1 && (weekday === 7 || (isTaken && weekday > 1));
   return sort + 5 - weekday + (isPast ? 7 : 0);

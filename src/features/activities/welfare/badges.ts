@@ -5,7 +5,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { WelfareProxy } from './WelfareProxy';
 
-/** Lit until the player has claimed today's free sign-in gift. */
+/** Badge of the monthly sign-in. Lit until the player has claimed today's free gift. */
 export const monthSignInCtrl = badges({
   fnId: eOpenRefId.welfare,
   below: () => RPPathMgr.fnId2(eOpenRefId.welfare, EFnId.monthSignIn),
@@ -13,7 +13,7 @@ export const monthSignInCtrl = badges({
   lights: { '': () => WelfareProxy.re.monthSignInInfoVO?.signIn === false },
 });
 
-/** Lit while a timed gift can be claimed. */
+/** Badge of the timed gifts. Lit while a gift can be claimed. */
 export const giftExpressCtrl = badges({
   fnId: eOpenRefId.giftExpress,
   within: eOpenRefId.welfare,
@@ -22,7 +22,7 @@ export const giftExpressCtrl = badges({
   lights: { '': () => WelfareProxy.re.hasGift() },
 });
 
-/** Lit while today's weekend gift isn't claimed. */
+/** Badge of the weekend gifts. Lit while today's gift isn't claimed. */
 export const weekendRewardCtrl = badges({
   fnId: eOpenRefId.weekendReward,
   within: eOpenRefId.welfare,

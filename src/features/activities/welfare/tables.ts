@@ -12,7 +12,7 @@ export const monthSignInRef = table('MonthSignInRef', 'refId', {
   reward: 'reward',
 });
 
-/** Timed gifts, sorted by their hours. */
+/** Gifts that players can claim at certain hours of each day, sorted by these hours */
 export const globalTalentGiftRef = table('GlobalTalentGiftRef', 'refId', {
   refId: 'int',
   /** Start and end in seconds after midnight: "43200_50400". */

@@ -21,7 +21,7 @@ import { eMonthSignlnSendState } from './WelfareRules';
 const { world, player } = await startTestGame((world) => {
   advanceToMondayNoon(world);
   setStartLevel(world, 8);
-  // Reset the seven-day sign-in: a player with a start level has already claimed its gifts.
+  // Reset the seven-day sign-in: `setStartLevel` creates a player who has already claimed all of its gifts.
   world.events.on('created', ({ record }) => {
     record.features.sevenDaySign = { days: 0, day: -1, taken: [] };
   });
@@ -101,7 +101,7 @@ it('removes the tab of the finished seven-day sign-in at midnight', async () => 
   await expect(driver.tap('WelfareType3')).rejects.toBeDefined();
   expect(top()).toBe('WelfareDialog');
   expect(await driver.text('boxCountdown')).not.toBe('');
-  // The client no longer requests the seven-day sign-in each day, so the server must not count more login days.
+  // The seven-day sign-in is over, so the server must not count any more login days.
   await skipDays(world);
   const { cumulativeLoginDays } = SevenDaySignProxy.re;
   await SevenDaySignProxy.re.sendCmdSevenDaySignInfoReqMsg();

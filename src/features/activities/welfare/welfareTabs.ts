@@ -24,7 +24,7 @@ export interface WelfareTab {
   readonly badge?: Badges;
   /** Ids of the help texts, which are shown one after another. */
   readonly help?: readonly number[];
-  /** Item ids whose amounts are shown at the top; at most three. */
+  /** Ids of up to three items whose amounts the welfare dialog shows at its top while the tab is selected */
   readonly counters: readonly number[];
 }
 

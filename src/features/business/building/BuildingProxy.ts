@@ -82,8 +82,6 @@ export class BuildingProxy extends RandomEventProxy {
     return shop;
   }
 
-  // Requests
-
   sendBuildingInfoList = () =>
     request(CmdCode.BuildingInfoList, null, ({ industry, furniture, flower, catInfo }) => {
       this.setIndustryVO(industry);

@@ -12,7 +12,7 @@ import {
 export class BuildingRandomEventInfoVO {
   eventRefId = 0;
   buildingRefId = 0;
-  /** Number of the event's position in `BuildingRef.pos`. */
+  /** Position at the shop where the event appears: a number that `getPos` converts to coordinates */
   index = 0;
   /** Expiry time in milliseconds; -1 if the event stays until it's completed. */
   expiredTime = -1;

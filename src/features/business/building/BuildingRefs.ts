@@ -25,7 +25,7 @@ export class BuildingRefMgr extends refs(buildingRef, { id: 'getBuildingRefById'
     return singleton(this);
   }
 
-  /** Finds the shop whose furniture a ranking compares. Returns undefined for other rankings. */
+  /** Finds the shop that belongs to a furniture ranking. Returns undefined if `rankType` is another ranking. */
   getRefByRankType(rankType: number): BuildingRef | undefined {
     return this.getAllRefs().find((shop) => shop.rankType === rankType);
   }

@@ -46,8 +46,9 @@ export const decorationValue = (
 ): number => owned.reduce((sum, { slotId = 0, attr = 0 }) => (shopOf(slotId) === shop ? sum + attr : sum), 0);
 
 /**
- * Row of the worker price table, with the prices of the workers up to number `refId`. The columns "b1", "b2", … contain
- * "step_base" for each shop: the first worker of the row costs base + step, each further worker one step more.
+ * Row of the table with worker prices. It applies to the workers up to number `refId`. Column "b1" is for shop 1, "b2"
+ * for shop 2, and so on. The columns contain "step_base": the row's first worker costs base + step, each further worker
+ * one step more.
  */
 export type PriceBand = { readonly refId?: number } & Readonly<Record<string, unknown>>;
 

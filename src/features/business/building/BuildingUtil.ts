@@ -29,7 +29,7 @@ const GRADES = 108;
 const { operate } = eAttributeType;
 
 export class BuildingUtil {
-  /** Breakdown of a shop's income in money per minute, before the percentage bonuses (see `buildingIncreaseNum`). */
+  /** Rows in the breakdown of a shop's income that show money per minute, before the percentage bonuses. */
   static buildingBasicsProfit(building: number): ProfitRow[] {
     const { buildBaseInfoVO, workerNum } = BuildingProxy.re.getIndustryInfoVO(building)!;
     const { baseValue, singleWorkerValue } = buildBaseInfoVO;
@@ -48,7 +48,7 @@ export class BuildingUtil {
     ];
   }
 
-  /** Breakdown of the percentage bonuses that raise a shop's income. */
+  /** Rows in the breakdown of a shop's income that show percentage bonuses, such as the bonus of the shop's level. */
   static buildingIncreaseNum(building: number): ProfitRow[] {
     const { industryLevelRef } = BuildingProxy.re.getIndustryInfoVO(building)!.buildBaseInfoVO;
     const identity = PlayerIdentityRefMgr.it.getPlayerIdentityRefById(GlobalData.player.identityRefId);
@@ -61,17 +61,17 @@ export class BuildingUtil {
     ];
   }
 
-  /** Sum of the income bonuses from the skills of a shop's partners, in ten-thousandths. */
+  /** Total income bonus from the skills of the partners in a shop, in ten-thousandths. */
   static skillAddALLNum(building: number): number {
     return partnersOf(building).reduce((sum, id) => sum + fightSources.buildingSkill(id, building), 0);
   }
 
-  /** Number of shops in a state, such as for sale or unlocked. */
+  /** Number of the player's shops in a state: locked, for sale or unlocked. */
   static getBuildUnlockNum(state: eBUILDING_INDUSTRY_STATE): number {
     return BuildingProxy.re.industryInfoVOs.filter((shop) => shop.state === state).length;
   }
 
-  /** Id of the next unlocked shop to the left or right. Wraps around at the ends of the street. */
+  /** Id of the next shop to the left or right. Skips locked shops, and wraps around at the ends of the street. */
   static getSwitchBuilding(building: number, direction: eBUILDING_DIRECTION): number {
     const open = BuildingProxy.re.industryInfoVOs
       .filter(({ isOpen }) => isOpen)

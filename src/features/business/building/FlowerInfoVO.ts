@@ -40,18 +40,16 @@ export class FlowerInfoVO {
     this.allGet.fill(allGet);
   }
 
-  /** Resets the daily limits at midnight. */
+  /** Called at midnight. Resets the daily limits for giving flowers. */
   zeroClear(): void {
     this.send = [];
     this.sendPlayers = new Set();
   }
 
-  // Daily limits
-
   get giveTimer(): number {
     return this.sendPlayers.size;
   }
-  /** Number of flowers that the player can still give today without paying. Negative after more gifts than that. */
+  /** Number of free flowers that the player can still give today. Can be negative, since paid flowers count, too. */
   get getFreeTimer(): number {
     return (IndustryRefMgr.it.getFlowerRefs()[0]?.dailyFree ?? 0) - this.giveTimer;
   }
@@ -66,8 +64,6 @@ export class FlowerInfoVO {
 
   getAllSendTimer = (player: number): number => countOf(this.allSend.get(player)?.records);
   getAllGetTimer = (player: number): number => countOf(this.allGet.get(player)?.records);
-
-  // Flowers in the shops
 
   getEffectInfo(): KeyedList<ShopFlowers> {
     return this.effects;
@@ -107,8 +103,6 @@ export class FlowerInfoVO {
   getRecords(): CmdFlowerGiftVO[] {
     return newestFirst(this.records.all, ({ sendTime }) => sendTime);
   }
-
-  // Updates after the player has given or received a flower
 
   flowerSend({ flowerRefId, count }: CmdFlowerGiftVO, receiver: number): void {
     this.send = withMore(this.send, flowerRefId, count);

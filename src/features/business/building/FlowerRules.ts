@@ -39,8 +39,8 @@ export const replaceFlower = <G extends Gift>(gifts: readonly G[], gift: G): G[]
 ];
 
 /**
- * Selects the shop for a new flower: the first unlocked shop with room. If all unlocked shops are full, returns 0 while
- * other shops are still locked, and otherwise the first shop.
+ * Selects the first unlocked shop with room for a new flower. If these shops are all full, returns the first shop, or 0
+ * if the player doesn't own every shop yet.
  */
 export function shopForFlower(
   shops: readonly number[],

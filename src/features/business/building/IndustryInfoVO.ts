@@ -31,7 +31,7 @@ export class BuildBaseInfoVO {
   }
 }
 
-/** Position in a shop where a partner can work. */
+/** Job for a partner in a shop. Each shop has four of these partner positions. */
 export class PositionVO {
   /** Partner id, or -1 if the position is empty. */
   refId = -1;

@@ -44,7 +44,7 @@ interface Inside {
   arrived: CmdFlowerGiftVO[];
 }
 
-/** Furniture and flowers in the player's shops. */
+/** Furniture and flowers in the player's shops. `BuildingProxy` contains the shops themselves. */
 export class IndustryProxy extends StateProxy<Inside> {
   static override readonly NAME: string = 'IndustryProxy';
   declare static readonly re: IndustryProxy;
@@ -60,8 +60,6 @@ export class IndustryProxy extends StateProxy<Inside> {
     );
     handleBroadcast(CmdCode.BuildingFlowerSendBc, this, ({ record }) => record && this.receive(record));
   }
-
-  // Furniture
 
   setInfo(info: MessageBody<CmdBuildingFurnitureVO> | null | undefined): void {
     for (const { refId, activeTime } of info?.furnitures ?? []) if (longToNumber(activeTime) > 0) this.unlock(refId!);
@@ -99,8 +97,6 @@ export class IndustryProxy extends StateProxy<Inside> {
     request(CmdCode.BuildingFurnitureSet, { slotRefId, furnitureRefId }, (answer) =>
       this.state.slots.set(answer.slotRefId, answer.furnitureRefId),
     );
-
-  // Flowers
 
   setFlowerInfo(info: CmdBuildingFlowerVO | null): void {
     if (info) this.state.flowers.setData(info);

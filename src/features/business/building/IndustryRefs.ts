@@ -83,8 +83,8 @@ export class IndustryRefMgr extends refs(buildingFurnitureSlotRef, {
   }
 
   /**
-   * Whether the next shop level unlocks another area of the shop. False if no furniture slot unlocks at the current
-   * level.
+   * Whether the shop's next level unlocks another area: compares the areas of the slots that unlock at both levels.
+   * Always false if no slot unlocks at `level`.
    */
   getNextLevelUnlockArea(building: number, level: number): boolean {
     const areaAt = (at: number): number | undefined =>

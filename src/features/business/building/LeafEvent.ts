@@ -7,7 +7,7 @@ import type { MessageBody } from '#protocol/message';
 import type { CmdBuildingRandomEventVO, CmdItemVO } from '#protocol/net';
 import { type BuildingRandomEventRef, BuildingRandomEventRefMgr } from './BuildingRefs';
 
-/** Owner event: a random event that concerns the player as the owner of the shops, not a particular shop. */
+/** Data of an owner event: a random event for the player as owner of the shops, not at a particular shop. */
 export class LeafEventVO {
   readonly expiredTime: number;
   readonly buildEventRef: BuildingRandomEventRef | null;
@@ -50,7 +50,7 @@ export class ChooseEvent extends LeafEvent {
   }
 }
 
-/** Owner event in which the player sends a partner on an errand. */
+/** Owner event "errand": the player sends a partner, who may succeed or fail. */
 export class SendEvent extends LeafEvent {
   readonly desc = Language.eventErrand;
   openEvent(): undefined {
@@ -74,7 +74,7 @@ const KINDS: Readonly<Record<number, new (vo: LeafEventVO, settle: Settle) => Le
   [eBUILDING_RANDOM_EVENT_TYP.thank]: ThankEvent,
 };
 
-/** Creates an owner event. Returns null for other types of events, which belong to a shop. */
+/** Creates an owner event: a random event for the player as shop owner. Returns null for events at a shop. */
 export function createLeafEvent(entry: MessageBody<CmdBuildingRandomEventVO>, settle: Settle): LeafEvent | null {
   const vo = new LeafEventVO(entry);
   const Kind = KINDS[vo.buildEventRef?.type ?? 0];

@@ -96,7 +96,7 @@ export abstract class RandomEventProxy extends StateProxy<Events> {
     return this.state.current;
   }
 
-  // Timers for requesting new events
+  // Requests to the server. Timers request the events again when a new event is due.
 
   randomTime(time: number): void {
     if (time) ExpireTimerProxy.re.add(time, { name: NotifyName.REFRESH_RANDOM_LIST_EVENT });
@@ -106,8 +106,6 @@ export abstract class RandomEventProxy extends StateProxy<Events> {
     const time = longToNumber(GlobalData.player.nextFixedTime);
     if (time) ExpireTimerProxy.re.add(time, { name: NotifyName.RefreshNextFixedTime });
   }
-
-  // Requests
 
   sendBuildingRandomEventInfo = () =>
     request(CmdCode.BuildingRandomEventInfo, null, ({ oneKey, info, count }) => {
@@ -149,5 +147,5 @@ export abstract class RandomEventProxy extends StateProxy<Events> {
     });
 }
 
-/** Type of an event's timer. Distinguishes events that expire in the same second. */
+/** Distinguishes the timers of events that expire in the same second. Otherwise, only one event would be removed. */
 const typeOf = ({ buildingRefId, eventRefId }: BuildingRandomEventInfoVO): string => `${buildingRefId}_${eventRefId}`;

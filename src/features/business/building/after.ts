@@ -21,8 +21,7 @@ export const afterBuilding: EventHandlers = {
   },
   [CmdCode.BuildingLevelUp]: showLevelUp,
   [CmdCode.ResetIndustry]: ({ reward }) => showAny(reward),
-  // Announce a shop for sale only in a view where that doesn't interrupt the player, and after the reward of the
-  // current main task was claimed.
+  // Announce a shop for sale only when this doesn't interrupt the player, and no main task has an unclaimed reward.
   [CmdCode.IndustryInfoCanUnlockBc]: ({ buildingRefId }) =>
     BuildingProxy.re.getIndustryInfoVO(buildingRefId) &&
     whenIdle(
@@ -31,7 +30,7 @@ export const afterBuilding: EventHandlers = {
         ViewMgr.it.isFree &&
         TaskProxy.re.getFirstMainTask()?.state !== TaskState.Achieved,
       () => {
-        // The player may have bought the shop by now.
+        // The player may have bought the shop while this announcement was waiting.
         const { state } = BuildingProxy.re.getIndustryInfoVO(buildingRefId)!;
         if (state === eBUILDING_INDUSTRY_STATE.canUnlock) ViewMgr.it.push('IndustryUnlockTips', buildingRefId);
       },

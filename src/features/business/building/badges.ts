@@ -16,7 +16,7 @@ import {
 } from './chances';
 import type { IndustryInfoVO } from './IndustryInfoVO';
 
-/** Badge that is lit while random events for the shop owner wait for a decision. */
+/** Badge for owner events (random events for the player as shop owner). Visible while such an event is waiting. */
 export const leafEventCtrl = badges({
   fnId: eOpenRefId.boxEvent,
   below: () => RPPathMgr.fnId(EFnId.industry),

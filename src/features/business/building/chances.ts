@@ -18,13 +18,13 @@ import { type BuildingFurnitureRef, type BuildingFurnitureSlotRef, IndustryRefMg
 export const FURNITURE_KINDS = [1, 2, 3] as const;
 const { DIAMONDS, DOLLAR } = eCURRENCY_INITIAL_TYPE;
 
-/** Whether the player can afford the shop's next level. */
+/** Whether to show the badge for levelling up: the player can afford the shop's next level. */
 export function checkBuildExtensionRP({ isOpen, buildBaseInfoVO }: IndustryInfoVO): boolean {
   const cost = buildBaseInfoVO.industryLevelRef?.cost;
   return isOpen && !!cost && ItemUtils.isCostEnough(cost);
 }
 
-/** Whether the shop has room for more workers, and the player can afford ten of them, or all that are left to hire. */
+/** Whether to show the badge for hiring: the shop has room, and the player can afford the next ten workers. */
 export function checkBuildPeopleEnough({ isOpen, industryRefId, workerNum }: IndustryInfoVO): boolean {
   const prices = WorkerPriceRefMgr.it.pricesOf(industryRefId);
   const discount = GuildProxy.re.getHiringDiscount(industryRefId);
@@ -33,7 +33,7 @@ export function checkBuildPeopleEnough({ isOpen, industryRefId, workerNum }: Ind
   return isOpen && hasRoom && price > 0 && ItemUtils.getResItemNum(DOLLAR) >= price;
 }
 
-/** Whether an idle partner could fill an empty position, or would earn more than a partner who works there. */
+/** Whether to show the badge for partners: an idle partner could fill an empty position or raise the shop's income. */
 export function checkBuildAppointment({ isOpen, industryRefId, talentInfo }: IndustryInfoVO): boolean {
   if (!isOpen) return false;
   TalentProxy.re.isBuilding();
@@ -43,7 +43,7 @@ export function checkBuildAppointment({ isOpen, industryRefId, talentInfo }: Ind
   );
 }
 
-/** Whether the player can buy any furniture for the shop. */
+/** Whether to show the badge for furniture: the player can buy a piece for the shop without spending diamonds. */
 export const checkBuildDecorateBuild = ({ isOpen, industryRefId }: IndustryInfoVO): boolean =>
   isOpen && IndustryRefMgr.it.getSlotRefs(industryRefId).some(({ refId }) => checkBuildDecorateSlot(refId));
 

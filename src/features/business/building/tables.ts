@@ -11,7 +11,7 @@ export const buildingRef = table('BuildingRef', 'refId', {
   taskDesc: 'text',
   cost: 'reward',
   targetLocation: 'int>GetAwayRef',
-  /** Positions where random events appear: "index_x_y", joined by ",". */
+  /** Spots where visitors with random events stand: "number_x_y", joined by ",". The numbers count from 1. */
   pos: 'str',
   map: 'str',
   rankType: 'int',
@@ -58,7 +58,7 @@ export const dollarRewardRef = table('DollarRewardRef', 'refId', {
 /** Random events, either at a shop or for the shop owner. */
 export const buildingRandomEventRef = table('BuildingRandomEventRef', 'id', {
   id: 'int',
-  /** See `eBUILDING_RANDOM_EVENT_TYP`. */
+  /** 1 = choice between two options, 2 = errand for a partner, 3 = present, 4 = special offer at a shop. */
   type: 'int',
   icon: 'str',
   title: 'text',
@@ -142,11 +142,11 @@ export const buildingDecorateRef = table('BuildingDecorateRef', [], {
   quantity: 'int',
 });
 
-/** Customers and staff in the shops. Positions are "x,y" in the scene. */
+/** Activities of customers, staff and passers-by, with their characters and positions ("x,y" in the scene). */
 export const buildingCustomerEventRef = table('BuildingCustomerEventRef', 'refId', {
   refId: 'int',
   buildingRefId: 'int>BuildingRef',
-  /** See `IndustryEvent`. */
+  /** Activity, a value of `IndustryEvent`, such as 1 = stroll, 2 = buy or 4 = work as staff. */
   eventType: 'int',
   area: 'int',
   /** Furniture slot that the customers or staff use. */

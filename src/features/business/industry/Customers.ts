@@ -47,7 +47,7 @@ export class Customers extends MapCrowd<ActorIndustry> {
     clock.loop(EVERY, this, this.addEvent, [], false);
   }
 
-  /** Lets a group of customers enter for a random event that no present customer takes part in. */
+  /** Lets a group of customers enter for a random activity. Skips activities that other customers are doing now. */
   private addEvent(): void {
     const event = pickRandom(this.events.filter(({ refId }) => !this.people.some(({ vo }) => vo!.refId === refId)));
     if (!event) return;

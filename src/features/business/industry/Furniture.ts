@@ -106,7 +106,7 @@ export class Furniture {
 const fits = ({ condition }: BuildingDecorateRef, piece: number): boolean =>
   !condition || condition.split(',').includes(String(piece));
 
-/** Sets the pictures of the images, one per frame. `names` is joined by ","; images without a name are cleared. */
+/** Shows the pictures `names` (joined by ",") in the images, one image per rendered frame. Clears the other images. */
 function dress(images: readonly Image[], names: string): void {
   const list = names.split(',');
   for (const [place, image] of images.entries()) {

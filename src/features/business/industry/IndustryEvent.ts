@@ -2,7 +2,7 @@
 export enum IndustryEvent {
   Stroll = 1,
   Buy = 2,
-  /** Excluded from the random visits by `filterCustomerEvents`. */
+  /** Use furniture without buying anything. Never happens at present: `filterCustomerEvents` removes these events. */
   Reception = 3,
   Staff = 4,
   Interact = 5,

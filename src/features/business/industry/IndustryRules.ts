@@ -19,7 +19,7 @@ export const filterCustomerEvents = <E extends Comers>(
     ({ eventType, area, furniture }) => eventType !== IndustryEvent.Reception && isOpen(area) && isFurnished(furniture),
   );
 
-/** Picks the characters for a group of customers. Undefined stands for a random character of the event. */
+/** Picks the characters for a group of customers. For an undefined entry, `ActorIndustry` picks a random character. */
 export function pickShoppers(
   { repeat, npcId }: { readonly repeat: number; readonly npcId: readonly number[] },
   count: number,

@@ -42,7 +42,7 @@ const lines: Readonly<Partial<Record<IndustryEvent, readonly EBehaviorType[]>>> 
   [IndustryEvent.Rest]: [Move, Rest, ActionEnd, Move, CheckOut, Move],
 };
 
-/** Steps of a customer's visit, such as walking, buying and paying. */
+/** Lists the steps of a customer's visit in their order, such as walking, buying and paying. */
 export const getBehaviorLine = (kind: IndustryEvent): readonly EBehaviorType[] => lines[kind] ?? [];
 
 const SHADED = 0.5;
@@ -143,8 +143,8 @@ export function alphaOf({ x, y, map, isHidden, isPlaced }: ActorIndustry): numbe
 }
 
 /**
- * Moves a customer to a seat at the furniture, or back from the seat at the end. Returns the seat, or undefined if
- * there is none.
+ * Moves a customer to a free seat when the customer begins to use furniture, and back into the room afterwards. Returns
+ * the taken or freed seat, if any.
  */
 export function behaviorHandle(
   scene: Node,

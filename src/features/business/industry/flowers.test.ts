@@ -67,7 +67,7 @@ it('lets the player give a friend one flower a day', async () => {
   await driver.sees('IndustryViewOthers');
   const shop = ViewMgr.it.getMediator('IndustryViewOthers')!.getArgs()[1];
   expect([vases('IndustryViewOthers'), flowerIncomeBonus(requirePlayer(world, playerId), shop)]).toEqual([0, 0]);
-  // Customers must also walk in this shop while the player's own shop of the same kind is open in the view below.
+  // Customers must also walk in the friend's shop while the player's own shop is still open behind it.
   const room = ViewMgr.it.getMediator('IndustryViewOthers')!.ui.panel.getChildAt(0)!;
   const customers = room.findScript(Customers)!;
   await driver.until(() => customers.people.some(({ y }) => y > 300));

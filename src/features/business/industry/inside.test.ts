@@ -138,8 +138,7 @@ it('assigns the best partners to a shop with one tap', async () => {
 const hundreds = (count: number): void => void setMoney(100 * count);
 
 it.each([
-  // The following level also costs bricks, which the player doesn't have. So the badge turns off in spite of enough
-  // money.
+  // The badge turns off in spite of enough money: the next level also costs bricks, which the player doesn't have.
   ['Extend', () => hundreds(53), () => BuildingProxy.re.sendBuildingLevelUp(BOUTIQUE).then(() => hundreds(1e6))],
   ['Extension', () => hundreds(19), () => BuildingProxy.re.sendIndustryRecruitment(BOUTIQUE, 10)],
   ['Decorate', () => hundreds(8), () => IndustryProxy.re.sendBuildingFurnitureUnlock(BETTER_RACK)],

@@ -18,8 +18,8 @@ const MAP_MIDDLE = 1728;
 export const isInStreet = ({ x, y }: XY): boolean => y / 32 - (x - MAP_MIDDLE) / 64 < WALL_ROW;
 
 /**
- * Creates the base class for the room of a shop, which manages seats, staff and the drawing order of people. The seats
- * at the furniture slots `fixedSlots` are reserved for particular characters.
+ * Creates the base class for the room of a shop. At the furniture slots `fixedSlots`, each seat is reserved for a
+ * particular character.
  */
 export function interior(Layout: new () => IndustryScene1UI, building: number, fixedSlots: readonly number[] = []) {
   return class extends Layout {
@@ -47,7 +47,9 @@ export function interior(Layout: new () => IndustryScene1UI, building: number, f
       return this._posDict.get(slot) ?? [];
     }
 
-    /** Adds the staff for new events. Staff members who are already present stay. */
+    /**
+     * Adds a staff member for each activity in `events`. Skips activities whose staff member is already in the room.
+     */
     updateStaff(events: readonly BuildingCustomerEventRef[]): void {
       for (const { refId, furniture, action } of events) {
         const station = this._staffPosDict.get(furniture)?.[0];
@@ -87,4 +89,5 @@ export function interior(Layout: new () => IndustryScene1UI, building: number, f
   };
 }
 
+/** Room of a shop. The classes `IndustryScene1` to `IndustryScene8` have this type. */
 export type IndustryScene = InstanceType<ReturnType<typeof interior>>;

@@ -27,7 +27,7 @@ export class LuckyCatProxy extends StateProxy<KeyedList<LuckyCatVO>> {
     );
   }
 
-  /** At midnight, sends the views an empty reward response, since the daily rewards are available again. */
+  /** Refreshes the views at midnight, when new daily rewards are available. The views listen for this response. */
   override dealOClock(): void {
     AppFacade.it.tell(CmdCode.BuildingDailyReward, new CmdBuildingDailyRewardRspMsg());
   }

@@ -15,8 +15,8 @@ export const catIncome = (levels: readonly Level[], level: number): number =>
   catLevelRow(levels, level)?.makeMoneySpeed ?? 0;
 
 /**
- * Previews the level that a new cat could reach with the player's food. Calculated differently from real level-ups:
- * reaching a level costs the amount in that level's own row, and some food must be left over.
+ * Estimates the level that a new cat could reach with the player's food. The real level may differ slightly: the
+ * estimate takes the cost of each level-up from the row of the higher level, not of the lower one.
  */
 export function previewCatLevel(levels: readonly Level[], food: number): number {
   let left = food;

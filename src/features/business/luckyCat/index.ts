@@ -10,10 +10,7 @@ import type { CmdItemVO } from '#protocol/net';
 import { luckyCatBadges } from './badges';
 import { LuckyCatProxy } from './LuckyCatProxy';
 
-/**
- * Shows the reward in a response. Ignores the empty responses that `LuckyCatProxy` sends at midnight to refresh the
- * views.
- */
+/** Shows the reward, if any. At midnight, `LuckyCatProxy` sends the same message without a reward to refresh views. */
 function showGift({ reward }: { readonly reward: readonly CmdItemVO[] }): void {
   if (reward.length > 0) showReward(ItemUtils.server2itemList(reward));
 }

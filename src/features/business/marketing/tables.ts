@@ -5,7 +5,7 @@ export const marketingActivityOrderRef = table('MarketingActivityOrderRef', 'ref
   refId: 'int',
   /** Minimum VIP level for this celebration. Ignored in the first row. */
   targetVipLevel: 'int>VipLevelRef',
-  /** Duration in minutes. For the lowest score, the reward is the income of all shops in this time. */
+  /** Reward for the lowest score, as minutes of income from all shops. Higher scores pay more in proportion. */
   rewardMinute: 'int',
   /** Lowest and highest score of the celebration: "100,130". */
   scoreRange: 'str',

@@ -90,7 +90,7 @@ export class SuperFactoryPlunderInfoVO {
     return SuperFactoryPlunderRewardRefMgr.it.getSuperFactoryPlunder((this.power / own) * 10_000);
   }
 
-  /** Goods that a successful raid wins. Callers must round the count down. */
+  /** Goods that a raid on this player wins. The number isn't rounded: round it down, as the server does. */
   reward(): ItemVO[] {
     const row = SuperFactoryRewardRefMgr.it.getSuperFactoryRewardRefById(this.rewardRefId);
     const { plunderRewardExt } = this.superFactoryPlunderRewardRef();

@@ -8,7 +8,7 @@ export type SuperFactoryRef = RowOf<typeof tables.superFactoryRef>;
 export type SuperFactoryRewardRef = RowOf<typeof tables.superFactoryRewardRef>;
 export type SuperFactoryPlunderRewardRef = RowOf<typeof tables.superFactoryPlunderRewardRef>;
 
-/** Kind of output of a production: a fixed amount. All other values stand for a varying amount. */
+/** Selects the text that describes a product's amount: fixed for the value `fixed`, varying for all others. */
 export enum eSuperFactoryType {
   fixed = 1,
 }

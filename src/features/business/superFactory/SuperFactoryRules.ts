@@ -1,6 +1,6 @@
 /** Number of partners who work in a factory or go on a raid. */
 export const FACTORY_TEAM_SIZE = 5;
-/** Loss through each raid if the player ends the production early, in percent of the output. */
+/** Percentage of the output that each raid costs if the player ends the production early. */
 const EARLY_LOSS = 5;
 
 /** Output of a finished production. Each raid reduces the output by `loss` ten-thousandths. */
@@ -37,7 +37,7 @@ export const topTeamPower = (powers: readonly number[]): number =>
     .slice(0, FACTORY_TEAM_SIZE)
     .reduce((sum, power) => sum + power, 0);
 
-/** Lists the members of a team: the first `size` partners by descending id, then a 0 for each free position. */
+/** Takes the first `size` partner ids, sorts them in descending order, and adds a 0 for each free position. */
 export const padTeam = (partners: readonly number[] = [], size = FACTORY_TEAM_SIZE): number[] =>
   Array.from({ length: size }, (_, place) => partners[place] ?? 0).sort((a, b) => b - a);
 

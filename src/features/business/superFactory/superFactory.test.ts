@@ -118,7 +118,7 @@ it('sells no reset of the raid limit before the first raid of the day', async ()
   await driver.open('SuperFactoryPlunderDispatchDialog', [[0, 0, 0, 0, 0], () => {}]);
   await driver.tap('imgReward');
   expect(tips).toHaveBeenLastCalledWith('伙伴们已经劲头十足了');
-  // A new day begins while the confirmation is open.
+  // Simulate a new day while the confirmation is open: the number of today's raids drops from 1 to 0.
   const before = ownedCount(player, DIAMONDS);
   memory().raids = 1;
   await re.sendSuperFactoryInfo();

@@ -1,5 +1,6 @@
 import { table } from '#data/ref/table';
 
+/** Factories of the player. Each produces a single kind of goods, `product1`. */
 export const superFactoryRef = table('SuperFactoryRef', 'refId', {
   refId: 'int',
   name: 'text',
@@ -21,7 +22,7 @@ export const superFactoryRewardRef = table('SuperFactoryRewardRef', 'index', {
   /** Duration of the production in seconds. */
   time: 'int',
   resources: 'int',
-  /** Whether the amount is fixed, as `eSuperFactoryType`. */
+  /** Text about the amount that the player sees: 1 for "fixed", any other value for "varying". */
   type: 'int',
 });
 

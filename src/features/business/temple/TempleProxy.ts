@@ -35,7 +35,7 @@ export class TempleProxy extends StateProxy<Temple> {
     });
   }
 
-  /** Fetches all gods. Shows no tip about a higher income, since the player hasn't upgraded a god. */
+  /** Fetches all gods. Unlike after an upgrade, shows no tip about the change of the shops' income. */
   sendFiveGodsInfo = async (): Promise<void> => {
     await request(CmdCode.FiveGodsInfo, null, ({ infos }) => {
       this.state.gods.patch(infos);

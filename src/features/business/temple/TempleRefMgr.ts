@@ -27,7 +27,7 @@ export class TempleRefMgr {
   getStageRef = (god: number, stage: number): GodStage | undefined => rowOrLast(Stages.it.of(god), stage - 1);
   getMaxStage = (god: number): number => Stages.it.of(god).length;
 
-  /** Row for a god's level. Levels start at 0, stages at 1. */
+  /** Design row for a god's level, from 0. Levels above the highest use the highest row. */
   getLevelRef = (god: number, level: number): GodLevel | undefined => rowOrLast(Levels.it.of(god), level);
   getMaxLv = (god: number): number => Levels.it.of(god).length - 1;
 

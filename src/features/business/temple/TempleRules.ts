@@ -2,7 +2,9 @@ import type { RowOf } from '#data/ref/table';
 import type { AttributeTriple } from '#features/partners/fight/AttributeRules';
 import type { fiveGodsLevelRef, fiveGodsSkillRef, fiveGodsStageRef } from './tables';
 
+/** Design table row for a god's stage: statue, attributes, maximum level, and the cost of the next stage. */
 export type GodStage = RowOf<typeof fiveGodsStageRef>;
+/** Design table row for a god's level: attributes at this level, and the cost of the next level. */
 export type GodLevel = RowOf<typeof fiveGodsLevelRef>;
 export type GodSkill = RowOf<typeof fiveGodsSkillRef>;
 

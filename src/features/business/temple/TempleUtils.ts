@@ -105,5 +105,5 @@ export class TempleUtils {
   }
 }
 
-/** Parses a price in the temple. Returns a list with one item, or an empty list if there is no price. */
+/** Parses the cost of unlocking or upgrading a god to a list of one item; empty if there is no cost. */
 export const firstCost = (cost: string | undefined) => ItemUtils.design2itemList(cost).slice(0, 1);

@@ -51,6 +51,7 @@ export const fiveGodsLevelRef = table('FiveGodsLevelRef', ['refId', 'level'], {
   stageLevelCost: 'reward',
 });
 
+/** Parts of a god's statue, with a picture for a completed part (`pic`) and an unfinished one (`lockPic`). */
 export const fiveGodsPartsRef = table('FiveGodsPartsRef', 'refId', {
   refId: 'int',
   pic: 'str@getTemple',
@@ -82,7 +83,7 @@ export const fiveGodsDirectBuyRef = table('FiveGodsDirectBuyRef', 'refId', {
   name: 'text',
   icon: 'str@getSkill',
   ...statue,
-  /** Bonuses of the fully upgraded god, as advertised in the pack: patience of the partners, and income in percent. */
+  /** Maximum bonuses of the god: `desc1` for the partners' patience (hit points), `desc2` for income in percent. */
   desc1: 'int',
   desc2: 'int',
 });

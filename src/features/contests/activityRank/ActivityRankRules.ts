@@ -18,17 +18,19 @@ import {
 /** Configuration of the spending contest for one day. */
 
 export type ForwardRankConfig = RowOf<typeof kfForwardRankConfigRef>;
+/** Range of ranks in a ranking of the spending contest, with the reward and the minimum score. */
 export type ForwardRankBand = RowOf<typeof kfForwardRankActivityRef>;
 export type DiscountTier = RowOf<typeof kfForwardRankBenefitRef>;
 
 type Read = <C extends Columns>(table: Table<C>) => readonly Row<C>[];
 
+/** Finds today's configuration of the spending contest. */
 export const activeForwardConfig = (configs: readonly ForwardRankConfig[]): ForwardRankConfig | undefined =>
   configs.find(({ activityRankOpen }) => activityRankOpen > 0);
 
 /**
- * Selects the rows of all contest tables for a day's configuration. Adds common column names: `goal`, `price` and
- * `most`.
+ * Selects a day's rows from all tables of the spending contest. Adds columns with common names: `goal` is the value to
+ * reach for a reward, `price` the reduced price, `most` the purchase limit.
  */
 export function rowsOfConfig(rows: Read, config: ForwardRankConfig | undefined) {
   const offer = <R extends { readonly nowPrice: string; readonly buyLimit: number }>(row: R) => ({
@@ -75,19 +77,18 @@ interface Step {
   readonly refId: number;
   readonly goal: number;
 }
+/** Whether the player can claim the reward for a goal: the goal is reached, but its reward isn't claimed yet. */
 export const isGoalReady = ({ goal, refId }: Step, now: number, taken: readonly number[]): boolean =>
   goal <= now && !taken.includes(refId);
 
-/**
- * Score goal to show to the player: the first one that is claimable or not reached yet, or the last one if all are
- * claimed.
- */
+/** Goal that the view shows: the first unclaimed goal, or the last goal if all are claimed. */
 export const currentStep = <S extends Step>(
   steps: readonly S[],
   now: number,
   taken: readonly number[],
 ): S | undefined => steps.find((step) => step.goal > now || isGoalReady(step, now, taken)) ?? steps.at(-1);
 
+/** Number of ranks in a ranking of the spending contest, including ranks that no player has reached. */
 export const rankCount = (places: readonly Pick<ForwardRankBand, 'rank'>[]): number =>
   Math.max(0, ...places.map(({ rank }) => parseRankRange(rank).to));
 
@@ -111,7 +112,7 @@ export const currentTier = <T extends Pick<DiscountTier, 'refId' | 'buyLimit'>>(
   bought: (refId: number) => number,
 ): T | undefined => tiers.find(({ buyLimit, refId }) => bought(refId) < buyLimit) ?? tiers.at(-1);
 
-/** Fill level of the progress bar for the discount tiers, from 0 to 1. Each of the first four tiers fills a quarter. */
+/** Fill level of the progress bar with five discount tiers, from 0 (first tier) to 1 (fifth tier). */
 export function tierProgress(tiers: readonly Pick<DiscountTier, 'buyLimit'>[], bought: number): number {
   let before = 0;
   const shares = tiers.map(({ buyLimit }) => {

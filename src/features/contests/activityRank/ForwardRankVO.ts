@@ -10,6 +10,7 @@ import type {
 } from '#protocol/net';
 import { activeForwardConfig, type ForwardRankConfig, rowsOfConfig } from './ActivityRankRules';
 
+/** Players in the ranking of the spending contest, and the player's own rank and score. */
 export interface ForwardRankStanding {
   /** Players who have a rank. Empty ranks have no entry. */
   readonly infos: readonly CmdForwardRankPlayerInfo[];

@@ -20,7 +20,7 @@ const whenOngoing = (look: (record: ForwardRankVO) => boolean) => (): boolean =>
   return record?.isKnown === true && look(record);
 };
 
-/** Badges on the tabs of the contest view, by tab index. */
+/** Badges on the tabs of the spending contest, by tab index. */
 export const RPForwardRankCtrl = badges({
   fnId: eOpenRefId.ForwardRank,
   on: [DynamicActivityNames.ACTIVITY_KNOWN],

@@ -42,7 +42,7 @@ const places = {
   group: 'int',
   rank: 'str',
   reward: 'reward',
-  /** Minimum score for this rank. */ enterScore: 'int',
+  /** Minimum score that a player needs for this rank. */ enterScore: 'int',
 } as const;
 const goal = { group: 'int', refId: 'int', needScore: 'int', reward: 'reward' } as const;
 const offer = {
@@ -71,7 +71,7 @@ export const kfForwardRankLotteryProcessRef = table('kfForwardRankLotteryProcess
 
 export const kfForwardRankSpecialBuyRef = table('kfForwardRankSpecialBuyRef', 'refId', {
   ...offer,
-  /** Minimum VIP level for buying the pack. */ vipLevel: 'int>VipLevelRef',
+  /** VIP level that the player needs to buy the pack. */ vipLevel: 'int>VipLevelRef',
 });
 /** Packs of the flash sale. Only the first row of a group is on sale. */
 export const kfForwardRankFlashSaleRef = table('kfForwardRankFlashSaleRef', 'refId', offer);
@@ -80,7 +80,7 @@ export const kfForwardRankAccPayProcessRef = table('kfForwardRankAccPayProcessRe
   group: 'int',
   refId: 'int',
   needVipExp: 'int',
-  /** Description of the reward goal. `#` is replaced with `needVipExp`. */ desc: 'text',
+  /** Label of the payment goal. `#` is replaced with `needVipExp`. */ desc: 'text',
   reward: 'reward',
 });
 export const kfForwardRankCostProcessRef = table('kfForwardRankCostProcessRef', 'refId', {
@@ -94,5 +94,5 @@ export const kfForwardRankCostProcessRef = table('kfForwardRankCostProcessRef', 
 export const kfForwardRankBenefitRef = table('kfForwardRankBenefitRef', 'refId', {
   ...offer,
   vipLevel: 'int>VipLevelRef',
-  /** Price in tenths of the full price: 7 for 30% off. */ ratio: 'int',
+  /** Reduced price in tenths of the full price: 7 for 30% off. */ ratio: 'int',
 });

@@ -23,7 +23,7 @@ export class ArenaPlayerVO {
   /** Best rank that the player has ever reached. */
   historyRank = 0;
   buyCountDaily = 0;
-  /** Server times when the player last claimed coins (`lastRewardTime`) and when `autoRewards` was calculated. */
+  /** Server times of the last claim, and of the last update of the unclaimed coins (`autoRewards`). */
   lastRewardTime = 0;
   autoRewardTime = 0;
   autoRewards: readonly MessageBody<CmdItemVO>[] = [];
@@ -79,11 +79,11 @@ export class ArenaPlayerVO {
   }
 }
 
-/** Entry in the challenge log. Either the player or the opponent started the challenge. */
+/** Arena challenge in the player's log, started by the player or by the opponent. */
 export class ArenaChallengeHistoryVO {
   readonly battleId = longToNumber(this.record.battleId);
   readonly battleTime = longToNumber(this.record.battleTime);
-  /** The player's rank before and after the challenge. */
+  /** Ranks of the player before and after the challenge, even if the opponent started the challenge. */
   readonly oldRank = this.record.oldRank ?? 0;
   readonly newRank = this.record.newRank ?? 0;
   readonly isVictory = this.record.isVictory ?? false;

@@ -77,7 +77,7 @@ export class ArenaProxy extends StateProxy<Arena> {
       this.state.topInfo = topInfo;
     });
 
-  /** Fetches the opponents offered to the player. `refresh` selects new ones. */
+  /** Fetches the opponents offered to the player. `refId`: the player's gallery. `refresh`: select new opponents. */
   sendArenaMatch = (refId: number, refresh = false) =>
     request(CmdCode.ArenaMatch, { refId, refresh }, ({ items }) => {
       this.state.arenaPlayerVOs = items.map((record) => new ArenaPlayerVO().setArenaPlayerVO(record));

@@ -16,9 +16,7 @@ export const GUEST_AVATARS = Array.from({ length: 20 }, (_, i) => 120_101 + i);
 /** Maximum time for which a player earns coins after the last claim. */
 export const MAX_INCOME_TIME = Day;
 
-/**
- * Finds the gallery of a rank and the seat number in this gallery. Returns undefined for ranks outside the galleries.
- */
+/** Finds the gallery (`ref`) and the seat number (`layer`) of an arena rank. Undefined outside all galleries. */
 export function layerNumber(rank: number): { readonly layer: number; readonly ref: ArenaPartitionRef } | undefined {
   const ref = rows(arenaPartitionRef).find((row) => row.rankUpperLimit <= rank && rank <= row.rankLowLimit);
   return ref && { layer: rank - ref.rankUpperLimit + 1, ref };
@@ -35,9 +33,7 @@ export function visibleGalleries<R>(all: readonly R[], own: R | undefined): read
   return [all[0]!, ...all.slice(from, from + MAX_GALLERIES - 1)];
 }
 
-/**
- * Limits a rank to the last one in `arenaRankRef`. Players without a rank therefore get the income of the last rank.
- */
+/** Rank whose income a player earns. Unranked players earn as much as the player at the last rank. */
 export const maxRank = (rank: number): number => Math.min(rank, rows(arenaRankRef).at(-1)?.rank ?? 0);
 
 /** Number of arena coins that a player with this rank earns per hour. */
@@ -56,7 +52,7 @@ export function rewardVersion(refId: number, days: number): number {
   return reached.length > 0 ? Math.max(...reached) : Math.min(...ages);
 }
 
-/** Weekly rewards for a server that has been open for `days` days, best ranks first. */
+/** Weekly arena rewards for a server that has been open for `days` days, best ranks first. */
 export const weeklyRewards = (days: number): ArenaRankRewardRef[] =>
   rows(arenaRankRewardRef)
     .filter(({ refId, serverOpenDays }) => serverOpenDays === rewardVersion(refId, days))
@@ -65,7 +61,7 @@ export const weeklyRewards = (days: number): ArenaRankRewardRef[] =>
 /** Unclaimed arena coins of a player. */
 export interface ArenaPurse {
   readonly coins: number;
-  /** Time until which the earned coins are included in `coins`. */
+  /** `coins` includes the income up to this time. `accrueCoins` adds later income. */
   readonly countedAt: number;
   /** Time when the player last claimed the coins. */
   readonly takenAt: number;

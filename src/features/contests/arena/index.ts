@@ -25,7 +25,7 @@ export const arenaFeature: Feature = {
     [CmdCode.ArenaTakeReward]: showAnswerReward,
   },
   refused: {
-    // Refresh the opponents: the refused one may have changed rank.
+    // After a refused challenge, refresh the opponents: their ranks may have changed.
     [CmdCode.ArenaChallenge]: () => ArenaProxy.re.askForOpponents(),
     [CmdCode.ArenaFastChallenge]: () => ArenaProxy.re.askForOpponents(),
   },

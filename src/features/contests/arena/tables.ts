@@ -17,8 +17,8 @@ export const arenaPartitionRef = table('ArenaPartitionRef', 'refId', {
 });
 
 /**
- * Weekly rewards by range of ranks. A row applies to servers that have been open for at least `serverOpenDays` days,
- * until the next version.
+ * Weekly rewards by range of ranks, for servers that have been open for at least `serverOpenDays` days. If several rows
+ * with the same `refId` apply, the one with the highest `serverOpenDays` counts.
  */
 export const arenaRankRewardRef = table('ArenaRankRewardRef', ['refId', 'serverOpenDays', 'sort'], {
   refId: 'int',

@@ -1,4 +1,4 @@
-/** Texts of the arena, in which players challenge each other to debates for ranks. */
+/** Texts of the arena, where players challenge each other for ranks. The texts describe the battles as debates. */
 export const arenaTexts = {
   p215: '第',
   p216: '场',

@@ -18,8 +18,10 @@ function withTickets(tap: PointerEvent, spend: (most: number) => Promise<unknown
   else new CommonAlertPurLogic().onClickAdd(HOUSE_CONTRACT, tap);
 }
 
+/** Challenges an arena opponent for one ticket. Without tickets, offers to buy some instead. */
 export const startChallenge = (tap: PointerEvent, playerId: number): void =>
   withTickets(tap, () => ArenaProxy.re.sendArenaChallenge(playerId));
 
+/** Wins up to five arena challenges without battles, each for a ticket. Without tickets, offers to buy some. */
 export const startFastChallenges = (tap: PointerEvent, playerId: number): void =>
   withTickets(tap, (most) => ArenaProxy.re.sendArenaFastChallenge(playerId, Math.min(MAX_FAST_CHALLENGES, most)));

@@ -41,7 +41,7 @@ export class KFChallengeGuildRankProxy extends KfContestProxy {
       otherRewards: kfGuildRankActivityMemberRewardRef,
       stages: rankStageRef,
     },
-    /** `guildId` is the player's guild at the time of the last response. */
+    /** Initial state of a contest. `guildId` is the player's guild at the last response, to detect a change. */
     known: () => ({ ...emptyContest('guilds', 'people'), guildId: 0 }),
     // Players without a guild get no badges, so there is nothing to fetch.
     ask: (activityId) => GlobalData.player.guildId > 0 && this.askAbout(activityId),

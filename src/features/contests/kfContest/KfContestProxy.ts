@@ -22,7 +22,7 @@ export abstract class KfContestProxy extends RecordsProxy {
   abstract readonly views: ContestViews;
   /** Tab labels of the two rankings: `board` for the ranking itself, `reward` for the list of its rewards. */
   abstract readonly names: Readonly<Record<BoardKind, { board(): string; reward(): string }>>;
-  /** Last segment of the badge path, for each of the two rankings. */
+  /** Names of the badges on the reward tabs of the two rankings. Used by `getRPPathTab`. */
   protected abstract readonly steps: Readonly<Record<BoardKind, string>>;
 
   override onRegister(): void {

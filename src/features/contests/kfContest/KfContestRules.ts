@@ -12,6 +12,7 @@ export const firstConfig = <C extends { readonly refId: number }>(configs: reado
 
 type Scored = Pick<MessageBody<CmdRankDataInfo>, 'extInfo' | 'playerScore' | 'serverId'>;
 
+/** Rank of a server in a cross-server contest. `value` is the total score of its players. */
 export interface ServerStanding {
   readonly serverId: number;
   readonly rank: number;

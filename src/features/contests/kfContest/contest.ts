@@ -21,6 +21,7 @@ export interface ContestViews {
   readonly shop: 'KFChallengeRankShopView' | 'KFChallengeRankGuildShopView';
 }
 
+/** Ranking of a cross-server contest. `of` is the kind of competitors. */
 export interface ContestBoard {
   readonly of: 'people' | 'servers' | 'guilds';
   /** Sorted by rank. */

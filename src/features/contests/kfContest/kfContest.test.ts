@@ -40,7 +40,7 @@ import { guilds as guildsContest } from './world/kfContests';
 const DIAMONDS = 100002;
 const FREE = 401;
 
-/** Add a second contest between players. Its tables use the same group ids as those of the first contest. */
+/** Contest between players. A changed copy runs at the same time, to test that the two contests stay separate. */
 const first = activityFiles.get('recruitersContest')!;
 const rewards = [{ group: 1, rank: '1_200', reward: '1_100002_7' }];
 const soldOut = first.tables.kfRankActivityGiftRef!.map((gift) => ({ ...gift, buyLimit: 0 }));
@@ -184,7 +184,7 @@ it('updates the guild contest when the player joins or leaves a guild', async ()
     await driver.closeView('KFChallengeRankGuildDetailView');
   }
   await GuildProxy.re.sendGuildApplyReqMsg(guildsOnServer(player).find(({ autoApply }) => autoApply)!.id);
-  // After joining a guild, the contest is fetched automatically.
+  // The client fetches the contest as soon as the player has joined a guild.
   await driver.until(() => RankStageRewardProxy.re.getIds(activityId) !== undefined);
   recordAction(player, 'earn', 10 ** 15);
   await guilds.sendRankListInfo(activityId);

@@ -21,7 +21,7 @@ const face = {
   /** Name of the score, such as "times recruited". */
   title: 'text',
   sort: 'int',
-  /** Entry points to game features where the player can raise the score. `desc` explains them. */
+  /** Navigation targets where the player can raise the score. `desc` explains them. */
   getAway: 'ints>GetAwayRef',
   desc: 'text',
   /** 1 if the ranking also shows the best score ever. */

@@ -99,7 +99,7 @@ export class CommonMyRankVO {
     return longToNumber(this.data.myScore);
   }
 
-  /** Additional data on the player's rank, which depends on the ranking. Undefined if it isn't a JSON object. */
+  /** Extra data that some rankings send with the player's rank. Undefined if it isn't a JSON object. */
   getExtraInfo(): Extra | undefined {
     return parseExtra(this.data.extInfo);
   }

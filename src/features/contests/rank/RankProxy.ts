@@ -109,8 +109,8 @@ export class RankProxy extends StateProxy<Known> {
     });
 
   /**
-   * Fetches which leaders of cross-server rankings the player can still thank today. Adds rankings, but never removes
-   * any: `markThanked` does that.
+   * Requests the cross-server rankings whose leader the player can still thank today. They stay stored until the player
+   * thanks the leader.
    */
   sendRemoteSystemRankDailyRewardInfo = (kinds: readonly CmdRemoteSystemRankType[] = REMOTE_BOARDS) =>
     request(CmdCode.RemoteSystemRankDailyRewardInfo, { type: [...kinds] }, ({ type }) => {

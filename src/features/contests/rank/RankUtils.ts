@@ -9,7 +9,7 @@ import type { rankSortRef, rankWorshipCountRef } from './tables';
 
 const { arena, clothingCount, makeMoney, petPower, popularity, power, soulmateIntimacy, vehicleScore } = CmdRankType;
 
-/** Last arena rank that is shown. Players beyond it appear as unranked, and so does `UNRANKED`. */
+/** Last rank that the arena ranking shows. Players with a higher number appear as unranked. */
 const MAX_ARENA_RANK = 2000;
 
 /** Returns the label in front of a ranking's scores, or an empty text if there is none. */
@@ -24,7 +24,7 @@ function scoreLabel(kind: number): string {
 
 /** Lists the rankings of a view, and formats their ranks and scores. */
 export const RankUtils = {
-  /** Rankings of a group in display order, without `except`. */
+  /** Returns the rankings of a group in the order of their tabs, without the ranking `except`. */
   getRnkSort(group = ERankClassifyType.None, except = 0): RowOf<typeof rankSortRef>[] {
     return RankSortRefMgr.it
       .getAllRefs()

@@ -4,7 +4,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdRemoteFunction } from '#protocol/net';
 import { serverName } from './serverName';
 
-/** Groups of servers that share a game feature, such as the cross-server chat, with the player's server. */
+/** Lists the servers that share a cross-server feature, such as the chat, with the player's server. */
 export class RemoteProxy extends BaseProxy {
   static override readonly NAME: string = 'RemoteProxy';
   declare static readonly re: RemoteProxy;

@@ -19,8 +19,8 @@ const badgesByRanking = (isWaiting: (kind: number) => boolean): Record<number, b
   );
 
 /**
- * Badges of the rankings whose leader the player can still thank today. Path 0 is for the player's server, path 1 for
- * cross-server rankings.
+ * Badge controller: marks the rankings whose leader the player can still thank today. Path 0 is for rankings of the
+ * player's server, path 1 for cross-server rankings.
  */
 export const rankCtrl = badges({
   fnId: EFnId.rank,

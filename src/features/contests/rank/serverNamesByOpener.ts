@@ -16,4 +16,5 @@ export const serverNamesByOpener = {
   BuildingNewStarAuditionView: () => BuildingStarNewProxy.re.getBuildingNewStarMainVO.getServerNames(),
 } satisfies Record<string, (activityId?: string) => readonly string[]>;
 
+/** Name of the view or game feature that opens the dialog `InvestServerList`. */
 export type ServerListOpener = keyof typeof serverNamesByOpener;

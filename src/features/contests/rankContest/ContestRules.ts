@@ -52,7 +52,7 @@ export interface ContestExtra {
   readonly dyCanReceivedReward?: boolean;
   /** Whether the player can claim the reward for the rank within the guild. */
   readonly dyGuildMemberReward?: boolean;
-  /** The player's highest value so far, such as power. Some contests count only increases beyond this value. */
+  /** The player's highest value so far, such as power, if only a higher value raises the score. */
   readonly dyExtInfo?: number;
   /** Name of the player's guild. This and the next two fields are set only in guild contests. */
   readonly guildName?: string;
@@ -60,6 +60,7 @@ export interface ContestExtra {
   readonly badgeRefId?: number;
 }
 
+/** Row of a design table for a range of ranks. `rank` is a text such as "4_10". */
 export interface RankBand {
   readonly rank: string;
 }
@@ -69,6 +70,7 @@ interface Prize {
   readonly reward1: string;
   readonly designation1: string;
 }
+/** First and last rank of a range, parsed from a text such as "4_10". */
 export interface RankSpan {
   readonly rank1: number;
   readonly rank2: number;
@@ -90,12 +92,12 @@ export const joinContestRewards = ({ reward, designation, reward1, designation1 
 export const findRankBand = <B extends RankBand>(bands: readonly B[], place: number): B | undefined =>
   bands.find(({ rank }) => parseRankRange(rank).has(place));
 
-/** Returns the open configuration with the lowest id. A cross-server contest can have several configurations. */
+/** Returns the active configuration of a cross-server contest: the open one with the lowest id. */
 export const findActiveConfig = <C extends { readonly refId: number; readonly open: number }>(
   configs: readonly C[],
 ): C | undefined => sortRows(configs).find(({ open }) => open === 1);
 
-/** Rows of one group of rewards or gifts. Without an active configuration, `group` is undefined and no row matches. */
+/** Returns the rows with this `group`, such as the rewards of a contest. Empty if `group` is undefined. */
 export const filterByGroup = <R extends { readonly group: number }>(
   rows: readonly R[],
   group: number | undefined,

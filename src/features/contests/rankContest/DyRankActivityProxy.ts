@@ -77,8 +77,6 @@ export class DyRankActivityProxy extends BaseProxy {
     await RankProxy.re.sendRankInfo(rankType);
   }
 
-  // Contests
-
   get all(): readonly DyRankActivityVO[] {
     return this.records.all;
   }
@@ -106,7 +104,7 @@ export class DyRankActivityProxy extends BaseProxy {
       );
   }
 
-  /** Ranking of the members of the player's guild, in a guild contest. Undefined until loaded. */
+  /** Returns the ranking of the members of the player's guild, in a guild contest. Undefined until loaded. */
   getInfo = (activityId: string): CmdDynamicGuildMemberRankRspMsg | undefined => this.memberRanks.get(activityId);
   getActivityRankRewardInfo = (activityId: string): CmdDynamicRankActivityInfo | undefined =>
     this.rewards.get(activityId);

@@ -36,7 +36,7 @@ const lastPlace = (rows: readonly RankSpan[]): number => Math.max(-1, ...rows.ma
 /** A ranking contest: its design tables, and the number of gifts that the player has received. */
 export class DyRankActivityVO {
   readonly activityId: string;
-  /** Settings of the contest: the last row of `rankActivityRef`. Other rows are ignored. */
+  /** Settings of the contest. If the activity contains several rows of `rankActivityRef`, the last row counts. */
   readonly activityRef: RowOf<typeof rankActivityRef>;
   /** Gifts by id, in ascending order. */
   readonly giftBuyInfo: Map<number, DyRankActivityGiftVO>;

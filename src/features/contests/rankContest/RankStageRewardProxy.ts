@@ -14,7 +14,7 @@ export class RankStageRewardProxy extends StateProxy<Map<string, readonly number
   /** Ids of the stage rewards that the player has claimed in a contest. Undefined until loaded. */
   getIds = (activityId: string): readonly number[] | undefined => this.state.get(activityId);
 
-  /** Forwards the broadcast about a newly reached stage. The contest's own proxy then reloads the score. */
+  /** Notifies the contests when the player reaches a stage reward, so that they reload the score. */
   override onRegister(): void {
     handleBroadcast(CmdCode.DynamicRankActivityBc, this);
   }

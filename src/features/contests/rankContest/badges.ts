@@ -15,7 +15,7 @@ const { RankInfo, RankStageAllReward, RankStageInfo, RankStageReward } = CmdCode
 const RANK_REWARD = 'rankReward';
 const RANK_STAGE = 'rankStage';
 
-/** Badges of the contests. They appear while the player can claim a rank reward or a stage reward. */
+/** Badge controller: marks contests while the player can claim a rank reward or a stage reward. */
 export const dyRankActivityCtrl = badges({
   fnId: EFnId.dyRankActivity,
   on: [
@@ -36,10 +36,7 @@ export const dyRankActivityCtrl = badges({
     ]),
 });
 
-/**
- * Badge path of a contest. Contests that aren't in the list of contests, such as the observatory's, have a separate
- * path.
- */
+/** Returns the path of a contest's badge. The observatory's contest has a path outside the list of contests. */
 export function getRPPathListItem(activityId: string): string {
   const isElsewhere = DyRankActivityProxy.re.getDyRankActivityVO(activityId)?.isShow() === false;
   return isElsewhere ? activityId : dyRankActivityCtrl.path(activityId);

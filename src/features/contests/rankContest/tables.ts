@@ -19,8 +19,8 @@ export const rankActivityRef = table('rankActivityRef', [], {
 });
 
 /**
- * Titles for the winners of contests. The banquet uses them, too: if `isPic` is set, a picture of the suit `backGround`
- * is shown there in place of the winner, and the detail view shows the suit `refId`.
+ * Titles for the winners of contests. If `isPic` is set, the banquet shows a fixed outfit instead of the winner's own:
+ * `backGround` in the list of winners, `refId` in the winner's dialog.
  */
 export const rankActivityTitleRef = table('RankActivityTitleRef', 'rankActivitytitleRefId', {
   rankActivitytitleRefId: 'int',

@@ -12,7 +12,7 @@ import {
 } from '#protocol/net';
 import { PenaltyType, penaltyDuration, spokesmanConfig } from './SpokesmanRules';
 
-/** Name of the column in `spokesmanRef` that contains the daily limit, for each count. */
+/** Columns of `spokesmanRef` with the daily limits for each kind of red packet and penalty. */
 const LIMITS = {
   dailyRPCount: 'exclusiveC',
   dailyGlobalCount: 'serverC',
@@ -28,7 +28,7 @@ export class SpokesmanInfoVO {
   private readonly powers = new KeyedList<CmdSpokesmanPermissionVO, string>(({ uuid }) => uuid);
   private readonly packets = new KeyedList<CmdSpokesmanRedPacketVO, string>(({ uuid }) => uuid);
   private readonly sent = new KeyedList<CmdSpokesmanRedPacketRecord>(({ playerId }) => playerId);
-  /** Spokesman who was named since the player's login; null if there was no settlement (end of a term) since then. */
+  /** Spokesman who was named while the player was online; null if none was named. */
   lastInfo: CmdSpokesmanPlayerInfo | null = null;
 
   setData(info: CmdSpokesmanInfoRspMsg): void {
@@ -48,7 +48,7 @@ export class SpokesmanInfoVO {
     return longToNumber(this.info.nextSettlementTime);
   }
 
-  /** Remaining time of the current term, formatted. Empty once the term is over. */
+  /** Remaining time until the next spokesman is named, as text. Empty once the term is over. */
   get nextTime(): string {
     const left = this.nextSettlementTime - TimerUtils.serverTime;
     return left > 0 ? TimerUtils.leftTime4(left) : '';
@@ -92,7 +92,7 @@ export class SpokesmanInfoVO {
     this.info[what] = count;
   }
 
-  // Red packets
+  // Red packets that the player has received or sent
 
   get rps(): readonly CmdSpokesmanRedPacketVO[] {
     return this.packets.all;
@@ -119,7 +119,7 @@ export class SpokesmanInfoVO {
 
   // Penalties
 
-  /** Chat bans and flower bans, oldest first. */
+  /** Recent chat bans and flower bans by spokesmen, including lifted bans, oldest first. */
   get vos(): readonly CmdSpokesmanPermissionVO[] {
     return this.powers.all;
   }
@@ -141,10 +141,7 @@ export class SpokesmanInfoVO {
   /** Whether the player is under this penalty now. */
   isUnder = (power: PenaltyType): boolean =>
     (power === PenaltyType.mute ? this.bannedChatTime : this.bannedRestrictionTime) > 0;
-  /**
-   * Remaining time of the chat ban that the player imposed on `targetId`, in milliseconds. Zero or negative if there is
-   * none.
-   */
+  /** Milliseconds left of the chat ban that the player, as spokesman, imposed on `targetId`; 0 or less for none. */
   getBannedChatTime = (targetId: number): number => this.leftOf(PenaltyType.mute, byMe(targetId));
   getBannedRestrictionTime = (targetId: number): number => this.leftOf(PenaltyType.restriction, byMe(targetId));
 

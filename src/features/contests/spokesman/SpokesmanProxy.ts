@@ -39,7 +39,7 @@ declare module '#framework/facade/EventMap' {
     [NotifyName.SpokesmanPriPump]: ViewName;
     /** Sent after the login if the player is under a penalty. `left` is the remaining time in milliseconds. */
     [NotifyName.SpokesmanBanPump]: readonly [left: number, type: PenaltyType];
-    /** Sent when the player selects a former or the current spokesman in the list of terms. */
+    /** Asks `SpokesmanCountView` to show the spokesman of the term that the player selected in the list of terms. */
     [NotifyName.SpokesmanCountRefresh]: readonly [term: number, player: CmdSpokesmanPlayerInfo | null];
   }
 }
@@ -53,7 +53,7 @@ interface State {
   readonly history: KeyedList<CmdSpokesmanHistoryInfo>;
   readonly now: SpokesmanRankVO;
   readonly last: SpokesmanRankVO;
-  /** End time of the past term whose ranking is in `last`. */
+  /** End time, in milliseconds, of the former term whose wealth ranking was requested last. */
   term: number;
 }
 
@@ -109,8 +109,6 @@ export class SpokesmanProxy extends StateProxy<State> {
     super.clear();
   }
 
-  // State
-
   get infoVO(): SpokesmanInfoVO {
     return this.state.info;
   }
@@ -133,7 +131,7 @@ export class SpokesmanProxy extends StateProxy<State> {
   get spokesmanClothes(): readonly number[] | null {
     return this.curVO?.clothingRefIds ?? null;
   }
-  /** Number of unopened red packets. */
+  /** Number of red packets that the player has received but not opened yet. */
   get rpNum(): number {
     return this.waiting.length;
   }
@@ -148,7 +146,7 @@ export class SpokesmanProxy extends StateProxy<State> {
   get isSettlementTime(): boolean {
     return isSettlementNight(TimerUtils.serverDate());
   }
-  /** History entry of the spokesman who was named since the player's login; null if there is none. */
+  /** History entry of the spokesman who was named while the player was online; null if none was named. */
   get lastHistoryVO(): CmdSpokesmanHistoryInfo | null {
     return this.state.history.get(this.infoVO.lastInfo?.playerId ?? 0) ?? null;
   }
@@ -243,7 +241,7 @@ export class SpokesmanProxy extends StateProxy<State> {
   sendSpokesmanPrankOtherReq = (targetPlayerId: number, prankOptId: number) =>
     request(CmdCode.SpokesmanPrankOther, { targetPlayerId, prankOptId });
 
-  // Popups
+  // Popups about a new spokesman and about penalties
 
   private async settle(message: CmdSpokesmanSettlementBC): Promise<void> {
     this.infoVO.lastInfo = message.curInfo;
@@ -269,7 +267,7 @@ export class SpokesmanProxy extends StateProxy<State> {
     }
   }
 
-  /** Opens the popups that are due after the login: about the spokesman, and about penalties of the player. */
+  /** Opens popups after the login: about the spokesman, and about the player's chat ban or flower ban. */
   getSlap(): void {
     this.pump();
     if (!this.isOpen) return;

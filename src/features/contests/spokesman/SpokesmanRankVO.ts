@@ -29,8 +29,8 @@ export class SpokesmanRankVO {
   }
 
   /**
-   * Loads the ranking from its first page if `reset` is true, otherwise loads the next page. Calls `changed` even if
-   * there are no more pages.
+   * Loads the first page if `reset` is true, otherwise the next page. Notifies listeners even if there are no more
+   * pages.
    */
   async read(reset: boolean): Promise<void> {
     if (reset) await this.pages.restart();

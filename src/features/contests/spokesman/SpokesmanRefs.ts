@@ -16,7 +16,7 @@ export class SpokesmanRewardRefMgr extends refs(tables.spokesmanRewardRef, { all
 
   /** Avatar frame, chat bubble and title for the first rank of the wealth ranking: the spokesman. */
   getFirst = (): RewardRow => this.getAllRefs()[0]!;
-  /** Last rank of the wealth ranking that gets an avatar frame, chat bubble or title. */
+  /** Returns the last rank of the wealth ranking that brings an avatar frame, chat bubble or title. */
   getMaxLv = (): number => this.getAllRefs().at(-1)?.max ?? 0;
   /** Id of the title for a rank in the wealth ranking; -1 for none. */
   getDesignationByLv = (place: number): number => wealthRankHonours(place)?.designation ?? -1;

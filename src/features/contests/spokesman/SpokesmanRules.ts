@@ -25,7 +25,7 @@ export function penaltyDuration(power: number): number {
 const placed = <R extends { readonly min: number; readonly max: number }>(among: readonly R[], place: number) =>
   among.find(({ min, max }) => min <= place && place <= max) ?? null;
 
-/** Avatar frame, chat bubble and title for a rank in the wealth ranking, lent until the next settlement. */
+/** Avatar frame, chat bubble and title for a rank in the wealth ranking. Players keep them for one term. */
 export const wealthRankHonours = (place: number): Honours | null => placed(rows(spokesmanRewardRef), place);
 
 /** Lists the avatar frame, chat bubble and title as pairs of type and item id. Omits missing ones. */
@@ -44,6 +44,7 @@ export const findWealthPoints = (contest: number, place: number): RowOf<typeof s
 
 /** Days of the month on which a term ends and the next one begins, at `SETTLEMENT_HOUR` o'clock. */
 const SETTLEMENT_DAYS: readonly number[] = [1, 15];
+/** Hour of the day, in server time, at which the spokesman's term ends and the next term begins. */
 export const SETTLEMENT_HOUR = 6;
 
 export const isSettlementDay = (date: Date): boolean => SETTLEMENT_DAYS.includes(date.getUTCDate());

@@ -23,7 +23,8 @@ const others = (isLit: () => boolean) => (): boolean =>
   SpokesmanProxy.re.curVO !== null && !SpokesmanProxy.re.isSpokesman && isLit();
 
 /**
- * The spokesman sees rewards to claim and red packets to send. Others see red packets to open and the daily worship.
+ * Badge controller: the spokesman sees rewards to claim and red packets to send. Other players see red packets to open
+ * and the daily worship.
  */
 export const spokesmanCtrl = badges({
   fnId: eOpenRefId.spokesman,

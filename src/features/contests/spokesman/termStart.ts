@@ -1,8 +1,6 @@
 import { TimerUtils } from '#framework/util/TimerUtils';
 
-/**
- * Returns when the term began that ended at the time `settlement`. Terms begin on the 1st and the 15th of each month.
- */
+/** Returns the start of the term that ended at `settlement`. Terms begin on the 1st and 15th of each month. */
 export function termStart(settlement: number): number {
   const date = TimerUtils.serverDate(settlement);
   if (date.getUTCDate() === 1) date.setUTCMonth(date.getUTCMonth() - 1, 15);

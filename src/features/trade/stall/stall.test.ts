@@ -282,7 +282,7 @@ it('opens the stall that a search has found', async () => {
 
 it('opens the stall that a guild chat message links to', async () => {
   await returnToCity(driver);
-  // Links to the night market must skip `StallArenaView`, which would open reports about the player's stalls.
+  // A link to a night market stall must not open `StallArenaView`: that view would show a report on top.
   chatLinks.get(stallGuild)!({ type: stallGuild, stallRefId: 9002 }, new CmdChatPlayer());
   await sees('KFStallSingleInfoView');
   expect(driver.views().slice(1)).toEqual(['KFStallStreetView', 'KFStallSingleInfoView']);
@@ -517,7 +517,7 @@ it('calculates holders, income and damage on the night market', () => {
   expect(single!.getInfo(1)).toMatchObject({ playerId: 5, clothingRefIds: [7], endTime: 9 });
   expect([1, 3, 5, 6].map((rank) => guild!.getRankIncome(rank))).toEqual([180, 140, 100, 0]);
   expect(guild!.incomeText).toBe('100~180');
-  // The second place gets rank 2 from its position, although the data of its guards contains no rank.
+  // The message has no rank for the second place, so the client uses the place's position in the list.
   told(9004, place(1, 5, { rank: 1 }));
   expect(guild!.stallList.map(({ rank }) => rank)).toEqual([1, 2]);
 

@@ -1,5 +1,6 @@
 import { table } from '#data/ref/table';
 
+/** Stalls on the streets. The stalls of the night market are in `kfStallRef`. */
 export const stallRef = table('StallRef', 'stallRefId', {
   stallRefId: 'int',
   stallAreaRefId: 'int>StallAreaRef',
@@ -61,6 +62,7 @@ export const kfStallRef = table('KfStallRef', 'stallRefId', {
   position: 'str',
 });
 
+/** Income per minute at night market stalls. At guilds' stalls, the income depends on the rank of the place. */
 export const kfStallRewardRef = table('KfStallRewardRef', [], {
   stallRefId: 'int>KfStallRef',
   minRank: 'int',

@@ -62,7 +62,7 @@ export class ClothesShowProxy extends RecordsProxy {
     return arrangeWheel(playerInfo?.displayIds ?? [], isGrand);
   }
 
-  /** Whether today's free single draw is still available. */
+  /** Whether the player can still use today's free draw of the lottery wheel. */
   isFree = (): boolean => this.records.get()?.playerInfo?.dailyFreeTimes === 0;
 
   sendClothesShowInfo = (activityId: string): Promise<unknown> =>

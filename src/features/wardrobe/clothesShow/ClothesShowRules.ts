@@ -5,6 +5,7 @@ import type { clothesShowExchangeRef } from './tables';
 /** Item id of the points that each draw yields. The player exchanges them for goods. */
 export const CLOTHES_SHOW_POINTS = eCURRENCY_INITIAL_TYPE.ClothesShowScore;
 
+/** Converts a row of the exchange shop to the common format for goods, with a price and a daily limit (`most`). */
 export const toClothesShowExchange = ({ costScore, count: most, ...row }: RowOf<typeof clothesShowExchangeRef>) => ({
   ...row,
   price: `1_${CLOTHES_SHOW_POINTS}_${costScore}`,

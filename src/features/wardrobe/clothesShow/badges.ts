@@ -7,9 +7,7 @@ import { ClothesShowProxy } from './ClothesShowProxy';
 
 const { ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN } = DynamicActivityNames;
 
-/**
- * Badges of the clothes show, for a show that the player hasn't opened yet, a free draw, free gifts and task rewards.
- */
+/** Badges (red dots) of the clothes show: for an unopened show, a free draw, free gifts and task rewards. */
 export const RPClothesShowCtrl = badges({
   fnId: eOpenRefId.ClothesShow,
   on: [ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN],

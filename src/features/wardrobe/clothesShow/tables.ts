@@ -24,7 +24,7 @@ export const clothesShowExchangeRef = table('clothesShowExchangeRef', 'refId', {
   refId: 'int',
   reward: 'reward',
   costScore: 'int',
-  /** Maximum number of exchanges per day. */ count: 'int',
+  /** Maximum number of times per day that the player can buy these goods. */ count: 'int',
 });
 
 export const clothesShowTaskRef = table('clothesShowTaskRef', 'refId', {

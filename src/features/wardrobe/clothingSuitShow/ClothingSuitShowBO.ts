@@ -17,7 +17,7 @@ import {
 import { ClothingSuitShowRefMgr, ClothingSuitShowSeatRefMgr } from './SuitShowRefs';
 import { NO_OWNER, type SuitShowTheme, suitBonus, sumSuitBonuses, themeSuitTypes } from './SuitShowRules';
 
-/** Suit that the player can put on a display stand of the suit show. */
+/** Suit listed for a display stand of the suit show, with the id of the suit's owner. */
 export interface ClothingSuitShowaAssistBO {
   readonly clothingSuitRef: Suit;
   /** Id of the suit's owner: the player, or the lender of a borrowed suit. */
@@ -58,7 +58,7 @@ export class ClothingSuitShowBO {
   ranks: readonly CommonRankVO[] = [];
   myRank: CommonMyRankVO | null = null;
 
-  // Server responses
+  // Methods that store server responses
 
   setClothingSuitShowInfo(answer: CmdClothingSuitShowInfoRspMsg): void {
     const { globalInfo, showInfo, ask } = answer;
@@ -105,7 +105,7 @@ export class ClothingSuitShowBO {
     return ClothingSuitShowRefMgr.it.getClothingSuitShowRefById(this.globalInfo?.type ?? 0);
   }
 
-  /** Server time at which the uncollected income started to accumulate, rounded down to a full minute. */
+  /** Server time since which the uncollected income has accumulated, rounded down to a full minute. */
   getCalculatedTime = (): number => this.calculatedTime - (this.calculatedTime % Minute);
   /** Number of minutes for which the player hasn't collected the income, as of the last response. */
   getAccRewardTime = (): number => this.accRewardTime;
@@ -146,10 +146,7 @@ export class ClothingSuitShowBO {
     );
   }
 
-  /**
-   * Suits to choose from for a theme stand: all suits that fit the theme, even if the player doesn't own them, and
-   * borrowed suits.
-   */
+  /** Suits for a display stand: suits that fit the theme, owned or not, and suits borrowed from other players. */
   getThemeSuit(theme: SuitShowTheme): ClothingSuitShowaAssistBO[] {
     const fitting = ClothingSuitRefMgr.it
       .getSuitByType(themeSuitTypes(theme))
@@ -157,7 +154,7 @@ export class ClothingSuitShowBO {
     return [...fitting, ...this.getLentSuits()];
   }
 
-  // Borrowed suits
+  // Suits borrowed from other players
 
   getLentSuits(): ClothingSuitShowaAssistBO[] {
     return this.ask
@@ -168,14 +165,14 @@ export class ClothingSuitShowBO {
       });
   }
 
-  /** Status of the player's request to borrow a suit from another player. Null if the player hasn't asked. */
+  /** Returns the status of the player's request to borrow a suit from another player, or null without a request. */
   isRequestClothingSuit(targetId: number, suitRefId: number): 'agreed' | 'waiting' | null {
     const wish = this.ask.find((one) => one.targetId === targetId && one.suitRefId === suitRefId);
     if (!wish) return null;
     return wish.isAgree ? 'agreed' : 'waiting';
   }
 
-  // Another player's suit show that the player is visiting
+  // Suit show of another player, loaded when the player visits it
 
   getTarPlayerName = (): string => this.visited?.targetName ?? '';
   getShowTarPlayerSeatInfo = (seatId: number): CmdClothingSuitShowSeatInfo => seatIn(this.visitedSeats, seatId);

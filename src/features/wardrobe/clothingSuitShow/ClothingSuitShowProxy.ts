@@ -33,8 +33,6 @@ export class ClothingSuitShowProxy extends StateProxy<ClothingSuitShowBO> {
     });
   }
 
-  // Requests
-
   sendClothingSuitShowInfoReqMsg = () =>
     request(CmdCode.ClothingSuitShowInfo, null, (answer) => this.state.setClothingSuitShowInfo(answer));
 
@@ -85,8 +83,6 @@ export class ClothingSuitShowProxy extends StateProxy<ClothingSuitShowBO> {
 
   sendCmdClothingSuitShowVisitReqMsg = (targetId: number) =>
     request(CmdCode.ClothingSuitShowVisit, { targetId }, (answer) => this.state.setVisit(answer));
-
-  // State
 
   getClothingSuitShowBO(): ClothingSuitShowBO {
     return this.state;

@@ -9,7 +9,7 @@ import { CmdCode } from '#protocol/codes';
 import type { CmdFashionShowInfoRspMsg } from '#protocol/net';
 import { type SuitShowTheme, themeSuitTypes } from './SuitShowRules';
 
-/** Suit on a display stand or on offer, with its owner. */
+/** Suit with its owner. The suit is on a display stand or offered to other players ("help" in names). */
 export interface HelpSuitVO {
   readonly playerId: number;
   /** Id of the suit. 0 for an empty display stand. */
@@ -18,16 +18,13 @@ export interface HelpSuitVO {
 }
 
 interface Help {
-  /**
-   * Suit that the player lends to all others. `usedCount`: how often others have used the suit. `setHelpTime`: when the
-   * player offered the suit.
-   */
+  /** Suit that the player lends to all others, how often others have used the suit, and when it was offered. */
   myHelpSuit: HelpSuitVO | null;
   usedCount: number;
   setHelpTime: number;
   /** Suit that another player offers to this player. */
   otherHelpSuit: HelpSuitVO | null;
-  /** Suits on the display stands, by theme id and seat id. */
+  /** Suits on display ("in battle" in names), by theme id and seat id. */
   readonly battleSuit: Map<number, Map<number, HelpSuitVO>>;
 }
 
@@ -40,10 +37,7 @@ interface Entry {
 
 const bonusOf = (suit: number): number => ClothingSuitRefMgr.it.getClothingSuitRefById(suit)?.clothingSuitShowBuff ?? 0;
 
-/**
- * Client state of another version of the suit show, in which each player lends one suit to all others. The local server
- * doesn't support this version.
- */
+/** State of an alternative suit show that no view uses. The game's suit show uses `ClothingSuitShowProxy`. */
 export class FashionShowProxy extends StateProxy<Help> {
   static override readonly NAME: string = 'FashionShowProxy';
   declare static readonly re: FashionShowProxy;
@@ -52,7 +46,7 @@ export class FashionShowProxy extends StateProxy<Help> {
     return { myHelpSuit: null, usedCount: 0, setHelpTime: 0, otherHelpSuit: null, battleSuit: new Map() };
   }
 
-  /** Puts several suits on their display stands with one request. */
+  /** Asks the server to put these suits on display. One request can fill several display stands. */
   sendCmdFashionShowTakeSuitReqMsg = (entries: readonly Entry[]) =>
     request(CmdCode.FashionShowTakeSuit, {
       battleInfos: entries.map(({ theme: showRefId, seat: seatRefId, suit: suitRefId, owner: suitPlayerId }) => ({
@@ -63,8 +57,8 @@ export class FashionShowProxy extends StateProxy<Help> {
     });
 
   /**
-   * Stores a response. If `myHelpSuit` is missing, the player's own offer is kept. If `otherHelpSuit` is missing, the
-   * other player's offer is cleared.
+   * Stores a server response and notifies listeners. If the response lacks `myHelpSuit`, the player's own offer is
+   * kept. If it lacks `otherHelpSuit`, the other player's offer is cleared.
    */
   postFashionShowInfo(info: CmdFashionShowInfoRspMsg): CmdFashionShowInfoRspMsg {
     const { myHelpSuit: own, otherHelpSuit: other, infos } = info;
@@ -89,7 +83,7 @@ export class FashionShowProxy extends StateProxy<Help> {
   }
 
   /**
-   * Whether the player could replace the weakest suit on display by a better one. A suit offered by another player
+   * Whether a badge should suggest a better suit than the weakest one on display. A suit offered by another player
    * counts only if no borrowed suit is on display yet.
    */
   hasRedType(theme: SuitShowTheme): boolean {

@@ -4,6 +4,7 @@ import type { clothingSuitRef } from '#features/wardrobe/dress/tables';
 import type { clothingSuitShowConfigRef, clothingSuitShowRef, clothingSuitShowSeatRef } from './tables';
 
 export type SuitShowTheme = RowOf<typeof clothingSuitShowRef>;
+/** Table row of a display stand ("seat") in the suit show. Each stand shows one suit. */
 export type SuitShowSeat = RowOf<typeof clothingSuitShowSeatRef>;
 export type SuitShowConfig = RowOf<typeof clothingSuitShowConfigRef>;
 type Suit = Pick<
@@ -36,6 +37,7 @@ export const suitBonus = (theme: SuitShowTheme, suit: Suit): number =>
  */
 export const bonusIncome = (theme: SuitShowTheme, percent: number): number =>
   (themeIncome(theme).count * percent) / 100;
+/** Total income per minute of a suit show. `bonus`: sum of the bonuses of all suits on display, in percent. */
 export const incomeRate = (theme: SuitShowTheme, bonus: number): number => bonusIncome(theme, 100 + bonus);
 
 export interface BorrowedSuit {

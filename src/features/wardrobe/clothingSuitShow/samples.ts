@@ -8,10 +8,7 @@ async function seatBestSuits(): Promise<void> {
   await re.sendCmdClothingSuitShowOneKeyPutOnReqMsg(type);
 }
 
-/**
- * Arguments of the dialogs that choose a suit for a display stand. Also works before the suit show is unlocked, since
- * all players have the same theme.
- */
+/** Arguments of the dialogs that choose a suit for a display stand: the stand's id and the running theme. */
 async function seatDialogArgs(seat: number) {
   const { re } = ClothingSuitShowProxy;
   await re.sendClothingSuitShowInfoReqMsg();

@@ -58,7 +58,7 @@ it('pays the income that the suit show displays', async () => {
     await advanceTime(7 * DAY);
     await ClothingSuitShowProxy.re.sendClothingSuitShowInfoReqMsg();
   } while (show().getCurClothingSuitShowRef()?.clothingSuitShowRefId !== GIRLS);
-  // Wait until the result of the theatre's season has opened a view, so that the next line can close the view.
+  // The skipped weeks ended a theatre season. Wait until its result is shown, so that `returnToCity` closes it.
   await driver.settle();
   await returnToCity(driver);
   await GetWayMgr.it.pushMediatorOfId(eOpenRefId.fashionShow);

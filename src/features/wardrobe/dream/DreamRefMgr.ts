@@ -10,8 +10,10 @@ import { singleton } from '#framework/singleton';
 import { pieceGoodsIds, selectShownSuits } from './DreamRules';
 import { dreamRef } from './tables';
 
+/** Suit that the dye workshop or the theatre's clothes shop sells piece by piece. */
 export type DreamSuit = RowOf<typeof dreamRef>;
 
+/** Id of the shop that sells the suits of a collection: the theatre's clothes shop or the dye workshop. */
 export const dreamShopId = (type: DreamTypeEnum): number =>
   type === DreamTypeEnum.Yunxiang ? eShopId.buildingStarShop : eShopId.ColouredGlaze;
 
@@ -24,14 +26,14 @@ export class DreamRefMgr extends refs(dreamRef, {
     return singleton(this);
   }
 
-  /** Whether the shop goods with this id are a piece of a collection's suit. */
+  /** Whether these shop goods belong to a suit that is sold piece by piece. Doesn't check what the player owns. */
   isCollected = (goods: number): boolean => this.getAllRefs().some((row) => pieceGoodsIds(row).includes(goods));
 
   getHaveSuitNum(type = DreamTypeEnum.Ordinary): number {
     return this.getTypeAllRefs(type).filter(({ suitId }) => DressProxy.re.isGetSuit(suitId)).length;
   }
 
-  /** Number of pieces of the suit that the player has bought in the collection's shop or owns from elsewhere. */
+  /** Number of the suit's pieces that the player owns, whether bought in the collection's shop or not. */
   purNum(suitId: number): number {
     const row = this.getDreamRefById(suitId);
     return row ? pieceGoodsIds(row).filter((goods) => isBought(row.type, goods)).length : 0;

@@ -4,6 +4,7 @@ interface Suit {
   readonly shopItems: string;
 }
 
+/** Ids of the shop goods with which the player buys the pieces of a suit. */
 export const pieceGoodsIds = ({ shopItems }: Pick<Suit, 'shopItems'>): number[] =>
   shopItems.split('#').filter(Boolean).map(Number);
 

@@ -42,7 +42,7 @@ it('lists the next suit once the player owns all pieces of the first one', async
   expect([tabs(), DreamRefMgr.it.purNum(RAIN)]).toEqual([[RAIN, FIREFLIES, FROST], 3]);
   const { listContent } = shop();
   expect(listContent.selectedItem!.refId).toBe(first);
-  // The selected piece must stay selected when the player receives other items.
+  // Select each of these pieces, then give the player another item: the selection must not change.
   for (const [at, piece] of others.slice(0, 2).entries()) {
     listContent.selectedIndex = at + 1;
     grant(player, [{ id: BROCADE, count: 1 }]);

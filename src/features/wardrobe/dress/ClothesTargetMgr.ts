@@ -6,6 +6,7 @@ import { singleton } from '#framework/singleton';
 import { type CmdTaskInfoVO, CmdTaskType, TaskState } from '#protocol/net';
 import { clothesTargetRef } from './tables';
 
+/** Table row of a task whose reward is a piece of a suit that no shop sells. */
 export type ClothesTarget = RowOf<typeof clothesTargetRef>;
 
 /** Clothes targets: tasks whose rewards are the pieces of a suit that no shop sells. */
@@ -27,7 +28,7 @@ export class ClothesTargetMgr extends refs(clothesTargetRef, { id: 'getRefById',
     return this.open.some(({ state }) => state === TaskState.Achieved);
   }
 
-  /** Tasks with an unclaimed reward. Tasks in progress come before completed ones; both groups are sorted by `sort`. */
+  /** Tasks whose reward the player hasn't claimed: first the tasks in progress, then the completed ones. */
   get open(): CmdTaskInfoVO[] {
     const place = ({ taskRefId }: CmdTaskInfoVO): number => this.getRefById(taskRefId)!.sort;
     return TaskProxy.re

@@ -62,7 +62,7 @@ const slotFocusConfig: Readonly<Record<number, Focus>> = {
  * clothes, but all `done` callbacks run.
  */
 export class DressHelper {
-  /** Returns 1 if the drawing of a male model must be mirrored, otherwise -1. Set by the soulmate feature. */
+  /** Side that the drawing of a male model faces: 1 = left (gets mirrored), -1 = right. Set by the soulmate feature. */
   static faceDirection: (maleId: number) => number = () => -1;
 
   /** Preloads the female model and keeps it in memory. */
@@ -79,7 +79,7 @@ export class DressHelper {
     return SIZES[type][1];
   }
 
-  // Female models. Each box contains at most one.
+  // Female models, at most one in each box. The `put…` methods reuse the model in the box or create one.
 
   static putModelCallback(box: Node, handler: (model: DressModelBox) => void): void {
     const old = box.children.find((child): child is DressModelBox => child instanceof DressModelBox);
@@ -118,7 +118,7 @@ export class DressHelper {
     model.scale(scale).pos((box.width - width * scale) / 2, 0);
   }
 
-  // Clothes
+  // Dressing and zooming a model
 
   /**
    * Replaces all clothes of the model. Of two pieces with the same sub type, the model wears the later one. `hide`
@@ -179,7 +179,7 @@ export class DressHelper {
     if (model) zoomTo(model, [0.5, 0.5, 1]);
   }
 
-  // Male models
+  // Male models. `getMaleTemplet` loads a model, `putMaleModel` also shows the model in a box.
 
   static getMaleTemplet(maleId: number, handler: (model: Skeleton) => void): void {
     const model = new Skeleton();
@@ -207,7 +207,7 @@ export class DressHelper {
     model.play(expression && model.animationNames.includes(expression) ? expression : 0, true);
   }
 
-  // Pictures of clothes and suits
+  // Icons of clothes and suits. To show clothes on a figure, use `putModelWithClothes`.
 
   static putClothes(piece: number, box: Node): void {
     fillWithPicture(box, PathUtil.getItem(ItemRefMgr.it.getItemRef(piece)?.icon || piece));

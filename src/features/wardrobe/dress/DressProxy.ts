@@ -39,7 +39,7 @@ export const SUITS_TAB = 999;
 const FIRST_BACKGROUND = 600001;
 
 interface Wardrobe {
-  /** Ids of the clothes that the player wears, as other players see them. */
+  /** Ids of the clothes that the player wears, without unsaved changes in the dressing room. */
   dressClothIds: readonly number[];
   /** Saved outfits. The outfit with the number n is at index n - 1. */
   collocationPlan: CmdCustomizeInfo[];
@@ -52,7 +52,7 @@ interface Wardrobe {
   curBackgroundId: number;
   /** Clothes from the last contest in the story. The player wears them in the story scene after the contest. */
   storyClothes: readonly number[];
-  /** Clothes that the player is trying on in the dressing room. Null while the dressing room is closed. */
+  /** Ids of the clothes that the figure in the dressing room wears. Null while the dressing room is closed. */
   figure: readonly number[] | null;
   viewType: string;
   shareTime: number;
@@ -231,7 +231,7 @@ export class DressProxy extends StateProxy<Wardrobe> {
     return this.state.curBackgroundId;
   }
 
-  // Owned clothes
+  // Owned clothes with their levels, and the types of clothes
 
   getClothAttrInfo(piece: number): CmdClothingLevelInfo | undefined {
     return this.state.clothingLevelInfo.get(piece);
@@ -327,7 +327,7 @@ export class DressProxy extends StateProxy<Wardrobe> {
     return this.state.suitInfo.size;
   }
 
-  // Saved outfits
+  // Saved outfits, called "collocation plans" in names
 
   getCollocationPlan(): readonly CmdCustomizeInfo[] {
     return this.state.collocationPlan;
@@ -341,7 +341,7 @@ export class DressProxy extends StateProxy<Wardrobe> {
     return position in this.state.collocationPlan;
   }
 
-  // Best clothes for contests
+  // Best clothes for a contest: `calcBest` stores them, `getBestList` returns them
 
   calcBest(stage: number): void {
     this.state.bestList = DressUtil.getBestList(stage);
@@ -351,7 +351,7 @@ export class DressProxy extends StateProxy<Wardrobe> {
     return this.state.bestList;
   }
 
-  // Sharing, and the name of the view that lists clothes now
+  // Outfit to share, and name of the view that lists clothes now (`viewType`)
 
   setShareClothes(bg: string, clothes: readonly number[]): void {
     this.state.shareBg = bg;

@@ -11,7 +11,9 @@ export type { SuitLevel, SuitStage } from './SuitRules';
 export type PieceAttributes = RowOf<typeof tables.clothingAttrRef>;
 export type Suit = RowOf<typeof tables.clothingSuitRef>;
 export type ClothingStyle = RowOf<typeof tables.clothingStyleRef>;
+/** Table row of an occasion for which clothes are suitable, such as a tea party. */
 export type ClothingLabel = RowOf<typeof tables.clothingLabelRef>;
+/** Table row of a main type of clothes, such as jewellery, which consists of sub types such as earrings. */
 export type ClothingParentType = RowOf<typeof tables.clothingParentTypeRef>;
 
 export const ClothingParentTypeRefMgr = refs(tables.clothingParentTypeRef, {
@@ -89,7 +91,7 @@ const DEFAULT_STAGE = 700200;
 const byId = (rows: readonly ContestStage[]): ReadonlyMap<number, ContestStage> =>
   new Map(rows.map((row) => [row.refId, row]));
 
-/** Contest stages, which define what a contest asks for. Some activities bring stages of their own. */
+/** Contest stages: the requirements of contests, from the design tables and from the data of activities. */
 export class ClothingStageRefMgr extends refs(tables.clothingStageRef, { id: 'rowOf' }) {
   static override get it(): ClothingStageRefMgr {
     return singleton(this);
@@ -142,7 +144,7 @@ export class ClothingSuitRefMgr extends refs(tables.clothingSuitRef, {
     return maxSuitLevel(this.getLvRefs(expLevelRefId), stage);
   }
 
-  /** Whether the suit can level up. Most suits can't. */
+  /** Whether the suit has levels at all; most don't. See `DressSuitUtil.canLevelUp` for an affordable level-up. */
   canLevel({ expLevelRefId }: Suit): boolean {
     return this.getLvRefs(expLevelRefId).length > 1;
   }

@@ -3,8 +3,10 @@ import type { RowOf } from '#data/ref/table';
 import { constantRef, itemRef } from '#data/ref/tables/tables';
 import { type clothingRef, type clothingStageRef, clothingStyleRef, clothingTypeRef } from './tables';
 
+/** Table row of a piece of clothing, such as a dress or a pair of shoes. */
 export type Piece = RowOf<typeof clothingRef>;
 export type ContestStage = RowOf<typeof clothingStageRef>;
+/** Table row of a sub type of clothes, such as tops or shoes. Each belongs to a `ClothingParentType`. */
 export type SubType = RowOf<typeof clothingTypeRef>;
 
 export interface OutfitRating {
@@ -12,6 +14,7 @@ export interface OutfitRating {
   readonly scoreInfo: readonly { readonly styleRefId: number; readonly score: number }[];
 }
 
+/** Factor for weights and ratios that the design tables store in ten-thousandths. */
 export const TEN_THOUSANDTH = 0.0001;
 /** Ids of clothing sub types. A dress replaces both top and bottom. */
 export const [TOP, BOTTOM, DRESS] = [4, 5, 6] as const;
@@ -83,8 +86,6 @@ export function judgeOutfit(outfit: readonly Piece[], stage: ContestStage): Outf
   return { star: starThresholds(stage).filter((least) => total >= least).length, scoreInfo };
 }
 
-// Incompatible clothes
-
 export function areIncompatible(a: SubType | null | undefined, b: SubType | null | undefined): boolean {
   if (!a || !b) return false;
   return a.refId === b.refId || a.incompatibleType.includes(b.refId) || b.incompatibleType.includes(a.refId);
@@ -104,8 +105,8 @@ export function putOnPieces(worn: readonly number[], added: readonly number[], t
 }
 
 /**
- * Returns the sub types that an outfit lacks. `ways` lists the valid combinations: "4_5#6" means 4 and 5, or only 6.
- * The result is empty if the outfit contains a valid combination.
+ * Returns the sub types that an outfit lacks for any valid combination. Empty if one combination is complete. `ways`
+ * lists the valid combinations: "4_5#6" means 4 and 5, or only 6.
  */
 export function missingTypes(worn: readonly number[], ways: string): number[] {
   const missing: number[] = [];

@@ -16,7 +16,9 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, type CmdGarmentShopInfo, type CmdGarmentShopItem } from '#protocol/net';
 import { garmentShopConfigRef, garmentShopRef, garmentTabRef } from './tables';
 
+/** Tab of the clothes sale, an activity that sells single pieces of clothing for a limited time. */
 export type SaleTab = RowOf<typeof garmentTabRef>;
+/** Goods of the clothes sale, an activity that sells single pieces of clothing for a limited time. */
 export type SaleGoods = RowOf<typeof garmentShopRef>;
 
 interface Sale extends Partial<RowOf<typeof garmentShopConfigRef>> {

@@ -12,7 +12,7 @@ export class DressShopItemInfo {
     readonly clothing: Piece,
     readonly buyCount = 0,
     readonly discount = 0,
-    /** 1 if the object was created from the design tables only, without data from the server. */
+    /** 1 if `newInit` created the object, without data from the server. 0 if `init` created it. */
     readonly head: 0 | 1 = 0,
   ) {}
 
@@ -22,10 +22,7 @@ export class DressShopItemInfo {
     return found && new DressShopItemInfo(...found, purchaseTimes, discount);
   }
 
-  /**
-   * Creates the object from the design tables, before the shop's data has been loaded. Returns null if the goods aren't
-   * clothes.
-   */
+  /** Like `init`, but without purchases and discount from the server. Returns null if the goods aren't clothes. */
   static newInit(shopItemId: number): DressShopItemInfo | null {
     const found = find(shopItemId);
     return found && new DressShopItemInfo(...found, 0, 0, 1);

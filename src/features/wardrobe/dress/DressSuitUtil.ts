@@ -49,7 +49,8 @@ const stageEffect = (suit: number, stage: number): readonly AttributeTriple[] =>
  * upgraded.
  */
 export class DressSuitUtil {
-  // Attributes of a single suit
+  // Attributes from one suit: its level (`Lv`), its stage, both (`Suit`), its completion (`Active`), its pieces
+  // (`Parts`)
 
   static getLvProp(suit: number, level: number, withNext = false): AttributeListing {
     const now = levelEffect(suit, level);
@@ -75,7 +76,7 @@ export class DressSuitUtil {
     return [VALUES, [sumAttributes(pieces.flatMap(pieceValues))]];
   }
 
-  // Attributes of all owned clothes and suits
+  // Attributes from owned clothes (`Parts`), complete suits (`Active`), and levels and stages of suits (`Suit`)
 
   static getAllPartsProp(): AttributeListing {
     const owned = DressProxy.re.getAllClothAttrInfo();
@@ -127,11 +128,9 @@ export class DressSuitUtil {
     return (skills.get(0) ?? 0) + (skills.get(building) ?? 0);
   }
 
-  // Texts
+  // Texts for lists of attributes
 
-  /**
-   * Formats the attributes as texts. Attributes with a minimum and a maximum get a single row, which shows the minimum.
-   */
+  /** Formats attributes as texts. For a range such as `minAtk` to `maxAtk`, shows only the minimum. */
   static getPropDesc([types, [now, next]]: AttributeListing): AttributeTexts[] {
     return types
       .filter((type) => type !== maxAtk && type !== maxHp)
@@ -170,12 +169,12 @@ export class DressSuitUtil {
     return now?.stage !== next?.stage && cost !== undefined && cost.count > 0 && cost.getBagCount() >= cost.count;
   }
 
-  /** Whether the player can claim the reward for completing the suit. */
+  /** Whether the player can claim the reward for completing the suit. Shown as a badge ("red point", RP). */
   static hasRP({ refId }: Suit): boolean {
     return DressProxy.re.getSuitInfo(refId)?.canReward ?? false;
   }
 
-  /** Whether the player owns the suit and can upgrade it. */
+  /** Whether the player can upgrade the suit now. Shown as a badge ("red point", RP). */
   static hasRP1(suit: Suit): boolean {
     return DressProxy.re.isGetSuit(suit.refId) && (DressSuitUtil.canLevelUp(suit) || DressSuitUtil.canStageUp(suit));
   }

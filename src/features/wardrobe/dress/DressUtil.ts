@@ -30,10 +30,7 @@ import {
 import { bestOutfit, parseIds, pieceQuality, scorePiece, styleValue } from './DressRules';
 import type { DressStarItem } from './view/item/DressStarItem';
 
-/**
- * Purpose for which the dressing room is open: `Normal` for the player's own outfit, the others for contests and
- * activities.
- */
+/** Purpose for which the dressing room is open, not a type of clothes. `Normal`: the player's own outfit. */
 export enum DressType {
   Normal = 1,
   Level,
@@ -71,7 +68,7 @@ type Signed = { readonly refId: number; readonly icon: string } | null;
 const iconPath = (row: Signed, signs: readonly string[]): string =>
   row ? PathUtil.getSystemIcon(row.icon || signs[(row.refId - 1) % signs.length]!) : '';
 
-/** Minimum style values for the words that rate clothes, used for table rows without a `value`. */
+/** Minimum style values for the words "ordinary", "outstanding" and "stunning", if their table rows have none. */
 const DEFAULT_MIN_VALUES = [0, 20, 65];
 
 /** Pictures of the quality ranks of clothes, from the best rank to the lowest. */
@@ -109,7 +106,7 @@ const slide =
     back: () => sway.to({ x: 0, y: 0 }, SLIDE_MS),
   });
 
-/** Helpers for clothes: scores, views, pictures, conversions and search. */
+/** Helpers for clothes: contest scores, views, icons, conversions and search. For figures, see `DressHelper`. */
 export class DressUtil {
   // Scores
 
@@ -124,7 +121,7 @@ export class DressUtil {
   ): [owned: Piece[], sold: Piece[]] {
     const stage = ClothingStageRefMgr.it.getClothingStageRefById(stageId);
     const score = (piece: Piece): number => DressUtil.getScore(piece, stage);
-    // Sort the goods by score, because `bestOutfit` returns the last one that is better than the owned piece.
+    // Sort the goods by score: of all goods that beat the owned piece, `bestOutfit` returns the last one.
     const goods = DressUtil.newTo(DressUtil.wares).sort((a, b) => score(a) - score(b));
     const ofType =
       (pieces: readonly Piece[]) =>
@@ -220,7 +217,7 @@ export class DressUtil {
     return goods.length > 0 && goods.every((row) => firstItem(row)?.type === eITEM_TYPE.clothes);
   }
 
-  // Texts and pictures
+  // Stars, styles, labels and quality ranks of clothes
 
   static setStar(view: DressStarItem, { refId }: { readonly refId: number }, isHorizontal = true): void {
     view.setData({ refId }, isHorizontal);
@@ -243,8 +240,8 @@ export class DressUtil {
   }
 
   /**
-   * Lists the value of a piece in each style, as "style_value_mainStyles". The piece's main styles come first, then the
-   * styles with the highest values.
+   * Lists a piece's value in each style as "style_value_mainStyles", such as "4_20_4,7" if 4 and 7 are the main styles.
+   * The main styles come first, then the styles with the highest values.
    */
   static getSortedStyleRatedList(piece: Piece): string[] {
     const main = parseIds(piece.mainStyleRefId);
@@ -381,7 +378,7 @@ export class DressUtil {
     return items.filter(({ id }) => labels.some(({ refId }) => refId === ClothingRefMgr.it.rowOf(id)?.labelRefId));
   }
 
-  // Animations that slide the panels of the dressing room out of the view
+  // Animations that slide a panel out of the dressing room, named after the side where the panel leaves
 
   static readonly leftEffect = slide({ x: -320 });
   static readonly rightEffect = slide({ x: 320 });
@@ -394,17 +391,14 @@ interface Searched {
   readonly itemRefId?: number;
 }
 
-/** Piece of clothing in a search. `info` is the item or the shop goods that it was created from. */
+/** Piece of clothing that can be searched for. `info` is the item or the shop goods with this piece, if any. */
 export class DressSearchableInfo {
   private constructor(
     readonly id: number,
     readonly info?: object,
   ) {}
 
-  /**
-   * Converts items, shop goods or rows of the clothing table for a search. By default, converts the clothes in the
-   * player's bag.
-   */
+  /** Creates search entries for items, shop goods or clothing rows; by default, for the clothes in the bag. */
   static parse(list: readonly Searched[] = ItemProxy.re.getTypeItemVOs(eITEM_TYPE.clothes)): DressSearchableInfo[] {
     return list.map((one) =>
       one.itemRefId === undefined

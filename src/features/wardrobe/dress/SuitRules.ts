@@ -4,6 +4,7 @@ import { eAttributeType } from '#framework/enums/talents';
 import type { clothingSuitExpLevelRef, clothingSuitExpStageRef } from './tables';
 
 export type SuitLevel = RowOf<typeof clothingSuitExpLevelRef>;
+/** Table row of a suit's stage. The player pays for each stage, which raises the suit's maximum level. */
 export type SuitStage = RowOf<typeof clothingSuitExpStageRef>;
 
 /** Upgrades of a suit. The stage determines the maximum level. */
@@ -91,6 +92,7 @@ export const clothingAttributes = (row: AttributeColumns | null | undefined): At
       ]
     : [];
 
+/** Attribute bonuses of a suit's level or stage, from the column `effect` of its table row. */
 export const effectAttributes = (row: { readonly effect: unknown } | undefined): readonly AttributeTriple[] =>
   (row?.effect as readonly AttributeTriple[] | null | undefined) ?? [];
 

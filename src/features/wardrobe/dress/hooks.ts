@@ -27,8 +27,8 @@ export const dressHooks = {
   /** Returns the outfit with which the player entered the fashion competition. Most contests start with this outfit. */
   competitionEntry: (): readonly number[] => [],
   /**
-   * Shows a banner with the theme of a fashion competition or a guild patrol. `_extra` is the competition's round or
-   * the id of the patrol's title.
+   * Shows a banner with the theme of a fashion competition or a guild patrol. `_extra` is the id of the competition's
+   * round or of the patrol's theme.
    */
   showBanner(_place: Node, _type: DressType, _stage: number, _extra: unknown): void {},
   /** Returns what the theatre's auditions of this week ask for. Null if the week's data hasn't been loaded. */

@@ -22,12 +22,11 @@ interface ContestOptions {
 type View = 'DressMainView' | 'DressResultView';
 
 /**
- * Opens the dressing room for a contest. When the player submits an outfit, `send` sends it to the server and returns
- * the verdict, which is then shown. If `send` returns null, the contest ends without a verdict. If `send` returns false
- * or the server refuses, the player can try another outfit.
+ * Holds a contest in the dressing room. Resolves with whether the player won at least one star, or with null if the
+ * player left or the contest ended without a verdict.
  *
- * Resolves with whether the player won at least one star. Resolves with null if the player left, or if there was no
- * verdict.
+ * `send` sends a submitted outfit to the server. It returns the verdict to show, or null to end the contest without a
+ * verdict. If it returns false or the server refuses the outfit, the player can try another one.
  */
 export async function runContest(
   { type, from, stage = 0, extra }: ContestOptions,

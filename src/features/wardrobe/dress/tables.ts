@@ -38,6 +38,7 @@ export const clothingAttrRef = table('ClothingAttrRef', ['refId', 'level'], {
   ...power,
 });
 
+/** Sub types of clothes, such as earrings. A figure can wear one piece of each sub type. */
 export const clothingTypeRef = table('ClothingTypeRef', 'refId', {
   refId: 'int',
   name: 'text',
@@ -50,8 +51,10 @@ export const clothingTypeRef = table('ClothingTypeRef', 'refId', {
 
 const marked = { refId: 'int', name: 'text', icon: 'str@getSystemIcon' } as const satisfies Columns;
 
+/** Main types of clothes, such as jewellery. Each has a tab in the dressing room, and contains sub types. */
 export const clothingParentTypeRef = table('ClothingParentTypeRef', 'refId', marked);
 export const clothingStyleRef = table('ClothingStyleRef', 'refId', { ...marked, color: 'str' });
+/** Occasions that clothes are made for, such as a tea party. */
 export const clothingLabelRef = table('ClothingLabelRef', 'refId', { ...marked, color: 'str' });
 export const clothingSuitTypeRef = table('ClothingSuitTypeRef', 'refId', { refId: 'int', name: 'text' });
 
@@ -87,6 +90,7 @@ export const clothingSuitRef = table('ClothingSuitRef', 'refId', {
   tip: 'text',
 });
 
+/** Levels of suits: experience needed for the next level, and attributes that the level adds to partners. */
 export const clothingSuitExpLevelRef = table('ClothingSuitExpLevelRef', ['refId', 'expLevel'], {
   refId: 'int',
   expLevel: 'int',
@@ -95,6 +99,7 @@ export const clothingSuitExpLevelRef = table('ClothingSuitExpLevelRef', ['refId'
   effect: 'json',
 });
 
+/** Stages of suits: price of the next stage, attributes for partners, and income bonus for shops. */
 export const clothingSuitExpStageRef = table('ClothingSuitExpStageRef', ['refId', 'stage'], {
   refId: 'int>ClothingSuitRef',
   stage: 'int',
@@ -106,11 +111,13 @@ export const clothingSuitExpStageRef = table('ClothingSuitExpStageRef', ['refId'
 
 export const clothingSuitAttrRef = table('ClothingSuitAttrRef', 'refId', { refId: 'int>ClothingSuitRef', ...power });
 
+/** Background pictures for the dressing room and for shared outfits. */
 export const clothingBackgroundRef = table('ClothingBackgroundRef', 'refId', {
   refId: 'int@getDressBackgroundPath',
   name: 'text',
 });
 
+/** Comments on the result of a contest, by number of stars (`refId`). */
 export const clothingStageRatedRef = table('ClothingStageRatedRef', 'refId', { refId: 'int', name: 'text' });
 
 /** Words that rate the value of a piece in a style. A word applies to values from `value` on. */
@@ -134,6 +141,7 @@ export const clothesTargetRef = table('ClothesTargetRef', 'id', {
   targetLocation: 'str>GetAwayRef',
 });
 
+/** Suits that players can make in the design workshop, with the player level that unlocks each suit. */
 export const directWorkshopSuitUnlockRef = table('DirectWorkshopSuitUnlockRef', 'suitRefId', {
   suitRefId: 'int>ClothingSuitRef',
   lockDesc: 'text',
@@ -150,7 +158,7 @@ export const directWorkshopMakeClothesRef = table('DirectWorkshopMakeClothesRef'
   reward: 'reward',
 });
 
-/** Gifts of a clothes sale. The player gets `activeReward` with the purchase number `activeCount`. */
+/** Gifts of a clothes sale: the player gets `activeReward` for having bought `activeCount` pieces in total. */
 export const garmentShopConfigRef = table('garmentShopConfigRef', [], { activeCount: 'int', activeReward: 'reward' });
 
 /** Tabs of a clothes sale. Each tab lists the pieces with the same price, which `desc` describes. */

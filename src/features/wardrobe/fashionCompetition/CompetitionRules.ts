@@ -1,16 +1,14 @@
 import { type Piece, parseIds, styleValue } from '#features/wardrobe/dress/DressRules';
 import { Second } from '#framework/constants';
 
-/** Rules of the fashion competition that client and local server share. */
-
 interface LikeTimes {
   readonly likeTime: number;
   readonly likeTime2: number;
 }
 
 /**
- * Returns when players can begin to like entries this week: `likeTime` seconds after `monday`, the start of the week.
- * If the server opened later in this week, `likeTime2` seconds after `opened`, the start of its first day.
+ * Returns when players can begin to like entries: `likeTime` seconds after the start of the week (`monday`). If the
+ * server opened later in this week: `likeTime2` seconds after the start of its first day (`opened`).
  */
 export const likesStartTime = ({ likeTime, likeTime2 }: LikeTimes, monday: number, opened: number): number =>
   opened > monday ? opened + likeTime2 * Second : monday + likeTime * Second;

@@ -27,6 +27,7 @@ export enum LikeType {
   friend = 2,
 }
 
+/** Item that the player spends to like one of two anonymous entries. Likes for friends are free. */
 export const LIKE_ITEM = eCURRENCY_INITIAL_TYPE.FASHION_COMPETITION_LIKE_COUNT;
 
 interface State {
@@ -69,7 +70,7 @@ export class FashionCompetitionProxy extends StateProxy<State> {
     super.clear();
   }
 
-  // Round
+  // Current round and the player's entry
 
   getFcInfo = (): CmdFashionCompetitionInfoRspMsg | null => this.state.info;
 
@@ -81,7 +82,7 @@ export class FashionCompetitionProxy extends StateProxy<State> {
 
   isActivityTime = (): boolean => OpenMgr.checkOpenId(eOpenRefId.FashionCompetition) && this.round !== null;
 
-  /** Clothes of the player's entry; empty without an entry. */
+  /** Clothes that the player has entered in the competition. Empty if the player hasn't entered. */
   getFcDressClothes = (): readonly number[] => this.state.info?.baseInfo?.clothingRefId ?? [];
   isJoinActivity = (): boolean => this.getFcDressClothes().length > 0;
 
@@ -101,7 +102,7 @@ export class FashionCompetitionProxy extends StateProxy<State> {
   }
 
   hasLikeCount = (): boolean => ItemUtils.getResItemNum(LIKE_ITEM) > 0;
-  /** Whether the server has sent two entries, so that the player can like one of them. */
+  /** Whether the outfits of two anonymous players have been loaded, so that the player can like one of them. */
   getHasClothes = (): boolean => this.state.hasClothes;
 
   canTakeLikeReward(): boolean {
@@ -128,7 +129,7 @@ export class FashionCompetitionProxy extends StateProxy<State> {
   targetIsLike = (playerId: number): boolean => this.state.info?.dailyLikePlayers.includes(playerId) ?? false;
   getFriendRank = (): readonly CmdRankDataInfo[] => this.state.friendRank;
 
-  // Badges that a tap turns off
+  // Badges of the entry and like buttons. A tap turns them off until the next login.
 
   get loginRpJoinShow(): boolean {
     return this.state.joinShow;
@@ -149,7 +150,7 @@ export class FashionCompetitionProxy extends StateProxy<State> {
     fashionCompetitionCtrl.check();
   }
 
-  // Requests
+  // Requests to the server
 
   sendCmdFashionCompetitionInfoReqMsg = () =>
     request(CmdCode.FashionCompetitionInfo, null, (info) => {

@@ -148,7 +148,7 @@ it('shows the next pair of outfits a second after the player has liked one', asy
 });
 
 it("lets the player like each friend's outfit only once a day", async () => {
-  // Players who were liked in a pair can't be liked again on the same day.
+  // Skip players that the previous test has liked: the player can like each outfit only once a day.
   const friends = botsOf(player)
     .filter(({ id }) => !re.targetIsLike(id))
     .slice(0, 3);
@@ -157,7 +157,7 @@ it("lets the player like each friend's outfit only once a day", async () => {
   await driver.until(() => isBadgeLit(FC_TAKE_FRIEND));
   await driver.tap('btnLikeFriend');
   await driver.until(() => driver.views().includes('FashionCompetitionRankView'));
-  // Wait for the list of friends. The view has requested it before, and responses arrive in order.
+  // Responses arrive in order: the view's own request for the list of friends is answered before this one.
   await re.sendCmdFashionCompetitionFriendRankReqMsg();
   await driver.settle();
   const { btnLike, listRank } = ViewMgr.it.getMediator('FashionCompetitionRankView')!.ui;

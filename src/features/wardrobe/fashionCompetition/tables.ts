@@ -14,8 +14,8 @@ export const fashionCompetitionRoundRef = table('FashionCompetitionRoundRef', 'r
 export const fashionCompetitionRef = table('FashionCompetitionRef', 'refId', {
   refId: 'int',
   /**
-   * Time from which players can like entries, in seconds after Monday 0:00. If the server opened later in the same
-   * week, `likeTime2` applies instead, counted from the start of that day.
+   * Time from which players can like entries, in seconds after Monday 0:00. If the server opened on a later day of this
+   * week, likes begin `likeTime2` seconds after the start of that day instead.
    */
   likeTime: 'int',
   likeTime2: 'int',

@@ -1,4 +1,3 @@
-/** Texts of the weekly fashion competition. */
 export const fashionCompetitionTexts = {
   fc01: '本期时间：',
   fc02: '人气',

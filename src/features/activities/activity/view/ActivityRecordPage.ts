@@ -34,9 +34,7 @@ export abstract class ActivityRecordPage<
     this.records.ask(id);
   }
 
-  /**
-   * Draws nothing if the activity closed before the view opened: the activity's record may still exist for a moment.
-   */
+  /** Draws nothing if the activity was already closed when the view opened, or if its data hasn't arrived yet. */
   protected override updateUI(): void {
     const record = this.isBound && this.records.get(this.id);
     if (record?.isKnown) this.show(record);

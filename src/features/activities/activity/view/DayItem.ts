@@ -4,6 +4,7 @@ import { numberToChinese } from '#framework/util/NumberFormat';
 import { StringUtil } from '#framework/util/StringUtil';
 import { DayItemUI } from '#ui/activity/DayItem';
 
+/** Day in an activity's day selection, with the state of its rewards. */
 export interface DayRow {
   readonly day: number;
   readonly state: 'locked' | 'open' | 'ready' | 'done';

@@ -41,7 +41,6 @@ export class DayStrip {
     });
     if (now === this.today) return;
     this.today = now;
-    // Prefer a day with a claimable reward.
     const past = days.filter((day) => day <= now);
     this.selectDay(past.find(isReady) ?? past.at(-1) ?? 0);
     // Scroll to the selected day: long lists don't fit on the screen.

@@ -11,10 +11,10 @@ import { ActivityRecordPage } from './ActivityRecordPage';
  * rewards today's payments.
  */
 export abstract class KeyPackPage extends ActivityRecordPage<KeyPackViewUI> {
-  /** Payment type of the feature that sells the gifts for real money. */
+  /** Payment type of orders for gifts that cost real money. Default: the payment type of each product. */
   protected readonly payType?: CmdPayType;
 
-  /** Returns the lottery's key item if the player no longer needs keys, otherwise undefined. */
+  /** Returns the key item if the player needs no more keys: the view then stops selling gifts with only keys. */
   protected abstract useless(game: KeyGame): UselessItem | undefined;
 
   protected abstract buy(activityId: string, refId: number, count: number): Promise<unknown>;

@@ -15,9 +15,7 @@ import { ActivityRecordPage } from './ActivityRecordPage';
 import { DayStrip } from './DayStrip';
 
 const { UnAccepted, Accepted, Achieved, Finished } = TaskState;
-/**
- * State of the claim button for each task state. Unlike in `CLAIM_STATES`, a task that is `UnAccepted` can be claimed.
- */
+/** State of the claim button for each task state. Rewards of `UnAccepted` tasks can be claimed here, too. */
 const KEY_CLAIM_STATES: Readonly<Record<TaskState, Claim['state']>> = {
   [UnAccepted]: 'ready',
   [Accepted]: 'open',

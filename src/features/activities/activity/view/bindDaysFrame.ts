@@ -23,10 +23,7 @@ interface Page {
 /** Current day of an activity. Day 1 is the day on which it opened. */
 export const activityDay = ({ openTime }: DynamicActivityVO): number => TimerUtils.getStartDay(openTime);
 
-/**
- * Binds the shared layout `days`, which shows an activity's rewards and packs for each day. Returns a function that
- * refreshes the layout.
- */
+/** Shows an activity's rewards and packs, with tabs for each day. Returns a function that refreshes them. */
 export function bindDaysFrame(
   ui: UI,
   record: { readonly activity: DynamicActivityVO },

@@ -21,7 +21,7 @@ type UI = Node & { readonly imgTask: Node; readonly imgGift: Node };
 interface Sources<G> {
   readonly tasks: KeyViewName;
   readonly gifts: KeyViewName;
-  /** Returns the lottery's key item if the player no longer needs keys, otherwise undefined. */
+  /** Returns the key item if the player needs no more keys: rewards with only keys then light no badge. */
   useless(game: G): UselessItem | undefined;
 }
 

@@ -68,7 +68,7 @@ export function start(world: World): void {
   world.ends.push(
     calendar.follow(() => {
       follow();
-      // Apply the changed end times also for players who are offline.
+      // Save the new end times and close the rounds that have ended, also for players who are offline.
       closeAll();
     }),
   );

@@ -23,7 +23,7 @@ import { type CarnivalRecord, SevenHappyProxy } from '../SevenHappyProxy';
  */
 const BANNERS = [PathUtil.getSevenHappy('banner1'), PathUtil.getSevenHappy('banner2')];
 
-/** Values of `type` in the table of tasks. Each type has its own tab. */
+/** Second and third tab of each day: they contain tasks. A task's `type` is the number of its tab. */
 const TASK_TYPES = [2, 3];
 
 /** Main view of the carnival. Each day has a tab for payment rewards, two for tasks, and one for packs. */

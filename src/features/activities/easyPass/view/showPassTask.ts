@@ -9,6 +9,7 @@ import type { EasyPassWeeklyTaskItemUI } from '#ui/easyPass/item/EasyPassWeeklyT
 import { PASS_EXP } from '../EasyPassRules';
 import type { PassTaskRow } from '../PassSeason';
 
+/** Task of the season pass, with all data that its list item shows. */
 export interface PassTask {
   readonly info: CmdTaskInfoVO;
   readonly row: PassTaskRow;
@@ -21,6 +22,7 @@ export interface PassTask {
 
 type Row = Pick<EasyPassWeeklyTaskItemUI, 'lbDesc' | 'bar' | 'lbProgress' | 'listItem' | 'btnTake' | 'imgDone'>;
 
+/** Shows a task of the season pass, with its progress and reward, in a list item. */
 export function showPassTask(cell: Row, { info: { state, progress }, row, isOver, gauge, take }: PassTask): void {
   cell.lbDesc.text = row.desc;
   showClaim(cell, {

@@ -149,10 +149,7 @@ export const requestHandlers: Handlers = {
 const findSeasonType = (rows: RowReader, product: number) =>
   rows(easyPassTypeRef).find(({ productId }) => productId === product);
 
-/**
- * Delivers a paid pass. If the season has closed before the payment arrived, the player still gets the immediate
- * reward.
- */
+/** Unlocks a paid pass and grants the reward for buying it. After the season, only grants the reward. */
 function deliverPass(player: Player, { productId }: Sale): void {
   const [run] = pass.runs(player);
   const season = pass.season((rows) => !!findSeasonType(rows, productId), player)!;

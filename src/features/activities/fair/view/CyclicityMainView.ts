@@ -38,10 +38,7 @@ interface Page {
   readonly type: ViewClass;
 }
 
-/**
- * Main view of the fair, with a tab for each page that the operators have enabled. `data` is the type of the page to
- * open first.
- */
+/** Main view of the fair, with a tab for each enabled page. The argument `data` selects the first page to show. */
 export class CyclicityMainView extends view(
   CyclicityMainViewUI,
   eOpenRefId.CyclicityActivity,

@@ -16,7 +16,7 @@ import { type InteractTarget, InteractTargetMgr } from '../InteractTargetMgr';
 
 const { interactTarget } = CmdTaskType;
 
-/** Shows the goals of the player's current stage. Closes when all stages are finished. */
+/** Goals for players from level 30 on, one stage at a time. Closes when all stages are finished. */
 export class InteractTargetView extends view(InteractTargetViewUI, eOpenRefId.interactTarget) {
   /**
    * Index of the first goal with a claimable reward, or else of the first unfinished goal. When this index changes, the

@@ -9,7 +9,7 @@ import type { AnswerOption } from '#kit/cell/AnswerRow';
 import { submit } from '#kit/view/tap';
 import { ShopManagementDialogUI } from '#ui/leafEvent/ShopManagementDialog';
 
-/** Random event in which the player chooses one of two answers. */
+/** Random event for the owner of the shops: a visitor asks the player to choose one of two answers. */
 export class ShopManagementDialog extends view(ShopManagementDialogUI, EFnId.industry)<readonly [event: LeafEvent]> {
   protected override updateUI(): void {
     const { imgPerson, lbWords, listAnswer } = this.ui;

@@ -16,10 +16,7 @@ import type { DyLimitTimeActivityVO } from '../DyLimitTimeActivityVO';
 
 const { DyLimitRewardActivity } = CmdEnumActivityType;
 
-/**
- * Rewards for progress in limited-time activities, with a tab for each activity. `host` is the view that contains this
- * page.
- */
+/** Tab of the welfare view with the rewards of limited-time activities. `host` is the name of that view. */
 export class DyLimitTimeActivityDialog extends activityPage(
   DyLimitTimeActivityDialogUI,
   DyLimitRewardActivity,

@@ -24,8 +24,8 @@ const kinds = LimitTimeActivityTypeEnum;
 const { POWER, MAKEMAONEY } = kinds;
 
 /**
- * Player action that each activity type counts. The second value is the id of the only item that counts. Types that
- * aren't listed measure the growth of power or income.
+ * Player action that counts as progress in each type of limited-time activity. With an item id, only spending this item
+ * counts. Types that are missing here measure the growth of power or income.
  */
 export const COUNTED_ACTIONS: Readonly<Record<number, readonly [what: ActionName, subject?: number]>> = {
   [kinds.DIAMOND]: ['spent', DIAMONDS],
@@ -58,7 +58,7 @@ type Limited = RoundOf<typeof limited>;
 
 const kindOf = ({ rows }: Limited): number => rows(dyLimitRewardActivityTypeRef)[0]?.refId ?? 0;
 
-/** Growth of the partners' power or of the shops' income since the start of the round. */
+/** Growth of the partners' power or of the shops' income since the activity began. */
 function growthSinceStart(player: Player, run: Limited): number {
   const { power, income } = run.before;
   if (kindOf(run) === POWER) return Math.floor(totalPowerOf(player) - power);

@@ -8,7 +8,7 @@ import { createContestBoard } from './leaders';
 
 const SERVERS = 1;
 
-/** Ranking of the servers that take part in a contest. */
+/** Ranking of the servers that take part in a cross-server contest */
 export class KfLimitTimeConsumeAreaDialog extends view(KfLimitTimeConsumeAreaDialogUI)<string> {
   protected override listens(): EventHandlers {
     return onActivityChange(this.updateUI);

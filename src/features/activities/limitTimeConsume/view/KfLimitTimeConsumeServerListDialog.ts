@@ -6,7 +6,7 @@ import { KfLimitTimeConsumeServerListDialogUI } from '#ui/limitTimeConsume/KfLim
 import { KfLimitRankProxy } from '../KfLimitRankProxy';
 import { createContestBoard } from './leaders';
 
-/** Players of one server, with their ranks among the players of all servers. */
+/** Players of one server in a cross-server contest, with their ranks among the players of all servers */
 export class KfLimitTimeConsumeServerListDialog extends view(KfLimitTimeConsumeServerListDialogUI)<
   readonly [activityId: string, serverId: number]
 > {

@@ -8,6 +8,7 @@ import type { RankingData, RankingRow } from '#kit/view/bindRankPage';
 import { AccountManager } from '#platform/login/AccountManager';
 import type { ConsumeBoard, ConsumeContest } from '../ConsumeContest';
 
+/** Label of a contest's ranking, which compares either players or servers */
 export const boardName = ({ of }: ConsumeBoard): string =>
   of === 'people' ? Language.lampPeople : Language.lampServers;
 

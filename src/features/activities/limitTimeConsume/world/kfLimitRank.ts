@@ -23,7 +23,7 @@ import {
 } from '../tables';
 import { redeemUnusedLamps } from './unlit';
 
-/** Contest score that a bot gains per day if it plays every day. */
+/** Contest score that a very active player gains per day. The scores of bots are calculated from this value. */
 const BOT_SCORE_PER_DAY = 500;
 
 const contest = activity(

@@ -12,7 +12,7 @@ import { redeemUnusedLamps } from './unlit';
 const isScore = ({ id }: Goods): boolean => items.get(id)?.type === CmdItemType.limitRankScore;
 const scoreIn = (goods: readonly Goods[]): number => goods.filter(isScore).reduce((sum, { count }) => sum + count, 0);
 
-/** Contest score that a bot gains per day if it plays every day. */
+/** Contest score that a very active player gains per day. The scores of bots are calculated from this value. */
 const BOT_SCORE_PER_DAY = 500;
 
 const contest = activity(CmdEnumActivityType.LimitRankActivity, {

@@ -24,10 +24,7 @@ import { createPointRewardRows, createScoredPack, packPurchasesLeft } from './ro
 const { SevenDayActivity } = CmdEnumActivityType;
 const ABOVE_GROUND = 1;
 
-/**
- * Seven-day activity for new players: tasks and gift packs for each day, and clothes as rewards for the points that
- * they grant.
- */
+/** Daily tasks and gift packs for a new player's first seven days. Both grant points, which unlock clothes. */
 export class SevenDayActivityView extends activityPage(
   SevenDayActivityViewUI,
   SevenDayActivity,

@@ -9,7 +9,7 @@ import { WelfarePushOneDialogUI } from '#ui/sevenDaySign/WelfarePushOneDialog';
 import { ADVERTISED_GIFT_DAY } from '../SevenDaySignProxy';
 import { SevenSignRefMgr } from '../SevenSignRefMgr';
 
-/** Login popup that advertises the gift of the second day. */
+/** Login popup that advertises the gift for the second day of the seven-day sign-in */
 export class WelfareSevenDayPushDialog extends view(WelfarePushOneDialogUI) {
   static override readonly NAME: string = 'WelfareSevenDayPushDialog';
 

@@ -23,8 +23,8 @@ const past = definePlayerState(
 );
 
 /**
- * Whether the recruiting tasks of a new player's first week have ended. Mails their unclaimed rewards once. The result
- * is saved, because the game feature with these tasks opens again for the activity.
+ * Whether the recruiting tasks of the player's first week have ended. Mails their unclaimed rewards when they end. The
+ * result is saved, because the partner task activity opens the same game feature again.
  */
 function isBoardOver(player: Player): boolean {
   const own = past(player);
@@ -45,10 +45,7 @@ export const hasRecruitTasks = (player: Player): boolean =>
 activity(
   CmdEnumActivityType.TalentTaskActivity,
   {
-    /**
-     * Prepares the player for the activity: removes the points left from the recruiting tasks of the first week, and
-     * opens the game feature for tasks again.
-     */
+    /** Removes points left from the first week's recruiting tasks, and reopens the game feature for partner tasks. */
     begin: (player, { startTime }) => {
       const left = ownedCount(player, PARTNER_TASK_POINTS);
       if (left > 0) tryDeduct(player, [{ id: PARTNER_TASK_POINTS, count: left }]);

@@ -68,7 +68,7 @@ export class WelfareDialog extends view(WelfareDialogUI, eOpenRefId.welfare)<
       counter.dataSource = counters[index] ?? 0;
     }
     btnRemark.clickHandler = help.length > 0 ? () => explain(btnRemark, help) : null;
-    // Setting `sysId` makes the script update the button's visibility: without a tap handler, the button is hidden.
+    // Setting `sysId` also shows the help button if it has a tap handler, and hides it otherwise.
     btnRemark.getScript(HelpBtnScript).sysId = 0;
   }
 }

@@ -30,13 +30,13 @@ const lastWeekend = Math.max(...weekends.map(({ refId }) => refId));
 const prices = loadRows(activityCopyPriceRef).filter(({ type }) => type === eActivityCopyPrice.signIn);
 
 interface Memory {
-  /** Number of the current 30-day month since the registration, from 0, and how many of its days are signed. */
+  /** Index of the current 30-day sign-in round since registration. `signed` counts the days signed in this round. */
   month: number;
   signed: number;
-  /** Day of the last free sign-in, and the value of `signed` right after it. */
+  /** Day of the last free sign-in. `signedThatDay` is the number of the sign-in day that was free. */
   day: number;
   signedThatDay: number;
-  /** Day on which a payment unlocked a second sign-in gift, and the state of that gift (`eMonthSignlnSignInAgain`). */
+  /** Day of the latest payment, which unlocks a second sign-in gift. `again` is the state of that gift. */
   againDay: number;
   again: number;
   giftDay: number;
@@ -58,7 +58,7 @@ const memory = definePlayerState<Memory>('welfare', () => ({
   weekendGifts: [],
 }));
 
-/** The player's sign-in progress in the current 30-day month. Unsigned days are lost when a new month begins. */
+/** The player's progress in the monthly sign-in. After 30 days, a new round begins and unsigned days are lost. */
 function signOf(player: Player): MonthSignProgress {
   const { clock } = player.world;
   const own = memory(player);
@@ -114,7 +114,7 @@ function giftsOf(player: Player): number[] {
 function weekendOf(player: Player) {
   const { clock, store } = player.world;
   const own = memory(player);
-  // Day 0 of the clock was a Thursday, so day 5 was a Tuesday.
+  // Weeks begin on Tuesday (day 5 of the clock), because weekend gifts are available until Monday.
   const weekOf = (day: number): number => Math.floor((day - 5) / WEEK);
   const week = weekOf(clock.dayOf());
   if (own.weekend !== week) Object.assign(own, { weekend: week, weekendGifts: [] });

@@ -21,6 +21,7 @@ import { BuildingProxy } from '../BuildingProxy';
 import { type BuildingRef, BuildingRefMgr } from '../BuildingRefs';
 import { POSITION_LEVELS } from '../BuildingRules';
 
+/** Arguments of the dialog that offers a shop for sale. */
 export type BuildArgs = readonly [building: number, source?: string];
 
 /** Offers a shop for sale. If it's still locked, a button leads to what the player must do first. */
@@ -64,8 +65,8 @@ export class BuildingBuildlDialog extends view(BuildingBuildlDialogUI, EFnId.ind
   }
 
   /**
-   * Opens the view where the player can meet the unlock condition. This dialog closes, unless that view has reopened it
-   * for the previous shop.
+   * Opens the view where the player can meet the unlock condition, and closes this dialog. If the player doesn't own
+   * the previous shop either, this dialog stays open and offers that shop.
    */
   private goto(): void {
     const { args } = this;

@@ -79,8 +79,7 @@ export class BuildingExtensionDialog extends view(BuildingExtensionDialogUI, EFn
       return;
     }
     if (!ItemUtils.checkAndShowConsumeEnoughWithLog(this.cost, tap)) return;
-    // If the player reopens this dialog before the response, it still shows the old price. `sendOnce` prevents a second
-    // purchase then.
+    // A reopened dialog shows the old price until the server responds. `sendOnce` then prevents a second purchase.
     void submit(this.ui.btnExtension, () =>
       sendOnce(shop, () => BuildingProxy.re.sendBuildingLevelUp(shop.industryRefId)),
     );

@@ -12,6 +12,7 @@ import { BuildingExtensionSucDialogUI } from '#ui/building/BuildingExtensionSucD
 import { BuildingRefMgr } from '../BuildingRefs';
 import { SHOP_UPGRADE_SOUND } from './parts';
 
+/** Arguments of the dialog that congratulates the player on a shop's new level. `oldProfit` is money per minute. */
 export type ExtensionSucArgs = readonly [building: number, oldLevel: number, oldProfit: number];
 
 /** Congratulates the player on a shop's new level. */

@@ -113,7 +113,7 @@ rankingMeasures
   .set('income', { now: totalIncome, daily: (player) => totalIncome(player) * dailyGrowthOf(player) })
   .set('earn', { daily: (player) => (totalIncome(player) * DAY) / MINUTE });
 
-/** Adds up a value of all shops, or only of the shop with the id `only` if that isn't 0. */
+/** Adds up a value of the shop with the id `only`, or of all shops if `only` is 0. */
 function sumOf(player: Player, only: number, count: (shop: Shop, id: number) => number): number {
   const own = Object.entries(street(player).shops).filter(([id]) => !only || Number(id) === only);
   return own.reduce((sum, [id, shop]) => sum + count(shop, Number(id)), 0);
@@ -150,16 +150,14 @@ function credit(player: Player, money: number): void {
   own.earned += money;
 }
 
-/**
- * Counts a reward in money as income of the shops, which also counts for tasks and contests. Doesn't pay the money: the
- * caller must grant the returned goods.
- */
+/** Counts a money reward as shop income, for example in tasks. To pay the reward, grant the returned goods. */
 export function countAsEarned(player: Player, money: number): Goods {
   credit(player, money);
   tellEarnings(player);
   return { id: MONEY, count: money };
 }
 
+/** Counts the shops' income of some minutes as earned. To pay the money, grant the returned goods. */
 export const creditIncomeOfMinutes = (player: Player, minutes: number): Goods =>
   countAsEarned(player, totalIncome(player) * minutes);
 
@@ -175,7 +173,7 @@ function settleAbsence(player: Player): void {
   const minutes = paidOfflineMinutes(now - own.paid, identities.get(record.identityRefId)?.lastOfflineTime ?? 0);
   earn(player, totalIncome(player) * minutes);
   const counted = own.paid + minutes * MINUTE;
-  // Carry over a remainder of less than a minute. A longer remainder exceeds the offline limit and is never paid.
+  // Pay a remainder of less than a minute later. A longer remainder is time beyond the paid maximum: drop it.
   own.paid = now - counted < MINUTE ? counted : now;
 }
 
@@ -200,7 +198,7 @@ function industry(player: Player, refId: number): MessageBody<CmdIndustryVO> {
   };
 }
 
-/** The player's shops as other players see them. Also places free furniture in unlocked slots that are empty. */
+/** Returns the shops as other players see them. First places free furniture in unlocked slots that are empty. */
 export const publicShops = (player: Player): MessageBody<CmdOtherIndustryVO>[] =>
   shops.map(({ refId }) => {
     const own = street(player).shops[refId];
@@ -230,7 +228,7 @@ function openShop(player: Player, refId: number): Shop {
 const roomIn = ({ record }: Player, { workers }: Shop): number =>
   Math.max(0, (playerLevels.get(record.level)?.maxWorkerNum ?? 0) - workers);
 
-/** Whether no shop has room for another worker. A higher player level or another shop makes room. */
+/** Whether all shops have the maximum number of workers for the player's level. False without shops. */
 export function areShopsFull(player: Player): boolean {
   const own = Object.values(street(player).shops);
   return own.length > 0 && own.every((shop) => roomIn(player, shop) === 0);

@@ -11,7 +11,7 @@ import { buildingRandomEventRef, buildingRandomEventRewardRef } from '../tables'
 import { openShopIds } from './buildings';
 import { ownerEventsOf, settle } from './matters';
 
-/** Type of events that take place at a shop: a visitor with a special offer. */
+/** Type of the random events in which a visitor in front of a shop makes a special offer. */
 const BARGAIN = 4;
 const FIRST = 1.5 * MINUTE;
 const NEXT = 3 * MINUTE;

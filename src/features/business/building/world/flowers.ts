@@ -32,7 +32,7 @@ function give(giver: Player, receiver: Player, buildingId: number, kind: number)
   return record;
 }
 
-/** Every half hour, one of the `FRIENDS` bots gives a rose to each player whose shops have room for another flower. */
+/** Every half hour, a bot gives each player a rose if a shop has room for it. `FRIENDS` bots take turns. */
 defineBotHabit('rose', FRIENDS * 30 * MINUTE, (neighbour, players) => {
   if (neighbour.id % (BOTS_PER_SERVER / FRIENDS) !== 0) return;
   for (const player of players) {

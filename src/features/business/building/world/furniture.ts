@@ -97,6 +97,7 @@ pastActionCounts.set('furniture', (player, only) => {
   return only ? Number(only in owned) : Object.keys(owned).length;
 });
 
+/** Data for the client about a player's furniture: the owned pieces, and the piece in each slot. */
 export function furnitureInfo(player: Player) {
   const { owned, placed } = furniture(player);
   return {

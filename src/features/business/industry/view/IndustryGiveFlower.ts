@@ -11,7 +11,7 @@ import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { IndustryGiveFlowerUI } from '#ui/industry/IndustryGiveFlower';
 
-/** Lists the flowers from friends and their effect on a shop. */
+/** Lists the flowers that the player has received, and their effect on a shop's income. */
 export class IndustryGiveFlower extends view(IndustryGiveFlowerUI)<readonly [building: number]> {
   protected override listens(): EventHandlers {
     const { BuildingFlowerSend, BuildingFlowerSendBc, HourRefreshBc } = CmdCode;

@@ -40,6 +40,7 @@ declare module '#framework/facade/EventMap' {
   }
 }
 
+/** Shop id. `source` and `origin` say from where the player opened the shop; `IndustryMain` ignores them. */
 export type IndustryArgs = readonly [building: number, source?: string, origin?: string];
 
 const SWITCH_MS = 500;
@@ -109,10 +110,7 @@ export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryA
 
   override collectGuideNode(): void {
     const { btnExtension, btnClose, imgTen, btnExtend, btnSettle, btnDecorate } = this.ui;
-    /**
-     * Returns a function that finds a node in the bottom panel for the tutorial guide, or null while that panel is
-     * closed.
-     */
+    /** Creates a getter for a node in the bottom panel `Panel`. The getter returns null while that panel is closed. */
     const within =
       <P extends Node>(Panel: new () => P, part: (panel: P) => Node | null | undefined) =>
       () =>
@@ -179,12 +177,12 @@ export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryA
     RPMgr.setNode(btnLuckyCat, path('LuckyCat'));
   }
 
-  /** Names the friends who have just brought flowers to this shop. Does nothing during the tutorial guide. */
+  /** Shows which friends have just brought flowers to this shop. Does nothing during the tutorial guide. */
   private greet(flowers: readonly CmdFlowerGiftVO[]): void {
     const here = flowers.filter(({ buildingId }) => buildingId === this._industryRefId);
     const isHere = (): boolean => ViewMgr.it.getTop() === this;
     if (here.length === 0 || !isHere() || gameHooks.isGuided()) return;
-    // Wait until no request is pending and no other view is opening.
+    // Wait until the dialog with the names may open without interrupting the player.
     whenIdle(
       () => !isHere() || ViewMgr.it.isFree,
       () => isHere() && ViewMgr.it.push('IndustryGiveFlowerTips', giverNames(here)),
@@ -223,8 +221,6 @@ export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryA
     this.enter(building);
     this.room.show(building, true);
   }
-
-  // Bottom panels: partners and furniture
 
   private showSettle(): void {
     this.showPanel(() => IndustrySettle.create(this._industryRefId));

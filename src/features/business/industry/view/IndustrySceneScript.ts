@@ -32,7 +32,7 @@ declare module '#framework/facade/EventMap' {
 }
 
 const LEAD_SIZE = 1;
-/** Value of `sort` that marks the counter's slot. The player's character stands there. */
+/** `sort` of the furniture slot for the shop's counter. The player's character stands behind the counter. */
 const COUNTER = 3;
 const CASHIER = 1;
 
@@ -113,8 +113,6 @@ export class IndustrySceneScript extends SMediator implements FurnishedShop {
     if (place) this.sendNotification(NotifyName.IndustryScenePoint, [place.x, place.y]);
   }
 
-  // Flowers and lucky cat
-
   protected showFlowers(): void {
     this.scene.flowerBox.show(this.getEffectNum());
   }
@@ -125,9 +123,7 @@ export class IndustrySceneScript extends SMediator implements FurnishedShop {
     this.scene.boxClick.addScript(WidgetLuckyBell).show(this.industryRefId, this.getBellPos());
   }
 
-  // People
-
-  /** Determines which customers and staff can appear: their area is unlocked, and their furniture is placed. */
+  /** Lets only those customers and staff appear whose area is unlocked and whose furniture is placed. */
   private invite(): void {
     const { industryRefId: building, level } = this;
     const events = filterCustomerEvents(IndustryRefMgr.it.getCustomerEventRefs(building), {
@@ -139,7 +135,7 @@ export class IndustrySceneScript extends SMediator implements FurnishedShop {
     this.scene.updateStaff(events.filter(isStaff));
   }
 
-  /** First image of the counter's slot. Exists even while the slot is empty. */
+  /** Image of the counter in the room. Also exists while the player hasn't placed a counter yet. */
   get counter(): Node | null {
     return this.scene.getChildByName(`${this.counterSlot}_1`);
   }

@@ -76,7 +76,7 @@ export class IndustrySettleScript extends SMediator {
         ...leave.map((place) => BuildingProxy.re.sendIndustryTalentOpera(building, place, down)),
         ...sit.map((place) => BuildingProxy.re.sendIndustryTalentOpera(building, place, up)),
       ]);
-      // Show the total change of income once, after all moves.
+      // Show the total change of income after all partners have been assigned or dismissed.
       const after = FightUtil.getBuildingTotalDollarProfit();
       if (after !== before) new BuildingMakeSpeedItem().setData(before, after, Language.p541);
     });

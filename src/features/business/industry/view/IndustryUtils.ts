@@ -20,8 +20,8 @@ export const IndustryUtils = {
   ...behaviour,
 
   /**
-   * Creates the room of a shop. For another player's shop, pass `visiting` = true and `fill` = false, then set `shops`
-   * of the room's script and call `flush`.
+   * Creates a shop's room, with furniture and people if `fill` is true. For another player's shop, set `visiting` and
+   * leave the room empty: `IndustryViewOthers` fills the room with that player's data.
    */
   getScene(building: number, visiting = false, fill = true): IndustryScene | null {
     const Scene = SCENES[building - 1];

@@ -79,8 +79,6 @@ export class IndustryViewOthers extends view(IndustryViewOthersUI)<Args> {
     ui.panel.scrollTo((this.scene.width * SIZE - ui.panel.width) / 2, 0);
   }
 
-  // Flowers
-
   private get flower(): BuildingFlowerRef {
     return this.ui.listFlower.selectedItem;
   }

@@ -6,7 +6,7 @@ import type { IndustryScene } from '../interior';
 import { IndustrySceneScript } from './IndustrySceneScript';
 import { IndustryUtils } from './IndustryUtils';
 
-/** Initial value of the zoom slider: 0 shows the room in full size, 100 shows its whole height. */
+/** Initial value of the zoom slider: 0 is the largest view, 100 zooms out until the room's whole height fits. */
 const START_ZOOM = 30;
 /** Height in pixels of the area at the top of the panel that is covered by labels and signs. */
 const TOP_OVERLAY = 240;

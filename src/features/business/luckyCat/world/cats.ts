@@ -10,7 +10,7 @@ import { bellPosRef, catLevelRef } from '../tables';
 
 const MAX_BELLS = 5;
 const TEN_MINUTES = 600_000;
-/** Number of bots for each one that has a lucky cat. */
+/** Every third bot has a lucky cat. */
 const CAT_LOVERS = 3;
 
 const levels = loadRows(catLevelRef);

@@ -11,10 +11,7 @@ import { buildingCatRef, catLevelRef } from '../tables';
 import { addCat, catIn, dropBells, isCatGrown } from './cats';
 
 const FOOD_PER_BELL = 3;
-/**
- * Amount of the daily reward: this many pieces of food plus the cat's level. At the highest level, this many income
- * cards instead.
- */
+/** Food in the daily reward, to which the cat's level is added. At the highest level: number of income cards. */
 const DAILY_COUNT = 5;
 const INCOME_CARD = 200011;
 

@@ -33,7 +33,7 @@ declare module '#framework/facade/EventMap' {
 }
 
 const SOUND = 'qingdian';
-/** Types of small fireworks for `FireWorksEffectUtils`. */
+/** Types of small fireworks that `addSmallFireWork` can play. Each firework gets a random type. */
 const KINDS = [1, 3, 5] as const;
 /** Height of the small fireworks above the centre of their shop, in pixels. */
 const HEIGHT = 110;

@@ -142,7 +142,7 @@ export class SuperFactoryNewView extends view(SuperFactoryNewViewUI) {
     this.ui.lbLuDuoCount.text = `${left}/${getConstantRefNumber('plunderOtherCount')}`;
   }
 
-  // Raid targets on the road
+  // Players on the road, whose productions can be raided
 
   private clearPlayers(): void {
     this.ui.panelPlayer.destroyChildren();

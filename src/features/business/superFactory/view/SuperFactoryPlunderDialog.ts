@@ -43,7 +43,7 @@ export class SuperFactoryPlunderDialog extends view(SuperFactoryPlunderDialogUI,
     };
   }
 
-  /** Latest state of the raid target. If the target is no longer listed, the state at the opening of the dialog. */
+  /** Latest state of the raid target, or its state when the dialog opened if the server's new list lacks the target. */
   private get target(): SuperFactoryPlunderInfoVO {
     return this.listed ?? this.args[0];
   }

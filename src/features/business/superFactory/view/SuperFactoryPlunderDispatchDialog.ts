@@ -72,8 +72,7 @@ export class SuperFactoryPlunderDispatchDialog extends view(
   }
 
   private async buyCount(): Promise<void> {
-    // A reset is useless before the first raid of the day. Check again after the player has confirmed the price, since
-    // a new day may have begun.
+    // Sell a reset of the raid limits only after a raid today. Check again after the confirmation: the day may change.
     const isTired = (): boolean => SuperFactoryProxy.re.getPlunderedCount() > 0;
     const cost = ItemUtils.design2itemList(getConstantRefValue('plunderBuyCost'));
     if (isTired() && !(await confirmCost(cost, Language.m91))) return;

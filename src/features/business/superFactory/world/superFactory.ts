@@ -54,9 +54,7 @@ const price = (key: string) => resolveGoods(constantText(key));
 const [limit = 0, guardedLimit = 0] = constantText('canPlunderCount').split('_').map(Number);
 
 interface Production {
-  /**
-   * Server time in milliseconds, rounded down to a full second. The production therefore ends on a full second, too.
-   */
+  /** Server time in milliseconds, rounded down to a full second. */
   readonly startTime: number;
   readonly talents: readonly number[];
   readonly product: number;
@@ -67,7 +65,7 @@ interface Production {
 interface Memory {
   readonly productions: Record<number, Production>;
   cheers: number;
-  /** Game day of the raids counted in `raids` (by the player) and `tired` (by partner id). */
+  /** Game day for which `raids` counts the player's raids, and `tired` those of each partner by id. */
   day: number;
   raids: number;
   tired: Record<number, number>;
@@ -90,8 +88,6 @@ const rewardOf = (product: number) => rewards.find((row) => row.level === LEVEL 
 const endOf = ({ startTime, product }: Production): number => startTime + rewardOf(product).time * SECOND;
 const isDone = (player: Player, production: Production): boolean =>
   endOf(production) - CLOCK_TOLERANCE * SECOND <= player.world.clock.now();
-
-// The player's factories
 
 /** Factories that the player's level or a privilege has unlocked. */
 const openFactories = (player: Player) =>
@@ -153,8 +149,6 @@ function collect(player: Player, refId: number, isEarly: boolean) {
   recordAction(player, 'factory', 1, refId);
   return grant(player, count > 0 ? [{ id: row.product, count }] : []);
 }
-
-// Raids on bots
 
 /** Productions of bots that the player can raid. Each bot always has a production, with an end time of its own. */
 function targetsOf(player: Player, refId: number): MessageBody<CmdSuperFactoryPlunderInfo>[] {

@@ -13,9 +13,7 @@ import { hasGod, unlockGod } from './temple';
 
 const packs = loadRows(fiveGodsDirectBuyRef);
 
-/**
- * Next pack on sale: the first one whose god is still locked. The player may also have unlocked gods without a pack.
- */
+/** Next god pack on sale. Skips gods that the player has already unlocked, even without buying their pack. */
 const nextPack = (player: Player) => packs.find(({ godId }) => !hasGod(player, godId));
 
 const infoOf = (player: Player) => ({

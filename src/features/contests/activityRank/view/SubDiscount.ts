@@ -13,7 +13,7 @@ import { vipLockText } from './SubSale';
 
 const { format } = StringUtil;
 
-/** Tab with a discounted pack. The price drops in several tiers, the more often the player buys the pack. */
+/** Tab with a discounted pack. After a number of purchases, the price drops to the next discount tier. */
 export class SubDiscount extends view(SubDiscountUI, 0, ForwardPage) {
   protected show({ benefitBuyInfo, rows: { tiers } }: ForwardRankVO): void {
     const { html, lblVip, listOff, pack, prog } = this.ui;

@@ -19,7 +19,7 @@ import { forwardRankRows } from './forwardRankRows';
 
 const { format } = StringUtil;
 
-/** Tab with today's contest: ranking, rank rewards and the player's score. */
+/** Tab with today's spending contest: ranking, rank rewards and the player's score. */
 export class SubRank extends view(SubRankUI, 0, ForwardPage) {
   protected override onInitUI(): void {
     const { btnRefresh } = this.ui;

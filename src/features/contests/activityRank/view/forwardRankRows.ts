@@ -2,6 +2,7 @@ import { parseRankRange } from '#framework/util/parseRankRange';
 import type { CmdForwardRankPlayerInfo } from '#protocol/net';
 import { type ForwardRankBand, rankCount } from '../ActivityRankRules';
 
+/** Single rank in a ranking of the spending contest, with its reward, minimum score and current holder. */
 export interface ForwardRankRow extends Pick<ForwardRankBand, 'enterScore' | 'reward'> {
   readonly place: number;
   /** Player who has this rank; undefined while the rank is empty. */

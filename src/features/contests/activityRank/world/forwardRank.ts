@@ -39,7 +39,7 @@ interface Log {
   readonly serverId: number;
   readonly reward: ReturnType<typeof itemVO>[];
 }
-/** Latest prizes that players and bots of the area have won on the wheel, stored for each round. */
+/** Latest prizes won on the prize wheel. Shared by all servers whose players compete with each other. */
 const wheelLogs = defineRoundState('forwardRankLogs', () => ({ drawn: [] as Log[] }), defineAreaState);
 
 const infoOf = ({ count: totalCount, taken: processIds }: Goals<number>) => ({ totalCount, processIds });
@@ -78,7 +78,7 @@ const forward = activity(ForwardRank, {
 });
 type Forward = RoundOf<typeof forward>;
 
-/** Players who have a rank, and the player's own rank and score. Ranks stay empty if no score reaches their minimum. */
+/** Ranking as sent to the client. Uses `assignRanks`, because each rank requires a minimum score. */
 function boardOf(player: Player, board: Ranking, places: ReturnType<typeof activeRows>['places']) {
   const rows = board.list();
   const ranks = assignRanks(
@@ -95,7 +95,7 @@ function boardOf(player: Player, board: Ranking, places: ReturnType<typeof activ
 const scoreRanking = ({ player, ranking: board, rows }: Forward) => boardOf(player, board, activeRows(rows).places);
 const wheelRanking = ({ player, luck, rows }: Forward) => boardOf(player, luck, activeRows(rows).wheelPlaces);
 
-/** Rewards for both rankings (contest and prize wheel), which are mailed after the round. */
+/** Rewards for the player's ranks in the contest and on the prize wheel, mailed when the activity ends. */
 forward.owes((run): Goods[] => {
   const { places, wheelPlaces } = activeRows(run.rows);
   const [own, lucky] = [scoreRanking(run), wheelRanking(run)].map(({ myRankInfo }) => myRankInfo.myRank);

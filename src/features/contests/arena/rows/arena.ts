@@ -1,7 +1,7 @@
 import { item, items } from '#tools/tables/cells';
 import { writeRows } from '#tools/tables/rowFile';
 
-/** Writes the design tables of the arena: `npx tsx src/features/contests/arena/rows/arena.ts`. */
+/** Script that writes the arena's design tables: `npx tsx src/features/contests/arena/rows/arena.ts`. */
 
 const PLACES = 300;
 const [DIAMONDS, COIN, INCOME_CARD, BROCADE, BOX] = [100002, 100027, 200012, 200068, 211302];

@@ -7,7 +7,7 @@ import { ArenaSucDialogUI } from '#ui/arena/ArenaSucDialog';
 import { ArenaProxy } from '../ArenaProxy';
 import { showArenaResult } from './result';
 
-/** Shows the result of a won arena challenge, in which the player took the opponent's rank. */
+/** Shows the result of a won arena challenge: the rank taken from the opponent, and the rewards. */
 export class ArenaSucDialog extends view(ArenaSucDialogUI, eOpenRefId.arena) {
   protected override onInitUI(): void {
     this.ui.btnOK.clickHandler = () => this.destroy();

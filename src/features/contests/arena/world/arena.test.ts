@@ -19,11 +19,11 @@ function forget({ record: { features } }: Player): void {
   for (const name of Object.keys(features)) delete features[name];
 }
 
-/** Restarts the player with the progress of `level`, then opens the arena. */
+/** Lets the player start again at `level` and enter the arena. Returns the player's arena record. */
 async function come(client: Client, player: Player, level: number) {
   forget(player);
   startAtLevel(player, level);
-  // Start the regeneration of tickets, which begins with this request.
+  // Restore all tickets now. Otherwise the server does this later, and changes the number that a test has set.
   await client.send(CmdCode.VipModuleChallengeCountList, {});
   return (await client.send(CmdCode.ArenaInfo, {})).vo!;
 }

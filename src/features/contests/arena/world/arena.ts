@@ -26,8 +26,8 @@ import * as arena from './arenaKit';
 const TICKET = 100026;
 const [WON, LOST] = [20, 10];
 /**
- * Distances in ranks between the player and the offered opponents, relative to the player's rank. Four opponents rank
- * above the player, one below.
+ * Distances in rank to the offered opponents, as shares of the player's rank. At rank 100, the opponents have about the
+ * ranks 97, 94, 90, 85 and 105.
  */
 const ABOVE = [0.03, 0.06, 0.1, 0.15];
 const BELOW = 0.05;

@@ -51,12 +51,13 @@ const ladder = defineServerState<Ladder>('arena', (player) => {
 const requiredPower = ({ most, least }: Ladder, place: number): number =>
   Math.round(most * (least / most) ** ((place - 1) / (PLACES - 1)));
 
+/** Ids of all participants in the arena, sorted by rank. Generated opponents have negative ids. */
 export const arenaRanking = (player: Player): readonly number[] => ladder(player).places;
 
 /** Rank of a participant, from 1 on; 0 for a player who hasn't entered the arena. */
 export const arenaRankOf = (player: Player, id = player.id): number => ladder(player).places.indexOf(id) + 1;
 
-// Generated opponents
+// Names and avatars of generated opponents
 
 const TRADES = ['说书人', '账房', '画师', '琴师', '茶博士', '花匠', '船家', '药师', '棋手', '厨子'];
 const MORE_TRADES = ['裁缝', '灯匠', '掌柜', '信使', '学子', '戏迷', '书商', '香师', '磨镜人', '糖匠'];
@@ -64,10 +65,7 @@ const GUESTS = [...TRADES, ...MORE_TRADES];
 const NAMES = '长庚 青黛 知秋 半夏 九思 予安 清和 如晦 听澜 怀瑾 见山 拾翠 南星 忍冬 白露'.split(' ');
 const faceOf = (id: number): number => GUEST_AVATARS[-id % GUEST_AVATARS.length]!;
 
-/**
- * Name of a guest: a profession and a first name. Each name is unique. Guests with adjacent ids share neither
- * profession nor first name.
- */
+/** Unique name of a generated opponent: profession and first name. Both differ between adjacent ids. */
 function nameOf(id: number): string {
   const trade = -id % GUESTS.length;
   return `${GUESTS[trade]}${NAMES[(trade + Math.floor(-id / GUESTS.length)) % NAMES.length]}`;
@@ -77,8 +75,8 @@ export const arenaPowerOf = (player: Player, id: number): number =>
   id < 0 ? requiredPower(ladder(player), -id) : powerOf(requirePlayer(player.world, id));
 
 /**
- * Team of a participant for a battle against `rival`. Attack and health of bots and guests are scaled, so that they
- * match the participant's power compared to the rival's. Guests use the partners of a bot with similar power.
+ * Team of a participant for a battle against `rival`. Scales bots and generated opponents: half the rival's power means
+ * half the rival's attack and health. Generated opponents use a bot's partners.
  */
 export function arenaTeamOf(player: Player, id: number, rival: Team): Team {
   if (isPlayed(player, id)) return teamOf(requirePlayer(player.world, id));
@@ -89,15 +87,13 @@ export function arenaTeamOf(player: Player, id: number, rival: Team): Team {
   return scaleTeam({ ...teamOf(near), player: guest }, rival);
 }
 
-// Saved state and records of participants
-
 interface Own {
   /** Best rank that the player has ever reached. */
   best: number;
   purse: ArenaPurse;
 }
 
-/** Saved arena state of a player. */
+/** Saved arena data of a player: the best rank ever reached, and the unclaimed coins. */
 export const arenaStateOf = definePlayerState<Own>('arenaPlace', ({ world }) => ({
   best: UNRANKED,
   purse: emptyPurse(world),
@@ -143,8 +139,6 @@ export function arenaLeaderOf(player: Player): MessageBody<CmdTopInfo> {
   return { playerId, nickname, playerPersonality };
 }
 
-// Rank changes
-
 const isPlayed = ({ world }: Player, id: number): boolean => id > 0 && !requirePlayer(world, id).isNeighbour;
 
 /** Adds a newcomer at the last rank. The lowest ranked guest or bot leaves the arena to make room. */
@@ -180,6 +174,7 @@ function updateBestRank(player: Player): void {
   player.tell(CmdCode.PlayerBc, { attr: [{ key: 'arenaMaxRank', type: 'int64', int64Value: place }] });
 }
 
+/** Sends the player's arena rank and unclaimed coins to the client, and the arena's leader. */
 export const broadcastArenaRank = (player: Player): void =>
   player.tell(CmdCode.ArenaRankBc, {
     currRank: arenaRankOf(player),

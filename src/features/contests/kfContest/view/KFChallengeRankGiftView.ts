@@ -62,7 +62,7 @@ function isPresidentIn({ boards: { 1: guilds } }: KfContest): boolean {
   return own instanceof CommonRankVO && own.data.presidentId === GlobalData.player.playerId;
 }
 
-/** Creates the list rows for a range of ranks. Guild contests have two: one for the president, one for the members. */
+/** Creates the reward rows for a range of ranks. Guild contests have a row for presidents and one for members. */
 function createPrizeRows(
   row: ContestRewardRow,
   leaders: readonly RankingRow[],

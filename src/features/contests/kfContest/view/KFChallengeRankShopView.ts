@@ -36,7 +36,7 @@ export class KFChallengeRankShopView extends view(DyRankActivityShopViewUI, eOpe
     const { name = '', resources = '' } = contests.getActivityRef(contest) ?? {};
     ui.imgBG.skin = PathUtil.getChallengeRankBgUrl(resources);
     ui.lbName.text = name;
-    // The first gift of each type names the tab: in reverse order, its name overwrites those of later gifts.
+    // Name each tab after its first gift. The order is reversed, because a `Map` keeps the last value of a key.
     const names = new Map([...contests.getGiftRef(contest)].reverse().map(({ type, typename }) => [type, typename]));
     bindTabs(
       ui.listLabel,

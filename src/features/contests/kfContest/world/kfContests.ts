@@ -27,8 +27,7 @@ import {
   kfRankActivityServerRewardRef,
 } from '../tables';
 
-// Cross-server contests on the local server: `playerContests` ranks players and their servers, `guilds` ranks guilds
-// and their members.
+// Server side of the cross-server contests between players (`playerContests`) and between guilds (`guilds`).
 
 type GiftTable = typeof kfRankActivityGiftRef | typeof kfGuildRankActivityGiftRef;
 type ConfigTable = typeof kfRankActivityConfigRef | typeof kfGuildRankActivityConfigRef;
@@ -44,6 +43,7 @@ const giftsIn = (gifts: GiftTable, configs: ConfigTable) =>
       player.tell(CmdCode.KfRankActivityGiftChargeBc, { activityId, giftId, reward }),
   });
 
+/** Cross-server contests between players. A second ranking compares the players' servers. */
 export const playerContests = activity(CmdEnumActivityType.kfRankActivity, {
   ranking: ranking({
     across: true,

@@ -4,7 +4,7 @@ import { view } from '#framework/view/view';
 import { InvestServerListUI } from '#ui/rank/InvestServerList';
 import { type ServerListOpener, serverNamesByOpener } from '../serverNamesByOpener';
 
-/** Names of the servers that share a contest or a chat. */
+/** Dialog with the names of the servers that share a contest, a chat or another game feature. */
 export class InvestServerList extends view(InvestServerListUI)<
   readonly [opener: ServerListOpener, activityId?: string] | undefined
 > {

@@ -70,8 +70,8 @@ const labelledScore = (row: CommonRankVO | CommonMyRankVO): string =>
   RankUtils.getRankShowScore(row.type, MathUtil.brief(row.getValue()), row.getRank());
 
 /**
- * Converts a row of a `RankSortRef` ranking to a list row with a labelled score and outfits. `isAcross` adds the name
- * of the player's server.
+ * Converts a ranked player to a list row. The score has a label, such as "衣裳 12" for clothes. `isAcross` adds the name
+ * of the ranked player's server.
  */
 export const labelledRankRow = (row: CommonRankVO, isAcross = false): RankingRow => ({
   ...rankEntryOf(row),
@@ -82,7 +82,10 @@ export const labelledRankRow = (row: CommonRankVO, isAcross = false): RankingRow
   wardrobe: () => fetchOutfits(row.getPlayerId(), row.getServerId()),
 });
 
-/** Creates the player's own row for a ranking of `RankSortRef`. Unranked if `own` is null. */
+/**
+ * Creates the player's own row in a ranking. The score has a label, such as "衣裳 12" for clothes. Unranked if `own` is
+ * null.
+ */
 export function ownLabelledRankRow(own: CommonMyRankVO | null, isAcross = false): RankEntry {
   if (!own) return createOwnEntry(0, '');
   const row = createOwnEntry(RankUtils.placeOn(own.type, own.getRank()), labelledScore(own));
@@ -97,6 +100,7 @@ export const ownRankEntry = (own: CommonMyRankVO | null): RankEntry =>
 export const ownContestEntry = (own: CommonMyRankVO | null, type: number): RankEntry =>
   createOwnEntry(own?.getRank() ?? 0, formatContestScore(type, own?.getValue() ?? 0));
 
+/** Creates the player's own row in a ranking from a rank and a score. Rank 0 or less means unranked. */
 export const createOwnEntry = (place: number, score: string | number | bigint): RankEntry => ({
   place: Math.max(0, place),
   name: GlobalData.player.nickname,

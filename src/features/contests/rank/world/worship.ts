@@ -15,9 +15,7 @@ import { ERankClassifyType } from '../RankRules';
 import { rankSortRef } from '../tables';
 
 const THANKS = [{ id: 200011, count: 5 }];
-/**
- * Ids of the rankings whose leader the player can worship (thank for a reward): those with a tab in the ranking view.
- */
+/** Ids of the rankings whose leader players can thank: those with a tab in the ranking view. */
 const SHOWN = new Set(
   loadRows(rankSortRef).flatMap(({ refId, type }) =>
     type === ERankClassifyType.None && refId !== CmdRankType.popularity ? refId : [],

@@ -17,7 +17,7 @@ import type { DyRankActivityVO } from '../DyRankActivityVO';
 import { bestValueNote } from './bestValueNote';
 
 const { guildPower, guildMoney } = ERankActivityType;
-/** Compared value of contests that count only increases beyond the player's highest value, by kind of contest. */
+/** Value that a contest compares, by kind of contest, if only new highest values raise the score. */
 const COMPARED: Readonly<Record<number, 'power' | 'money'>> = { [guildPower]: 'power', [guildMoney]: 'money' };
 
 /** Ranking of the members of the player's guild, in a guild contest. */

@@ -15,7 +15,7 @@ import { RankLiteDialogUI } from '#ui/rank/RankLiteDialog';
 import { bestValueNote } from './bestValueNote';
 
 const { POWER, MAKEMAONEY } = LimitTimeActivityTypeEnum;
-/** Compared value of activities that count only increases beyond the player's highest value, by kind of activity. */
+/** Value that an activity compares, by kind of activity, if only new highest values raise the score. */
 const COMPARED: Readonly<Record<number, 'power' | 'money'>> = { [POWER]: 'power', [MAKEMAONEY]: 'money' };
 
 /** Ranking of a limited-time activity that compares a single value, such as power. */

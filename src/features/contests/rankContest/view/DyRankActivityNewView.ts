@@ -12,7 +12,7 @@ import { type ContestPage, contestPages, openContestPages } from '../contestPage
 
 const { ACTIVITY_ADD_UPDATE, ACTIVITY_ALL_REFRESH } = DynamicActivityNames;
 
-/** Main view of the contests. Other features add tabs with `addContestPage`. */
+/** Main view of the ranking contests. Each tab is a page that a feature has added with `addContestPage`. */
 export class DyRankActivityNewView extends view(DyRankActivityViewUI, EFnId.dyRankActivity)<
   { readonly tabIndex: number } | { readonly page: ViewName } | undefined
 > {

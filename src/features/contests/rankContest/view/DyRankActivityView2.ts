@@ -14,7 +14,7 @@ import { DyRankActivityView2UI } from '#ui/rankContest/DyRankActivityView2';
 import { DyRankActivityProxy } from '../DyRankActivityProxy';
 import { localContestCards } from './localContestCards';
 
-/** List of the contests that are running or paying rewards. */
+/** Tab of `DyRankActivityNewView` that lists the contests that are running or paying rewards. */
 export class DyRankActivityView2 extends view(DyRankActivityView2UI, EFnId.dyRankActivity) {
   protected override listens(): EventHandlers {
     const { RankInfo, DynamicRankActivityReward } = CmdCode;

@@ -24,15 +24,10 @@ export interface StagedContest {
   readonly ways: GetWayDescArgs;
 }
 
-/**
- * `STORY` is the `type` of stage rewards for story progress. Their goals are level ids: chapter × `CHAPTER` + level.
- */
+/** Stage rewards of `type` 2 are for story progress. Their goals are level ids: 100 × chapter + level. */
 const [STORY, CHAPTER] = [2, 100];
 
-/**
- * Lists the stage rewards of a contest, which players get for reaching a score while the contest runs. Used by all
- * kinds of contests.
- */
+/** Lists a contest's stage rewards, which players get for reaching certain scores. Used by all kinds of contests. */
 export class KFChallengeRankStageRewardView extends view(KFChallengeRankStageRewardViewUI)<StagedContest> {
   protected override listens(): EventHandlers {
     const { RankInfo, RankStageAllReward, RankStageInfo, RankStageReward } = CmdCode;
@@ -72,8 +67,8 @@ export class KFChallengeRankStageRewardView extends view(KFChallengeRankStageRew
 }
 
 /**
- * Converts a goal for story progress from a level id to a chapter. The shown progress stays below the goal until the
- * server has confirmed the score.
+ * Converts a reward for story progress from level ids to chapters. Until the reward can be claimed, the shown progress
+ * stays below the goal.
  */
 function inChapters(claim: NamedClaim): NamedClaim {
   const goal = Math.floor(claim.goal / CHAPTER);

@@ -12,7 +12,7 @@ const MAX_MISSING_SHARE = 0.1;
 interface KnownRank {
   /** Id of the ranked player or, in guild contests, of the player's guild. */
   readonly id: number;
-  /** Rank at the last check. */
+  /** Rank when the server last checked the contest's ranking for changes. */
   place: number;
   /** Best rank whose reward the player was notified of. */
   target: number;

@@ -34,7 +34,7 @@ interface Line {
   readonly lbWhat: Label;
 }
 
-/** Shows the current spokesman, with a list of the penalties imposed on players, or a former spokesman. */
+/** Shows the spokesman of a term. For the current term, also lists the penalties imposed on players. */
 export class SpokesmanCountView extends view(SpokesmanCountViewUI, eOpenRefId.spokesman) {
   /** Number of the former spokesman's term; 0 shows the current spokesman. */
   private term = 0;

@@ -15,7 +15,7 @@ interface Cell {
   readonly lbName: Label;
 }
 
-/** List of all spokesmen, oldest term first. */
+/** List of the previous spokesmen and the current spokesman, oldest term first. */
 export class SpokesmanPreView extends view(SpokesmanPreViewUI) {
   protected override onInitUI(): void {
     const { list } = this.ui;

@@ -5,7 +5,7 @@ import { pushView } from '#kit/view/tap';
 import { SpokesmanPumpViewUI } from '#ui/spokesman/SpokesmanPumpView';
 import { SpokesmanProxy } from '../SpokesmanProxy';
 
-/** Popup after a login or settlement that presents the spokesman. Players can hide it for the day. */
+/** Popup that presents the spokesman after the login and when a new term begins. Players can hide it for the day. */
 export class SpokesmanPumpView extends view(SpokesmanPumpViewUI) {
   protected override onInitUI(): void {
     const { boxRole, lbName, img, btnGo, tickToday } = this.ui;

@@ -20,7 +20,7 @@ import { RefreshOnError } from './RefreshOnError';
 
 const BADGE = 1;
 
-/** Lists the areas with their streets, and the night market. Coin jars show the income of the player's teams there. */
+/** Main view of the stalls. Lists the street areas and the night market, with the income of the player's teams. */
 export class StallArenaView extends view(StallArenaViewUI, eOpenRefId.stall) {
   private readonly refreshOnError = new RefreshOnError(() => void StallProxy.re.askForTeams());
 

@@ -25,7 +25,6 @@ import { isHeldByGuildMate } from './stallDialog';
 const BADGE = 2;
 const MAX_NAMES = 3;
 const NAME_WIDTH = 133;
-/** Number of stalls that fit on one screen, and width of the screen in pixels. */
 const [STALLS_PER_SCREEN, SCREEN_WIDTH] = [5, 750];
 
 /** Street with all its stalls. Arrows and tabs lead to the other streets of the area. */

@@ -22,7 +22,7 @@ export class StallTeamView extends view(StallTeamViewUI, eOpenRefId.stall)<
 
   protected override updateUI(): void {
     const [playerId, isKuaFu] = this.args;
-    // Load the night market: `StallcounterattackItem` needs its places to open an attack.
+    // Load the night market's stalls: the attack buttons in the list need their data.
     if (isKuaFu) void KFStallProxy.re.sendKFStallInfo();
     void KFStallProxy.re.sendKFStallEnemyInfo(playerId);
   }

@@ -13,7 +13,7 @@ export function stallName(stallId: number): string {
   return KFStallMgr.it.getKFStallRef(stallId)?.name ?? '';
 }
 
-/** Shows a stall in `picture`, without keepers. Returns the stall's name. */
+/** Shows a stall's picture without keepers, and returns the stall's name for the label next to the picture. */
 export function showStallPicture(picture: StallPicture, stallId: number): string {
   const row = StallRefMgr.it.getStallRefById(stallId);
   if (row) picture.show({ row, people: [] });

@@ -22,7 +22,6 @@ type StallDialogUI = StallDetailsViewUI;
 
 export const powerLabel = (label: string, power: number): string => `${label.trim()}:${MathUtil.brief(power)}`;
 
-/** Whether another member of the player's guild holds the stall. */
 export function isHeldByGuildMate({ playerId, guildId }: CmdStallPageInfo): boolean {
   return isOwnGuild(guildId) && playerId !== GlobalData.player.playerId;
 }
@@ -85,6 +84,7 @@ export function bindStallShare(ui: StallDialogUI, stallId: number): void {
 /** Payment type for extending a team's time at a stall with diamonds. */
 export const EXTEND_BY_DIAMONDS = 1;
 const [MANY, FEW] = ['#3cb560', '#ff625a'];
+/** Maximum number of times that the player can pay diamonds to extend a team's time at a stall. */
 export const maxExtensions = (): number => getConstantRefNumber('stallOvertime1BuyMax');
 
 /** Shows how often the player can still extend the team's time at the stall, and the price of an extension. */

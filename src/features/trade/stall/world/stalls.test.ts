@@ -21,7 +21,7 @@ const refused: Client['refuses'] = (code, body) => game.client.refuses(code, bod
 
 const { minAtk, maxAtk, minHp, maxHp } = eAttributeType;
 const STRENGTH = 100065;
-/** Partners of the player's first team. 阿梨 and 苏绾 come from the country 江南, so they earn a bonus on its streets. */
+/** Partner ids. Only 101 and 109 come from the country 江南, so these two earn a bonus on its streets. */
 const TEAM = [101, 109, 102, 103, 105, 108];
 const OTHERS = [104, 106, 107, 110, 111, 112];
 const [FREE, GUILD, SINGLE] = [9001, 9004, 9002];

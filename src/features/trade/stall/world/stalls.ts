@@ -101,7 +101,7 @@ function endOwnHolding(player: Player, stall: number) {
   return itemVO({ id: STALL_COIN, count });
 }
 
-// Extensions of a team's time
+// Extensions of a team's time at a stall, paid with gold or diamonds
 
 const [BY_MONEY, BY_DIAMONDS] = [0, 1];
 
@@ -146,7 +146,7 @@ function search(player: Player, area: number): StallPlaceKey | undefined {
   return [...streets, ...night].sort((a, b) => incomePerMinuteAt(b) - incomePerMinuteAt(a)).find(isOpen);
 }
 
-// Weekly rankings
+// Weekly rankings of stall income, by ranking type: `CmdRankType` or, for the night market, `CmdKfRankType`
 
 const BOARDS: Readonly<Record<number, RankingKind>> = {
   [CmdRankType.stallRank]: { isNight: false, isLast: false, isGuild: false },
@@ -167,7 +167,7 @@ function rankingPage(player: Player, type: number, index: number, pageSize: numb
 }
 
 const { stallRank, stallLastRank, stallGuildRank, stallGuildLastRank } = CmdRankType;
-// Register the rankings of the streets, so that the general ranking requests find them, too.
+// Register the rankings of the streets for `CmdCode.RankInfo`, the request that loads rankings of all features.
 for (const type of [stallRank, stallLastRank, stallGuildRank, stallGuildLastRank])
   rankingBoards.set(type, {
     list: (player) => stallRanking(player, BOARDS[type]!, 200).rankInfos,
@@ -280,7 +280,7 @@ export const requestHandlers: Handlers = {
   [CmdCode.KfStallExit]: () => ({}),
   [CmdCode.KfStallRankInfo]: (player, { type, index, pageSize }) => rankingPage(player, type, index, pageSize),
 
-  // Reports
+  // Reports about the player's stalls, and rivals who attacked them
   [CmdCode.KfStallTips]: takeTipsResponse,
   [CmdCode.StallTips]: takeTipsResponse,
   [CmdCode.KfStallBattleReport]: (player) => ({ reports: readReports(player) }),

@@ -38,7 +38,7 @@ export class ClothesShowGain extends view(ClothesShowGainUI, 0, ActivityRecordPa
       payType: CmdPayType.Clothes_Show,
       asksForMoney: true,
       count: gift.of,
-      // Sold only until the activity ends: the packs contain lottery tickets.
+      // After the activity ends, lock the gift packs: the lottery tickets in them would be useless.
       locked: () => (isOver ? Language.p510 : ''),
       buy: (refId, count) => re.sendClothesShowBuy(activityId, refId, count),
     });

@@ -70,7 +70,7 @@ const infoOf = (player: Player, run: Show) => ({
   curScore: ownedCount(player, CLOTHES_SHOW_POINTS),
 });
 
-/** Adds prizes to the list of winners, and sends the list to all online players on the server who see the activity. */
+/** Adds prizes to the list of winners, and sends the list to the server's online players who have the activity. */
 function publishPrizes(player: Player, run: Show, won: readonly { readonly reward: string }[]): void {
   const own = winnerLists(player, run);
   const news = won.map(({ reward: itemReward }) => ({ playerName: player.record.nickname, itemReward }));

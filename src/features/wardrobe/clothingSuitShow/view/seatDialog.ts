@@ -26,6 +26,7 @@ interface Choice extends ClothingSuitShowaAssistBO {
   readonly bonus: number;
 }
 
+/** Whether the player can put this suit on display: a borrowed suit, or one that the player owns completely. */
 export const isSuitAvailable = ({ clothingSuitRef, tarPlayerId }: ClothingSuitShowaAssistBO): boolean =>
   tarPlayerId !== GlobalData.player.playerId || DressProxy.re.isGetSuit(clothingSuitRef.refId);
 

@@ -10,10 +10,7 @@ interface Stage {
 
 const latest = new WeakMap<Stage, symbol>();
 
-/**
- * Dresses the figures on the display stands one after another. A later call for the same `stage` cancels the earlier
- * one.
- */
+/** Shows the suits on a view's display stands one by one. A later call for the view cancels the earlier one. */
 export async function showSeats(
   stage: Stage,
   theme: SuitShowTheme,

@@ -39,7 +39,7 @@ interface Seated {
 }
 
 interface Show {
-  /** Time at which the theme began that was running when the show was last updated. */
+  /** Start time of the theme for which this show was last updated. */
   theme: number;
   /** Time up to which the income has been counted. 0 if the player has never used the suit show. */
   since: number;
@@ -70,7 +70,7 @@ interface BorrowRequest {
 /** Requests of all players on a server to borrow suits. Deleted when a new theme begins. */
 const borrowRequests = defineServerState('suitWishes', () => ({ theme: 0, all: [] as BorrowRequest[] }));
 
-// Themes
+// Themes and their start times
 
 const minuteOf = (time: number): number => time - (time % MINUTE);
 
@@ -92,7 +92,7 @@ function borrowRequestsOf(player: Player): BorrowRequest[] {
   return own.all;
 }
 
-// Suits
+// Owned, borrowed and displayed suits
 
 /**
  * Whether a player or bot owns a suit. Bots own a fixed selection: the higher a bot's identity level (social rank), the
@@ -170,7 +170,7 @@ function requireShow(player: Player): Show {
   return updateShow(player);
 }
 
-// Messages
+// Messages to the client
 
 const showInfo = (player: Player, theme: show.SuitShowTheme): MessageBody<CmdClothingSuitShowInfo> => {
   const on = suitsOnSeats(player, theme);
@@ -294,7 +294,7 @@ const lend = defineReaction('lendSuit', (owner, { from, suit }: { readonly from:
   if (isWaiting) answerBorrowRequest(owner, from, suit, canBorrow(requirePlayer(owner.world, from)));
 });
 
-// Rankings
+// Rankings by income per minute, for bots and for players who have used the suit show
 
 const hasShow = (player: Player): boolean => shows(player).since > 0;
 
@@ -428,7 +428,7 @@ defineRepeatingEvent('suitThemes', { every: THEME_DURATION, at: MONDAY }, (elder
   }
 });
 
-/** Each day, a random bot asks each player to lend a suit. */
+/** Each day, every player with a suit show gets a request to borrow a suit, from a randomly chosen bot. */
 defineRepeatingEvent('suitAdmirers', { every: DAY, at: 10 * HOUR }, (elder, random) => {
   for (const player of playersWithShow(elder)) {
     const asking = borrowRequestsOf(player).flatMap(({ from, to }) => (to === player.id ? from : []));

@@ -6,10 +6,7 @@ import { view } from '#framework/view/view';
 import { DreamMainNewViewUI } from '#ui/dream/DreamMainNewView';
 import { dreamHooks } from '../hooks';
 
-/**
- * Clothes shop of the theatre, which sells suits piece by piece. Some pieces require a high rank in last week's
- * auditions.
- */
+/** Clothes shop of the theatre. Sells suits piece by piece, some only to players with a high audition rank. */
 export class DreamMainNewView extends view(DreamMainNewViewUI) {
   protected override onInitUI(): void {
     const { shop, viewRes, viewRes1 } = this.ui;

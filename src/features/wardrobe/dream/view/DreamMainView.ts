@@ -7,7 +7,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { DreamMainViewUI } from '#ui/dream/DreamMainView';
 
-/** Page where the dye workshop sells the suits of its collection. The page belongs to the view of the contests. */
+/** Dye workshop, which sells suits piece by piece. Shown as a page of the contest view `DyRankActivityNewView`. */
 export class DreamMainView extends view(DreamMainViewUI) {
   protected override onInitUI(): void {
     void this.ui.shop.show(DreamTypeEnum.Ordinary, [ShopProxy.re.requestShopInfo(eShopId.ColouredGlaze)]);

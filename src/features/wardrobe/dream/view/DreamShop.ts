@@ -120,8 +120,7 @@ export class DreamShop extends DreamShopUI {
       } else this.showPieces();
       return;
     }
-    // The server reports the last piece before the complete suit. Wait for the second message, which unlocks the next
-    // suit.
+    // The next suit is still locked. Wait for the server's next message, which reports the current suit as complete.
     if (suits[0] && !isOpen(suits[0])) return;
     this.showSuits();
     for (const cell of panelSuit.cells) cell.sway.from({ x: cell.width + panelSuit.spaceX }, SLIDE_MS);

@@ -6,7 +6,7 @@ import { ClothingSuitRefMgr } from '../DressRefs';
 /** Child index of the background that belongs to the suit: above the caller's `backdrop`, below the figure. */
 const SUIT_BACKGROUND_INDEX = 1;
 
-/** Full-screen preview of a suit. A tap closes it. */
+/** Full-screen preview of a suit, for example in outfit events and lotteries. A tap closes the preview. */
 export class CommonClothingActivityPreView extends view(CommonClothingActivityPreViewUI)<
   readonly [suit: number, backdrop: string]
 > {

@@ -19,8 +19,8 @@ export class DressClothesSelectView extends DressClothesSelectViewUI {
   /** Called when the player taps a piece or a suit, with the piece or with all pieces of the suit. */
   selected: (pieces: readonly number[]) => void = () => {};
   /**
-   * Called when the tray shows other clothes. `subType` is 0 if the tray shows several sub types, and undefined when
-   * the tray closes.
+   * Called when the tray shows other clothes, so that the view can zoom in on them. `subType` is 0 if the tray shows
+   * several sub types, and undefined when the tray closes.
    */
   looked: (subType?: number) => void = () => {};
   private worn: readonly number[] = [];
@@ -58,8 +58,8 @@ export class DressClothesSelectView extends DressClothesSelectViewUI {
   }
 
   /**
-   * Shows the owned clothes of a type. Selects the sub type of which the player wears a piece, or else the first one of
-   * which the player owns a piece.
+   * Shows the owned clothes of a type. `showsBest` marks the best pieces for the current contest. Selects the sub type
+   * of a piece that the player wears, or else the first sub type of which the player owns a piece.
    */
   showType(parentType: number, showsBest: boolean): void {
     this.showsBest = showsBest;
@@ -77,7 +77,10 @@ export class DressClothesSelectView extends DressClothesSelectViewUI {
     this.showFound(DressProxy.re.getMySuit(), false);
   }
 
-  /** Shows the given pieces or suits, for example search results, without tabs for sub types. */
+  /**
+   * Shows pieces or suits, such as search results, without tabs for sub types. `showsBest` marks the best pieces for
+   * the current contest.
+   */
   showFound(rows: readonly (Piece | Suit)[], showsBest: boolean): void {
     this.showsBest = showsBest;
     this.listSubType.visible = false;

@@ -18,7 +18,7 @@ type Args = readonly [
   clothes?: string,
 ];
 
-/** X position of the text behind the labels if there is one label, and the shift for each further label, in pixels. */
+/** X position of the text behind one occasion, and the width of each further occasion, in pixels. */
 const [AFTER_ONE, LABEL] = [260, 93] as const;
 
 /** Lists the clothes that a contest asks for, and clothes in the shop that would score higher. */
@@ -66,7 +66,7 @@ export class DressCollocationTipsVIew extends view(DressCollocationTipsVIewUI)<A
     ui.boxTag.visible = tags.length > 0;
     ui.lbDesc.visible = tags.length === 0;
     ui.lbDesc2.x = AFTER_ONE + LABEL * Math.max(0, tags.length - 1);
-    // Only contests with a stage have scores, which are needed to find better clothes in the shop.
+    // Hide the tab with better clothes from the shop if there is no contest stage to score the clothes for.
     ui.btn2.visible = !!this.args[0];
     this.select(this.tab);
     this.isGuideReady = true;

@@ -34,9 +34,7 @@ type Args = readonly [
   closed?: (() => void) | null,
   /** Ids of earlier pieces from the same lottery draw. */
   earlier?: readonly number[],
-  /**
-   * After a lottery draw: all clothes that the player has won. After other rewards: the items that are presented next.
-   */
+  /** All clothes won in the same lottery draw. For other rewards: the items that are presented after this piece. */
   drawn?: readonly Drawn[],
 ];
 
@@ -122,8 +120,8 @@ export class DressDetailView extends view(DressDetailViewUI)<Args> {
   }
 
   /**
-   * Shows the attributes that the piece adds to a partner or, if the player doesn't own the piece, to all partners in
-   * total.
+   * Shows the attributes that the piece adds to each partner. If the player doesn't own the piece yet, shows the total
+   * for all partners.
    */
   private showLevel(): void {
     const { piece, isOwned } = this;
@@ -182,7 +180,7 @@ export class DressDetailView extends view(DressDetailViewUI)<Args> {
   }
 }
 
-/** Id of the piece's suit if the player owns only one copy of the piece, otherwise 0. */
+/** Returns the suit of a new piece. 0 if the player owned the piece before, or if it belongs to no suit. */
 const findNewSuit = ({ refId, suitRefId }: Piece): number => (ItemProxy.re.getCount(refId) <= 1 ? suitRefId : 0);
 
 const queueSuitDialog = (piece: Piece): void =>

@@ -46,8 +46,8 @@ const WITH_AUTO_DRESS: Types = [Level, BuildingStarLevel, Noctivagant];
 const WITHOUT_WARDROBE: Types = [Level, BuildingStarLevel, Fc, Noctivagant];
 const WITH_BANNER: Types = [Fc, Noctivagant];
 /**
- * Contests in which the figure first wears the player's outfit from the fashion competition. In those of `WITH_OUTFIT`,
- * the caller passes the first outfit.
+ * In contests of `WITH_ENTRY`, the figure first wears the player's entry in the fashion competition. In contests of
+ * `WITH_OUTFIT`, the caller passes the first outfit.
  */
 const WITH_ENTRY: Types = [Level, Fc, Noctivagant];
 const WITH_OUTFIT: Types = [BuildingStarTheatre, Observatory, BuildingNewStar];
@@ -215,8 +215,6 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
     this.setGuideUI(uid130, ui.viewTarget);
   }
 
-  // Clothes on the figure
-
   private buildFigure(): void {
     if (this.model) return;
     const { type, args } = this;
@@ -283,8 +281,6 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
     if (this.type !== Normal) viewPlan.resetChooseIndex();
     else if (viewPlan.getChooseIndex() < 0) viewPlan.updateChooseIndex();
   }
-
-  // Search and preview
 
   private onGroundTapped(): void {
     if (this.isPreview) this.preview(false);

@@ -56,8 +56,8 @@ enum Phase {
 
 const [WORD_MS, FADE_MS, RETRIES] = [200, 500, 3] as const;
 /**
- * Animation files by number of stars won: a glow that plays once, then a shine (`SHINES`) that repeats. `FLOWERS` lists
- * a magnolia for each star, with its position.
+ * Animations of the blooming tree. By number of stars won: `GLOWS` plays once, then `SHINES` repeats. `FLOWERS`
+ * contains one flower for each star, with its position.
  */
 const GLOWS = [
   'ani/dress/score/shuzifaguang1.ani',
@@ -77,7 +77,6 @@ const FLOWERS = [
 const WATER = 'ani/dress/score/water.ani';
 const FLOWER_MS = 150;
 const TIER_MS = 500;
-/** Opacity of stars that the player hasn't won. */
 const LOST_STAR_ALPHA = 0.3;
 
 /**
@@ -155,8 +154,6 @@ export class DressResultView extends view(DressResultViewUI)<Args> {
     boxStars.visible = this.star > 0;
     for (const star of this.stars) star.alpha = LOST_STAR_ALPHA;
   }
-
-  // Animations
 
   private get files(): string[] {
     const { star } = this;

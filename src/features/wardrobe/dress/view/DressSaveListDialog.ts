@@ -18,12 +18,12 @@ import type { DressSaveClothingItem } from './item/DressSaveClothingItem';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Replaces the clothes on the figure in the dressing room by these pieces. */
+    /** Sent when the dialog with other players' outfits closes: the figure then wears only these pieces. */
     [NotifyName.DRESS_SELECT_OTHER_PLAYER]: readonly number[];
   }
 }
 
-/** Number of pieces that fit without scrolling. If an outfit has no more than these, its pieces ignore taps. */
+/** Number of pieces that fit without scrolling. The list reacts to taps only if an outfit has more pieces. */
 const VISIBLE_PIECES = 4;
 
 /** Saved outfits of other players. The player can copy them completely or piece by piece. */

@@ -116,8 +116,6 @@ export class DressShopView2 extends view(DressShopView2UI, eOpenRefId.dressShop)
     ui.shelf.redraw();
   }
 
-  // Buying
-
   private buy(): void {
     const { current, ui } = this;
     if (!current || warnIfLocked(current.shopItemRef)) return;

@@ -12,19 +12,21 @@ export const [BUBBLE_LIGHT_ANIMATION, GATHERING_ANIMATION] = [
   'ani/dress/score/juqi1.ani',
   'ani/dress/score/juqi2.ani',
 ] as const;
+/** Position in the result views of contests where the lights gather. `DressResultView` shows a tree there. */
 export const TREE_CROWN: XY = { x: 375, y: 430 };
 const FRAME_MS = 83;
 const [FIRST_MS, POP_MS, HOLD_MS] = [50, 200, 500] as const;
 
 type Bubbles = Readonly<Record<`itemScore${0 | 1 | 2 | 3 | 4 | 5}`, DressResultScoreItem>>;
 
+/** Returns the bubbles of a result view. Each bubble shows the score of an outfit in one style. */
 export function scoreBubblesOf(ui: Bubbles): readonly DressResultScoreItem[] {
   const { itemScore0, itemScore1, itemScore2, itemScore3, itemScore4, itemScore5 } = ui;
   return [itemScore0, itemScore1, itemScore2, itemScore3, itemScore4, itemScore5];
 }
 
 /**
- * Shows the score bubbles one after another, then gives the player time to read them and calls `risen`. To cancel the
+ * Shows the score bubbles one after another. Calls `risen` half a second after the last one has appeared. To cancel the
  * call, clear the timers of `owner`.
  */
 export function showScoreBubbles(
@@ -45,6 +47,7 @@ export function showScoreBubbles(
   return bubbles;
 }
 
+/** Loads an animation of a contest result and adds it to `parent`. The caller must start it with `play`. */
 export function addScoreAnimation(path: string, parent: Node, { x, y }: XY): Animation {
   const animation = parent.addChild(new Animation()).pos(x, y);
   animation.interval = FRAME_MS;

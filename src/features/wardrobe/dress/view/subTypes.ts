@@ -15,8 +15,8 @@ export const clothingKindOf = ({ typeRefId }: Typed): number =>
   DressProxy.re.getTypeBySubType(typeRefId)?.refId ?? NO_FILTER;
 
 /**
- * Lists the sub types of `pieces` as filters, and selects the filter for all of them. Hides the list for kinds with a
- * single sub type.
+ * Fills a list with filters for the sub types of `pieces`, and selects the filter that shows all pieces. Hides the list
+ * if the kind of clothes has only one sub type.
  */
 export function showSubTypes(list: List<number>, kind: number, pieces: readonly Typed[]): void {
   list.visible = kind !== NO_FILTER && !SINGLE_SUB_TYPE_KINDS.includes(kind);

@@ -98,7 +98,7 @@ it('never rewards the same clothes twice in tasks, sign-in and VIP gifts', () =>
   const clothes = gifts
     .flatMap((gift) => resolveGoods(gift))
     .flatMap(({ id }) => (clothingRows.get(id) ? id : (suitOf(id) ?? [])));
-  // The player buys this dress for the first contest of the story.
+  // Include the dress that the player buys for the first contest of the story.
   const all = [DRESS, ...clothes];
   expect(all.filter((id, index) => all.indexOf(id) !== index)).toEqual([]);
 });

@@ -120,8 +120,8 @@ function handleNewClothes(player: Player, id: number, count: number): void {
 }
 
 /**
- * Clothes that shops sell, except pieces whose purchase condition another feature checks. If an update adds a task to
- * own clothes, the player's progress starts with the number of these pieces that the player owns.
+ * Clothes that shops sell, without those whose purchase condition another feature checks. Tasks to collect clothes use
+ * this list to count the pieces that the player already owns, and to detect that no piece is left to buy.
  */
 const clothesForSale = loadRows(shopItemRef)
   .filter(({ purchaseAuthority }) => purchaseAuthority in buyerConditions)

@@ -11,7 +11,7 @@ import { garmentShopConfigRef, garmentShopRef } from '../tables';
 
 const sale = activity(CmdEnumActivityType.GarmentShop, {
   goods: packs({
-    // Each piece of clothing costs real money or sale tokens.
+    // `cost` is the price in sale tokens. There is no purchase limit (`most`), but `isOpen` excludes owned pieces.
     rows: (rows) => rows(garmentShopRef).map((row) => ({ ...row, price: row.cost, most: 0 })),
     isOpen: ({ reward }, { round: { player } }) =>
       resolveGoods(reward).every((piece) => ownedCount(player, piece.id) === 0),

@@ -3,7 +3,7 @@ import { parseIds } from '#features/wardrobe/dress/DressRules';
 import { writeRows } from '#tools/tables/rowFile';
 
 /**
- * Generates the rounds of the fashion competition for one year:
+ * Script that generates the rounds of the fashion competition for one year:
  * `npx tsx src/features/wardrobe/fashionCompetition/rows/competition.ts`
  */
 

@@ -26,7 +26,7 @@ import { entryBaseScore, LIKE_POINTS, likesStartTime } from '../CompetitionRules
 import { fashionCompetitionRef, fashionCompetitionRewardRef, fashionCompetitionRoundRef } from '../tables';
 
 const LIKE = 100072;
-/** Type of a like for one of two anonymous players: `LikeType.pair` in the client. All other likes are for friends. */
+/** Request type of a like for one of two anonymous players. Same value as `LikeType.pair` in the client. */
 const PAIR_LIKE = 1;
 /** Number of past rounds whose rankings are kept. */
 const MAX_PAST_ROUNDS = 2;
@@ -71,8 +71,6 @@ const likeStateOf = definePlayerState('fashionLikes', () => ({
   pair: [] as number[],
 }));
 const likesOf = (player: Player) => resetDaily(likeStateOf(player), player.world, { liked: [], friends: 0 });
-
-// Rounds
 
 /** Returns the number of the round that takes place in `week`. After the last round, the numbers start again at 1. */
 const roundOf = ({ clock, store }: World, week: number): number =>
@@ -134,8 +132,6 @@ function closeRound(player: Player, own: Competition): void {
   }
 }
 
-// Rankings
-
 const rankingRow = (player: Player, score: number, clothes: readonly number[]): MessageBody<CmdRankDataInfo> => {
   const card = publicProfile(player);
   return { ...card, playerName: card.nickname, playerScore: score, look: { clothingRefId: [...clothes] } };
@@ -164,8 +160,6 @@ function pastRanking(player: Player, round: number): MessageBody<CmdRankDataInfo
   const { places = [] } = currentCompetition(player).past.find(({ week }) => roundOf(world, week) === round) ?? {};
   return places.map(({ id, score, clothes }) => rankingRow(requirePlayer(world, id), score, clothes));
 }
-
-// Likes
 
 function countsOf(player: Player): MessageBody<CmdFashionCompetitionCountInfo> {
   const { given, friends } = likesOf(player);

@@ -3,7 +3,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { WelfareWeiBoItemUI } from '#ui/welfare/item/WelfareWeiBoItem';
 import { showSubscriptionReward } from '../push';
 
-/** Reward for subscribing, as shown in the tab of the welfare dialog. */
+/** Reward for subscribing to the game's news, as shown in a tab of the welfare dialog */
 export class WelfareWeiBoItem extends WelfareWeiBoItemUI {
   set dataSource(item: ItemVO) {
     this.setData(item);

@@ -11,7 +11,7 @@ const STEPS = 4;
 const LINE = 26;
 const SHOWN_AT = 200;
 
-/** Animation of an income change: drops in, counts from the old to the new value and fades out. */
+/** Animated message about a change of income: drops in, counts from the old to the new value and fades out. */
 export class BuildingMakeSpeedItem extends BuildingMakeSpeedItemUI {
   private readonly way = new Timeline();
 

@@ -9,7 +9,7 @@ import { pushView } from '#kit/view/tap';
 import { BuildingRandomAnimationBoxUI } from '#ui/building/item/BuildingRandomAnimationBox';
 import type { BuildingRandomEventInfoVO } from '../../BuildingRandomEventInfoVO';
 
-/** Bubble over a shop with a special offer. A tap opens the offer. */
+/** Bobbing bubble over a shop where a visitor makes a special offer. A tap opens the offer. */
 export class BuildingRandomAnimationBox extends BuildingRandomAnimationBoxUI {
   private record!: BuildingRandomEventInfoVO;
   private readonly bobbing = new Timeline()

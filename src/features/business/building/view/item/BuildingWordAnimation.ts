@@ -3,7 +3,7 @@ import { tween } from '#engine/Tween';
 import { MathUtil } from '#framework/util/MathUtil';
 import { BuildingWordAnimationUI } from '#ui/building/item/BuildingWordAnimation';
 
-/** Earned money that floats up over a shop. */
+/** Label that floats up over a shop in the street, and shows the money that the shop has just earned. */
 export class BuildingWordAnimation extends BuildingWordAnimationUI {
   private amount = 0;
 

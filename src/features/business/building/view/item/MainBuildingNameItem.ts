@@ -20,7 +20,7 @@ export class MainBuildingNameItem extends MainBuildingNameItemUI {
 
   setData({ buildBaseInfoVO: { refId, ref, level }, workerNum }: IndustryInfoVO): void {
     this.visible = true;
-    // Path of the shop itself: the badge is lit if any badge in the shop is lit, not only the partner badge.
+    // Show the badge for any reason, not only for partners: this path belongs to the shop as a whole.
     const calls = RPMgr.isShow(shopPartnersBadges.path(refId));
     this.show(ref!.name, level ? `Lv.${level}` : Language.p265, `${workerNum}`, calls);
     this.catTips.show(refId);

@@ -40,7 +40,7 @@ export class IndustryGiveFlowerItem extends IndustryGiveFlowerItemUI {
     this.btnAction.visible = flowers.isGiveState(playerId) === ECommonState.Can;
   }
 
-  /** Shows whether a friend is online, or how long ago the friend was. Stays empty if the sender isn't a friend. */
+  /** Shows that a friend is online, or how long the friend has been offline. Empty if the sender isn't a friend. */
   private showFriend(friend: FriendInfo | undefined): void {
     const { lblTime } = this;
     lblTime.text = !friend ? '' : friend.isOnline ? Language.p115 : TimerUtils.offLineTime(friend.offlineTime);

@@ -27,7 +27,7 @@ export class WidgetLuckyCat extends WidgetLuckyCatUI {
     this.on('click', this, () => AppFacade.it.sendNotification(NotifyName.IndustryLuckyCatOpen, this.building));
   }
 
-  /** Shows the cat or the cushion. In another player's shop, the cat can't be opened or bought. */
+  /** Shows the lucky cat, or a cushion if the shop has no cat. Taps only work in the player's own shop. */
   show(building: number, isBought: boolean, isOwn: boolean): void {
     const product = LuckyCatRefMgr.it.getBuildingCatRef(building)?.productId ?? 0;
     const isOffered = isOwn && !isBought && !gameHooks.hideRecharge();

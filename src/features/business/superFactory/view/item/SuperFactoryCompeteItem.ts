@@ -1,6 +1,6 @@
 import { SuperFactoryCompeteItemUI } from '#ui/superFactory/item/SuperFactoryCompeteItem';
 
-/** Placeholder for a list item: has no content and no behaviour. */
+/** List item without content or behaviour. Currently, no view uses it. */
 export class SuperFactoryCompeteItem extends SuperFactoryCompeteItemUI {
   setData(): void {}
 }

@@ -44,7 +44,7 @@ export class TabActivityRank extends TabActivityRankUI {
     };
     RPMgr.setNode(this.imgWin, RPPathMgr.prePath(ForwardRank));
     this.imgTip.visible = false;
-    // Refresh the ranking each minute while the street is visible, because other players' scores change, too.
+    // Refresh the ranking each minute while the main city is visible: other players' scores change, too.
     clock.loop(Minute, this, () => {
       if (this.visible && ViewMgr.it.isOnStreet)
         SocketMgr.it.quietly(() => void ActivityRankProxy.re.sendForwardRank());

@@ -7,7 +7,7 @@ import { ArenaFastRewardItemUI } from '#ui/arena/item/ArenaFastRewardItem';
 
 export interface ChallengeRewards {
   readonly items: readonly ItemVO[];
-  /** Title of the row. The default is the number of the challenge. */
+  /** Title of the row. A row without a title is numbered, such as "Challenge 3" for the third row. */
   readonly title?: string;
 }
 

@@ -3,11 +3,12 @@ import type { CmdPlayerPersonality } from '#protocol/net';
 import { ArenaMainItemUI } from '#ui/arena/item/ArenaMainItem';
 import type { ArenaPartitionRef } from '../../ArenaRules';
 
+/** Gallery in the arena's main view. Each gallery stands for a range of ranks. */
 export interface Gallery {
   readonly row: ArenaPartitionRef;
   /** Position among the displayed galleries, from 1 at the top. Selects the picture of the gallery. */
   readonly floor: number;
-  /** Player whose portrait is shown on the gallery, with a text beside it. */
+  /** Portrait and label of the arena's leader or of the player. Undefined for all other galleries. */
   readonly guest?: { readonly personality: readonly MessageBody<CmdPlayerPersonality>[]; readonly text: string };
 }
 

@@ -11,8 +11,8 @@ import { sendFriendRedPacket } from '../../sendFriendRedPacket';
 interface Row {
   readonly friend: FriendInfo;
   /**
-   * Whether the row is in the list of friends who have received red packets before. There, the row shows how many, and
-   * has a checkbox for sending to several friends at once.
+   * True in the list of friends who have received red packets before. Its rows show the number of received red packets,
+   * and have a checkbox for selecting several friends.
    */
   readonly isRecord: boolean;
 }

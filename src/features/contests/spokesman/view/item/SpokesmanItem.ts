@@ -27,7 +27,7 @@ export class SpokesmanItem extends SpokesmanItemUI {
     showSpokesmanTitle(this.titleImg, this.lbTitle, place);
   }
 
-  /** Resolves when the figure is visible. */
+  /** Shows a player on this step of the staircase. Resolves when the player's figure is dressed. */
   async setData(row: CmdSpokesmanRankInfo): Promise<void> {
     this.row = row;
     const { clothingRefIds = [], playerName = '', serverId = 0 } = row.playerInfo ?? {};

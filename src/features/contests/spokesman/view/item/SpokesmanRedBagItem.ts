@@ -2,7 +2,7 @@ import type { Label } from '#engine/ui/Label';
 import { SpokesmanRedBagItemUI } from '#ui/spokesman/item/SpokesmanRedBagItem';
 import { SpokesmanProxy } from '../../SpokesmanProxy';
 
-/** Names of the friends who received red packets from the player. */
+/** Box in `SpokesmanGiveRedBagView` with the names of friends who have received red packets from the player. */
 export class SpokesmanRedBagItem extends SpokesmanRedBagItemUI {
   setData(): void {
     const { rpRecord } = SpokesmanProxy.re.infoVO;

@@ -26,7 +26,7 @@ export function jarImagePath(share: number): string {
   return `ui/stall/jar${fill}.png`;
 }
 
-/** Picture of a street's stall with two keepers. The player's own stalls also have a coral awning and a coin jar. */
+/** Picture of a stall, on a street with up to two keepers. The player's own street stalls also show a coin jar. */
 export class StallPicture extends StallPictureUI {
   private turn = 0;
 

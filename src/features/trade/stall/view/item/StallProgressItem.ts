@@ -14,7 +14,7 @@ import { StallAreaRefMgr, StallRefMgr } from '../../StallRefs';
 import { earnedSince } from '../../StallRules';
 import { jarImagePath } from './StallPicture';
 
-/** Share of the income for a team's whole time at a stall that is already earned, from 0 to 1. */
+/** Income that a team has earned so far, as a share of its income for the whole time at the stall: 0 to 1. */
 export function earnedShare(team: EarningTeam): number {
   const perMinute = StallProxy.re.getARPM(team);
   const earned = StallProxy.re.getCurRewardCount(team, perMinute);

@@ -33,10 +33,7 @@ export class StallcounterattackItem extends StallcounterattackItemUI {
     };
   }
 
-  /**
-   * Opens the dialog to attack the rival's place. If that place can't be attacked, as at most places of a guild's
-   * stall, opens the stall's first place that can.
-   */
+  /** Opens the attack dialog for the rival's place. Another guild's stall is always attacked at its first place. */
   private challenge({ stallRefId, index }: CmdKFStallTeamInfo): void {
     const places = (KFStallMgr.it.getStallVOByRefId(stallRefId)?.stallList ?? []).filter(canAttackPlace);
     const place = places.find(({ stallPointVO }) => stallPointVO.index === index) ?? places[0];

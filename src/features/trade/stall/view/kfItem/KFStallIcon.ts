@@ -22,7 +22,7 @@ export function showStallStars(list: List, { ref, decRedStars }: KFStallVO): voi
   list.array = Array(ref.redStar).fill(ref.stallRefId);
 }
 
-/** Header of the night market dialogs: picture, stars, holder and income of the stall. */
+/** Header of the night market dialogs, with the stall's picture, stars, holder and income. */
 export class KFStallIcon extends KFStallIconUI {
   set dataSource(stall: KFStallVO) {
     const { ref, count } = stall;

@@ -70,8 +70,8 @@ export const vacantPlaceName = (place: StallPlace): string =>
   isFreeGuildPlace(place) ? Language.freePlace : Language.c98;
 
 /**
- * Whether the player may attack this place, or join guild members there. Another guild's stall can only be attacked at
- * its first place.
+ * Whether the player can attack this place, or take it as a free place of the player's guild. Another guild's stall can
+ * only be attacked at its first place.
  */
 export function canAttackPlace(place: StallPlace): boolean {
   const { stallVo, stallPointVO: point, rank } = place;

@@ -22,7 +22,7 @@ const SLIDE_MS = 400;
 /** Scale of the stalls' pictures, so that two rows of stalls fit on the screen. */
 const STALL_SCALE = 0.95;
 
-/** Night market with all its stalls, two screens wide. */
+/** View of the whole night market, two screens wide. The view of a normal street is `StallStreetView`. */
 export class KFStallStreetView extends view(KFStallStreetViewUI, eOpenRefId.kfStall) {
   private readonly stalls: KFStallStreetItem[] = [];
 

@@ -42,9 +42,8 @@ interface Outcome extends Partial<Pick<AttackReport, 'stars' | 'starsLost'>> {
 }
 
 /**
- * Applies the result of an attack to a place: pays the loot, saves reports, and sends a beaten team home. Returns the
- * coins that the attacker took. With `isFirst` false, the attacker gets no report: an attack on a guild's stall affects
- * several places, but is reported only once.
+ * Applies the result of an attack to one place, and returns the number of coins that the attacker took. An attack on a
+ * guild's stall affects several places: only the call with `isFirst` saves a report for the attacker.
  */
 export function applyAttackResult(attacker: Player, place: StallPlaceKey, outcome: Outcome, isFirst = true): number {
   const { world } = attacker;
@@ -99,7 +98,7 @@ const attackingTeam = (player: Player, partners: readonly number[]): Team =>
 const deductAttackCost = (player: Player, place: StallPlaceKey): void =>
   deduct(player, resolveGoods(constantText(isNightStall(place.stall) ? 'kfStallPowerConsume' : 'stallPowerConsume')));
 
-/** Fights for a single place, on a street or on the night market. */
+/** Attacks a place with a single fight. Guilds' stalls can take several fights: see `attackGuildStall`. */
 function duel(player: Player, place: StallPlaceKey, own: Team) {
   const before = holdingAt(player, place);
   const { members } = defenceAt(player, place);
@@ -119,7 +118,7 @@ export interface AttackResult {
   /** The attacker's new place, if the attack was won. */
   readonly holding: Holding | undefined;
   readonly starsLost: number;
-  /** Holdings of the defenders that the attack has ended. */
+  /** Defending teams that lost their places in this attack. */
   readonly beaten: readonly Holding[];
 }
 

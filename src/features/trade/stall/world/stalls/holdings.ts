@@ -37,15 +37,13 @@ export interface StallPlaceKey {
   readonly index: number;
 }
 
-/**
- * Health that the defenders of a place had lost at the time `at`, from 0 to 1, by position in the team. Heals
- * gradually.
- */
+/** Damage to a place's defenders at the time `at`: lost share of health, by index in the team. Heals with time. */
 interface Wounds {
   readonly at: number;
   readonly lost: Readonly<Record<number, number>>;
 }
 
+/** Team that holds a place at a stall and earns income there until the time `end`. */
 export interface Holding extends StallPlaceKey {
   readonly player: number;
   readonly team: number;
@@ -74,7 +72,9 @@ const streets = defineServerState('stalls', empty);
 const night = defineAreaState('nightStalls', empty);
 
 export const isNightStall = (stall: number): boolean => nightStalls.get(stall) !== undefined;
+/** Saved state of the stalls in the same market: the streets of one server, or the night market. */
 export const marketOf = (player: Player, stall: number): Market => (isNightStall(stall) ? night : streets)(player);
+/** Saved state of all stalls on the player's server, and on the night market that several servers share. */
 export const marketsOf = (player: Player): readonly [streets: Market, night: Market] => [
   streets(player),
   night(player),
@@ -93,8 +93,6 @@ export const holdingsOf = (player: Player): Holding[] =>
 
 const hadOne = definePlayerState('stallKeeper', () => ({ hadOne: false }));
 
-// Income
-
 export function incomePerMinuteAt({ stall, index }: StallPlaceKey, addition = 0): number {
   const row = streetStalls.get(stall);
   if (row) return incomePerMinute(baseIncome(row), addition);
@@ -109,8 +107,6 @@ export function earnedCoins({ world }: Player, holding: Holding): number {
   return earnedSince(income, { showTime: holding.since, endTime: holding.end }, now);
 }
 
-// Teams
-
 /** Returns the first unlocked team that holds no stall. Refuses the request if there is none. */
 export function requireFreeTeam(player: Player): number {
   const out = holdingsOf(player).map(({ team }) => team);
@@ -121,6 +117,7 @@ export function requireFreeTeam(player: Player): number {
 
 export const busyPartners = (player: Player): number[] => holdingsOf(player).flatMap(({ partners }) => partners);
 
+/** Refuses a team that doesn't have six different partners, or that has a partner who is at another stall. */
 export function requireFreePartners(player: Player, partners: readonly number[]): void {
   const isWhole = partners.length === TEAM_SIZE && new Set(partners).size === TEAM_SIZE;
   if (!isWhole || partners.some((id) => !talentOf(player, id))) throw new Refusal('要六位伙伴一起去');
@@ -140,6 +137,7 @@ interface HoldingOptions {
   readonly since?: number;
 }
 
+/** Gives a team a place at a stall, from now on or from the time `since`. The place must be free. */
 export function startHolding(
   player: Player,
   place: StallPlaceKey,
@@ -181,8 +179,6 @@ export function endHolding(any: Player, holding: Holding, taken = 0): number {
   }
   return count;
 }
-
-// The night market
 
 export const placesIn = (stall: number): StallPlaceKey[] =>
   Array.from({ length: nightStalls.get(stall)?.maxPlayers ?? 1 }, (_, i) => ({ stall, index: i + 1 }));

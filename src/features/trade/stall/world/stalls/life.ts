@@ -146,17 +146,17 @@ defineRepeatingEvent('stallWeek', { every: WEEK, at: MONDAY, reach: WEEK }, (eld
   for (const isNight of [false, true]) lastWeekRankings(elder, isNight);
 });
 
-// Attacks by bots
+// Attacks by bots: at most `MAX_DAILY_RAIDS` a day on the stalls of each player
 
 const MAX_DAILY_RAIDS = 2;
-/** Daily chance of each bot to attack a player's stall. With 30 bots, a player is attacked once or twice a day. */
+/** Chance that a bot attacks a player's stall. Rolled once a day for each bot and player. */
 const RAID_CHANCE = 0.08;
 /** Time for which bots don't attack a stall after the player has taken it. */
 const RAID_PROTECTION = HOUR;
 
 const raidState = definePlayerState('stallRaids', () => ({ day: 0, today: 0, all: 0 }));
 
-/** Lets a bot attack one of the player's stalls. Every second attack succeeds, regardless of power. */
+/** Lets a bot attack one of the player's stalls. The attacks alternately fail and succeed, regardless of power. */
 function raid(neighbour: Player, player: Player, random: Random): void {
   const own = resetDaily(raidState(player), player.world, { today: 0 });
   const now = player.world.clock.now();

@@ -34,10 +34,7 @@ import { type Defender, guardDefence, holderDefence } from './teams';
 
 const teams = loadRows(stallTeamRef);
 
-/**
- * Income so far, and the time `showTime` from which the client continues to count. On the streets, that is the start of
- * the current minute, because only full minutes are paid.
- */
+/** Income of a team until `showTime`. The client adds later income. Streets only pay for full minutes. */
 function incomeState(player: Player, holding: Holding) {
   const until = Math.min(player.world.clock.now(), holding.end);
   const showTime = isNightStall(holding.stall) ? until : until - ((until - holding.since) % MINUTE);
@@ -62,7 +59,7 @@ export function battleInfo(player: Player, holding: Holding): MessageBody<CmdSta
   };
 }
 
-/** All teams of a player. Teams that hold no stall have the next midnight as their end time. */
+/** All teams of a player. The end time of teams without a stall is midnight: the client then reloads all teams. */
 export function teamInfos(player: Player): MessageBody<CmdStallBattleInfo>[] {
   const { clock } = player.world;
   const out = holdingsOf(player);
@@ -72,8 +69,7 @@ export function teamInfos(player: Player): MessageBody<CmdStallBattleInfo>[] {
   });
 }
 
-// The streets
-
+/** State of a street's stall for the street view: its holder, team and income. */
 export function stallPageInfo(player: Player, stall: number): MessageBody<CmdStallPageInfo> {
   const holding = holdingAt(player, { stall, index: 1 });
   if (!holding) return { stallRefId: stall };
@@ -113,8 +109,6 @@ function broadcastStreetStall(player: Player, stall: number): void {
   for (const one of world.online())
     if (one.record.serverId === record.serverId) one.tell(CmdCode.StallStreetUpdateBc, { infos });
 }
-
-// The night market
 
 const talentVO = ({ id, power, hp, maxHp, order }: Defender): MessageBody<CmdKFStallTalent> => ({
   talentRefId: id,

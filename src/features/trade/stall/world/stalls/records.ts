@@ -19,7 +19,7 @@ export interface AttackReport {
   readonly defender: number;
   readonly win: boolean;
   readonly loot: number;
-  /** Remaining and lost health of the defenders, in percent, and remaining and lost stars of a guild's stall. */
+  /** Defenders' health in percent (`left`, `lost`), and number of a guild stall's stars (`stars`, `starsLost`). */
   readonly left: number;
   readonly lost: number;
   readonly stars: number;
@@ -30,7 +30,7 @@ export interface AttackReport {
 /** Event at one of the player's stalls that the client hasn't shown yet. */
 interface StallEvent {
   readonly stall: number;
-  /** Whether the team's time at the stall is over, without an attack. */
+  /** True if the team's time at the stall is over. Missing if the event is an attack. */
   readonly end?: boolean;
   readonly win?: boolean;
   readonly attacker?: number;

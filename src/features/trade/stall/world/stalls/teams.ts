@@ -23,7 +23,7 @@ const WHOLE = 100;
 /** Enemy groups that guard the night market, by the stall's level. */
 const NIGHT_GUARDS: Readonly<Record<number, number>> = { 1: 2302, 2: 2303, 3: 2305 };
 
-/** Defender of a place, with the current health. */
+/** Partner or guard who defends a place, with the current health (`hp`). */
 export interface Defender {
   readonly id: number;
   readonly power: number;
@@ -62,18 +62,21 @@ function withWounds(player: Player, place: StallPlaceKey, whole: Team, powerAt: 
   };
 }
 
+/** Partners who defend a place that a player holds, with their current health. */
 export function holderDefence(player: Player, holding: Holding): Defence {
   const holder = requirePlayer(player.world, holding.player);
   const talents = holding.partners.flatMap((id) => talentOf(holder, id) ?? []);
   return withWounds(player, holding, teamOf(holder, talents), (nth) => powerOf(holder, holding.partners[nth]!));
 }
 
+/** Guards who defend a place that no player holds, with their current health. */
 export function guardDefence(player: Player, place: StallPlaceKey): Defence {
   const group = streetStalls.get(place.stall)?.groupId ?? NIGHT_GUARDS[nightStalls.get(place.stall)!.level]!;
   const team = enemyTeam(group);
   return withWounds(player, place, team, () => Number(team.player.power) / team.fighters.length);
 }
 
+/** Team that defends a place, with its current health: the holder's partners or, at a free place, guards. */
 export function defenceAt(player: Player, place: StallPlaceKey): Defence {
   const holding = holdingAt(player, place);
   return holding ? holderDefence(player, holding) : guardDefence(player, place);

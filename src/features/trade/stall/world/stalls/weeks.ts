@@ -70,6 +70,7 @@ export const rankingEntries = (player: Player, { isNight, isLast, isGuild }: Ran
   return calculateRanking(player, isNight, isGuild, player.world.clock.weekOf());
 };
 
+/** Response to a request for a stall ranking: the first `most` rows, and the player's own rank. */
 export function stallRanking(player: Player, board: RankingKind, most: number) {
   const places = rankingEntries(player, board);
   return { rankInfos: rankingVO(player.world, places.slice(0, most)), myRank: ownRankIn(places, player) };

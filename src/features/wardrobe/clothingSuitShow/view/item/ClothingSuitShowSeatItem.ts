@@ -21,8 +21,8 @@ const INCOME_ANIMATION = { from: 230, to: 60, ms: 1600 };
 /** Display stand of the suit show: a figure that wears the suit, or an empty dress form. */
 export class ClothingSuitShowSeatItem extends ClothingSuitShowSeatItemUI {
   /**
-   * Shows the suit on this stand. Resolves when the figure is dressed. `isHers` = false for another player's show,
-   * whose suits can't be changed.
+   * Shows the suit on this stand. Resolves when the figure is dressed. `isHers`: whether this is the player's own show,
+   * in which a tap on the stand changes the suit.
    */
   show(theme: SuitShowTheme, seat: CmdClothingSuitShowSeatInfo, isHers = true): Promise<void> {
     const { seatRefId, playerId, suitRefId, playerName } = seat;
@@ -53,7 +53,7 @@ export class ClothingSuitShowSeatItem extends ClothingSuitShowSeatItemUI {
     return new Promise((done) => DressHelper.putModelWithSuit(this.boxFemale, suitRefId, () => done(), true));
   }
 
-  /** Lets the income per minute float up above the figure. Does nothing if the stand is empty. */
+  /** Animates the suit's income per minute above the figure, without paying income. Skips empty stands. */
   earn(): void {
     const { lbGain } = this;
     if (!this.labProfit.visible) return;

@@ -7,7 +7,7 @@ import { DressUtil } from '../../DressUtil';
 
 const PARTNER_ITEM_TYPES: readonly number[] = [eITEM_TYPE.talent, eITEM_TYPE.talentFragment];
 
-/** Preview of a piece of clothing or a partner. A tap opens the piece's details. */
+/** Picture, name and stars of an item, usually a piece of clothing. A tap opens the details of the piece. */
 export class DressClothPreviewItem extends DressClothPreviewItemUI {
   private itemId = 0;
 

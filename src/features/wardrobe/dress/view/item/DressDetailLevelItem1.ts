@@ -1,7 +1,7 @@
 import { DressDetailLevelItem1UI } from '#ui/dress/item/DressDetailLevelItem1';
 import type { PieceAttributes } from '../../DressRefs';
 
-/** Attributes that a piece of clothing adds to one partner, or to several partners in total. */
+/** Shows three attributes that a piece of clothing adds to one partner, or in total to several partners. */
 export class DressDetailLevelItem1 extends DressDetailLevelItem1UI {
   show(row: PieceAttributes | null, partners = 1): void {
     const { txtOperate, txtAtk, txtHp } = this;

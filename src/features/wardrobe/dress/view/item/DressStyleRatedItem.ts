@@ -3,8 +3,8 @@ import { parseIds } from '../../DressRules';
 import { DressUtil } from '../../DressUtil';
 
 /**
- * Shows how a piece of clothing is rated in one style. The data is "style_value", or "style_value_1,2" with the ids of
- * the piece's main styles.
+ * Shows how a piece of clothing is rated in one style, and marks the piece's main styles. The data is
+ * "style_value_mainStyles", such as "4_20_1,4". The main styles can be left out.
  */
 export class DressStyleRatedItem extends DressStyleRatedItemUI {
   set dataSource(rating: string) {

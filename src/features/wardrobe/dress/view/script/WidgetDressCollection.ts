@@ -10,8 +10,8 @@ interface Collection extends Node {
 }
 
 /**
- * Lists the clothes that another player's figure wears. The list's close button sends `DRESS_COLLECTION_CLOSE`, so that
- * the view hides the list.
+ * Lists the clothes that another player's figure wears. The list's close button only sends `DRESS_COLLECTION_CLOSE`:
+ * the view that contains the list must hide it.
  */
 export class WidgetDressCollection extends SMediator {
   static override readonly NAME: string = '#WidgetDressCollection';

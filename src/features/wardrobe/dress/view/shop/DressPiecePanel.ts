@@ -20,7 +20,7 @@ export class DressPiecePanel extends DressPiecePanelUI {
     this.txtHpName.text = Language.p143;
   }
 
-  /** Shows a piece of clothing, with the attributes that it adds to this number of partners in total. */
+  /** Shows a piece of clothing, and the total of the attributes that it adds to `partners` partners. */
   show(piece: Piece, partners = 1): void {
     const { refId, typeRefId, clothingAttrRefId } = piece;
     const level = DressProxy.re.getClothAttrInfo(refId)?.level ?? 0;

@@ -9,7 +9,7 @@ import { clothingKindOf, NO_FILTER, showSubTypes } from '../subTypes';
 
 type Entry = DressShopItemInfo;
 
-/** Value of `DressProxy.viewType` for cells in a shop. */
+/** List cells read `DressProxy.viewType` to find out which view they are in. This value stands for a shop. */
 const SHOP_VIEW_TYPE = 'DressShopView2';
 
 /** Goods of a clothes shop, with tabs for types and sub types. */
@@ -17,10 +17,7 @@ export class DressShelf extends DressShelfUI {
   /** Called when a piece is selected, by the player or automatically. */
   chosen: (entry: Entry) => void = () => {};
   order: (a: Entry, b: Entry) => number = () => 0;
-  /**
-   * Adds a tab with all types of clothes. Each tab then selects its first piece, instead of the piece that was last
-   * selected there.
-   */
+  /** Adds a tab for all types of clothes. Tabs then select their first piece, not the last selected one. */
   hasAllTab = false;
   private goods: readonly Entry[] = [];
   private shown: readonly Entry[] = [];

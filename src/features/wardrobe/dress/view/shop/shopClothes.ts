@@ -5,8 +5,8 @@ import { DreamRefMgr } from '#features/wardrobe/dream/DreamRefMgr';
 import { DressShopItemInfo } from '../../DressShopItemInfo';
 
 /**
- * Clothes that a shop sells today. In shops with random goods, leaves out the suits of the `dream` feature, which have
- * a shop view of their own.
+ * Clothes that a shop sells today. In shops with random goods, leaves out the suits that `DreamMainView` and
+ * `DreamMainNewView` sell piece by piece.
  */
 export function shopClothes(shopId: number): DressShopItemInfo[] {
   const isKept = hasRandomGoods(ShopRefMgr.it.getShopRefById(shopId) ?? {}) ? DreamRefMgr.it.isCollected : () => false;

@@ -78,8 +78,6 @@ export class DressSuitUpgradeView extends view(DressSuitUpgradeViewUI)<Args> {
     this.ui.list.selectedIndex = isOpen ? Page.Level : Page.Attributes;
   }
 
-  // Selected suit
-
   private browse(step: number): void {
     const { ui } = this;
     const to = this.index + step;

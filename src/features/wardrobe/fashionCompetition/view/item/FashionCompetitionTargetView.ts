@@ -2,7 +2,7 @@ import { pushView } from '#kit/view/tap';
 import { FashionCompetitionTargetViewUI } from '#ui/fashionCompetition/item/FashionCompetitionTargetView';
 import { FashionCompetitionRoundRefMgr } from '../../FashionCompetitionRefs';
 
-/** Banner with the theme of a round in the dressing room. A tap lists the recommended clothes. */
+/** Banner that shows the theme of a fashion competition round. A tap lists the recommended clothes. */
 export class FashionCompetitionTargetView extends FashionCompetitionTargetViewUI {
   setData(round: number): void {
     const row = FashionCompetitionRoundRefMgr.it.getFashionCompetitionRoundRefRefById(round);
