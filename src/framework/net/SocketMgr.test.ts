@@ -105,7 +105,7 @@ describe('requests', () => {
     expect([(await first).type, (await second).type]).toEqual([1, 2]);
   });
 
-  it('adds the id of the tap that caused a request to the response', async () => {
+  it('adds to each response the id of the tap that caused the request', async () => {
     vi.mocked(AppFacade.it.sendNotification).mockImplementation((name, body: any) => {
       if (name === VZNotifyName.SEND_BE_NET_ADD_CMD && body.cmdCode === CmdCode.HeartBeat) body.req.operationId = 'tap';
       else told.push([name, body]);
@@ -248,7 +248,7 @@ describe('broadcasts', () => {
 });
 
 describe('connection', () => {
-  it('rejects a failed connection with an event that contains the address', async () => {
+  it("reports the server's URL when `connect` fails", async () => {
     const failing = socket.connect('nobody.example', 1);
     Line.last.close();
     await expect(failing).rejects.toMatchObject({ target: { url: 'ws://nobody.example:1/' } });
@@ -356,7 +356,7 @@ describe('connection', () => {
     expect(hours).toEqual([4, 5, 6, 7]);
   });
 
-  it("rejects open requests on disconnect if the server can't detect repeated ones", async () => {
+  it("rejects pending requests on disconnect if the server can't detect duplicates", async () => {
     socket.codec = new (class extends FrameCodec {
       override readonly knowsRepeats = false;
     })();

@@ -36,7 +36,7 @@ async function claimReward(control: string): Promise<void> {
   await driver.settle();
 }
 
-it('starts the carnival on the eighth day, with a gift that can be claimed once', async () => {
+it("starts the carnival on the server's eighth day, with a free gift to claim once", async () => {
   expect([record(), hasBadge()]).toEqual([undefined, false]);
   player.record.items[TRAIN] = 1;
   await skipDays(world, 7);

@@ -215,7 +215,7 @@ it('closes the views and removes the icon when operators withdraw the season', a
   expect([hasIcon(), hasBadge()]).toEqual([false, false]);
 });
 
-it('mails unclaimed rewards when operators end the growth fund activity today', async () => {
+it('mails unclaimed rewards when operators end the growth fund activity early', async () => {
   const { clock, events, store } = world;
   const { lines: before } = calendar;
   simulatePayment(player, 12801, CmdPayType.DynamicGrowFund, '1');

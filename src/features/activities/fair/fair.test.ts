@@ -150,7 +150,7 @@ it("shows a badge on the fair's token in the bag until the player taps the token
   for (const view of ['ItemInfoDialog', 'BagView1']) await driver.closeView(view);
 });
 
-it('pays each task, payment goal and day of the investment plan only once', async () => {
+it('grants task, payment and investment rewards, and refuses repeated claims', async () => {
   recordAction(player, 'hire', 50);
   await driver.settle();
   await re.sendCyclicityActivityTakeTaskReward(1);

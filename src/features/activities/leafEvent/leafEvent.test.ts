@@ -38,7 +38,7 @@ it("keeps a random event open if the player can't pay for the chosen answer", as
   await driver.closeView('ShopManagementSubDialog');
 });
 
-it('grants points for each completed event, including errands of partners', async () => {
+it('grants marketing points for random events, including errands of partners', async () => {
   expect(talentsOf(player).length).toBeGreaterThan(0);
   for (let isSent = false; !isSent; ) {
     const before = ownedCount(player, POINTS);

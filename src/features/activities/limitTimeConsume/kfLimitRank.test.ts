@@ -59,7 +59,7 @@ it('gives free lamps once to players who have paid enough today', async () => {
   await driver.closeView('KfLimitTimeConsumeShopDialog');
 });
 
-it('restores purchase limits and points after a new login', async () => {
+it('restores purchases and points in the lamp contest after a new login', async () => {
   const { activityId: id } = contest();
   grant(player, [{ id: DIAMONDS, count: 1000 }]);
   await re.sendKfLimitRankBuy(id, GLASS, 2);

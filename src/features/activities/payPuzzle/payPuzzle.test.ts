@@ -51,7 +51,7 @@ it('completes at most one puzzle task per picture and day', async () => {
   await expect(re.sendPayPuzzleTaskReward(id(), SMALL, 3)).rejects.toBeDefined();
 });
 
-it('covers the whole picture with any number of pieces', async () => {
+it('covers the whole picture of the payment puzzle, for any number of pieces', async () => {
   const { ui } = ViewMgr.it.getMediator('PayPuzzleMain') as PayPuzzleMain;
   const { tasks } = puzzle();
   const six = puzzle().getTaskRefs(SMALL);

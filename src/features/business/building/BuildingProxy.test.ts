@@ -140,7 +140,7 @@ it.each<[string, object[], () => void, unknown]>([
   expect(told.get(NotifyName.BUILDING_SHOW_BUILDING_DETAIL)).toEqual(expected);
 });
 
-it("adds furniture and the best blooming flowers to a shop's income", () => {
+it("raises a shop's income by its furniture and its most effective flowers", () => {
   TimerManager.instance.syncTime(NOON);
   BuildingProxy.re.setIndustryVO([shop(1, 4)]);
   const furnitures = [

@@ -84,7 +84,7 @@ it('lets the player give a friend one flower a day', async () => {
   await driver.closeView('IndustryGiveFlower');
 });
 
-it('names all players who sent flowers in one dialog, but not during the guide', async () => {
+it('opens one dialog for flowers from several friends, but none during the tutorial', async () => {
   await driver.open('IndustryMain', [BOUTIQUE]);
   const opened = vi.spyOn(ViewMgr.it, 'push');
   const tips = vi.spyOn(gameHooks, 'showTips');

@@ -6,7 +6,7 @@ it.each([
   [10, 1, 9],
   [30, 0, 30],
   [30, 25, 0],
-])("reduces a production's output of %i after %i raids to %i", (resources, raids, left) => {
+])("calculates a production's output after raids: %i goods, %i raids, %i left", (resources, raids, left) => {
   expect(outputAfterRaids(resources, raids, 500)).toBe(left);
 });
 

@@ -39,7 +39,7 @@ it('counts the earned coins for one day at most, without losing fractions', () =
   expect(moved.coins).toBe(60 + 120);
 });
 
-it('selects the newest weekly rewards that the server is old enough for', () => {
+it("selects the weekly rewards by the server's age", () => {
   expect([1, 29, 30, 400].map((days) => rewardVersion(1, days))).toEqual([1, 1, 30, 30]);
   expect(weeklyRewards(0).map(({ sort, serverOpenDays }) => [sort, serverOpenDays])).toEqual(
     [1, 2, 3, 4, 5, 6].map((sort) => [sort, 1]),

@@ -35,7 +35,7 @@ it("sums the best scores of a server's players", () => {
   expect(own!.history).toBe(42);
 });
 
-it('identifies a contest by its configuration with the lowest id', () => {
+it('finds the configuration with the lowest id in an unsorted list', () => {
   const configs = [{ refId: 7 }, { refId: 5 }, { refId: 6 }];
   expect([firstConfig(configs)?.refId, configs.map(({ refId }) => refId)]).toEqual([5, [7, 5, 6]]);
 });

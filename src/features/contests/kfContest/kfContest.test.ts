@@ -103,7 +103,7 @@ it('shows the badge when the player reaches a rewarded score', async () => {
   await driver.closeView('KFChallengeRankDetailView');
 });
 
-it('offers no link to a contest while the game feature is locked', () => {
+it('offers no link to a contest while cross-server contests are locked', () => {
   const [activityId = ''] = ids();
   expect(findTipTarget(activityId)?.name).toBe(contest().faces[0]!.name);
   const closed = vi.spyOn(gameHooks, 'functionClosed').mockReturnValue('达到29级后开启');

@@ -18,7 +18,7 @@ it.each([
   ['2026-01-01 06:00:00', '2025-12-15'],
   ['2026-03-15 06:00:00', '2026-03-01'],
   ['2026-03-01 06:00:00', '2026-02-15'],
-])('calculates when the term began that ended at %s: %s', (end, begin) => {
+])('calculates the start of a term from its end: %s → %s', (end, begin) => {
   expect(TimerUtils.timeFormat(termStart(TimerUtils.getTimeByStr2(end)), 'yyyy-MM-dd')).toBe(begin);
 });
 

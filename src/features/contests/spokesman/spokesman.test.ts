@@ -95,7 +95,7 @@ it('lets the player worship the spokesman only once a day', async () => {
   expect([hall.lbName.text, hall.listImg.visible]).toEqual([friends[0]!.record.nickname, true]);
 });
 
-it('empties the list of penalties even while the list scrolls', async () => {
+it('empties a scrolling list of penalties when the server reports none', async () => {
   const { sendSpokesmanInfo } = SpokesmanProxy.re;
   await driver.open('SpokesmanCountView');
   const { list, lbQuiet } = ViewMgr.it.getMediator('SpokesmanCountView')!.ui;
@@ -239,7 +239,7 @@ it('lends the spokesman an avatar frame, chat bubble and title for one term', as
   expect(driver.views()).not.toContain('SpokesmanPunchDialog');
 });
 
-it('selects the leader of the wealth ranking when the player scrolls to its end', async () => {
+it('moves the selection back to the leader at the end of the wealth ranking', async () => {
   wealthState(player).points = { [friends[0]!.id]: 200, [friends[1]!.id]: 100 };
   await SpokesmanProxy.re.sendSpokesmanRank();
   await driver.open('SpokesmanNowRankDialog');

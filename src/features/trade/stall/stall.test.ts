@@ -235,7 +235,7 @@ it('shows the current loot when the attack dialog opens', async () => {
   emptyMarkets();
 });
 
-it("opens a guild stall's first place when the player strikes back at a rival", async () => {
+it("starts each counterattack on a guild's stall at the stall's first place", async () => {
   const sixOf = (one: Player) => ({
     partners: talentsOf(one)
       .slice(0, 6)
@@ -324,7 +324,7 @@ it('shows arrows on the night market for each side that can be scrolled', async 
   expect(btnLeft.visible).toBe(true);
 });
 
-it("updates the player's teams after a street fight started from the night market", async () => {
+it("updates the player's teams after a street fight while the night market is open", async () => {
   emptyMarkets();
   await returnToCity(driver);
   await driver.open('KFStallStreetView');
@@ -335,7 +335,7 @@ it("updates the player's teams after a street fight started from the night marke
   expect(StallProxy.re.teamOn(STREET)?.talentRefId).toHaveLength(6);
 });
 
-it('names the rival who takes a stall right after the player has won it', async () => {
+it('reports the rival who took a stall while the player was watching the won fight', async () => {
   const rival = botsOf(player)[1]!;
   emptyMarkets();
   await returnToCity(driver);
@@ -495,7 +495,7 @@ it.each([
   await driver.closeView(view);
 });
 
-it('calculates holders, income and damage on the night market', () => {
+it('calculates the data of night market views from server messages', () => {
   const [free, guild, single] = [9001, 9004, 9002].map((id) => KFStallMgr.it.getStallVOByRefId(id)!);
   const place = (index: number, playerId: number, own = {}) => ({
     index,

@@ -38,7 +38,7 @@ it.each([
   [{ minutes: 0, count: 0 }, 3, { minutes: 3, count: 9.9 }],
   [{ minutes: 8, count: 26.4 }, 5, { minutes: 10, count: 33 }],
   [{ minutes: 12, count: 39.6 }, 5, { minutes: 12, count: 39.6 }],
-])('accumulates income for at most ten minutes: %o after %i more minutes', (waiting, passed, then) => {
+])('limits uncollected income to ten minutes when %o grows by %i minutes', (waiting, passed, then) => {
   expect(accrueIncome(waiting, passed, 3.3, 10)).toEqual(then);
 });
 

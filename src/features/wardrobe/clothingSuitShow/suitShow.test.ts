@@ -186,7 +186,7 @@ it('updates the income in the open suit selection when the theme changes', async
   await driver.closeView('ClothingSuitShowThemeDialog');
 });
 
-it('offers suits that fit the new theme when the theme changes', async () => {
+it('lists suits to borrow that fit the new theme when the theme changes', async () => {
   const { boxOpen } = ViewMgr.it.getMediator('ClothingSuitShowView')!.view as ClothingSuitShowViewUI;
   const offers = () => show().chooseInfo.map(({ suitRefId }) => suitRows.get(suitRefId)!);
   await driver.open('ClothingSuitShowHelpDialog');

@@ -27,7 +27,7 @@ it.each([
   [[], [TOP, BOTTOM, DRESS]],
   [[DRESS], []],
   [[TOP, BOTTOM, HAIR], []],
-])('lists the missing sub types of an outfit with the sub types %j', (worn, missing) => {
+])('lists the types of clothes that an outfit lacks if it only has the types %j', (worn, missing) => {
   expect(missingTypes(worn, '4_5#6')).toEqual(missing);
 });
 

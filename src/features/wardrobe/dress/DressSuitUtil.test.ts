@@ -5,7 +5,7 @@ import { DressSuitUtil } from './DressSuitUtil';
 
 const { minAtk, maxAtk, crit } = eAttributeType;
 
-it('shows the minimum and maximum of an attribute in a single row', () => {
+it('shows only the minimum of an attribute with a minimum and a maximum', () => {
   const now = FightAttributionVO.parseByArr([
     [minAtk, 5, 0],
     [maxAtk, 9, 0],

@@ -148,7 +148,7 @@ it('turns duplicate clothes into materials, but keeps one copy of each piece', a
   await driver.closeView('DressDecomposeView');
 });
 
-it('ignores unknown pieces and pictures in an outfit shared by another player', async () => {
+it('ignores unknown clothes and backgrounds in an outfit shared by another player', async () => {
   const sender = { playerId: 1_128_000, playerName: '沈知意', playerPersonality: FACE };
   const stranger = ['DressSuitPreView', [sender, null, [...LANTERNS, 999, -1], '../../evil.png']] as const;
   await driver.open(...stranger);

@@ -206,7 +206,7 @@ it('removes the "new" mark of clothes when the player selects another type', asy
   ViewMgr.it.popByName(ROOM);
 });
 
-it("limits the length of an outfit plan's name", async () => {
+it("limits the length of a saved outfit's name", async () => {
   DressUtil.openDressMainView('test');
   await dressing();
   const { txtName } = room().viewPlan;
@@ -250,7 +250,7 @@ it('asks for confirmation before replacing an entry in the fashion competition',
   expect([await result, sent]).toEqual([null, [[501012, 508012, LANTERN_DRESS]]]);
 });
 
-it('shows each new suit only once when the player skips the prizes of a draw', async () => {
+it('shows each new suit once when the player skips the pieces won in a lottery', async () => {
   vi.spyOn(dressHooks, 'isFromTen').mockReturnValue(true);
   const [told, ...others] = [502101, 506101, 506102, 508102];
   const drawn = [told!, ...others].map((itemRefId) => ({ itemRefId }));
@@ -278,7 +278,7 @@ it('shows the suit dialog once if a reward contains several pieces of a suit', a
   expect(seen).toEqual([...pieces.map(() => 'DressDetailView'), 'DressClothingSuitDialog', 'ItemRewardDialog']);
 });
 
-it('combines two rewards in one dialog if the second arrives during the first', async () => {
+it('shows two rewards in one dialog if both arrive before the dialog opens', async () => {
   const clothes = (id: number): ItemVO => Object.assign(new ItemVO(id, 1), { itemType: CmdItemType.clothing });
   const seen: string[] = [];
   UIHelper.showRewardView([clothes(502101), new ItemVO(MONEY, 5)], () => seen.push('first'));

@@ -197,7 +197,7 @@ it("updates the player's score when a friend likes the entry", async () => {
 it.each([
   ['tip if nobody took part in the round', 20, [[Language.fc22]], false],
   ['placeholder if there was no previous round', 1, [], true],
-])('reports that the previous round has no ranking: %s', async (_, round, told, isSigned) => {
+])('explains an empty ranking of the previous round: %s', async (_, round, told, isSigned) => {
   await driver.open('FashionCompetitionRankView', [1, round, '', '']);
   const tips = vi.spyOn(gameHooks, 'showTips').mockReturnValue();
   await driver.tap('listTime/1');

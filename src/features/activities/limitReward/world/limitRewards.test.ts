@@ -49,22 +49,25 @@ const cases: readonly [kind: keyof typeof kinds, act: (game: TestGame) => unknow
   ['GLOBAL_TALENT_BUY_STRENGTH', buy, 2],
 ];
 
-it.each(cases)("counts the player's progress in a limited-time activity of type %s", async (kind, act, progress) => {
-  const { client, player, clock } = game;
-  const type = [{ refId: kinds[kind] }];
-  activityFiles.set(DAYS, { ...file, tables: { ...file.tables, dyLimitRewardActivityTypeRef: type } });
-  grant(player, [
-    { id: RENOWN, count: 12_000 },
-    { id: DIAMONDS, count: 1000 },
-    { id: GOLD, count: 1000 },
-    { id: POSTCARD, count: 20 },
-  ]);
-  clock.leap(2 * DAY);
-  await client.send(CmdCode.GlobalTalentList, {});
-  await act(game);
-  const { info } = await client.send(CmdCode.DyLimitRewardActivityInfo, { activityId: roundId(DAYS, 0)! });
-  expect(Number(info!.progress)).toBe(progress);
-});
+it.each(cases)(
+  'counts player actions as progress in limited-time activities of type %s',
+  async (kind, act, progress) => {
+    const { client, player, clock } = game;
+    const type = [{ refId: kinds[kind] }];
+    activityFiles.set(DAYS, { ...file, tables: { ...file.tables, dyLimitRewardActivityTypeRef: type } });
+    grant(player, [
+      { id: RENOWN, count: 12_000 },
+      { id: DIAMONDS, count: 1000 },
+      { id: GOLD, count: 1000 },
+      { id: POSTCARD, count: 20 },
+    ]);
+    clock.leap(2 * DAY);
+    await client.send(CmdCode.GlobalTalentList, {});
+    await act(game);
+    const { info } = await client.send(CmdCode.DyLimitRewardActivityInfo, { activityId: roundId(DAYS, 0)! });
+    expect(Number(info!.progress)).toBe(progress);
+  },
+);
 
 it("counts all income goals as reached if the player's shops can't grow any more", async () => {
   const { client, player, clock } = game;

@@ -6,7 +6,7 @@ import { setUpPlayer } from '#world/testing/setUpPlayer';
 const HOUR = DAY / 24;
 const game = setUpPlayer();
 
-it('alternates between the two sign-in rounds every 30 days', async () => {
+it('alternates every 30 days between the two gift lists of the monthly sign-in', async () => {
   const { client, clock } = game;
   const signs: object[] = [];
   for (const days of [0, 29, 1, 30]) {

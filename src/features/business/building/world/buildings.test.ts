@@ -7,7 +7,7 @@ import { addFreeWorkers, totalIncome } from './buildings';
 const SHOP = 1;
 const game = setUpPlayer();
 
-it('refunds only workers that the player paid for when a shop is reset', async () => {
+it('refunds hired workers, but not free ones, when a shop is reset', async () => {
   const { client, player } = game;
   player.record.items[MONEY] = 100_000;
   const reset = () => client.send(CmdCode.ResetIndustry, { buildingRefId: SHOP });

@@ -19,7 +19,7 @@ it('places free furniture in each unlocked slot, without extra income', async ()
   expect(await furnished()).toEqual([COUNTER, RACK, SECOND_RACK]);
 });
 
-it('sells each piece of furniture only once and in the given order', async () => {
+it('sells each piece of furniture only once, and only after the piece it requires', async () => {
   const { client, player } = game;
   player.record.items[MONEY] = 1_000_000;
   player.record.level = 30;

@@ -132,7 +132,7 @@ it('prevents blocked players from borrowing suits', async () => {
   expect((await game.client.send(CmdCode.ClothingSuitShowHelpInfo, {})).receive).toEqual([]);
 });
 
-it('adds a request to borrow a suit from a different bot each day', async () => {
+it("lets a bot ask to borrow one of the player's suits each day", async () => {
   await startShow(ROSE);
   const asked: number[] = [];
   for (let day = 2; day <= 21; day++) {

@@ -34,7 +34,7 @@ it.each([
   expect([verdict.star, sum]).toEqual([star, total]);
 });
 
-it('judges an outfit by rules that the contest passes instead of a stage id', () => {
+it('judges an outfit by contest rules that are not in the design tables', () => {
   const stage = rows(clothingStageRef).get(700201)!;
   give(...LANTERNS);
   const strict = { ...stage, refId: 0, targetScoreRanges: '1782_1783#1783_0' };
