@@ -50,7 +50,7 @@ it('shows the reward of a main task only after other views have closed', async (
   await TaskProxy.re.requestLoginTaskInfo();
   ViewMgr.it.popByName('TaskView');
   ViewMgr.it.push('BagView');
-  // Wait long enough for the reward dialog to load and, by mistake, to open above the bag.
+  // Wait: the reward dialog needs time to load before it could wrongly open above the bag.
   await driver.advance(3000);
   await driver.settle();
   expect(driver.views()).toEqual(['MainCityView', 'BagView']);
@@ -89,7 +89,7 @@ it('adds shop income to the displayed money between two server messages', async 
   driver.answer(CmdCode.IndustryInfoBc, { industry: [shop] });
   const tick = money() - before;
   await driver.advance(10_500);
-  // The shop earns 600 per minute, which is added in steps of 50: one at once, then one every five seconds.
+  // At 600 per minute, the client adds 50 at once, then 50 every five seconds: 150 after 10.5 seconds.
   expect([tick, money() - before]).toEqual([50, 150]);
   await driver.advance(3000);
   expect(await driver.text('viewRes2/lbCount')).toBe(`${money()}`);

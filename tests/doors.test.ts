@@ -27,8 +27,8 @@ import { startTestGame } from './driver/play';
 import { returnToCity } from './driver/returnToCity';
 
 /**
- * Entry point of each game feature, by feature ID: the controls to tap, starting on the street, then the view that
- * opens or the control that appears. `pathTo` adds the feature's icon, if it has one.
+ * Path from the street to each game feature, by feature ID: the controls to tap, then the view that opens or the
+ * control that appears. If the feature has an icon of its own, the path starts after the tap on the icon.
  */
 const ENTRY_POINTS = new Map<number, string>([
   // Player, street, home
@@ -233,8 +233,8 @@ const ENTRY_POINTS = new Map<number, string>([
 ]);
 
 /**
- * Activities that operators can schedule in addition, each with its own feature ID. Each is a copy of the activity
- * `like`, with the values of `cells` in all rows of `table`.
+ * Activities that run only if operators schedule them, added here for the tests. Each copies the activity `like`, but
+ * sets the columns `cells` in all rows of `table`, and so has its own feature ID.
  */
 const EXTRA_ROUNDS: readonly (readonly [fnId: number, like: string, table: string, cells: object])[] = [
   ...[5074, 5075, 5076, 5078, 5079, 5080, 5081, 5082, 5083, 5084].map(
@@ -352,7 +352,7 @@ function scrollIntoView(step: string): void {
   if (driver.views().length > 1 || !house || !/^(box|dyr)/.test(step)) return;
   const bar = ((page.ui.panel ?? page.ui.mainPanel) as Panel).hScrollBar;
   const middle = (house.x + house.width / 2) * page.ui.bg.scaleX;
-  // Keep the building away from the controls that cover the middle of the screen.
+  // Scroll the building to the left or right of the screen: other controls cover the middle.
   bar.value = middle - 170 > bar.max ? middle - 580 : middle - 170;
 }
 
@@ -400,7 +400,7 @@ it('announces each game feature on the level that unlocks it', () => {
 
 it('reaches each game feature from the street', { timeout: TIMEOUT }, async () => {
   const closed: string[] = [];
-  // Wait for the dialog that opens when a bot sends a red packet. `toStreet` then closes it.
+  // Wait until a bot has sent a red packet: its dialog would otherwise open later and cover controls.
   await driver.advance(4000);
   for (const fnId of ENTRY_POINTS.keys()) {
     try {
@@ -421,8 +421,7 @@ it('reaches each game feature from the street', { timeout: TIMEOUT }, async () =
 
 it('opens each greeting popup after at least one login within a week', async () => {
   Object.assign(host, inPage);
-  // Enable the adverts after login, but not the notices, which depend on the same option: this first call of
-  // `noticesOf` publishes an empty list.
+  // Enable only the adverts. The option `notices` also adds notices, but not after the first call of `noticesOf`.
   noticesOf(world, '');
   Object.assign(world.options, { notices: true });
   // Remove an activity whose popup would open before all others every day.

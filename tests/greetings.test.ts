@@ -21,8 +21,7 @@ const [DIAMONDS, THREAD, BRICKS] = [100002, 200067, 200002];
 const { world, player } = await startTestGame((world) => {
   advanceToMondayNoon(world);
   setStartLevel(world, 10);
-  // Enable the adverts after login, but not the notices, which depend on the same option: this first call of
-  // `noticesOf` publishes an empty list.
+  // Enable only the adverts. The option `notices` also adds notices, but not after the first call of `noticesOf`.
   noticesOf(world, '');
   Object.assign(world.options, { notices: true });
   // Start on the fifth day, when the clothing sale begins.
@@ -99,7 +98,7 @@ it.each([
 it("stops selling a merchant's pack when its purchase limit is reached", async () => {
   world.clock.leap(4 * DAY);
   await driver.until(() => {
-    // Close other greetings: the merchant's view opens only over the street.
+    // Close other popups: the merchant's view opens only when no other view covers the main city.
     if (top() !== 'MainCityView' && top() !== MERCHANT) ViewMgr.it.pop();
     return top() === MERCHANT;
   });

@@ -164,7 +164,7 @@ it('resumes the guide after a refused request, a closed dialog or a new login', 
   await driver.until(() => driver.views().includes('OpeningView2'));
   await comeBack('bela');
   await driver.until(() => driver.views().includes('OpeningView2'));
-  // The intro video doesn't end while the client reconnects.
+  // Check that the intro video doesn't end automatically while the client reconnects.
   AppFacade.it.sendNotification(NotifyName.START_SOCKET_RECONNECT);
   for (let second = 0; second < 25; second++) await driver.advance(1000);
   expect(driver.views()).toContain('OpeningView2');

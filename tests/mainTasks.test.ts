@@ -72,7 +72,7 @@ function nextShopControl(): string {
   return ui.children.some((child) => child instanceof IndustrySettle) ? 'btnAuto' : 'btnSettle';
 }
 
-/** Next control to tap for the goal of a task, by the view on top. */
+/** Control to tap next to make progress in the current main task, by the name of the top view. */
 const GOAL_CONTROLS: Readonly<Record<string, (goal: Goal) => string>> = {
   BuildingBuildlDialog: () => 'btnBuild',
   BuildingExtensionDialog: () => 'btnExtension',

@@ -115,8 +115,8 @@ async function closeOthers(view: string): Promise<void> {
 vi.spyOn(GameMgr.it, 'copyText2Clipboard').mockImplementation(() => {});
 
 /**
- * Finds all views of the tested features, and their named samples, such as "GuildFeastMain:vote". Maps each to the name
- * of its feature.
+ * Returns the views to test, each with the name of its feature. "GuildFeastMain:vote" is the view `GuildFeastMain`,
+ * opened with the sample arguments "vote".
  */
 async function findViews(): Promise<Map<string, string>> {
   const found = new Map<string, string>();

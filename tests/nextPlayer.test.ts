@@ -35,7 +35,7 @@ it('clears all data of a player from the client at logout', async () => {
   await PlayerProxy.re.sendPlayerSaveTempData('INVEST_GIFT', '1');
   await CommonProxy.re.sendPlayerAppendInfoSave('SuperCard', '1');
   await ItemProxy.re.sendItemUse(200301, 1);
-  // Closing this dialog opens another view, also when the logout closes the dialog.
+  // Include a difficult case: when the logout closes this dialog, the dialog opens another view.
   await driver.open('GlobalTalentGiveDialog', [106]);
   GameMgr.it.forceExitGame();
   await driver.settle();

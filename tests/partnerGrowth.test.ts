@@ -93,7 +93,7 @@ it('shows the badge of the partner shop on the recruit button, too', async () =>
   await driver.tap('btnShop');
   await driver.sees('ShopExchangeView');
   await driver.settle();
-  // The shop button in the recruit view has the same badge.
+  // Check that the shop button in the recruit view also shows the partner shop's badge.
   await driver.closeView('ShopExchangeView');
   expect(RPMgr.isShowByNode(btnShop)).toBe(true);
   await closeAll();

@@ -101,6 +101,6 @@ it("doesn't accumulate resources while the player browses through partners", asy
   const before = Object.values(driver.counts());
   await leaf(50);
   const grown = Object.values(driver.counts()).map((count, i) => count - before[i]!);
-  // Allow small differences: the street behind the view is animated.
+  // Allow a few more objects than before: the animated street behind the view changes their number.
   expect(Math.max(...grown)).toBeLessThan(10);
 });

@@ -88,8 +88,7 @@ it('saves two partners in the wish list', async () => {
   grant(player, [{ id: TICKET, count: 10 }]);
   await TalentRecruitProxy.re.requestLottery(TalentRecruitProxy.TypeTicket, WishTreeCostType.TenSummon);
   await driver.until(() => OpenMgr.checkOpenId(eOpenRefId.talentRecruitWish));
-  // Close the views that present new partners. Below them, a dialog announces the wish list, which the draws have
-  // unlocked.
+  // Close the views of the new partners, then the dialog that announces the wish list as unlocked.
   for (let isTold = false; !isTold || top() !== 'TalentRecruitTaskView'; await driver.settle()) {
     isTold ||= top() === 'FuncOpenDialog';
     if (top() !== 'TalentRecruitTaskView') await driver.closeView(top()!);

@@ -20,7 +20,7 @@ import { Utils } from '#framework/util/Utils';
 import { kitHooks } from '#kit/hooks';
 import { platformHooks } from '#platform/hooks';
 
-/** Global properties of the page, without those of the test runner. */
+/** Global variables, except those of the test runner, whose names start with an underscore. */
 const globals = (): [string, PropertyDescriptor][] =>
   Object.entries(Object.getOwnPropertyDescriptors(globalThis)).filter(([name]) => /^[a-z]/i.test(name));
 
@@ -35,8 +35,7 @@ export function resetGlobalState(): void {
   Utils.stopShake();
   for (const child of [...stage.children]) child.destroy();
   stage.size(750, 1334);
-  // Reset the clock, too. Otherwise, timers of earlier test files would keep running, and a started frame would delay
-  // new timers.
+  // Reset the clock, too: timers of earlier test files would otherwise keep running.
   for (const one of [clock, textRoles, looks, loader, fonts, lost]) resetInPlace(one);
   for (const [i, record] of RECORDS.entries()) Object.assign(record, atFirst[i]);
   for (const [name, { configurable }] of globals()) {

@@ -5,7 +5,7 @@ import { parseSeeds } from '../tools/soak/seeds';
 /** Seeds of the random runs. `npm run soak -- --seeds 1-50` plays more of them. */
 const seeds = parseSeeds(process.env.SEEDS ?? '1-3');
 
-// No timeout: a run ends by game time, however long that takes.
+// No timeout: each run ends after a fixed number of taps, which can take long on a busy machine.
 it.each(seeds)('keeps the data of client and server equal in run %i', { timeout: 0 }, async (seed) => {
   vi.spyOn(console, 'info').mockImplementation(() => {});
   const { found, faults } = await playRandomly(seed);

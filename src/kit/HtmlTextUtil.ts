@@ -15,7 +15,7 @@ export const HtmlTextUtil = {
   br: (text: TextLike = ''): Markup => markup`${text}<br/>`,
   blank: (text: TextLike = ''): Markup => markup`${text}&nbsp;`,
   blankFront: (text: TextLike = ''): Markup => markup`&nbsp;${text}`,
-  /** Appends a wide space to a text. Without a text, returns only the space, for example to indent a paragraph. */
+  /** Appends a wide space, like a tab, to a text. Without a text, returns only the space, for example as an indent. */
   table: (text: TextLike = ''): Markup => markup`${text}&nbsp; &nbsp; &nbsp; &nbsp;`,
 
   /** Replaces "{0}", "{1}", … in a text. The values may contain markup. */
@@ -23,8 +23,8 @@ export const HtmlTextUtil = {
     Markup.ours(StringUtil.format(escapeText(sentence).source, ...values.map((value) => escapeText(value).source))),
 
   /**
-   * Shows a text that operators wrote in a rich-text editor. Full-width images in the text get this `width` in pixels.
-   * If the markup is broken, shows `otherwise`.
+   * Shows a text that operators wrote in a rich-text editor, such as an in-game mail. Full-width images in the text get
+   * this `width` in pixels. If the markup is broken, shows `otherwise`.
    */
   dealEditorContent(box: HtmlBox, html: Markup, width: number, otherwise: string): void {
     try {

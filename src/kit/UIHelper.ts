@@ -25,7 +25,7 @@ const SLIDE_MS = 300;
 
 /** Functions that show tips, confirmation dialogs, rewards and help texts. */
 export class UIHelper {
-  /** Ids of items that the reward dialog never shows. */
+  /** Ids of items that the reward dialog never shows. Currently none. */
   static readonly OVER_USE_ITEM_REFID: readonly number[] = [];
 
   // Tips (short messages that disappear after a moment)
@@ -46,7 +46,7 @@ export class UIHelper {
     TipsManager.instance.showTextTopTips(text);
   }
 
-  /** Shows the title of a blessing (a bonus for the player) that has just become active. */
+  /** Shows the title of a blessing, a bonus from the blessing lottery that has just become active. */
   static showBlessLottery(title: string): void {
     UIHelper.showTopTips(title);
   }
@@ -107,7 +107,7 @@ export class UIHelper {
     else ViewMgr.it.push('ItemPreviewCheckDialog', [items]);
   }
 
-  // Confirmation dialogs
+  // Dialogs that ask the player for a confirmation or a choice
 
   static showConfirmView(content: TextLike, confirm: Callback, cancel?: Callback | null): void {
     ViewMgr.it.push(CommonAlertDialog, { content, confirm, cancel });
@@ -131,7 +131,7 @@ export class UIHelper {
     ViewMgr.it.push('CommonBuyPackConfirmDialog', [question, price, confirm]);
   }
 
-  /** Offers two ways to get more of an item that is restored over time: use another item, or buy one more unit. */
+  /** Offers two ways to get more of an item, such as investment attempts: use a voucher for the item, or buy a unit. */
   static commonBuySelectDialog(counterId: number, itemId: number): void {
     ViewMgr.it.push('CommonBuySelectDialog', buySelectArgs(counterId, itemId));
   }
@@ -203,6 +203,6 @@ function buySelectArgs(counterId: number, itemId: number): BuySelectArgs {
   return [itemId, price ?? new ItemVO(), left, counterId];
 }
 
-/** Shows a tip for each reward in a server response. */
+/** Shows a tip for each reward in the server's answer to a request. */
 export const showAnswerRewardTips = ({ rewards = [], reward = rewards }: RewardResponse): void =>
   UIHelper.showTipsItemRewards(ItemUtils.server2itemList(reward));

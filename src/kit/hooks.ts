@@ -13,7 +13,7 @@ import type { MoneyOffer, Purchase } from './view/pack';
 export const kitHooks = {
   // Items and purchases
 
-  /** Maximum amount up to which an item is restored over time. Depends on the player's VIP level. */
+  /** Amount up to which an item, such as stamina, is restored over time. Depends on the player's VIP level. */
   restoreLimit: (_itemId: number): number => 0,
   /**
    * End of a privilege that the player has bought, as server time in seconds. Null if the player never had the
@@ -34,7 +34,7 @@ export const kitHooks = {
   showRecharge(_fnId: number): void {},
   /** Returns the price of a product that is sold for real money. Null if the product isn't sold on this platform. */
   moneyOffer: (_product: number): MoneyOffer | null => null,
-  /** Buys a product for real money. If that isn't possible now, shows the reason to the player and returns false. */
+  /** Orders a product for real money. If that isn't possible now, shows the reason to the player and returns false. */
   order: (_sale: Purchase): Promise<boolean> => Promise.resolve(false),
   hasFilms: (): boolean => false,
   /** Shows a rewarded video. Returns true if the player watched it to the end, or if the platform has no videos. */
@@ -45,7 +45,7 @@ export const kitHooks = {
    * the item calls `see`.
    */
   newItems: new Map<number, { isNew(): boolean; see(): void }>(),
-  /** Buys one more unit of an item that is restored over time. */
+  /** Buys one more unit of an item that is restored over time, such as stamina. */
   buyCount: (_itemId: number): Promise<unknown> => Promise.resolve(),
   /**
    * Price for one more unit of an item that is restored over time, and the number of units that the player can still
@@ -59,8 +59,8 @@ export const kitHooks = {
   moreWithVip: (_itemId: number): { readonly level: number; readonly more: number } | null => null,
 
   /**
-   * Offers ways to get more of an item that is restored over time: use another item, buy one more unit or, where
-   * available, watch a rewarded video.
+   * Opens a dialog that offers more of an item that is restored over time, such as stamina. The player can use another
+   * item, buy one more unit or, where available, watch a rewarded video.
    */
   buySelectAd(ways: BuySelectArgs): void {
     ViewMgr.it.push('CommonBuySelectDialog', ways);
@@ -89,8 +89,8 @@ export const kitHooks = {
   // Rewards that open a separate dialog
 
   /**
-   * Presents a received piece of clothing, then calls `done`. If `_onlyNew` is true, it skips clothes that the player
-   * already had.
+   * Presents a received piece of clothing, then calls `done`. If `_onlyNew` is true, clothes that the player already
+   * had are skipped. `_others` are the remaining items of the same reward.
    */
   showNewClothes(_clothesId: number, done: () => void, _onlyNew: boolean, _others: readonly ItemVO[]): void {
     done();

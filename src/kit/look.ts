@@ -49,15 +49,15 @@ function lookOf(name: string, { grid, states }: Skin): Look {
   const button = /^(button|small)([A-Z]\w+)$/.exec(name);
   if (button) return { ...look, showsDisabled: true, ...labelOf(button[1]!, button[2]!.toLowerCase()) };
   const mood = (screenMoods as Readonly<Record<string, ScreenMood>>)[name.replace(/^(?:tab|sideTab)/, '')];
-  // The label of the selected tab has an outline in the tab's colour.
+  // `mood` is the colour theme of a tab. The label of the selected tab has an outline in the theme's colour.
   if (mood) return { ...look, labelRole: 'tab,tab,tabOn', labelStrokeColor: mood.board[2], padding: '0,12,10,12' };
   if (name === 'input') return { ...look, padding: '0,24,0,24' };
   return { ...look, ...BARS[name] };
 }
 
 /**
- * Label style of a button. The padding moves the label up, to the centre of the button's face, because the picture also
- * contains a lower edge.
+ * Label style of a button. The larger bottom padding centres the label on the button's face, above the thick lower edge
+ * that is part of the picture.
  */
 function labelOf(size: string, dye: string): Look {
   const stroke = buttonStroke[dye as keyof typeof buttonStroke];

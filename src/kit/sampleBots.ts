@@ -1,6 +1,6 @@
 /**
- * First player id and the names of the bots (simulated players) on the server where new players start. Layout tests
- * replace the names with long ones.
+ * Bots (simulated players) for the sample data in `samples.ts` files: first player id, and names. They exist on the
+ * server where new players start. A test replaces the names with ones that are easily displayed wrong.
  */
 export const sampleBots = {
   firstId: 1_128_000,

@@ -29,8 +29,6 @@ export interface Feature {
    * data, and the server doesn't broadcast every change.
    */
   readonly refused?: { readonly [C in ReqCode]?: (asked: Req<C>) => unknown };
-  /**
-   * Assigns functions of this feature to hooks of lower layers, such as `kitHooks`. Lower layers can't import features.
-   */
+  /** Assigns functions of this feature to hooks, such as `kitHooks`, because shared code can't import features. */
   plug?(): void;
 }

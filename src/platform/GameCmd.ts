@@ -22,13 +22,10 @@ const daily: Readonly<Record<number, (proxy: BaseProxy) => void | Promise<void>>
   5: (proxy) => proxy.deal5Clock(),
 };
 
-/** Maximum lag of the game's clock behind the server that `advanceClockTo` corrects. */
+/** Maximum delay of the game's clock, compared with the server's, that `advanceClockTo` corrects. */
 const MAX_CLOCK_LAG = 10 * Second;
 
-/**
- * Handles three notifications: the start of a new hour or day, refused requests, and player statistics for the
- * platform.
- */
+/** Handles notifications for the whole game: new hours and days, refused requests, statistics for the platform. */
 export class GameCmd implements Command {
   /** Resolves when every proxy has handled the new day or has failed to. */
   static newDay: Promise<unknown> = Promise.resolve();

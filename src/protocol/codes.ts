@@ -1,9 +1,10 @@
 /**
  * Command codes of requests and broadcasts. A response has the code of its request.
  *
- * Game servers define the codes outside 20001 to 20999, and the field numbers of all requests with a required field:
- * don't change these. The other codes and field numbers are this client's own choice. If a game server defines them
- * differently, adopt its definition. A new code is the next after the highest one in 20001 to 20999.
+ * A new message gets the next code after the highest one between 20001 and 20999.
+ *
+ * Never change codes outside this range, nor field numbers of requests with a required field: game servers define them.
+ * The other codes and field numbers are this client's own choice. If a game server uses different ones, adopt those.
  */
 export enum CmdCode {
   AccRechargeBc = 20001,

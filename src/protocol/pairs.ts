@@ -1492,10 +1492,11 @@ type Broadcasts = typeof CmdProto.broadcasts;
 
 /** Command code of a request, which its response shares. */
 export type ReqCode = keyof Requests;
-/** Command code of a message that the server sends without a request. */
+/** Command code of a broadcast ("Bc"), a message that the server sends without a request. */
 export type BcCode = keyof Broadcasts;
 
 /** Body of a request: an instance of its class, or a plain object with some of its fields. */
 export type Req<C extends ReqCode> = MessageBody<InstanceType<Requests[C][0]>>;
+/** Response to a request, for example `Rsp<CmdCode.ArenaInfo>`. */
 export type Rsp<C extends ReqCode> = InstanceType<Requests[C][1]>;
 export type Bc<C extends BcCode> = InstanceType<Broadcasts[C]>;

@@ -3,6 +3,7 @@ export type Int64 = number | bigint;
 
 const TWO32 = 4294967296;
 
+/** Encodes values as the bytes of a network message. */
 export class Writer {
   private bytes = new Uint8Array(128);
   private view = new DataView(this.bytes.buffer);
@@ -137,6 +138,7 @@ const decoder = new TextDecoder('utf-8', { ignoreBOM: true });
 /** Maximum depth of nested messages and skipped groups. */
 const MAX_DEPTH = 100;
 
+/** Decodes values from the bytes of a network message. */
 export class Reader {
   at = 0;
   private depth = 0;

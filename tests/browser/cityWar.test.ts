@@ -10,7 +10,7 @@ import { openGamePage, resources } from './visit';
 
 /** Tuesday, 10:00. The game server's clock stands still, so that no bot occupies a point on the map during the test. */
 const TEN = Date.UTC(2026, 5, 2, 2);
-/** Town in the middle of the map, and the list entry for its largest point, which teams can occupy. */
+/** Town in the middle of the map, and the list entry of its largest map point, a place that teams can occupy. */
 const [TOWN, LARGEST] = [3, 'vbox/0/list/0'];
 
 let world: World;

@@ -55,8 +55,7 @@ it('splits a red packet between players who open it from a dialog and the chat',
   await dora.taps('btnOpen');
   await dora.sees('RedpacketGrabInfoDialog');
   await dora.reads('lbRemain', '2/6');
-  // `lbCountInfo` shows the diamonds that all players have taken so far. The difference is the share of the player who
-  // opened the packet last.
+  // Diamonds taken in total after Lina and after Dora opened the packet. The difference is Dora's share.
   const [first, both] = [await lina.text('lbCountInfo'), await dora.text('lbCountInfo')].map(Number.parseFloat);
   expect(await dora.text('listInfo')).toContain(await lina.text('listInfo/0/lbName'));
   expect(ownedCount(player, DIAMONDS) - before).toBe(both! - first!);

@@ -27,7 +27,7 @@ beforeAll(async () => {
 });
 afterAll(() => game.close());
 
-/** Takes the page offline for ten seconds of game time. The game continues to draw and to request files. */
+/** Runs `doings`, then ten seconds of game time, with the page offline. The game continues to request files. */
 async function runOffline(doings: () => Promise<unknown> = async () => {}): Promise<void> {
   const context = game.page.context();
   await context.setOffline(true);
@@ -65,7 +65,7 @@ it('starts the game without a dialog although each file fails four times', async
   await page.route(NEEDED, (route) => {
     const { pathname } = new URL(route.request().url());
     tries.set(pathname, (tries.get(pathname) ?? 0) + 1);
-    // The intro video never loads, so new players start in the main city without it.
+    // Never let the intro video load: new players must then start in the main city without it.
     if (tries.get(pathname)! > 4 && !pathname.includes('OpeningView2')) return route.continue();
     // Simulate a public network that answers every request with its own login page.
     if (/featurePart|MainCityView/.test(pathname)) return route.fulfill({ contentType: 'text/html', body: '<html>' });

@@ -23,7 +23,7 @@ afterAll(() => game.close());
 it('loads only the font subsets that a new player needs', async () => {
   const files = await game.page.evaluate(() => performance.getEntriesByType('resource').map(({ name }) => name));
   const pieces = (some: string[]) => some.filter((name) => /\/font\/\w+\//.test(name)).length;
-  // Each font loads one subset for the first screen and another one afterwards. See tools/resources/newcomerLetters.ts.
+  // Each of the three fonts loads one subset for the first screen, and another one for the next screens.
   expect(
     pieces(
       files.slice(

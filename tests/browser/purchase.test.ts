@@ -6,10 +6,7 @@ import type { TestPlayer } from './TestPlayer';
 import { newPage, openGamePage } from './visit';
 
 let game: TestPlayer;
-/**
- * Open WebSocket connections: the client's end of each, followed by the server's end. While `isDown` is true, new
- * connections are closed at once.
- */
+/** Both ends of each WebSocket connection. While `isDown` is true, new connections are closed at once. */
 const sockets: WebSocketRoute[] = [];
 let isDown = false;
 

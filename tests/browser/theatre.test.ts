@@ -54,7 +54,7 @@ async function skipStory(): Promise<void> {
 
 const act = (number: number): string => `listOrchardShow/${number - 1}/btnStartShow`;
 
-/** Opens `BuildingStarPearOrchardView` from the main city. */
+/** Opens the theatre's backstage view, which leads to auditions and plays. */
 async function goBackstage(): Promise<void> {
   await hua.taps('btnMainCity');
   await hua.settle();

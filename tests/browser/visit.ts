@@ -19,7 +19,7 @@ interface PageOptions {
   readonly pause?: number;
 }
 
-/** Speed of the game's clock while the driver waits. */
+/** Factor by which game time runs faster than real time while the driver waits. */
 const CLOCK_SPEED = 6;
 
 /**
@@ -29,6 +29,7 @@ const CLOCK_SPEED = 6;
 export const openBrowser = (): Promise<Browser> =>
   chromium.connect(inject('browsers')[Number(process.env.VITEST_POOL_ID) - 1]!);
 
+/** Opens an empty browser page, with a small viewport by default. */
 export const newPage = async (options = SMALL_SCREEN): Promise<Page> => (await openBrowser()).newPage(options);
 
 /** Opens the game in a browser page and waits until it can be played. */
@@ -43,18 +44,12 @@ export async function openGamePage({
   return TestPlayer.on(page ?? (await newPage()), url.href);
 }
 
-/**
- * Reads a game resource from the shared test server, which has generated it already. For tests that start a server of
- * their own.
- */
+/** Reads a resource from the shared test server, so that a test's own server needn't generate it again. */
 export async function resources(path: string): Promise<Buffer | null> {
   const answer = await ask(new URL(encodeURI(path), inject('url')));
   return answer.ok ? Buffer.from(await answer.arrayBuffer()) : null;
 }
 
-/**
- * Sends an HTTP request, and repeats it once if the connection fails: a busy server may have just closed the reused
- * connection.
- */
+/** Like `fetch`, but retries once if the connection fails: a busy server may have closed a reused connection. */
 export const ask = (address: URL, options?: RequestInit): Promise<Response> =>
   fetch(address, options).catch(() => fetch(address, options));

@@ -66,7 +66,7 @@ it("keeps a bought dress in the player's outfit after a reload", async () => {
 it('saves the name of an outfit plan even if the next tap opens another view', async () => {
   await closeAbove('MainCityView');
   await game.open('DressMainView', [AT_HOME]);
-  // Test two cases: at first, the view of the plans still has to load; the second time, it opens at once.
+  // Test two cases: the list of outfit plans still has to load at first, but opens at once the second time.
   for (const name of ['灯会', '夜游']) {
     await game.settle();
     await game.type('viewPlan/txtName', name);

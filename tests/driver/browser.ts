@@ -20,7 +20,7 @@ export class BrowserDriver implements Remote<Omit<Driver, 'nextFrame' | 'sees' |
     onPageError(page, (text) => this.errors.push(text));
   }
 
-  /** Opens the game. Skips the beginner's guide ("guide=1") unless the address sets `guide` itself. */
+  /** Opens the game in a page. Turns off the beginner's guide, unless the address sets the parameter `guide`. */
   static async on<T extends BrowserDriver>(this: new (page: Page) => T, page: Page, address: string): Promise<T> {
     const driver = new this(page);
     const url = new URL(address);

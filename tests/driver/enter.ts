@@ -4,7 +4,7 @@ type Player = DriverMethods<'tap' | 'type' | 'text' | 'views' | 'advance'>;
 
 export const password = 'plum-petals-7';
 
-/** Accepts the terms on the first page, registers a new account and enters the game. */
+/** Starts the game as a new player: accepts the terms on the first page, registers an account and logs in. */
 export async function enter(game: Player, name = 'alin'): Promise<void> {
   await game.tap('btnOk');
   await signUp(game, name, 'check');

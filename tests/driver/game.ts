@@ -25,10 +25,7 @@ export function setPageAddress({ url }: Pick<World, 'url'>, query = '?guide=1'):
   Object.assign(globalThis, { location: new URL(query, url) });
 }
 
-/**
- * Starts the client in this process, as if a browser had loaded the page from this server, and opens the login window.
- * Skips the beginner's guide unless `query` omits "guide=1".
- */
+/** Starts the client in Node.js and opens the login window. The default `query` turns off the beginner's guide. */
 export async function startClient(
   world: Pick<World, 'url'>,
   options?: StartOptions,

@@ -18,7 +18,7 @@ import { clearLocalStorage, setPageAddress, startClient } from './game';
 import { driver } from './headless';
 import { returnToCity } from './returnToCity';
 
-/** Whether an earlier test file of this process has started the client. Each file gets a new player on a new server. */
+/** Whether an earlier test file has started the client, which all test files of this process share. */
 let isStarted = false;
 
 /**
@@ -80,7 +80,7 @@ export function enableSandboxPay(world: World): void {
   Object.assign(buildSettings, { sandboxKey });
 }
 
-/** Moves the clock by whole days and refreshes the list of running activities. */
+/** Moves the server's clock forward by whole days, and reloads the list of running activities in the client. */
 export async function advanceDays({ clock }: World, days = 1): Promise<void> {
   clock.leap(days * DAY);
   await syncServerTime();

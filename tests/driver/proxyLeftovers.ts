@@ -11,7 +11,7 @@ const KEEPS_DATA = ['FuncOpenProxy', 'RemoteProxy'];
 
 const held = (proxy: BaseProxy): string => inspect(proxy, { depth: 5 });
 
-/** Descriptions of all proxies that still hold data of the last player after a logout. */
+/** Describes the client's data objects (`…Proxy`) that still hold data of the last player after a logout. */
 export const proxyLeftovers = (): string[] =>
   AppFacade.it.allProxies
     .filter((proxy) => !KEEPS_DATA.includes(proxy.proxyName) && held(proxy) !== held(createFreshProxy(proxy)))

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import type { Driver } from '#boot/driver';
 
-/** The methods of `T` for callers outside the browser page. All of them return promises. */
+/** Asynchronous version of `T`, for tests in Node.js that call the methods of `T` on a browser page. */
 export type Remote<T> = {
   [K in keyof T]: T[K] extends (...args: infer A) => infer R ? (...args: A) => Promise<Awaited<R>> : never;
 };

@@ -16,7 +16,7 @@ import { headlessResource } from '../../tools/resources/headless';
 import { packedTables } from '../../tools/tables/pack';
 import { filesOfViews } from './filesOfViews';
 
-/** Loads scenes and tables without a server, so that tests can open single views. */
+/** Prepares tests that open single views without a server: registers all views, loads scenes and design tables. */
 export async function setUpViews(): Promise<void> {
   makeHeadless(loader, headlessResource);
   nodeClasses.add(controls);
@@ -29,7 +29,7 @@ export async function setUpViews(): Promise<void> {
   sampleSource.find = findSamples;
 }
 
-/** Imports only the samples of the view's own feature: importing all of them would load every feature. */
+/** Finds the sample arguments that open a view. Imports only the `samples.ts` of the view's own feature. */
 async function findSamples(view: string): Promise<unknown> {
   const file = (await filesOfViews()).get(view) ?? '';
   const path = resolve(file.replace(/\/view\/.*|\/[^/]*$/, ''), 'samples.ts');

@@ -3,7 +3,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import type { DressMainViewUI } from '#ui/dress/DressMainView';
 import { driver } from './headless';
 
-/** Clothes for the story's first contest. */
+/** Item IDs of the lantern suit, whose score is high enough for the story's first contest. */
 export const FIRST_CONTEST_CLOTHES = [501101, 502101, 506101, 508101, 511101];
 
 /** Actions that continue the story by one step, by the name of the view on top. */

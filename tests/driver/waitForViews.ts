@@ -24,7 +24,7 @@ export async function waitForViews(
     if (await holds(views)) return;
     if (views.includes(ERROR_DIALOG)) throw new Error(`The way ends: ${await game.text(ERROR_DIALOG)}`);
     if (performance.now() - start > TIMEOUT_MS) throw new Error(`The way does not end. Open: ${views}`);
-    // Advance frame by frame: responses take real time, and a larger step would count as a server timeout.
+    // Wait only for the next frame: skipping game time could make pending requests time out.
     await game.advance(0);
   }
 }

@@ -20,7 +20,7 @@ export default class Runner extends TestRunner {
     return coming;
   }
 
-  /** Makes the next test file start a new client, after a file that failed to load or exceeded its time limit. */
+  /** Makes the next test file start a new client. Only the test project "playing" shares a client between files. */
   private discardClient(): void {
     if (this.config.name === 'playing') modules = createModuleRunner();
   }
@@ -35,7 +35,7 @@ export default class Runner extends TestRunner {
 
 const AROUND = 2;
 
-/** Source lines around the first position in a stack trace that is in a project file. */
+/** Finds the topmost project file in a stack trace, and returns the code around the failing line. */
 function excerpt(stack: string): string {
   const [, file = '', line = 0] =
     [...stack.matchAll(/([^\s(]+):(\d+):\d+/g)].find(([, path]) => isProjectFile(path!)) ?? [];

@@ -19,7 +19,7 @@ class Evaluator extends ESModulesEvaluator {
     return super.runInlinedModule(context, code.slice(0, code.lastIndexOf(SOURCE_MAP_MARKER)));
   }
 
-  /** Imports packages like Vitest does, so that tests and Vitest share the same instances. */
+  /** Imports packages like Vitest does, so that tests and Vitest share one instance of each package. */
   override runExternalModule(path: string): Promise<unknown> {
     return import(path);
   }

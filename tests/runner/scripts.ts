@@ -6,10 +6,7 @@ import { writeIfChanged } from '../../tools/lib/writeIfChanged';
 const CACHE = '.cache/scripts';
 export const PROJECT_DIR = resolve('').replaceAll('\\', '/');
 const { imports } = JSON.parse(readText('package.json')) as { imports: Record<string, string> };
-/**
- * File times and sizes of the other files that affect transformed modules. If one of these files changes, the cache
- * becomes invalid.
- */
+/** Times and sizes of the files that affect all compiled modules. A change of one file invalidates the cache. */
 const CACHE_VERSION = ['tests/runner/scripts.ts', 'tsconfig.json', 'package.json', 'package-lock.json']
   .map(fileStamp)
   .join(' ');
@@ -28,7 +25,10 @@ export const SOURCE_MAP_MARKER = '\n//# sourceMappingSource=vite-generated';
 export const isProjectFile = (path: string): boolean =>
   path.startsWith(PROJECT_DIR) && !path.includes('/node_modules/');
 
-/** Transforms a module for the module runner. Results are cached on disk between runs. */
+/**
+ * Compiles a TypeScript file for Vite's module runner, and caches the result on disk. The runner puts `startLine` lines
+ * before the code, which the source map takes into account.
+ */
 export async function transformModule(file: string, startLine: number): Promise<string> {
   const head = `// ${fileStamp(file)} ${CACHE_VERSION}\n`;
   const kept = `${CACHE}${file.slice(PROJECT_DIR.length)}`;

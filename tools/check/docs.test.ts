@@ -1,15 +1,15 @@
+import { posix } from 'node:path';
 import { describe, expect, it } from 'vitest';
 import { filesBelow, readText } from '../lib/files';
 import { SCENE_FILE } from '../lib/kinds';
 
-const GUIDE = 'CONTRIBUTING.md';
-const PAGES = ['README.md', GUIDE, 'docs/look.md', 'docs/operators.md', 'docs/integration.md'];
+const UI_PAGE = 'docs/ui.md';
+/** Pages with examples about a garden, whose names don't exist in the code. */
+const EXAMPLE_PAGES = ['CONTRIBUTING.md', 'docs/activities.md', UI_PAGE];
+const PAGES = ['README.md', ...EXAMPLE_PAGES, 'docs/look.md', 'docs/operators.md', 'docs/integration.md'];
 const FOLDERS = ['src', 'assets', 'world', 'tools', 'tests', 'docs'];
-/**
- * Matches names that exist only in the examples of CONTRIBUTING.md, which are about a garden with flower beds and a
- * fair.
- */
-const EXAMPLE_NAME = /[Gg]arden|[Ff]air|FAIR|[Ww]ater|[Bb]eds?(?![a-z])/;
+/** Matches names that exist only in the examples, which are about a garden with flower beds. */
+const EXAMPLE_NAME = /[Gg]arden|GARDEN|[Ww]ater|[Bb]eds?(?![a-z])/;
 
 /** Matches a comment, a quoted text or a name, whichever begins first. */
 const TOKEN = /\/\*[\s\S]*?\*\/|\/\/.*|'(?:[^'\\\n]|\\.)*'|"(?:[^"\\\n]|\\.)*"|[\w$]+/g;
@@ -31,7 +31,14 @@ for (const folder of FOLDERS) {
   }
 }
 for (const token of tokensOf(readText('vite.config.ts'))) for (const name of wordsOf(token)) names.add(name);
-const { scripts } = JSON.parse(readText('package.json'));
+const { imports, scripts } = JSON.parse(readText('package.json'));
+
+/** Replaces the short paths of imports, such as "#protocol/codes", by those of their files. */
+const resolveImports = (code: string): string =>
+  code.replace(
+    /#(\w+)\/([\w/.-]+)/g,
+    (all, folder, file) => imports[`#${folder}/*`]?.slice(2).replace('*', file) ?? all,
+  );
 
 interface Code {
   readonly text: string;
@@ -49,9 +56,18 @@ const codeOf = (page: string): Code[] =>
 const namesIn = ({ text }: Code): string[] =>
   /^\[?\{"/.test(text) ? (text.match(/\w+(?=\\?":)/g) ?? []) : tokensOf(text).flatMap(wordsOf);
 
+/** Anchors of a page's headings: "What's new?" becomes "whats-new". */
+const anchorsOf = (page: string): string[] =>
+  [...readText(page).matchAll(/^#+ (.+)/gm)].map(([, heading]) =>
+    heading!
+      .toLowerCase()
+      .replace(/[^\p{L}\d _-]/gu, '')
+      .replaceAll(' ', '-'),
+  );
+
 describe.each(PAGES)('documentation in %s', (page) => {
   const code = codeOf(page);
-  const isExample = (name: string): boolean => page === GUIDE && EXAMPLE_NAME.test(name);
+  const isExample = (name: string): boolean => EXAMPLE_PAGES.includes(page) && EXAMPLE_NAME.test(name);
 
   it('mentions only npm commands that exist', () => {
     const commands = code.flatMap(({ text }) => text.match(/npm .*/g) ?? []);
@@ -63,7 +79,7 @@ describe.each(PAGES)('documentation in %s', (page) => {
   });
 
   it('mentions only files that exist', () => {
-    const words = code.flatMap(({ text }) => text.match(/(?<![\w/.-])[\w-]+[\w/.-]*/g) ?? []);
+    const words = code.flatMap(({ text }) => resolveImports(text).match(/(?<![\w/.-])[\w-]+[\w/.-]*/g) ?? []);
     const missing = words.filter((word) => {
       if (FOLDERS.some((folder) => word.startsWith(`${folder}/`))) return !paths.has(word.replace(/\/$/, ''));
       return /^[^/]+\.(ts|json|md)$/.test(word) && !names.has(word);
@@ -75,6 +91,16 @@ describe.each(PAGES)('documentation in %s', (page) => {
     const said = code.filter(({ language = 'ts' }) => ['ts', 'json'].includes(language)).flatMap(namesIn);
     expect(said.filter((name) => !names.has(name) && !/^\d/.test(name) && !isExample(name))).toEqual([]);
   });
+
+  it('links only to pages and headings that exist', () => {
+    const text = readText(page).replace(/^```[\s\S]*?^```|`[^`\n]+`/gm, '');
+    const links = [...text.matchAll(/\]\((?!https?:)([^)#]*)(?:#([^)]*))?\)/g)];
+    const broken = links.filter(([, path, anchor]) => {
+      const target = path ? posix.join(posix.dirname(page), path) : page;
+      return !paths.has(target) || (anchor !== undefined && !anchorsOf(target).includes(anchor));
+    });
+    expect(broken.map(([link]) => link)).toEqual([]);
+  });
 });
 
 /** JSON of a frame (a reusable layout), followed by the JSON of the frames on which it is based. */
@@ -84,8 +110,8 @@ function frameSource(frame: string): string {
   return shell ? source + frameSource(shell) : source;
 }
 
-it('lists only existing frames and slots in CONTRIBUTING.md', () => {
-  const [table = ''] = /^\| Frame \|(?:.|\n(?=\|))+/m.exec(readText(GUIDE)) ?? [];
+it('lists only existing frames and slots in docs/ui.md', () => {
+  const [table = ''] = /^\| Frame \|(?:.|\n(?=\|))+/m.exec(readText(UI_PAGE)) ?? [];
   const rows = table.split('\n').slice(2);
   expect(rows.length).toBeGreaterThan(10);
   const quoted = (cell = ''): string[] => cell.match(/(?<=`)\w+(?=`)/g) ?? [];

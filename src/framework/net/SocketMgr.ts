@@ -39,10 +39,7 @@ export interface Socket {
   close(): void;
 }
 
-/**
- * Response of the server to a request. `operationId` is the id of the tap that caused the request: analytics use it to
- * link the views that open next to this tap.
- */
+/** Server's response to a request. For analytics, `operationId` identifies the tap that caused the request. */
 export type Answer<C extends ReqCode> = Rsp<C> & { operationId?: string };
 
 const OPEN = 1;
@@ -172,8 +169,8 @@ export class SocketMgr {
   }
 
   /**
-   * Calls `send`, and reports the requests that it makes synchronously as the result of a tap on `control`, for
-   * analytics.
+   * Calls `send`, and records for analytics that a tap on `control` caused its requests. Requests that `send` makes
+   * after an `await` aren't included.
    */
   tappedOn<T>(control: object | null, send: () => T): T {
     this.tapped = control;
@@ -185,8 +182,8 @@ export class SocketMgr {
   }
 
   /**
-   * Calls `send` without showing the busy overlay for the requests that it makes synchronously. Requests that follow
-   * their responses don't show the overlay, either.
+   * Calls `send` without showing the busy overlay for its requests, or for requests sent directly after their
+   * responses.
    */
   quietly<T>(send: () => T): T {
     const { isQuiet } = this;
@@ -200,8 +197,7 @@ export class SocketMgr {
 
   /** Sends a request and resolves with the server's response. If `quiet` is true, the busy overlay isn't shown. */
   send<C extends ReqCode>(code: C, body?: Req<C> | null, quiet = this.isQuiet): Promise<Answer<C>> {
-    // Copy the body, because the id of the tap is added to it: the caller may use the same object again after another
-    // tap.
+    // Copy the body: a handler of this notification adds `operationId`, and the caller may use its object again.
     const req: Req<C> & { operationId?: string } = { ...body! };
     AppFacade.it.sendNotification(VZNotifyName.SEND_BE_NET_ADD_CMD, { cmdCode: code, req, target: this.tapped });
     const bytes = messageClasses()
@@ -309,7 +305,7 @@ export class SocketMgr {
       this.giveUp();
       return;
     }
-    // The connection is open, and the request to resume the session is waiting for its response.
+    // Don't connect again while the request to resume the session is waiting for its response.
     if (this.socket?.readyState === OPEN) return;
     this.dropSocket();
     this.open(
@@ -379,8 +375,7 @@ export class SocketMgr {
     this.scheduler.hold();
     const { code, asked, operationId, quiet, resolve, reject } = request;
     this.isQuiet = quiet;
-    // Reset `isQuiet` only in the next task: the code that awaits this response runs before, and its requests must be
-    // quiet, too.
+    // Keep `isQuiet` until the next task: requests by the code that awaits this response must be quiet, too.
     if (quiet)
       runInNextTask(() => {
         this.isQuiet = false;

@@ -28,13 +28,13 @@ export async function sendOnce<T>(button: object, ask: () => Promise<T>): Promis
     return undefined;
   } finally {
     pendingRequests.delete(button);
-    // If `ask` called `sendOnce` itself and that request was refused, this one doesn't count as granted, either.
+    // `ask` may have called `sendOnce` for another request. If the server refused that request, report a failure.
     tell(isAnswered && refusals === before);
   }
 }
 
 /**
- * Resolves with true if the server grants the button's current request, otherwise with false. Undefined if the button
- * has no request without a response.
+ * Resolves with true if the server grants the button's pending request, otherwise with false. Undefined if no request
+ * is pending.
  */
 export const pendingOutcome = (button: object): Promise<boolean> | undefined => pendingRequests.get(button);

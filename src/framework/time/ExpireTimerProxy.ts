@@ -5,6 +5,7 @@ import { BaseProxy } from '../facade/BaseProxy';
 import type { EventArgs, Name } from '../facade/EventMap';
 import { TimerUtils } from '../util/TimerUtils';
 
+/** Notification to send when the timer expires: its name, its data (`body`) and its type. */
 export interface ExpireTimer {
   readonly name: Name;
   readonly body?: unknown;
@@ -15,7 +16,7 @@ export interface ExpireTimer {
 /** Converts a time to seconds. Rounds up, so that timers never fire before their end time. */
 const secondOf = (time: number): number => Math.ceil(time / Second);
 
-/** Sends a notification and an event when the server time reaches a given second. */
+/** Sends a notification, and raises the event of the same name, when the server time reaches a given second. */
 export class ExpireTimerProxy extends BaseProxy {
   static override readonly NAME: string = 'ExpireTimerProxy';
   declare static readonly re: ExpireTimerProxy;
@@ -60,7 +61,7 @@ export class ExpireTimerProxy extends BaseProxy {
     const seconds = [...this.due.keys()].filter((second) => second <= now).sort((a, b) => a - b);
     for (const second of seconds) {
       const timers = this.due.get(second) ?? [];
-      // Delete the second first: a handler may add a new timer for it.
+      // Remove these timers before calling the handlers, which may add new timers for the same second.
       this.due.delete(second);
       for (const { name, body, type } of timers) {
         AppFacade.it.eventAll(name, ...([body, type] as unknown as EventArgs<Name>));

@@ -5,8 +5,8 @@ interface Sortable {
 }
 
 /**
- * Sorts lists in place by one or more numeric keys. Keys are sorted in ascending order unless `descending` is true for
- * them. Equal elements keep their order.
+ * Sorts lists in place by numbers. `sortTwoKey` compares `getSortKey()` of the elements, then `getSortKey1()`. The
+ * order is ascending, except for keys that are marked in `descending`. Equal elements keep their order.
  */
 export class CommonSortUtil {
   static sortTwoKey<T extends Sortable>(list: T[], descending: readonly boolean[] = []): T[] {

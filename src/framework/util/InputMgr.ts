@@ -20,7 +20,7 @@ const EMOJI = /[\u{1F300}-\u{1F64F}\u{1F680}-\u{1F6FF}]/u;
 
 /** Checks text that a player enters, before other players can read it. */
 export class InputMgr {
-  /** Removes spaces and checks the text. Never rejects: a text that can't be checked counts as not allowed. */
+  /** Removes spaces and looks for blocked words. If the word-check service fails, the text counts as not allowed. */
   static async msgSecCheck(text: string): Promise<TextCheck> {
     const words = StringUtil.trim(text);
     const fault = host.isMiniGame && GameConfig.wordCheckUrl ? await askService(words) : '';

@@ -12,8 +12,8 @@ const UNITS: readonly Unit[] = [
 
 export class MathUtil {
   /**
-   * Shortens numbers from 100,000 on: 123456 becomes "12.3万". Truncates instead of rounding, and drops the sign.
-   * `split` puts an underscore between number and unit.
+   * Shortens numbers from 100,000 on: 123456 becomes "12.3万". Never rounds up, and drops a minus sign. Shows no
+   * decimals after four digits: "9999万". `split` puts an underscore between number and unit.
    */
   static brief(n: number | bigint, digits = 1, split = false): string {
     const [value, unit] = shorten(Math.abs(Math.floor(longToNumber(n))), digits, 1e5);
@@ -21,15 +21,12 @@ export class MathUtil {
     return split && unit ? `${short}_${unit}` : short + unit;
   }
 
-  /**
-   * Shortens numbers from 100,000 on, like `brief`, but keeps a minus sign and all requested decimals: -123456 becomes
-   * "-12.3万".
-   */
+  /** Shortens numbers like `brief`, but keeps a minus sign, and decimals after four digits: "-9999.9万". */
   static activityBrief(n: number | bigint, digits = 1): string {
     return shorten(Math.floor(longToNumber(n)), digits, 1e5).join('');
   }
 
-  /** Shortens numbers from 10,000 on: 12345 becomes "1.2万". Truncates instead of rounding, and drops a minus sign. */
+  /** Shortens prices in shops from 10,000 on: 12345 becomes "1.2万". Never rounds up, and drops a minus sign. */
   static briefByShop(n: number | bigint, digits = 1): string {
     return shorten(Math.abs(Math.floor(longToNumber(n))), digits, 1e4).join('');
   }
@@ -42,7 +39,7 @@ export class MathUtil {
     return Math.round(a + Math.random() * (b - a));
   }
 
-  /** Rounds to a number of decimals; exact halves are rounded away from zero. */
+  /** Rounds to a number of decimals. Returns a number, not a text. Exact halves are rounded away from zero. */
   static toFixed(n: number, digits = 0): number {
     if (Number.isInteger(n)) return n;
     return Math.sign(n) * shift(Math.round(shift(Math.abs(n), digits)), -digits);

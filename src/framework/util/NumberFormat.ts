@@ -3,12 +3,14 @@ import { MathUtil } from './MathUtil';
 import { StringUtil } from './StringUtil';
 
 export class NumberFormat {
-  /** Replaces every "{0}", "{1}", … by the value with that index. */
+  /**
+   * Replaces all "{0}", "{1}", … in a text by the value with that index. `StringUtil.format` replaces each only once.
+   */
   static format(template: string, ...values: readonly unknown[]): string {
     return values.length > 0 ? template.replace(/\{(\d)\}/g, (_, i: string) => String(values[Number(i)])) : template;
   }
 
-  /** Rounds a number. From 10,000 on, also shortens it with a Chinese unit: 12345 becomes "1.23万". */
+  /** Shortens numbers like `StringUtil.brief`, but also rounds those below 10,000: 1.005 becomes "1.01". */
   static brief(n: number, digits = 2): string {
     return n >= 1e4 ? StringUtil.brief(n, digits) : String(MathUtil.toFixed(n, digits));
   }

@@ -32,7 +32,7 @@ export const PathUtil = {
   getItemQualityBg: (quality: number): string => `${kit}/item${quality >= 1 && quality <= 6 ? quality : 1}.png`,
   getCashGoodsIconByName: png('icon/goods'),
 
-  // Icons by name
+  // Icons of game features and controls
   getCommonIcon: png('ui/common'),
   getSystemIcon: icon,
   getMainIcon: icon,
@@ -64,9 +64,7 @@ export const PathUtil = {
   getVipName: (level: Name): string => `icon/vip/vip_txt_${`${level}`.padStart(2, '0')}.png`,
   /** Picture of a month card or another privilege that the player can buy. */
   getPassCard: png('icon/passCard'),
-  /**
-   * Background of a gift pack offer. The name consists of the mood, a character id and the goods: "night-107-diamonds".
-   */
+  /** Background of a gift pack offer, by file name, such as "night-107-diamonds". */
   getOffer: png('bg/offer'),
   getPayPuzzle: (name: Name): string => `ui/payPuzzle/${name}.jpg`,
   /**
@@ -88,7 +86,7 @@ export const PathUtil = {
   getGuildBadge: png('icon/guild'),
   getGuildPublicity: png('ui/guildPublicity'),
 
-  // Partners
+  // Partners. Heads, cards and busts can be found by file name (`…Base`) or by a partner's row
   getPaintingHeadBase: head,
   getPaintingHeadBg: (row: Partner): string => head(row.talentId),
   getPaintingCardBase: card,

@@ -4,7 +4,7 @@ import { Timeline } from '#engine/Timeline';
 const BEAT = 250;
 const pulses = new WeakMap<Node, Timeline>();
 
-/** Pulsing animation that invites the player to tap a node. Repeats until `stopScale`. */
+/** `scale` starts a pulsing animation that invites the player to tap a node. `stopScale` ends the animation. */
 export class ScaleUtils {
   static scale(node: Node, factor: number): void {
     ScaleUtils.stopScale(node);

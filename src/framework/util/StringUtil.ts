@@ -33,7 +33,7 @@ export class StringUtil {
     return text?.replaceAll(' ', '');
   }
 
-  /** Shortens numbers from 10,000 on with Chinese units, rounded: 12345 becomes "1.23万". */
+  /** Shortens numbers from 10,000 on: 12345 becomes "1.23万". Rounds the decimals, unlike `MathUtil.brief`. */
   static brief(n: number, digits = 2): string {
     const [, ten4, ten8, ten12] = Language.NumCNBigUnit;
     const [, , hundred, thousand] = Language.NumCNUnit;

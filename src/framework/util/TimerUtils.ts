@@ -49,7 +49,7 @@ export class TimerUtils {
     return TimerUtils.serverDate(time).getUTCDay() || 7;
   }
 
-  /** Midnight at the start of a weekday (1 is Monday), in the same week as `time`. */
+  /** Returns the time at which a weekday begins, in the same week as `time`. Weekday 1 is Monday. */
   static formatTimeWeekly(time: number, weekday = 1): number {
     return TimerUtils.zeroPoint(time) + (weekday - TimerUtils.getNowTimeWeek(time)) * Day;
   }
@@ -134,10 +134,7 @@ export class TimerUtils {
     return formatDuration(pattern, span);
   }
 
-  /**
-   * Formats a duration in milliseconds. Minutes and seconds always get two digits, even if the pattern contains only
-   * "m" and "s".
-   */
+  /** Formats a duration like `leftTime`, but always with two digits for minutes and seconds. */
   static leftTimer(span: number, pattern = 'dd h:m:s'): string {
     return formatDuration(pattern.replace(/m+/, 'mm').replace(/s+/, 'ss'), span);
   }
@@ -150,12 +147,12 @@ export class TimerUtils {
     return formatDuration(pattern, span);
   }
 
-  /** Formats a duration that is given in seconds. */
+  /** Formats a duration like `leftTime`, but takes seconds instead of milliseconds. */
   static getLeftTime(seconds: number): string {
     return TimerUtils.leftTime(seconds * Second);
   }
 
-  /** Formats a duration in its largest unit, rounded down. Returns "" if no time is left. */
+  /** Formats a duration in its largest unit, rounded down: "3天". Returns "" if no time is left. */
   static leftTime3(span: number): string {
     if (span <= 0) return '';
     if (span < Minute) return Math.floor(span / Second) + Language.p155;

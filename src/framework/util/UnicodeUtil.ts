@@ -1,7 +1,7 @@
 /** Vietnamese letters of the Latin-1 character set. */
 const LATIN = 'ÀÁÂÃÈÉÊÌÍÒÓÔÕÙÚÝàáâãèéêìíòóôõùúý';
 
-/** Other UTF-16 code units that Vietnamese text may contain, as inclusive ranges. */
+/** UTF-16 code units that Vietnamese text may contain besides the letters in `LATIN`, as inclusive ranges. */
 const RANGES = [
   [0x0000, 0x007f],
   [0x00a0, 0x00a0],

@@ -4,6 +4,6 @@ import { Minute } from '../constants';
 export function doSave(content: BlobPart, type: string, fileName: string): void {
   const href = URL.createObjectURL(new Blob([content], { type }));
   Object.assign(document.createElement('a'), { href, download: fileName }).click();
-  // The browser reads the content only after the click, so release it later.
+  // Release the content later: the browser still reads it after `click` has returned.
   setTimeout(() => URL.revokeObjectURL(href), Minute);
 }

@@ -22,8 +22,8 @@ export const pDistance = (a: Point, b: Point): number => pLength(pSub(a, b));
 export const pNormalize = (p: Point): Point => pMult(p, 1 / (pLength(p) || 1));
 
 /**
- * Returns on which side of the line from `b` to `a` a point lies: a positive number for one side, a negative number for
- * the other, 0 on the line.
+ * Returns on which side `p` lies when looking from `b` to `a`: positive is right, negative is left, 0 is straight ahead
+ * or behind.
  */
 export function getPointSide(p: Point, a: Point, b: Point): number {
   const [way, line] = [pSub(p, b), pSub(a, b)];

@@ -8,7 +8,7 @@ export function weightedLength(text: string): number {
 export const isTextLengthValid = (text: string, least: number, most: number): boolean =>
   weightedLength(text) >= least && weightedLength(text) <= most;
 
-/** Shortens a text to `most` characters and appends "..." if it was longer. */
+/** Shortens a text that has more than `most` characters, and appends "...". Chinese characters count as 1. */
 export function restrict(text: string, most: number): string {
   const letters = [...text];
   return letters.length > most ? `${letters.slice(0, most).join('')}...` : text;

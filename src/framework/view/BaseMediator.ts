@@ -31,7 +31,7 @@ export type { EventHandlers } from '../facade/EventMap';
 
 const [BACKDROP_W, BACKDROP_H] = [750, 1624];
 
-/** Options that a layout class can define for its view. The frames of dialogs define them, for example. */
+/** Options that a view's layout can set, such as `"isDialog": true` in its JSON file. */
 interface LayoutOptions {
   readonly isDialog?: boolean;
   readonly closesOnSide?: boolean;
@@ -89,7 +89,7 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
   isTweenComplete = false;
   protected dialogEffectScale = 0.6;
   readonly dialogEffectDuration = 150;
-  /** If true, `MediatorOpen` and `MediatorClose` are sent even if the view has no `fnId`. */
+  /** If true, the events `MediatorOpen` and `MediatorClose` are raised even if the view has no `fnId`. */
   protected _isEventSwitch = false;
   /** Atlases and pictures to load in addition to those of the view's scene. */
   protected _atlasNames: readonly string[] = [];
@@ -236,7 +236,7 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
     AppFacade.it.sendNotification(name, ...said);
   }
 
-  /** Sets the text on the title sign of the view. If `text` is empty, the title from the layout stays. */
+  /** Sets the text of the view's title label. If `text` is empty, the label keeps the title from the layout. */
   protected setTitle(text: string): void {
     const { titleName, lbTitle } = this.view as Partial<Record<string, Label>> & U;
     const sign = titleName ?? lbTitle;
@@ -370,8 +370,8 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
   }
 
   /**
-   * Shows the background that belongs to an outfit. By default, the picture is placed directly above the view's own
-   * background. Does nothing in dialogs.
+   * Shows the background picture that belongs to one of the `clothes`, if any, above the view's own background. Does
+   * nothing in dialogs.
    */
   setFemaleBg(clothes: readonly number[], childIndex = 1): void {
     if (!this.dialog) this.setBackground(clothes, childIndex, this.view);

@@ -12,7 +12,7 @@ import { whenIdle } from './whenIdle';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Name of the dialog that was closed. */
+    /** Sent by some dialogs and views when they close. The data is the name of the closed view. */
     [NotifyName.DIALOG_CLOSE]: string;
   }
 }
@@ -44,9 +44,8 @@ const isOpen = (view: string): boolean => ViewMgr.it.getMediator(view) !== null;
 const openNameOf = (dialog: ViewRef): string => nameOf((typeof dialog === 'string' && loadedView(dialog)) || dialog);
 
 /**
- * Delays a dialog that opens automatically: during the login, and while a response may still open a page that would
- * cover the dialog. Returns true if `show` was delayed. Dialogs that follow a tap of the player on a page aren't
- * delayed.
+ * Delays an automatic dialog during the login, and while a response may still open a page above the dialog. Returns
+ * false if the dialog can open now: `show` isn't called then.
  */
 export function deferWhileEntering(show: () => void, name?: string): boolean {
   const { isTelling } = SocketMgr.it;
@@ -78,10 +77,7 @@ export class DialogViewManager {
 
   private readonly queues = new Map<number, Entry[]>();
   private opened: Entry | null = null;
-  /**
-   * True from the request to open the dialog until the dialog is open. If a dialog closes during this time, it is
-   * another one.
-   */
+  /** True while a queued dialog is opening. If a dialog closes during this time, it is a different dialog. */
   private isOpening = false;
   /** Queued dialogs whose code couldn't be loaded, because the connection failed. */
   private readonly failedToLoad = new Set<Entry>();
@@ -125,7 +121,7 @@ export class DialogViewManager {
     return dialogs.map(nameOf).some((name) => names.includes(name) || isOpen(name));
   }
 
-  /** Whether a dialog is open or queued whose first argument is `subject`, such as the id of a partner. */
+  /** Whether a dialog with the first argument `subject`, such as a partner's id, is queued or open. */
   tellsOf(dialog: ViewName, subject: number): boolean {
     return this.queued.some(({ dialog: one, args: [args] }) => nameOf(one) === dialog && [args].flat()[0] === subject);
   }
@@ -142,8 +138,8 @@ export class DialogViewManager {
   }
 
   /**
-   * Called when a dialog begins to close. Returns a function that opens the next dialog; call it when the first dialog
-   * has closed completely.
+   * Call this when a view begins to close. Returns a function that opens the next queued dialog: call that function
+   * when the view has closed completely.
    */
   turnOf(name: string): () => void {
     const { showing } = this;
@@ -193,10 +189,7 @@ export class DialogViewManager {
     this.onDialogClose();
   }
 
-  /**
-   * Opens a dialog as soon as its code can be loaded. The player can't open automatic dialogs: without the first story
-   * scene, for example, the tutorial guide couldn't continue.
-   */
+  /** Queues a dialog again as soon as its code can be loaded: the player has no other way to open it. */
   private openLater(entry: Entry): void {
     this.failedToLoad.add(entry);
     lost.wishFor({

@@ -10,7 +10,7 @@ const LOWER = 'ui/preLoad/sp_lower.jpg';
 const SIDE = 'ui/preLoad/sp_1.png';
 const HOME_VIEWS = new Set(['MainCityView', 'GuildMainView']);
 
-/** Display layers that contain all views, tips, guides and overlays. */
+/** Display layers for views, tips, guides and overlays. `LayerManager` has further layers above them. */
 export class LayerMgr {
   static get it(): LayerMgr {
     return singleton(this);
@@ -89,15 +89,15 @@ export class LayerMgr {
     return image;
   }
 
-  /** Updates the picture in the upper border to match the top view. */
+  /** Chooses the picture in the border above the game. `topView` is the name of the top view. */
   changeSpUpper(topView: string): void {
     this.upper?.loadImage(HOME_VIEWS.has(topView) ? UPPER_HOME : UPPER_PAGE);
   }
 }
 
 /**
- * Places a picture in the border above or below the game. `room` is the height of the border, `top` the upper edge of
- * the picture. If `top` is negative, the lower edge of the picture touches the game instead.
+ * Fills the border above or below the game with a picture. `room` is the height of the border. `top` is the picture's
+ * upper edge, or -1 for the border above the game.
  */
 function across(image: Node, x: number, room: number, top: number): void {
   const scale = ScreenAdapter.contentW / image.width;

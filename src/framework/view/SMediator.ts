@@ -5,8 +5,8 @@ import type { EventArgs, EventHandlers, Name } from '../facade/EventMap';
 import type { Mediator, Notification, NotificationName } from '../facade/Notification';
 
 /**
- * Script that is attached to a node and receives notifications. If the script's name begins with "#", several instances
- * can exist: each further one gets a number after the name.
+ * Base class of scripts that are attached to a node and receive notifications. If the script's name begins with "#",
+ * several instances can exist: each further one gets a number after the name.
  */
 export abstract class SMediator extends Script implements Mediator {
   static readonly NAME: string = '';

@@ -21,7 +21,7 @@ export class ScreenAdapter {
   static contentW = DESIGN_W;
   static contentH = DESIGN_H;
   static isWidthScreen = false;
-  /** Scale of the game on the stage, but always 1 on wide screens. `adaptScreenScale` is the real scale. */
+  /** Scale of the game on the stage, except on wide screens, where this is 1. Use `adaptScreenScale` instead. */
   static scale = 1;
   private static canvasScale = 1;
 
@@ -68,7 +68,7 @@ export class ScreenAdapter {
     return ScreenAdapter.adjustSize(node).scale(ScreenAdapter.canvasScale);
   }
 
-  /** Enlarges a background picture that is lower than the screen, so that it fills the height. */
+  /** Enlarges a background picture that doesn't fill the height of the game. */
   static adjustBigMap(node: Node): void {
     node.scale(Math.max(1, ScreenAdapter.height / node.height));
   }

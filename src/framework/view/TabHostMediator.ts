@@ -19,7 +19,10 @@ export interface TabHostUI extends Node {
   boxView: Node;
 }
 
-/** View with a tab bar. The page of a tab is created when the tab is first selected. */
+/**
+ * View with a tab bar. Opens with a tab selected, unless `_isSetDefaultTab` is false. The page of a tab is created when
+ * the tab is first selected.
+ */
 export abstract class TabHostMediator<U extends TabHostUI = TabHostUI> extends BaseTabMediator<U, TabArgs> {
   protected _isSetDefaultTab = true;
   private index = -1;

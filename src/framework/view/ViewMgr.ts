@@ -57,7 +57,7 @@ export class ViewMgr {
   private readonly opening = new Set<BaseMediator>();
   /** Resolves when all pending requests to open views are done. Null if there are none. */
   private pendingOpens: Promise<void> | null = null;
-  /** Number of `popAll` calls. A view whose code was still loading during such a call doesn't open afterwards. */
+  /** Number of `popAll` calls. If this number has changed when a view's code is loaded, the view doesn't open. */
   private popAllCount = 0;
   /** Views that are playing their closing animation. */
   private readonly leaving = new Set<BaseMediator>();
@@ -94,8 +94,8 @@ export class ViewMgr {
   }
 
   /**
-   * Opens a view above all others, immediately if its code is loaded. Waits for earlier requests, and for a view that
-   * is being set up, so that views are stacked in the order of the calls.
+   * Opens a view above all others. Waits for views that are still loading or being set up, so that views are stacked in
+   * the order of the calls. If there are none and the view's code is loaded, opens the view immediately.
    */
   push<V extends ViewRef>(view: V, ...rest: readonly [...ViewArgs<V>, done?: () => void]): void {
     const [args, done] = rest as unknown as readonly [unknown?, (() => void)?];
@@ -170,7 +170,8 @@ export class ViewMgr {
 
   private reopen(mediator: BaseMediator, view: ViewClass, args: unknown): void {
     this.closeQuestion(mediator);
-    // Two view classes can have the same name: don't pass the arguments of one class to an instance of the other.
+    // A view with `goesOn` shows new arguments without being replaced. Not if it is of another class with the same
+    // name: its arguments may differ.
     const goesOn = mediator.goesOn && mediator instanceof view;
     if (this.stack.includes(mediator) && !goesOn && !mediator.isOpenFor(args)) {
       this.replaceView(mediator, view, args);
@@ -185,8 +186,8 @@ export class ViewMgr {
 
   /** Closes an open view immediately and opens a new instance under the same name. */
   private replaceView(old: BaseMediator, view: ViewClass, args: unknown): void {
-    // Views that the old view opens in `onClose` have to end up above the new view. `push` delays them while a view is
-    // marked as opening.
+    // While `opening` isn't empty, `push` delays new views. So views that the old view opens in `onClose` end up above
+    // the new view.
     this.opening.add(old);
     this.stack.splice(this.stack.indexOf(old), 1);
     this.complete(old);
@@ -256,7 +257,7 @@ export class ViewMgr {
   closeQuestion(view: BaseMediator): void {
     const place = this.stack.indexOf(view);
     const above = place < 0 ? undefined : this.stack[place + 1];
-    // Keep a question that has just been opened: the view asks it while closing.
+    // Keep a question that opened in this frame: the closing view has just asked it.
     if (above?.isQuestion && above.openTime < clock.now) above.destroy();
   }
 
@@ -264,7 +265,7 @@ export class ViewMgr {
     this.closeQuestion(mediator);
     mediator.ui.mouseEnabled = false;
     Global.lastCloseMediatorName = mediator.mediatorName;
-    // If the view closes itself while opening, `add` notices the missing entry and removes the view.
+    // A view can close itself while it opens. `add` then removes the view, because `opening` no longer contains it.
     this.opening.delete(mediator);
     const index = this.stack.indexOf(mediator);
     if (index >= 0) {
@@ -314,8 +315,8 @@ export class ViewMgr {
   }
 
   /**
-   * Opens the views one at a time when the player returns to the main city. Ignores views that are already open or
-   * waiting.
+   * Queues views that open one at a time when the player is back in the main city. Skips views that are already open or
+   * queued.
    */
   updateBackMainCityOpen(views: readonly WaitingView[]): void {
     for (const { view, args } of views) {
@@ -383,8 +384,7 @@ export class ViewMgr {
       const layer = under.getLayerType() === ELayerType.Top ? LayerMgr.it.topLayer : LayerMgr.it.uiLayer;
       this.enableLock(true);
       layer.addChild(this.mask);
-      // Calculate the index from the dialog: the dialog isn't always the last child, because the top layer also
-      // contains the lock.
+      // Place the mask directly behind the dialog. The dialog isn't always the last child: `lock` may be in front.
       layer.setChildIndex(this.mask, Math.max(0, layer.getChildIndex(under.getViewComponent())));
       this.mask.setAlpha(under.maskAlpha);
       clock.frameOnce(2, this, this.unlock);

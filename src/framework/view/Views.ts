@@ -1,6 +1,6 @@
 import type { BaseMediator, ViewClass } from './BaseMediator';
 
-/** All views of the game by name. The generated list of views extends this interface. */
+/** Classes of all views by name. Empty here: the generated list of views adds them to this interface. */
 // biome-ignore lint/suspicious/noEmptyInterface: extended by the generated list
 export interface Views {}
 

@@ -1,7 +1,7 @@
 import type { Node } from '#engine/Node';
 import { BaseMediator } from './BaseMediator';
 
-/** Layout class that is generated from a scene file. The last part of `scene`, the file's path, is the view's name. */
+/** Layout class, generated from a scene file. `scene` is the file's path; the path's last part is the view's name. */
 export interface Layout<U extends Node = Node> {
   readonly scene: string;
   new (): U;
@@ -13,6 +13,7 @@ interface ViewStatics<U extends Node> {
   readonly layout: Layout<U>;
 }
 
+/** Base class that `view` creates: a `BaseMediator` with the layout `U`. */
 export interface ViewBase<U extends Node> extends ViewStatics<U> {
   new <A = undefined>(name: string): BaseMediator<U, A>;
 }

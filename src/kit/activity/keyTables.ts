@@ -26,7 +26,7 @@ export const keyGiftTable = (name: string) =>
     buyLimit: 'int',
     cost: 'reward',
     productId: 'int',
-    /** Amount that players must recharge today to get a gift of type 3, in VIP experience. */
+    /** VIP experience that a player must get today by recharging to receive a gift of `type` 3. */
     chargeVipExp: 'int',
     reward: 'reward',
   });

@@ -31,7 +31,7 @@ export const BigResPathUtils = {
   getIndustrySceneBg: (): string => `${single()}/bg/industryBg.jpg`,
   getMainlineMapBg: (n: number): string => `${folder()}/bg/dt_${n}.jpg`,
   getMainlineBuilding: (n: number): string => `${folder()}/bg/map_house_${n}.png`,
-  // Both folders are written out here, because the release build finds this picture by searching the code for paths.
+  // Don't call `folder()` here: the release build needs both folder names in this path to find the picture.
   getGuildNoctivagantBg: (): string => `${host.isMiniGame ? 'wx' : 'ui'}/bg/shyy.jpg`,
   getFarmBg: (): string => `${folder()}/farm/zyxt.jpg`,
 };

@@ -8,7 +8,7 @@ const PATHS = {
   taskAni2: 'effect/mainTaskDialog/zxrwtc_2.sk',
 } as const;
 
-/** Animated effects for item icons, rewards and tasks. The files are loaded once and stay in memory. */
+/** Loads the animated effects for item icons, rewards and tasks once, and keeps the files in memory. */
 export class GlobalRes {
   static get it(): GlobalRes {
     return singleton(this);

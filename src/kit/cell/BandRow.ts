@@ -16,6 +16,7 @@ export interface RankRewards {
 /** Number of rewards that are visible at once, without and with a claim button. The player can scroll to the others. */
 const [ROOM, ROOM_BESIDE_BUTTON] = [4, 3];
 
+/** List row that shows the rewards for a range of ranks. */
 export class BandRow extends BandRowUI {
   set dataSource(band: RankRewards) {
     this.show(band);

@@ -7,6 +7,7 @@ export interface Fighter {
   readonly power: number;
 }
 
+/** Card of a participant in a duel: portrait, name and power. */
 export class DuelSide extends DuelSideUI {
   show({ name, picture, power }: Fighter): void {
     this.lbName.text = name;

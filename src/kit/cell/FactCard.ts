@@ -9,6 +9,7 @@ export interface IconAttribute {
   readonly gain?: string | number;
 }
 
+/** Card that shows an attribute, such as charm: icon, name, value and the gain from the next upgrade. */
 export class FactCard extends FactCardUI {
   set dataSource(fact: IconAttribute) {
     this.show(fact);

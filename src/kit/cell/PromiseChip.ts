@@ -10,6 +10,7 @@ export interface GuaranteedPrize {
   readonly left: number;
 }
 
+/** Shows a guaranteed lottery prize and the number of draws until the player gets the prize. */
 export class PromiseChip extends PromiseChipUI {
   set dataSource(promised: GuaranteedPrize) {
     const { name, icon, left } = promised;

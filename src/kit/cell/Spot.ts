@@ -20,17 +20,18 @@ export interface SpotTarget {
   closed?(): string;
   /** Handles a tap while the destination is locked. By default, a tip shows the reason. */
   refuse?(tap: PointerEvent): void;
-  /** Path of the badge (a red dot) that the spot can show while the destination is open. */
+  /** Path of the spot's red dot in the tree of badges (see `RPPathMgr`). Hidden while the destination is locked. */
   readonly badge?: string;
 }
 
+/** Creates a destination for a `Spot`: the main view of a game feature. */
 export const featureTarget = (fnId: number, badge = RPPathMgr.prePath(fnId)): SpotTarget => ({
   enter: (tap) => void GetWayMgr.it.pushMediatorOfId(fnId, undefined, tap),
   closed: () => gameHooks.functionClosed(fnId),
   badge,
 });
 
-/** Tappable part of a scene, such as a building. Glows while pressed, and shows why it is locked. */
+/** Tappable part of a scene, such as a building, that opens a view. While locked, shows the reason. */
 export class Spot extends SpotUI {
   private glow: GlowFilter | null = null;
   private door: SpotTarget | null = null;

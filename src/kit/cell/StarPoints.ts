@@ -10,6 +10,7 @@ interface Point extends Node {
   readonly imgWillLight: Image;
 }
 
+/** Row of five stars: the steps that lead to a partner's next star. */
 export class StarPoints extends StarPointsUI {
   /** Lights the first `lit` stars, and highlights the star with the index `chosen`. */
   show(lit: number, chosen = -1, choose?: (point: number) => void): void {

@@ -4,7 +4,7 @@ import type { Node } from '#engine/Node';
 import { TileUI } from '#ui/frame/tile';
 import type { ShownPrice } from './PriceTag';
 
-/** Cell of a grid: goods for sale, or a day of a calendar. */
+/** Data of a `Tile`, a cell of a grid, such as goods for sale. */
 export interface TileData {
   readonly name: string;
   readonly item: ItemVO;

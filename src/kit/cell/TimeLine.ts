@@ -4,7 +4,7 @@ import { weekEnd } from '#framework/time/week';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { TimeLineUI } from '#ui/frame/timeLine';
 
-/** Label with a countdown. */
+/** Line of text with a countdown, such as the time until an activity ends. */
 export class TimeLine extends TimeLineUI {
   private ownWords: string | undefined;
 

@@ -44,7 +44,7 @@ it('limits the number of items to buy to what the player can afford', async () =
   expect(await shown()).toEqual(['25', '250']);
   await driver.type('input', '0');
   expect(await shown()).toEqual(['1', '10']);
-  // Typing into the input replaces the old number, even if the limit changes before the first digit.
+  // Typed digits replace the old number, even if the maximum changes after the input has got the focus.
   const { boxNum } = ViewMgr.it.getMediator('CommonBuyConfirmDialog2')!.ui as CommonBuyConfirmDialog2UI;
   const { input } = boxNum;
   input.focus = true;

@@ -1,5 +1,6 @@
 const DEFAULT_MAX = 99;
 
+/** Price, balance and purchase limit, which determine how many items the player can buy at once. */
 export interface CountLimits {
   /** Price of one item. */
   readonly price: number;

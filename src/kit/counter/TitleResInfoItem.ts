@@ -9,7 +9,7 @@ import { ShakeUtils } from '../effect/ShakeUtils';
 import { kitHooks } from '../hooks';
 import { TitleResInfoItem1 } from './TitleResInfoItem1';
 
-/** Ids of items of which players can own more after they have bought a privilege. */
+/** Ids of items whose maximum amount rises when the player buys a privilege. */
 const WITH_PRIVILEGE: readonly number[] = [id.INJECTION_NUM, id.POSTCARD];
 const counters = new Set<TitleResInfoItem>();
 
@@ -23,7 +23,7 @@ export function findVisibleCounter(itemId: number): TitleResInfoItem | undefined
 /** Shakes and flashes the counter of an item that the player has too little of. */
 export const flashCounter = (itemId: number): void => findVisibleCounter(itemId)?.showShort();
 
-/** Counter that shows the current amount of an owned item, and when the next unit is restored. */
+/** Counter of an owned item, such as gold. Updates itself, and shows when the next unit of the item is restored. */
 export class TitleResInfoItem extends TitleResInfoItem1 {
   override $varName = 'TitleResInfoItem';
 
@@ -32,9 +32,9 @@ export class TitleResInfoItem extends TitleResInfoItem1 {
     counters.add(this);
     AppFacade.it.listen(this, {
       [CmdCode.ItemBc]: this.refresh,
-      // Money also grows between server messages, by the income from shops.
+      // Income from shops also changes the player's money between server messages.
       [NotifyName.ITEM_FREQUENTLY_CHANGED]: this.follow,
-      // A new VIP level can raise the limit.
+      // A new VIP level can raise the maximum amount of the item, which the counter also shows.
       [CmdCode.PlayerBc]: this.write,
       ...onAny([CmdCode.SystemPrivilegeBuyBc, CmdCode.SystemPrivilegeInfo], () => this.refresh(WITH_PRIVILEGE)),
       [NotifyName.ITEM_NOT_ENOUGH]: (itemId) => findVisibleCounter(itemId) === this && this.showShort(),

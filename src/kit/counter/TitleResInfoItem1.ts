@@ -19,7 +19,7 @@ const REACH = 14;
 const ROLL_MS = 700;
 const PARTNER_DIALOG = 'TalentBattleInfoDialog';
 
-/** Shows how many units of an item the player owns. A tap shows where to get more. */
+/** Base class of `TitleResInfoItem`. Shows how many units of an item the player owns. A tap shows where to get more. */
 export class TitleResInfoItem1 extends TitleResInfoItemUI {
   override $varName = 'TitleResInfoItem1';
   private item = new ItemVO();

@@ -20,11 +20,11 @@ const LIMITS: Readonly<Record<number, (itemId: number) => number>> = {
   [id.AUDITION_NUM]: () => kitHooks.auditionLimit(),
 };
 
-/** Amount by which the limit rises once the arena is unlocked. */
+/** Extra house contracts that a player can own once the arena is unlocked. */
 const arenaExtra = (): number =>
   gameHooks.functionClosed(eOpenRefId.arena) ? 0 : getConstantRefNumber('ARENA_CHALLENGE_COUNT_ADD');
 
-/** Amount by which a privilege raises the limit, even after the privilege has expired. */
+/** Extra investment attempts that a player can own after buying the investor privilege, even once it has expired. */
 function investmentExtra(): number {
   return kitHooks.privilegeEnd(1) === null ? 0 : getConstantRefNumber('INVESTMENT_COUNT_LIMIT_PRIVILEGE_ADD');
 }

@@ -13,9 +13,10 @@ import { kitHooks } from '../hooks';
 import { submit } from '../view/tap';
 import { trackTap } from './trackTap';
 
+/** Ids of the item to use (`itemId`) and the item to get (`counterId`), with price and purchases left today. */
 export type BuySelectArgs = readonly [itemId: number, price: ItemVO, left: number, counterId: number];
 
-/** Offers two ways to get more of an item that is restored over time: use another item, or buy one more unit. */
+/** Offers two ways to get more of an item, such as investment attempts: use a voucher for the item, or buy a unit. */
 export class CommonBuySelectDialog extends view(CommonBuySelectDialogUI)<BuySelectArgs> {
   /** Refreshes prices and limits while the dialog is open: the player may get more items or a new VIP level. */
   protected override listens(): EventHandlers {

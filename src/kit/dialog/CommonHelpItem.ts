@@ -10,7 +10,7 @@ export class CommonHelpItem extends CommonHelpItemUI {
     const [heading = '', ...lines] = paragraph.source.split('_');
     imgFlower.visible = lines.length > 0;
     if (lines.length === 0) {
-      // Show a paragraph without a heading as plain text.
+      // A paragraph without "_" has no heading: show its text in `htmlTitle`, but styled like `htmlContent`.
       htmlTitle.x = 0;
       htmlTitle.boxWidth = htmlContent.boxWidth;
       htmlTitle.leading = htmlContent.leading;

@@ -2,6 +2,7 @@ import { Markup } from '#engine/text/markup';
 import { view } from '#framework/view/view';
 import { GetWayDescDialogUI } from '#ui/kit/dialog/GetWayDescDialog';
 
+/** Opening arguments. `ways` are the ids of the navigation targets that the dialog lists. */
 export type GetWayDescArgs = readonly [ways?: readonly number[], text?: Markup, title?: string];
 
 const MAX_DESC_HEIGHT = 320;

@@ -4,8 +4,8 @@ import type { BaseMediator } from '#framework/view/BaseMediator';
 import { trackTap } from './trackTap';
 
 /**
- * Closes a dialog, then calls `handler`, which may open the next view. If a `button` is given, reports the tap on it to
- * the analytics.
+ * Handles the player's answer in a dialog: closes the dialog, then calls the `handler` of the tapped button. If
+ * `button` is given, reports the tap to the analytics.
  */
 export function answer(
   button: Node | undefined,

@@ -7,8 +7,8 @@ const MIN_PART = 0.001;
 
 export const DisplayUtils = {
   /**
-   * Plays a frame animation. Calls `ended` when the animation has played once, even if its file is missing. If `plays`
-   * is false, only shows the second frame and never calls `ended`.
+   * Plays a frame animation. Calls `ended` after the first run, or if the file is missing. If `plays` is false, the
+   * animation stands still on its second frame, and `ended` is never called.
    */
   playAni(path: string, parent: Node, loop = false, removes = true, ended?: Callback | null, plays = true): Animation {
     const animation = parent.addChild(new Animation());
@@ -25,8 +25,9 @@ export const DisplayUtils = {
     DisplayUtils.playAni(`ani/${name}.ani`, parent, loop, removes, ended),
 
   /**
-   * Shows only a sector of a round picture, such as a circular progress bar. The sector begins at the angle `from`. Its
-   * size is the fraction `part` (0 to 1) of the angle `whole`. Angles are in degrees, clockwise from the right.
+   * Shows only a sector of a round picture, such as a circular progress bar. `part` is the progress from 0 to 1, `from`
+   * the start angle, and `whole` the size of the sector at full progress. Angles are in degrees, clockwise from the
+   * right.
    */
   setCircleMask(picture: Node, part: number, from: number, whole: number, radius: number): void {
     picture.mask ??= new Node();

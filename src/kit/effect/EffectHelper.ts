@@ -73,7 +73,7 @@ export class EffectHelper {
     for (const params of all) EffectHelper.playOnceAtlas(params, parent, ended);
   }
 
-  /** Plays animations and passes them to `created` as separate arguments, in the order of `all`. */
+  /** Plays frame animations, and passes the new `Animation` objects to `created` as separate arguments. */
   static playOnceAtlasInstance(
     all: readonly EffectParams[],
     parent?: Node | null,

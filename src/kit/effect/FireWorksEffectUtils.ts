@@ -10,7 +10,7 @@ const FILE = 'effect/fireWorks/qdyh_1.sk';
 const SMALL: Readonly<Record<number, string>> = { 1: 'xiaoyanhua1', 3: 'xiaoyanhua2', 5: 'xiaoyanhua3' };
 
 let shown: Skeleton[] = [];
-/** Number of `clear` calls. Fireworks whose file was still loading during such a call don't start. */
+/** Number of `clear` calls. If this number has changed when a firework's file is loaded, the firework doesn't start. */
 let clearCount = 0;
 
 /**

@@ -16,8 +16,8 @@ const shakes = new WeakMap<Node, Shake>();
 /** Shakes nodes to draw attention to them. */
 export const ShakeUtils = {
   /**
-   * Rotates a node back and forth between the angles `a` and `b`, in degrees. `duration` is in milliseconds; -1 =
-   * endless.
+   * Tilts a node back and forth between the angles `a` and `b`, in degrees. `duration` is in milliseconds; -1 =
+   * endless. To move a node back and forth instead, use `shakeSprite`.
    */
   shake(node: Node, a: number, b: number, duration = -1): void {
     ShakeUtils.stopShake(node);

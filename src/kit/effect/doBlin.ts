@@ -37,7 +37,7 @@ class Blink extends Script {
   }
 }
 
-/** Flashes a node once in a colour. */
+/** Flashes a node once in a colour, for example to point out a counter. */
 export function doBlin(node: Node, colour = '#ffffff'): void {
   if (node.parent) node.addScript(Blink).flash(colour);
 }

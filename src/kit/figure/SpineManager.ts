@@ -6,7 +6,7 @@ import { AssetsLog } from '#framework/log/loggers';
 
 const FIGURE_FILE = /(^|\/)sk\.txt$/;
 
-/** Frees the memory of bodies and clothes that no figure has worn for a while. */
+/** Frees the memory of figures' skeleton files (bodies and clothes) that haven't been used for a while. */
 export class SpineManager {
   /** Milliseconds after which an unused file is freed. */
   static releaseTime = 5 * Minute;

@@ -5,8 +5,8 @@ import { SkeletonFile } from '#engine/skeleton/SkeletonFile';
 import { SpineManager } from './SpineManager';
 
 /**
- * Figure that can change clothes. Each piece of clothing is a skeleton file of its own, attached to the body as a part.
- * The old clothes stay visible until all files of the new clothes are loaded.
+ * Animated figure whose clothes can be changed. Each piece of clothing is a skeleton file of its own, attached to the
+ * body. The old clothes stay visible until all files of the new clothes are loaded.
  */
 export class SpineSkeletonEx extends Skeleton {
   private autoPlay = true;
@@ -37,7 +37,7 @@ export class SpineSkeletonEx extends Skeleton {
     this.dress();
   }
 
-  /** Puts on more clothes, in addition to the current ones. */
+  /** Puts on more clothes. The figure also keeps the clothes that it already wears. */
   changeParts(paths: readonly string[], done?: Callback | null): this {
     return this.choose([...this.chosen.keys(), ...paths], done);
   }

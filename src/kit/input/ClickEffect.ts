@@ -27,7 +27,7 @@ class Press extends Script {
   }
 }
 
-/** Makes a control shrink slightly while it is pressed. */
+/** Keeps a control slightly smaller while it is pressed. For a single bounce, use `ClickEffectScript`. */
 export const ClickEffect = {
   register(node: Node): void {
     node.addScript(Press);

@@ -24,7 +24,7 @@ export function shrunkTransform(node: Node, factor: number): Transform {
 let bouncing: { readonly node: Node; readonly rest: Transform; moving: Tween } | null = null;
 
 export const ClickUtils = {
-  /** Plays a short bounce animation on a tapped control. */
+  /** Makes a pressed control bounce once: the control shrinks, then returns to its size. */
   onClickScale(node: Node, duration = 100, factor = 0.9): void {
     settle();
     const rest = transformOf(node);

@@ -29,7 +29,7 @@ export class EmptyDialog extends BaseManager {
   }
 }
 
-/** Blocks taps for a moment, so that the tap that closed a view doesn't hit the view below. */
+/** Blocks all taps for a moment, so that the tap that closed a view doesn't also hit the view below. */
 export class LockManager {
   static get it(): LockManager {
     return singleton(this);

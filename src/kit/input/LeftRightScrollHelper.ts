@@ -4,7 +4,7 @@ import { type PointerEvent, stage } from '#engine/Stage';
 
 const MIN_SWIPE = 50;
 
-/** Detects swipes to the left and right over a node. */
+/** Detects swipes on a node. Calls `onNext` after a swipe to the left and `onPrev` after a swipe to the right. */
 export class LeftRightScrollHelper {
   private from = 0;
 

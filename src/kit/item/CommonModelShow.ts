@@ -5,7 +5,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { CommonModelShowUI } from '#ui/kit/item/CommonModelShow';
 import { kitHooks } from '../hooks';
 
-/** Large picture of an item: a partner, a figure in a suit, a vehicle or pet, or the item's icon. */
+/** Shows an item as a large picture: a partner, a figure in a suit, a vehicle, a pet or the item's icon. */
 export class CommonModelShow extends CommonModelShowUI {
   private itemId = 0;
 

@@ -7,7 +7,7 @@ const BEST: Tier = [PathUtil.getCommonIcon('com_img_zk03'), '#ee6b67'];
 const GOOD: Tier = [PathUtil.getCommonIcon('com_img_zk02'), '#dd7a5f'];
 const SMALL: Tier = [PathUtil.getCommonIcon('com_img_zk01'), '#74bcb1'];
 
-/** Discount tag. Shows the reduced price in tenths of the full price. */
+/** Discount tag. Shows the reduced price in tenths of the full price: 7 means a discount of 30%. */
 export class CommonTimelimit extends CommonTimelimitUI {
   setData(text: string | number, tier: number): void {
     this.show(text, tier === 1 ? BEST : tier === 2 ? GOOD : SMALL);

@@ -48,7 +48,7 @@ export class CountBox extends CountBoxUI {
     this.ownCount = count;
     const { input } = this;
     input.prompt = String(count);
-    // Keep a focused input empty if the limit changes before the player types a digit.
+    // Show the new number, unless the player has focused the input and not typed a digit yet.
     if (input.text || !input.focus) input.text = input.prompt;
     // Grey, not disabled: a button that is held down has to receive 'mouseup' to stop counting.
     this.btnReduce.gray = count <= 1;

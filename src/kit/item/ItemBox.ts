@@ -100,8 +100,6 @@ export class ItemBox extends ItemBoxUI {
     if (stars > 0) this.imgStar.skin = `ui/common/newStar_v_0${stars}.png`;
   }
 
-  // Displayed count
-
   set showCountType(type: eITEM_SHOW_COUNT_TYPE) {
     this.countType = type;
     this.showCount();
@@ -150,8 +148,6 @@ export class ItemBox extends ItemBoxUI {
     if (this.countType === eITEM_SHOW_COUNT_TYPE.consume) this.setLabNumColor(owned >= item.count);
   }
 
-  // Tags and badges
-
   set isCheck(on: boolean) {
     this.check.visible = on;
   }
@@ -160,7 +156,7 @@ export class ItemBox extends ItemBoxUI {
     return this.check.selected;
   }
 
-  /** Shows or hides the mark for rewards that were already received. */
+  /** Marks the item as already received, or removes this mark. */
   showGive(on: boolean): this {
     this.imgGive.visible = on;
     return this;
@@ -176,7 +172,7 @@ export class ItemBox extends ItemBoxUI {
   }
 
   redPointShow(on = true): void {
-    // Place the badge inside the frame, because lists clip it.
+    // Place the badge inside the frame, because a list cuts off badges that stick out of the list.
     const callback = (icon: Node): void => {
       icon.right = 0;
       icon.top = 0;
@@ -184,7 +180,7 @@ export class ItemBox extends ItemBoxUI {
     RPMgr.setIcon(on, this, undefined, { callback });
   }
 
-  /** The box shows the press effect only if a tap does something. */
+  /** Whether the box shows the press effect: only if a tap does something. One click listener is the box's own. */
   override get givesWay(): boolean {
     return super.givesWay && (this.detailItem !== null || this.listeners('click').length > 1);
   }
@@ -198,7 +194,7 @@ export class ItemBox extends ItemBoxUI {
     const { detailItem: item, showOperation: operation, showObtainChannel: ways } = this;
     if (!item) return;
     event.stopPropagation();
-    // Gift codes have a dialog of their own, which the bag opens.
+    // Don't show the details of a gift code: in the bag, the tap opens the gift code's own dialog.
     if (item.itemType === CmdItemType.cdkeyGift) return;
     ItemUtils.showCustomItemDetail(item, { operation, ways, fromPage: item.fromPage, tap: event });
   }

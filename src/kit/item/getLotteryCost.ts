@@ -18,6 +18,6 @@ export function getLotteryCost(pool: number, kind: WishTreeCostType): LotteryCos
   return lotteryCost({ ...row, ticket: row.callVoucher, once, ten }, kind, tickets, GlobalData.player.vipLevel);
 }
 
-/** Items that the player pays for a draw from a lottery pool now. Empty if the draw is free of charge. */
+/** Items that the player pays for a draw from a lottery pool, tickets first. Empty for the cost type `FreeSummon`. */
 export const lotteryCostItems = (pool: number, kind: WishTreeCostType): ItemVO[] =>
   Object.values(getLotteryCost(pool, kind)).flatMap(({ id, count }) => (count > 0 ? new ItemVO(id, count) : []));

@@ -7,7 +7,7 @@ interface CellRange {
   readonly size: number;
 }
 
-/** List whose cells can have different sizes in the scroll direction. */
+/** List whose cells can have different heights, or different widths if the list scrolls horizontally. */
 export class AutoSizeList<T = any, C extends Node = any> extends List<T, C> {
   private sizeOf: ((item: T, index: number) => number) | null = null;
   private cellRanges: readonly CellRange[] = [];

@@ -16,7 +16,7 @@ const CENTER_Y = 667;
 const VISIBLE = 5;
 
 /**
- * Large wheel with items on its lower rim, of which up to five are visible. When the first or last visible item is
+ * Wheel of selectable items, of which up to five are visible on the lower rim. When the first or last visible item is
  * selected, the wheel turns by one item to show the next.
  */
 export class CircularComponent<T = any> extends Node {

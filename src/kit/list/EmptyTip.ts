@@ -39,7 +39,7 @@ export class EmptyTip extends EmptyTipUI {
     this.clearTimer(this.appear);
   }
 
-  /** Shows or hides a message in the middle of an empty container. */
+  /** Shows `text` in the middle of a container if `isEmpty` is true. Otherwise, hides the text. */
   static checkTip(isEmpty: boolean, text: string, container: Node): void {
     let tip = container.children.find((child): child is EmptyTip => child instanceof EmptyTip);
     if (!tip && !isEmpty) return;

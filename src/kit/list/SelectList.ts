@@ -43,8 +43,9 @@ export class SelectList<T = any, C extends Node = any> extends AutoSizeList<T, C
   }
 
   /**
-   * Sets the handler for taps on elements. It gets the event, the element's index, and whether the element was selected
-   * before the tap.
+   * Sets the handler for taps on elements. Its arguments are the event, the element's index, and whether the element
+   * was selected before the tap. Without `clickOnly`, the handler also gets 'mousedown' and 'mouseup' events and, with
+   * `needDoubleClick`, 'doubleclick' events.
    */
   addMouseFn(handler: Callback, clickOnly = false, needDoubleClick = false): void {
     this.mouseFn = handler;
@@ -52,7 +53,7 @@ export class SelectList<T = any, C extends Node = any> extends AutoSizeList<T, C
     this.hearsDoubleClick = needDoubleClick;
     this.bindCells();
   }
-  /** Prevents the selection of elements for which `filter` returns true. */
+  /** Sets which elements the player can't select: those for which `filter` returns true. */
   addSelectFilterFn(filter: (index: number) => boolean): void {
     this.isForbidden = filter;
   }
@@ -99,12 +100,12 @@ export class SelectList<T = any, C extends Node = any> extends AutoSizeList<T, C
     return this.multi && this.chosen.includes(index);
   }
 
-  /** Updates how the cell of an element shows its selection, if the cell is visible. */
+  /** Draws the cell of an element as selected or not, if the cell is visible. Doesn't change the selection. */
   setSelected(index: number, selected: boolean): void {
     (this.getCell(index) as SelectableCell | null)?.setSelected?.(selected);
   }
 
-  /** Selects or deselects an element. Only for lists with multiple selection. */
+  /** Selects an element, or deselects a selected one. Only for lists with multiple selection. */
   setMultiSelect(index: number): void {
     if (!this.multi || this.isForbidden(index)) return;
     const selected = !this.chosen.includes(index);

@@ -1,6 +1,6 @@
 import type { List } from '#engine/ui/List';
 
-/** Centres a list and shows its elements in rows of up to `perRow`. The list's width follows its content. */
+/** Centres a list and sets its number of columns: `count`, but at most `perRow`. Doesn't fill the list. */
 export function setListItemMiddle(list: List, count: number, perRow: number): void {
   list.repeatX = Math.max(1, Math.min(count, perRow));
   list.width = Number.NaN;
@@ -13,7 +13,7 @@ export function showCentred(list: List, items: readonly unknown[], perRow = item
   list.array = items;
 }
 
-/** Shrinks a list that can't scroll, so that it fits into its parent. */
+/** Scales a list down if it is wider than its parent. Meant for lists that don't scroll. */
 export function shrinkToParent(list: List): void {
   list.scale(Math.min(list.scaleX, list.parent!.width / list.width));
 }

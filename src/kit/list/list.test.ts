@@ -187,7 +187,7 @@ it('shows the message of an empty list only after running requests have ended', 
   const seen = [looks()];
   isBusy.mockReturnValue(false);
   seen.push(looks());
-  // A later request doesn't hide the visible message, but delays it when it is shown again.
+  // A new request doesn't hide a message that is already visible. A message that is shown again waits for the request.
   isBusy.mockReturnValue(true);
   seen.push(looks());
   tip.visible = false;

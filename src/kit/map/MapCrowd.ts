@@ -25,8 +25,8 @@ export abstract class MapCrowd<Person extends Actor = Actor> extends Script {
   protected readonly drawsGround: boolean = false;
 
   /**
-   * Adds the first actors when the scene becomes visible. Pass this script as the caller of timers, so that they stop
-   * when the scene is hidden.
+   * Adds the first actors when the scene becomes visible. Timers that are bound to this script, such as `clock.loop(ms,
+   * this, …)`, stop when the scene is hidden.
    */
   protected abstract open(): void;
 

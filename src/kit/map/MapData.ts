@@ -12,8 +12,8 @@ export enum Orientation {
 }
 
 /**
- * Whether a cell of the "barrier" layer is walkable. `green` and `translucent` cells are; actors on `translucent` cells
- * are drawn half transparent. `red` cells are blocked.
+ * Walkability of a map cell: `green` is walkable, `red` is blocked. `translucent` is walkable, too, but actors are
+ * drawn half transparent there.
  */
 export enum ETileProperty {
   translucent = 1,
@@ -21,7 +21,7 @@ export enum ETileProperty {
   red = 3,
 }
 
-/** Picture of a tile: a whole image file, or a part of it if the file contains several tiles. */
+/** Tile that map cells refer to by `gId`. `property` says whether actors can walk on the tile (`ETileProperty`). */
 export interface Tile extends TilePicture {
   readonly gId: number;
   readonly offSetX: number;

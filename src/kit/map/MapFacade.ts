@@ -31,7 +31,7 @@ export class MapFacade {
     return new MapFacade(await MapModel.it.getMapData(name), drawsGround);
   }
 
-  /** Shows or hides barriers and paths on all open maps, for testers. */
+  /** Debug option for testers: shows or hides barriers and paths on all open maps. */
   static sketch(on: boolean): void {
     MapView.showBarrier = on;
     MapFacade.showPath = on;
@@ -64,7 +64,6 @@ export class MapFacade {
     return places;
   }
 
-  /** Converts the x of a screen position to the x on the map. */
   getMapPositionXByScreenPosX(x: number): number {
     return this.mapRoot.globalToLocal({ x, y: 0 }).x;
   }
@@ -87,13 +86,13 @@ export class MapFacade {
     return this.mapData.isMoveable(cell.x, cell.y);
   }
 
-  /** Whether an actor at this position is drawn half transparent. */
+  /** Whether an actor at this map position is drawn half transparent, as on `translucent` cells. */
   isShileByMapPos(x: number, y: number): boolean {
     const cell = this.mapData.cellAt(x, y);
     return this.mapData.isShield(cell.x, cell.y);
   }
 
-  /** Draws the map again, for example to show or hide barriers. */
+  /** Draws the map again without loading its file, for example to show or hide barriers. */
   reloadMap(): void {
     this.mapView.clearMap();
     this.mapView.initMap();

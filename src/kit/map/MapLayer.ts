@@ -81,7 +81,8 @@ export class MapLayer extends Node {
     const place = map.placeOf(x, y);
     textures.load(id, (texture) => {
       if (this.cells.get(index) !== cell) return;
-      // Pictures of isometric tiles are twice as high as the tile.
+      // An isometric tile is the lower half of its picture, which is twice as high as the tile. If the tile set has a
+      // vertical offset, align the picture by its lower edge instead.
       const base = isIsometric ? -tileHeight : -tileHeight / 2;
       const shift = tile.offSetY === 0 ? 0 : 2 * tileHeight + tile.offSetY - texture.height;
       cell.pos(place.x - tileWidth / 2 + tile.offSetX, place.y + base + shift);

@@ -12,7 +12,7 @@ const MAP_CACHE_MS = 600_000;
 const CHECK_EVERY = 30_000;
 const NEVER_FREED = 'zhucheng';
 
-/** Cache of map files, by name. */
+/** Loads map files by name, and caches the parsed maps for some time after their scenes have closed. */
 export class MapModel {
   static get it(): MapModel {
     return singleton(this);

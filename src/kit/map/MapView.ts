@@ -14,7 +14,7 @@ const MARGIN_TILES = 1;
  * are drawn.
  */
 export class MapView {
-  /** Debug option: marks blocked and shaded cells. */
+  /** Debug option: colours the cells that are blocked, and those where actors are drawn half transparent. */
   static showBarrier = false;
 
   readonly mapSprite = new Node();
@@ -75,7 +75,7 @@ export class MapView {
     this.moveViewPort(x - width / this.scale / 2, y - height / this.scale / 2);
   }
 
-  /** Sets the size of the viewport in screen pixels. */
+  /** Changes the viewport to this size, in screen pixels. */
   changeViewPortBySize(width: number, height: number): void {
     this.viewPort = { ...this.viewPort, width, height };
     this.draw();
@@ -90,8 +90,8 @@ export class MapView {
   }
 
   /**
-   * Visible part of the map. Computed from the map's position on the screen instead of `viewPort`, because the scene
-   * can also move the map.
+   * Visible part of the map, in pixels of the map. Takes only the size from `viewPort`, not the position, because the
+   * scene can also move the map.
    */
   get shown(): XY & Size {
     const { width, height } = this.viewPort;

@@ -1,5 +1,6 @@
 import { type MapData, Orientation } from './MapData';
 
+/** Shows and hides the ground tiles of single map cells. A cell is given by its column and row. */
 export interface CellRenderer {
   showGrid(x: number, y: number): void;
   hideGrid(x: number, y: number): void;
@@ -16,8 +17,8 @@ const has = ({ left, top, right, bottom }: Range, x: number, y: number): boolean
   x >= left && x <= right && y >= top && y <= bottom;
 
 /**
- * Shows the map cells that enter the viewport and hides those that leave it. On isometric maps, a `Range` counts rows
- * and columns as seen on the screen, which differ from the rows and columns of the map.
+ * Shows the map cells that enter the viewport and hides those that leave it. On isometric maps, the rows and columns in
+ * a `Range` are those of the screen, not those of the map.
  */
 export class TiledRender {
   private last: Range | null = null;
@@ -70,7 +71,8 @@ export class TiledRender {
       for (let column = range.left; column <= range.right; column++) {
         if (other && has(other, column, row)) continue;
         if (!this.isIsometric) visit(column, row);
-        // On isometric maps, only every other column of a screen row holds a cell.
+        // Diamond-shaped cells are staggered: each screen row of an isometric map has a cell only in every other
+        // column.
         else if ((row + column) % 2 === 0) visit((row + column) / 2, (row - column) / 2);
       }
     }

@@ -24,6 +24,7 @@ export interface LayerJson {
   objects?: ObjectJson[];
 }
 
+/** Picture at any position of a map, independent of the cells. */
 export interface ObjectJson {
   gid?: number;
   x?: number;

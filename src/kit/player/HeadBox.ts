@@ -4,7 +4,7 @@ import { HeadBoxUI } from '#ui/kit/player/HeadBox';
 
 type Personality = readonly MessageBody<CmdPlayerPersonality>[];
 
-/** Portrait of a player with a text below: the VIP level or the name. */
+/** Portrait of a player with the VIP level (`setData`) or the name (`showName`) below. */
 export class HeadBox extends HeadBoxUI {
   setData(personality: Personality, vip = 0): void {
     this.showName(personality, `VIP.${vip}`);

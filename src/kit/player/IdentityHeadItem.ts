@@ -10,7 +10,7 @@ import { kitHooks } from '../hooks';
 
 const PLAIN_FRAME = 'ui/kit/avatar.png';
 
-/** Portrait of a player in the frame that the player has chosen. */
+/** Portrait of a player in the frame that the player has chosen. `HeadBox` adds a text below the portrait. */
 export class IdentityHeadItem extends IdentityHeadItemUI {
   private owner: readonly [playerId: number, serverId: number] = [0, 0];
 

@@ -13,7 +13,7 @@ export interface RewardPreview {
   readonly double?: boolean;
 }
 
-/** Lists possible rewards below a title and a description. */
+/** Lists possible rewards. Callers can set the title, a description and a "×2" mark for doubled rewards. */
 export class CommonRewardPreviewDialog extends view(CommonRewardPreviewDialogUI)<RewardPreview> {
   protected override updateUI(): void {
     const { lbTitle, lbDesc, listItem } = this.ui;

@@ -3,7 +3,7 @@ import { view } from '#framework/view/view';
 import { ItemPreviewCheckDialogUI } from '#ui/kit/reward/ItemPreviewCheckDialog';
 import { showRewardGrid } from './rewardGrid';
 
-/** Dialog with a list of rewards that the player can get. */
+/** Lists possible rewards without further text. `ItemPreviewDialog` also shows the condition for getting them. */
 export class ItemPreviewCheckDialog extends view(ItemPreviewCheckDialogUI)<readonly [items: ItemVO[]]> {
   protected override updateUI(): void {
     showRewardGrid(this.ui.list, this.args[0]);

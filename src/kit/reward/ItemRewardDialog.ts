@@ -14,13 +14,13 @@ import { celebrate, celebrationLevel } from './celebrate';
 import { flyToCounters } from './flyToCounters';
 import { popIn, showRewardGrid } from './rewardGrid';
 
+/** Source of a reward. Decides whether the reward popup closes automatically and which items it marks as a bonus. */
 export interface RewardOrigin {
   readonly name?: string;
   /** Ids of the items that the player received as a bonus. The list marks them. */
   readonly give?: readonly number[];
 }
 
-/** Arguments of `ItemRewardDialog`. */
 export type RewardArgs = readonly [
   items: ItemVO[],
   closed?: Callback | null,
@@ -84,7 +84,7 @@ export class ItemRewardDialog<
     if (origin?.name === 'MainlineProxy') this.autoClose();
   }
 
-  /** Fills the list, sorted by rarity if `sort` is set. */
+  /** Fills the popup's list with the received items, sorted by rarity if `sort` is set. */
   protected sortItem(sort = false): void {
     showRewardGrid(this.ui.listItem, sort ? sortItemVO([...this.items]) : this.items);
   }

@@ -10,7 +10,6 @@ import { sortItemVO } from '../item/itemOrder';
 import { celebrate, celebrationLevel } from './celebrate';
 import { popIn, showRewardGrid } from './rewardGrid';
 
-/** Arguments of `ItemRewardExtraDialog`. */
 export type ExtraRewardArgs = readonly [
   items: ItemVO[],
   confirm?: Callback | null,

@@ -23,7 +23,7 @@ interface Celebration {
 const CELEBRATIONS = {
   /** Rewards of one or two common items */
   small: { sound: '5huodejiangli', size: 0.6 },
-  /** All other rewards (default) */
+  /** Rewards that are neither `small` nor `rare`. Default of `celebrate`. */
   great: { sound: '5huodejiangli', size: 1, light: true },
   /** Rare items, such as partners and clothes */
   rare: {

@@ -22,8 +22,8 @@ export interface RewardOptions {
   /** Text below the items. */
   readonly text?: string;
   /**
-   * Whether to present only clothes that are new to the player. Default: true. If false, the first piece is presented
-   * even if the player already had it.
+   * Whether to skip the presentation of clothes that the player already had. Default: true. If false, the first piece
+   * of clothing among the items is always presented.
    */
   readonly newClothes?: boolean;
   /** Whether to open the popup only after the dialogs that are already queued. */
@@ -62,10 +62,7 @@ export interface RewardResponse {
   readonly rewards?: readonly CmdItemVO[];
 }
 
-/**
- * Shows the rewards of a server response; suitable as a handler in a feature's `after`. Clothing points aren't items,
- * so the popup shows them as a text below the items.
- */
+/** Shows the rewards in a server response. Clothing points aren't items, so the popup shows them as a text. */
 export function showAnswerReward({ rewards = [], reward = rewards }: RewardResponse): void {
   const items = ItemUtils.server2itemList(reward);
   const isPoints = ({ itemRefId }: ItemVO): boolean => itemRefId === eCURRENCY_INITIAL_TYPE.CLOTHING_POINTS;

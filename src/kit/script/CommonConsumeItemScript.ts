@@ -3,7 +3,7 @@ import { Script } from '#engine/Script';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 
-/** Shows a price in the node's `boxPrefab`: the icon of an item beside a text, such as the amount. */
+/** Fills the price label `CommonConsumePrefab`: the icon of an item beside a text, such as the amount. */
 export class CommonConsumeItemScript extends Script {
   setData(itemRefId: number, text: string | number): void {
     const box = this.owner.getChildByName('boxPrefab')!;

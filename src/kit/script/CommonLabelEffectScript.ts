@@ -8,8 +8,8 @@ const FALL = '#ea4d49';
 const HIGHLIGHT_MS = 500;
 
 /**
- * Highlights the number in a label when it changes: the label bounces, and is green after a rise or red after a fall
- * for a moment.
+ * Highlights changes of the number in a label: the label bounces and is green after a rise or red after a fall for a
+ * moment.
  */
 export class CommonLabelEffectScript extends Script {
   private last: number | null = null;
@@ -33,7 +33,7 @@ export class CommonLabelEffectScript extends Script {
     this.last = null;
   }
 
-  /** Highlights a rise, unless the highlight of a fall is still visible. */
+  /** Highlights the label in green, as after a rise of the number, unless the red highlight is still visible. */
   numberAdd(): void {
     if (!this.isFalling) this.flash(RISE);
   }

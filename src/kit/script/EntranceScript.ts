@@ -11,19 +11,19 @@ interface Entrance {
   readonly ms: number;
   readonly ease: Ease;
   readonly delay?: number;
-  /** Vertical anchor of scaling and rotation, as a share of the node's height: 0 = top, 1 = bottom. Default: 0.5. */
+  /** Height at which scaling and rotation hold the node in place: 0 = top of the node, 1 = bottom. Default: 0.5. */
   readonly hold?: number;
 }
 
 const ENTRANCES = {
-  /** Awning that unrolls downwards */
+  /** Unrolls downwards. Used for awnings. */
   unroll: { from: { scaleY: 0.15 }, ms: 300, ease: ease.backOut, hold: 0 },
-  /** Hanging sign that drops in and swings */
+  /** Drops in and swings. Used for hanging signs. */
   swing: { from: { y: -34, rotation: -5 }, ms: 640, ease: ease.swingOut, hold: -0.3 },
-  /** Character that rises from behind an edge */
+  /** Rises from behind an edge. Used for characters. */
   peek: { from: { y: 110 }, ms: 420, ease: ease.backOut, delay: 220 },
   rise: { from: { y: 70 }, ms: 300, ease: ease.quartOut },
-  /** Flower that starts to grow after a short delay */
+  /** Grows after a short delay. Used for flowers. */
   bloom: { from: { scaleX: 0, scaleY: 0 }, ms: 420, ease: ease.backOut, delay: 140, hold: 0.7 },
 } satisfies Readonly<Record<string, Entrance>>;
 

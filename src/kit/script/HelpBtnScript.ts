@@ -13,13 +13,13 @@ export class HelpBtnScript extends Script {
   get sysId(): number {
     return this.id;
   }
-  /** Id of the help text; 0 for none. */
+  /** Id of the help text that the button opens; 0 for none. */
   set sysId(value: number) {
     this.id = value;
     this.showButton();
   }
 
-  /** Wait until the view has bound its tap handlers: the button may be visible because of them. */
+  /** Waits until the view has added its tap handlers, because a button with a tap handler stays visible. */
   override onStart(): void {
     clock.callLater(this.owner, () => this.showButton());
   }

@@ -2,7 +2,7 @@ import { Script } from '#engine/Script';
 import type { Image } from '#engine/ui/Image';
 import type { List } from '#engine/ui/List';
 
-/** Repeats a picture in a list, such as a star for each level. */
+/** Fills a list with up to `max` copies of a picture, such as one star for each level. */
 export class RepeatImageScript extends Script {
   max = 5;
 

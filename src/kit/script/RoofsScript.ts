@@ -57,7 +57,10 @@ export class RoofsScript extends Script {
     this.roofs.sway.from({ y: 60 }, APPEAR_MS, ease.quartOut);
   }
 
-  /** Creates a panel that clips the picture at the bottom of the sheet. */
+  /**
+   * Creates a panel at the bottom of the sheet with the picture of the roofs. The panel cuts off the picture's lower
+   * part.
+   */
   private createRoofs(): Panel {
     const roofs = this.owner.addChildAt(new Panel(), this.content ? 0 : 1);
     const picture = roofs.addChild(new Image());

@@ -113,7 +113,9 @@ export class MusicManager extends BaseManager {
 
   // Sound effects and voices
 
-  /** Plays a sound effect. Returns null if effects are muted, and always in the mini-game host. */
+  /**
+   * Plays a sound effect. Plays nothing and returns null if effects are muted or the game runs in the mini-game host.
+   */
   playSound(name: string, loop = false, done?: PlayOptions['done']): Channel | null {
     return name ? this.playFile(effectPath(name), 1, { loop, done }) : null;
   }
@@ -178,7 +180,7 @@ export class MusicManager extends BaseManager {
     if (this.music) this.music.volume = this.settings.musicNum * this.factor;
   }
 
-  /** Unmuting restarts the current track from its beginning. */
+  /** Whether the background music is muted. Unmuting restarts the current track from its beginning. */
   get mutedMusic(): boolean {
     return this.settings.isMusic;
   }

@@ -3,7 +3,8 @@ import { UserLocalStore } from '#framework/util/UserLocalStore';
 const defaultVolume = 0.7;
 
 /**
- * Sound settings on this device. `isMusic`, `soundEffects` and `voiceEffects` are true if that kind of sound is muted.
+ * Volume and mute settings of this device for music, sound effects and voices. `isMusic`, `soundEffects` and
+ * `voiceEffects` are true if that kind of sound is muted.
  */
 export interface MusicVO {
   isMusic: boolean;

@@ -7,7 +7,7 @@ export const dialogsTexts = {
   p93: '秒',
   p411: '实力 ',
 
-  // Buying or using several items
+  // Purchase limits, and dialogs in which the player chooses how many items to buy, exchange or use
   p30: '每日限购',
   p31: '终身限购',
   w85: '拥有',

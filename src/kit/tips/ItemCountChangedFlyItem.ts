@@ -14,8 +14,8 @@ const MAX_FLIGHT_MS = 5000;
 const RISE_MS = 700;
 
 /**
- * Icon with an amount that flies to a target, or rises and fades out. Create a new one for each flight. Positions are
- * in pixels of the top layer.
+ * Animated icon that shows how many units of an item the player gained or lost. Flies to a target, or rises and fades
+ * out. Create a new one for each flight. Positions are in pixels of the top layer.
  */
 export class ItemCountChangedFlyItem extends ItemCountChangedFlyItemUI {
   /** In pixels per second. */

@@ -14,7 +14,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { HtmlTextUtil } from '../HtmlTextUtil';
 import { createRechargeTip } from './createRechargeTip';
 
-/** Minimum pause between two tips in frames, so that simultaneous tips appear one by one. */
+/** Minimum number of frames between two tips, so that simultaneous tips appear one by one. */
 const FRAMES_BETWEEN = 10;
 const MAX_QUEUED = 10;
 const MAX_TEXT_TIPS = 10;
@@ -173,8 +173,8 @@ export class TipsManager extends Node {
   }
 
   /**
-   * Final y position of a text tip. `line` counts from the top, without the lines that would cover the title of the
-   * open view or the guide's speech bubble.
+   * Y position at which a text tip stops. `line` counts from the top. Lines that would cover the title of the open view
+   * or the guide's speech bubble are skipped.
    */
   private lineY(line: number): number {
     const taken = [this.openTitle, this.openSpeech].filter((band) => band !== null);

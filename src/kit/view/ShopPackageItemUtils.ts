@@ -10,9 +10,7 @@ type Rewards = string | readonly ItemVO[];
 const read = (items: Rewards): readonly ItemVO[] =>
   typeof items === 'string' ? ItemUtils.design2itemList(items) : items;
 
-/**
- * Fills the row of a pack (several items that are sold together) with the price, the VIP experience and the rewards.
- */
+/** Functions that fill the list row of a pack (items sold together): price, VIP experience and rewards. */
 export const ShopPackageItemUtils = {
   showFree({ price, lbVip }: PackRow, label?: string): void {
     price.show(null);

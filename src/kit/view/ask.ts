@@ -34,8 +34,8 @@ export async function confirmCost(cost: readonly ItemVO[], content: string): Pro
 }
 
 /**
- * Delays the answer that means "closed". `closed` is also called after a tap on a button, and then the button's answer
- * must come first.
+ * Delays the `closed` callback of a dialog. After a tap on a button, the dialog calls `closed` before the button's own
+ * callback, whose answer must win.
  */
 const afterwards = (answer: () => void) => (): void => queueMicrotask(answer);
 
@@ -48,8 +48,8 @@ export function askBuyCount(question: Omit<BuyConfirmArgs, 'confirm' | 'cancel' 
 }
 
 /**
- * Offers to buy the items that the player lacks, at `price` each. Returns the number that the player has chosen and can
- * afford, or 0. The caller sends the purchase.
+ * Offers to buy the items that the player lacks. Returns how many to buy; the caller sends the request. Returns 0 if
+ * the player cancels or can't afford them. `price` is the price of one item.
  */
 export async function askMissingCount({ itemRefId, count }: ItemVO, price: ItemVO, max: number): Promise<number> {
   const first = count - ItemUtils.getResItemNum(itemRefId);

@@ -36,11 +36,11 @@ export function bindPager<T>(
     ui.btnRight.visible = goesOn || place < list.length - 1;
     show(one);
   };
-  /** Pages from the displayed item. Its index may have changed since the last step, so find the item again. */
+  /** Returns a handler that shows the next (1) or previous (-1) item, even if the list has changed. */
   const turn = (by: number) => () => {
     const list = all();
     const place = list[at] === shown ? at : list.indexOf(shown as T);
-    // The displayed item is no longer in the list, so the next item has moved to this index.
+    // The displayed item has been removed from the list. The next item has taken its index, `at`.
     if (place < 0) go(by > 0 ? at : at - 1);
     else go(place + by);
   };

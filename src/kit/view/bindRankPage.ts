@@ -27,6 +27,7 @@ export interface RankingRow extends RankEntry {
   readonly honour?: number;
 }
 
+/** Content of one tab of a ranking view: the ranked players, guilds or servers, and the player's own row. */
 export interface RankingData {
   /** Sorted by rank, best first. */
   readonly rows: readonly RankingRow[];
@@ -55,7 +56,7 @@ export function bindRankPage(ui: Node & RankUI, kinds: readonly RankingTab[], fi
   let kind = kinds[first];
   let shown: RankingTab | undefined;
   let asked = 0;
-  /** True while a reload selects the same row again. The figure already wears the clothes of that player. */
+  /** Prevents a reload from requesting the clothes again if the selected player stays the same. */
   let isDressed = false;
 
   const choose = (row: RankingRow | null): void => {
@@ -126,7 +127,7 @@ const rankLabel = (places: string | number): string => `${Language.p194}${places
 /** Text for the player's own rank. `none` is shown for rank 0, which means unranked. */
 export const ownRankLabel = (place: number, none = Language.p174): string => (place > 0 ? rankLabel(place) : none);
 
-/** Rewards for a range of ranks. `places` has the format of the design tables: "2_10". */
+/** Rewards for a range of ranks, as passed to `showRankRewards`. `places` is the range, for example "2_10". */
 export interface RankPrize extends Omit<RankRewards, 'claim'> {
   /** Label to show instead of the range of ranks. */
   readonly name?: string;

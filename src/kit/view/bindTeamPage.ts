@@ -12,6 +12,7 @@ export interface Member extends Partner {
   readonly isAway?: boolean;
 }
 
+/** Options of `bindTeamPage`: the partners to choose from, the size of the team, and how to save the team. */
 export interface TeamOptions {
   /** All partners to choose from, best first. */
   readonly partners: readonly Member[];

@@ -9,9 +9,7 @@ import { TaskState } from '#protocol/net';
 import type { ClaimRowUI } from '#ui/frame/claimRow';
 import { submit } from './tap';
 
-/**
- * Goal with a reward, such as a task, as shown in a list row. The player can claim the reward when the goal is reached.
- */
+/** Reward that the player can claim after reaching a goal, such as the reward of a task. Shown in a list row. */
 export interface Claim {
   readonly state: 'open' | 'ready' | 'done';
   readonly now: number;

@@ -2,6 +2,7 @@ import { clock } from '#engine/Clock';
 import { hooks } from '#engine/hooks';
 import { NetRefusal } from '#framework/net/NetRefusal';
 
+/** Starts and stops an automatic mode, which repeats a step of the game for the player. */
 export interface AutoPlay {
   readonly isRunning: boolean;
   start(): void;

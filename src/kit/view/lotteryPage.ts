@@ -17,7 +17,7 @@ import { submit } from './tap';
 
 /** Configuration of a lottery page: costs, requests and animation of the draws. */
 export interface LotteryOptions {
-  /** Cost of `times` draws: one item, or tickets plus the price of the missing tickets. */
+  /** Cost of `times` draws: up to two items, such as the player's tickets, and diamonds for missing tickets. */
   cost(times: number): readonly ItemVO[];
   /** Whether the next single draw is free. */
   isFree(): boolean;
@@ -52,6 +52,7 @@ export interface LotteryOptions {
   promises?(): readonly GuaranteedPrize[];
 }
 
+/** Controls a lottery page from its view: updates the displayed costs, or starts a draw. */
 export interface LotteryPage {
   /** Updates the displayed costs and free draws. Call it when they may have changed. */
   refresh(): void;
@@ -70,8 +71,8 @@ class DestroyListener extends Script {
 type DrawView = Node & DrawButtonsUI & { readonly listPromise?: List };
 
 /**
- * Binds the buttons of a lottery page, which uses a `draw` or `drawButtons` frame. The buttons are disabled during a
- * draw. Prizes are shown even if the view closes during the animation, unless `endsWithView` is set.
+ * Handles the buttons of a lottery page: draws once or ten times, plays the animation and shows the prizes. `ui` is a
+ * scene with the layout `draw` or `drawButtons`, see src/kit/frame. The buttons are disabled during a draw.
  */
 export function bindLotteryPage(ui: DrawView, draw: LotteryOptions): LotteryPage {
   const { btnOne, btnTen } = ui;

@@ -13,21 +13,18 @@ import { askBuyCount, askUseCount, confirmAction, confirmCost } from './ask';
 import { ShopPackageItemUtils } from './ShopPackageItemUtils';
 import { submit } from './tap';
 
-/**
- * Product that is paid with real money. After the payment, the server delivers the goods with a broadcast of the
- * feature that sells them.
- */
+/** Purchase of a product for real money. After the payment, the server sends the goods in a broadcast. */
 export interface Purchase {
   readonly product: number;
   /** Type of the feature that sells the product. Default: the type in the product's own configuration. */
   readonly payType?: CmdPayType;
-  /** Id of the goods within the selling feature, mostly the id of a design table row. */
+  /** Identifies the goods for the feature that sells them, mostly by the id of a design table row. */
   readonly refId?: number;
 }
 
 /**
- * Price of packs that are free once the player's payments have reached a total. `charge` is the required VIP
- * experience, `charged` the VIP experience from payments so far.
+ * Condition for a free pack: the player must have paid a certain total before. `charge` is the required total,
+ * `charged` what the player has paid so far, both in VIP experience.
  */
 interface PaymentTotal {
   readonly charge: number;
@@ -49,7 +46,7 @@ export interface MoneyOffer {
   readonly vip: string;
 }
 
-/** Finds the price of a product. Returns null if the product isn't sold on this platform. */
+/** Finds the real-money price of a product. Returns null if the product isn't sold on this platform. */
 export const moneyOffer = (product: number): MoneyOffer | null => kitHooks.moneyOffer(product);
 
 interface Goods {
@@ -61,7 +58,7 @@ interface Goods {
   readonly left?: number;
   /** Maximum number of packs in one purchase, if `left` isn't set. */
   readonly atOnce?: number;
-  /** Purchase limit, if the row should show it beside `left`: "2/5". */
+  /** Purchase limit. If set, the row shows it after the number of packs left: "2/5". */
   readonly most?: number;
   /** Label before the number of packs left, such as "每日限购". */
   readonly limit?: string;
@@ -72,8 +69,9 @@ interface Goods {
   /** Whether the button has a badge. Default: only if the pack is free. */
   readonly calls?: boolean;
   /**
-   * Question to the player before items are spent: whether to buy the pack, how many packs to buy, or how many items to
-   * use. A function can ask another question, for every kind of price; the purchase is cancelled if it returns false.
+   * Question to the player before the purchase. The three texts only apply to prices in items: they ask whether to buy
+   * the pack, how many packs to buy, or how many items to use. A function asks its own question, for any price, and
+   * returns false to cancel.
    */
   readonly asks?: 'whether' | 'howMany' | 'howManyToUse' | (() => Promise<boolean>);
   /** Whether to ask for confirmation before a product is ordered for real money. */
@@ -87,6 +85,7 @@ export type PackPayment =
   | { readonly price: Purchase; readonly buy?: never }
   | { readonly price: PackPrice; buy(count: number): Promise<unknown> };
 
+/** Set of items that players buy together, with its price and purchase limit. */
 export type Pack = Goods & PackPayment;
 
 const isPurchase = (price: PackPrice): price is Purchase => typeof price === 'object' && 'product' in price;

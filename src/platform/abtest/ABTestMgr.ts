@@ -14,6 +14,7 @@ export interface ABTestConfig {
   readonly testCode: string;
 }
 
+/** Group to which the player belongs in one A/B test. */
 export interface ABTestGroup {
   readonly testId: number;
   /** 0 = no group. */

@@ -6,7 +6,7 @@ import { EBehaviorResult } from '#framework/view/BaseMediator';
 import { BeMgr } from './BeMgr';
 import { BeTransVO } from './BeTransVO';
 
-/** Views that show the rewards of a response. */
+/** Views that show rewards from the server. The log links them to the tap that caused the request. */
 const REWARD_VIEWS = ['DressDetailView', 'ItemRewardDialog'];
 const NO_CODE = '-1';
 
@@ -44,7 +44,7 @@ function bindTo(target: Node, views: readonly string[]): void {
   if (tap) BeMgr.it.bindViews(views, BeTransVO.createById(tap.operationId));
 }
 
-/** Passes the framework's notifications about taps, requests and views to the behaviour tracker. */
+/** Passes notifications about taps, requests and views to the behaviour tracker (`BeMgr`), which logs them. */
 export class BeCmd implements Command {
   static readonly NAME: string = 'BeCmd';
   static readonly NOTIFICATIONS = Object.keys(actions);

@@ -15,7 +15,7 @@ import { BeTransVO } from './BeTransVO';
  */
 const SAME_TAP_MS = 10;
 
-/** Latest tap on a control. */
+/** Latest tap on a control, as recorded by the behaviour tracker (`BeMgr`). */
 export interface BeVO {
   operationId: string;
   varName: string;
@@ -30,7 +30,7 @@ export interface BeVO {
   f4: string | undefined;
 }
 
-/** Behaviour tracker: logs which control was tapped, and which requests and views followed. */
+/** Behaviour manager: logs which control the player tapped, and which requests and views followed. */
 export class BeMgr {
   static get it(): BeMgr {
     return singleton(this);
@@ -64,7 +64,7 @@ export class BeMgr {
     this.links.set(viewName, link);
   }
 
-  /** Runs `show`. Views that open during this call are logged under the tap with the given operation id. */
+  /** Runs `show` and logs the views that it opens as results of a tap. `operationId` is the tap's id in the log. */
   causedBy(operationId: string | undefined, show: () => void): void {
     this.cause = operationId;
     try {

@@ -1,6 +1,9 @@
 import type { Node } from '#engine/Node';
 
-/** Reference to the tap that opened a view: either the latest tap on a node, or the tap with a known operation id. */
+/**
+ * Refers to the tap that opened a view, for the behaviour log. `create` refers to the latest tap on a node,
+ * `createById` to the tap with this id in the log.
+ */
 export class BeTransVO {
   private constructor(
     readonly gId: number,

@@ -31,13 +31,13 @@ interface Edition {
   mainCityKefu: NodeSetup;
   /** Ids of the legal documents: permission notice, user agreement, privacy policy. */
   agreeStatementIds: readonly [number, number, number];
-  /** Whether a dialog explains how to pay before each purchase on iOS, where the mini-game host allows no payments. */
+  /** Whether iOS players of the mini-game see a notice before each purchase that they leave the game to pay. */
   paysElsewhere: boolean;
-  /** Converts the VIP experience that the player still lacks to the displayed value. */
+  /** Converts the VIP experience missing for the next VIP level to the number that this edition shows. */
   rechargeVipExp(missing: number): number;
 }
 
-/** Ids of the legal documents in packages of another publisher. */
+/** Ids of the legal documents for the `example.plumlane` packages, in the order of `agreeStatementIds`. */
 const PLUMLANE_DOCUMENTS = [1010, 1008, 1009] as const;
 const AGREEMENTS: Readonly<Record<string, Edition['agreeStatementIds']>> = {
   'example.plumlane.mini': PLUMLANE_DOCUMENTS,
@@ -117,7 +117,7 @@ const hongKong: Partial<Edition> = {
 };
 
 const editions: Partial<Record<WebsiteType, Partial<Edition>>> = {
-  // Like the mainland edition, but with the scene's own logo, and without the age notice and the payment dialog.
+  // Like the mainland edition, but with the default logo, and without the notices about age and payment.
   internal: { mustAgree: true, fcm: show, boxAgreeStatement: show, mainCityKefu: showKefu },
   external_test_tovik: { ...mainland, mustAgree: false },
   release_tovik: mainland,
@@ -126,7 +126,7 @@ const editions: Partial<Record<WebsiteType, Partial<Edition>>> = {
   release_fenwit: hongKong,
 };
 
-/** Adapts views to the edition: logo, agreements, notices and buttons. */
+/** Adapts views to the game's edition: logo, agreements, notices and buttons. `LangMgr` sets the language. */
 export class Localization {
   private static edition = standard;
 
@@ -182,10 +182,7 @@ export class Localization {
     Localization.edition.mainCityKefu(node);
   }
 
-  /**
-   * Shows the licence numbers (ISBN) of the package, or hides the node if there are none. In `isbnDict`, a key can be a
-   * part of the package name.
-   */
+  /** Shows the licence numbers (ISBN) of the installed package, or hides the node if the package has none. */
   static showISBN(node: Node): void {
     const lines = isbnOf(WindowMgr.ins().regPackageName);
     node.visible = !!lines;

@@ -13,6 +13,7 @@ import { type DeviceParams, readDeviceParams } from './deviceParams';
 import { FlumeClient } from './FlumeClient';
 import { type LogKind, LogVO } from './LogVO';
 
+/** Log event for a step of start-up or login, such as "open_app". Status 0 means that the step failed. */
 export interface ClientEvent {
   readonly eventType: string;
   readonly status?: string | number;
@@ -20,7 +21,7 @@ export interface ClientEvent {
   readonly open_flag?: number;
 }
 
-/** Logs the steps of start-up and login, device data and errors. */
+/** Logger for start-up and login steps, device data and errors. Passes its records to `FlumeClient`. */
 export class LogEvent {
   static sessionId = '';
   private static sessionPrefix = '';

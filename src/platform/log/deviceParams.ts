@@ -20,8 +20,8 @@ export interface DeviceParams {
 }
 
 /**
- * Reads the device data from the launch parameters. `again` is true if the native shell has sent new parameters: the
- * device id that this installation already uses is then kept.
+ * Reads the device data from the launch parameters. `again` keeps a device id that the client has generated before,
+ * even if the native shell has now sent another one.
  */
 export function readDeviceParams(again: boolean): DeviceParams {
   const launch = WindowMgr.ins().urlParams;
@@ -60,9 +60,7 @@ const PROVIDERS = [
   ['联通', 'China Unicom'],
 ] as const;
 
-/**
- * Converts the mobile operator's Chinese name to the one that the log collector expects. Other names stay unchanged.
- */
+/** Translates the Chinese name of a mobile operator for the log. Other names stay unchanged. */
 export function getProvider(operator = ''): string {
   return PROVIDERS.find(([word]) => operator.includes(word))?.[1] ?? operator;
 }

@@ -10,7 +10,7 @@ import { AccountVO, type RoleEntry, type RoleList } from './AccountVO';
 import { type ServerEntry, ServerVO } from './ServerVO';
 
 const SERVER_ID_KEY = 'serverid';
-/** First and last id of the servers for which `Global.isFilterServer` is true. */
+/** Ids of the first and last server for which `Global.isFilterServer` is set. Nothing reads this flag at present. */
 const FILTER_SERVERS = { first: 150, last: 155 };
 
 /** Account, roles and servers of the current login. The next login overwrites them. */
@@ -56,8 +56,8 @@ export class AccountManager {
   }
 
   /**
-   * Updates the role list with the role that was just played, because the list was loaded before. Called when the
-   * player leaves a server but stays logged in.
+   * Adds the role that was just played to the role list, or updates its level and name. Called when the player leaves a
+   * server but stays logged in, because the list isn't loaded again then.
    */
   keepRole({ level, nickname: playerName }: Pick<PlayerData, 'level' | 'nickname'>): void {
     const server = this.loginServer;
@@ -102,8 +102,8 @@ export class AccountManager {
   }
 
   /**
-   * Preselected server for new players: the last recommended server, else the first selectable server, else the first
-   * server.
+   * Server that is preselected for new players: the recommended server that comes last in the list. If none is
+   * recommended, the first selectable server, or else the first one.
    */
   getRecommendationServer(): ServerVO | undefined {
     return (

@@ -18,6 +18,7 @@ export interface RoleEntry {
   readonly abnormalReason?: string;
 }
 
+/** Response that lists the account's roles on all game servers. */
 export interface RoleList {
   readonly succeed?: boolean;
   readonly code?: number | string;

@@ -65,7 +65,7 @@ export class EnterGame {
       ErrorCatch.instance.onCaught(reason, 'entering the game');
       again(Language.enterFailed);
     }
-    // The login may have expired: log in again.
+    // Repeat the platform login. It has expired, or was reused after the player left a server and may be outdated.
     else if (reason.result === LOGIN_EXPIRED || Global.isIgnoreLoginAfterLogout) GameMgr.it.forceExitGame();
     else again(reason.text || Language.enterFailed);
   }
@@ -83,7 +83,7 @@ export class EnterGame {
         return false;
       }
       await GameProcedure.road.makeRole();
-      // Loading would never end without a role.
+      // Throw, so that the player sees an error: without a role, the game would load forever.
       if (GlobalData.isNew) throw new Error('PlayerReg brought no player');
     }
     proxy.startSyncServerTime();

@@ -31,8 +31,8 @@ import { AccountManager } from './AccountManager';
 const NEW_ROLE = 2;
 const HEARTBEAT = 30_000;
 /**
- * If heartbeats get no response for this long, the client reconnects. When a heartbeat is answered, requests that have
- * waited this long are rejected.
+ * Maximum wait for a response, in milliseconds. If heartbeats take longer, the client reconnects. If only other
+ * requests do, they are rejected.
  */
 const SILENCE = 2 * HEARTBEAT;
 

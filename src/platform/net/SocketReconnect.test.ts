@@ -67,7 +67,7 @@ it('hides the busy overlay while the reconnect dialog is open', () => {
   const { x, y } = btnConfirm.centre();
   expect(btnConfirm.contains(stage.nodeAt(x, y))).toBe(true);
   tell(SOCKET_RECONNECT_SUC);
-  // Wait for the closing animation.
+  // Wait until the reconnect dialog's closing animation has ended.
   clock.step(500);
   expect(stage.nodeAt(x, y)).toBe(LoadingNet.it);
   LoadingNet.it.clear();

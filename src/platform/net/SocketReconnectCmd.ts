@@ -18,7 +18,7 @@ const RESET_HOURS = [0, 5];
 
 let lostAt = 0;
 let isLost = false;
-/** Hours of the daily resets that the server has announced since the connection was lost. These weren't missed. */
+/** Hours of the daily resets that the server has announced since the connection was lost. `catchUp` skips them. */
 const announcedHours = new Set<number>();
 
 /** Shows a dialog while the connection is lost, and refreshes the game when it is restored. */
@@ -53,8 +53,8 @@ export class SocketReconnectCmd implements Command {
 }
 
 /**
- * Opens the reconnect dialog after all views that were requested earlier. Closes it at once if the connection has been
- * restored by then.
+ * Opens the reconnect dialog when all requested views are open. `closeDialog` removes it if the connection is back by
+ * then.
  */
 function openDialog(): void {
   ViewMgr.it.push(SocketReconnectDialog, undefined, closeDialog);

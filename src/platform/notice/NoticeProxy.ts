@@ -24,7 +24,7 @@ export interface NoticeReply {
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Login notices that came with the response of the login check. */
+    /** Login notices, if the response of the login check contains them (see `Global.isJuHeHouTai`). */
     [NotifyName.JUHE_LOGIN_NOTICE]: NoticeReply | undefined;
     [NotifyName.NOTICE]:
       | { readonly eventName: 'NOTICE_SEND_LOGIN' | 'NOTICE_SEND_ROLL' | 'NOTICE_SEND_ACTIVITY' }

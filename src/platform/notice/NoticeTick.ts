@@ -65,8 +65,7 @@ export class NoticeTick {
     if (this.view.isRun) return;
     this.update();
     if (this.rollNotices.size === 0) {
-      // Keep the timer while any of the operators' notices is still valid: its interval may be longer than that of the
-      // latest notice.
+      // Stop the timer only when all notices of the operators have expired. Until then, one may be due again.
       if (this.standing().every(({ endRollTick }) => endRollTick)) clock.clear(this, this.onRollEvent);
     } else if (notice.endRollTick) {
       clock.clear(this, this.onRollEvent);

@@ -32,16 +32,11 @@ type Step = keyof typeof STEPS;
 /** Login popups of one feature. Each function opens a popup only if there is something to show. */
 export type LoginPopups = { readonly [S in Step]?: () => unknown };
 
-/**
- * Popups that may open at every login, because their content is outdated the next day. All other popups are called
- * guests here. They take turns.
- */
+/** Popups that open at every login if there is something to show. All other popups ("guests") take turns. */
 const DAILY_STEPS: readonly Step[] = ['rechargeEgg', 'offLine'];
-/**
- * Number of popups after which no further guest opens until the next login, so that the player soon reaches the city.
- */
+/** Popups that take turns open only until this many popups were shown after a login. */
 const MAX_POPUPS = 2;
-/** Storage key of the list of guests that were already shown. The latest is the last entry. */
+/** Storage key of the list of login popups that took their turn, the latest last. */
 const GUESTS_KEY = 'LoginGuests';
 
 class Chain {
@@ -51,7 +46,7 @@ class Chain {
   over = -1;
 }
 
-/** Shows the popups after a login, one after another. */
+/** Popups that open after a login, one after another, such as the income earned while offline. */
 export const OffLineUtils = {
   add(popups: LoginPopups): void {
     Object.assign(singleton(Chain).popups, popups);
@@ -62,7 +57,7 @@ export const OffLineUtils = {
     return singleton(Chain).over === GameMgr.it.session;
   },
 
-  /** Runs once per login. Each popup waits until the player has closed the views before it. */
+  /** Opens the login popups, once per login. Each popup waits until the player is back in the main city. */
   async openOffLine(): Promise<void> {
     const chain = singleton(Chain);
     const { session } = GameMgr.it;
@@ -82,7 +77,7 @@ export const OffLineUtils = {
       const closed = STEPS[step];
       if (closed) {
         EventCenter.eventAll(closed);
-        // Listeners of this notification may have opened another popup: count it, too.
+        // Listeners of `closed` may have opened another popup: count that popup, too.
         greetings += Number(await hasShownPopup());
       }
       // During an app review, show no further popups.
@@ -103,7 +98,7 @@ async function hasShownPopup(): Promise<boolean> {
   return isOpen;
 }
 
-/** Sorts the guests: first those that were never shown, then those that were shown longest ago. */
+/** Popups that take turns: first those that were never shown, then those that were shown longest ago. */
 function guestsInTurn(): Step[] {
   const seen = seenGuests();
   const guests = (Object.keys(STEPS) as Step[]).filter((step) => !DAILY_STEPS.includes(step));

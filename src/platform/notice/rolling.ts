@@ -38,5 +38,6 @@ class NoticePlayerTick extends NoticeTick {
   }
 }
 
+/** Returns the queue for a rolling notice. Players' messages have a queue of their own. */
 export const noticeTickOf = (notice: NoticeVO): NoticeTick =>
   singleton<NoticeTick>(notice.isRollSys ? NoticeSystemTick : NoticePlayerTick);

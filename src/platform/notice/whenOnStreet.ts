@@ -4,14 +4,14 @@ import { whenIdle } from '#framework/view/whenIdle';
 const isOnStreet = (): boolean => ViewMgr.it.isOnStreet;
 
 /**
- * Runs `show` as soon as the main city is the only open view and no guide is active. Use it for views that open without
- * a tap. Of several calls with the same `name`, only the last counts.
+ * Runs `show` as soon as the player is on the street: only the main city is open, and no guide is active. Use this for
+ * views that open without a tap. Of several calls with the same `name`, only the last counts.
  */
 export const whenOnStreet = (show: () => void, name?: string): void => whenIdle(isOnStreet, show, name);
 
 /**
- * Resolves when the player is back in the main city and no other view is opening. Never resolves if the player leaves
- * the game before.
+ * Resolves when the player is back on the street: only the main city is open, and no view is opening. Never resolves if
+ * the player logs out first.
  */
 export async function waitForStreet(): Promise<void> {
   await ViewMgr.it.idle();

@@ -31,7 +31,8 @@ export class ExitProcedure implements Procedure {
     SocketMgr.it.forgetRequests();
     Http.reset();
     LoadManager.it.clear();
-    // Cancel waiting views twice: `popAll` would open the next one, and some views request new ones when they close.
+    // Cancel waiting views before `popAll`, which would open them, and again after it: closing views can request new
+    // ones.
     cancelWaitingViews();
     ViewMgr.it.popAll();
     cancelWaitingViews();

@@ -60,8 +60,8 @@ export class GameMgr {
   }
 
   /**
-   * Called at the start of each login. Logs a new start of the game if the connection was lost, or if the account or
-   * server was changed.
+   * Called at the start of each login. Reports an app start to the analytics if the connection was lost, or if the
+   * player switched to another account or server.
    */
   initGame(): void {
     ErrorCatch.instance.init();
@@ -97,7 +97,7 @@ export class GameMgr {
     const missing = await sendLoginRequests(platformHooks.loginRequests());
     if (missing.some(({ essential }) => essential) || session !== this.session) return false;
     Global.isShowNetLoading = true;
-    // Must be set before `isRequestEnd`, which starts loading the pictures of the first view.
+    // Turn off the guide before setting `isRequestEnd`: that loads the first view, which depends on the guide.
     if (WindowMgr.ins().urlParams.guide === '1') Global.enableGuide = false;
     LoadManager.it.isRequestEnd = true;
     EventCenter.eventAll(NotifyName.SEND_SERVER_PROTO_END);

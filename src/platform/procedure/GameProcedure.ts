@@ -15,12 +15,12 @@ import { SdkPlatform } from '../sdk/SdkPlatform';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Whether the player stays logged in on the platform. */
+    /** Sent to leave the game. True if the player stays logged in on the platform. */
     [NotifyName.FORCE_EXIT_GAME]: boolean;
   }
 }
 
-/** Phase of a session: the login or the logout. */
+/** Phase of the game that `GameProcedure` runs: the login, or the reset after a logout. */
 export interface Procedure {
   enterProcedure(): void;
   exitProcedure?(): void;
@@ -70,7 +70,7 @@ export class GameProcedure {
     }
   }
 
-  /** Starts the platform SDK, then the login. Requires the player's consent. */
+  /** Starts the platform SDK, then the login. Call this only when no consent of the player is missing. */
   static sdkInit(): void {
     LogEvent.sdkInitStart();
     SdkPlatform.instance.init({}, (result) => {

@@ -17,7 +17,7 @@ export interface SystemInformation {
  * scripts run. Replies are objects or JSON text.
  */
 export interface MiniGameHost {
-  /** `gameId` and `siteId` identify the game at the host. */
+  /** Starts the host's SDK. The host has assigned the ids and the key to this game (see `buildSettings.miniGame`). */
   init(appId: string, appKey: string, unused: '', gameId: string, siteId: string, callback: ReplyCallback): void;
   login(callback: ReplyCallback): void;
   pay(order: object, callback: ReplyCallback): void;

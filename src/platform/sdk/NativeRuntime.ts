@@ -13,7 +13,7 @@ export interface PageArea {
 export interface NativeRuntime {
   /** Operating system: "ios" in upper or lower case. All other values count as Android. */
   getOS(): string;
-  /** Creates an object of a class in the native shell. */
+  /** Creates an object that calls methods of the shell's class `className`. */
   createBridge(className: string): NativeBridge;
   readonly configuration?: { maxTextureBytes: number };
   /**

@@ -13,7 +13,7 @@ import {
 export class SdkForNative extends SdkPlatform {
   private bridge!: Bridge;
 
-  // The shell handles these requests itself. The text is the name of its method.
+  // Each of these functions calls the shell's method with the given name.
   override readonly login = this.by('login');
   override readonly logout = this.by('logout');
   override readonly switchUser = this.by('switchUser');

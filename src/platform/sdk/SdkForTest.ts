@@ -14,10 +14,7 @@ import { type PayOrder, type PlatformMessage, type ReplyCallback, SdkPlatform } 
 export class SdkForTest extends SdkPlatform {
   private bridge: Bridge | null = null;
 
-  /**
-   * Connects to the native shell, if there is one: testers can use this layer in a shell, too, and it still receives
-   * messages.
-   */
+  /** Connects to the native shell if testers use this layer in one. Only `sendMessageToPlatform` needs the shell. */
   override initBridge(): void {
     const { nativeRuntime } = globalThis;
     if (nativeRuntime?.configuration) this.bridge = new Bridge(nativeRuntime);

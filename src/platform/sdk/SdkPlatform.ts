@@ -32,6 +32,7 @@ export type ReplyCallback = (result?: any) => void;
 
 export type PlatformOperation<P = object | null> = (params: P, callback: ReplyCallback) => void;
 
+/** Request to the native shell. `type` selects the action, such as "copy". */
 export interface PlatformMessage {
   readonly type: string;
   readonly [field: string]: unknown;

@@ -7,8 +7,8 @@ import { Bridge } from './Bridge';
 import { type ReplyCallback, SdkPlatform } from './SdkPlatform';
 
 /**
- * Functions of the native shell for the login with name and password, and for player statistics. Without a shell, most
- * do nothing.
+ * Functions of the native shell for the login with name and password, and for player statistics. Not to be confused
+ * with `SdkUtils`, which selects the platform layer.
  */
 export class SdkUtil {
   static get it(): SdkUtil {
@@ -57,7 +57,7 @@ export class SdkUtil {
   }
 }
 
-/** Player statistics for the native shell. `type`: 1 = login, 2 = new role. */
+/** Data about the player for the native shell's statistics. `type`: 1 = login, 2 = new role. */
 export function playerStatistics(type: number) {
   const { player } = GlobalData;
   const server = AccountManager.it.getLoginServer();

@@ -38,7 +38,7 @@ export async function register({ userName, password }: Account): Promise<void> {
   });
 }
 
-/** Logs in with name and password. The result has the format of a platform login. */
+/** Logs in at the account service with name and password. The result has the format of a platform login. */
 export async function login({ userName, password }: Account): Promise<LoginResult> {
   const { loginUrl, userType } = GameConfig.gameConfig();
   const { token } = await ask(loginUrl, { userName, password, userType, openId: userName });

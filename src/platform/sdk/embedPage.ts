@@ -30,7 +30,7 @@ export function embedPage(address: string, area: Node): EmbeddedPage {
   const frame = document.createElement('iframe');
   frame.id = 'iframe';
   frame.referrerPolicy = 'no-referrer';
-  // Don't let a page from the game's own origin keep that origin: it could remove its sandbox.
+  // Isolate pages from the game's own origin: with `allow-same-origin`, they could remove their sandbox.
   frame.setAttribute('sandbox', url.origin === location.origin ? ALLOWED : `${ALLOWED} allow-same-origin`);
   Object.assign(frame.style, { position: 'absolute', zIndex: '100', border: '0px' });
   const lay = (): void => {

@@ -17,10 +17,7 @@ export interface ReverseProxy {
   close(): void;
 }
 
-/**
- * Starts a reverse proxy like an operator's: it terminates TLS, serves the client's files below `PATH` and forwards all
- * other requests to the game server.
- */
+/** Starts an HTTPS server that serves the client's files and forwards all other requests to the game server. */
 export async function startReverseProxy(folder: string, world: URL): Promise<ReverseProxy> {
   const forwarded = (host = ''): Record<string, string> => ({ 'x-forwarded-proto': 'https', 'x-forwarded-host': host });
   const server = createServer(createCertificate(), async (request, response) => {

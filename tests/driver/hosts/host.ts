@@ -21,6 +21,7 @@ export interface HostAccount {
 }
 
 export const HOSTS = ['mini', 'android', 'ios'] as const;
+/** Fake host for tests: "mini" is a mini-game host, the others are native shells. */
 export type HostName = (typeof HOSTS)[number];
 
 /** Installs a fake mini-game host or native shell for all documents that this page loads from now on. */
@@ -51,5 +52,7 @@ export async function enterFromHost(
 
 export const isInCity = (views: readonly string[]): boolean => views.includes('MainCityView');
 
+/** Reads the names of the fake host's methods that the game has called, in order. */
 export const hostCalls = (page: Page): Promise<string[]> => page.evaluate(() => window.asked);
+/** Reads the passwords, keys and tokens of the fake host, which the game must not reveal. */
 export const hostSecrets = (page: Page): Promise<string[]> => page.evaluate(() => window.secrets);

@@ -53,7 +53,7 @@ export class CornucopiaProxy extends RecordsProxy {
     return reward;
   }
 
-  /** Stores the pot's state. Messages contain the activity's id only inside `potInfo`. */
+  /** Stores the state of the treasure pot in the record of its activity. */
   private keepInfo(info: CmdTreasurePotInfo | null): void {
     if (!info) return;
     const { activityId, diamond, isBuy, totalCount } = info;

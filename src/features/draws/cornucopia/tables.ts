@@ -1,6 +1,6 @@
 import { table } from '#data/ref/table';
 
-/** Action that adds diamonds to the treasure pot: a payment, or spending diamonds. */
+/** Action that fills the treasure pot: a payment (`charged`), or spending diamonds (`spent`). */
 export enum PotType {
   charged = 1,
   spent = 2,

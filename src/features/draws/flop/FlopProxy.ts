@@ -84,10 +84,7 @@ export function canTurnCard(flop: Flop): boolean {
   return flop.indexMap.size < CARDS_PER_STAGE && cost.length > 0 && ItemUtils.isCostEnough(cost);
 }
 
-/**
- * Returns the tickets as an item that the player no longer needs, once all cards of the last stage are turned.
- * Undefined before.
- */
+/** Returns the ticket item once all cards are turned. Gift packs with only tickets are then no longer sold. */
 export function uselessTicket(flop: Flop): UselessItem | undefined {
   const [ticket] = flop.indexMap.size >= CARDS_PER_STAGE ? cardTurnCost(flop) : [];
   return ticket && { itemId: ticket.itemRefId, why: Language.y123 };

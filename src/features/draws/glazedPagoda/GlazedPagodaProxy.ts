@@ -69,10 +69,11 @@ export class GlazedPagodaProxy extends RecordsProxy {
     );
 }
 
+/** The pagoda lottery's data on the client: activity, design tables and the player's progress. */
 export type Pagoda = RecordOf<GlazedPagodaProxy['records']>;
 
 export const hasAllPagodaRewards = ({ rewardRefId, rewards }: Pagoda): boolean => rewardRefId.length >= rewards.length;
-/** Returns the bells as an item that the player no longer needs, once all rewards are won. Undefined before. */
+/** Returns the bell item once all rewards are won. Gift packs with only bells are then no longer sold. */
 export const uselessBell = (pagoda: Pagoda): UselessItem | undefined =>
   hasAllPagodaRewards(pagoda) ? { itemId: GlazedPagodaProxy.itemId, why: Language.pagodaTop } : undefined;
 

@@ -13,8 +13,8 @@ export interface RollStep {
 }
 
 /**
- * Plans the animation of a draw: a light moves over a row of rewards, there and back twice, until it stops at the
- * reward with index `target`. Rewards that the player already has are skipped. `end` is the duration in milliseconds.
+ * Plans the animation of a draw: a light runs back and forth over a row of rewards and stops at index `target`. Skips
+ * rewards that the player already has. `end` is the duration in milliseconds.
  */
 export function rollSteps(count: number, target: number, isTaken: (place: number) => boolean) {
   const there = Array.from({ length: count }, (_, place) => place);

@@ -7,8 +7,8 @@ import { adRef } from './tables';
 
 interface VideoState {
   /**
-   * `count`: number of videos watched today. `rewardCount`: numbers of videos for which the player has claimed the
-   * extra reward.
+   * `count`: number of videos watched today. `rewardCount`: claimed extra rewards, each as the number of videos that it
+   * requires.
    */
   count: number;
   rewardCount: readonly number[];

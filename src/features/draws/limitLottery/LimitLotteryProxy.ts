@@ -91,7 +91,7 @@ export class LimitLotteryProxy extends RecordsProxy {
 
 export type LimitLottery = RecordOf<LimitLotteryProxy['records']>;
 
-/** Returns the rings as an item that the player no longer needs, once the draws have ended. Undefined before. */
+/** Returns the ring item once the draws have ended. Gift packs with only rings are then no longer sold. */
 export const uselessRing = ({ activity, config }: LimitLottery): UselessItem | undefined =>
   activity.isOver ? { itemId: config[0]?.lotteryItem ?? 0, why: Language.p510 } : undefined;
 

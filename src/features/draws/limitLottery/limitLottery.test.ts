@@ -97,7 +97,7 @@ it('gives one free draw a day in the clothes lottery', async () => {
   const won = ownedCount(player, DIAMONDS);
   await driver.tap('btnOK');
   await driver.until(() => ownedCount(player, RIBBON) === 11);
-  // The prizes may include diamonds in multiples of 60, so check only the remainder.
+  // The ten draws cost 560 diamonds, but may also win diamonds in multiples of 60: check only the remainder.
   expect([ownedCount(player, RING), Math.abs(won - ownedCount(player, DIAMONDS) - 560) % 60]).toEqual([0, 0]);
   await closePrizeDialogs();
 });
@@ -131,7 +131,7 @@ it('refuses draws in the clothes lottery after its end', async () => {
   await expect(LimitLotteryProxy.re.sendLimitLottery(activity.activityId, 1)).rejects.toBeDefined();
   await waitForText('lbWhat', '领奖中');
   expect(await driver.text('lbTime')).not.toBe('00:00:00');
-  // Payments no longer count for this gift, so its button doesn't open the recharge view.
+  // The fifth gift pack requires payments. After the end of the draws, its button doesn't open the recharge view.
   await driver.tap('btnWishRing');
   await driver.tap('tab/1');
   await driver.settle();

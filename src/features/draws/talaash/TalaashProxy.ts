@@ -48,8 +48,8 @@ export class TalaashProxy extends RecordsProxy {
     this.records.fetch(CmdCode.PetActivityInfo, { activityId });
 
   /**
-   * Opens the card at index `refId`, or with -1 as many cards as the player has keys. With type `Row` or `Col`, claims
-   * the bonus of the row or column with the number `refId`.
+   * Opens cards or claims a bonus. `refId` is the index of the card; -1 opens as many cards as the player has keys.
+   * With type `Row` or `Col`, `refId` is the number of the row or column with the bonus.
    */
   takeReward = (activityId: string, refId: number, type = CmdPetActivityRewardType.Common) =>
     this.records.send(CmdCode.PetActivityTakeReward, { activityId, refId, type });
@@ -77,10 +77,7 @@ export const findOpenCard = ({ rewardVO, cards, round }: PetBoard, place: number
 export const isBoardCleared = ({ cards, rewardVO, round }: PetBoard): boolean =>
   rewardVO.length >= BOARD_CARD_COUNT && !cards.some((row) => row.round > round);
 
-/**
- * Returns the keys as an item that the player no longer needs, once all cards of the last round are open. Undefined
- * before.
- */
+/** Returns the key item once the last round's cards are open. Packs with only keys are then no longer sold. */
 export const uselessKey = (board: PetBoard): UselessItem | undefined =>
   isBoardCleared(board) ? { itemId: TalaashProxy.itemId, why: Language.y123 } : undefined;
 

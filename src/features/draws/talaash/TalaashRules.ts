@@ -1,6 +1,8 @@
 /** Number of cards on the pet board: five rows of four. Cards are indexed row by row, from 0. */
 export const BOARD_CARD_COUNT = 20;
+/** Numbers of the rows on the pet board, from top to bottom. */
 export const BOARD_ROWS = [1, 2, 3, 4, 5];
+/** Numbers of the columns on the pet board, from left to right. */
 export const BOARD_COLUMNS = [1, 2, 3, 4];
 
 const rowOf = (index: number): number => Math.floor(index / BOARD_COLUMNS.length) + 1;

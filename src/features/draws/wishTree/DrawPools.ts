@@ -31,14 +31,11 @@ export class DrawPools {
 
   total = (pool: number): number => this.pools.get(pool)?.totalCount ?? 0;
 
-  /**
-   * Number of draws since the player last won a prize of this class. Only known for classes that are guaranteed after
-   * some draws.
-   */
+  /** Number of draws since the player last won a prize of this rarity. Only counted for guaranteed prizes. */
   countOf = (pool: number, classRefId: number): number =>
     this.pools.get(pool)?.times.find(({ refId }) => refId === classRefId)?.times ?? 0;
 
-  /** Number of further draws after which the player has certainly won a prize of this class; 0 without a guarantee. */
+  /** Number of draws within which the player is sure to win a prize of this rarity; 0 without a guarantee. */
   drawsToSure = (pool: number, row: PoolRef | null): number =>
     row?.specialTimes ? row.specialTimes + 1 - this.countOf(pool, row.classRefId) : 0;
 }

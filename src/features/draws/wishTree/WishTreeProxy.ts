@@ -40,9 +40,7 @@ export class WishTreeProxy extends StateProxy<State> {
     this.state.iosRating = on;
   }
 
-  /**
-   * Last draw in any clothes lottery. If the player skips the presentation of the prizes, they are listed from here.
-   */
+  /** Last draw in any clothes lottery. Needed to list all prizes if the player skips their presentation. */
   get lastDraw(): ClothesDraw | null {
     return this.state.lastDraw;
   }

@@ -24,8 +24,7 @@ export const WishTreeUtils = {
       gameHooks.showTips(Language.p171);
       return;
     }
-    // Close the dialog for draws with a wish card. It leads here if the player has no card, and would still be open
-    // after the player leaves the wish tree.
+    // Close the wish card dialog: players without a card come from there, and would see it again on their way back.
     ViewMgr.it.popByName('WishTreeCardDialog');
     pushView(tapped, 'WishTreeView', [type]);
   },

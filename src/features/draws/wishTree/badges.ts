@@ -12,10 +12,7 @@ const { DIAMAND, SILVER } = WishType;
 const { WISH_CARD, WISH_TREE_COIN, WISH_DIAMOND_COIN } = eCURRENCY_INITIAL_TYPE;
 const TEN = 10;
 
-/**
- * Whether to light the badge for ten draws: the player can pay for them. In the diamond pool, only coins count, not
- * diamonds.
- */
+/** Whether to light the badge for ten draws: the player can pay for them without spending diamonds. */
 function canWishTen(pool: number): boolean {
   const { callVoucher = 0, tenPrice = '' } = PoolInfoRefMgr.it.getPoolInfoRefById(pool) ?? {};
   if (pool === DIAMAND) return callVoucher > 0 && ItemUtils.getResItemNum(callVoucher) >= TEN;

@@ -65,7 +65,7 @@ function showDrawn(drawn: ClothesDraw): void {
     const args = [piece.itemRefId, type, null, earlier, pieces] as const;
     DialogViewManager.ins().pushWithPriority(PriorityDressDetail, 'DressDetailView', args);
   }
-  // If no piece was presented, list the prizes: the player would see none of them otherwise.
+  // List all prizes if the player hasn't seen any yet, or if they include other items than clothes.
   const isUnseen = introduced.length === 0;
   if (isListed || isUnseen || pieces.length < won.length) showAll(clothesLast(won));
 }
@@ -78,4 +78,5 @@ export function listSkippedPrizes(): void {
   lastDraw.showAll(clothesLast(lastDraw.won));
 }
 
+/** Whether the last draw in a clothes lottery was a draw of ten prizes. */
 export const wasTenDraw = (): boolean => WishTreeProxy.re.lastDraw?.isTen ?? false;

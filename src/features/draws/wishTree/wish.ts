@@ -4,10 +4,7 @@ import { WishTreeCostType } from '#protocol/net';
 import { type DrawGesture, drawClothes } from './drawn';
 import { WishTreeProxy } from './WishTreeProxy';
 
-/**
- * Draws from a pool of the wish tree and shows the prizes. With `stroke`, the draw only starts after the player has
- * swiped over the screen.
- */
+/** Draws from a pool of the wish tree and shows the prizes. With `stroke`, the player has to swipe first. */
 export function wish(pool: number, kind: WishTreeCostType, stroke?: DrawGesture): Promise<boolean> {
   const isTen = kind === WishTreeCostType.TenSummon;
   const { PriorityWishTreeDressDetail } = DialogViewManager;

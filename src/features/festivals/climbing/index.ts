@@ -26,7 +26,7 @@ export const climbingFeature: Feature = {
     },
   },
   plug() {
-    // Hide the city's icon when the activity is over, or the player has reached the top and claimed all treasures.
+    // Hide the tower's icon in the city once the activity is over or all floors are completed.
     const isLeft = (): boolean => {
       const tower = ClimbingProxy.re.getClimbingVO();
       return tower !== undefined && !tower.activity.isOver && !(tower.isClearance() && tower.isAllTreasureReward());

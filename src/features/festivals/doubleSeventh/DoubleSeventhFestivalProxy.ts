@@ -68,10 +68,7 @@ export class DoubleSeventhFestivalProxy extends RecordsProxy {
       festival.progressReward = [...festival.progressReward, refId];
     });
 
-  /**
-   * Called when the player opens a page of the festival. Saves the first visit on the server, which clears the badge
-   * that marks the page as new.
-   */
+  /** Saves the player's first visit to a festival page, which clears the badge that marks the page as new. */
   see({ activity: { activityId }, hasSeen }: DoubleSeventhFestivalVO, index: FestivalPage): void {
     if (hasSeen(index)) return;
     void this.records.send(CmdCode.DoubleSeventhFestivalRedPointUpdate, { activityId, index }, (festival) => {
@@ -85,7 +82,7 @@ interface Wishes {
   readonly progress: Int64;
 }
 
-/** Updates the tasks and the length of the bridge. Messages without `progress` don't change the length. */
+/** Updates the tasks. Also updates the progress bar of the festival's bridge if the message has `progress`. */
 function keepWishes(festival: DoubleSeventhFestivalVO, { task, progress }: Wishes): void {
   festival.task.patch(task);
   if (progress) festival.progress = progress;

@@ -52,7 +52,7 @@ export class DoubleSeventhFestivalVO {
 
   giftState = (day: number) => loginGiftState(day, this.today, this.info);
 
-  /** State of a day's extra gift. It stays 'open' (not claimable) until the player has bought the gift list. */
+  /** State of the second login gift for a day. Always 'open' (locked) without the gift list, a paid product. */
   payOutState = (refId: number) =>
     this.buyInvestment ? goalState({ refId, goal: refId }, this.today, this.investmentReward) : 'open';
 
@@ -69,7 +69,7 @@ export class DoubleSeventhFestivalVO {
     return state === TaskState.Finished ? 'done' : 'ready';
   };
 
-  /** Gifts for the length of the bridge, in the order in which the player reaches them. */
+  /** Rewards of the bridge (the festival's progress bar), sorted by the progress that they require. */
   get bridge() {
     return [...this.steps]
       .sort((a, b) => a.progress - b.progress)

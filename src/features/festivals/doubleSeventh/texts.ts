@@ -1,4 +1,3 @@
-/** Texts of the Double Seventh Festival. */
 export const doubleSeventhTexts = {
   goWish: '去许愿',
   giftList: '七夕礼单',

@@ -3,10 +3,7 @@ import { normalizeGift } from '#features/activities/activity/RowRules';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import type { HarvestContest } from './FarmActivityProxy';
 
-/**
- * Whether the tasks and packs of the harvest contest are closed. They close when players can start to claim rank
- * rewards.
- */
+/** Whether the harvest contest is over: the player can still claim the rank reward, but no tasks or packs. */
 export const isHarvestContestOver = ({ activity }: HarvestContest): boolean =>
   TimerUtils.serverTime >= activity.awardStartTime;
 

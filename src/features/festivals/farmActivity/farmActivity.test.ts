@@ -47,7 +47,7 @@ it('unlocks a second free pack after a payment on the same day', async () => {
 });
 
 it("updates the player's score and rank while the contest view is open", async () => {
-  // Clear the cached ranking: before the first harvest, the client may have no rank for the player.
+  // Clear the cached ranking: the score must appear even if the client doesn't know the player's rank yet.
   RankProxy.re.clear();
   recordAction(player, 'harvest', 4000);
   await waitForText('lbScore', '4000');

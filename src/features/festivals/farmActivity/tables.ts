@@ -13,6 +13,7 @@ export const farmActivityTaskRef = table('farmActivityTaskRef', 'refId', {
   targetLocation: 'int>GetAwayRef',
 });
 
+/** Packs of the harvest contest. Without `cost` and `productId`, a pack is free. */
 export const farmActivityGiftRef = table('farmActivityGiftRef', 'giftId', {
   giftId: 'int',
   desc: 'text',

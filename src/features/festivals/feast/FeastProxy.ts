@@ -31,7 +31,6 @@ import * as tables from './tables';
 
 type Negotiations = readonly CmdReceptionNegotiaveVO[];
 
-/** Maximum number of donations in the log. */
 const MAX_DONATION_LOGS = 30;
 
 /**
@@ -88,10 +87,7 @@ export class FeastProxy extends RecordsProxy {
       boss: null as CmdReceptionBossVO | null,
       /** Start time of the boss visit whose data was requested last. Prevents a second request for the same visit. */
       bossSince: 0,
-      /**
-       * `uuid` of the log entry about the plunder that the player avenged with the latest attack; empty if that attack
-       * was no revenge.
-       */
+      /** `uuid` of the plunder that the player has just avenged; empty after a plunder that was no revenge. */
       avenged: '',
       selfRank: null as CmdReceptionFeastRankRspMsg | null,
       guildRank: null as CmdReceptionFeastGuildRankRspMsg | null,

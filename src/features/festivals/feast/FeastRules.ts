@@ -9,16 +9,13 @@ import type { receptionBossRankRef, receptionBossRef, receptionNegotiaveRef, rec
 type Boss = RowOf<typeof receptionBossRef>;
 type Negotiation = MessageBody<CmdReceptionNegotiaveVO>;
 
-/**
- * Types of guests at the door: with two offers, in need of help, or difficult to persuade (`type` in
- * `receptionEventRef`).
- */
+/** Types of guests at the door (`type` in `receptionEventRef`): with two offers, in need of help, or difficult. */
 export const [CHOICE, HELP, NEGOTIATION] = [1, 2, 3] as const;
 /** Type of boss log entries about plunders, in which a player takes score from another player. */
 export const PLUNDER = 2;
-/** Types of packs in the shop (`type` in `receptionShopRef`). */
+/** Packs in the feast's shop (`type` in `receptionShopRef`): food costs items, gifts are free or cost money. */
 export const [FOOD, GIFT] = [1, 2] as const;
-/** `resetType` of shop rows whose purchase limit resets at midnight. */
+/** `resetType` of packs in the feast's shop whose purchase limit resets at midnight. */
 export const DAILY = 1;
 
 /**
@@ -86,10 +83,7 @@ export function currentOrNextBoss(
   return next ?? rows[0] ?? null;
 }
 
-/**
- * Returns the reward row for a rank in the boss ranking; null if there is none. `max` is the last rank that a row
- * covers.
- */
+/** Returns the reward row for a rank in the boss ranking. `max` is the last rank that a row covers. */
 export const bandOfRank = (rows: readonly RowOf<typeof receptionBossRankRef>[], rank: number) =>
   (rank > 0 && rows.filter(({ max }) => rank <= max).sort((a, b) => a.max - b.max)[0]) || null;
 
@@ -106,8 +100,9 @@ export const canAvenge = (log: MessageBody<CmdReceptionBossScoreLog>, ownId: num
  */
 export const strengtheningFactor = (count: number, effect: number): number => 1 + (count * effect) / 10_000;
 
-// Negotiations: several players can persuade the same difficult guest
+// Negotiations
 
+/** Server time at which a negotiation ends if the guest isn't persuaded before. */
 export const negotiationEnd = (
   { createTime }: Pick<Negotiation, 'createTime'>,
   row: Pick<RowOf<typeof receptionNegotiaveRef>, 'duration'> | null,
@@ -133,7 +128,7 @@ export const sortNegotiations = <N extends Negotiation>(all: readonly N[], isOpe
   return [...all].sort((a, b) => compare(order(a), order(b)));
 };
 
-// Conversion of design tables to the format that all activities share
+// Design tables
 
 interface Band {
   readonly id: number;

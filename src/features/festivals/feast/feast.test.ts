@@ -223,7 +223,7 @@ it('offers the reward for finding a guest after the guest has left', async () =>
   await driver.tap('btnInfo');
   await driver.settle();
   expect(await driver.text('InfoDialog/list')).toContain(`${player.record.nickname}劝到最后，客人还是走了`);
-  // The client has to retry if the server refuses the first request for the updated list.
+  // Refuse the first request for the updated list: only a retry can show that the reward was claimed.
   const owed = (): boolean => re.getSelf().some(({ id, reward }) => id === talk.id && !reward);
   expect(owed()).toBe(true);
   vi.spyOn(re, 'sendReceptionNegotiaveList').mockRejectedValueOnce(new NetRefusal(1));

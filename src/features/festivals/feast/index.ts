@@ -56,7 +56,7 @@ export const feastFeature: Feature = {
     [CmdCode.ReceptionBossLootOthers]: (answer) => playFeastBattle(answer, ({ log }) => [FeastProxy.re.lootedBy(log)]),
   },
   refused: {
-    // Refresh the list: the negotiation has already ended, or the player has left the guild that shared it.
+    // Refresh the list after a refusal: the negotiation may be over, or the player may have left the guild.
     [CmdCode.ReceptionNegotiaveBattle]: () => FeastProxy.re.sendReceptionNegotiaveList(),
     [CmdCode.ReceptionNegotiaveShare]: () => FeastProxy.re.sendReceptionNegotiaveList(),
   },

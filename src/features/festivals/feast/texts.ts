@@ -1,4 +1,3 @@
-/** Texts of the feast. */
 export const feastTexts = {
   w116: '食材铺',
   w117: '备菜礼',

@@ -10,7 +10,7 @@ import { confirmAction } from '#kit/view/ask';
 import { holdFeast } from './holdFeast';
 import { ObservatoryProxy } from './ObservatoryProxy';
 
-/** Opens a feast in an observatory, or asks the player to hold a feast after completing the required suit. */
+/** Opens the view of a player's feast, or asks the player to hold a feast after completing the required suit. */
 export class ObservatoryCmd implements Command {
   execute({ name, body }: Notification): void {
     if (name === NotifyName.ObservatoryFeastOpenTips) whenIdle(isNoDialogOpen, () => void offerFeast(body));
@@ -19,10 +19,7 @@ export class ObservatoryCmd implements Command {
   }
 }
 
-/**
- * Whether the player can be asked to hold a feast. All dialogs must be closed, because they first show the new piece of
- * the suit.
- */
+/** Whether all dialogs are closed. The player first sees the new clothes, then the offer to hold a feast. */
 const isNoDialogOpen = (): boolean => ViewMgr.it.isFree && !ViewMgr.it.getTop()?.isDialog();
 
 async function offerFeast(activityId: string): Promise<void> {

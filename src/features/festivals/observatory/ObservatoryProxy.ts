@@ -85,12 +85,10 @@ export class ObservatoryProxy extends RecordsProxy {
     return Promise.all([this.sendObservatoryInfo(activityId), isNew && this.sendObservatoryFeastList(activityId)]);
   }
 
-  // Queries
-
   getObservatoryVO = (activityId: string): ObservatoryVO | undefined => this.records.get(activityId);
   getRefMgr = (activityId: string): ObservatoryRefMgr | undefined => this.getObservatoryVO(activityId)?.refMgr;
 
-  /** Finds the running activity of an observatory by the id of the game feature that opens it, one of twelve. */
+  /** Running observatory activity that belongs to a game feature (`fnId`). Undefined if there is none. */
   getActivityVO = (fnId: number): DynamicActivityVO | undefined =>
     this.records.all.find((record) => record.getFnId() === fnId)?.activity;
 
@@ -126,8 +124,6 @@ export class ObservatoryProxy extends RecordsProxy {
       ExpireTimerProxy.re.add(end, { name: NotifyName.ObservatoryFeastEnd });
     }
   }
-
-  // Requests
 
   sendObservatoryInfo = async (activityId: string): Promise<void> => {
     await this.records.fetch(CmdCode.ObservatoryInfo, { activityId });
@@ -176,8 +172,8 @@ export class ObservatoryProxy extends RecordsProxy {
     const answer = await request(CmdCode.ObservatoryStageBattle, body, (said) => {
       const { quickCount: stageCount, stageInfo } = said;
       this.getObservatoryVO(activityId)?.stageInfos.patch(stageInfo ? [stageInfo] : []);
-      // `quickCount` in the response is the number of free attempts left today. If the value is missing, it means 0
-      // after quick attempts, and no change otherwise.
+      // In the response, `quickCount` is the number of free attempts left today. If it is missing, none are left after
+      // quick attempts; after a contest, the number hasn't changed.
       const isTold = quickCount > 0 || Object.hasOwn(said, 'quickCount');
       this.records.keep(activityId, isTold ? { stageCount } : {});
     });

@@ -9,6 +9,7 @@ import * as tables from './tables';
 
 export type ObservatoryConfig = RowOf<typeof tables.observatoryConfigRef>;
 export type ObservatoryStage = RowOf<typeof tables.observatoryStageRef>;
+/** Partner who has an astrology question, with the partner's words after each outcome. */
 export type ObservatoryGuest = RowOf<typeof tables.observatoryAstrologyGuestRef>;
 export type ObservatoryPassLevel = RowOf<typeof tables.observatoryEasyPassRef>;
 
@@ -23,7 +24,7 @@ function sortAndIndex<C extends Columns, K extends keyof C>(
   return rows;
 }
 
-/** Design tables of one observatory. */
+/** Design tables (game configuration) of one observatory, such as its stages, tasks and shop goods. */
 export class ObservatoryRefMgr {
   private readonly config: ObservatoryConfig;
   private readonly signs = sortAndIndex(this.activity, tables.observatorySignRef, 'days');

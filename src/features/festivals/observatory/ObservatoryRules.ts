@@ -5,7 +5,7 @@ type Stage = RowOf<typeof observatoryStageRef>;
 
 /** Rules of observatories, used by the client and the local server. */
 
-/** Outcome of an astrology question. */
+/** Result of an astrology question: a bonus, a penalty or no change to today's contest scores. */
 export enum AstrologyOutcome {
   good = 1,
   bad = 2,
@@ -45,8 +45,7 @@ export const starRewardsOf = ({ starReward1, starReward2, starReward3 }: Stage):
   starReward3,
 ];
 
-// Converts a task row to the column names that all activities share.
-
+/** Converts a task row to the column names that all activities share. */
 export const normalizeObservatoryTask = ({
   id: refId,
   type: what,

@@ -66,7 +66,7 @@ const schemes = {
   ],
 } as const satisfies Readonly<Record<number, Scheme>>;
 
-/** Numbers of the schemes whose labels have an outline by default. Styles with `stroke: 0` turn the outline off. */
+/** Numbers of the label styles (`schemes`) with an outline. A theme can turn it off with `stroke: 0`. */
 const OUTLINED_SCHEMES: readonly number[] = [4, 9, 11];
 
 const createStyleSetter =

@@ -9,9 +9,7 @@ import { ObservatoryFeastVO } from './ObservatoryFeastVO';
 import { type ObservatoryPassLevel, ObservatoryRefMgr, type ObservatoryStage } from './ObservatoryRefMgr';
 import { isObservatoryStageOpen } from './ObservatoryRules';
 
-/**
- * An observatory and the player's progress in it. Fields with the same name as in a message are updated automatically.
- */
+/** An observatory and the player's progress in it. Server messages update the fields of the same name. */
 export class ObservatoryVO {
   activity!: DynamicActivityVO;
   refMgr!: ObservatoryRefMgr;
@@ -60,10 +58,10 @@ export class ObservatoryVO {
     return this.refMgr.getConfigRef().feedback === 0;
   }
 
-  /** Whether the observatory can still be played. After that, the player can only claim rewards. */
+  /** Whether the observatory can still be played. When it is over, players can only claim rewards. */
   isActivity = (): boolean => !this.activity.isOver;
 
-  // Pass
+  // Pass: star tokens unlock its levels
 
   get stars(): number {
     return ItemUtils.getResItemNum(this.refMgr.getConfigRef().itemRefId);
@@ -73,7 +71,7 @@ export class ObservatoryVO {
   canReceive = ({ active, level, needExp }: ObservatoryPassLevel): boolean =>
     !this.isReceive(level) && this.stars >= needExp && (!active || this.easyPassActive);
 
-  // Star map
+  // Star map: each stage unlocks the next one
 
   getStageInfo = (stageRefId: number): CmdObservatoryStageInfo | undefined => this.stageInfos.get(stageRefId);
   isStageOpen = (stage: ObservatoryStage): boolean =>
@@ -87,7 +85,7 @@ export class ObservatoryVO {
     return Math.max(0, this.stageCount) + (ticket ? Math.floor(ticket.getBagCount() / ticket.count) : 0);
   }
 
-  // Feasts
+  // Feasts that players hold in the observatory
 
   getFeastVO = (playerId: number): ObservatoryFeastVO | undefined => this.feasts.get(playerId);
   /** Feasts, open ones first. With `isOpening`, only open ones. */

@@ -18,7 +18,7 @@ const { DynamicRankActivityInfo, DynamicRankActivityReward, RankInfo } = CmdCode
 const { RankStageAllReward, RankStageInfo, RankStageReward } = CmdCode;
 const { ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN, ACTIVITY_REWARDING } = DynamicActivityNames;
 
-/** Whether each badge of an observatory is shown, by the badge's path below that of the observatory. */
+/** Whether each badge of an observatory is shown. Keys are relative badge paths, such as "Welfare.0". */
 const observatoryBadgeStates = (record: ObservatoryVO): Readonly<Record<string, boolean>> => {
   const { isSociable, refMgr, shopInfos } = record;
   const isOn = record.isActivity();
@@ -45,7 +45,7 @@ function hasFeastAction(record: ObservatoryVO): boolean {
   return record.getFeastVOs(true).some((feast) => feast.canReward && feast.getSurplusGift() > 0);
 }
 
-/** Badges of all running observatories. Each badge path begins with the game feature that opens the observatory. */
+/** Badges of all running observatories. `fnId` is 0 because each observatory belongs to its own game feature. */
 export const RPObservatoryCtrl = badges({
   fnId: 0,
   on: [

@@ -8,7 +8,7 @@ import { ObservatoryProxy } from './ObservatoryProxy';
  */
 const ANSWER_VIEWS = ['AstrologySelect', 'AstrologyAni', 'AstrologyResult', 'AstrologyFeedback'] as const;
 
-/** Shows the reward of an astrology question if the response arrived after all `ANSWER_VIEWS` were closed. */
+/** Shows the reward of an astrology question if its views were closed before the response arrived. */
 export function showLateAstrologyReward(): void {
   if (ANSWER_VIEWS.every((name) => !ViewMgr.it.getMediator(name))) showAstrologyReward();
 }

@@ -7,7 +7,7 @@ import { clothingStageRef } from '#features/wardrobe/dress/tables';
  * own.
  */
 export const observatoryConfigRef = table('observatoryConfigRef', [], {
-  /** Game feature that opens the observatory, one of twelve. */
+  /** Id of the game feature whose icon opens the observatory. */
   fnId: 'int>FunctionOpenRef',
   /** Theme of colours and pictures, 1 to 5. */
   type: 'int',
@@ -57,7 +57,7 @@ export const observatoryEasyPassRef = table('observatoryEasyPassRef', 'level', {
 export enum EObservatoryShopType {
   Star = 1,
   Gift = 2,
-  /** Tickets for additional attempts at contest stages. */
+  /** Type of shop goods: tickets for additional attempts at contests. */
   Stargazing = 3,
 }
 
@@ -69,7 +69,7 @@ export const observatoryShopRef = table('observatoryShopRef', 'refId', {
   cost: 'reward',
   productId: 'int',
   count: 'int',
-  /** 1: the purchase limit is reset every day. */
+  /** 1: `count` limits the purchases per day. Other values: for the whole activity. */
   resetType: 'int',
 });
 
@@ -97,10 +97,10 @@ export const observatoryStageRef = table('observatoryStageRef', 'refId', {
 });
 
 export const observatoryAstrologyRef = table('observatoryAstrologyRef', 'chooseParam', {
-  /** The guest and the player's two choices: "guest#direction#time". */
+  /** Astrology question as "guest#direction#time": the guest's id and the player's two choices. */
   chooseParam: 'str',
   result: 'int',
-  /** Outcome of the question: 1 good, 2 bad, 3 neutral. */
+  /** Outcome of the astrology question: 1 = good, 2 = bad, 3 = neutral. */
   groupId: 'int',
 });
 

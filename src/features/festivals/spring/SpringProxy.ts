@@ -64,7 +64,7 @@ export class SpringProxy extends RecordsProxy {
       redPackRainReward: [] as readonly CmdItemVO[],
       myRankInfo: null as CmdSpringFestivalMyRankDataInfo | null,
       rankInfos: [] as readonly CmdSpringFestivalRankDataInfo[],
-      /** Whether the player has gained or lost words since last opening the trading dialog. */
+      /** Whether the player has got or lost word items since last opening the word trading dialog. */
       isNewWord: false,
       /** Whether a friend has asked for a word or given one since the player last viewed the list of trades. */
       isNewRecord: false,
@@ -124,8 +124,6 @@ export class SpringProxy extends RecordsProxy {
       exchangeInfos.patch(exchangeInfo),
     );
 
-  // Red packets
-
   sendSpringFestivalRedPackReward = (activityId: string, refId: number) =>
     this.records.send(CmdCode.SpringFestivalRedPackReward, { activityId, refId });
 
@@ -154,8 +152,6 @@ export class SpringProxy extends RecordsProxy {
 
   sendSpringFestivalRedPackRainRankInfo = (activityId: string) =>
     this.records.send(CmdCode.SpringFestivalRedPackRainRankInfo, { activityId });
-
-  // Words
 
   sendSpringFestivalScrollsItemInfo = (activityId: string): Promise<void> =>
     this.records.send(CmdCode.SpringFestivalScrollsItemInfo, { activityId }, ({ asked }, { infos }) =>
@@ -190,4 +186,5 @@ export class SpringProxy extends RecordsProxy {
     this.records.send(CmdCode.SpringFestivalScrollsItemRecord, { activityId });
 }
 
+/** The spring festival on the client: schedule, design tables and the player's progress. */
 export type SpringRecord = RecordOf<SpringProxy['records']>;

@@ -5,7 +5,7 @@ import { Day, Second } from '#framework/constants';
 import { CmdSpringFestivalRedPackRainType } from '#protocol/net';
 import type { springFestivalConfigRef, springFestivalFnOpenRef, springFestivalRedPackRainRef } from './tables';
 
-/** Rules of the spring festival, used by the client and the local server. */
+/** Rules of the spring festival for client and local server. Its parts: red packets, wish tree, scrolls. */
 
 export type FestivalPart = RowOf<typeof springFestivalFnOpenRef>;
 type Times = Pick<ActivitySchedule, 'openTime' | 'startTime'>;
@@ -21,6 +21,7 @@ export const visiblePartsAt = (times: Times, parts: readonly FestivalPart[], now
   });
 
 export type FestivalPartState = 'soon' | 'open' | 'over';
+/** Whether a part of the festival is open at the time `now`, still to come or over. Ends when `endDay` begins. */
 export const partStateAt = (times: Times, { openDay, endDay }: FestivalPart, now: number): FestivalPartState => {
   if (now < festivalDayStart(times, openDay)) return 'soon';
   return now < festivalDayStart(times, endDay) ? 'open' : 'over';
@@ -50,10 +51,12 @@ export function packetsPerRain({ redPackRainLimit }: RowOf<typeof springFestival
   return [partners, newYear];
 }
 
+/** Number of caught red packets of one type. */
 export interface CaughtPackets {
   readonly type: number;
   readonly count: number;
 }
+/** Number of caught red packets of the type `kind`. */
 export const countCaughtByType = (counts: readonly CaughtPackets[], kind: number): number =>
   counts.reduce((sum, { type, count }) => sum + (type === kind ? count : 0), 0);
 export const countCaughtPackets = (counts: readonly CaughtPackets[]): number =>

@@ -36,7 +36,7 @@ function* lights(): Generator<readonly [string, boolean]> {
   yield [partBadgePath(scrolls, 'shop'), isOn && (canExchange(record) || isNewToday(SpringVisitKeys.shop))];
   // Hide these badges after the trading phase: the dialog that clears them can't be opened any more.
   const trades = isOn && isCollectingWords(record.activity, scrolls, TimerUtils.serverTime);
-  // Update the child path first: hiding it also hides its parent, which the next line then shows again if necessary.
+  // Keep this order: hiding the lower badge also hides the upper one, which the next line then shows again.
   yield [partBadgePath(scrolls, 'exchange', 'record'), trades && record.isNewRecord];
   yield [partBadgePath(scrolls, 'exchange'), trades && (record.isNewWord || isNewToday(SpringVisitKeys.exchange))];
 }

@@ -10,21 +10,23 @@ import type { SpringRecord } from './SpringProxy';
 import { type FestivalPart, festivalDayStart, partStateAt, visiblePartsAt } from './SpringRules';
 
 export type RedPack = SpringRecord['redPacks'][number];
+/** Scroll of the spring festival. Players collect its words to get its reward. */
 export type Scroll = SpringRecord['scrolls'][number];
 
-/** Parts of the festival that are visible now: the red packets at index 0, the scrolls at index 2. */
+/** Visible parts of the festival, in this order: red packets, wish tree, scrolls. */
 export const visiblePartsOf = ({ activity, parts }: SpringRecord): FestivalPart[] =>
   visiblePartsAt(activity, parts, TimerUtils.serverTime);
+/** Part of the festival with the red packets: always the first visible part. */
 export const redPackPart = (record: SpringRecord): FestivalPart | undefined => visiblePartsOf(record)[0];
+/** Part of the festival with the scrolls: always the third visible part. */
 export const scrollsPart = (record: SpringRecord): FestivalPart | undefined => visiblePartsOf(record)[2];
+/** Whether a part of the festival is open now, still to come or over. */
 export const partStateNow = ({ activity }: SpringRecord, part: FestivalPart) =>
   partStateAt(activity, part, TimerUtils.serverTime);
 
-/** Badge path of a part of the festival: the path of the game feature that the part opens, followed by `steps`. */
+/** Badge path of a part of the festival or, with `steps`, of a page in this part, such as "shop". */
 export const partBadgePath = ({ jumpId }: FestivalPart, ...steps: readonly string[]): string =>
   [RPPathMgr.prePath(GetAwayRefMgr.it.getGetAwayRefById(jumpId)?.jumpClass ?? 0), ...steps].join('.');
-
-// Red packets
 
 /** Compares the day of a red packet with today: 0 for today, 1 for a past day, -1 for a future day. */
 export function compareRedPackDay({ activity }: SpringRecord, packets: FestivalPart, { day }: RedPack): number {
@@ -69,11 +71,11 @@ export const parseRedPackDate = ({ dayDesc }: RedPack): readonly [string, string
   return [date, occasion];
 };
 
-// Scrolls
-
+/** Words that the player needs to complete a scroll. Each word is an item. */
 export const scrollWords = ({ needItem }: Scroll) => ItemUtils.design2itemList(needItem);
 export const isScrollClaimed = ({ scrollsRewardIds }: SpringRecord, { refId }: Scroll): boolean =>
   scrollsRewardIds.includes(refId);
+/** Whether the player has all words of a scroll and can claim its reward. */
 export const isScrollReady = (record: SpringRecord, scroll: Scroll): boolean =>
   !isScrollClaimed(record, scroll) && ItemUtils.isCostEnough(scroll.needItem);
 export const areAllScrollsClaimed = ({ scrolls, scrollsRewardIds }: SpringRecord): boolean =>

@@ -20,7 +20,7 @@ export const springFeature: Feature = {
     [CmdCode.SpringFestivalScrollsItemAsk]: () => UIHelper.showTips(Language.w255),
   },
   refused: {
-    // Reload the festival's data, with the list of friends: the friend may have ended the friendship.
+    // After a refusal, reload the list of friends: the friend may have ended the friendship.
     [CmdCode.SpringFestivalScrollsItemAsk]: () => SpringProxy.re.records.ask(),
     [CmdCode.SpringFestivalScrollsItemGive]: () => SpringProxy.re.records.ask(),
   },

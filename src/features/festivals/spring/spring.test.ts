@@ -65,7 +65,7 @@ it('reopens the red packet rain until the player has claimed its reward', async 
   expect(spring.runs(player)[0]!.rains.results).toMatchObject([
     { countInfo: [{ count: caught[0] }, { count: caught[1] }], isOpenReward: false },
   ]);
-  // The result opens again until the player has claimed its reward.
+  // The dialog with the rain's result opens again until the player has claimed the reward.
   await driver.closeView('RedPackRainDialog');
   await waitForPopup('RedPackRainDialog');
   await driver.tap('btnOK');

@@ -1,8 +1,8 @@
 import { table } from '#data/ref/table';
 
 /**
- * Parts of the festival, such as the red packets or the scrolls. Days count from 0: those in `showDay` from the time at
- * which the festival first became visible, all others from its start.
+ * Parts of the festival: red packets, wish tree, scrolls. Days count from 0 at the festival's start. Only `showDay`
+ * counts from the time at which the festival becomes visible.
  */
 export const springFestivalFnOpenRef = table('springFestivalFnOpenRef', 'refId', {
   refId: 'int',
@@ -42,10 +42,7 @@ export const springFestivalExchangeRef = table('springFestivalExchangeRef', 'ref
   count: 'int',
 });
 
-/**
- * Red packets, one for each day. `talentId` is the id of the partner who gives the red packet or, for a soulmate, the
- * id of some of his clothes.
- */
+/** Daily red packets. `talentId` is the id of the giver: a partner, or any outfit of a soulmate. */
 export const springFestivalRedPackRef = table('springFestivalRedPackRef', 'refId', {
   refId: 'int',
   day: 'int',

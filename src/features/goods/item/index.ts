@@ -18,7 +18,7 @@ export const itemFeature: Feature = {
     [CmdCode.ItemSplit]: showAnswerReward,
   },
   refused: {
-    // Close the dialog for giving flowers: the recipient may no longer be a friend.
+    // Close the dialog for giving flowers after a refusal: the recipient may no longer be a friend.
     [CmdCode.ItemUse]: viewCloser('ItemFlowerUseDialog'),
   },
   plug() {

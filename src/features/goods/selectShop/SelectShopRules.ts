@@ -4,12 +4,14 @@ import type { selectShopItemRef, selectShopRef } from './tables';
 /** Pack with slots for items that the player selects, and with a fixed reward. */
 
 export type CustomPack = RowOf<typeof selectShopRef>;
+/** Item that the player can select for a pack. */
 export type PackCandidate = RowOf<typeof selectShopItemRef>;
 
+/** Grades of the selectable items in a pack. A grade is a group of items from which the player selects some. */
 export const PACK_GRADES = [1, 2, 3] as const;
 export type PackGrade = (typeof PACK_GRADES)[number];
 
-/** Number of items that the player selects from one grade (group of items) of a pack. */
+/** Number of items that the player selects from one grade of a pack. The design tables call the grade `order`. */
 export const getOrderSelectCount = (pack: CustomPack, grade: PackGrade): number => pack[`selectReward${grade}`];
 
 export const packSlotCount = (pack: CustomPack): number =>

@@ -13,7 +13,7 @@ import { compareSortKeys, isSoldOut } from './ShopRules';
 
 type Stock = Pick<CmdShopInfoRspMsg, 'item' | 'refreshInfo'>;
 
-/** State of one shop, as last reported by the server. */
+/** Goods and refreshes of a shop, as last reported by the server. Used for all shops, despite its name. */
 export class ShopExchangeVO {
   private stock: Stock = { item: [], refreshInfo: null };
   /** Server time of the last response that contained all goods, in milliseconds; 0 before the first one. */
@@ -40,7 +40,7 @@ export class ShopExchangeVO {
     return TimerUtils.zeroPoint(this.time) === TimerUtils.getNowZeroPoint();
   }
 
-  /** Goods from the last response that contained all of them. Later purchases aren't included. */
+  /** Goods as last loaded, unsorted. `getCmdShopItemVOs` sorts them and includes the latest purchase counts. */
   getItems(): readonly CmdShopItemVO[] {
     return this.stock.item;
   }
@@ -54,8 +54,8 @@ export class ShopExchangeVO {
   }
 
   /**
-   * Goods to show, sold-out ones last. While real-money purchases are hidden, free goods and goods for diamonds are
-   * left out.
+   * Goods to show, sold-out ones last. While the game hides real-money purchases, only includes goods that have a price
+   * in other currencies than diamonds.
    */
   getCmdShopItemVOs(): CmdShopItemVO[] {
     const place = ({ shopItemRefId: id, purchaseTimes }: CmdShopItemVO): readonly number[] => {
@@ -67,7 +67,7 @@ export class ShopExchangeVO {
       .sort((a, b) => compareSortKeys(place(a), place(b)));
   }
 
-  /** Discounted price in tenths of the full price, such as 8 for 80 %; 0 if unknown. */
+  /** Price in tenths of the full price: 8 means that the player pays 80 %. 0 if unknown. */
   getDiscount(shopItemId: number): number {
     return Math.max(0, this.getCmdShopItemVO(shopItemId)?.discount ?? 0) / 1000;
   }

@@ -84,11 +84,8 @@ export class ShopProxy extends StateProxy<Shops> {
     return { known: new Map(), wishTree: null, curShopDetailItemId: 0 };
   }
 
-  // Navigation
   readonly openShopViewByType = openShopViewByType;
   readonly openShopViewById = openShopViewById;
-
-  // Requests
 
   requestShopInfo = (shopId: number) =>
     request(CmdCode.ShopInfo, { shopId }, (answer) => {
@@ -149,7 +146,7 @@ export class ShopProxy extends StateProxy<Shops> {
     return Math.max(0, ItemUtils.getResItemNum(itemId) - kept);
   }
 
-  // Goods and conditions
+  // Shops, their goods and purchase conditions
 
   getShopExchangeVO(shopId: number): ShopExchangeVO {
     const shop = this.state.known.get(shopId) ?? new ShopExchangeVO();
@@ -170,7 +167,7 @@ export class ShopProxy extends StateProxy<Shops> {
     return this.state.curShopDetailItemId;
   }
 
-  /** Whether the player already has the partner that a token belongs to. */
+  /** Whether the player already has the partner that a partner token (fragment) belongs to. */
   hasTalentByFragment(itemId: number): boolean {
     const talent = TalentUtil.getFragmentFindTalentRefId(itemId);
     return !!talent && TalentProxy.re.getTalentInfoVO(talent) !== null;
@@ -184,7 +181,7 @@ export class ShopProxy extends StateProxy<Shops> {
     return ShopItemRefMgr.it.getShopItems(shopId);
   }
 
-  /** Rankings that the client must load before it can check the purchase conditions of a shop. */
+  /** Ids of the rankings to load before the client can tell which goods of a shop are locked. */
   getBoards(shopId: number): number[] {
     const kinds = this.getShopItems(shopId).map(({ purchaseAuthority }) => purchaseAuthority);
     return [...new Set(kinds)].flatMap((kind) => rankingsByCondition[kind] ?? []);
@@ -216,20 +213,20 @@ export class ShopProxy extends StateProxy<Shops> {
     );
   }
 
-  /** Whether the player confirms a purchase in a simple dialog, without choosing a count. */
+  /** Whether a yes-or-no question is enough to confirm a purchase. Other purchases open a dialog with a count. */
   checkConfirmView(shopId: number, { shopItemRefId }: CmdShopItemVO): boolean {
     if (shopId !== eShopType.Talent && shopId !== eShopType.GiftShop) return false;
     const row = ShopItemRefMgr.it.getShopItemRefById(shopItemRefId);
     return !!row && firstPrice(row)?.itemRefId === eCURRENCY_INITIAL_TYPE.DIAMONDS;
   }
 
-  /** Label of the remaining stock, such as "每日限购:"; empty for goods without a limit. */
+  /** Label before the number of units left, such as "每日限购:". Empty for goods without a limit. */
   getStockName({ amount, buyType }: ShopItemRef): string {
     const names = LIMITS[buyType];
     return names && amount > 0 ? `${Language[names[0]]}:` : '';
   }
 
-  /** Label of the purchase limit, such as "每日限购:"; empty for goods without a limit. */
+  /** Label of the purchase limit for packs and outfit events: "每日限购:". Empty for goods without a limit. */
   getStockLimitsName({ amount = 1, buyType }: Pick<ShopItemRef, 'buyType'> & { readonly amount?: number }): string {
     const names = LIMITS[buyType];
     return names && amount > 0 ? `${Language[names[1]]}:` : '';
@@ -248,7 +245,7 @@ export class ShopProxy extends StateProxy<Shops> {
     return !!row && (!row.funcOpenId || OpenMgr.checkOpenId(row.funcOpenId));
   }
 
-  // Badge paths
+  // Paths of the badges on shop tabs and goods
 
   getShopLabelRPPath(shopId: number, prefix = ViewMgr.it.getMediator('ShopView')?.getRPPathPrefix()): string {
     const path = RPPathMgr.p2(ShopRefMgr.it.getShopRefById(shopId)?.parentId ?? 0, shopId);

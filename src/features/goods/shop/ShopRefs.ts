@@ -25,7 +25,7 @@ export class ShopRefMgr extends refs(shopRef, { id: 'rowOf', all: 'shopRefDict' 
   }
 
   /**
-   * Returns a shop's row. For refreshable shops in `PIECE_SHOPS`, adds the columns that are missing: new goods at
+   * Returns a shop's row. If a refreshable clothes shop (`PIECE_SHOPS`) lacks refresh settings, adds them: new goods at
    * midnight, and a refresh price.
    */
   getShopRefById(id: number): ShopRef | null {
@@ -36,10 +36,7 @@ export class ShopRefMgr extends refs(shopRef, { id: 'rowOf', all: 'shopRefDict' 
     return { ...row, type: eShopRefreshType.Random, refreshTimes, refreshCostSort };
   }
 
-  /**
-   * Shops that the player can open in the exchange view, where each shop has a tab. `flag` is the value of their column
-   * `isExchange`.
-   */
+  /** Unlocked shops with the given value of `isExchange`. 1 stands for shops with a tab in the exchange view. */
   getExchange(flag: number): ShopRef[] {
     const hasGuild = longToNumber(GlobalData.player.guildId) > 0;
     return this.shopRefDict().filter(
@@ -107,4 +104,5 @@ export class ShopRefreshRefMgr extends refs(shopRefreshRef, {
 
 /** First item that the goods contain. Only packs contain several. */
 export const firstItem = ({ item }: ShopItemRef): ItemVO | undefined => ItemUtils.design2itemList(item)[0];
+/** Full price of one unit in its first currency, as in the column `price`. */
 export const firstPrice = ({ price }: ShopItemRef): ItemVO | undefined => ItemUtils.design2itemList(price)[0];

@@ -34,7 +34,7 @@ interface Priced {
 }
 
 interface Sold {
-  /** Number of units bought before. */
+  /** Number of units that the player has already bought. Later units can be more expensive. */
   readonly purchaseTimes: number;
   readonly discount: number;
 }

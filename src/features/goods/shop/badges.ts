@@ -15,7 +15,7 @@ const PARTNER_MONEY = [200003, 200004, 200005];
 
 const { FarmShop, TalentFixShop, VehicleShop } = eShopId;
 
-/** Shop badges: free goods, or goods of the partner shop that the player can afford. */
+/** Badges of shops. Shown for free goods, and for goods of the partner shop that the player can afford. */
 export const shopCtrl = badges({
   fnId: eOpenRefId.shop,
   on: [CmdCode.ShopInfo, CmdCode.ShopPurchaseItem, CmdCode.HourRefreshBc],

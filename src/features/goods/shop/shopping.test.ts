@@ -120,8 +120,8 @@ it('scrolls the goods to the top when the player selects another shop', async ()
 });
 
 /**
- * Follows a navigation target to buy an item. Returns the name of the shop that opens, and the name of the goods in its
- * purchase dialog.
+ * Opens the shop that an item's source leads to. Returns the names of the shop and of the goods in its purchase dialog.
+ * The second name is empty if no dialog opens.
  */
 async function goFor(item: number, way = eOpenRefId.shop): Promise<[shop: string, sold: string]> {
   await toTheCity();
@@ -140,15 +140,15 @@ it('opens a shop that sells the missing item, and starts its purchase', async ()
     await driver.settle();
     expect(driver.views().at(-1)).toBe('ShopExchangeView');
   }
-  // Cheap goods open the purchase dialog, too: the player hasn't seen their price yet.
+  // The purchase dialog opens even for cheap goods, because the player hasn't seen their price yet.
   expect(await goFor(ROSE)).toEqual(['百货铺', '蔷薇']);
   expect(await goFor(ALI)).toEqual(['招贤馆', '阿梨的信物']);
   expect(await goFor(ORDERS, eOpenRefId.talentShop)).toEqual(['伙伴商店', '招贤令']);
-  // Packs only open their shop, without a purchase dialog.
+  // If a pack contains the item, the shop opens without a purchase dialog.
   expect(await goFor(KEY)).toEqual(['礼包阁', '']);
   const nowhere = 200050;
   expect(await goFor(nowhere)).toEqual(['百货铺', '']);
-  // Sold-out goods don't open the purchase dialog either.
+  // If the goods are sold out, the shop opens without a purchase dialog.
   await ShopProxy.re.requestShopPurchaseItem(GENERAL, BRICK_GOODS, 10);
   expect(await goFor(BRICKS)).toEqual(['百货铺', '']);
 });

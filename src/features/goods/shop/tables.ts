@@ -14,7 +14,7 @@ export const shopRef = table('ShopRef', 'id', {
   type: 'int',
   /** Times at which the goods change, in seconds after midnight and ascending: "0_43200". */
   refreshTimes: 'str',
-  /** Price types (`type` in `ActivityCopyPriceRef`) for paid refreshes, in the order in which they are tried: "1,3". */
+  /** Ways to pay for a refresh of the goods, first choice first: "1,3" (values of `type` in `ActivityCopyPriceRef`). */
   refreshCostSort: 'str',
   consumeResources: 'ints>ItemRef',
   /** Goods that a shop with random goods always sells. They are listed first. */
@@ -49,6 +49,7 @@ export const shopItemPriceRef = table('ShopItemPriceRef', ['shopItemId', 'count1
   cost: 'reward',
 });
 
+/** Number of free and paid refreshes of a shop's goods that a player can use per day, by VIP level. */
 export const shopRefreshRef = table('ShopRefreshRef', ['shopRefId', 'vipRefId'], {
   id: 'int',
   shopRefId: 'int>ShopRef',

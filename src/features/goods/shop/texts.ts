@@ -1,4 +1,3 @@
-/** Texts of the shops that sell items. */
 export const shopTexts = {
   p28: '这里还没有商店，',
   p29: '还没有这家商店，',

@@ -12,6 +12,7 @@ import { ShopProxy } from './ShopProxy';
 import { PIECE_SHOPS, ShopItemRefMgr, type ShopRef, ShopRefMgr } from './ShopRefs';
 import { hasRandomGoods } from './ShopRules';
 
+/** Navigation targets that open shops, for example from an item's list of sources. */
 export const shopWays: NavigationActions = {
   [eOpenRefId.shop]({ itemId }) {
     openShopViewById(shopSelling(ShopRefMgr.it.getExchange(1), itemId) ?? eShopId.HundredGoodsShop, null, itemId);

@@ -8,7 +8,7 @@ export enum EActorType {
   None = 0,
   /** The player's character */
   Lead = 1,
-  /** Customers and staff of the shops */
+  /** Characters in the shops and in the street: customers, staff and passers-by */
   Industry = 2,
 }
 
@@ -18,7 +18,7 @@ export enum EActorState {
   Walk = 2,
 }
 
-/** Name of the skeleton animation for each state. */
+/** Names of an actor's skeleton animations, by the actor's state. */
 export const ActorState: Readonly<Record<EActorState, string>> = {
   [EActorState.Idle]: 'idle',
   [EActorState.Move]: 'move',
@@ -42,7 +42,10 @@ export interface ActorVO {
   uniqueId?: string;
 }
 
-/** Ids of the customer events during which actors play the walk animation even while they stand still. */
+/**
+ * Activities of customers (ids in `BuildingCustomerEventRef`) during which actors play the walk animation instead of
+ * the idle animation.
+ */
 const ALWAYS_WALKING_EVENTS = [210, 212];
 
 /** Animated character that walks on a map and runs behaviours. Subclasses define the skeleton. */
@@ -115,8 +118,8 @@ export class Actor extends Node {
     const isLoaded = this.skeleton?.isLoaded;
     this.skeleton?.destroy();
     this.skeleton = null;
-    // Free the skeleton file; the loader keeps it while other actors use it. Skip this while the file is loading,
-    // because other actors may be waiting for the file.
+    // Free the skeleton file, unless other actors use it: `clear` checks this. Don't clear a file that is still
+    // loading: other actors may be waiting for it.
     if (isLoaded) loader.clear(this.getUrl());
   }
 }

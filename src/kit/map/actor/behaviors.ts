@@ -186,7 +186,10 @@ export class CheckOutBehavior extends BaseBehavior {
   }
 }
 
-/** Plays an animation for ten seconds. An optional speech bubble is visible during the first three seconds. */
+/**
+ * Plays an animation of the actor, such as eating, for ten seconds. An optional speech bubble is visible during the
+ * first three seconds.
+ */
 export class ActionBehavior extends BaseBehavior {
   readonly type: EBehaviorType = EBehaviorType.Action;
 

@@ -122,7 +122,7 @@ export class LoginView extends view(LoginViewUI) {
     if (isRefused) this.ui.boxInfo.visible = false;
   }
 
-  /** Repeats the platform login, at most once a second. */
+  /** Logs in on the platform again after a tap, if the player isn't logged in. Ignores further taps for a second. */
   private askPlatform(): void {
     const { ui } = this;
     if (Global.isSdkLogin || !GameConfig.isGetConfig() || ui.imgBG.mouseEnabled === false) return;

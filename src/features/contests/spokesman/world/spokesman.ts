@@ -38,15 +38,10 @@ const rewards = loadRows(spokesmanCountRef);
 const ownOf = definePlayerState('spokesman', () => ({ day: 0, hasBowed: false, claimed: [] as number[] }));
 const today = (player: Player) => resetDaily(ownOf(player), player.world, { hasBowed: false });
 
-// Terms of office
-
 const servedBy = (player: Player): number =>
   wealthState(player).terms.filter(({ places }) => places[0]?.id === player.id).length;
 
-/**
- * Returns the avatar frames, chat bubbles and titles that players may wear during a term because of their rank: ids by
- * player id.
- */
+/** Avatar frames, chat bubbles and titles that ranked players may wear during a term, by player id. */
 function loansOf({ places }: SpokesmanTerm): Map<number, number[]> {
   const loans = places.map(({ id }, index): [number, number[]] => {
     const honours = wealthRankHonours(index + 1);
@@ -96,8 +91,6 @@ function settle(anybody: Player): void {
         player.tell(CmdCode.SpokesmanSettlementBc, { curInfo: inOffice(player) });
   }
 }
-
-// Ranked players in responses
 
 const shown = (player: Player, score: number, clothes = outfitOf(player)): MessageBody<CmdSpokesmanPlayerInfo> => {
   const card = publicProfile(player);
@@ -172,10 +165,7 @@ export const requestHandlers: Handlers = {
   },
 };
 
-/**
- * Design table with the kind of a contest in its column `type`, by activity type. Other activities give no wealth
- * points.
- */
+/** Design tables that contain the kind of a contest (column `type`). Other activities give no wealth points. */
 const CONTEST_KIND_TABLES: Partial<Record<CmdEnumActivityType, string>> = {
   [CmdEnumActivityType.RankActivity]: 'rankActivityRef',
   [CmdEnumActivityType.kfRankActivity]: 'kfRankActivityConfigRef',

@@ -45,7 +45,7 @@ const ownOf = definePlayerState('spokesmanPowers', () => ({
   pranks: 0,
   /** Red packets that this player has received but not opened. */
   packets: [] as Packet[],
-  /** Counter for unique ids of the red packets that this player sends. */
+  /** Number of times that this player has sent red packets. Makes the id of the next red packets unique. */
   given: 0,
 }));
 const today = (player: Player) =>
@@ -67,8 +67,6 @@ function use(player: Player, what: keyof ReturnType<typeof today>['used'], limit
   if (used[what] >= limit) throw new Refusal('今天的次数用完了');
   return ++used[what];
 }
-
-// Red packets
 
 const packetVO = ({ world }: Player, { uuid, from }: Packet): MessageBody<CmdSpokesmanRedPacketVO> => ({
   uuid,
@@ -133,13 +131,12 @@ export function redPacketsAndCounts(player: Player) {
   };
 }
 
-// Penalties: chat bans and flower bans
-
 const actVO = ({ world }: Player, { isAnswered: _, ...act }: Penalty): MessageBody<CmdSpokesmanPermissionVO> => ({
   ...act,
   targetName: requirePlayer(world, act.targetId).record.nickname,
 });
 
+/** Latest chat bans and flower bans by the spokesman, as protocol messages for the client. */
 export const penaltyVOs = (player: Player): MessageBody<CmdSpokesmanPermissionVO>[] =>
   recentPenalties(player).map((act) => actVO(player, act));
 

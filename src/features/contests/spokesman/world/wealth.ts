@@ -23,16 +23,13 @@ interface Wealth {
   readonly terms: SpokesmanTerm[];
   /** Wealth points that players have won in contests during the current term, by player id. */
   points: Points;
-  /**
-   * Whether the players of the latest simulated term have received the avatar frames, chat bubbles and titles for their
-   * ranks.
-   */
+  /** False until the ranked players of a new world have got their avatar frames, chat bubbles and titles. */
   isDressed: boolean;
 }
 
 /**
- * Contests that a new world simulates, so that it has past terms. They repeat every two weeks. `ENDED` is the time
- * since the last one ended, by kind of contest.
+ * Simulated contests, which determine the past spokesmen of a new world. Each kind of contest repeats every two weeks.
+ * `ENDED` is the time since the last contest of each kind.
  */
 const FORTNIGHT = 14 * DAY;
 const ENDED: Readonly<Record<number, number>> = { 1: 8 * DAY, 2: DAY };

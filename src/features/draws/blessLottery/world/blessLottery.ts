@@ -16,7 +16,7 @@ import { blessLotteryBuffRef, blessLotteryRef } from '../tables';
 const LEAF = 100037;
 const MAX_LEAVES = 20;
 const INCOME_MINUTES = 10;
-/** Kind of action that brings extra income after a draw from each tube of fortune sticks, by the tube's number. */
+/** Action that earns extra income on that day, by the number of the tube from which the player drew a fortune. */
 const BLESSED_ACTIONS: Readonly<Record<number, ActionName>> = { 1: 'event', 2: 'flower', 3: 'battle' };
 
 const fortunes = loadRows(blessLotteryRef);

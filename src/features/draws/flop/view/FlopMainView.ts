@@ -34,8 +34,8 @@ export class FlopMainView extends view(FlopMainViewUI, eOpenRefId.Flop, Activity
     const [opened] = [this.args].flat();
     if (typeof opened === 'function') this.opened = opened;
     this.setTitle(activityName);
-    // `activityLogo` is the scale of the figure. Enlarge the figure downwards: the cards may cover its shoes, but the
-    // countdown must not cover its face.
+    // `activityLogo` is the scale of the figure. A larger figure grows downwards, so that the countdown never covers
+    // its face. A smaller one keeps its feet in place.
     const growth = ui.boxFemale.height * ((Number(activityLogo) || 1) - 1);
     ui.boxFemale[growth > 0 ? 'bottom' : 'top'] -= growth;
     const { clothingRefIds = [] } = ClothingSuitRefMgr.it.getClothingSuitRefById(Number(extend)) ?? {};

@@ -41,7 +41,7 @@ export class LimitLotteryActivityTaskDialog extends view(LimitLotteryActivityTas
       payType: CmdPayType.LimitLotteryActivityType,
       asks: 'howMany',
       count: gift.of,
-      // Payments after the end of the draws no longer unlock gifts.
+      // Lock all gift packs when the activity closes. Lock those that require more payments when the draws end.
       locked: ({ charge }) => (closeTime <= TimerUtils.serverTime || (isOver && charge > charged) ? Language.p510 : ''),
       useless: uselessRing(record),
       buy: (refId, count) => re.sendLimitLotteryBuy(activityId, refId, count),

@@ -102,7 +102,7 @@ export class LimitLotteryView extends view(LimitLotteryViewUI, eOpenRefId.LimitL
 
   protected override onClose(): void {
     super.onClose();
-    // Without a running lottery, this view has started no music: don't stop that of other views.
+    // Stop only the music that this view has started. Without a running lottery, it has started none.
     if (this.page) MusicManager.ins().stopMusic();
   }
 

@@ -21,7 +21,7 @@ import {
 
 const { dailyType } = CmdTaskType;
 
-/** Item id of the rings once the draws have ended, because the player no longer needs them. Undefined before. */
+/** Returns the item id of the rings after the draws have ended, when players no longer need rings. */
 const useless = ({ isOngoing, rows }: Round): number | undefined =>
   isOngoing ? undefined : rows(limitLotteryConfigRef)[0]?.lotteryItem;
 
@@ -29,7 +29,7 @@ const lottery = activity(
   CmdEnumActivityType.LimitLottery,
   {
     pool: prizePool({ rows: (rows) => rows(limitLotteryRewardRef), free: { aDay: 1 } }),
-    /** VIP experience that the player has gained by payments during this round. */
+    /** Counts the VIP experience that the player gains by payments in this round. Has no rewards of its own. */
     paid: goals({
       rows: () => [],
       counts: paidVipExp,

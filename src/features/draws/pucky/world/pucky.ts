@@ -23,7 +23,10 @@ const boxes = activity(CmdEnumActivityType.Pucky, {
     rows: (rows) => rows(puckyRef).map((row) => ({ ...row, most: 1, set: row.round })),
     free: { aDay: 1 },
   }),
-  /** `open`: reward ids of the open boxes, by box index. `paid`: VIP experience gained by payments. */
+  /**
+   * `open`: reward ids of the open boxes, by box index. `paid`: VIP experience gained by payments. `bought`: number of
+   * boxes opened for it. `looksOn`: whether the client receives updates of the recent wins.
+   */
   state: () => ({ round: 1, open: {} as Record<number, number>, paid: 0, bought: 0, looksOn: false }),
 });
 type Run = RoundOf<typeof boxes>;
@@ -89,7 +92,7 @@ boxes.hears('charge', (run, price) => {
   boxBadge.tell(run.player);
 });
 
-/** Mails the contents of boxes that the player has paid for but not opened. */
+/** When the activity closes, mails the rewards of boxes that the player has paid for but not opened. */
 boxes.owes((run) => {
   const left = run.rows(puckyRef).length - run.pool.total;
   const won = run.pool.draw(Math.min(countOf(run), left), () => {});

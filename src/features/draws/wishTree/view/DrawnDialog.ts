@@ -22,8 +22,8 @@ export abstract class DrawnDialog<A extends readonly unknown[]> extends ItemRewa
   static override readonly layout: Layout = DrawnDialogUI;
 
   /**
-   * Describes the button that repeats the draw; null for no button. Called only when the dialog opens, because later
-   * rewards replace `args`.
+   * Returns the button that repeats the draw; null for no button. Called only when the dialog opens: rewards that
+   * arrive later replace `args`, which describe the draw.
    */
   protected abstract again(): RepeatDraw | null;
 
@@ -47,8 +47,8 @@ export abstract class DrawnDialog<A extends readonly unknown[]> extends ItemRewa
   }
 
   /**
-   * Sorts the prizes, but keeps the first one in front, because every draw brings it. Hides the wardrobe button if no
-   * clothes were won.
+   * Sorts the prizes, except the first one: in most lotteries, the currency that each draw brings. Hides the wardrobe
+   * button if no clothes were won.
    */
   protected override sortItem(): void {
     this.ui.btnDress.visible = this.items.some(isClothingItem);

@@ -62,7 +62,7 @@ const ODDS: Readonly<Record<number, number>> = {
   [SILVER]: eSystemType.probability161,
 };
 
-/** Wish tree, a lottery for clothes. Each pool has a page: one by day, one by moonlight. */
+/** Wish tree, a lottery for clothes. Each pool has its own page: one in daylight, one in moonlight. */
 export class WishTreeView extends view(WishTreeViewUI, eOpenRefId.wishTree)<
   readonly [type?: WishType, from?: string] | undefined
 > {
@@ -93,7 +93,7 @@ export class WishTreeView extends view(WishTreeViewUI, eOpenRefId.wishTree)<
       cost: (times) => this.costOf(times),
       isFree: () => WishTreeProxy.re.isFree(this.pool.refId),
       freeAt: () => WishTreeProxy.re.getFreeTime(this.pool.refId) ?? 0,
-      // The player can open this view from the home view before the wish tree unlocks, but can't draw until then.
+      // `checkOpen` returns why the wish tree is locked. The home view opens this view even then.
       closed: () => OpenMgr.checkOpen(eOpenRefId.wishTree),
       // Wait for the server's data before the player can pay: the next draw may be free.
       allows: (times) =>

@@ -15,7 +15,7 @@ export class BanquetView extends view(BanquetViewUI) {
     void BanquetProxy.re.sendBanquetInfo();
   }
 
-  /** Called on new data, and when the view opens: then with the data that was loaded at login. */
+  /** Called when the view opens, with the data from the login, and again when new data arrives. */
   protected override updateUI(): void {
     const { v1, v2, v3, v4, v5, v6, v7 } = this.ui;
     for (const [index, seat] of [v1, v2, v3, v4, v5, v6, v7].entries()) {

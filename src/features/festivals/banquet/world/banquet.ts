@@ -29,10 +29,7 @@ const ADVICE_REWARD = 20;
 /** Player id of each title's holder, by title id. */
 const titleHolders = defineServerState<Record<number, number>>('banquetSeats', () => ({}));
 const areaTitleHolders = defineAreaState<Record<number, number>>('banquetFarSeats', () => ({}));
-/**
- * `index`: title whose holder the player has asked for advice. `end`: end of the latest contest at that time. After a
- * later contest, the player may ask again.
- */
+/** `index`: title whose holder the player has asked for advice. Reset by a contest that ends after `end`. */
 const asked = definePlayerState('banquetAsked', () => ({ end: 0, index: 0 }));
 
 /**

@@ -14,7 +14,7 @@ import * as tables from '../tables';
 
 interface Visits {
   info: { readonly days: number; readonly takeReward: boolean }[];
-  /** Numbers of the festival pages that the player has opened. Unopened pages show a badge. */
+  /** Festival pages that the player has opened (`FestivalPage`). Unopened pages show a badge. */
   readonly seen: number[];
 }
 
@@ -145,7 +145,7 @@ export function start(world: World): void {
         festival.badge?.tell(player);
         return;
       }
-      // The festival is already over, or the player already owns the gift list: grant all its gifts at once.
+      // Grant all gifts of the list at once: the festival is over, or the player has paid for the list twice.
       const rows = festival.season(() => true, player)!;
       grant(
         player,

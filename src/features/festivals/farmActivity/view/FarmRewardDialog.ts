@@ -8,10 +8,7 @@ import { FarmRewardDialogUI } from '#ui/farmActivity/FarmRewardDialog';
 import { isHarvestContestOver } from '../calls';
 import { FarmActivityProxy, type HarvestContest } from '../FarmActivityProxy';
 
-/**
- * Packs of the harvest contest. Some are free, some are free after a payment on the same day, others are sold for items
- * or money.
- */
+/** Packs of the harvest contest: free, free after a payment on the same day, or for sale. */
 export class FarmRewardDialog extends view(FarmRewardDialogUI, eOpenRefId.farmActivity, ActivityRecordPage) {
   protected readonly records = FarmActivityProxy.re.records;
 

@@ -25,7 +25,7 @@ export class EventBattle extends view(EventBattleUI, eOpenRefId.Feast, FeastPage
     imgPerson.skin = PathUtil.getPaintingLargeBase(event.imgTalentBg);
     lbName.text = event.name;
     lbWords.text = event.desc;
-    // Close the view when time is up. The card itself shows the remaining time.
+    // Close the dialog when the negotiation's time is up. `card` already shows the remaining time.
     countdown(
       this.ui,
       negotiationEnd(found, re.getNegotiaveRef(found.refId)),

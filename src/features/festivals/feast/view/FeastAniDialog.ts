@@ -7,10 +7,7 @@ import { FeastAniDialogUI } from '#ui/feast/FeastAniDialog';
 
 const FULL_MS = 500;
 
-/**
- * Short progress bar that is shown before a guest appears at the door. Calls the function in `args` when the bar is
- * full.
- */
+/** Progress bar before a guest appears at the door. Calls the function in `args` when the bar is full. */
 export class FeastAniDialog extends view(FeastAniDialogUI, eOpenRefId.Feast)<() => void> {
   protected override onInitUI(): void {
     const { bar, lbBar } = this.ui;

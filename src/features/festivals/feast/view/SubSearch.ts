@@ -31,7 +31,7 @@ const FLIGHT_MS = 1000;
 
 /** Tab for the guests at the door, with the buttons for rankings, rewards, shop and negotiations. */
 export class SubSearch extends view(SubSearchUI, eOpenRefId.Feast, BaseTabMediator) {
-  /** Earliest server time for the next request of restored searches, after the server has refused the last one. */
+  /** Server time before which a refused request for the number of searches isn't repeated. */
   private retryAfter = 0;
 
   protected override listens(): EventHandlers {
@@ -87,8 +87,8 @@ export class SubSearch extends view(SubSearchUI, eOpenRefId.Feast, BaseTabMediat
   }
 
   /**
-   * Requests the number of searches when another one should have been restored. Must not be called in `updateUI`: if a
-   * response came too early to include the restored search, the next request would follow immediately.
+   * Requests the number of searches when the next search is due. Not part of `updateUI`: every response runs
+   * `updateUI`, so a response that came too early would trigger the next request at once.
    */
   private onSecond(): void {
     const { re } = FeastProxy;
@@ -108,10 +108,7 @@ export class SubSearch extends view(SubSearchUI, eOpenRefId.Feast, BaseTabMediat
     else if (!this.enter()) void submit(this.ui.btnSearch, re.sendReceptionEventSearch);
   }
 
-  /**
-   * Opens the dialog for the guest at the door. Returns false if no guest is waiting. After the game was reloaded,
-   * postponed negotiations are only in the negotiation list.
-   */
+  /** Opens the dialog for the guest at the door. Returns false if no guest is waiting. */
   private enter(): boolean {
     const { re } = FeastProxy;
     const type = re.getEventRef(re.getEventId())?.type;

@@ -22,10 +22,7 @@ import {
 } from './receptionKit';
 import { createNegotiation, createNegotiationVO, dailyAidOf } from './receptionTalks';
 
-/**
- * Restores the player's searches for guests for the time that has passed. `searchRecTime` is when the next search began
- * to restore; 0 if no search is missing.
- */
+/** Restores searches for guests over time. `searchRecTime`: start of the wait for the next search, or 0. */
 function restoreSearches(run: FeastRun) {
   const { searchCountMax, searchCD } = feastConfigOf(run);
   const { own, player } = run;
@@ -112,7 +109,7 @@ export const requestHandlers: Handlers = {
     return { activityId, ...restoreSearches(run), searchBuyCount: own.searchesBought };
   }),
 
-  // Common feast
+  // Donated dishes, completed feasts and the shop
 
   [CmdCode.ReceptionFeastDonate]: reception.play((player, { count, itemRefId }, run) => {
     const dish = run.rows(receptionItemRef).find((row) => row.itemRefId === itemRefId);

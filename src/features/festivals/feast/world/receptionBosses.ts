@@ -38,9 +38,7 @@ import {
   reception,
 } from './receptionKit';
 
-/**
- * Number of the strongest player's attacks that would defeat a boss. Multiplied by the number of servers with players.
- */
+/** Hit points of a boss for each server with players, in attacks by the strongest player. */
 const ATTACKS_PER_BOSS = 40;
 /** Score for an attack by the strongest player. Other attacks get score in proportion to their damage. */
 const ATTACK_SCORE = 100;

@@ -31,10 +31,7 @@ import {
 /** Score that a bot gains on each day on which it plays. */
 const PACE = 150;
 const MAX_LOG_ENTRIES = 30;
-/**
- * Action that is recorded when a player takes part in a negotiation. Counts for the goals with rewards for
- * negotiations.
- */
+/** Action recorded when a player takes part in a negotiation. Counts towards the rewards for negotiations. */
 export const NEGOTIATION_ACTION = 'receptionTalk';
 
 /** Negotiation with a difficult guest. `hp` is the guest's patience: players win when it reaches 0. */
@@ -51,7 +48,7 @@ export interface NegotiationState {
   readonly joins: Record<number, number>;
   /** Id of the player who won the negotiation; 0 before that. */
   lastAttacker: number;
-  /** Whether the player who found the guest has claimed the finder's reward. */
+  /** Whether the player whose search brought this guest has claimed the reward for finding the guest. */
   isPaid: boolean;
 }
 
@@ -68,7 +65,7 @@ export interface BossVisit {
   readonly refId: number;
   readonly end: number;
   readonly hpMax: number;
-  /** Damage of the strongest player when the visit began. The score for an attack is relative to this value. */
+  /** Attack damage of the strongest player at the start of the boss's visit. Scores are relative to this value. */
   readonly blow: number;
   hp: number;
   readonly scores: Record<number, number>;
@@ -150,8 +147,10 @@ export const reception = activity(CmdEnumActivityType.reception, {
     aid: { day: 0, left: 0, bought: 0 },
   }),
 });
+/** A player's round of the feast activity: progress, design tables and rankings. */
 export type FeastRun = RoundOf<typeof reception>;
 
+/** Score that one pack from the feast's shop adds to the common feast. */
 export const feastPackScore = ({ rows }: FeastRun, id: number): number =>
   rows(receptionShopRef).find(({ refId }) => refId === id)?.feastScore ?? 0;
 
@@ -163,7 +162,7 @@ export const attackDamage = (player: Player): number => Math.max(1, powerOf(play
  */
 export const maxAttackDamage = (player: Player): number => Math.max(...playersInArea(player).map(attackDamage));
 
-/** Adds score to the common feast and notifies all players. Enough score completes a feast, and the next one begins. */
+/** Adds score to the common feast, but not to the rankings. Enough score completes a feast and starts the next. */
 export function addToFeast(round: Round, score: number, log?: MessageBody<CmdReceptionFeastLogVO>): void {
   const own = feastStateOf(round);
   const { feastScore } = feastConfigOf(round);
@@ -174,7 +173,7 @@ export function addToFeast(round: Round, score: number, log?: MessageBody<CmdRec
   for (const guest of playersInArea(round.player)) guest.tell(CmdCode.ReceptionFeastBc, news);
 }
 
-/** Adds score for a player's contribution to the common feast, and to the rankings of players and guilds. */
+/** Adds a player's score to the common feast, to the player ranking and to the guild ranking. */
 export function contributeToFeast(run: FeastRun, score: number, log?: MessageBody<CmdReceptionFeastLogVO>): void {
   if (score === 0) return;
   run.ranking.add(score);

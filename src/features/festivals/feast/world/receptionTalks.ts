@@ -30,9 +30,9 @@ import {
   reception,
 } from './receptionKit';
 
-/** Number of the strongest player's attacks that win a negotiation. */
+/** Number of attacks that the strongest player would need to win a negotiation alone. */
 const ATTACKS_PER_NEGOTIATION = 12;
-/** Enemy team for guests who don't also appear as a boss. */
+/** Enemy team in negotiations. Guests who also appear as a boss have their own team instead. */
 const DEFAULT_ENEMY_TEAM = 1802;
 
 const rowOf = ({ rows }: FeastRun, { refId }: NegotiationState) =>
@@ -44,6 +44,7 @@ const hasUnpaidFinder = (talk: NegotiationState): boolean => talk.lastAttacker >
 const sign = (player: Player, playerId: number) =>
   playerId ? { playerId, nickname: requirePlayer(player.world, playerId).record.nickname } : undefined;
 
+/** Converts a negotiation to the form in which messages to `player` contain it. */
 export function createNegotiationVO(player: Player, talk: NegotiationState): MessageBody<CmdReceptionNegotiaveVO> {
   const { createTime, finder, guild, hp, hpMax, id, isPaid: reward, joins, lastAttacker, refId } = talk;
   return {
@@ -104,7 +105,7 @@ function ownTalk(run: FeastRun, id: number | bigint): NegotiationState {
   return talk;
 }
 
-/** Sends the state of a shared negotiation to the guild and to its finder, who may have left the guild. */
+/** Sends a shared negotiation to the guild, and to the player who shared it, even after leaving the guild. */
 function broadcastNegotiation(run: FeastRun, talk: NegotiationState): void {
   const { activityId, player } = run;
   const { world } = player;
@@ -120,6 +121,7 @@ function damageGuest(talk: NegotiationState, by: Player, blow: number): boolean 
   return talk.hp === 0;
 }
 
+/** Today's help for negotiations of other guild members: how many times are `left`, how many were `bought`. */
 export const dailyAidOf = (run: FeastRun) =>
   resetDaily(run.own.aid, run.player.world, { left: feastConfigOf(run).dailyAidCount, bought: 0 });
 
@@ -198,7 +200,7 @@ reception.owes((run): readonly Goods[] =>
     .flatMap((talk) => resolveGoods(rowOf(run, talk).findReward)),
 );
 
-// Bots in the player's guild
+// Bots of the player's guild find difficult guests and help in negotiations
 
 defineGuildDuty('receptionFind', 3 * DAY, (member, guild, [player], random) => {
   const [run] = reception.runs(player!);
@@ -207,7 +209,7 @@ defineGuildDuty('receptionFind', 3 * DAY, (member, guild, [player], random) => {
   broadcastNegotiation(run, createNegotiation(run, pickRandom(events, random)!.refId, member, guild.id));
 });
 
-/** Bots help in the guild's negotiations, each with 50 to 100% of the strongest player's damage. */
+/** Bots help the guild to persuade difficult guests. Each attack has 50 to 100% of the strongest player's damage. */
 defineGuildDuty('receptionHelp', 8 * HOUR, (member, guild, [player], random) => {
   const [run] = reception.runs(player!);
   if (!run?.isOngoing) return;

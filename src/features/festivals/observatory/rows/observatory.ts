@@ -154,8 +154,8 @@ const ENDS = [
   AstrologyOutcome.normal,
 ];
 /**
- * Distance in `CARDS` between the answers to two successive choices. It has no common divisor with the number of cards,
- * so that the six choices lead to six different answers.
+ * Each further choice gets the card that is `CARD_STEP` positions later in `CARDS`. The step has no common divisor with
+ * the number of cards, so that all six choices get different cards.
  */
 const CARD_STEP = 5;
 

@@ -28,17 +28,14 @@ import { ObservatoryPage } from './ObservatoryPage';
 
 const STEP = 94;
 const MARGIN = 50;
-/** Number of star tokens, in addition to those for the last pass level, at which the progress bar is full. */
+/** Number of star tokens that fill the progress bar from the last level of the pass to its end. */
 const ABOVE_LAST = 100;
 const SIGHT = 300;
 const LOOK_MS = 500;
-/**
- * Pivots of the pass cells in pixels. The horizontal ones place paid levels on one side of the track and free levels on
- * the other; `MIDDLE` is the vertical pivot.
- */
+/** Pivots of the pass's levels in pixels: x of paid levels (right of the track), x of free levels (left), then y. */
 const [PAID_PIVOT, FREE_PIVOT, MIDDLE] = [-5, 105, 58];
 
-/** Main view of an observatory: its suit, the levels of the pass, and buttons to all other pages. */
+/** Main view of an observatory: the reward pass, the suit that players can win, and buttons to other pages. */
 export class ObservatoryMain extends view(ObservatoryMainUI, 0, ObservatoryPage)<string> {
   private cells: readonly EasyPassItem[] = [];
 
@@ -122,8 +119,6 @@ export class ObservatoryMain extends view(ObservatoryMainUI, 0, ObservatoryPage)
     else gameHooks.showTips(Language.m117);
   }
 
-  // Pass
-
   private buildTrack({ refMgr }: ObservatoryVO): void {
     const { arrowBottom, arrowTop, box, boxProg, panel } = this.ui;
     const levels = refMgr.getEasyPassRefs();
@@ -177,8 +172,6 @@ export class ObservatoryMain extends view(ObservatoryMainUI, 0, ObservatoryPage)
       arrowBottom,
     );
   }
-
-  // Updates
 
   protected override show(record: ObservatoryVO): void {
     const { box, btnAstrology, btnBuilding, btnBuy, btnGift, btnMore, btnSeek, btnWelfare } = this.ui;

@@ -18,7 +18,7 @@ import { showFreeAttempts } from './showFreeAttempts';
 
 const THREAD = 12;
 
-/** Star map: the stages form a constellation, whose lines light up as the player passes them. */
+/** Star map: stages connected by lines. The line to the next stage lights up when the player completes a stage. */
 export class ObservatorySeek extends view(ObservatorySeekUI, 0, ObservatoryPage)<string> {
   private threads: readonly Image[] = [];
 

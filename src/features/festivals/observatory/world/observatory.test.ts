@@ -142,8 +142,9 @@ it('mails unclaimed rewards although new guild tasks begin at the same time', as
     addGuildMember(guildsOnServer(player)[1]!, player);
     await info();
     own(STAR, 19);
-    // Finish a task without claiming the reward. When the activity closes, the star tokens of this task are granted and
-    // complete a pass level. Granting them is also recorded as an action, to which other activities react in between.
+    // Finish a task, but don't claim its reward. When the observatory closes, the task's star tokens are granted and
+    // complete a pass level. Getting tokens is an action, so the new guild tasks begin and call `closeRounds` again
+    // while the observatory is still closing.
     recordAction(player, 'event', 3);
     const owed = vi.fn();
     world.events.on('owed', (_, title, goods) => owed(title, goods));

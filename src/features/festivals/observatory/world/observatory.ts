@@ -33,7 +33,7 @@ import { hasPaidPass, type Observatory, observatory, observatoryConfig } from '.
 
 type Stage = RowOf<typeof observatoryStageRef>;
 
-// Star map
+// Star map: players who repeat a won contest use up the day's free attempts, then tickets
 
 const triesOf = ({ player, stages }: Observatory) => resetDaily(stages, player.world, { tried: 0 });
 const triesLeft = (run: Observatory): number =>
@@ -63,10 +63,7 @@ function payTries(run: Observatory, { cost }: Stage, count: number): void {
 const contestOf = ({ rows }: Observatory, { conditionRefId }: Stage) =>
   rows(observatoryClothingStageRef).find(({ refId }) => refId === conditionRefId) ?? conditionRefId;
 
-/**
- * Judges an outfit in a contest stage. The attempt is only charged if the player already had a star in this stage and
- * wins at least one star again.
- */
+/** Judges an outfit in a contest. Uses up an attempt only if the player repeats a won contest and wins again. */
 function playContestStage(
   run: Observatory,
   stage: Stage,
@@ -115,7 +112,7 @@ function scoreOf(one: Player, activityId: string, stage: Stage): number {
   return one.isNeighbour ? scoreOutfit(outfitOf(one), contestOf(run, stage)) : (run.stages.scores[stage.refId] ?? 0);
 }
 
-// Astrology
+// Astrology: each player has one free question per day and can buy two more
 
 const ASKS_A_DAY = 1;
 const BUYS_A_DAY = 2;
@@ -133,7 +130,7 @@ const countsOf = (run: Observatory) => {
   return { astrologyCount: ASKS_A_DAY + bought - asked, astrologyBuyCount: BUYS_A_DAY - bought };
 };
 
-// Signing in
+// Signing in: once a day, until all rewards are claimed
 
 const canSign = ({ day, signs, rows }: Observatory): boolean =>
   signs.last < day && signs.days < rows(observatorySignRef).length;

@@ -12,7 +12,7 @@ import { priceInDiamonds } from '#world/kit/sellers';
 import { observatoryConfigRef, observatoryEasyPassRef, observatoryShopRef, observatoryTaskRef } from '../tables';
 
 const { dailyType } = CmdTaskType;
-/** Shop id of the pass, which is sold like the packs of the shop. */
+/** Id of the paid pass among the packs that the observatory sells. */
 const PASS_ID = 0;
 
 export const observatoryConfig = (rows: RowReader) => rows(observatoryConfigRef)[0]!;
@@ -61,7 +61,7 @@ export const observatory = activity(CmdEnumActivityType.observatory, {
   }),
   stages: () => ({
     day: 0,
-    /** Number of free attempts that the player has used today. */
+    /** Number of free attempts at contests that the player has used today. */
     tried: 0,
     heard: [] as number[],
     /** Highest number of stars that the player has won, by stage id. `scores`: highest scores, by stage id. */

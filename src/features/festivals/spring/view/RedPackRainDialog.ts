@@ -67,7 +67,7 @@ export class RedPackRainDialog extends view(RedPackRainDialogUI)<SpringRecord['r
     this.prepare();
   }
 
-  /** Shows the people who give today's and the next red packets on the balconies, and lets them wave. */
+  /** Shows waving people on the balconies: those who give today's and the next red packets. */
   private startWaving(record: SpringRecord): void {
     const { imgGuest0, imgGuest1, imgGuest2, imgGuest3 } = this.ui;
     const packets = redPackPart(record);

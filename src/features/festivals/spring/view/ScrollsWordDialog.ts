@@ -40,7 +40,7 @@ export class ScrollsWordDialog extends view(ScrollsWordDialogUI, 0, ActivityReco
     };
     void SpringProxy.re.sendSpringFestivalScrollsItemFriendInfo(activityId);
     closeAt(this, wordCollectionEnd(record));
-    // Update the countdowns until the player can ask each friend again.
+    // Refresh the list every second: it shows how long the player must wait before asking each friend again.
     if (!gives) clock.real.loop(Second, this, this.updateUI);
   }
 

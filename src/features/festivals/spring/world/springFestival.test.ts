@@ -73,7 +73,7 @@ it('lets players complete all scrolls during the festival', async () => {
   await expect(ask(CmdCode.SpringFestivalScrollsReward, {})).rejects.toBeDefined();
   const history = await ask(CmdCode.SpringFestivalRedPackHistory, {});
   expect([history.redPackReward.length, history.redPackRainReward.length].every((count) => count > 3)).toBe(true);
-  // Words that the player still has are removed when the festival closes.
+  // Unused words, the items for the festival's scrolls, are removed when the festival closes.
   goTo(14, 0);
   await game.client.send(CmdCode.GetDynamicActivityInfo, {});
   expect(WORDS.map(has)).toEqual(WORDS.map(() => 0));
@@ -104,7 +104,7 @@ it('accepts the result of a red packet rain once, and at most the packets that f
   expect(myRankInfo!.countInfo.map(({ count }) => count)).toEqual([24, 0]);
   const own = rankInfos.find(({ data }) => data!.playerId === game.player.id);
   expect(own!.countInfo.map(({ count }) => count)).toEqual([24, 0]);
-  // The result still counts if the game began before the end of the rain.
+  // The server accepts a late result if the player began to catch packets before the red packet rain ended.
   goTo(0, 20);
   game.clock.leap(MINUTE / 2);
   await catchPackets(3, 1, 0);

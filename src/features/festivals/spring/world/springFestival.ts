@@ -26,11 +26,9 @@ import {
 import { RED_PACKETS_INDEX, requireOpenPart, SCROLLS_INDEX, type SpringRun, spring, visiblePart } from './springSeason';
 
 const [GOLD, THREAD, BROCADE] = [100005, 200067, 200068];
-/**
- * Amount of gold in each new year's packet, and number of partners' packets that together contain one spool of thread.
- */
+/** Gold for each new year's packet. Number of partners' packets for each thread, a material for tailoring. */
 const [GOLD_PER_PACKET, PACKETS_PER_THREAD] = [20, 4];
-/** Minimum number of caught red packets for which a rain rewards the player with a second word. */
+/** Minimum number of packets to catch in a red packet rain for two words (items for the scrolls) instead of one. */
 const SECOND_WORD_PACKETS = 15;
 /** On average, one in this many red packet rains contains the great prize. */
 const GREAT_PRIZE_ODDS = 30;
@@ -46,8 +44,6 @@ function grantAndRemember(run: SpringRun, kept: { won: Goods[] }, goods: readonl
   kept.won = mergeGoods([...kept.won, ...goods]);
   return grant(run.player, goods);
 }
-
-// Scrolls
 
 function claimScrolls(run: SpringRun, refId = 0) {
   requireOpenPart(run, SCROLLS_INDEX);

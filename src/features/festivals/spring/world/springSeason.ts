@@ -35,6 +35,7 @@ export interface Gift {
 /** Number of red packets that a bot catches per day, if it plays daily. */
 const BOT_DAILY_PACKETS = 30;
 
+/** Activity of the spring festival on the local server: red packets, red packet rains, scrolls and words. */
 export const spring = activity(CmdEnumActivityType.SpringFestival, {
   exchange: packs({ rows: (rows) => rows(springFestivalExchangeRef).map(normalizeOffer) }),
   ranking: ranking({ across: true, bands: () => [], pace: BOT_DAILY_PACKETS }),
@@ -59,20 +60,19 @@ export const spring = activity(CmdEnumActivityType.SpringFestival, {
     wishedOn: 0,
   }),
 });
+/** A player's round of the spring festival, with the saved state of all its parts. */
 export type SpringRun = RoundOf<typeof spring>;
 
 /** Indexes of the red packets and of the scrolls in the list of visible festival parts. */
 export const [RED_PACKETS_INDEX, SCROLLS_INDEX] = [0, 2];
 
-/** Returns the visible festival part at an index, together with the current time. */
+/** Returns a visible festival part, such as the scrolls, by its index, together with the current time. */
 export const visiblePart = (run: SpringRun, place: number) => {
   const now = run.player.world.clock.now();
   return { now, part: visiblePartsAt(run, run.rows(springFestivalFnOpenRef), now)[place] };
 };
 
-/**
- * Returns the festival part at an index, together with the current time. Refuses the request if the part isn't open.
- */
+/** Returns a festival part, such as the scrolls, and the current time. Refuses the request if the part is closed. */
 export function requireOpenPart(run: SpringRun, place: number) {
   const { now, part } = visiblePart(run, place);
   if (!part || partStateAt(run, part, now) !== 'open') throw new Refusal('现在还不是时候');

@@ -13,10 +13,7 @@ import { canGiveWord } from '../SpringRules';
 import { springFestivalConfigRef, springFestivalScrollsRef } from '../tables';
 import { type Gift, isWordTradeOpen, type SpringRun, spring, type Wish } from './springSeason';
 
-/**
- * Lets friends trade words for the festival scrolls. All bots together give a player one word a day, and another word
- * for each one that the player gives to a bot.
- */
+/** Time after which a bot answers a player's request for a word. */
 
 const ANSWERED_WITHIN = MINUTE;
 /** Maximum number of saved requests for words per player, and also of saved gifts. */
@@ -111,7 +108,7 @@ function askFor(player: Player, run: SpringRun, itemId: number, targetId: number
 
 // Giving words
 
-/** Grants a word to a friend, and saves the gift in the history of both players. Deduct the giver's copy before. */
+/** Grants a word to a friend, and saves the gift in both players' histories. Doesn't deduct the giver's copy. */
 function deliverWord(from: Player, to: Player, itemId: number): void {
   const { world } = from;
   const time = world.clock.now();
@@ -164,7 +161,7 @@ function repeatMissedBroadcast(player: Player, { words }: SpringRun): void {
   else if (gift) player.tell(CmdCode.SpringFestivalSendInfoBc, { record: giftVO(player.world, gift) });
 }
 
-/** Refuses requests after the trading phase, and for items that aren't words. */
+/** Refuses to trade items that aren't words of the festival's scrolls, and any word after the trading phase. */
 function requireTradableWord(run: SpringRun, itemId = 0): void {
   if (!isWordTradeOpen(run)) throw new Refusal('集字已经结束啦');
   if (!wordsIn(run).includes(itemId)) throw new Refusal('春联里没有这个字');

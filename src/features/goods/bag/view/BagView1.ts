@@ -5,7 +5,7 @@ import { CmdCode } from '#protocol/codes';
 import { BagViewUI } from '#ui/bag/BagView';
 import { showBagItems } from './bagParts';
 
-/** Bag that shows only one item type. Activities open it for their own items. */
+/** Bag that shows only items of one type, such as the items of an activity. */
 export class BagView1 extends view(BagViewUI)<number> {
   static override readonly NAME: string = 'BagView1';
 

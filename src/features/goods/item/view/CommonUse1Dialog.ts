@@ -4,12 +4,10 @@ import { showCurrencies } from '#features/goods/shop/view/parts';
 import { Language } from '#framework/Language';
 import { ItemNumChangeBase } from './ItemNumChangeBase';
 
+/** Arguments of `CommonUse1Dialog`. `fnId` is the game feature in the title, `currencies` the amounts to show. */
 export type CommonUse1Args = readonly [itemId: number, fnId: number, currencies?: readonly number[]];
 
-/**
- * Lets the player use an item directly in the view of a game feature that needs it. The title is the name of that
- * feature, `fnId`.
- */
+/** Lets the player use an item without leaving the current view. `fnId` is the game feature named in the title. */
 export class CommonUse1Dialog extends ItemNumChangeBase<CommonUse1Args> {
   static override readonly NAME: string = 'CommonUse1Dialog';
 

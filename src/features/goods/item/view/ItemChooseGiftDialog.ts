@@ -12,12 +12,12 @@ import { ItemChooseGiftDialogUI } from '#ui/item/ItemChooseGiftDialog';
 import { type GiftChoice, ItemChooseItem, partnerIdOf } from './item/ItemChooseItem';
 import { showUseButton } from './showUseButton';
 
-/** `type` of the table rows that list the rewards of gifts. Rows with other types belong to other features. */
+/** Value of `type` in the table `ItemRewardRef` for rewards of gifts. Other types belong to other features. */
 const GIFT_CHOICE = 3;
-/** Ids of gifts that contain partner tokens, of which the player can only choose those of owned partners. */
+/** Ids of gifts with partner tokens. The player can only choose tokens of partners that the player already has. */
 const OWNED_PARTNER_GIFTS: readonly number[] = [205034, 205035, 205037];
 
-/** Uses a gift from which the player chooses one reward. */
+/** Opens a gift that contains several rewards, of which the player chooses one. */
 export class ItemChooseGiftDialog extends view(ItemChooseGiftDialogUI)<readonly [giftId: number]> {
   /** Updates the counts when the player gets more of these gifts while the dialog is open. */
   protected override listens(): EventHandlers {

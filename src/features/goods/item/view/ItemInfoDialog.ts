@@ -21,6 +21,7 @@ import { CmdCode } from '#protocol/codes';
 import { ItemInfoDialogUI } from '#ui/item/ItemInfoDialog';
 import type { GetWayItem } from './item/GetWayItem';
 
+/** Arguments of `ItemInfoDialog`. `operation` shows buttons such as "use" and "sell", `ways` the item's sources. */
 export type ItemInfoArgs = readonly [item: ItemVO, operation?: boolean, ways?: boolean, fromPage?: unknown];
 
 const { hourMake, treasure, IndustryRecruitment, guildExp, optionalTreasure, chuyouquan, training } = eEFFECT_TYPE;

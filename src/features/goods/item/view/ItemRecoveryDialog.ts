@@ -5,6 +5,7 @@ import { view } from '#framework/view/view';
 import { showRewardGrid } from '#kit/reward/rewardGrid';
 import { ItemRecoveryDialogUI } from '#ui/item/ItemRecoveryDialog';
 
+/** Arguments of `ItemRecoveryDialog`: items to sell, callback that sells them, and texts that replace the defaults. */
 export type RecoveryArgs = readonly [
   items: readonly ItemVO[],
   confirm: Callback,

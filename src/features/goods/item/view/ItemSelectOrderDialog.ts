@@ -9,7 +9,7 @@ import type { QualityItem } from './item/QualityItem';
  */
 export type SelectOrderArgs = readonly [owned: readonly number[], callback: Callback];
 
-/** Lets the player select one or more qualities, for example to sell all pets of these qualities. */
+/** Lets the player select qualities (`order` in the code), for example to sell all pets of these qualities. */
 export class ItemSelectOrderDialog extends view(ItemSelectOrderDialogUI)<SelectOrderArgs> {
   protected override onInitUI(): void {
     const [owned, callback] = this.args;

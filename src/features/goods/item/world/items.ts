@@ -92,7 +92,7 @@ function defaultEffect({ player, id, value, count, extra }: Use): Goods[] {
   return [{ id: Number(other), count: Number(amount) * count }];
 }
 
-/** Converts a requested count. Refuses anything but whole numbers from 1 to 1,000,000. */
+/** Returns a requested count as a number. Refuses anything but whole numbers from 1 to 1,000,000. */
 function requireValidCount(count: number | bigint): number {
   const value = Number(count);
   if (!Number.isSafeInteger(value) || value < 1 || value > 1e6) throw new Refusal('数量不对');

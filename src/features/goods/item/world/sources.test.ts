@@ -16,7 +16,10 @@ import { loadRows } from '#world/kit/tables';
 const shops = loadRows(shopRef);
 const idsOf = (some: readonly { readonly id: number }[]): number[] => some.map(({ id }) => id);
 
-/** Ids of the shops that a navigation target opens, by target. Only for targets that items name as their source. */
+/**
+ * Ids of the shops that a navigation target opens. Items may only name the target as their source if one of these shops
+ * sells them.
+ */
 const SHOPS: Readonly<Record<number, readonly number[]>> = {
   [eOpenRefId.shop]: idsOf(shops.filter(({ isExchange }) => isExchange === 1)),
   [eOpenRefId.talentShop]: idsOf(shops.by('parentId', eShopType.Talent)),
@@ -81,7 +84,7 @@ it('offers each collectible item in at least one place without a random draw', (
   expect(nowhere.map(({ refId, name }) => `${refId} ${name}`)).toEqual([]);
 });
 
-/** Tables of features that also give the player the items which their rows cost. */
+/** Tables whose price columns only name items that players get from the same feature. */
 const SELF_SUPPLIED = ['garmentShopRef', 'receptionConfigRef', 'springFestivalScrollsRef'];
 /**
  * Tables that list things which the player can own. If a goal requires one of these things, the game must offer a

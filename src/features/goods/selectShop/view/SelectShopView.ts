@@ -13,7 +13,7 @@ const ROW = 214;
 const LINE = 104;
 const PER_LINE = 3;
 
-/** Activity that sells packs whose items the player selects. */
+/** View of the activity that sells packs whose items the player selects. */
 export class SelectShopView extends view(SelectShopViewUI, eOpenRefId.SelectShop, ActivityRecordPage) {
   protected readonly records = SelectShopProxy.re.records;
 

@@ -34,10 +34,7 @@ function isChosen(pack: CustomPack, { round }: Pick<Packs, 'round'>): boolean {
   return pack.open > 0 && isSelectionComplete(picksOf(rows, chosen[pack.refId]), pack);
 }
 
-/**
- * Items to deliver without a saved selection: a payment can arrive after the activity and its saved selections are
- * gone.
- */
+/** Items to deliver if no selection is saved, for example because the payment arrives after the activity's end. */
 const defaultPicks = (rows: RowReader, pack: CustomPack): PackCandidate[] =>
   PACK_GRADES.flatMap((grade) =>
     rows(selectShopItemRef)

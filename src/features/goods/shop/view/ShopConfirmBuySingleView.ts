@@ -22,7 +22,7 @@ import { buy } from './ShopExchangeLogic';
 
 const LEAP = 10;
 
-/** Purchase dialog in which the player chooses the count and sees the total price. */
+/** Purchase dialog for one kind of goods. The player chooses the count and sees the total price. */
 export class ShopConfirmBuySingleView extends view(ShopConfirmBuySingleViewUI)<
   readonly [goods: CmdShopItemVO, shopId: number]
 > {

@@ -13,9 +13,9 @@ import { firstItem, type ShopItemRef } from '../ShopRefs';
 type Tapped = Node | null;
 type Ask = (yes: () => void) => void;
 
-/** Handles taps on goods: shows why they are locked, asks for a confirmation, or buys them. */
+/** Handles taps on goods in `ShopView` and `ShopExchangeView`: explains locks, asks for a confirmation, or buys. */
 export class ShopExchangeLogic {
-  /** Buys goods after a tap in the exchange view. If the goods are locked, opens the shop that sells them. */
+  /** Buys goods after a tap in the exchange view. If the goods are locked, explains why and selects their shop. */
   clickBtnExchange(row: ShopItemRef | null, tapped: Tapped = null): void {
     const goods = row && ShopProxy.re.getShopExchangeVO(row.shopId).getCmdShopItemVO(row.id);
     if (!goods) return;
@@ -41,8 +41,8 @@ export class ShopExchangeLogic {
 }
 
 /**
- * Buys free goods at once, and also cheap goods if the player tapped their buy button. Otherwise asks for a
- * confirmation, in most shops together with the count.
+ * Buys free and cheap goods at once, and opens a dialog for other goods. Without a tapped button, the player hasn't
+ * seen the price yet, so that cheap goods open a dialog, too.
  */
 function buyOrConfirm(row: ShopItemRef, goods: CmdShopItemVO, tapped: Tapped, ask: Ask): void {
   const yes = (): void => void buy(tapped, row);

@@ -28,7 +28,7 @@ const KEEPERS: Readonly<Record<number, string>> = {
 };
 const DEFAULT_KEEPER = 'ui/kit/peek/porter.png';
 
-/** Exchange view, with a tab for each shop whose `isExchange` is 1. */
+/** Main shop view, with a tab for each shop whose `isExchange` is 1. `ShopView` shows only shops of one type. */
 export class ShopExchangeView extends view(ShopExchangeViewUI)<
   readonly [shopId?: number, itemId?: number] | undefined
 > {
@@ -112,7 +112,7 @@ export class ShopExchangeView extends view(ShopExchangeViewUI)<
     const shown = this.listOf(shop);
     for (const list of this.lists) list.visible = list === shown;
     shown.array = goods.sort(isPack(shop) ? packOrder : pinned);
-    // Show the hint that the shop is empty only after its goods have loaded: rankings can arrive earlier.
+    // Don't call the shop empty before its goods have loaded: a response with a ranking also updates this list.
     EmptyTip.checkTip(stock.isKnown && goods.length === 0, Language.emptyShelves, shown.parent!);
     ui.boxRefresh.setShop(shop.id);
   }

@@ -40,7 +40,7 @@ export class ShopRefreshInfo {
     ];
   }
 
-  /** First way to refresh the goods that the player can use now, or else the last one. */
+  /** Returns the refresh option to show: the first one that the player can use now, or else the last one. */
   static current(options: readonly ShopRefreshInfo[]): ShopRefreshInfo {
     return options.find(({ canRefresh }) => canRefresh) ?? options.at(-1)!;
   }

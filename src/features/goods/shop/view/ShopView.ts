@@ -121,10 +121,7 @@ export class ShopView extends view(ShopViewUI)<ShopArgs> {
     list.array = list.array.map((goods) => (goods.shopItemRefId === item.shopItemRefId ? item : goods));
   }
 
-  /**
-   * Shows the goods. Creates new square cells to play their entrance animation, except during a tutorial, which may
-   * point at one of the cells.
-   */
+  /** Shows the goods. Creates new square cells to animate them, but not in tutorials, which may point at a cell. */
   private fill(goods: readonly CmdShopItemVO[]): void {
     const { ui, list } = this;
     const { showType } = this.shop;

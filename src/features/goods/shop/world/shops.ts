@@ -184,7 +184,7 @@ function payForRefresh(player: Player, shopId: number, shop: Shop): void {
     const paid = shop.paid[kind] ?? 0;
     const cost = resolveGoods(shopRefreshCost(refreshPrices, kind, paid));
     if (!cost.some(({ id }) => id === DIAMONDS)) {
-      // Refreshes that cost other items than diamonds have no daily limit.
+      // Refreshes for other items than diamonds have no daily limit. If the player can't pay, try the next price type.
       if (tryDeduct(player, cost)) return;
       continue;
     }

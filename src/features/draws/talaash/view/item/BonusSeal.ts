@@ -12,6 +12,7 @@ export interface BoardBonus {
 
 const FADED = 0.5;
 
+/** Shows the bonus for a full row or column of the pet board, beside that row or column. */
 export class BonusSeal extends BonusSealUI {
   set dataSource(bonus: BoardBonus) {
     const { reward, isReady, isTaken } = bonus;

@@ -19,10 +19,7 @@ const RISE_MS = 1100;
 /** Pause between the prize's animation and the next dialog, in milliseconds. */
 const REST_MS = 400;
 const RISE_HEIGHT = 300;
-/**
- * Animated hint that shows the player how to swipe: a light moves between `from` and `to` in `ms` milliseconds,
- * `belowMiddle` pixels below the middle.
- */
+/** Light that shows how to swipe: x positions, pixels below the area's middle, and milliseconds per move. */
 const HINT = { from: 200, to: 460, belowMiddle: 140, ms: 900 } as const;
 
 /**
@@ -125,10 +122,7 @@ export class StrokeBox extends StrokeBoxUI {
     ended?.(true);
   }
 
-  /**
-   * Shows the best prize, preferably a piece of clothing. The pause also ends if the view closes, so that the draw is
-   * always completed.
-   */
+  /** Shows the best prize, preferably a piece of clothing. Also resolves if the view closes before the end. */
   private async showPrize(won: readonly ItemVO[]): Promise<void> {
     const [prize] = [...won].sort(
       (a, b) => Number(b.type === eITEM_TYPE.clothes) - Number(a.type === eITEM_TYPE.clothes) || b.order - a.order,

@@ -3,7 +3,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { WishTreeViewItemUI } from '#ui/wishTree/item/WishTreeViewItem';
 import type { DrawnSuit } from '../../suitsAmong';
 
-/** Suit whose pieces can be won in a lottery, with a list of these pieces. */
+/** Shows a suit of clothes, and a list of its pieces that the player can win in a lottery. */
 export class WishTreeViewItem extends WishTreeViewItemUI {
   set dataSource(suit: DrawnSuit) {
     const { isLimited, items, star, suitId, title } = suit;

@@ -4,7 +4,6 @@ import { type RowButton, showRowButton } from '#kit/cell/PersonRow';
 import { showRankMedal } from '#kit/cell/showRankMedal';
 import { FeastRankItemUI } from '#ui/feast/item/FeastRankItem';
 
-/** Row in one of the feast's rankings. */
 export interface FeastRankRow {
   readonly place: number;
   readonly name: string;

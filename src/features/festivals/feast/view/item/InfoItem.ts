@@ -24,6 +24,7 @@ export interface NegotiationEntry {
   readonly vo: CmdReceptionNegotiaveVO;
 }
 
+/** Shows a negotiation with a difficult guest: remaining time or result, rewards, and buttons. */
 export class InfoItem extends InfoItemUI {
   private talk: NegotiationEntry | undefined;
 

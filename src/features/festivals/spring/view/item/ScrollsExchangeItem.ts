@@ -1,6 +1,7 @@
 import { ScrollsExchangeItemUI } from '#ui/spring/item/ScrollsExchangeItem';
 import { type Scroll, scrollWords } from '../../festival';
 
+/** Row of the word trading dialog: a festival scroll, and the word that the player has selected. */
 export interface ScrollWordsRow {
   readonly scroll: Scroll;
   /** Item id of the selected word, which may belong to another scroll. */

@@ -14,10 +14,7 @@ const [MISSING_STYLE, OWNED_STYLE]: readonly { readonly font: BitmapFontName; re
   { font: 'chunjiehuodongzi_0', color: '#b9a79c' },
   { font: 'chunjiehuodongzi_1', color: '#f0605c' },
 ];
-/**
- * Vertical distances between the words of a scroll, and maximum height of all words, in pixels. Scrolls with more than
- * `MAX_WIDE_WORDS` words use the smaller distance.
- */
+/** Layout of the words on a scroll, in pixels. The narrow spacing is for more than `MAX_WIDE_WORDS` words. */
 const [WIDE_SPACING, NARROW_SPACING, MAX_WIDE_WORDS, MAX_WORDS_HEIGHT] = [82, 56, 3, 250];
 
 /** Scroll with its words and its reward. Words that the player owns are highlighted. */

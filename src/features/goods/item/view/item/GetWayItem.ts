@@ -12,14 +12,14 @@ import { GetWayItemUI } from '#ui/item/item/GetWayItem';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Closes a view after the player has followed a navigation target from there. The value is the view's name. */
+    /** Closes the view with this name after the player has left it through a "go" button. */
     [NotifyName.CLOSE_TARGET]: string;
   }
 }
 
 /**
- * Reason why the player can't use a game feature now, or an empty text. If the feature is unlocked, but its icon or
- * that of its parent feature is hidden, its activity isn't running.
+ * Reason why the player can't use a game feature now: locked, finished, or its activity isn't running. Empty if none.
+ * The activity isn't running if the icon of the feature or of its parent feature is hidden.
  */
 const closedReason = (refId: number): string => {
   const icons = [refId, FunctionOpenRefMgr.it.getParFnId(refId)];
@@ -56,7 +56,7 @@ export class GetWayItem extends GetWayItemUI {
     this.closeTarget = closeTarget;
     this.lbName.text = row?.name ?? '';
     this.imgRecommend.visible = isRecommended === 1;
-    // Hide the button if this client version doesn't have the target: operators may configure newer ones.
+    // Hide the button if the client can't open this source: operators may add sources for newer client versions.
     this.btnGO.visible = row?.showJump === 1 && GetWayMgr.it.leads(id);
     this.showLock();
   }

@@ -9,6 +9,7 @@ import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { ItemChooseItemUI } from '#ui/item/item/ItemChooseItem';
 
+/** Reward that the player can choose from a gift. */
 export type GiftChoice = RowOf<typeof itemRewardRef>;
 
 /** Id of the partner that a gift's reward contains, either as a whole partner or as tokens. */

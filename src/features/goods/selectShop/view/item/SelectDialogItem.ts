@@ -7,6 +7,7 @@ import { SelectShopDialogItemUI } from '#ui/selectShop/item/SelectShopDialogItem
 import { type CustomPack, getOrderSelectCount, type PackCandidate, type PackGrade } from '../../SelectShopRules';
 import { candidateItem } from './SelectViewItem';
 
+/** Selectable items of one grade (group of items) in a pack, with the items that the player has selected. */
 export interface GradeChoice {
   readonly grade: PackGrade;
   readonly pack: CustomPack;
@@ -17,7 +18,7 @@ export interface GradeChoice {
 
 const COLOURS: Readonly<Record<PackGrade, string>> = { 1: '#de576c', 2: '#dc8d48', 3: '#be48dc' };
 
-/** List of the selectable items of one grade (group of items) in the selection dialog. */
+/** Section of `SelectShopDialog` that lists the selectable items of one grade (group of items). */
 export class SelectDialogItem extends SelectShopDialogItemUI {
   override $varName = 'SelectDialogItem';
 

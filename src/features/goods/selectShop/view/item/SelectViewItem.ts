@@ -10,10 +10,11 @@ import { SelectShopViewItemUI } from '#ui/selectShop/item/SelectShopViewItem';
 import { SelectShopProxy } from '../../SelectShopProxy';
 import type { CustomPack, PackCandidate } from '../../SelectShopRules';
 
+/** Converts an item that the player can select for a pack to an `ItemVO`. Returns null for an empty slot. */
 export const candidateItem = (candidate: PackCandidate | null): ItemVO | null =>
   ItemUtils.design2itemList(candidate?.item)[0] ?? null;
 
-/** Pack on sale, with its fixed reward and the slots that the player fills. */
+/** Cell of `SelectShopView`: a pack with its fixed reward, and with slots for the items that the player selects. */
 export class SelectViewItem extends SelectShopViewItemUI {
   override $varName = 'SelectViewItem';
 

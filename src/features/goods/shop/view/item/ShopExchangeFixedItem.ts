@@ -19,7 +19,7 @@ const { InvestShop, ArenaShop, StallShop, GuildShop, TalentFixShop } = eShopId;
 const SHOPS_WITH_LOCK_TEXT: readonly number[] = [InvestShop, ArenaShop, StallShop, GuildShop];
 const SELLS_PARTNERS: readonly number[] = [TalentFixShop, ArenaShop, GuildShop, StallShop];
 
-/** Cell in the exchange view for goods that never change. */
+/** Cell in the exchange view for shops that always sell the same goods. */
 export class ShopExchangeFixedItem extends ShopExchangeFixedItemUI {
   set dataSource(goods: CmdShopItemVO) {
     const offer = createShopOffer(goods);

@@ -3,7 +3,7 @@ import { ShopExchangeRefreshItemUI } from '#ui/shop/item/ShopExchangeRefreshItem
 import { ShopExchangeLogic } from '../ShopExchangeLogic';
 import { createShopOffer, showOfferTile } from './offer';
 
-/** Cell in the exchange view for goods that change at random. */
+/** Cell in the exchange view for shops whose goods change at random. */
 export class ShopExchangeRefreshItem extends ShopExchangeRefreshItemUI {
   set dataSource(goods: CmdShopItemVO) {
     const offer = createShopOffer(goods);

@@ -50,9 +50,8 @@ export class ShopRefreshBox extends ShopRefreshBoxUI {
   }
 
   /**
-   * Counts down to the next change of the goods, then reloads the shop one second later, when the server has the new
-   * ones. The countdown starts from the time of the last response, not from now: a redraw within that second would
-   * otherwise skip the reload.
+   * Shows the time until the shop changes its goods, and reloads the shop one second after the change. The change is
+   * calculated from the time of the last response: a redraw within that second must not cancel the reload.
    */
   private showTime({ id, refreshTimes }: ShopRef): void {
     const { time } = ShopProxy.re.getShopExchangeVO(id);

@@ -11,7 +11,7 @@ const ENOUGH = '#3cb560';
 const SHORT = '#ef5555';
 const STOCK = '#b59179';
 
-/** Cell in `ShopView` for goods that never change. */
+/** Cell in `ShopView` for shops that always sell the same goods. */
 export class ShopSingleItem extends ShopSingleItemUI implements GoodsCell {
   readonly entrance = [{ x: -this.width }, 300, 40] as const;
 

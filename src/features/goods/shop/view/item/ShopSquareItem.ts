@@ -7,7 +7,7 @@ import { ShopRefMgr } from '../../ShopRefs';
 import { ShopExchangeLogic } from '../ShopExchangeLogic';
 import { createShopOffer, type GoodsCell, ownsOfferedPartner, showOfferTile } from './offer';
 
-/** Cell in `ShopView` for goods that change at random. */
+/** Cell in `ShopView` for shops whose goods change at random. */
 export class ShopSquareItem extends ShopSquareItemUI implements GoodsCell {
   readonly entrance = [{ scaleX: 0 }, 500, 80] as const;
 

@@ -87,7 +87,7 @@ export function showDiscount({ uiDiscount }: Pick<Tile, 'uiDiscount'>, goods: Cm
   uiDiscount.setDiscountData(tenths);
 }
 
-/** Shows random goods, with their discount and with the price on the button. */
+/** Fills a cell of a shop with the goods on sale, their discount and their price. */
 export function showOfferTile(cell: Tile, offer: ShopOffer): void {
   const { row, goods, price } = offer;
   showOfferItem(cell, offer);
@@ -138,7 +138,7 @@ export interface GoodsCell extends Node {
 
 const entered = new WeakSet<GoodsCell>();
 
-/** Plays the entrance animation of a new cell. */
+/** Plays the entrance animation of a goods cell, but only the first time that the cell is shown. */
 export function enter(cell: GoodsCell, index: number): void {
   if (entered.has(cell)) return;
   entered.add(cell);
