@@ -370,7 +370,7 @@ async function followPath(path: string): Promise<void> {
 
 const neverOpen = gameFeatures.filter(({ openCondition }) => openCondition?.type === 'never').map(({ refId }) => refId);
 
-it('lists an entry point for each game feature that can unlock', () => {
+it('has an entry point to test for each game feature that can unlock', () => {
   const known = [...ENTRY_POINTS.keys(), ...Object.keys(GREETINGS).map(Number), ...neverOpen];
   expect(known.sort((a, b) => a - b)).toEqual(gameFeatures.map(({ refId }) => refId).sort((a, b) => a - b));
 });
@@ -384,7 +384,7 @@ it('shows no icon, hint or navigation entry for features that never unlock', () 
   expect(hints).toEqual([]);
 });
 
-it('has a target for each navigation entry and each link in a chat message', () => {
+it('registers a handler for each navigation target and each chat message link', () => {
   const nowhere = loadRows(getAwayRef).filter(({ id, showJump }) => showJump === 1 && !GetWayMgr.it.leads(id));
   const links = loadRows(gameServerMsgRef).filter(({ msg }) => msg.includes("href='dataType'"));
   expect(nowhere.map(({ id, name }) => `${id} ${name}`)).toEqual([]);
@@ -419,7 +419,7 @@ it('reaches each game feature from the street', { timeout: TIMEOUT }, async () =
   expect(closed).toEqual([]);
 });
 
-it('opens each greeting popup after at least one login within a week', async () => {
+it('shows offline income and activity adverts within a week of daily logins', async () => {
   Object.assign(host, inPage);
   // Enable only the adverts. The option `notices` also adds notices, but not after the first call of `noticesOf`.
   noticesOf(world, '');

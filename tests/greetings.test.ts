@@ -56,7 +56,7 @@ it('shows each activity advert once per login unless the player opted out', asyn
 it.each([
   ["the server's response", SocketMgr.it, 'send'],
   ['its design tables', RefLoader.it, 'loadSingleRef'],
-] as const)('delays popups while the requested story view waits for %s', async (_, source, method) => {
+] as const)('delays popups while the story view is loading and waits for %s', async (_, source, method) => {
   await driver.until(() => ViewMgr.it.isOnStreet);
   const slow = vi.spyOn(source as any, method);
   const way = openStory();

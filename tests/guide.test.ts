@@ -120,7 +120,7 @@ it('guides a new player to three workers and a larger shop within three minutes'
   expect(errors).toEqual([]);
 });
 
-it('highlights a control that can be tapped in every later guide step', async () => {
+it("highlights a tappable control in each guide step after the shop's expansion", async () => {
   serverItems()[MONEY] = 1_000_000;
   await BuildingProxy.re.sendBuildingLevelUp(1);
   // Raise the player to level 3, which brings the first partner.

@@ -24,7 +24,7 @@ it.each<[view: string, table: Table, columns: readonly string[]]>([
   ['DressWardrobeView', clothingStyleRef, ['icon', 'color']],
   ['SpokesmanPriView', spokesmanRewardRef, ['refId']],
   ['SpokesmanShowView', spokesmanRankRef, ['refId']],
-])("opens %s even if an operator's design table lacks some columns", async (view, table, columns) => {
+])("opens %s even if columns are missing in an operator's configuration table", async (view, table, columns) => {
   const rows = RefLoader.it.rows(table);
   const all = Object.keys(table.columns);
   const bring = (names: readonly string[]): void => RefLoader.it.put({ [table.name]: pack(names, rows) });

@@ -65,7 +65,7 @@ it('disables the training button when the last training item is used up', async 
   await closeAll();
 });
 
-it('offers partners without a position for an empty line-up position', async () => {
+it('lets the player fill an empty line-up slot with another partner', async () => {
   const [last] = TalentProxy.re.getTypeTalentInfoVOs(true).slice(-1);
   await TalentProxy.re.sendTalentOnBattle(last!.talentRefId, false);
   await driver.open('TalentInfoView');
@@ -99,7 +99,7 @@ it('shows the badge of the partner shop on the recruit button, too', async () =>
   await closeAll();
 });
 
-it('ignores how many levels per tap another player on this device has chosen', async () => {
+it('stores the number of levels per tap separately for each player', async () => {
   grant(player, [{ id: GOLD, count: 1_000_000 }]);
   vi.spyOn(gameHooks, 'playerId').mockReturnValueOnce(player.id + 1);
   UserLocalStore.setUpgradeChoice(100);

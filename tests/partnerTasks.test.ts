@@ -20,7 +20,7 @@ const { world, player } = await startTestGame((world) => {
 const runs = (): boolean => DyTalentTaskActivityProxy.re.findFirstOpenActivity() !== null;
 const top = (): string | undefined => driver.views().at(-1);
 
-it('opens the recruitment tasks from the tenth day on', async () => {
+it("starts the recruitment tasks on the server's tenth day", async () => {
   await driver.open('TalentRecruitView');
   await driver.settle();
   expect(runs()).toBe(false);

@@ -91,7 +91,7 @@ it("restores a partner's level, star and assignments after a new login", async (
   expect([look(), await powerAndIncome()]).toEqual([left, value]);
 });
 
-it("doesn't accumulate resources while the player browses through partners", async () => {
+it('leaks no nodes, listeners or textures while the player browses partners', async () => {
   const leaf = async (steps: number): Promise<void> => {
     for (let i = 0; i < steps; i++) await driver.tap('btnRight');
     await driver.settle();

@@ -142,7 +142,7 @@ it('releases the listeners and timers of fifty closed dialogs', async () => {
 it.each([
   ['immediately', () => {}],
   ['after a reconnect', () => [...world.online()][0]!.connection!.close()],
-])('explains %s that a login on another device has ended the session', async (_, before) => {
+])('shows that a login on another device has ended the session: %s', async (_, before) => {
   vi.spyOn(world.accounts, 'passwordFits').mockResolvedValue(true);
   const reconnect = vi.spyOn(gameHooks, 'reconnectPlayer').mockRejectedValue(new NetRefusal());
   const tips = vi.spyOn(gameHooks, 'showTips');

@@ -6,8 +6,12 @@ import { parseSeeds } from '../tools/soak/seeds';
 const seeds = parseSeeds(process.env.SEEDS ?? '1-3');
 
 // No timeout: each run ends after a fixed number of taps, which can take long on a busy machine.
-it.each(seeds)('keeps the data of client and server equal in run %i', { timeout: 0 }, async (seed) => {
-  vi.spyOn(console, 'info').mockImplementation(() => {});
-  const { found, faults } = await playRandomly(seed);
-  expect(found, `after ${faults}`).toEqual([]);
-});
+it.each(seeds)(
+  'leaves equal data in client and server after random play with seed %i',
+  { timeout: 0 },
+  async (seed) => {
+    vi.spyOn(console, 'info').mockImplementation(() => {});
+    const { found, faults } = await playRandomly(seed);
+    expect(found, `after ${faults}`).toEqual([]);
+  },
+);

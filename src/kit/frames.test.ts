@@ -16,7 +16,7 @@ const CELL = { type: 'Box', props: { width: 120, height: 90 } };
 beforeAll(setUpViews);
 
 it.each(['page', 'dialog', 'popup'].flatMap((shell) => ['list', 'grid'].map((body) => [shell, body])))(
-  'keeps the content inside the view: %s with a %s',
+  'keeps a long list within the bounds of a %s with a %s body',
   async (shell, body) => {
     const scene = expandSource({ shell, body, cell: CELL }, frame);
     const view = stage.addChild(buildNode(scene)) as Node & { list: List };

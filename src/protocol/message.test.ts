@@ -58,7 +58,7 @@ describe('decoding', () => {
     expect({ ...net.CmdReadPrivateChatRspMsg.decode(bytes) }).toEqual({});
   });
 
-  it('returns an instance of the subclass whose `decode` is called', () => {
+  it('returns subclass instances when `decode` is called on a subclass', () => {
     class Partner extends net.BattleTalentInfo {
       get isMine() {
         return true;

@@ -59,7 +59,7 @@ async function expectAllLoaded(): Promise<void> {
 const NEEDED =
   /launch\.(?:css|js)|assets\/(?:index|featurePart|MainCityView|OpeningView2)-|(?:version|fileconfig|preRef|ref0)\.json|\.atlas/;
 
-it('starts the game without a dialog although each file fails four times', async () => {
+it('starts without an error dialog if needed files load only at the fifth try', async () => {
   const page = await newPage(PHONE_SCREEN);
   const tries = new Map<string, number>();
   await page.route(NEEDED, (route) => {

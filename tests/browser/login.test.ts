@@ -35,7 +35,7 @@ it('loads only the font subsets that a new player needs', async () => {
   expect(pieces(files)).toBe(6);
 });
 
-it("finds the player's role again after a reload, also in an old browser", async () => {
+it('logs into the same character after a reload, even in an old browser', async () => {
   await enter(game, 'chun');
   const role = await game.text('txtName');
   expect(role).not.toBe('');

@@ -9,7 +9,7 @@ beforeAll(async () => {
 });
 afterAll(() => game.close());
 
-it('shows the city and the bag of a level 12 player', async () => {
+it('opens and closes the bag without page errors on level 12', async () => {
   await enter(game, 'erin.12');
   expect(await game.text('MainCityView')).toContain('Lv.');
   await game.open('BagView');

@@ -59,7 +59,7 @@ it('opens tester tools on key presses, but never in a released game', async () =
   expect([await game.views(), files.filter(isTool)]).toEqual([before, []]);
 });
 
-it('starts the game step by step from the memory tool', async () => {
+it("lets testers run the steps of the game's start-up one by one", async () => {
   await game.page.goto(`${inject('url')}?memory=2`);
   await game.page.waitForFunction(() => window.driver);
   expect(await game.views()).toEqual(['GmMemoryView']);

@@ -80,7 +80,7 @@ it('updates charm and friendship of both players after a gift', async () => {
   await both((game) => game.finds('FriendView/list/0/lbFriend', '友谊 15'));
 });
 
-it('raises the mood bonus of a rest when an invited friend joins', async () => {
+it('increases the mood gained from a rest break when an invited friend joins', async () => {
   await dora.open('BuildingStarTangquanDialog', [2]);
   await dora.reads('BuildingStarTangquanDialog/labGain', '心情+15');
   await dora.taps('boxInvitation', 'listTitle/1', 'listFriend/0/btnFirst');

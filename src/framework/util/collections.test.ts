@@ -4,7 +4,7 @@ import { Dictionary, set2Arr } from './Dictionary';
 import { Vector } from './Vector';
 
 describe('Dictionary', () => {
-  it('iterates integer keys first, then the others in insertion order', () => {
+  it('returns integer keys in ascending order, then text keys in insertion order', () => {
     const d = new Dictionary<number>();
     for (const [i, key] of ['b', '10', 'a', 2, '__proto__'].entries()) d.set(key, i);
     expect(d.keys()).toEqual(['2', '10', 'b', 'a', '__proto__']);
@@ -27,7 +27,7 @@ describe('Dictionary', () => {
     expect([d.each(() => 0), d.some((v) => v === 2), d.some(() => 1)]).toEqual([true, true, false]);
   });
 
-  it('creates the list of a key at its first use', () => {
+  it('set2Arr creates a missing list and adds values to it', () => {
     const d = new Dictionary<string[]>();
     expect(set2Arr(d, 'k')).toEqual([]);
     set2Arr(d, 'k', 'a');

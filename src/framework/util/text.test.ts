@@ -12,11 +12,11 @@ describe('shortened numbers', () => {
     [1_050_000_000, '10.5亿'],
     [3_000_000_000n, '30亿'],
     [10_000_000_000_000, '10万亿'],
-  ])('shortens %s to %s', (n, text) => {
+  ])('shortens the number %s to %s without rounding', (n, text) => {
     expect(MathUtil.brief(n)).toBe(text);
   });
 
-  it('shortens numbers differently for activities and for shops', () => {
+  it('keeps the minus sign for activities, and shortens prices from 10,000 on', () => {
     expect(MathUtil.brief(123_456, 1, true)).toBe('12.3_万');
     expect(MathUtil.activityBrief(-99_999_999)).toBe('-9999.9万');
     expect(MathUtil.briefByShop(10_000)).toBe('1万');
@@ -61,6 +61,6 @@ it.each([
   ['花，店', 6, true],
   ['a b1', 4, false],
   ['a·b', 4, true],
-])('measures the length of "%s" and detects special characters', (text, length, special) => {
+])('checks the length and the punctuation of "%s"', (text, length, special) => {
   expect([StringUtil.getUtf8len(text), StringUtil.isSpecialChar(text)]).toEqual([length, special]);
 });

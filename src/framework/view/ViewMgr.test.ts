@@ -165,7 +165,7 @@ describe('view stack', () => {
       },
       'Page,Question',
     ],
-  ])('closes a question together with the view that asked it: %s', (_, news, left) => {
+  ])('closes a question dialog together with the view below it: %s', (_, news, left) => {
     mgr.push(Page);
     mgr.push(Shop, 'tea');
     mgr.push(Question);
@@ -448,7 +448,7 @@ describe('dialog queue', () => {
     expect([mgr.getNameList(), mgr.getTop()?.args]).toEqual(['Page,Dialog', 'b']);
   });
 
-  it('opens queued dialogs of one class in turn above a page', async () => {
+  it('opens queued dialogs of the same class one after another above a page', async () => {
     class Card extends BaseMediator<Node, string> {
       static override readonly NAME: string = 'Card';
       override init(): void {

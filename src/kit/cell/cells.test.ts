@@ -103,7 +103,7 @@ it('applies separate settings to two price tags in the same scene', () => {
   ui.destroy();
 });
 
-it('names a row after its scene file, because minifiers rename classes', () => {
+it('names a row in the analytics after its scene, not after its minified class', () => {
   expect([new PackRow(), new (class a extends PersonRow {})()].map((row) => row.$varName)).toEqual([
     'PackRow',
     'PersonRow',

@@ -64,7 +64,7 @@ it.each([
   ['btnOK', 1],
   ['btnCancel', 0],
   ['btnClose', 0],
-])('resolves a question for a count after a tap on %s: %i', async (button, count) => {
+])('returns the number of items to buy or use after a tap on %s: %i', async (button, count) => {
   ItemProxy.re.setItemNum(DIAMONDS, 250);
   const asked = askBuyCount({ goods, price: new ItemVO(DIAMONDS, 10), max: 5 });
   await driver.tap(`CommonBuyConfirmDialog2/${button}`);
@@ -79,7 +79,7 @@ it.each([
   ['btnConfirm', true],
   ['btnCancel', false],
   ['btnClose', false],
-])('resolves the question whether to pay after a tap on %s: %s', async (button, pays) => {
+])('resolves the payment question `confirmCost` after a tap on %s: %s', async (button, pays) => {
   ItemProxy.re.setItemNum(DIAMONDS, 250);
   const asked = confirmCost([new ItemVO(DIAMONDS, 10)], 'One more?');
   await driver.tap(`CommonAlertDialog/${button}`);

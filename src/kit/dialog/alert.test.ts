@@ -67,14 +67,14 @@ it.each([
   ['but not a notice', {}, ['CommonAlertDialog']],
   ['but not a question that must be answered', { confirm: act('leave'), isCloseOnSide: false }, ['CommonAlertDialog']],
   ['but not an alert with a single button', { confirm: act('pay'), isSingleBtn: true }, ['CommonAlertDialog']],
-])('closes an alert together with the view below: %s', async (_, question, left) => {
+])('closes an alert when the view below it closes: %s', async (_, question, left) => {
   await driver.open('CommonHelpDialog', [0]);
   await driver.open('CommonAlertDialog', question);
   ViewMgr.it.popByName('CommonHelpDialog');
   expect(driver.views()).toEqual(left);
 });
 
-it('resolves a question to "neither" when another one replaces it', async () => {
+it('resolves a replaced question to "neither" instead of "confirm" or "cancel"', async () => {
   const answers: string[] = [];
   for (const content of ['All of them?', 'Only this one?']) {
     void askChoice({ content }).then((answer) => answers.push(answer));

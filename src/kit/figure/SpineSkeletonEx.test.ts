@@ -116,7 +116,7 @@ describe('dressed figure', () => {
     expect([figure.parts, done.mock.calls.length]).toEqual([['wig/sk.txt'], 1]);
   });
 
-  it('calls the callback even if clothes are taken off while they load', async () => {
+  it('calls the `changeParts` callback even if the clothes are removed while loading', async () => {
     const done = vi.fn();
     figure.changeParts(['late/sk.txt'], done);
     figure.clearParts(['late/sk.txt']);
@@ -126,7 +126,7 @@ describe('dressed figure', () => {
     expect(figure.parts).toEqual([]);
   });
 
-  it('throws when the clothes of a fixed figure are changed', () => {
+  it('throws when clothes are put on a figure that was loaded with `fixedMode`', () => {
     figure.loadAni('body/sk.txt', null, false, true);
     expect(() => figure.changeParts(['dress/sk.txt'])).toThrow('Can not change part in fixed mode');
   });

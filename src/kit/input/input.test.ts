@@ -76,7 +76,7 @@ it('detects swipes to the left and right on a node', () => {
   expect(turned).toEqual(['on', 'back']);
 });
 
-it('restarts the duration when taps are blocked again', () => {
+it('blocks taps for the whole new duration if taps are already blocked', () => {
   const tapped = vi.fn();
   box.on('click', null, tapped);
   LockManager.it.lockTime(300);

@@ -35,7 +35,7 @@ it.each([
   [6, 'com_img_zk02'],
   [7, 'com_img_zk02'],
   [8, 'com_img_zk01'],
-])('shows a price of %d tenths on the discount tag %s', (tenths, tag) => {
+])('shows %d tenths of the full price on a discount tag with the picture %s', (tenths, tag) => {
   const badge = new CommonTimelimit();
   badge.setDiscountData(tenths);
   expect([badge.labNum.text, badge.imgBack.skin]).toEqual([`${tenths}`, `ui/common/${tag}.png`]);

@@ -41,7 +41,7 @@ describe('PathGrid', () => {
   it.each([
     ['walkable beside one blocked cell', ['.#', '..'], 2],
     ['impossible between two blocked cells', ['.#', '#.'], 0],
-  ])('checks the blocked cells beside a diagonal step: %s', (_, rows, length) => {
+  ])('treats a diagonal step as %s', (_, rows, length) => {
     expect(grid(...rows).find(0, 0, 1, 1)).toHaveLength(length);
   });
 
@@ -101,7 +101,7 @@ describe('MapData', () => {
     expect(map.cellAt(inside[0]!, inside[1]!)).toEqual({ x: 2, y: 1 });
   });
 
-  it('reads walkable and shaded cells from plain and compressed layers', () => {
+  it('reads which cells are walkable from uncompressed and compressed map layers', () => {
     for (const layer of [{ data: barrier }, { data: packed(barrier), compression: 'zlib' }]) {
       const map = read(json({ layers: [{ name: 'barrier', ...layer }] }));
       const seen = barrier.map((_, i) => [

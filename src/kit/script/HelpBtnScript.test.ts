@@ -12,7 +12,7 @@ it.each<[string, (button: Button) => unknown, boolean]>([
   ['was never given a help text', nothing, false],
   ['has a click listener', (button) => button.on('click', null, nothing), true],
   ['has a click handler', (button) => (button.clickHandler = nothing), true],
-])('a help button that %s is visible: %s', (_, prepare, shown) => {
+])('sets the visibility of a help button that %s to %s', (_, prepare, shown) => {
   const button = new Button();
   button.addScript(HelpBtnScript);
   stage.addChild(button);

@@ -106,7 +106,7 @@ describe('sound settings', () => {
 });
 
 describe('sound effects', () => {
-  it('plays a sound on every tap, and other sound effects unless they are muted', async () => {
+  it('plays sound effects, including one for each tap, unless effects are muted', async () => {
     const manager = start();
     sound.touch();
     stage.pointer('down', 5, 5);

@@ -97,7 +97,7 @@ it('escapes markup in names that are inserted into a tip', () => {
   expect(shown()).toEqual(['a&#60;b &#60;img src=&#34;http://elsewhere/x.png&#34;&#62; waves']);
 });
 
-it("keeps the markup of a result code's text but escapes the inserted names", () => {
+it('keeps markup in predefined messages, but escapes markup in inserted names', () => {
   vi.spyOn(ResultCodeRefMgr.it, 'getResultCodeRefById').mockReturnValueOnce({
     code: 7,
     isDisplay: 1,

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { Node } from '#engine/Node';
 import { bindPager } from './bindPager';
 
-it('pages on from the displayed item after the list has changed', () => {
+it('shows the next or previous item even if the list has changed', () => {
   const ui = Object.assign(new Node(), { btnLeft: new Node(), btnRight: new Node() });
   let pets = ['hen', 'cat', 'dog', 'deer'];
   const seen: string[] = [];

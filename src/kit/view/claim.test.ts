@@ -10,7 +10,7 @@ it.each([
   ['0', false],
   ['', false],
   [undefined, false],
-])('shows the button of an open goal with the navigation target %j: %s', (way, goes) => {
+])('unreached goal with the navigation target %j has a button: %s', (way, goes) => {
   const row = { listItem: {}, btnTake: { visible: false }, imgDone: {} };
   const claim = {
     state: 'open',

@@ -65,7 +65,7 @@ async function classOf(path: string): Promise<Record<string, any>> {
 
 const examples = await readScenes('tools/shot/frames/screens');
 it.each(examples.map(({ name, source }) => [name, source] as const))(
-  'example screen %s runs without errors',
+  'example screen of the layout "%s" opens without errors',
   async (name, source) => {
     const ui = await build(source);
     exampleFillers[name]?.(ui);
@@ -74,7 +74,7 @@ it.each(examples.map(({ name, source }) => [name, source] as const))(
   },
 );
 
-it('frame "place" fills the screen of the tallest phones', async () => {
+it('scrollable map (layout "place") fills the screen of the tallest phones', async () => {
   const height = vi.spyOn(ScreenAdapter, 'height', 'get').mockReturnValue(1668);
   const { boxPlace } = await build<PlaceUI>({ shell: 'place' });
   height.mockRestore();

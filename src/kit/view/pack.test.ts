@@ -50,25 +50,28 @@ it.each<[string, PackPrice, Partial<Pack>, unknown, string, number]>([
   ['not enough payments yet', { charge: 60, charged: 30 }, {}, '30/60', 'open', 0],
   ['sold out and locked', 'free', { left: 0, locked: '5级开放' }, null, 'soldOut', 0],
   ['locked', 'free', { locked: '5级开放' }, null, 'locked', 0],
-])('shows the price of a pack and handles a tap on its button: %s', async (name, price, more, label, state, bought) => {
-  const info = shown(price, more);
-  expect([info.price, info.state]).toEqual([label, state]);
-  info.buy(button);
-  await new Promise((resolve) => setTimeout(resolve));
-  expect(buy).toHaveBeenCalledTimes(bought);
-  expect(tips).toHaveBeenCalledTimes(more.locked ? 1 : 0);
-  expect(order.mock.calls).toEqual(name === 'real money' ? [[price]] : []);
-  expect(recharge).toHaveBeenCalledTimes(info.price === '30/60' ? 1 : 0);
-});
+])(
+  'shows the price of a pack, and buys the pack on a tap only if allowed: %s',
+  async (name, price, more, label, state, bought) => {
+    const info = shown(price, more);
+    expect([info.price, info.state]).toEqual([label, state]);
+    info.buy(button);
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(buy).toHaveBeenCalledTimes(bought);
+    expect(tips).toHaveBeenCalledTimes(more.locked ? 1 : 0);
+    expect(order.mock.calls).toEqual(name === 'real money' ? [[price]] : []);
+    expect(recharge).toHaveBeenCalledTimes(info.price === '30/60' ? 1 : 0);
+  },
+);
 
-it('passes the tapped button to the dialog about missing items', () => {
+it("shows the details of the missing item if the player can't pay for a pack", () => {
   const detail = vi.spyOn(ItemUtils, 'showCustomItemDetail').mockReturnValue();
   const price = new ItemVO(200067, 1);
   shown({ items: [price] }).buy(button);
   expect(detail).toHaveBeenCalledWith(price, { tap: { target: button } });
 });
 
-it('shows a badge on free packs, and on other packs only if `calls` is set', () => {
+it('shows a badge on free packs, and on other packs only on request', () => {
   const price = { items: [new ItemVO(100001, 1)] };
   const packs = [shown('free'), shown(price), shown(price, { calls: true })];
   expect(packs.map(({ calls }) => calls)).toEqual([true, false, true]);

@@ -5,7 +5,7 @@ import { gameHooks } from '#framework/hooks';
 import { InputMgr } from '#framework/util/InputMgr';
 import { submitText, submitThenPause } from './tap';
 
-it('sends a checked text only if the button still exists', async () => {
+it('sends no text if the button is destroyed during the check for forbidden words', async () => {
   let pass = (): void => {};
   const check = vi.spyOn(InputMgr, 'msgSecCheck');
   check.mockImplementation((text) => new Promise((done) => (pass = () => done({ result: true, msg: text.trim() }))));

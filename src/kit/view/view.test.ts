@@ -19,7 +19,7 @@ it.each([
   ['4_10', 4, true, '4-10'],
   ['4_10', 11, false, '4-10'],
   ['1', 1, true, '1'],
-])('parses the rank range %s and compares it with rank %i', (text, place, isIn, label) => {
+])('rank range "%s" contains rank %i: %s', (text, place, isIn, label) => {
   expect([parseRankRange(text).has(place), parseRankRange(text).label]).toEqual([isIn, label]);
 });
 

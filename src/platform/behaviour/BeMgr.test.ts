@@ -74,7 +74,7 @@ it('ignores taps on destroyed nodes and on nodes without a listener', () => {
   expect(records).toEqual([]);
 });
 
-it('logs a view under the tap that opened it, until the tapped view closes', () => {
+it('logs a view under the tap that opened it, until the view with the button closes', () => {
   const { OpenView } = EBehaviorResult;
   const { button: open } = button('btnOpen');
   const { button: other } = button('btnOther');

@@ -81,7 +81,7 @@ describe('log record', () => {
     expect(formatErrorTrace(error)).toBe('Error: no shop\nopen@game.js:1:2');
   });
 
-  it('numbers the session ids in the log consecutively', () => {
+  it('gives each new log session an id that ends with the next number', () => {
     LogEvent.generateSessionId();
     const first = LogEvent.sessionId;
     LogEvent.generateSessionId();

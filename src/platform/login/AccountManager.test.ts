@@ -36,7 +36,7 @@ afterEach(() => {
 });
 
 describe('server list', () => {
-  it('preselects the recommended server with the lowest priority', () => {
+  it('preselects the recommended server that comes last in the server list', () => {
     accounts.setServerList([
       server(1, { priority: 5, commend: Commend }),
       server(2, { priority: 9, commend: Commend }),
@@ -75,7 +75,7 @@ describe('server list', () => {
     expect(accounts.getLastLoginServer()!.id).toBe(1);
   });
 
-  it('formats the names of known and unknown servers', () => {
+  it('labels unknown servers, and servers without a name, with their number', () => {
     accounts.setServerList([server(12, { name: '' })]);
     expect([1, 2, 3].map((form) => accounts.getServerNameById(12, form as 1))).toEqual(['[S12]', '[S12]', '[S12]']);
     expect(accounts.getServerNameById(77, 2)).toBe(`[S77${Language.x32}]`);

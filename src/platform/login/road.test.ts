@@ -203,7 +203,7 @@ describe('login', () => {
   });
 });
 
-it('shows the reason if the platform refuses the next login', async () => {
+it("shows the platform's reason if it refuses the login after a logout", async () => {
   enterLogin();
   await until(hasServer);
   vi.spyOn(SdkPlatform.instance, 'login').mockImplementationOnce((_, answer) =>

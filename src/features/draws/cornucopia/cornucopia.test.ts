@@ -21,7 +21,7 @@ function spend(count: number): void {
   deduct(player, [{ id: DIAMONDS, count }]);
 }
 
-it('adds a diamond to the pot for every five spent, up to 600 before the payment', async () => {
+it('adds one diamond to the treasure pot for every five spent, up to 600', async () => {
   await driver.until(() => RPMgr.isShow(cornucopiaCtrl.path()));
   await driver.open('CornucopiaView');
   await driver.until(() => !RPMgr.isShow(cornucopiaCtrl.path()));

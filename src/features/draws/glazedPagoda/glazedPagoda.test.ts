@@ -35,7 +35,7 @@ it.each([
   ['omits the last move back if it stops at the last reward', 4, 3, [], 10, 3000],
   ['lights a single reward only once', 1, 0, [], 1, 300],
   ['skips rewards that the player already has', 4, 1, [0, 2, 3], 4, 3 * 300 + 200],
-])('plans how the light moves over the rewards during a draw: %s', (_, count, target, taken, steps, end) => {
+])('moves the light in the pagoda lottery to the won reward: %s', (_, count, target, taken, steps, end) => {
   const roll = rollSteps(count, target, (place) => taken.includes(place as never));
   expect([roll.steps.length, roll.end]).toEqual([steps, end]);
   expect(roll.steps.at(-1)?.place).toBe(target);

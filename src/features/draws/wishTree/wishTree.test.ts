@@ -188,7 +188,7 @@ it('repeats a draw from the same pool, even if another page is open', async () =
   await waitForText('titleName', '金光许愿');
 });
 
-it('closes the wish card dialog when it leads to the moonlight page', async () => {
+it('closes the wish card dialog when the player goes to the moonlight page', async () => {
   await closeViewsAbove('WishTreeView');
   await driver.tap('btnWishCard');
   await driver.tap('WishTreeCardDialog/btnSure');
@@ -212,7 +212,7 @@ it('hides the button for ten draws if the pool has no price for them', async () 
   expect(imgGround.skin).not.toBe('');
 });
 
-it('opens the newest pool if the wish tree has several of a type', async () => {
+it('opens the newest of several wish tree pools of the same type', async () => {
   await closeViewsAbove('WishTreeView');
   await driver.closeView('WishTreeView');
   const [diamond] = WishTreeUtils.getPoolRefs();

@@ -32,7 +32,7 @@ const festival = () => re.records.get()!;
 const id = (): string => festival().activity.activityId;
 const calls = (): boolean => RPMgr.isShow(getIconRPPath(eOpenRefId.DOUBLE_SEVENTH_FESTIVAL));
 
-it('allows claiming a task reward in every state except accepted and finished', () => {
+it('allows claiming a task reward unless the task is in progress or already claimed', () => {
   const vo = new DoubleSeventhFestivalVO();
   const states = [TaskState.UnAccepted, TaskState.Accepted, TaskState.Achieved, TaskState.Finished];
   vo.task.fill(states.map((state, taskRefId) => ({ taskRefId, state, progress: 0 })));
@@ -107,7 +107,7 @@ it("grants each gift of the festival's bridge only once", async () => {
   await expect(send(id(), 3)).rejects.toBeDefined();
 });
 
-it('grants an extra gift for each day after the gift list was bought', async () => {
+it('unlocks a second login gift for each day so far when the gift list is bought', async () => {
   const send = re.sendDoubleSeventhFestivalInvestmentReward;
   await expect(send(id(), 1)).rejects.toBeDefined();
   simulatePayment(player, GIFT_LIST, CmdPayType.DoubleSeventhFestivalType);

@@ -31,7 +31,7 @@ describe('feast boss schedule', () => {
     ['after the boss was defeated', 12.5 * Hour, { refId: 1, hp: 0 }, 1, 2],
     ['between two visits', 15 * Hour, null, 1, 2],
     ['after the last visit of the day', 23 * Hour, null, 2, 1],
-  ])('finds the current or last boss, and the current or next boss: %s', (_, now, known, byTime, toMeet) => {
+  ])('finds the latest boss and the next boss to fight: %s', (_, now, known, byTime, toMeet) => {
     expect([currentOrLastBoss(rows, now, 0)?.refId, currentOrNextBoss(rows, now, 0, known)?.refId]).toEqual([
       byTime,
       toMeet,
@@ -75,7 +75,7 @@ it.each([
   expect([loser, 1, 2].map((place) => hasRankReward(place, bands))).toEqual([false, true, true]);
 });
 
-it('sells food for items and gifts for money', () => {
+it('charges items for food, and real money for gifts', () => {
   const row = fullRow(receptionShopRef, { cost: '1_100002_5', productId: 7 });
   const sold = [FOOD, GIFT].map((type) => createFeastPack({ ...row, type }));
   expect(sold.map(({ price, productId }) => [price, productId])).toEqual([

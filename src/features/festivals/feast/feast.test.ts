@@ -85,7 +85,7 @@ it('greets the player once a day after the feast has started', async () => {
   expect(top()).toBe('FeastMain');
 });
 
-it("doesn't repeat a refused request for restored searches immediately", async () => {
+it("doesn't repeat a refused request for the number of searches every second", async () => {
   const due = vi.spyOn(re, 'getSearchTime').mockReturnValue(1);
   const asked = vi.spyOn(re, 'sendReceptionInfo').mockRejectedValue(new NetRefusal(1));
   for (let second = 0; second < 5; second++) await driver.advance(1000);
@@ -139,7 +139,7 @@ it('finds all three types of guests at the door', async () => {
   expect(isLit('event.info.self')).toBe(true);
 });
 
-it("updates the displayed negotiation list after a guild member's attack", async () => {
+it("updates a guest's patience in the open list after a guild member negotiates", async () => {
   const hall = feastStateOf(run());
   hall.talks = hall.talks.slice(0, 1);
   const [talk] = hall.talks;
@@ -211,7 +211,7 @@ it('updates the list of guild negotiations when members leave the guild', async 
   await driver.closeView('GuildMainView');
 });
 
-it('offers the reward for finding a guest after the guest has left', async () => {
+it("lets the player claim the finder's reward once the guest has left", async () => {
   const talk = createNegotiation(run(), 6);
   Object.assign(talk, { lastAttacker: player.id, joins: { [player.id]: 1 } });
   await re.sendReceptionNegotiaveList();
@@ -233,7 +233,7 @@ it('offers the reward for finding a guest after the guest has left', async () =>
   await driver.closeView('InfoDialog');
 });
 
-it('shows each boss of the day at the right time', async () => {
+it('announces each boss of the day and lights the badge when the visit begins', async () => {
   const tag = (): string => iconTags.get(eOpenRefId.Feast)!();
   const seen: unknown[] = [];
   for (const hour of [8, 12, 18, 21]) {

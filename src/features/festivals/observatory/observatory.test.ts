@@ -105,7 +105,7 @@ it('plays all stages of the star map from the first story to the last', async ()
   ).toBe(true);
 });
 
-it('assumes 0 free attempts if the response to quick attempts has no number', async () => {
+it('treats a missing number of free attempts as 0 after quick contest attempts', async () => {
   const tell = vi.spyOn(SocketMgr.it, 'send');
   tell.mockResolvedValueOnce(new CmdObservatoryStageBattleRspMsg());
   await re.sendObservatoryStageBattle(id(), 2, suitOf(GOLDEN));
@@ -116,7 +116,7 @@ it('assumes 0 free attempts if the response to quick attempts has no number', as
   await re.sendObservatoryInfo(id());
 });
 
-it('uses up all contest attempts of the day with one tap', async () => {
+it('plays all remaining quick attempts at a contest with one tap', async () => {
   await driver.tap('level2');
   await driver.sees('ObservatoryLevelDetails');
   const tickets = ownedCount(player, TICKET);
@@ -315,7 +315,7 @@ it('ends the astrology bonus at midnight without a message from the server', asy
   expect(boxBuff.visible).toBe(false);
 });
 
-it('adapts the layout to long astrology questions and many rewards', async () => {
+it('makes room for long astrology questions and for many contest rewards', async () => {
   const { refMgr } = record();
   for (const guest of [1, 2, 3]) Object.assign(refMgr.getAstrologyGuestRef(guest)!, { question: '问'.repeat(120) });
   await driver.open('AstrologyMain', id());

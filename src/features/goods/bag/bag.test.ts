@@ -43,7 +43,7 @@ it('sorts items by group and quality, and splits large stacks', async () => {
   expect(await counts()).toEqual(['4']);
 });
 
-it('switches back to the items after the recipe list was scrolled to its end', async () => {
+it("shows the bag's items when the player leaves the fully scrolled recipe tab", async () => {
   own({ [TEA]: 1 });
   const failed = vi.spyOn(hooks, 'failed');
   await driver.open('BagView');

@@ -59,10 +59,13 @@ it.each([
   ['item that can be used', GOLD_CARD, [true, true], ['btnUse'], true],
   ['ingredient of a recipe', THREAD, [true, true], ['btnCompose'], true],
   ['item opened outside of the bag', GOLD_CARD, [false, true], [], true],
-])('shows the matching buttons in the item dialog: %s', async (_, id, flags, offered, hasWays) => {
-  await driver.open('ItemInfoDialog', [own(id, 3), ...flags]);
-  expect([buttons(), isVisible('boxBtn'), isVisible('boxChannel')]).toEqual([offered, offered.length > 0, hasWays]);
-});
+])(
+  'offers only possible actions (use, sell, compose) in the item dialog: %s',
+  async (_, id, flags, offered, hasWays) => {
+    await driver.open('ItemInfoDialog', [own(id, 3), ...flags]);
+    expect([buttons(), isVisible('boxBtn'), isVisible('boxChannel')]).toEqual([offered, offered.length > 0, hasWays]);
+  },
+);
 
 it('hides the "go" button of navigation targets that this client doesn\'t have', () => {
   const row = new GetWayItem();
@@ -78,7 +81,7 @@ it('hides the "go" button of navigation targets that this client doesn\'t have',
 it.each([
   ['the activity itself', 5019, 5019],
   ['a part of the activity', 12532, 5099],
-])('locks an entry point while its activity is closed: %s', (_, place, activity) => {
+])("locks an item's source while its activity is closed: %s", (_, place, activity) => {
   const row = new GetWayItem();
   const says = (isOn: boolean): string => {
     vi.spyOn(MainCityIconCustomChecker, 'isShowIcon').mockImplementation(({ refId }) => isOn || refId !== activity);
@@ -89,7 +92,7 @@ it.each([
   expect([says(false), says(true)]).toEqual(['活动期间开放', '']);
 });
 
-it('marks the story and the money tasks as finished when all are completed', () => {
+it("labels an item's source as finished when its story or tasks are completed", () => {
   registerProxies([MainlineProxy, TaskProxy]);
   for (const { plug } of [mainlineFeature, taskFeature]) plug?.();
   const story = vi.spyOn(MainlineProxy.re, 'isAllFinished').mockReturnValue(false);
@@ -125,7 +128,7 @@ it('closes the item dialog when the last item is used up', async () => {
   expect(driver.views()).toEqual([]);
 });
 
-it('keeps the dialog of an item that the player lacks open when other items arrive', async () => {
+it('keeps the dialog of an unowned item open when the player gets other items', async () => {
   await driver.open('ItemInfoDialog', [new ItemVO(GOLD_CARD), false, true]);
   own(TEA, 1);
   AppFacade.it.sendNotification(CmdCode.ItemBc, [TEA]);
@@ -137,7 +140,7 @@ it.each([
   ['ItemUseDialog', () => [new ItemVO(GOLD_CARD)], GOLD_CARD, '使用'],
   ['ItemChooseGiftDialog', () => [GIFT], GIFT, '确定'],
   ['ItemFlowerUseDialog', () => [77, '小满'], ROSE, '确定'],
-])('%s leads to the sources of an item until the player owns it', async (view, args, id, label) => {
+])("dialog %s opens the sources of an item that the player doesn't own", async (view, args, id, label) => {
   const shown = vi.spyOn(dataHooks, 'showItemInfo').mockClear();
   await driver.open(view, args());
   expect(await driver.text('btnUse')).toBe('获取');
@@ -242,7 +245,7 @@ it.each([
   ['has no guild', 0, {}, '加入商会后才能使用'],
   ['comes after the daily limit of builders is reached', 5, { constructPeopleNum: 10 }, '今天的工地已经站满了人'],
   ['has already helped to build today', 5, { constructPeopleNum: 10, isConstruct: true }, ''],
-])('accepts or refuses guild materials from a player who %s', async (_, guildId, news, refusal) => {
+])('checks whether a player who %s can use construction materials for the guild', async (_, guildId, news, refusal) => {
   const tip = vi.spyOn(gameHooks, 'showTips').mockClear();
   registerProxies([GuildProxy]);
   GlobalData.player = new PlayerData(new CmdPlayerVO({ guildId }));

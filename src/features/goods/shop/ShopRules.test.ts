@@ -22,7 +22,7 @@ describe('prices', () => {
     [3, 'a'],
     [4, 'b'],
     [9, 'b'],
-  ])('takes the price of unit %i from its price tier, or from the last tier', (nth, cost) => {
+  ])('finds the price of unit %i, also if the unit is beyond the last price tier', (nth, cost) => {
     expect(nthUnitCost(tiers, nth)).toBe(cost);
   });
 
@@ -60,7 +60,7 @@ describe('prices', () => {
       '1_2_10,1_3_2',
     ],
     ['free goods', [{ price: '', tiers: [] }, { purchaseTimes: 0, discount: 10_000 }, 4], ''],
-  ])('calculates the price of %s', (_, sale, cost) => {
+  ])('calculates the total price of a purchase of %s', (_, sale, cost) => {
     expect(purchaseCost(...sale)).toBe(cost);
   });
 
@@ -79,7 +79,7 @@ describe('maximum number of units in a purchase', () => {
     ['rising price, no purchase limit', [1e9, (n) => n, Number.POSITIVE_INFINITY, false], 1],
     ['rising price, limited by money', [60, (n) => 10 * n * n, 5, false], 2],
     ['rising price, limited by the stock', [999, (n) => 10 * n * n, 5, false], 5],
-  ])('calculates the maximum number of units: %s', (_, purse, count) => {
+  ])('calculates how many units the player can buy at once: %s', (_, purse, count) => {
     expect(maxPurchaseCount(...purse)).toBe(count);
   });
 });

@@ -118,7 +118,7 @@ it('limits how often a player can help the guild per day', async () => {
   expect(after.negotiaves.map(({ id }) => Number(id))).not.toContain(open.id);
 });
 
-it('notifies players who left the guild about their shared negotiation', async () => {
+it('sends updates of a shared negotiation to a finder who has left the guild', async () => {
   const { client, player, world } = game;
   const [guild] = guildsOnServer(player);
   const [other, member] = await Client.enter(world, 'b');

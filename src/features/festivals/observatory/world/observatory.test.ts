@@ -133,7 +133,7 @@ it('limits guests to one gift per feast and three gifts in total', async () => {
   await expect(visit(next!.playerId)).rejects.toBeDefined();
 });
 
-it('mails unclaimed rewards although new guild tasks begin at the same time', async () => {
+it('mails unclaimed rewards of an observatory that closes as new guild tasks begin', async () => {
   const { client, clock, player, world } = game;
   const { lines } = calendar;
   calendar.lines = lines.map((line) => (line.activity === 'guildTasks' ? { ...line, from: CLOSES } : line));

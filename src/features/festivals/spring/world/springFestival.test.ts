@@ -89,7 +89,7 @@ it('gives each red packet once, and only on its own day', async () => {
   await expect(open(2)).rejects.toBeDefined();
 });
 
-it('accepts the result of a red packet rain once, and at most the packets that fell', async () => {
+it('counts each red packet rain once, with at most the packets that fell', async () => {
   goTo(0, 8);
   await expect(catchPackets(2, 1, 1)).rejects.toBeDefined();
   const { redPackRainInfo } = await catchPackets(1, 999, -5);
@@ -138,7 +138,7 @@ it("refuses to give away the player's last copy of a word", async () => {
   expect(heard.mock.calls.filter(([code]) => code === CmdCode.SpringFestivalSendInfoBc)).toHaveLength(2);
 });
 
-it("notifies players of friends' requests that arrived while they were offline", async () => {
+it("reports friends' requests for words that the player missed while offline", async () => {
   const { client, player, world } = game;
   goTo(0, 9);
   const { activityId } = run();

@@ -16,7 +16,7 @@ beforeEach(async () => {
   Object.assign(game.player.record.items, { [MONEY]: 0, [TEA]: 3, [MIRROR]: 2, [ROSE]: 2, [KEY]: 1 });
 });
 
-it('sells, splits and gives away items, and refuses invalid requests', async () => {
+it("updates the player's items after a sale, a split and a gift", async () => {
   await game.client.send(CmdCode.ItemSale, { itemRefId: TEA, saleCount: 2 });
   await game.client.send(CmdCode.ItemSplit, { split: [{ refId: MIRROR, count: 2 }] });
   const [friend] = botsOf(game.player);
@@ -51,7 +51,7 @@ it('refuses to use recruitment posters if the shops lack room for all new worker
   expect([(await told).workerNum, game.player.record.items[POSTER]]).toEqual([10, 1]);
 });
 
-it('counts the money from income cards in contests and tasks', async () => {
+it('counts money from income cards towards contests and tasks', async () => {
   const CARD = 200011;
   Object.assign(game.player.record.items, { [MONEY]: 500, [CARD]: 5 });
   await game.client.send(CmdCode.UnlockIndustry, { buildingRefId: 1 });
