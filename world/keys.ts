@@ -4,7 +4,7 @@ import { join } from 'node:path';
 
 /**
  * Loads the secret key with which the client signs sandbox payments (`sandbox`) or requests about A/B tests (`abTest`).
- * The first call creates the key. `npm start` builds the key into the client: see `src/framework/config/settings.ts`.
+ * The first call creates the key. `npm start` builds the key into the client: see `src/framework/config/buildSettings.ts`.
  */
 export function loadSigningKey(what: 'sandbox' | 'abTest', folder = '.world'): string {
   const file = join(folder, `${what}.key`);

@@ -17,7 +17,7 @@ const SETTINGS = [
   'vite.config.ts',
   'tools/lib/slimPixi.ts',
   'tools/lib/chunkPreload.ts',
-  'tools/lib/writeOut.ts',
+  'tools/lib/inlineConstants.ts',
   'tsconfig.json',
   'package.json',
   'package-lock.json',
