@@ -65,7 +65,7 @@ it('applies new vehicle attributes from a refit only after confirmation', async 
   await driver.settle();
   await driver.tap('boxTen');
   await driver.tap('btnRefinement');
-  // The server has already drawn the results, but the view shows them only after the animation.
+  // The server has already chosen the new attributes, but the view shows them only after the animation.
   await expect.poll(() => vehicle.refinementTemporaryVO!.length).toBe(3);
   // The view ignores other taps until the animation ends.
   await driver.tap('btnRight');
@@ -149,7 +149,7 @@ it('produces the selected number of vehicles from unused ones', async () => {
   await driver.until(() => VehicleProxy.re.getIdleVehicleNum(BARROW) === 6);
   const count = (kind: number) => companions(player).vehicles.filter(({ itemRefId }) => itemRefId === kind).length;
   await driver.open('VehicleProduceView');
-  // Opening a preview clears the selection, so the next tap produces nothing.
+  // Opening a preview clears the selected vehicle, so a tap on `btnProduce` then produces nothing.
   await driver.tap('list/0');
   await driver.tap('list/1/imgPreview');
   await driver.settle();

@@ -49,7 +49,7 @@ async function logIn(...first: string[]): Promise<void> {
 }
 
 /**
- * Closes the notices and enters the city. Has no time limit, because missing resources may have to be generated first.
+ * Closes the notices and opens the street. Has no time limit, because missing resources may have to be generated first.
  */
 async function enterStreet(...controls: string[]): Promise<void> {
   await driver.closeView('NoticeLoginView');

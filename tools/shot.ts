@@ -4,8 +4,8 @@ import { parseShotOptions, type ShotRequest } from './shot/wishes';
 import { sceneName, scenePaths } from './ui/scenes';
 
 /**
- * Saves screenshots of views, and of scenes that have no view yet. If the game doesn't start, takes them from the last
- * copy of the source files that worked.
+ * Saves screenshots of views, and of scenes (layouts) that have no view class yet. If the game doesn't start, uses the
+ * last copy of the source files that worked.
  */
 export async function run(args: readonly string[]): Promise<void> {
   const { wishes, file } = parseShotOptions(args);

@@ -31,10 +31,7 @@ export async function run([option = '--seeds', text = '1-50']: readonly string[]
   process.exitCode = 1;
 }
 
-/**
- * Plays one run in a separate process, so that runs don't affect each other. Returns the output of a failed run, or an
- * empty string.
- */
+/** Plays the game with one seed in a separate process. Returns the output of a failed run, or an empty string. */
 function runInProcess(seed: number): Promise<string> {
   const vitest = ['node_modules/vitest/vitest.mjs', 'run', 'tests/soak.test.ts', '--silent'];
   const child = spawn(process.execPath, vitest, { env: { ...process.env, SEEDS: `${seed}` } });

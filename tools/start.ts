@@ -26,8 +26,7 @@ export async function run(): Promise<void> {
   await checkOperatorFiles();
   const keys = { sandboxKey: loadSigningKey('sandbox'), abTestKey: loadSigningKey('abTest') };
   Object.assign(process.env, { VITE_SANDBOX_KEY: keys.sandboxKey, VITE_AB_TEST_KEY: keys.abTestKey });
-  // Create the first files before players connect: an error, such as a fault in a design table, would lock out all
-  // players.
+  // Create these files before the server starts. If one of them fails, stop: no player could open the game.
   const [resources, first] = await Promise.all([
     clientFiles(),
     progress.of('Drawing the first pictures', () => Promise.allSettled(FIRST_FILES.map(readResource))),

@@ -18,8 +18,8 @@ interface Entry {
 }
 
 /**
- * Returns when an event that repeats every `every` milliseconds happens next after `after`. `at` is its offset from
- * midnight in server time; for weekly events add `MONDAY`.
+ * Returns when a repeating event happens next after the time `after`. `every` is the interval in milliseconds, `at` the
+ * offset from midnight in server time. For weekly events, add `MONDAY` to `at`.
  */
 export function nextOccurrence(every: number, after: number, at = 0): number {
   const origin = at - ZONE_OFFSET;
@@ -83,7 +83,7 @@ export class Clock {
     return new Date(day * DAY);
   }
 
-  /** Runs a callback every minute (`slow`), hour, day or week. Use `kit/timeline.ts` for actions of bots. */
+  /** Runs a callback every minute (`'slow'`), hour, day or week. Use `kit/timeline.ts` for actions of bots. */
   each(beat: ClockInterval, run: (now: number) => void): void {
     this.entries.push({ beat, run, due: nextDueTime(beat, this.now()) });
   }

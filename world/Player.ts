@@ -19,7 +19,7 @@ export class Player {
     this.ownVisit = record.visit && Session.found(record.visit);
   }
 
-  /** Session of the latest login. Kept until the next one, also when the server restarts. */
+  /** Session since the player's latest login. Survives disconnects and restarts of the server. */
   get visit(): Session | undefined {
     return this.ownVisit;
   }
@@ -32,7 +32,7 @@ export class Player {
     return this.record.playerId;
   }
 
-  /** Whether this is a simulated player, without an account. */
+  /** Whether this player is a bot (simulated player), which has no account. */
   get isNeighbour(): boolean {
     return this.record.account === '';
   }

@@ -231,7 +231,7 @@ const ACTION_STEPS: Readonly<
     ),
   },
 
-  // Tasks, story and purchases
+  // Logins, tasks, story and purchases
   login: { 'on each day': tomorrow },
   loginTotalDay: { 'on each day': tomorrow },
   claim: {
@@ -463,7 +463,7 @@ const ACTION_STEPS: Readonly<
     'all at once': [2, inSequence(sow, ask(CmdCode.FarmHarvest, { quick: true }))],
   },
 
-  // Guild and red packets
+  // Guild, and red packets (diamonds for other players)
   guildBuild: { 'in the guild': ask(CmdCode.GuildConstruct, { refId: 1 }) },
   sendPacket: { 'on the street': sendPacket },
   takePacket: {

@@ -58,7 +58,7 @@ const levels = loadRows(playerLevelRef);
  */
 const EARLY_LEVEL = 12;
 
-/** Unlock conditions other than a level, with the game feature in which players meet them. */
+/** Game feature in which players meet an unlock condition, by the condition's type. Levels aren't listed. */
 const FEATURE_OF_CONDITION: Readonly<Record<string, eOpenRefId>> = {
   pet: eOpenRefId.petLottery,
   recruit: eOpenRefId.talentRecruit,
@@ -85,7 +85,7 @@ interface Cells {
   readonly targetValue?: number;
 }
 
-/** Row of a design table that may contain a goal. */
+/** Row of a design table. It may set a goal for players, such as hiring 10 workers. */
 interface Row {
   readonly name: string;
   readonly table: Table;
@@ -97,8 +97,8 @@ interface Row {
 }
 
 /**
- * Game feature that shows the rows of a table, and the number of days in which their goals must be reached, if limited.
- * Rows of other tables are shown from the start.
+ * Game feature that shows the rows of a table, by table name. Rows of other tables are shown from the start. `days` is
+ * the time limit for the goals in these rows.
  */
 const SHOWN_IN: Readonly<Record<string, (cells: Cells) => readonly [fnId: number, days?: number]>> = {
   // A main task appears once the game feature that it leads to is unlocked.
@@ -113,7 +113,7 @@ const SHOWN_IN: Readonly<Record<string, (cells: Cells) => readonly [fnId: number
   InvestmentRef: () => [eOpenRefId.investor],
 };
 
-/** Number of days on which an activity can be played. */
+/** Number of days on which an activity can be played: the shortest period in the calendar. */
 const daysOf = (name: string): number =>
   Math.min(...calendar.lines.flatMap(({ activity, runs }) => (activity === name ? runs : [])));
 
@@ -214,7 +214,7 @@ const FEATURE_OF_ACTION: Readonly<Partial<Record<ActionName, eOpenRefId>>> = {
 };
 
 it('sets no goal whose action is still locked', () => {
-  // Skip goals of a guild (`daily`): its more advanced members can reach them.
+  // Skip goals of guilds, the only ones with `daily`: members with a higher level can reach them.
   const early = asked.filter((row) => !row.goal.daily && !isOpenFor(row, FEATURE_OF_ACTION[row.goal.type] ?? 0));
   expect(namesOf(early)).toEqual([]);
 });
@@ -399,7 +399,7 @@ describe('player who has finished everything', () => {
       arenaMaxRank: 1,
     };
     const never = loadRows(shopItemRef).filter(
-      // Conditions on the player's rank can always be met: every ranking has a first rank.
+      // Treat conditions in `purchaseConditions` as met: they need a rank or a stall area that any player can reach.
       ({ parameter, purchaseAuthority: kind }) =>
         !(buyerConditions[kind]?.(best, parameter) ?? kind in purchaseConditions),
     );

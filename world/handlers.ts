@@ -4,7 +4,7 @@ import type { CmdProto, ReqCode, Rsp } from '#protocol/pairs';
 import type { Player } from './Player';
 import type { World } from './world';
 
-/** Type of the request message with a given command code. */
+/** Request message of the client with a given command code: `Request<CmdCode.ItemUse>`. */
 export type Request<C extends ReqCode> = InstanceType<(typeof CmdProto.requests)[C][0]>;
 /** Response of a handler, as a plain object. Omitted fields get their default values. */
 export type Answer<C extends ReqCode> = MessageBody<Rsp<C>>;
@@ -14,6 +14,7 @@ export type Answer<C extends ReqCode> = MessageBody<Rsp<C>>;
  * `Refusal`, the client gets an error response.
  */
 export type Handler<C extends ReqCode> = (player: Player, request: Request<C>) => Answer<C> | undefined;
+/** Request handlers of a game feature, by command code. */
 export type Handlers = { readonly [C in ReqCode]?: Handler<C> };
 
 /**
@@ -48,6 +49,7 @@ export const RESULT = {
   notEnough: 90_004,
 } as const;
 
+/** Error that refuses a client's request. The player sees the message. */
 export class Refusal extends Error {
   override readonly name = 'Refusal';
   constructor(

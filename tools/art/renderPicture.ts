@@ -20,6 +20,7 @@ export async function renderPicture(path: string): Promise<Buffer> {
   }
 }
 
+/** Renders an SVG drawing as a WebP file, which is cached on disk. */
 export const renderSvg = (svg: string): Promise<Buffer> =>
   cached(`art/${hashOf(PICTURE_VERSION, svg)}.webp`, async () => encode(onCanvas(await rasterize(svg))));
 

@@ -6,7 +6,7 @@ import type { ResvgRenderOptions } from '@resvg/resvg-js';
 export interface RenderedSvg {
   readonly width: number;
   readonly height: number;
-  /** PNG file, or raw pixels of four bytes each, with colours premultiplied by alpha. */
+  /** PNG file. If `renderInWorker` was called with "pixels": four bytes for each pixel, premultiplied by alpha. */
   readonly data: Uint8Array;
 }
 

@@ -15,7 +15,7 @@ interface Snapshot {
   readonly nodes: readonly number[];
 }
 
-/** Size of a reference in bytes, in the Chromium that runs the benchmark. */
+/** Size of a pointer to an object in bytes, in the Chromium that runs the benchmark. */
 const REFERENCE_BYTES = 4;
 
 /** Measures a page: CPU time of its main thread, draw calls and memory. */
@@ -25,7 +25,7 @@ export class Instruments {
     private readonly devtools: CDPSession,
   ) {}
 
-  /** Call this before the page navigates to its URL. */
+  /** Prepares a page for measurements. Call this before `goto`: otherwise, draw calls aren't counted. */
   static async attach(page: Page): Promise<Instruments> {
     const devtools = await page.context().newCDPSession(page);
     await devtools.send('Performance.enable', { timeDomain: 'threadTicks' });

@@ -19,7 +19,7 @@ interface ViewCosts {
   textureMB: number;
 }
 
-/** Samples for views whose cost depends on other players, such as a guild's street full of members. */
+/** Views that cost most when full of other players, with the name of the sample data that fills them. */
 const FULL_SAMPLES: Readonly<Record<string, string>> = { GuildNoctivagantMainView: 'GuildNoctivagantMainView:crowd' };
 
 const ROUNDS = 3;

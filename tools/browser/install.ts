@@ -9,10 +9,7 @@ const LOCK = join(tmpdir(), 'install-chromium.lock');
 const INSTALL = `command -v chromium || {
   apt-get update -qq && apt-get install -y -qq -o DPkg::Lock::Timeout=600 -o APT::Status-Fd=1 chromium
 }`;
-/**
- * Progress in percent at which apt's two phases start: it first downloads the packages, then unpacks them. Each phase
- * counts from 0 to 100.
- */
+/** Progress at which apt's two phases start: downloading and unpacking. Each phase adds 100, so the total is 200. */
 const PHASE_OFFSETS = { dlstatus: 0, pmstatus: 100 };
 
 /** Installs Chromium on Debian. */

@@ -13,7 +13,7 @@ const START_TIMEOUT = 20_000;
 
 export interface DaemonEndpoint {
   readonly port: number;
-  /** Secret part of the URL: only users who can read this folder may use the browser. */
+  /** Secret part of the daemon's URL, so that other users of this machine can't use the browser. */
   readonly key: string;
 }
 

@@ -4,7 +4,10 @@ import { hashFolders, pathsBelow } from '../lib/files';
 import { mapFilesCached } from '../lib/mapFilesCached';
 import { type Use, usesWhileLoading } from './usesWhileLoading';
 
-/** Layers of the project, from the bottom up: each may import those before it. `MAY_IMPORT` adds the other folders. */
+/**
+ * Lowest layers, which import no other layer. All other `LAYERS` may import them, and the `LAYERS` listed before their
+ * own.
+ */
 const BASE_LAYERS = ['engine', 'protocol'] as const;
 const LAYERS = ['framework', 'data', 'kit', 'platform', 'features', 'boot'] as const;
 const MAY_IMPORT: Readonly<Record<string, readonly string[]>> = {
@@ -133,7 +136,7 @@ function layerOf(path: string): string {
   return first === 'src' ? second : first.replace('.', '');
 }
 
-/** Tests, tools, scripts that write rows, and generated code may import everything. */
+/** Tests, tools, scripts that write design tables, and generated layouts may import everything. */
 const mayImportAll = (path: string): boolean => /^(tests|tools|\.ui)\/|\/rows\/|\.test\.ts$/.test(path);
 
 function findWrongImports({ path, imports }: Module): string[] {
@@ -169,9 +172,9 @@ function packageError(room: string, name: string): string | null {
 }
 
 /**
- * Reports imported values that a module uses while it loads, if this can fail: in a circular import, the other module
- * may not have run yet. From other features, a module may use only base classes, table declarations and rules while it
- * loads, so that features can import each other freely.
+ * Reports imported values that a module may not use while it loads. Values from its own import cycle may still be
+ * undefined then. From other game features, only base classes, table declarations and game rules are allowed, so that
+ * features can import each other freely.
  */
 function findWrongUses(module: Module, modules: ReadonlyMap<string, Module>): string[] {
   const near = module.imports.filter(({ from, isType, later }) => {

@@ -8,7 +8,7 @@ import { pathsBelow, readText } from '../lib/files';
  */
 const FOLDERS = ['.ui', 'src'];
 const PICTURE = /["']((?:[\w-]+\/)+[\w-]+\.(?:png|jpg))\\?["']/g;
-/** Pictures that are generated together with their skeleton or atlas. */
+/** Pictures of atlases and skeletons, which need no drawing of their own. */
 const PACKED = /^res\/atlas\/|^effect\/(\w+)\/\1\.png$/;
 
 // The game shows a generic icon for a missing drawing, so only this test notices the mistake.

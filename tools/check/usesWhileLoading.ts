@@ -6,7 +6,7 @@ export interface Use {
   /** Imported path or package, as written in the code. */
   readonly request: string;
   readonly start: number;
-  /** Whether a class extends the value. */
+  /** Whether the module uses the value as a base class: `class A extends Value`. */
   readonly isBase: boolean;
 }
 
@@ -84,10 +84,7 @@ class Reader {
     }
   }
 
-  /**
-   * Handles the base class of a class. A function may create the base class from another one, as in `extends
-   * view(GuildInfoViewUI, eOpenRefId.guild, BaseTabMediator)`.
-   */
+  /** Finds imported base classes, also those passed to a function: `extends view(GuildUI, BaseTabMediator)`. */
   private visitBase(base: unknown): void {
     if (!isTree(base)) return;
     if (base.type === 'Identifier') this.use(base, true);
@@ -107,7 +104,7 @@ class Reader {
     if (CALLS_CALLBACK.test(method)) for (const arg of args) this.run(arg);
   }
 
-  /** Checks the code of a called function or constructor, too, if this module declares it. */
+  /** Finds uses in the code of a called function or constructor, if this module declares it. */
   private run(callee: Tree): void {
     const target = FUNCTION.test(callee.type) ? callee : this.own.get(nameOf(callee) ?? '');
     if (!target || this.called.has(target)) return;

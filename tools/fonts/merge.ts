@@ -18,7 +18,7 @@ export function mergeFonts(parts: readonly Buffer[], name: string): Buffer {
     }
   }
   const head = Buffer.from(table(first, 'head'));
-  head.writeInt16BE(1, 50); // `loca` has long offsets
+  head.writeInt16BE(1, 50); // Offsets in the `loca` table have 32 bits.
   const hhea = Buffer.from(table(first, 'hhea'));
   hhea.writeUInt16BE(glyphs.length, 34);
   const maxp = Buffer.from(table(first, 'maxp'));

@@ -4,6 +4,7 @@ const EXPO = 'node_modules/@expo-google-fonts';
 
 /** Font file with the Latin letters and digits of the display font. */
 export const FREDOKA_FILE = `${EXPO}/fredoka/600SemiBold/Fredoka_600SemiBold.ttf`;
+/** Font file for body text. Contains more characters than the display font. */
 export const NOTO_FILE = `${EXPO}/noto-sans-sc/500Medium/NotoSansSC_500Medium.ttf`;
 export const NOTO_BOLD_FILE = `${EXPO}/noto-sans-sc/700Bold/NotoSansSC_700Bold.ttf`;
 /** Folder with the display font's Chinese characters, split into 113 files. */

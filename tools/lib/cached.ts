@@ -21,6 +21,7 @@ export async function cachedFilePath(name: string, make: () => Promise<Uint8Arra
 /** Files that are being read or created. Concurrent calls for the same file share one promise. */
 const pendingFiles = new Map<string, Promise<Buffer>>();
 
+/** Returns the content of a file below .cache/. Creates the file with `make` if it doesn't exist yet. */
 export function cached(name: string, make: () => Promise<Uint8Array>): Promise<Buffer> {
   let data = pendingFiles.get(name);
   if (!data) {

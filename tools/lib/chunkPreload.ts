@@ -14,8 +14,8 @@ export const chunkPreload = (): Plugin => ({
   config: () => ({
     build: {
       modulePreload: {
-        // List a chunk without dependencies itself, because it must be downloaded, too. The page's own script needs no
-        // entry: the HTML already refers to it.
+        // Chunks without dependencies must list themselves: `bringCode` downloads only the listed files. The page's own
+        // script needs no entry, because the HTML refers to it.
         resolveDependencies: (file, files, { hostType }) => (files.length > 0 || hostType === 'html' ? files : [file]),
       },
     },

@@ -23,6 +23,7 @@ const SETTINGS = [
   'package-lock.json',
 ];
 
+/** Reads a file that the client requests. Returns null if the file doesn't exist. */
 export type ReadFile = (path: string) => Promise<Buffer | null>;
 
 interface ClientOptions {

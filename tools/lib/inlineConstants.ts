@@ -4,15 +4,15 @@ import { NotifyName } from '../../src/framework/facade/NotifyName.ts';
 /** Matches destructured constants, such as `const { A, B } = eList;`, which would add the whole list to the bundle. */
 const DESTRUCTURING = /const \{([\w\s,:]+)\} =(\s+)(e?[A-Z]\w+);/g;
 /**
- * Matches one destructured name, and a trailing comma after the last name. Line breaks stay, so that errors are
- * reported on the right lines.
+ * Matches one destructured name, and a comma after the last name. Leaves out line breaks, so that errors are reported
+ * on the right lines.
  */
 const DESTRUCTURED_NAME = /(\w+)(?:: (\w+))?(?:,(?=\s*$))?/g;
 const NOTIFY_NAME = /(?<!typeof )\bNotifyName\.(\w+)\b(?!\.)/g;
 
 /**
- * Vite plugin that replaces enum members and notification names by their values, so that the first screen doesn't load
- * the complete lists. `oxc: false` leaves compiling TypeScript to the bundler, which then inlines all enums.
+ * Vite plugin that replaces enum members and notification names by their values. Otherwise, the first screen would load
+ * all enums and notification names. With `oxc: false`, the bundler compiles TypeScript itself and inlines the enums.
  */
 export const inlineConstants = (): Plugin => ({
   name: 'write-out',

@@ -1,8 +1,6 @@
-/** Path patterns for kinds of files below src/. */
-
-/** JSON file with the rows of a design table. */
+/** Matches paths below src/ of JSON files with the rows of a design table. */
 export const ROWS_FILE = /(?:^|\/)rows\/[^/]+\.json$/;
-/** JSON file of a scene, which describes the layout of a view. */
+/** Matches paths below src/ of scenes: JSON files that describe the layout of a view. */
 export const SCENE_FILE = /^(?!(?:.*\/)?rows\/).*\.json$/;
-/** TypeScript file with the texts that players read, of one feature or shared by several. */
+/** Matches paths below src/ of TypeScript files with texts that players read. */
 export const TEXTS_FILE = /(?:^|\/)(?:texts(?:\.(?!test)\w+)?|texts\/\w+)\.ts$/;

@@ -12,9 +12,9 @@ interface CacheContent<T> {
 }
 
 /**
- * Calls `make` with the text of each file, and caches the results on disk as JSON. Later calls repeat `make` only for
- * files that have changed, or that depend on a changed file: `make` reports such dependencies with `also`. `by`
- * identifies everything else that affects the results, for example a hash of the code of `make`.
+ * Calls `make` with the text of each file, and caches the results on disk as JSON. Later calls only process files that
+ * have changed. If a result also depends on another file, `make` must pass that file's path to `also`. A new value of
+ * `by` invalidates all results: pass a hash of the code of `make`.
  */
 export async function mapFilesCached<T>(
   name: string,

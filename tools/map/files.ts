@@ -4,8 +4,8 @@ import { createGroundMap, type Ground } from './ground';
 import { shopGrounds } from './shops';
 
 /**
- * Functions that list the places of a feature in which characters walk. Each place has the name of its map, and a
- * function that creates its ground on request.
+ * Functions that list the places where characters walk, one function for each game feature. A place consists of the
+ * name of its map and a function that creates its floor plan.
  */
 const groundSources: readonly (() => Promise<(readonly [map: string, () => Promise<Ground>])[]>)[] = [shopGrounds];
 

@@ -1,6 +1,7 @@
 import { ETileProperty, MapData } from '#kit/map/MapData';
 import type { MapJson } from '#kit/map/tiled';
 
+/** Position in a scene, in pixels. */
 export interface Spot {
   readonly x: number;
   readonly y: number;

@@ -8,8 +8,8 @@ interface BuildingRow {
 }
 
 /**
- * Route of a customer through a shop. The fields are positions such as "2136,244", where the customer enters, does
- * something, pays and leaves.
+ * Route of a customer through a shop: positions such as "2136,244" where the customer enters (`point`), does something
+ * (`eventPoint`), pays (`payment`) and leaves (`point2`).
  */
 interface CustomerRow {
   readonly buildingRefId: number;
@@ -33,7 +33,7 @@ export const shopFloor = {
   low: 80,
 } as const satisfies Partial<Ground>;
 
-/** Position at which the first customers enter after a shop was opened. */
+/** Position where the first customers appear. Later customers appear at the `point` of their `CustomerRow`. */
 const ENTRANCE: Spot = { x: 2136, y: 244 };
 /**
  * Names of the furniture nodes in a shop's scene. Most consist of the numbers of a slot and of a picture. Every shop

@@ -43,6 +43,7 @@ const PICTURE = /\.(?:png|jpe?g|webp)$/;
 /** First bytes of the picture formats that the oldest phones can show: PNG, JPEG and WebP. */
 const PICTURE_SIGNATURE = /^(?:\x89PNG|\xff\xd8\xff|RIFF.{4}WEBP)/s;
 
+/** Returns why the game can't use an operator's file. Returns undefined if the file is valid. */
 export async function findFault(path: string, content: Buffer): Promise<string | undefined> {
   try {
     if (PICTURE.test(path)) {

@@ -33,7 +33,7 @@ const EARLY = {
   ],
 };
 
-/** Atlas of each early picture. All other pictures are in the atlas of their folder. */
+/** Names of the atlases with the pictures that new players see first, by picture path. */
 export const earlyAtlases: ReadonlyMap<string, string> = new Map(
   Object.entries(EARLY).flatMap(([atlas, pictures]) => pictures.map((picture) => [picture, atlas] as const)),
 );

@@ -42,8 +42,8 @@ const TEXT_SOURCES: readonly (readonly [folder: string, which: RegExp])[] = [
 ];
 
 /**
- * Font style of chat messages. New players see the bots' conversations from the start, so the characters of these have
- * a font file of their own. Otherwise, each message would load large files for one or two characters.
+ * Font style of chat messages. New players see the bots' messages from the start, so a small font file contains the
+ * characters of these messages. Otherwise, each message would load large files for a few characters.
  */
 const CHAT_STYLE = 'hky';
 
@@ -97,8 +97,8 @@ export async function fontFiles(): Promise<ResourceFiles> {
     const early = [first, COMMON_CHARACTERS + second, ...next, ...others]
       .map((some) => takePiece(some, notYet))
       .filter(({ codes }) => codes.length > 0);
-    // The larger files repeat the characters of the early files. Otherwise, each change of an early text would change
-    // the larger files, too.
+    // Keep the characters of the early files in the other files, too. Otherwise, each change of an early file would
+    // also change other files.
     for (const one of [...early, ...splitIntoPieces(groups, left, spare)]) {
       const text = String.fromCodePoint(...one.codes);
       const options = { targetFormat: one.format, ...HORIZONTAL_ONLY };
@@ -122,8 +122,8 @@ interface Part extends Piece {
 
 /**
  * Creates the font index. The client loads a character from the first file that lists it, so files with unused
- * characters come last. The ranges of these files also include missing characters, unless a later file has them:
- * thousands of gaps would make the index much larger.
+ * characters come last. To keep the index small, these last files may also list characters that they lack, unless a
+ * later file has them.
  */
 function createFontIndex(parts: readonly Part[]): FontIndex {
   const index: Record<string, FontPart[]> = {};
@@ -140,10 +140,7 @@ function createFontIndex(parts: readonly Part[]): FontIndex {
   return index;
 }
 
-/**
- * Code points in the game's texts, in the order of `TEXT_SOURCES`. Each code point is only in the first group that
- * needs it.
- */
+/** Code points in the game's texts: one set for each of `TEXT_SOURCES`, without those of earlier sets. */
 async function textGroups(): Promise<Set<number>[]> {
   const groups = TEXT_SOURCES.map(([folder, which]) => pathsBelow(folder, which));
   const letters = await mapFilesCached(
@@ -205,8 +202,8 @@ function split(codes: readonly number[], keyOf: (code: number) => number): numbe
 }
 
 /**
- * Encodes sorted code points in the format of `FontPart.range`. `mayName` decides whether a range may include a missing
- * code point to close a gap.
+ * Encodes sorted code points in the format of `FontPart.range`. To shorten the result, a range may include further code
+ * points for which `mayName` returns true.
  */
 function encodeRange(codes: readonly number[], mayName: (code: number) => boolean): string {
   const runs: [number, number][] = [];

@@ -3,7 +3,7 @@ import { hashFolders, pathsBelow } from '../lib/files';
 import { mapFilesCached } from '../lib/mapFilesCached';
 
 const SOURCES: readonly (readonly [folder: string, which: RegExp])[] = [
-  // Layouts generated from scenes. They include the property values that scenes get from frames.
+  // Layouts generated from scenes. They include the values that a scene takes from a frame (a reusable layout).
   ['.ui', /\.ts$/],
   ['assets/ani', /\.ts$/],
   ['src', /\.ts$|(?:^|\/)rows\/[^/]+\.json$/],
@@ -24,7 +24,7 @@ interface Names {
   readonly asked: readonly string[];
 }
 
-/** Folders of the code that turns names into paths. */
+/** Folders with the code that finds resource paths. Changes there invalidate the cached paths. */
 export const PATH_CODE_DIRS = ['tools/resources', 'src/framework/util'];
 
 let cachedNames: Promise<readonly Names[]> | null = null;
@@ -41,6 +41,7 @@ async function findNames<K extends keyof Names>(kind: K): Promise<string[]> {
   return [...new Set((await cachedNames).flatMap((one) => one[kind]))];
 }
 
+/** Resource paths that appear in the source code and match `endings`, such as all pictures. */
 export const namedFiles = async (endings: RegExp): Promise<string[]> =>
   (await findNames('files')).filter((path) => endings.test(path));
 
@@ -49,6 +50,7 @@ export const namedFiles = async (endings: RegExp): Promise<string[]> =>
  */
 export const namedEffects = (): Promise<string[]> => findNames('effects');
 
+/** Paths of all pictures whose names the source code passes to a method of `PathUtil`. */
 export const pathUtilPictures = (): Promise<string[]> => findNames('asked');
 
 /** Pattern for a part of a path: letters, or an expression in a template string. */
@@ -75,8 +77,8 @@ const TEXT = /'([^']*)'/g;
 const DIGITS = [...'0123456789'];
 
 /**
- * Lists the possible values of a name with computed parts. A part can be any text that is quoted in its expression. If
- * there is none, the part can be any digit, but only next to other letters.
+ * Lists the possible values of a name with computed parts. `tab${isOn ? 'On' : 'Off'}` gives "tabOn" and "tabOff", and
+ * `icon${level}` gives "icon0" to "icon9". A name that consists only of an expression such as `${name}` gives none.
  */
 export function expandComputedName(name: string): string[] {
   const [part, before = '', code = '', after = ''] = COMPUTED.exec(name) ?? [];

@@ -1,8 +1,7 @@
 /**
- * Characters that a new player reads first, by font style. Each text becomes a small font file, which loads fast on any
- * connection: the first for the first screen, the second until the story begins, the third for the first shop. The
- * second also covers messages about a lost connection, because no font can be loaded then. All other characters are in
- * larger files.
+ * Characters that new players read first, by font style. Each string becomes a small font file, which loads fast: the
+ * first for the first screen, the second until the story begins, the third for the first shop. The second one also
+ * covers the messages about a lost connection, because fonts can't be loaded without a connection.
  */
 export const newcomerLetters: Readonly<Record<string, readonly string[]>> = {
   fz: [

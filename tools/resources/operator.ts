@@ -10,8 +10,8 @@ const UNPUBLISHED = /^tables\/|(?:^|\/)\./;
 const read = (path: string): Promise<Buffer | null> => readFile(join(OPERATOR_DIR!, path)).catch(() => null);
 
 /**
- * Reads a resource file of the operator, which replaces the game's file with the same path. If the operator has no
- * evening version of a picture, returns the day version.
+ * Reads the file with which the operator, the company that runs the game, replaces a resource. Evening pictures fall
+ * back to the operator's day version.
  */
 export async function readOperatorFile(path: string): Promise<Buffer | null> {
   if (!OPERATOR_DIR || UNPUBLISHED.test(path)) return null;
@@ -32,6 +32,7 @@ export function listOperatorFiles(): string[] {
  */
 export const INDEX_FILES: readonly string[] = ['version.json', 'fileconfig.json'];
 
+/** Returns the entries of an index file, such as `version.json`, with the operator's entries added. */
 export async function mergeOperatorIndex<T>(index: string, ours: Record<string, T>): Promise<Record<string, T>> {
   const theirs = await readOperatorFile(index);
   return theirs ? { ...ours, ...JSON.parse(theirs.toString()) } : ours;

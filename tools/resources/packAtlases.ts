@@ -19,11 +19,11 @@ const MAX_PICTURE_AREA = 160_000;
  */
 const isBanner = (path: string, width: number, height: number): boolean =>
   width > 3 * height && width * height > 100_000 && !path.startsWith('ui/kit/');
-/** Minimum number of pictures in an atlas. */
+/** Minimum number of pictures in an atlas. Smaller groups of pictures stay separate files. */
 const MIN_PICTURES = 4;
 /** Folder with the people on the street. All of them are in one atlas, so that a crowd takes a single draw call. */
 const CROWD = 'effect/mainLittlePeople/';
-/** Pictures of the street. They are packed apart from those of the city, which few players visit. */
+/** Pictures of the street. They have their own atlas, because new players see the street first. */
 const STREET = new Set([
   ...[1, 2, 3, 4, 5, 6, 7, 8].map(BigResPathUtils.getMainHallShop),
   BigResPathUtils.getMainHallBoat(),
@@ -48,7 +48,7 @@ interface Placed {
    * identical.
    */
   readonly paths: readonly string[];
-  /** Paths that show this picture mirrored, for characters who turn round. */
+  /** Paths of pictures that are mirror images of this one. They share its position in the atlas. */
   readonly flipped: readonly string[];
   readonly width: number;
   readonly height: number;

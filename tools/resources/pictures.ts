@@ -24,7 +24,7 @@ const people = Array.from({ length: 15 }, (_, i) => `zc_${`${i + 1}`.padStart(2,
   );
 });
 
-/** Adds the path under which mini-game hosts load the same picture. Their largest pictures are in a separate folder. */
+/** Adds the path that the client uses for the same picture when it runs as a mini game inside another app. */
 const withHostPath = (path: string): string[] => [path, path.replace(/^ui\/bg/, 'wx/bg')];
 
 const street = [
@@ -53,7 +53,7 @@ export const eveningPictures: ReadonlyMap<string, string> = new Map(
   [...street, ...home, ...furniture].map((path) => [BigResPathUtils.getEvening(path), path]),
 );
 
-/** Pictures for activities. The tables that the server sends contain their names. */
+/** Pictures of activities (events of limited time). The tables that the server sends contain the pictures' names. */
 const eggs = [1, 2, 3, 4, 5].flatMap((rank) => [`egg${rank}`, `rate${rank}`].map(PathUtil.getRechargeEgg));
 const funds = [1, 2, 3].map((page) => PathUtil.getGrowthFund(`fund${page}`));
 const scripts = [1, 2, 3, 4].map((id) => PathUtil.getBuildingNewStar(`play-${id}`));
@@ -79,7 +79,7 @@ const springGuests = [...partnerIds, 400101, 400201, 400301, 400401].flatMap((id
   PathUtil.getSpringGuestWaving(id),
   PathUtil.getHeadImgUrl(id),
 ]);
-/** Numbers of all puzzle pieces. The game's own puzzles have fewer, but operators may use more. */
+/** Numbers of the puzzle pieces. The game's own puzzles have six pieces, but operators may use up to twelve. */
 const puzzlePieces = Array.from({ length: 12 }, (_, i) => i + 1);
 /** Pictures of puzzles: the character behind the pieces, and the pieces themselves. */
 const puzzles = [
@@ -106,7 +106,7 @@ const rivals = Array.from({ length: 6 }, (_, i) => 900001 + i).flatMap((id) => [
   PathUtil.getPaintingFigure(id),
   PathUtil.getWalker(id),
 ]);
-/** Pictures for products that sell diamonds. The payment service chooses the picture of each product. */
+/** Icons of the diamond packs that players buy with real money. The server chooses the icon of each pack. */
 const diamondHeaps = [1, 2, 3, 4, 5, 6].map(PathUtil.getCashGoodsIconByName);
 const arenaGuests = GUEST_AVATARS.flatMap((face) => [PathUtil.getHeadImgUrl(face), PathUtil.getArenaSpeaker(face)]);
 const lands = [1, 2, 3, 4].map(PathUtil.getCountryLand);
@@ -166,8 +166,8 @@ export async function namedPictures(): Promise<string[]> {
 type Rows = readonly Readonly<Record<string, string | number>>[];
 
 /**
- * Pictures that are named in the cells of design tables. Text columns with "icon" in their names contain system icons.
- * For all other columns, the table's declaration names the method that returns the path.
+ * Paths of all pictures that design tables name. The declaration of a column, such as "str@getItem", names the method
+ * of `PathUtil` that returns the path. Text columns with "icon" in their names contain system icons.
  */
 async function tablePictures(): Promise<string[]> {
   const declared = await declaredTables();

@@ -63,8 +63,8 @@ it('provides a font file for each character of the display font', async () => {
     (code) => code <= 0xffef && !partOf(code),
   );
   expect(missing).toEqual([]);
-  // Check three characters: one in the game's texts, one that only players type, and one that another font lacks
-  // although its range includes it.
+  // Check three characters: one from the game's texts, one that only players type, and "ā", which the font for Latin
+  // letters lacks.
   for (const letter of ['花', '乂', 'ā']) {
     const code = letter.codePointAt(0)!;
     const piece = (await readResource(partOf(code)!.file))!;

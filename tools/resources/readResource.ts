@@ -60,10 +60,7 @@ export async function readResource(path: string): Promise<Buffer | null> {
   return PICTURE.test(path) ? renderPicture(path) : null;
 }
 
-/**
- * Manifest of the local server, which doesn't use versioned names. Lists only the operator's files, because the client
- * requests some of them only if the manifest does.
- */
+/** Manifest of the local server. Lists only the operator's files: the client requests some only if they are listed. */
 const unversionedManifest = async (): Promise<Record<string, string>> =>
   mergeOperatorIndex('version.json', Object.fromEntries(listOperatorFiles().map((path) => [path, path])));
 

@@ -10,11 +10,11 @@ import { INDEX_FILES, listOperatorFiles, mergeOperatorIndex, readOperatorFile } 
 import { namedPictures } from './pictures';
 import { resourceGroups } from './readResource';
 
-/** Placeholder for missing pictures. A static client needs it as a file, because it can't draw pictures on request. */
+/** Placeholder for missing pictures. Released as a file, because only the local server draws pictures. */
 const MISSING_PICTURE = 'ui/kit/missing.png';
 /** Matches font files. Their names already contain a hash of their content, so a release doesn't add a version. */
 const NAMED_BY_CONTENT = /\/[\da-f]{12}\.woff2?$/;
-/** Number of files that are created in parallel. Other processes draw the pictures. */
+/** Maximum number of files that are created at the same time. */
 const MAX_PARALLEL = 8;
 
 /** All resources of a static client, by the paths that the game requests. */

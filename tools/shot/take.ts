@@ -16,7 +16,7 @@ import { PHONE, ScreenshotPage, TALL_PHONE } from './ScreenshotPage';
 import { drawContactSheet, type LabelledShot } from './sheet';
 import { parseShotOptions, type ShotOptions } from './wishes';
 
-/** Takes the requested screenshots, with a local server and a browser page that only this run uses. */
+/** Takes screenshots with the arguments of `npm run shot`, but without its fallback if the game doesn't start. */
 export async function run(args: readonly string[]): Promise<void> {
   const wishes = parseShotOptions(args);
   if (wishes.wishes[0]?.text === 'frames') await takeFrames(wishes);
@@ -70,7 +70,7 @@ async function withScreenshotPage(
   logErrorsOnce();
   const browser = await sharedChromium();
   try {
-    // Replace missing modules by stubs only if the build fails without them.
+    // If the build fails, try again with stubs for missing modules.
     const build = (...more: Plugin[]) => clientFiles({ mode: 'shot', plugins: [...more, ...plugins] });
     const [resources, page] = await Promise.all([
       build().catch(() => build(stubMissingModules)),

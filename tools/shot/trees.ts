@@ -42,10 +42,7 @@ export async function copyWorkTree(): Promise<TreeCopy | null> {
   };
 }
 
-/**
- * Runs a tool in the last copy from which the game started. Only the files of the given features are replaced by their
- * current versions.
- */
+/** Runs a tool in the last copy of the sources from which the game started, with the current files of `features`. */
 export async function runInLastCopy(features: readonly string[], args: readonly string[]): Promise<void> {
   const [last] = await listCopies();
   if (!last) return;
@@ -70,7 +67,7 @@ const filesOf = (features: readonly string[]): string[] =>
     ),
   );
 
-/** Deletes all copies except the newest, and incomplete copies of interrupted runs. */
+/** Deletes incomplete copies of interrupted runs, and all complete copies except the newest `MAX_COPIES`. */
 async function deleteOldCopies(): Promise<void> {
   const kept = (await listCopies()).slice(0, MAX_COPIES);
   for (const name of await readdir(COPIES_DIR)) {

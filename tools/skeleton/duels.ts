@@ -3,8 +3,6 @@ import { burst, clear, flash, glow, opaque, scatter, toRadians, twinkle, wave } 
 import { keys, pulse, settle } from './keys';
 import { EffectStage } from './stage';
 
-/** Effects of battles between partners. */
-
 const GOLD = ['ffd45aff', 'fff3c4ff', 'ffffffff'];
 
 const spark = twinkle(18);

@@ -30,6 +30,7 @@ export const icon = (name: IconName, size: number): string =>
   group(iconArt(name).body, { x: -size / 2, y: -size / 2, scale: size / 100 });
 
 export const clear = 'ffffff00';
+/** Tint that shows a picture in its own colours, fully visible. The tint `clear` hides the picture. */
 export const opaque = 'ffffffff';
 export const confettiColors = ['f47a78ff', 'fbb437ff', '5cc48cff', '62b6eaff', 'a98be6ff', 'ffa9bcff'];
 

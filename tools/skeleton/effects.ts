@@ -556,6 +556,7 @@ const designs: readonly (readonly [pattern: RegExp, design: Design])[] = [
   [/gxhd_2|xgnkq_1|zxrwtc_1|lxsy_1|ycsx_1|spineBack|xys_1|hbzm_wyd|gongxihuode/, halo],
 ];
 
+/** Creates the effect (a skeletal animation) for a file path. Unknown paths get the `celebration` effect. */
 export const createEffect = (path: string): EffectStage => {
   const [, trade] = /investment\/(\d+)\//.exec(path) ?? [];
   return trade ? investmentEffect(Number(trade)) : designFor(path)();

@@ -4,7 +4,7 @@ import { petal } from './effectParts';
 import { swing } from './keys';
 import { EffectStage } from './stage';
 
-/** Distances in pixels from the middle of a scene to positions outside of every screen: sideways, and up or down. */
+/** Half the width and half the height of the area in which objects fall, in pixels. Larger than any screen. */
 const [ASIDE, REACH] = [420, 900];
 
 interface Weather {

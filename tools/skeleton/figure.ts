@@ -20,7 +20,7 @@ import { type DrawingFrame, drawPicture, type Picture } from './pictures';
 import { type BonePlacement, type BoneWeights, Rig, smoothStep } from './rig';
 import { clothingKinds, layerSlotName } from './slots';
 
-/** Drawn area of a figure. The origin is between the cheeks, and the feet are at y 730. */
+/** Area of the drawings of figures and clothes. The origin is between the cheeks, and the feet are at y 730. */
 export const frame: DrawingFrame = { x: -280, y: -170, width: 580, height: 926 };
 export const scale = 1.6;
 const CELL = 34;
@@ -111,8 +111,8 @@ function away([x, y]: Spot, [ax, ay]: Spot, [bx, by]: Spot): number {
 }
 
 /**
- * Returns the bone weights for arms or sleeves. The rotation of the elbow is spread over `bend` pixels along the arm.
- * Sleeves need more than arms: they are wide, and would fold over and look torn at a bent elbow.
+ * Returns the bone weights for arms or sleeves. The rotation of the elbow is spread over `bend` pixels up and down the
+ * arm. Sleeves need a larger `bend` than arms: they are wide, and would look torn at a sharp elbow.
  */
 const arm =
   (bend: number): WeightFunction =>
@@ -241,8 +241,7 @@ export function figureSkeleton(look: Look): Promise<SkeletonFiles> {
     { slot: hairFront, name: hairFront, body: own.hair, layer: 'hair' },
   ];
   const motion = createPlayerIdle();
-  // Show the default hair by the animation. A hairstyle can then hide it, and it returns when the hairstyle is taken
-  // off.
+  // Let the idle animation show the default hair, so that the hair returns when a hairstyle is taken off.
   for (const slot of coveredSlots.hair) motion.show(slot, [[0, slot]]);
   return assemble(figureRig, layers, { idle: motion }, 'sk.png', createDrawOrder());
 }

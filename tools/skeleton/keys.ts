@@ -5,10 +5,10 @@ type Values = Readonly<Record<string, number>>;
 
 /** Easing that starts and ends slowly. */
 export const easeInOut = { curve: 0.37, c2: 0, c3: 0.63, c4: 1 };
-/** Easing that starts fast and slows down. */
+/** Easing for keyframes (ease-out): the movement starts fast and slows down. */
 export const settle = { curve: 0.16, c2: 0.8, c3: 0.4, c4: 1 };
 
-/** Creates keyframes from times in seconds and values. */
+/** Creates the keyframes of an animation, each from a time in seconds and the values at that time. */
 export const keys = (
   steps: readonly (readonly [time: number, values: Values])[],
   ease: object = easeInOut,

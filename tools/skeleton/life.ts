@@ -3,8 +3,6 @@ import type { Expression, Look } from '#assets/art/head';
 import type { BoneJson } from '#engine/skeleton/format';
 import { AnimationBuilder, keys, pulse, swing } from './keys';
 
-/** Poses and idle animations of the dressed figures. */
-
 type Feeling = Pick<Look, 'expression' | 'lean'>;
 
 interface Stance {

@@ -13,7 +13,7 @@ import { burst, clear, flash, icon, opaque, petal, pop, scatter, twinkle, wave }
 import { keys, settle, swing } from './keys';
 import { EffectStage } from './stage';
 
-/** Shown for upgrades: a beam of light with rising arrows. */
+/** Effect for upgrades, such as of partners: a beam of light with rising arrows. */
 export const upgradeEffect = (): EffectStage => {
   const beam = ellipse(0, 0, 110, 258, radialGradient('#fffbe8f0', '#ffe9a0b0@45', '#fff3c400'));
   const arrow = path(
@@ -352,7 +352,7 @@ export const recruitEffect = (): EffectStage => {
   }
   burst(stage, 'play', 'first', 'ring', 3.2, 0.2, 0.9, 0.1);
   burst(stage, 'play', 'light', 'flash', 0.5, 5.5, 0.6, meet - 0.1);
-  // Start these effects at the same time, because the partner appears only after the last effect has ended.
+  // Play the last effects at the same time, to keep the animation short: the partner appears only after its end.
   burst(stage, 'play', 'last', 'ring', 0.4, 5.2, 0.55, meet);
   scatter(stage, 'play', { picture: 'spark', count: 16, reach: 380, length: 0.45, from: meet, seed: 'out' });
   scatter(stage, 'play', { picture: 'petal', count: 18, reach: 330, length: 0.45, from: meet, fall: 60, seed: 'fall' });

@@ -30,8 +30,8 @@ let clothing: readonly ClothingRow[] | undefined;
 const clothingTable = (): readonly ClothingRow[] => (clothing ??= rowsOf('ClothingRef'));
 
 /**
- * Returns the kind of a piece of clothing. Ids that are missing in the design table may begin with the kind, such as
- * "hair1"; all others get a kind that depends on their hash.
+ * Returns the kind of a piece of clothing. An id that is missing in the design table can start with its kind, such as
+ * "hair1". Otherwise, the id's hash decides.
  */
 function kindOf(id: string): ClothingSlot {
   const row = clothingTable().find((one) => String(one.refId) === id);

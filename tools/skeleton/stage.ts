@@ -15,10 +15,7 @@ interface Place {
   readonly color?: string;
 }
 
-/**
- * Builds the skeleton of an effect. Each drawing gets its own bone, which can be animated. Positions are relative to
- * the middle of the effect.
- */
+/** Builds an effect, a skeletal animation: `picture` adds drawings, `put` places them, and `motion` animates them. */
 export class EffectStage {
   private readonly bones: BoneJson[];
   private readonly slots: SlotJson[] = [];

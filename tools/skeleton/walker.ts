@@ -114,7 +114,7 @@ const motions: Readonly<Record<string, () => AnimationBuilder>> = {
   see: () => createPoseLoop(3, { head: [0, 6, 6, -5], arm_far: [0, 74, 80, 8] }),
   tiaoxuan: () => createPoseLoop(2.2, { arm_far: [58, 86, 60, 92], arm_near: [10, 40, 14], head: [-4, 3] }),
   zhaohu: () => createPoseLoop(1.2, { arm_far: [132, 158, 132, 158], head: [3, -2] }),
-  // Emotions of story characters, and working
+  // Emotions of story characters. `gongzuo` is the animation for working.
   joy: () => createPoseLoop(1, { arm_near: [-128, -152, -128, -152], arm_far: [128, 152, 128, 152], head: [4, -4] }),
   anger: () =>
     createPoseLoop(0.8, { arm_far: [74, 96, 74, 96], arm_near: [-38], head: [-7, -3], leg_near: [0, 16, 0, 16] }),

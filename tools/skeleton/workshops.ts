@@ -5,10 +5,7 @@ import { burst, clear, flash, opaque, scatter, twinkle } from './effectParts';
 import { keys } from './keys';
 import { EffectStage } from './stage';
 
-/**
- * Particles that move over the comic about an investment and show a trade at work: bubbles, sparks, drops, steam or
- * dust.
- */
+/** Particles that rise or fall over the comic of an investment project, such as bubbles, sparks or steam. */
 interface Particles {
   readonly picture: (tint: string) => string;
   readonly count: number;
@@ -38,7 +35,7 @@ const PARTICLES: readonly Particles[] = [
   { picture: spark, count: 20, spread: 200, from: 60, way: -150, grows: [0.2, 0.8] },
 ];
 
-/** Length of each animation in seconds. The game plays it five times as fast. */
+/** Length of each animation in seconds. The game plays it at five times the speed, in 1.2 seconds. */
 const LENGTH = 6;
 const PAGES = 3;
 

@@ -9,7 +9,7 @@ import { createFreshProxy } from '#tests/driver/createFreshProxy';
 /** Data of all proxies, which store the client's state, as plain objects. Keys are "ProxyName.field". */
 type ProxyData = Readonly<Record<string, unknown>>;
 
-/** Returns the data that the client's proxies have stored, without fields that still have their initial value. */
+/** Returns the client's stored state of all game features, without fields that still have their initial value. */
 export function readProxyData(): ProxyData {
   return Object.fromEntries(
     AppFacade.it.allProxies.flatMap((proxy) => {
@@ -60,7 +60,7 @@ function plain(value: unknown, above: readonly unknown[] = []): unknown {
   );
 }
 
-/** Whether a value equals a missing one: 0, an empty text or an empty list. */
+/** Whether a value counts as missing: undefined, null, 0, false, or an empty text, list or object. */
 const isEmpty = (value: unknown): boolean =>
   typeof value === 'object' && value !== null ? Object.keys(value).length === 0 : !value;
 
@@ -78,8 +78,8 @@ function byId(list: unknown[]): unknown {
 }
 
 /**
- * Lists the differences between the data of client and server, one line each. Top-level fields that only the client has
- * are ignored, such as data that views have requested.
+ * Lists the differences between the data of client and server, one line each. Ignores fields whose paths match
+ * `notTold`, and top-level fields that only the client has.
  */
 export function findDifferences(client: object, world: object, notTold: readonly RegExp[] = []): string[] {
   const compare = (path: string, known: unknown, told: unknown): string[] => {

@@ -14,21 +14,18 @@ import { startWorld, type World } from '#world/world';
 import { FakeNetwork } from './FakeNetwork';
 
 const FRAME = 100;
-/** On average, one in this many files fails to load when it is first requested. */
+/** Simulated loading errors: on average, one in this many files fails at its first request. */
 const FILES_PER_FAILURE = 10;
 
-/**
- * State of the simulated page: its local server, its network, the server time and errors. Each run has a new server.
- */
+/** State of the current soak test: its local server, simulated network, server time and errors. */
 export const page = {
   world: null as unknown as World,
   network: null as unknown as FakeNetwork,
   /** Server time. Advances with the client's clock unless `isTimeStopped` is set. */
   time: 0,
   isTimeStopped: true,
-  /** Network time at which the run fails because it takes too long. */
+  /** Game time at which the run fails because it takes too long. Compared with `network.now`. */
   end: Number.POSITIVE_INFINITY,
-  /** Errors that occurred during the run. */
   errors: [] as string[],
 };
 
@@ -38,9 +35,10 @@ let lastFrame = 0;
 const views: Promise<unknown>[] = [];
 let calls = 0;
 
-/** Time limit of a run in milliseconds of game time. Much longer than a run takes, so slow machines don't exceed it. */
+/** Time limit of a run, in milliseconds of game time. Only a run that would never end exceeds the limit. */
 const MAX_DURATION = 3_600_000;
 
+/** Taps controls and enters texts in the simulated client. Also advances the time of client, network and server. */
 export const driver: Driver = new Driver(async () => {
   await loader.idle();
   await Promise.all(views.splice(0));

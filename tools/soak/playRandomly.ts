@@ -29,7 +29,7 @@ import { findDifferences, readProxyData } from './held';
 import { OtherPlayers } from './OtherPlayers';
 import { driver, enterNewWorld, page, pass } from './page';
 
-/** Start times of a run in China: noon, and shortly before the daily resets at 0:00 and 5:00. */
+/** Possible start times, in China's time zone: noon, 23:58 and 4:58. Daily resets are at 0:00 and 5:00. */
 const STARTS = [4, 15.97, 20.97].map((hour) => Date.UTC(2026, 5, 1) + hour * 60 * MINUTE);
 const RENOWN = 100004;
 const TAPS = 400;
@@ -43,7 +43,7 @@ const IGNORED_FIELDS = [
   // Gift counts and recommended players: requested only when their view opens.
   /^FriendProxy\.counts/,
   /^FriendProxy\.lists\.4/,
-  // Data of other players: the client updates it only when it requests it again.
+  // Data of other players: may be outdated in the client until the next request.
   /^FriendProxy\.lists\.\d+\.\d+\.base\./,
   /\.playerPersonality\b/,
   /\.playerInfo\.vipLevel$/,
@@ -80,8 +80,8 @@ const IGNORED_FIELDS = [
   /^ClothingSuitShowProxy\.rewards/,
   // Deal that the player viewed last: known only to the client.
   /^BargainProxy\.idx/,
-  // Whether the player has seen the travelling merchant's goods: known only to the client. Savings of monthly cards:
-  // they grow without a broadcast.
+  // Travelling merchant: only the client knows whether the player saw the goods. Monthly cards: savings aren't
+  // broadcast.
   /^TravelMerchantProxy\.records\.\d+\.wasMet/,
   /^ActivityProxy\.records\.[12]\.culReward/,
   // Rankings: the client doesn't update them while the player isn't viewing them.
@@ -108,7 +108,7 @@ const IGNORED_FIELDS = [
   // contest's view.
   /^ActivityRankProxy\.records\.\d+\.read/,
   /^KfLimitRankProxy\.records\.\d+\.points/,
-  // Pass of the observatory: the server's list of purchases contains it as item 0, but its broadcasts don't.
+  // Purchase count of the observatory's paid pass: requested at the login, but never broadcast.
   /^ObservatoryProxy\.records\.\d+\.shopInfos\.counts\.0/,
   // Winners of theatre seasons: broadcast once, when a season ends. The view requests those of earlier seasons.
   /^BuildingStarProxy\.history/,
@@ -124,6 +124,7 @@ const IGNORED_FIELDS = [
   /^LoginGameProxy\.silentSince/,
 ];
 
+/** Result of one test run with random taps. */
 export interface RunReport {
   /** Names of the simulated network faults that occurred. */
   readonly faults: readonly string[];
@@ -236,7 +237,7 @@ async function waitForReconnect(name: string): Promise<void> {
  */
 async function compareWithServer(player: Player): Promise<string[]> {
   const { network, world, errors } = page;
-  // Close all views first: some tell the server what the player has read.
+  // Close all views first: some views send a request when they close.
   ViewMgr.it.popAll();
   await pass(SECOND);
   page.isTimeStopped = true;

@@ -1,6 +1,6 @@
 import { seededRandom } from '#assets/art/svg';
 
-/** Factor by which a sound fades at each step, with `rate` steps per second, if it drops by 60 dB within `seconds`. */
+/** Returns the volume factor per step, if a sound fades by 60 dB in `seconds`. `rate` is in steps per second. */
 export const decayPerStep = (seconds: number, rate: number): number => 10 ** (-3 / (seconds * rate));
 
 /** Samples of one note. Instruments compose them from sine waves and noise. */

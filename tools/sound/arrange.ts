@@ -5,15 +5,13 @@ import { parseNotation, splitSteps } from './notation';
 
 /** Part of a score: the notation of each instrument. All of them play at the same time. */
 export type Section = { readonly [by in InstrumentName]?: string } & {
-  /**
-   * Chords, separated by spaces, with one entry for each bar: "1 6 25 1". The instruments' lines repeat until the last
-   * bar.
-   */
+  /** Chords of each bar: in "1 6 25 1", bar 3 has two chords. The instruments' lines repeat until the last bar. */
   readonly chords?: string;
   /** Instrument that accompanies the melody, and is played more softly. */
   readonly behind?: InstrumentName;
 };
 
+/** Notation of a piece of music or a sound effect, with its tempo. */
 export interface Score {
   /** Beats per minute. */
   readonly tempo: number;

@@ -43,7 +43,7 @@ export function encodeFlac(samples: Float32Array, rate: number): Uint8Array {
 function addBlock(bits: Bits, index: number, block: Int32Array, rate: number): void {
   const start = bits.bytes;
   bits.add(0xfff8, 16);
-  // Store the block size and the sample rate after the block's index: some browsers ignore the rate in the file header.
+  // Announce that block size and sample rate follow. Some browsers ignore the rate in the file header.
   bits.add(0x7d, 8);
   bits.add(0x08, 8); // one channel of 16 bits
   // The index is encoded like a character in UTF-8.

@@ -28,7 +28,7 @@ export async function soundFiles(): Promise<ResourceFiles> {
   };
   for (const [name, effect] of Object.entries(effectScores)) add(`sound/${name}.ogg`, effect, effect.level);
   for (const tracks of playlists()) {
-    // Only a track that plays alone is a loop. Tracks without a score of their own play the score `home`.
+    // Loop only the tracks of playlists with a single track. Tracks without a score use the score `home`.
     for (const name of tracks)
       add(`sound/${name}.mp3`, musicScores[name] ?? musicScores.home!, MUSIC_LEVEL, tracks.length === 1);
   }

@@ -2,12 +2,13 @@ import { type InstrumentName, instruments } from './instruments';
 import { loudness } from './loudness';
 import { addReverb } from './room';
 
+/** Sound of one instrument, with its time, pitch and volume. `arrange` creates notes from a score. */
 export interface Note {
   readonly by: InstrumentName;
   /** Start in seconds. `lasts` is in seconds, too. */
   readonly at: number;
   readonly lasts: number;
-  /** Semitones above the D above middle C. */
+  /** Semitones above D4, the D above middle C. */
   readonly pitch: number;
   readonly loud: number;
 }
@@ -29,10 +30,7 @@ const TAIL_SECONDS = 4;
 const SILENT = 0.001;
 /** Maximum amplitude. At the default volume of 0.7, two sounds can play at once without clipping. */
 const MAX_AMPLITUDE = 0.7;
-/**
- * Seconds in which the limiter lowers the volume before a loud peak, and restores it after the peak. Also the maximum
- * shift of a loop's start.
- */
+/** Seconds of the volume fades around a loud peak. Also the range in which to look for a quiet start of a loop. */
 const LIMITER_FADE = 0.05;
 
 export function mix(notes: readonly Note[], { rate, level, loop }: Mix): Float32Array {

@@ -15,6 +15,7 @@ const WARM_UP = 600;
 const FRAMES = 6000;
 const SHOPS = [1, 2, 3, 4, 5, 6, 7, 8];
 
+/** CPU time that the game needs for an animation frame in the street. */
 export interface FrameCost {
   readonly people: number;
   /** CPU time per frame in milliseconds, without drawing. */
@@ -22,7 +23,7 @@ export interface FrameCost {
   readonly limit: number;
 }
 
-/** Measures the CPU time of the street with all shops open. The game runs in this process and without a screen. */
+/** Measures the CPU time per animation frame in the street with all shops open. Runs the game without a screen. */
 export async function measure(): Promise<FrameCost> {
   console.info = () => {};
   // Ignore refused requests: closing the server refuses those that are still pending.

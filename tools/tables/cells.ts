@@ -1,6 +1,6 @@
 import { eAttributeType } from '#framework/enums/talents';
 
-// Helpers for scripts that generate design tables
+// Attribute ids and cell formats for the scripts that generate design tables
 
 export const {
   operate: OPERATE,
@@ -20,7 +20,7 @@ export const items = (...goods: readonly (readonly [id: number, count: number])[
 
 export const range = (from: number, to: number): number[] => Array.from({ length: to - from + 1 }, (_, i) => from + i);
 
-/** Creates bonuses that raise each of the given attributes by a rate, in ten-thousandths. */
+/** Creates a percentage bonus for each given attribute. `ratio` is in ten-thousandths: 500 = 5%. */
 export const rateBonuses = (types: readonly number[], ratio: number): number[][] =>
   types.map((type) => [type, 0, ratio]);
 /** Attributes of a partner that grow with the partner's stars and star maps. */

@@ -9,7 +9,7 @@ export interface TableSource extends TableFile {
   readonly table: Table;
 }
 
-/** Complete rows of all tables, by table name and row key. */
+/** Rows of all tables, merged from all files of each table, by table name and row key. */
 type Tables = ReadonlyMap<string, ReadonlyMap<string, RawRow>>;
 
 export function groupByTable(sources: readonly TableSource[]): [table: Table, files: TableSource[]][] {
@@ -125,7 +125,7 @@ export function rowGoals(
   });
 }
 
-/** All goals in the rows of a file. */
+/** Returns all goals that the rows of a file set for players, such as hiring 10 workers. */
 export const fileGoals = ({ rows, table }: TableSource) =>
   rows.flatMap((row) => rowGoals(table, row).map(([, goal]) => goal));
 

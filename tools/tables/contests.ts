@@ -23,10 +23,7 @@ const [TOP, BOTTOM] = [4, 5];
  */
 const MOST_CLOTHES = 0.9;
 
-/**
- * Returns the best score that a player who owns all clothes can reach in a contest, with a dress instead of top and
- * bottom.
- */
+/** Returns the best possible score in a contest. The outfit has a dress, so tops and bottoms don't count. */
 export function maxContestScore(stage: ContestStage): number {
   const best = new Map<number, number>();
   for (const piece of clothingRows.values()) {

@@ -4,7 +4,8 @@ import { ePlotTalent } from '#framework/enums/mainline';
 import { writeRows } from './rowFile';
 
 /**
- * Writes the dialogues of the story and the theatre from the scripts in `story/`: `npx tsx tools/tables/scenes.ts`.
+ * Script that converts the texts in `story/` to dialogues of the story and the theatre. Run it with `npx tsx
+ * tools/tables/scenes.ts`. Format of the texts:
  *
  *     == 1021 boutique-night 8 sparks    begins a scene: its id, background, music and effect
  *     * Narration

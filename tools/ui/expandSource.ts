@@ -2,17 +2,14 @@ import type { NodeDescription, SceneProps, SceneValue, ScriptDescription } from 
 import { checkInnerPaths, checkNames } from './names';
 import { type NodeSource, SCENE_KEYWORDS, type SceneSource, type ScriptSource } from './source';
 
-/**
- * Finds a scene or frame by name. The result of an expansion depends only on the files that it looks up, so callers can
- * cache it.
- */
+/** Finds a scene or frame by name. Callers can record the names to know when a cached expansion is outdated. */
 export type SceneLookup = (name: string) => SceneSource | null;
 
 type Content = string | NodeSource | readonly (string | NodeSource)[];
 type Named = Pick<NodeDescription, 'props' | 'names' | 'inner'>;
 
 const isWord = (key: string): boolean => (SCENE_KEYWORDS as readonly string[]).includes(key);
-/** Keys that a scene doesn't pass on to its frame. `OF_CONTROL` lists those of a control. */
+/** Keys of a scene that are never values or slots of its frame. `OF_CONTROL` lists such keys of a control. */
 const OF_SCENE = ['$schema', 'about', 'names', 'params', 'set', 'shell', 'use', 'with'];
 const OF_CONTROL = ['frame', 'names', 'part', 'props', 'set', 'var', 'with'];
 
@@ -41,6 +38,7 @@ export interface FrameInfo {
   readonly whole: FrameNode;
 }
 
+/** Node in the description of a frame. Scenes can leave out `optional` nodes. */
 export interface FrameNode extends NodeDescription {
   readonly optional?: boolean;
 }
@@ -68,10 +66,7 @@ function inherit(source: SceneSource, lookup: SceneLookup): SceneSource {
   };
 }
 
-/**
- * Controls or a list that a scene passes to a frame. Placeholders in them refer to the values of `by`, not to those of
- * the frame.
- */
+/** Controls or a list that a scene passes to a frame. Placeholders in them get the scene's values, from `by`. */
 class PassedContent {
   constructor(
     readonly by: FrameExpansion,
@@ -81,7 +76,7 @@ class PassedContent {
 
 /** Expansion of one frame for the scene or control that uses it (`user`). */
 class FrameExpansion {
-  /** Names of the values and slots that the frames accept. */
+  /** Names of the values and slots that this frame and the frames in its slots accept. */
   private readonly accepted = new Set<string>();
   private readonly parts = new Set<string>();
   private readonly values: Record<string, unknown> = {};
@@ -91,7 +86,7 @@ class FrameExpansion {
   constructor(
     private readonly user: SceneSource,
     private readonly lookup: SceneLookup,
-    /** Expansion of the scene or frame that contains this control. Provides the values that this expansion lacks. */
+    /** Expansion of the surrounding scene or frame. Placeholders fall back to its values. */
     private readonly outer: FrameExpansion | null = null,
     private readonly isWhole = false,
   ) {}
@@ -125,7 +120,7 @@ class FrameExpansion {
     return this.accepted.has(key) || this.parts.has(key);
   }
 
-  /** Keys of `user` that no frame accepts. */
+  /** Keys that the scene or control sets, but that none of its frames accepts. */
   private get unknownKeys(): string[] {
     return Object.keys(this.user).filter((key) => !OF_SCENE.includes(key) && !this.takes(key));
   }
@@ -170,10 +165,7 @@ class FrameExpansion {
     return { use, ...(Object.keys(all).length > 0 && { props: all }) };
   }
 
-  /**
-   * Combines a control's own properties with the names and properties that the scene gives to this control and to those
-   * inside it.
-   */
+  /** Applies the scene's `names` and `set` to a control. `inner` has the changes for the controls inside. */
   private named(props: Readonly<Record<string, SceneValue>>, own: NodeSource = {}): Named {
     const name = String(props.var ?? '');
     const { names = {}, set = {} } = this.user;
@@ -195,7 +187,7 @@ class FrameExpansion {
     };
   }
 
-  /** Expands a frame as a control. Named controls inside the frame become its members. */
+  /** Expands a frame that is used as a control. The frame's named controls become members of this control. */
   private fragment(source: NodeSource): NodeDescription {
     try {
       const frame = this.frame(source.frame!);
@@ -244,16 +236,12 @@ class FrameExpansion {
     if (source.part && !this.hasPart(source.part) && !this.isWhole) return [];
     const nodes = source.slot ? this.fillSlot(source, source.slot) : [this.node(source)];
     if (!source.part || !this.isWhole) return nodes;
-    // The control isn't optional if this frame itself has switched on its part in the frame that it fills: scenes can't
-    // switch that part off.
+    // A part that the described frame itself switches on isn't optional: scenes can't switch the part off.
     const optional = source.part.startsWith('!') || !this.hasPart(source.part);
     return nodes.map((node): FrameNode => ({ ...node, optional }));
   }
 
-  /**
-   * Whether to include an optional part: `user` lists it in `with`, or gives a value of the same name. "!part" inverts
-   * the result.
-   */
+  /** Whether an optional part is on: listed in `with`, or given a value of that name. "!part" inverts the result. */
   private hasPart(part: string): boolean {
     const name = part.replace('!', '');
     this.parts.add(name);

@@ -24,7 +24,7 @@ const HEAD = '// Generated from the scenes. Never edit or commit it.\n';
  * other developers can continue to work.
  */
 export async function generateLayouts(): Promise<void> {
-  // Generate all layouts if their files were changed or deleted since the last run.
+  // Generate all layouts if a generated file was changed or deleted since the last run.
   let isNew = readLastState() !== hashFolders([OUT]);
   if (isNew) clearLayoutCache();
   const write = async (name: string, text: string): Promise<void> => {

@@ -30,6 +30,7 @@ ${members.map((member) => `  declare ${member};\n`).join('')}}
 `;
 }
 
+/** Generates the code of a TypeScript interface with the named controls of a frame. */
 export async function frameInterfaceCode(name: string, whole: FrameNode, finder: ClassFinder): Promise<string> {
   const types = new TypeCollector(finder, layoutClassName(name));
   // Omit the type of list cells: each scene may use its own.
@@ -98,10 +99,7 @@ class TypeCollector {
     return [...this.found.values()].map(line).sort().join('');
   }
 
-  /**
-   * Generates the code of an object with the scene's description and the classes that it names, so that all of them
-   * load together with the layout.
-   */
+  /** Generates the code of `parts`: the scene's description, and the classes that load together with the layout. */
   async partsOf(scene: NodeDescription): Promise<string> {
     const nodes: string[] = [];
     const scripts: string[] = [];

@@ -6,7 +6,7 @@ const namesOf = ({ props, names = [], inner = {} }: NodeDescription): readonly s
   ...Object.values(inner).flatMap(({ names = [] }) => names),
 ];
 
-/** Nodes whose names are members of the root's layout class. Cells and fragments have members of their own. */
+/** Yields the nodes that belong directly to a layout class, not to one of its fragments or list cells. */
 export function* memberNodes(root: NodeDescription): Generator<NodeDescription> {
   for (const child of root.children ?? []) {
     yield child;
@@ -37,7 +37,7 @@ export function checkInnerPaths(fragment: NodeDescription, inner: NodeDescriptio
       if (!found) {
         throw new Error(`it has no control "${name}", but ${members.flatMap(namesOf).join(', ') || 'none at all'}`);
       }
-      // Skip the rest of the path: the controls of a class with its own scene aren't part of this tree.
+      // Stop here: this control's class has a scene file of its own, whose controls aren't known here.
       if (found.use && !found.own) break;
       at = found;
     }

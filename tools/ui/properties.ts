@@ -8,6 +8,7 @@ import { everyNode } from './layout';
 export type PropertyTypes = ReadonlyMap<string, string>;
 
 export const SETTER_PATTERN = /^ {2}(?:override )?set ([\w$]+)\(\w+: ([^)]+)\)/gm;
+/** Matches the declaration of a class field in source code: name, type and default value. */
 export const FIELD_PATTERN = /^ {2}(?:override |declare )?([\w$]+)[?!]?(?:: ([^=;]+?))?(?: = (.+))?;$/gm;
 
 /** Reads from the source code which properties scenes may set on their nodes and scripts. */

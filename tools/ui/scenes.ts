@@ -37,6 +37,7 @@ export function readScenes(folder = 'src'): SceneFile[] {
   });
 }
 
+/** Whether a file describes a reusable layout: all files in `frame/`, and scenes with a class (`use`). */
 export const isFrame = ({ name, source }: SceneFile): boolean => name.startsWith('frame/') || Boolean(source.use);
 
 /** Whether this is a frame without a class. Such a frame can't be loaded as a scene. */
@@ -53,7 +54,7 @@ export const expandScene = (files: readonly SceneFile[], scene: string): NodeDes
     `ui/${scene}`
   ];
 
-/** Describes all frames, including scenes that have a class, by resource name, such as "ui/frame/page". */
+/** Describes all frames by resource name, such as "ui/frame/page". Scenes with a class (`use`) count as frames. */
 export function expandFrames(files: readonly SceneFile[]): Record<string, FrameInfo> {
   return eachOf(files, (file, lookup) => (isFrame(file) ? describeFrame(file.source, lookup) : null), stop);
 }

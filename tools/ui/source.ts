@@ -1,9 +1,9 @@
 import type { SceneValue } from '#engine/scene/description';
 
 /**
- * Language of the scene files. A scene is stored beside its view, and describes a screen, a list cell or a fragment.
- * The tools generate a typed layout class from it, and a schema with which editors complete it. Most screens only fill
- * a frame:
+ * Format of the scene files. A scene is stored beside its view, and describes a screen, a list cell or a fragment. The
+ * tools generate a typed layout class from each scene, and a schema with which editors complete scene files. Most
+ * screens only fill a frame, which is a reusable layout:
  *
  *     { "shell": "page", "title": "花园", "counters": [100002, 100001], "body": "list", "cell": "personRow" }
  *
@@ -12,17 +12,18 @@ import type { SceneValue } from '#engine/scene/description';
  *     { "type": "Label", "var": "lbName", "role": "name", "left": 0 }   a control of the engine
  *     { "frame": "price", "var": "cost", "size": 48, "right": 20 }      a fragment: a frame as a control
  *     { "use": "kit/item/ItemBox", "var": "gift" }                      a class that has a scene of its own
- *     { "use": "kit/list/EmptyTip", "list": { "ref": "listGift" } }     with a reference to another control
+ *     { "use": "kit/list/EmptyTip", "list": { "ref": "listGift" } }     a class, with a reference to another control
  *
  * **Frames** are reusable layouts in `src/kit/frame/`. `about` describes the purpose of each. They can be used in three
  * ways:
  *
- *     "shell": "page"                     as the scene itself: its controls become members of the view
- *     "body": "list"                      in a slot: the same, and the frame reads its values from the scene, too
+ *     "shell": "page"                     as the scene itself: the frame's controls become members of the view
+ *     "body": "list"                      in a slot of another frame: its controls become members of the view, too
  *     { "frame": "price", "var": "cost" } as a control, any number of times: its controls are `ui.cost.lbCount` etc.
  *
- * A frame accepts values (`"title"`), slots for controls (`"body"`), and optional parts. A part is left out unless the
- * scene gives its value (`"tabs": "花圃,温室"`) or lists it (`"with": ["help"]`).
+ * A frame accepts values (`"title"`), slots for controls (`"body"`), and optional parts. The scene also sets
+ * the values of frames in slots. A part is left out unless the scene gives its value (`"tabs": "花圃,温室"`) or lists it
+ * (`"with": ["help"]`).
  *
  * **Changing the controls of a frame**: `names` gives them additional names in the view, and `set` changes their
  * properties. Both also work for controls inside fragments: `"names": { "cost.lbCount": "lbCost" }`.
@@ -45,6 +46,7 @@ export interface SceneSource extends NodeSource {
   params?: Record<string, SceneValue>;
 }
 
+/** Control in a scene file. `expandSource` converts it to a `NodeDescription`, without frames and placeholders. */
 export interface NodeSource {
   type?: string;
   use?: string;
@@ -70,6 +72,7 @@ export interface NodeSource {
   [property: string]: unknown;
 }
 
+/** Behaviour of a control in a scene file: the path of its class (`use`), and its properties. */
 export interface ScriptSource {
   use: string;
   props?: Record<string, SceneValue>;

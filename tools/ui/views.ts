@@ -2,10 +2,7 @@ import type { DeclaredClass, FileOutline } from './outlines';
 
 type Found = DeclaredClass & { readonly from: string };
 
-/**
- * Paths of files that can contain views. Views of game features get a separate list, because it is long and not needed
- * before the login.
- */
+/** Matches the paths of files that can contain views. */
 const VIEW_PATH = /^src\/(?:kit|platform|features)\//;
 const isOfFeature = ({ from }: Found): boolean => from.startsWith('#features/');
 
@@ -13,8 +10,8 @@ const isOfFeature = ({ from }: Found): boolean => from.startsWith('#features/');
 const isViewBase = (base: string): boolean => /^(?:Base|BaseTab|TabHost)Mediator$|^(?:view|activityPage)$/.test(base);
 
 /**
- * Generates the code of two lists of views by name: one for game features, one for all other views. The code of a view
- * loads when the view is first opened.
+ * Generates the code of two lists of views by name: one for game features, which the first screens don't need, and one
+ * for all other views. The code of a view loads when the view is first opened.
  */
 export function viewListsCode(outlines: ReadonlyMap<string, FileOutline>): { views: string; featureViews: string } {
   const classes = new Map<string, Found>();

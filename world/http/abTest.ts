@@ -20,6 +20,7 @@ export function listAbTestGroups(call: ServiceRequest) {
   return { code: 200, data };
 }
 
+/** Accepts the client's report that a player has reached a step of an A/B test. Only checks the signature. */
 export const confirmAbTestStep = (call: ServiceRequest) => ({ code: isSigned(call) ? 200 : 403 });
 
 /**

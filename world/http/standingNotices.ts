@@ -6,9 +6,10 @@ export interface StandingNoticePage {
   readonly content: string;
 }
 
+/** Notice as written by operators or developers. The server adds an id and dates when publishing it. */
 export interface StandingNotice {
   readonly type: eNOTICE_TYPE;
-  /** Number of days before the server's start on which the notice was published. */
+  /** Age of the notice in days when the server starts. */
   readonly since?: number;
   readonly pages: readonly StandingNoticePage[];
 }

@@ -81,6 +81,7 @@ function endAct(play: PlayProgress, { score, star }: { readonly score: number; r
   Object.assign(play, { curStage: 0, passPlot: false, buffIds: [] });
 }
 
+/** Total score of an outfit in a contest, from the contest's result. */
 export const sumScores = ({ scoreInfo = [] }: MessageBody<CmdClothingStageBattleInfo>): number =>
   scoreInfo.reduce((sum, { score }) => sum + Number(score), 0);
 

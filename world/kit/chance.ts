@@ -29,8 +29,8 @@ interface DrawOptions<R> {
 }
 
 /**
- * Draws rows at random by their `weight`, or with equal chances if they have none. Returns fewer than `times` rows if
- * none is left.
+ * Draws up to `times` random rows, such as lottery prizes. A row with a higher `weight` is more likely. Returns fewer
+ * rows if the option `without` excludes all remaining rows.
  */
 export function draw<R extends object>(
   pool: readonly R[],

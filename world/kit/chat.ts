@@ -37,7 +37,7 @@ const areaChat = defineAreaState('chatBetween', createChatRoom);
 const guildChat = defineGuildState('chat', () => ({ lines: [] as ChatLine[] }));
 const contestRooms = defineRoundState('contestChat', createChatRoom, defineAreaState);
 
-/** Current contests between the servers of an area. Each contest has a separate chat room. */
+/** Running contests between the servers of an area. Each contest has a chat room of its own. */
 export const chatContests = (player: Player) =>
   [CmdEnumActivityType.kfRankActivity, CmdEnumActivityType.kfGuildRankActivity].flatMap((type) =>
     runningRounds(player, type),

@@ -51,9 +51,6 @@ export function outfitOf(person: Player): readonly number[] {
   return customizeInfo.find(({ index }) => index === favoriteIndex)?.look?.clothingRefId ?? BASE_CLOTHES;
 }
 
-/**
- * Ids of the clothes that a player or bot wears. Negative ids belong to invented guests that fill empty ranks: they
- * wear one of the suits.
- */
+/** Ids of the clothes that a player or bot wears. Generated opponents in the arena (negative ids) wear a suit. */
 export const outfitById = (world: World, id: number): readonly number[] =>
   id < 0 ? suitOutfit(suitRows[-id % suitRows.length]!) : outfitOf(requirePlayer(world, id));

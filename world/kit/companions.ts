@@ -37,11 +37,12 @@ interface Memory {
 
 const nothing = (): Memory => ({ last: 0, vehicles: [], pets: [], found: [], gifts: [], entries: [] });
 
+/** A player's saved vehicles and pets. Each partner can have one vehicle and one pet. */
 export const companions = definePlayerState<Memory>('companions', nothing, (player) => companionsOfBot(player));
 
 // New vehicles and pets
 
-/** Inscriptions (upgrades of its parts) with which a new vehicle starts: the first level for each part. */
+/** Inscriptions (upgrades of vehicle parts) of a new vehicle: the first level for each part. */
 export const firstInscriptions = (kind: number): Vehicle['inscriptions'] =>
   inscriptionRows
     .by('vehicleRefId', kind)
@@ -61,6 +62,7 @@ const freshVehicle = (kind: number) => ({
   inscriptionEffectLevel: 0,
 });
 
+/** Returns the data of a pet without upgrades, for a new or a reset pet. `kind` is the pet's item id. */
 export const createPet = (kind: number) => ({
   itemRefId: kind,
   level: 0,
@@ -113,8 +115,8 @@ export const companionIds = (player: Player, talent: number) => ({
 });
 
 /**
- * Gives a vehicle or pet to a partner, or takes it back if `isGiven` is false. `all` contains all vehicles or all pets
- * of the player: the one that the partner had before becomes idle.
+ * Assigns a vehicle or pet to a partner, or takes it back if `isGiven` is false. The partner's previous vehicle or pet
+ * becomes idle. Pass all vehicles or all pets of the player as `all`.
  */
 export function assignCompanion(
   player: Player,
@@ -154,7 +156,7 @@ export const idleVehicles = (player: Player, kind: number): Vehicle[] =>
 export const idlePets = (player: Player, kind: number): Pet[] =>
   companions(player).pets.filter((one) => one.itemRefId === kind && pets.isIdle(one));
 
-/** Sends the client the number of idle vehicles or pets of these kinds. The client then requests their details. */
+/** Sends the client the number of idle (unused) vehicles or pets by kind. The client then requests their details. */
 export function sendIdleCounts(player: Player, kinds: Iterable<number>): void {
   const itemList = [...new Set(kinds)].map((id) => {
     const idle = vehicleRows.get(id) ? idleVehicles(player, id) : idlePets(player, id);
@@ -230,7 +232,7 @@ const [VEHICLES_FROM, PETS_FROM] = [18, 23];
  */
 function companionsOfBot(player: Player): Partial<Memory> {
   const { level } = player.record;
-  // Test players who start with progress don't get vehicles or pets that only unlock on their current level.
+  // Tests can give players progress, too, but no vehicles or pets that only unlock at the player's level.
   const since = player.isNeighbour ? level : level - 1;
   const own = nothing();
   const upTo = <R>(kinds: readonly R[], place: number): R => kinds[Math.min(kinds.length - 1, Math.max(0, place))]!;

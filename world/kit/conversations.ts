@@ -20,10 +20,7 @@ interface PrivateLine {
 interface Conversation {
   readonly people: readonly [number, number];
   lines: PrivateLine[];
-  /**
-   * Send times, by the id of each of the two players: `read` of the latest message that the player has read, `cleared`
-   * of the latest message that the player has deleted.
-   */
+  /** Time up to which each player has read (`read`) or deleted (`cleared`) the messages, by player id. */
   readonly read: Record<number, number>;
   readonly cleared: Record<number, number>;
 }
@@ -77,6 +74,7 @@ export function markPrivateChatRead(player: Player, partner: Player): void {
   if (conversation) conversation.read[player.id] = conversation.lines.at(-1)?.sendTime ?? 0;
 }
 
+/** Hides all messages sent so far in a private chat from `player`. The other player still sees the messages. */
 export function clearPrivateChat(player: Player, partner: Player): void {
   const conversation = conversationBetween(player, partner);
   if (conversation) conversation.cleared[player.id] = conversation.lines.at(-1)?.sendTime ?? 0;

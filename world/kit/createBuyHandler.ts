@@ -23,9 +23,9 @@ export interface ItemForSale {
 const MAX_UNITS = 1_000_000;
 
 /**
- * Creates a function that handles purchases with in-game goods, or free of charge. The function counts the player's
- * purchases by item id in `bought`. Pass `costOf` if the price depends on earlier purchases.
- * `const buy = sell(rows)`
+ * Creates a function that sells items for in-game goods, or free of charge. The function counts the player's purchases
+ * by item id in `bought`. Pass `costOf` if the price depends on earlier purchases.
+ * `const buy = createBuyHandler(rows)`
  * `return { reward: buy(player, bought, id, count) }`
  */
 export const createBuyHandler =

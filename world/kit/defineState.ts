@@ -39,6 +39,7 @@ export const defineAreaState = <T extends object>(
   // The data is saved with the server that has the lowest id in the area.
   defineState(name, ({ world, record }) => memoryOf(world, Math.min(...serversInArea(record.serverId))), fresh);
 
+/** Declares data that is saved once for all servers of the world, such as the queue of scheduled events. */
 export const defineWorldState = <T extends object>(name: string, fresh: (world: World) => T): ((world: World) => T) =>
   defineState(name, (world) => memoryOf(world, 0), fresh);
 
@@ -48,7 +49,7 @@ function memoryOf({ store: { data } }: World, server: number): Memory {
   return data.servers[server];
 }
 
-/** Declares data that a feature saves for another kind of owner, such as a guild. */
+/** Declares data that a feature saves for any kind of owner. `memoryOf` returns the object that stores the data. */
 export function defineState<O, T extends object>(
   name: string,
   memoryOf: (owner: O) => Memory,

@@ -28,6 +28,7 @@ export interface Fighter {
   readonly hp?: number;
 }
 
+/** Player or enemy in a battle, with a line-up of fighters. */
 export interface Team {
   readonly player: MessageBody<BattlePlayerInfo>;
   /** Fighters in the order in which they enter the battle. */

@@ -45,6 +45,7 @@ const garden = definePlayerState<Garden>('flowers', () => ({
   today: { day: 0, to: {} },
 }));
 
+/** Kinds of shop flowers that the player has given today, by the receiver's id. */
 export const flowersGivenToday = (player: Player): Record<number, number> =>
   resetDaily(garden(player).today, player.world, { to: {} }).to;
 
@@ -64,6 +65,7 @@ export const flowerIncomeBonus = (player: Player, shop: number): number =>
     0,
   );
 
+/** Puts a flower into a shop of `receiver`, and counts the gift for both players. */
 export function addFlower(giver: Player, receiver: Player, flower: FlowerGift): void {
   const { flowerRefId, buildingId } = flower;
   const own = garden(receiver);
@@ -84,6 +86,7 @@ export const flowersByShop = (player: Player): MessageBody<CmdFlowerAddVO>[] =>
     effectRecord: bloomingIn(player, Number(shop)),
   }));
 
+/** Flowers in the player's shops, and all shop flowers that the player gave or received. */
 export function flowerInfo(player: Player): MessageBody<CmdBuildingFlowerVO> {
   const { latest, got, given } = garden(player);
   const today = flowersGivenToday(player);

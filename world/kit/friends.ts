@@ -16,10 +16,7 @@ interface Bond {
    */
   isOver?: boolean;
   value: number;
-  /**
-   * Days since the epoch, by player id: `sent` is the day of the player's latest gift to the friend. `taken` is the day
-   * on which the friend sent the latest gift that the player has collected.
-   */
+  /** Sending days of gifts, by player id: the latest gift that the player sent (`sent`) or collected (`taken`). */
   readonly sent: Record<number, number>;
   readonly taken: Record<number, number>;
 }

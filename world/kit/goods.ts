@@ -12,7 +12,7 @@ export { type Goods, mergeGoods };
 
 export const MONEY = 100001;
 export const DIAMONDS = 100002;
-/** Id of the experience points with which players reach the next level. */
+/** Item id of renown: the experience points with which players reach the next level. */
 export const RENOWN = 100004;
 
 export const ownedCount = (player: Player, id: number): number => player.record.items[id] ?? 0;
@@ -100,9 +100,7 @@ export const itemVO = ({ id, count }: Goods): MessageBody<CmdItemVO> => ({
 export const items = loadRows(itemRef);
 const groupRows = loadRows(rewardGroupRef);
 
-/**
- * Type number in a cost or reward text for entries that name a reward group. Goods are drawn at random from the group.
- */
+/** Type of reward entries that draw random goods from a reward group: "2_groupId_count". */
 const GROUP = 2;
 
 /**

@@ -5,10 +5,7 @@ import { botOnTurn } from './habits';
 import { ALL_BOTS_PER_SERVER } from './people';
 import { defineRepeatingEvent, type RepeatOptions } from './timeline';
 
-/**
- * Defines an action that is repeated for each guild with at least one player. Guilds that consist only of bots are
- * skipped.
- */
+/** Repeats an action for each guild, except guilds that consist only of bots. */
 export function defineGuildRoutine(
   name: string,
   rhythm: RepeatOptions,

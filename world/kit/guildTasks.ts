@@ -17,7 +17,7 @@ export interface TaskClaims {
 }
 export const newTaskClaims = (): TaskClaims => ({ claimed: {} });
 
-/** Number of claimed rewards, or progress, by task id. */
+/** Numbers by task id: the guild's progress in each task, or how many members have claimed the reward. */
 export type TaskCounts = Record<number, number>;
 export const taskCountList = (counts: TaskCounts): MessageBody<CmdTaskGuildRewardCount>[] =>
   Object.entries(counts).map(([refId, count]) => ({ taskRefId: Number(refId), count }));
@@ -38,8 +38,8 @@ interface Round {
 }
 
 /**
- * Task rewards of which a guild gets only a limited number. Each member can claim one reward per task, until the guild
- * has claimed `most` of them.
+ * Task rewards that are limited per guild. `most` is the maximum number of claims for a task, and `taken` contains the
+ * number of claims so far.
  */
 export interface SharedRewards<R> {
   readonly taken: TaskCounts;
@@ -57,7 +57,7 @@ interface Plan<R extends Row, W extends object> {
   };
   readonly rows: (run: Pick<StatefulRound<TaskClaims>, 'rows'>) => readonly R[];
   readonly share: (player: Player, guild: Guild, work: W) => SharedRewards<R>;
-  /** Creates the initial values of additional data that the guild saves for each round. */
+  /** Creates the data that an activity saves for a guild in each round, besides the progress of the tasks. */
   readonly fresh: () => W;
   /** Called when a new round begins. `last` is the guild's data of the previous round. */
   readonly over?: (world: World, guild: Guild, last: W) => void;
@@ -69,7 +69,7 @@ interface Plan<R extends Row, W extends object> {
 
 /** Tasks that the members of a guild complete together, in each round of an activity. */
 export class GuildTasks<R extends Row, W extends object> {
-  /** Returns the saved data of a guild for the latest round in which the guild had players. */
+  /** Returns the saved task data of a guild. Can belong to an earlier round until `workOf` is called. */
   readonly rounds: (guild: Guild) => Round & W;
 
   constructor(private readonly plan: Plan<R, W>) {
@@ -99,9 +99,7 @@ export class GuildTasks<R extends Row, W extends object> {
   runOf = (player: Player): StatefulRound<TaskClaims> | undefined =>
     this.plan.event.runs(player).find((run) => run.isOngoing);
 
-  /**
-   * The current round of a guild, which is that of its first player. Needed when bots of the guild work on the tasks.
-   */
+  /** Current round of a guild's tasks, for actions of bots. Uses the round of a player in the guild. */
   runFor(world: World, guild: Guild): StatefulRound<TaskClaims> | undefined {
     const player = membersOf(world, guild).find(({ isNeighbour }) => !isNeighbour);
     return player && this.runOf(player);

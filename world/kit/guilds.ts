@@ -61,7 +61,7 @@ const LOG_LENGTH = 60;
 const guildLevels = loadRows(guildLevelRef);
 const talents = loadRows(talentRef);
 
-/** Lookups in the design tables of guild skills. Pass them to functions in `GuildRules`. */
+/** Functions that find rows in the design tables of guild skills, such as `guildSkillRows.skill(refId)`. */
 export const guildSkillRows = {
   skill: loadRows(guildSkillRef).get,
   level: loadRows(guildSkillLevelRef).get,
@@ -128,6 +128,7 @@ export const playersJoinedBefore = (world: World, guild: Guild, end: number): Pl
   playersInGuild(world, guild).filter(({ id }) => (guild.members[id]!.since ?? 0) < end);
 export const guildHasPlayers = (world: World, guild: Guild): boolean => playersInGuild(world, guild).length > 0;
 
+/** Counters of a guild that are reset every day, such as the experience gained by construction. */
 export const guildDailyCounts = (world: World, guild: Guild): Guild['today'] =>
   resetDaily(guild.today, world, { exp: 0, supplies: 0, recruits: 0, builders: [] });
 
@@ -198,8 +199,8 @@ export function addGuildMember(guild: Guild, player: Player, by?: Player): void 
 }
 
 /**
- * Removes a member from the guild. If the member is the president, the guild is dissolved. Returns all removed players,
- * and notifies them, except a player who chose to leave.
+ * Removes a member from the guild, or dissolves the guild if the member is the president. Returns all removed players.
+ * Players who chose to leave aren't notified.
  */
 export function removeGuildMember(guild: Guild, player: Player, refId = eGuildLog.left): readonly Player[] {
   const { world } = player;
@@ -246,10 +247,7 @@ export function raiseGuildSkill(player: Player, guild: Guild, refId: number): vo
   writeGuildLog(player.world, guild, eGuildLog.skill, `${name}把${guildSkillRows.skill(refId)?.name}升到了${level}级`);
 }
 
-/**
- * Bonus that the guild's skill of this type gives the player, in ten-thousandths; 0 without a guild. `target` is the
- * shop for which the skill lowers the cost of hiring, or 0 for construction rewards.
- */
+/** Bonus from a guild skill, in ten-thousandths; 0 without a guild. For hiring discounts, `target` is the shop. */
 export function guildSkillEffect(player: Player, type: eGuildSkill, target = 0): number {
   const guild = guildOf(player);
   return guild ? skillEffect(guildSkillRows, guildSkillsOf(guild), type, target) : 0;
@@ -269,6 +267,7 @@ function recalculateMembersPower(world: World, guild: Guild): void {
 
 // Guild data for messages to the client
 
+/** Guild data for members: the public profile, the bulletin, and values such as today's experience. */
 export function guildInfoOf(player: Player, guild: Guild): MessageBody<CmdGuildInfo> {
   const { world } = player;
   const { exp, supplies, recruits, builders } = guildDailyCounts(world, guild);

@@ -3,8 +3,8 @@ import { BOTS_PER_SERVER, playersOnServer } from './people';
 import { defineRepeatingEvent } from './timeline';
 
 /**
- * Makes each bot of a server do an action once per `every` milliseconds. The bots act one after another, at equal
- * intervals: if `every` is a day, a bot acts every 48 minutes. `players` are the players on the bot's server.
+ * Makes each bot of a server repeat an action, with an interval of `every` milliseconds. The bots take turns: with 30
+ * bots and an interval of a day, a bot acts every 48 minutes.
  */
 export function defineBotHabit(
   name: string,
@@ -18,9 +18,8 @@ export function defineBotHabit(
 }
 
 /**
- * Finds the bot that acts now, if `people` bots take turns and each acts once per `every` milliseconds. The first
- * parameter is the server's first bot. The length of `name` shifts the order, so that the same bot doesn't act in all
- * habits at once.
+ * Returns the bot whose turn it is to act: each of the `people` bots acts once per `every` milliseconds. Pass the
+ * server's first bot. The order depends on `name`, so that a bot isn't due for all actions at once.
  */
 export function botOnTurn({ id, world }: Player, name: string, every: number, people: number): Player | undefined {
   const turn = Math.floor((world.clock.now() * people) / every);

@@ -34,6 +34,7 @@ export interface NamedBounds extends Bounds {
   readonly type: string;
 }
 
+/** Position of a frame's sample scene on the stage, with the positions of its controls and slots. */
 export interface PosedSpecimen {
   readonly place: Bounds;
   readonly controls: readonly NamedBounds[];
@@ -61,6 +62,7 @@ const frameFillers: Readonly<Record<string, (node: any) => void>> = {
 
 let shown: Node | null = null;
 
+/** Shows the sample scene of a frame on the empty stage. Returns the positions of its controls and slots. */
 export async function pose(name: string, role: FrameRole, Layout: new () => SceneView): Promise<PosedSpecimen> {
   shown?.destroy();
   for (const child of stage.children) child.visible = false;
@@ -104,7 +106,7 @@ function* listsIn(node: Node): Generator<List> {
   else for (const child of node.children) yield* listsIn(child);
 }
 
-/** Sample rows for lists, by the variable name of the list. All other lists show items. */
+/** Sample rows for lists that don't show game items, by the variable name of the list. */
 const rowsByList: Readonly<Record<string, () => readonly unknown[]>> = {
   listAnswer: () => sampleRows.answerRow,
   listAttr: () => sampleRows.attributeRow,

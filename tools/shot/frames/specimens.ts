@@ -3,6 +3,7 @@ import { expandSource, type SceneLookup } from '../../ui/expandSource';
 import { expandFrames, readScenes } from '../../ui/scenes';
 import type { NodeSource, SceneSource } from '../../ui/source';
 
+/** Parameter of a frame (a reusable layout): a value, a slot to fill with controls, or an optional part. */
 export interface FrameParameter {
   readonly name: string;
   readonly kind: 'value' | 'slot' | 'part';
@@ -39,11 +40,12 @@ const SAMPLE_VALUES: Readonly<Record<string, SceneValue>> = {
   row: 'attributeRow',
 };
 
-/** Name of the specimen that shows the frame as a complete example screen. */
+/** Name of the example screen that shows a frame (a reusable layout) in use. */
 export const exampleName = (frame: string): string => `${frame}Example`;
 
 const EXAMPLES_DIR = 'tools/shot/frames/screens';
 
+/** Creates a sample scene for each frame (a reusable layout), and the example screens that show frames in use. */
 export function createSpecimens(): Specimen[] {
   const files = readScenes();
   const sources = new Map(files.map(({ name, source }) => [name, source]));
@@ -71,13 +73,13 @@ function roleOf(source: SceneSource, lookup: SceneLookup): FrameRole {
   return use || shell || type === 'View' || type === 'Image' ? 'thing' : 'content';
 }
 
-/** Follows the `shell` properties, each of which names the frame that a scene fills. Returns the last frame. */
+/** Returns the outermost frame around a scene, or the scene itself if its `shell` property names no frame. */
 const rootOf = (source: SceneSource, lookup: SceneLookup): SceneSource =>
   source.shell ? rootOf(lookup(`frame/${source.shell}`) ?? {}, lookup) : source;
 
 interface SlotOrPart {
   readonly kind: 'slot' | 'part';
-  /** Placeholder for an empty slot. */
+  /** Placeholder that sample scenes show in this slot. Undefined if the frame itself fills the slot. */
   readonly content?: NodeSource;
 }
 

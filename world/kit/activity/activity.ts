@@ -11,7 +11,7 @@ import { activityHooks } from './memory';
 import { type ActivityParts, buildRound, type Round, type RoundPart, type RoundWithParts } from './parts';
 import { activityConditions, runningRounds } from './rounds';
 
-/** Player's round of an activity that has a part named `state`, which only contains saved data. */
+/** Player's round with the saved data `state`, for functions that need no other part of the activity. */
 export type StatefulRound<S> = Round & { readonly state: S };
 /** Type of a player's round with all parts of the activity, as request handlers get it: `RoundOf<typeof fair>`. */
 export type RoundOf<A extends { runs(player: Player): readonly unknown[] }> = ReturnType<A['runs']>[number];
@@ -20,8 +20,8 @@ interface More<R> {
   /** Red dot that the client shows while any part of the activity has a reward to claim or something else to do. */
   readonly badge?: CmdRedPointType;
   /**
-   * Returns which red dots to show, by name. For activities whose pages have separate red dots. Used instead of asking
-   * each part.
+   * Returns which red dots to show, by name, if the activity's pages have separate ones. Replaces `calls` of the
+   * activity's parts.
    */
   readonly lights?: (run: R) => Readonly<Record<string, boolean>>;
   /** Whether the activity is open to a player. If omitted, the activity is open to all players. */
@@ -132,9 +132,8 @@ export function activity<P extends ActivityParts>(
       owes = debt;
     },
     /**
-     * Finds the first season whose tables fulfil `has`, for example because they contain a product, and returns a
-     * reader for these tables. Checks the current rounds of `player` first, and then all seasons, because payments may
-     * arrive late.
+     * Returns a reader for the tables of the first season for which `has` returns true, such as the season that sells a
+     * product. Checks the current rounds of `player` first, then all seasons, because payments may arrive late.
      */
     season(has: (rows: RowReader) => boolean, player?: Player): RowReader | undefined {
       const tablesOf =

@@ -22,8 +22,8 @@ export interface RankingScore {
   /** Name of the action (see `ActionName`) or of the measure (see `rankingMeasures`) on which the score depends. */
   readonly by: string;
   /**
-   * Score that an active player gains in a day. The scores of bots are calculated from this value: they gain 0.1 to 3
-   * times as much. Some measures use a higher value if the best player is faster.
+   * Score that an active player gains in a day. Bots gain 0.1 to 3 times as much. If the ranking measure has a `daily`
+   * function, it can raise this value for strong players.
    */
   readonly pace: number;
 }

@@ -27,7 +27,7 @@ interface Plan<K> {
   readonly counts?: (...deed: ActionArgs) => number;
   /** Returns the current progress, if another part of the activity counts it, such as a ranking. */
   readonly now?: (goals: Goals<K>) => number;
-  /** Returns an object whose keys are the ids of goals that count as claimed from the start of a round. */
+  /** Returns the ids of goals that count as claimed from the start of a round, as keys. The values are ignored. */
   readonly had?: (player: Player, rows: readonly RewardGoal<K>[]) => Record<string, number>;
   /** Resets progress and claimed rewards every day. */
   readonly daily?: boolean;
@@ -35,6 +35,7 @@ interface Plan<K> {
   readonly tell?: (goals: Goals<K>) => void;
 }
 
+/** Saved progress and claimed goals of one player in a round. */
 export interface GoalsMemory<K> {
   /** Day of the round on which the progress was counted. Only used if goals are reset every day. */
   day: number;
@@ -53,7 +54,8 @@ export function goals<K extends number | string>(plan: Plan<K>): ActivityPart<Go
     fresh(player, { file }) {
       const rows = rowsOf(file);
       const had = plan.had?.(player, rows) ?? {};
-      // Only mark goals as claimed up to the first one that isn't in `had`: progress can't skip a goal.
+      // Mark goals as claimed only up to the first goal that isn't in `had`: the progress starts at the last claimed
+      // goal, and would reach all goals before it.
       const next = Math.min(...rows.filter(({ refId }) => !(refId in had)).map(({ goal }) => goal));
       const taken = rows.filter(({ goal }) => goal < next);
       const counts: Record<number, number> = taken.length > 0 ? { 1: Math.max(...taken.map(({ goal }) => goal)) } : {};
@@ -74,6 +76,7 @@ export function goals<K extends number | string>(plan: Plan<K>): ActivityPart<Go
  */
 export const paidVipExp = (what: string, price: number): number => (what === 'charge' ? vipExpFor(price) : 0);
 
+/** Goals of an activity for one player, with the progress and the claimed rewards. */
 export class Goals<K> implements RoundPart {
   constructor(
     readonly round: Round,

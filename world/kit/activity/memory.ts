@@ -34,8 +34,8 @@ const savedRounds = definePlayerState<Record<string, SavedRound>>('rounds', (pla
       ({ startTime }) => startTime === round.start,
     );
     if (!heir || heir.activityId in rounds) continue;
-    // Operators have moved the season to a separate activity file, so the round has a new id. Only season passes can be
-    // found by their start time: other activities of the same type may run at the same time.
+    // Operators have moved the season to a separate activity file, which gave the round a new id. Find the new round by
+    // its start time. This only works for season passes: other activities of the same type may start together.
     rounds[heir.activityId] = { ...round, activity: activityOfRound(heir.activityId) };
     delete rounds[id];
   }
@@ -43,8 +43,8 @@ const savedRounds = definePlayerState<Record<string, SavedRound>>('rounds', (pla
 });
 
 /**
- * Converts older saves, which don't contain the start and end times of rounds. The times are taken from the calendar,
- * as of today and as of the player's last visit.
+ * Converts older saves, which don't contain the start and end times of rounds. Takes the times from today's calendar,
+ * or from the calendar on the day of the player's last visit.
  */
 function convertSaveWithoutTimes(player: Player, states: object): Record<string, SavedRound> {
   const { clock } = player.world;
@@ -88,6 +88,7 @@ export interface ActivityHooks {
   /** Returns the rewards that a player has reached but not claimed. Called when the round closes. */
   owed(player: Player, round: ScheduledRound): readonly Goods[];
 }
+/** Describes a player's action: `'hire', 10, shopId` means that the player has hired 10 workers in a shop. */
 export type ActionArgs = readonly [what: ActionName, count: number, subject: number];
 
 export const activityHooks = new Map<CmdEnumActivityType, ActivityHooks>();
@@ -104,14 +105,14 @@ export function closeRounds(player: Player): void {
   const running = scheduledRounds(player);
   for (const { activityId, startTime: start, endTime: end, closeTime: close } of running) {
     const round = all[activityId];
-    // The calendar may have changed: update the saved times. A round that starts after the saved one has closed is a
-    // later season with the same id.
+    // Operators may have changed the calendar: update the saved times. Skip a later round with the same id, which
+    // starts only after the saved round has closed.
     if (round && start < round.close) Object.assign(round, { start, end, close });
   }
   const now = player.world.clock.now();
   const closed = Object.entries(all).filter(([, round]) => round.close <= now && !settling.has(round));
   for (const [activityId, round] of closed) {
-    // A nested call from `settle` may have closed this round already.
+    // Granting tokens in `settle` can call `closeRounds` again, which may have closed this round already.
     if (!all[activityId]) continue;
     settling.add(round);
     try {
@@ -182,8 +183,8 @@ export function deliverUnclaimed(
 const KEPT_AFTER_CLOSE = 30 * DAY;
 
 /**
- * Declares saved data for each round of an activity, which all players of a server share. Pass `defineAreaState` as
- * `together` to share the data between all servers of an area.
+ * Declares saved data that all players of a server share in a round, such as the final ranking. Pass `defineAreaState`
+ * as `together` to share the data between all servers of an area.
  */
 export function defineRoundState<T extends object>(name: string, fresh: () => T, together = defineServerState) {
   const rounds = together<Record<string, { readonly close: number; readonly own: T }>>(name, () => ({}));

@@ -8,7 +8,7 @@ import { recordAction } from '../recordAction';
 import type { Ranking } from './ranking';
 
 interface Ware {
-  /** Item that the event sells, such as a box. `useReward` is the content that players get when they open the item. */
+  /** Item that the event sells, such as a box. Players who open the item get the goods in `useReward`. */
   readonly reward: string;
   readonly useReward: string;
 }

@@ -152,6 +152,7 @@ const matchesSale =
   (pack: Pack): boolean =>
     pack.productId === productId && (!param || pack.refId === Number(param));
 
+/** Packs that an activity offers to one player, with the number of purchases. */
 export class Packs<P extends Pack = Pack> implements RoundPart {
   constructor(
     readonly round: Round,

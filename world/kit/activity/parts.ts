@@ -7,7 +7,7 @@ import { type ActivityFile, type RowReader, rowsIn } from './files';
 import { type ActionArgs, ensureRoundData } from './memory';
 import type { ScheduledRound } from './rounds';
 
-/** Round of an activity for one player. */
+/** Round of an activity for one player, with the current day, the phase and the design tables. */
 export interface Round extends ScheduledRound {
   readonly player: Player;
   /** Current day of the round, counted from 1. */
@@ -24,7 +24,7 @@ export interface Round extends ScheduledRound {
 export interface RoundPart {
   /** Called after an action of the player that this part counts. Returns false if the action has changed nothing. */
   deed?(...deed: ActionArgs): boolean;
-  /** Whether the activity's badge is lit because of this part, for example for a reward that can be claimed. */
+  /** Whether this part lights the activity's badge (red dot), for example because a reward can be claimed. */
   calls?(): boolean;
   /** Rewards that the player has reached but not claimed. */
   owed?(): readonly Goods[];
@@ -39,10 +39,7 @@ type Fresh<M extends object = object> = (player: Player, running: ScheduledRound
 export interface ActivityPart<M extends object, S extends RoundPart> {
   readonly fresh: Fresh<M>;
   of(round: Round, memory: M, name: string): S;
-  /**
-   * Whether an action of a player may change this part. Called before the player's round is built, since most actions
-   * don't concern the activity.
-   */
+  /** Whether a player's action may change this part. Only then is `deed` called. */
   isMoved?(file: ActivityFile, ...deed: ActionArgs): boolean;
   /**
    * Called once when the activity is defined. Registers callbacks that aren't request handlers, for example for the

@@ -95,16 +95,13 @@ export class PrizePool<C extends PoolPrize> implements RoundPart {
     return this.memory.draws[this.round.day] ?? 0;
   }
 
-  /**
-   * Guarantees with the number of draws until a guaranteed prize comes at the latest. 1 means that the next draw brings
-   * it.
-   */
+  /** Prize guarantees. `left` is the maximum number of draws until the guaranteed prize; 1 is the next draw. */
   get promises(): { readonly refId: number; readonly left: number }[] {
     return this.sure.map(({ refId, within }) => ({ refId, left: within - this.missedOf(refId) }));
   }
   private missedOf = (refId: number): number => this.memory.missed[refId] ?? 0;
 
-  // Free draws. `freeToday` is the number of free draws that the player has already used today.
+  // `freeToday` is the number of free draws that the player has already used today.
 
   get freeToday(): number {
     return this.memory.free[this.round.day] ?? 0;

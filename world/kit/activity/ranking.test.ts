@@ -159,7 +159,7 @@ it('ranks guilds by the total score of their members', () => {
   const bands = [{ rank: '1_1', reward: `1_${DIAMONDS}_5` }];
   const board = createRankingBoard(score, bands, { across: true, guilds: true });
   expect(board.list(player)).toHaveLength(guildsInArea(player).length);
-  // All guilds of an area have different names.
+  // The area has two servers with the same number of guilds. No two guilds have the same name.
   const names = new Set(board.list(player).map(({ playerName }) => playerName));
   expect(names.size).toBe(2 * guildsOnServer(player).length);
   expect(board.own(player)).toEqual({ myRank: 0, myScore: 0 });

@@ -24,16 +24,13 @@ import type { ActivityPart, Round, RoundPart } from './parts';
 interface Plan {
   /** Returns the rewards for each range of ranks. */
   readonly bands: (rows: RowReader) => readonly RewardBand[];
-  /**
-   * Returns the rewards for each range of ranks among the members of one guild. If there are such rewards, guilds
-   * compete instead of players.
-   */
+  /** Returns the rewards for ranks within a guild, or undefined if players compete instead of guilds. */
   readonly members?: (rows: RowReader) => readonly RewardBand[] | undefined;
   /** Ranks the players of all servers in an area together, instead of each server separately. */
   readonly across?: boolean;
   /**
-   * Returns the score that a player gains by an action; 0 if the action doesn't count. If omitted, the `score` of the
-   * activity file decides. If that is missing too, the activity must call `add`.
+   * Returns the score for an action of the player; 0 if the action doesn't count. If omitted, `score.by` in the
+   * activity file names the action or value that counts. If that is missing, too, the activity must call `Ranking.add`.
    */
   readonly counts?: (...deed: ActionArgs) => number;
   /**
@@ -41,7 +38,7 @@ interface Plan {
    * override this value.
    */
   readonly pace?: number;
-  /** Ranking type, if the client can request this ranking with the same message as the server's permanent rankings. */
+  /** Type under which the client requests this ranking with the message `RankInfo`, which many rankings share. */
   readonly type?: CmdRankType | ((rows: RowReader) => CmdRankType | undefined);
   /** Additional data for the client, sent with the player's own rank. */
   readonly extra?: (ranking: Ranking) => object;
@@ -66,7 +63,7 @@ interface Memory {
   readonly before?: number;
 }
 
-/** Declares saved data that all competitors of a round share, by the name of the activity's part. */
+/** Declares saved data that all competitors of a round share. The keys are the names of the activity's rankings. */
 function defineSharedData<T>(name: string) {
   const fresh = (): Record<string, T> => ({});
   const [home, across] = [defineRoundState(name, fresh), defineRoundState(`${name} across`, fresh, defineAreaState)];
@@ -74,7 +71,7 @@ function defineSharedData<T>(name: string) {
 }
 /** Final rankings, saved when the play phase ends. */
 const finalRankings = defineSharedData<readonly RankingEntry[]>('standings');
-/** Daily score from which the scores of bots are calculated, for rankings in which it depends on the best player. */
+/** Daily scores on which the simulated scores of bots are based, in rankings by a value such as power. */
 const botPaces = defineSharedData<number>('paces');
 
 /**
@@ -124,6 +121,7 @@ type Terms = ReturnType<typeof termsIn>;
 /** Finds the measure by which players are ranked. Not cached, because features may register their measures later. */
 const measureOf = ({ by }: Terms) => rankingMeasures.get(by);
 
+/** Ranking of an activity round, as one player sees it: scores, ranks and rewards. */
 export class Ranking implements RoundPart {
   private readonly pace: number;
 
@@ -136,8 +134,7 @@ export class Ranking implements RoundPart {
     this.pace = this.paceNow();
     if (!round.isOngoing) return;
     this.scoreOf(round.player, memory);
-    // The round continues although its final ranking was already saved, because an error in the calendar had ended it
-    // too early. Delete that ranking.
+    // Delete the final ranking if it was saved too early, because of an error in the calendar.
     if (round.player.world.clock.present < round.endTime) delete finalRankings(terms.across, round)[name];
   }
 
@@ -150,10 +147,7 @@ export class Ranking implements RoundPart {
     return this.memory.score;
   }
 
-  /**
-   * Highest value that the player has reached, such as power. Only defined if the ranking compares growth: only a
-   * higher value raises the score.
-   */
+  /** Highest value in this round, such as the player's power. Undefined if the ranking doesn't compare growth. */
   get best(): number | undefined {
     const { before } = this.memory;
     return before === undefined || measureOf(this.terms)?.isWhole ? undefined : before + this.score;
@@ -178,9 +172,7 @@ export class Ranking implements RoundPart {
     return count > 0;
   }
 
-  /**
-   * Updates and returns a player's score. Values such as power grow in many ways, so they are read instead of counted.
-   */
+  /** Returns a player's score. In rankings by a value such as power, updates the score first. */
   private scoreOf(player: Player, memory: Memory): number {
     const { now, isWhole } = measureOf(this.terms) ?? {};
     if (now) memory.score = Math.max(memory.score, Math.floor(now(player) - (isWhole ? 0 : (memory.before ?? 0))));
@@ -286,8 +278,9 @@ export class Ranking implements RoundPart {
   }
 
   /**
-   * Daily score from which the scores of bots are calculated. If it depends on the best player, it stays fixed once a
-   * player has joined, so that players can overtake bots.
+   * Returns the daily score on which the simulated scores of bots are based. In rankings by a value such as power, this
+   * is the expected growth of the best player when the first player joins. Later growth doesn't change the score, so
+   * that players can overtake bots.
    */
   private paceNow(): number {
     const { name, round, terms } = this;

@@ -15,6 +15,7 @@ export interface ScheduledRound extends ActivitySchedule {
   readonly isWithdrawn: boolean;
 }
 
+/** Schedule of an activity round: play until `endTime`, then claim rewards until `closeTime`. */
 export const buildSchedule = (startTime: number, endTime: number, closeTime: number): ActivitySchedule => ({
   openTime: startTime,
   startTime,
@@ -30,10 +31,7 @@ export const buildSchedule = (startTime: number, endTime: number, closeTime: num
  */
 export const activityConditions = new Map<CmdEnumActivityType, (player: Player) => boolean>();
 
-/**
- * Functions that return the activity file for a day of the round, counted from 1. For activity types whose tables
- * change every day.
- */
+/** Functions that build an activity file for each day of a round (from 1), if its tables change daily. */
 export const fileForDay = new Map<CmdEnumActivityType, (file: ActivityFile, day: number) => ActivityFile>();
 
 interface Today {

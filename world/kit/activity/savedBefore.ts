@@ -2,10 +2,7 @@ import { ShopItemBuyType } from '#framework/enums/shops';
 import { eReceiveStatus } from '#framework/enums/views';
 import type { ActivityFile } from './files';
 
-/**
- * Converts activity data that older versions of the server saved, so that players keep their progress in running
- * rounds. Older versions didn't split this data into parts such as tasks and packs.
- */
+/** Conversion of old saves, which don't split the data of an activity into parts such as tasks and packs. */
 
 type Counts = Record<number, number>;
 
@@ -17,7 +14,7 @@ const packs = (bought: Counts) => ({ day: 0, bought });
 const mapOf = <T, V>(by: Record<number, T>, read: (one: T) => V): Record<string, V> =>
   Object.fromEntries(Object.entries(by).map(([id, one]) => [id, read(one)]));
 
-/** Converts the number of a day since the epoch to the day of a round, counted from 1. */
+/** Converts a day of the server's clock to the day of the round, counted from 1. */
 type DayOf = (day: number) => number;
 
 type Read = (state: any, file: ActivityFile, dayOf: DayOf) => Record<string, object>;
@@ -108,6 +105,7 @@ export function splitSavedState(file: ActivityFile | undefined, own: Record<stri
   return state && Object.keys(others).length === 0 ? convertToParts(file, state, firstDay) : own;
 }
 
+/** Splits an activity's data from an old save into parts. `firstDay` is the first day of the round. */
 export const convertToParts = (
   file: ActivityFile | undefined,
   state: object,

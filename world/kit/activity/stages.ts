@@ -21,8 +21,8 @@ const goalsPart = goals<number>({
 });
 
 /**
- * Part of a contest that rewards players for reaching certain scores. The client only learns the current score when it
- * requests the ranking, so the server notifies the client of each newly reached reward.
+ * Part of a contest with rewards for certain scores. Notifies the client of each newly reached reward, because the
+ * client only learns the player's score when it requests the ranking.
  */
 export const stages: ActivityPart<Memory, Goals<number>> = {
   fresh: (...whose) => ({ ...goalsPart.fresh(...whose), told: 0 }),

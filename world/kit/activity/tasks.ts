@@ -57,10 +57,7 @@ interface Table {
 
 const sharing: ((player: Player) => readonly Tasks[])[] = [];
 
-/**
- * Finds the tasks of a running activity by round id. Only finds activities that use the common task messages instead of
- * their own.
- */
+/** Finds the tasks of an activity by round id, if the activity uses the common task messages. */
 export const findSharedTasks = (player: Player, activityId: string): Tasks | undefined =>
   sharing.flatMap((runs) => runs(player)).find(({ round }) => round.activityId === activityId);
 
@@ -98,11 +95,15 @@ const taskConverter =
   (type: CmdTaskType) =>
   ({ refId: id, days: day, ...row }: Quest): Task => ({ ...toTaskRow(type, { ...row, id }), day });
 
-/** Converts a table row to a task. The column `days` is the first day of the round on which the task is available. */
+/**
+ * Converts a table row to a task, which is available from day `days` of the round:
+ * `rows(farmActivityTaskRef).map(roundTask)`
+ */
 export const roundTask = taskConverter(CmdTaskType.sevenDayType);
-/** Converts a table row to a task, for activities whose messages use the daily task type. */
+/** Converts a table row to a task of the type `dailyType`: `rows(limitLotteryTaskRef).map(dailyTask)` */
 export const dailyTask = taskConverter(CmdTaskType.dailyType);
 
+/** Tasks of one player in an activity round, with progress, rewards and reward boxes. */
 export class Tasks implements RoundPart {
   readonly boxes = new TaskBoxes(() => this.memory.boxes, this.table.boxes);
   private whole: TaskBoard | undefined;
