@@ -90,7 +90,7 @@ it('applies new vehicle attributes from a refit only after confirmation', async 
   await closeAll();
 });
 
-it('asks for confirmation only once before a refit discards a better result', async () => {
+it('refits without asking again after the player has rejected a better result', async () => {
   const vehicle = carriage();
   vehicle.refinementVO = vehicle.refinementVO!.map(({ attr }) => ({ attr, value: 10, lock: false }));
   vehicle.refinementTemporaryVO = vehicle.refinementVO.map(({ attr }) => ({ attr, value: 20, lock: false }));

@@ -88,7 +88,7 @@ async function findLeak(view: string): Promise<object | undefined> {
   );
 }
 
-it('releases all resources of each view that was opened a second time', async () => {
+it('releases all resources of each view that closes for the second time', async () => {
   // Wait for the badges, which are updated some time after the last response.
   await driver.settle();
   const traces: object[] = [];
@@ -100,7 +100,7 @@ it('releases all resources of each view that was opened a second time', async ()
   expect(traces).toEqual([]);
 });
 
-it('uses no more texture memory after all views were opened a third time', async () => {
+it('uses the same texture memory before and after all views open a third time', async () => {
   const held = (): object => ({ textures: driver.counts().textures, MB: driver.textureMB() });
   const before = held();
   for (const view of views) await openAndClose(view);

@@ -35,7 +35,7 @@ it('opens a view for the navigation target of each task and goal', async () => {
   expect(nowhere).toEqual([]);
 });
 
-it('opens the general store for spending tasks once all shops are complete', async () => {
+it('opens the general store for the task "spend gold" when all shops are complete', async () => {
   const SPEND = '10115';
   const seen: string[] = [];
   for (const grow of [() => {}, () => finishAllContent(player)]) {

@@ -109,7 +109,7 @@ it('shows the offline income that the server has paid', async () => {
   await isOpen('MainCityView');
 });
 
-it('enters the game automatically in a mini-game host, but not after a logout', async () => {
+it('starts automatically if an app hosts the game, but not after a logout', async () => {
   vi.spyOn(AccountManager.it, 'isHaveRole').mockReturnValue(false);
   const opens = vi.spyOn(ViewMgr.it, 'push');
   host.isMiniGame = true;

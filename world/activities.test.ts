@@ -58,7 +58,7 @@ describe.each(files)('activity file "%s"', (name, { id, type, info, tokens = [],
   });
 });
 
-it('sells a product under another row id in each season of an activity type', () => {
+it('never sells a product under the same row id in two seasons of an activity', () => {
   const sold = files.flatMap(([, { type, tables }]) =>
     Object.entries(tables as Record<string, Record<string, unknown>[]>).flatMap(([table, rows]) =>
       rows.filter(({ productId }) => productId).map(({ refId, productId }) => [type, table, refId, productId].join()),

@@ -509,7 +509,7 @@ beforeEach(async () => {
 });
 
 describe.each(Object.entries(ACTION_STEPS))('action "%s"', (deed, places) => {
-  it.each(Object.entries(places))('counts the action when done %s', async (_, place) => {
+  it.each(Object.entries(places))('is reported to tasks and contests when done %s', async (_, place) => {
     const [times, play] = typeof place === 'function' ? [1, place] : place;
     let told = 0;
     const hear = (who: Player, what: string, count: number): void => {
@@ -522,7 +522,7 @@ describe.each(Object.entries(ACTION_STEPS))('action "%s"', (deed, places) => {
   });
 });
 
-it('tests every action that tables and contests count', async () => {
+it('has test steps for every action that goals and contests count', async () => {
   const declared = await declaredTables();
   const own = [...activityFiles].flatMap(([name, { tables }]) =>
     Object.entries(tables).map(([table, rows]) => ({

@@ -173,7 +173,7 @@ it('links goals only to game features that are already unlocked', () => {
   expect(namesOf(closed)).toEqual([]);
 });
 
-it('links goals that any shop can fulfil to no particular shop', () => {
+it('links a goal to a certain shop only if the goal requires that shop', () => {
   const isOneShop = (way: number): boolean => way > 10_100 && way < 10_110;
   const narrow = asked.filter(
     ({ goal, way }) => countedActions[goal.type] === 'BuildingRef' && !goal.condition && isOneShop(Number(way)),
@@ -336,7 +336,7 @@ describe('player who has finished everything', () => {
   /** Actions that can be repeated without end. */
   const ENDLESS: readonly ActionName[] = ['earn', 'lineUp', 'seat'];
 
-  it('reaches every goal whose action can be done only a limited number of times', () => {
+  it('has done limited actions, such as story levels, often enough for every goal', () => {
     finishAllContent(game.player);
     const members = Math.max(...loadRows(guildLevelRef).map(({ memberLimit }) => memberLimit));
     const more = asked.flatMap(({ name, goal: { condition = 0, daily, target, type } }) => {
@@ -347,7 +347,7 @@ describe('player who has finished everything', () => {
     expect(more).toEqual([]);
   });
 
-  it('gets credit for earlier actions if a new goal asks for impossible ones', () => {
+  it("completes time-limited goals with past actions that can't be repeated", () => {
     finishAllContent(game.player);
     const again = asked.filter(
       ({ days, goal: { type } }) => days < Number.POSITIVE_INFINITY && pastActionCounts.has(type),
@@ -358,7 +358,7 @@ describe('player who has finished everything', () => {
     expect(namesOf(vain)).toEqual([]);
   });
 
-  it('meets the unlock conditions of all content', () => {
+  it('can unlock all furniture, pets, cities, story levels and other content', () => {
     const { player } = game;
     finishAllContent(player);
     const stars = Math.max(...talentsOf(player).map(({ star }) => star!));
@@ -391,7 +391,7 @@ describe('player who has finished everything', () => {
     expect(Object.entries(closed).filter(([, list]) => list.length > 0)).toEqual([]);
   });
 
-  it('meets the purchase conditions of every shop item', () => {
+  it('has a high enough level, VIP level and rank to buy every shop item', () => {
     const best = {
       level: levels.length,
       vipLevel: loadRows(vipLevelRef).at(-1)!.refId,

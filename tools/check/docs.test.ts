@@ -87,7 +87,7 @@ describe.each(PAGES)('documentation in %s', (page) => {
     expect(missing.filter((file) => !isExample(file))).toEqual([]);
   });
 
-  it('uses only names that exist in code or scenes', () => {
+  it('shows only code examples whose names exist in the project', () => {
     const said = code.filter(({ language = 'ts' }) => ['ts', 'json'].includes(language)).flatMap(namesIn);
     expect(said.filter((name) => !names.has(name) && !/^\d/.test(name) && !isExample(name))).toEqual([]);
   });

@@ -36,7 +36,7 @@ describe('imports between layers', () => {
       'the world shares only tables, enums and rules',
     ],
     ['world/a.ts', "import { X } from '#framework/net/X';", 'the world shares only tables, enums and rules'],
-  ])('rejects an import in %s: %s', (path, source, message) => {
+  ])('rejects an import in %s: %s (%s)', (path, source, message) => {
     const others = [
       'src/kit/X.ts',
       'world/main.ts',
@@ -90,7 +90,7 @@ describe('imports used while a module loads', () => {
       'export const A = [1].map((one) => x(one));',
       'uses x while it loads',
     ],
-  ])('rejects a circular import that is used by %s', (_, code, message) => {
+  ])('rejects a circular import whose value is needed for %s', (_, code, message) => {
     const found = check({ 'src/kit/A.ts': `import { x } from './B';\n${code}`, 'src/kit/B.ts': back });
     expect(found).toEqual([expect.stringContaining(`src/kit/A.ts:2 ${message}`)]);
   });

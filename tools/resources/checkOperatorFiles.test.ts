@@ -9,11 +9,11 @@ it.each([
   ['ref/ref0.json', '{"ItemRef": [{"refId": 1}]}', false],
   ['ref/ref0.json', '{"ItemRef": [2, "refId", "name", 1, "one"]}', true],
   ['sound/denglu.mp3', 'whatever', true],
-])("reports a fault in %s only if the game can't use the content: %s", async (path, text, isFine) => {
+])("decides whether the operator's file %s with the content %s is valid: %s", async (path, text, isFine) => {
   expect((await findFault(path, Buffer.from(text))) === undefined).toBe(isFine);
 });
 
-it('accepts a valid picture', async () => {
+it("accepts an operator's picture if it is a valid PNG file", async () => {
   expect(await findFault('ui/kit/close.png', await readFile('public/icon.png'))).toBeUndefined();
 });
 

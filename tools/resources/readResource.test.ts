@@ -34,7 +34,7 @@ describe('resources', () => {
     expect(overlapping).toEqual([]);
   });
 
-  it('draws a placeholder for unknown pictures, but reads no file outside the folder', async () => {
+  it('draws a placeholder for unknown pictures, and rejects unsafe paths', async () => {
     expect(readPictureSize((await readResource('single/never/heard-of.png'))!)).toEqual({ width: 112, height: 112 });
     expect(readPictureSize((await readResource('ui/bg/anything.jpg'))!)).toMatchObject({ width: 750 });
     for (const path of ['../package.json', 'a/../../x.png', '/etc/passwd', 'C:/x.png', '..\\x.png', 'none.json']) {
@@ -43,7 +43,7 @@ describe('resources', () => {
   });
 });
 
-it('reuses a standing frame as a walking step of passers-by', () => {
+it('draws passers-by alike in one standing frame and one walking frame', () => {
   const frame = (name: string) => pictureOf(`effect/mainLittlePeople/zc_05/zc_05-${name}.png`);
   expect(frame('move_0')).toEqual(frame('idle_1'));
   expect(frame('move_0')).not.toEqual(frame('move_1'));

@@ -30,7 +30,7 @@ it('writes files with identical content only once', async () => {
   }
 });
 
-it('releases the real page of an atlas if source code names its path', async () => {
+it('releases the packed atlas page, not a new drawing, if code contains its path', async () => {
   const page = 'res/atlas/ui/common/pj/wupin.png';
   const released = await (await releasedFiles()).get(page)!();
   expect(readPictureSize(released)).toEqual(readPictureSize((await readResource(page))!));

@@ -5,7 +5,7 @@ import { mix } from './mix';
 const bell = { by: 'bell', at: 0.9, lasts: 0.1, pitch: 0, loud: 1 } as const;
 const loudest = (samples: Float32Array): number => Math.max(...samples.map(Math.abs));
 
-it("continues the fade-out of a loop's last note at its beginning", () => {
+it("plays the end of a loop's last note at the start of the loop", () => {
   const loop = mix([bell], { rate: 8000, level: -20, loop: 1 });
   expect(loop).toHaveLength(8000);
   expect(loudest(loop.subarray(0, 800))).toBeGreaterThan(loudest(loop) / 3);

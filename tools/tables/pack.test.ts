@@ -19,7 +19,7 @@ afterEach(() => rm(folder, { recursive: true, force: true }));
 const MONEY = { refId: 100001, name: '银票' };
 
 describe('design table packer', () => {
-  it('joins and translates the rows of a design table', async () => {
+  it('merges the rows of a design table from several files and translates them', async () => {
     const files = await packed({
       ItemRef: [MONEY],
       'ItemRef.talent': [

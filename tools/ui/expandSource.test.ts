@@ -72,7 +72,7 @@ describe('a scene that fills a frame', () => {
 });
 
 describe('a frame as a control', () => {
-  it('copies the controls of a frame into a scene only if the scene changes them', () => {
+  it('uses the class of an unchanged frame, but copies the controls of a changed one', () => {
     const [plain, large] = body({ frame: 'price', var: 'a', right: 4 }, { frame: 'price', var: 'b', size: 60 })!;
     expect(plain).toEqual({ use: 'kit/Price', props: { var: 'a', right: 4 } });
     expect(large).toEqual({

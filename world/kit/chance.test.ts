@@ -26,7 +26,7 @@ describe('random draw', () => {
     expect([ten(), luck.missed]).toEqual([9, 0]);
   });
 
-  it('draws each row only once if rows that were already drawn are excluded', () => {
+  it('draws no row twice if `without` excludes the rows drawn before', () => {
     const won = draw([{ id: 1 }, { id: 2 }, { id: 3 }], 5, { without: (row, before) => before.includes(row) });
     expect(won.map(({ id }) => id).sort()).toEqual([1, 2, 3]);
   });

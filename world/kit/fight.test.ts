@@ -26,7 +26,7 @@ const story = (own: Team, other: Team, random = () => 0) => {
   return { isVictory, left };
 };
 
-it('lets a partner defeat the first rival on level 10, but not on level 1', () => {
+it('lets a level 10 partner beat the first rival, and a level 1 partner lose', () => {
   const rounds = (level: number) =>
     Array.from({ length: 50 }, (_, seed) => {
       const { isVictory, reportInfo = [] } = fight(li(level), enemyTeam(103), createSeededRandom(seed));

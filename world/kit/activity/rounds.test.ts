@@ -55,7 +55,7 @@ it('restores activity progress from old saves without start and end times', asyn
   expect(info).toMatchObject({ chargeVipExp: 60, chargeReward: [1] });
 });
 
-it('sells the packs of a season that operators added as a new file', async () => {
+it('sells packs from an activity file that operators added for a new season', async () => {
   const { clock, client, player } = game;
   const merchant = activityFiles.get('merchant')!;
   const { lines } = calendar;
@@ -130,7 +130,7 @@ it.each([
   // The daily tasks bring 120 points, a weekly task 60, and the first login 20. The third level of the season pass
   // needs 200 points.
   ['pass', 11, 0, '1_100002_30'],
-])('mails rewards that are reached by the points of unclaimed tasks: %s', async (name, days, points, opened) => {
+])('counts points of unclaimed tasks toward rewards mailed after the round: %s', async (name, days, points, opened) => {
   const { clock, client, player } = game;
   const { info, tokens = [] } = activityFiles.get(name)!;
   clock.leap(days * DAY);
@@ -241,7 +241,7 @@ it('removes the tokens of the previous season when a new season begins', async (
 it.each([
   ['same season in a new file', 0, true],
   ['next season with the same round id', 2, false],
-])('keeps a paid season pass only for its season after a calendar change: %s', async (_, days, isBought) => {
+])('limits a paid season pass to its season when the calendar changes: %s', async (_, days, isBought) => {
   const { clock, client, player } = game;
   const { lines } = calendar;
   const pass = { activity: 'pass', from: 1, runs: 2, every: 2 };

@@ -17,7 +17,7 @@ const game = setUpPlayer();
 it.each([
   [15, []],
   [30, [HIRE, BUILD, TRAIN]],
-])('marks impossible tasks as done at the maximum level only: level %i', async (level, done) => {
+])('completes tasks with unreachable goals at the maximum level only: level %i', async (level, done) => {
   const { client, player } = game;
   await client.send(CmdCode.BuildingInfoList, {});
   const full = { level, workers: 5 * (level + 1) };
