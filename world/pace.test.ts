@@ -75,8 +75,8 @@ describe('game pace in the first month', () => {
   /** Number of each item that the player gained in the last week of the simulation, by item id. */
   const gained = new Map<number, number>();
   /**
-   * Main tasks that were shown too late, by their text: the player had already reached the goal. The value is the
-   * number of evenings on which this was the case.
+   * Main tasks that weren't shown yet when a day ended, although the player had already reached their goal: number of
+   * such days, by the task's text.
    */
   const late = new Map<string, number>();
   /** Contest scores that bring a reward, but that the player didn't reach before the contest ended. */

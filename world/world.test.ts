@@ -105,8 +105,7 @@ it('logs no error when a client disconnects while sending a request', async () =
 describe('the data folder', () => {
   it('locks the data folder until the server closes or crashes', async () => {
     await expect(open()).rejects.toBeInstanceOf(FolderInUseError);
-    // Lock files that a crash can leave: no process has the first id, and the process with the second id started at
-    // another time.
+    // Lock files of crashed servers: the first process id is unused, the second now belongs to another process.
     for (const left of ['999999999', `${process.ppid} 1`]) {
       await world.close();
       writeFileSync(join(dataDir, 'world.lock'), left);

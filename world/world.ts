@@ -41,9 +41,7 @@ export interface WorldOptions {
   readonly abTestKey?: string;
   /** Lets players use the game-master commands, which change their progress for tests. */
   readonly gm?: boolean;
-  /**
-   * Publishes the permanent notices and adverts, which open dialogs after the login. Leave this out in automated tests.
-   */
+  /** Publishes permanent notices and adverts. Not for automated tests: their dialogs would cover the views. */
   readonly notices?: boolean;
 }
 
@@ -88,7 +86,7 @@ interface WorldEvents {
    * each other.
    */
   ranked: [round: Round, places: readonly RankingEntry[]];
-  /** The player gets rewards by in-game mail that weren't claimed in time. Emitted by `mailGoods`. */
+  /** Rewards that the player didn't claim in time are sent by in-game mail. Emitted by `mailGoods`. */
   owed: [player: Player, title: string, goods: readonly Goods[]];
   /**
    * The payment service has confirmed an order. Listeners call `close` when the goods are delivered, which removes the
@@ -136,7 +134,7 @@ export class World {
     this.clock = options.clock ?? new Clock(Date.now, this.store.data.clockAhead);
     this.accounts = new Accounts(this.store, this.clock);
     for (const record of this.store.data.players) this.add(record);
-    // Registered first, so that scheduled actions of bots run before the callbacks and listeners of features.
+    // Add these callbacks first, so that scheduled actions of bots run before the callbacks and listeners of features.
     this.clock.each('slow', this.runDueCalls);
     this.events.on('entered', this.runDueCalls).on('asked', this.runDueCalls);
     this.clock.each('hour', (now) => {
@@ -228,7 +226,8 @@ export class World {
   }
 
   /**
-   * Accepts a connection to the game server. Returns false for other WebSockets, such as that of a development server.
+   * Accepts a WebSocket connection to the game server. Returns false for other WebSocket connections, such as those for
+   * live reload during development.
    */
   handleUpgrade(request: IncomingMessage, socket: Duplex, head: Buffer): boolean {
     if (request.headers['sec-websocket-protocol'] || requestUrl(request)?.pathname !== '/') return false;

@@ -1,6 +1,6 @@
 import type { AniFile } from '#engine/ani/frames';
 
-/** Animation of a spinning coin. */
+/** Animation file with a spinning coin: `ani/market/gold.ani`. */
 export const coin: AniFile = {
   interval: 50,
   frames: 12,

@@ -10,8 +10,6 @@ import {
   uniqueRoads,
 } from '../art/cityRoads';
 
-/** Animations over the map of the story's city: reflections on the canal, and swinging lanterns at the crossings. */
-
 const GLINT = 'ui/mainline/glint.png';
 const LANTERN = 'ui/mainline/lantern.png';
 
@@ -79,6 +77,7 @@ function cityAni(index: number): AniFile {
   return { interval: 50, frames: FRAMES, layers: [...water, ...lanterns] };
 }
 
+/** Animations over the story's city map: reflections on the canal, and lanterns that swing at the crossings. */
 export const storyCityAnis: Readonly<Record<string, AniFile>> = Object.fromEntries(
   [1, 2, 3, 4, 5, 6, 7, 8].map((index) => [`ani/map/dt_${index}.ani`, cityAni(index)]),
 );

@@ -1,19 +1,14 @@
 import type { AniFile, AniLayer } from '#engine/ani/frames';
 
-/**
- * Weather animations of the river towns: drifting particles, such as rain or petals. Positions are relative to the
- * weather icon at the upper right of a town.
- */
-
 const FRAMES = 24;
-/** Size in pixels of the area with particles: from the weather icon to the town's left edge, and down to its quay. */
+/** Width and height in pixels of the area in which weather particles appear. */
 const [WIDE, HIGH] = [400, 340];
 
 interface Way {
   readonly picture: string;
   readonly count: number;
   readonly size: number;
-  /** Distance that each particle moves, in pixels. */
+  /** Distance in pixels that a particle moves while it is visible. */
   readonly by: readonly [x: number, y: number];
   readonly turn?: number;
 }
@@ -43,6 +38,7 @@ function drifting({ picture, count, size, by: [dx, dy], turn = 0 }: Way): AniLay
 
 const air = (way: Way): AniFile => ({ interval: 80, frames: FRAMES, layers: drifting(way) });
 
+/** Weather animations of the towns on the river. Positions are relative to the town's weather icon. */
 export const weatherAnis: Readonly<Record<string, AniFile>> = {
   'ani/invest/ty.ani': air({ picture: 'effect/light/sun.png', count: 7, size: 0.5, by: [0, 12], turn: 60 }),
   'ani/invest/dy.ani': air({ picture: 'ui/invest/cloud.png', count: 4, size: 0.8, by: [70, 0] }),

@@ -55,6 +55,7 @@ export const hipArm: readonly Joint[] = [
   [-83, 214, 9],
   [-60, 232, 6.4],
 ];
+/** Joints of both arms: first the arm on the left of the picture, then the arm that can hold an object. */
 export type Arms = readonly (readonly Joint[])[];
 export const defaultArms: Arms = [hipArm, restingArm];
 const across = (arm: readonly Joint[]): readonly Joint[] => arm.map(([x, y, r]): Joint => [-x, y, r]);
@@ -131,7 +132,7 @@ const trunk: readonly Point[] = [
   [48, 336],
 ];
 const mansTrunk: readonly Point[] = [[19, 56], [20, 78], [36, 92], ...trunk.slice(3)];
-/** Outline of the body from the chest to the floor, as pairs of half width and y. Both legs are inside. */
+/** Outline around the body and both legs, from the chest to the floor, as pairs of half width and y. */
 const lowerBody: readonly Point[] = [
   [57, 146],
   [53, 172],
@@ -177,10 +178,7 @@ const slip: readonly Point[] = [
 const skinOutlineColour = (look: Look): string => mix(look.skin, '#a8503f', 0.6);
 const outline = (look: Look, width: number): string => stroke(skinOutlineColour(look), width);
 
-/**
- * Shades a limb as if lit from the left. Made of plain strips: blurred or clipped shapes outside a portrait crash the
- * SVG renderer.
- */
+/** Shades a limb with plain paths only: blurs and clips beyond the picture's edge crash the SVG renderer. */
 function roundness([[x, y, r], ...rest]: readonly [Joint, ...Joint[]]): string {
   // Start with a narrow strip, so that no shade falls on the shoulder or hip.
   const free: readonly Joint[] = [[x, y, r * 0.2], ...rest];
@@ -303,7 +301,7 @@ export function palmOf(joints: readonly Joint[]): { readonly x: number; readonly
   return { x: x + (x - fx) * reach, y: y + (y - fy) * reach, turn };
 }
 
-/** Hand of the arm that can hold things. The thumb points towards the body, or up if the arm is raised. */
+/** Draws the hand at the end of an arm. The thumb points towards the body, or up if the arm is raised. */
 export function freeHand(look: Look, { holds = false, free = restingArm } = {}): string {
   const [x, y] = free.at(-1)!;
   const { turn } = palmOf(free);

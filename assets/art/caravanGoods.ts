@@ -43,7 +43,7 @@ const turquoise = (x: number, y: number, r: number): string =>
   shadedCircle(x, y, r, '#35b8ae') +
   line(`M${x - r * 0.5} ${y + r * 0.1}Q${x} ${y - r * 0.4} ${x + r * 0.5} ${y + r * 0.3}`, '#8a6a4a', 2.2);
 
-/** Drawings of goods that only the caravan trades. The container hides their lower half. */
+/** Goods that only the caravan trades. A basket, jar, crate or bale in front of them hides their lower part. */
 const finds = {
   flatbread:
     drawEach([52, 38, 24], (y) => shadedEllipse(50, y, 42, 18, '#f0bf74')) +

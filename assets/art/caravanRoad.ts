@@ -1,9 +1,6 @@
-/**
- * Road on the caravan's map (750 x 1624). Each entry leads from the previous town to the gate of the next. The map's
- * picture and the moving camels use the same points.
- */
 type Spot = readonly [x: number, y: number];
 
+/** Road on the caravan's map (750 x 1624): for each town, the points from the previous town to its gate. */
 export const caravanRoad: readonly (readonly Spot[])[] = [
   [[420, 1280]],
   [
@@ -38,4 +35,5 @@ export const caravanRoad: readonly (readonly Spot[])[] = [
   ],
 ];
 
+/** Position of a town's gate on the caravan's map, in pixels. The first town has the number 1. */
 export const townGate = (town: number): Spot => caravanRoad[town - 1]?.at(-1) ?? [0, 0];

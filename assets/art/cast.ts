@@ -14,6 +14,7 @@ export interface Person extends Partial<Look> {
 
 export type Region = '江南' | '中原' | '岭南' | '塞北';
 
+/** Character who works and fights for the player, with a home region and a quality. */
 export interface Partner extends Person {
   readonly region: Region;
   readonly quality: 'blue' | 'purple' | 'orange' | 'red';

@@ -97,10 +97,7 @@ const rules = [
   ...nameRules,
 ];
 
-/**
- * Draws the picture for any resource path, always in the same way. Paths without a rule get a picture that suits their
- * folder and name.
- */
+/** Draws the picture of any resource path. If no rule matches, draws a generic picture, such as an icon. */
 export function pictureOf(file: string, size?: Size): Art {
   if (EVENING.test(file)) {
     const byDay = pictureOf(file.replace(EVENING, ''), size);
@@ -117,10 +114,7 @@ export function hasPictureRule(file: string): boolean {
   return rules.some(([pattern]) => pattern.test(path));
 }
 
-/**
- * Fallback for paths without a rule: a background for photos and background folders, a sparkle for effects, otherwise
- * an icon.
- */
+/** Picture for a path that no rule matches: a sparkle for effects, scenery for backgrounds, otherwise an icon. */
 function fallbackPicture(file: string, path: string): Art {
   if (/^(?:effect|res\/atlas\/effect)/.test(path)) return sparkle(choose(tokenTints, path));
   if (/icon|\/main\//i.test(path)) return iconArt(guessIcon(path));
@@ -128,7 +122,7 @@ function fallbackPicture(file: string, path: string): Art {
   return isBackground ? backdrop(hash(path)) : token(guessIcon(path), choose(tokenTints, path));
 }
 
-/** Draws the picture for a resource path as SVG text. See `pictureOf`. */
+/** Draws the picture of a resource path, as the text of an SVG file. */
 export function draw(file: string, size?: Size): string {
   const piece = pictureOf(file, size);
   return toSvg(piece, size ?? piece, piece.height >= 1000 ? 'cover' : 'contain');

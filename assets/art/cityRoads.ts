@@ -1,11 +1,14 @@
-/** Size of the story's city map in pixels. This file also lists the map's crossings, roads, canal and boats. */
+/** Width of the story's city map in pixels. */
 export const cityWidth = 3000;
+/** Height of the story's city map in pixels. */
 export const cityHeight = 1900;
 /** Size of each of the eight tiles of the city map, which form two rows of four. */
 export const cityTile = { width: 750, height: 950 };
 
+/** Position on the story's city map, in pixels. */
 export type Spot = readonly [x: number, y: number];
 
+/** Positions of the crossings on the story's city map, in pixels. Crossing 1 has the index 0. */
 export const crossings: readonly Spot[] = [
   [272, 391],
   [101, 843],
@@ -31,7 +34,7 @@ export const crossings: readonly Spot[] = [
   [1386, 1260],
 ];
 
-/** Numbers of the crossings that each crossing is connected to, counted from 1. Each road is listed at both ends. */
+/** Roads on the story's city map. Crossing 1 is connected to crossing 3, and crossing 3 to 1, 2 and 5. */
 export const roads: Readonly<Record<number, readonly number[]>> = {
   1: [3],
   2: [3, 4],
@@ -74,6 +77,7 @@ export const canal: readonly Spot[] = [
   [1270, 1960],
 ];
 
+/** Lower left corners of the boats on the story's city map, in pixels. */
 export const boatPositions: readonly Spot[] = [
   [1020, 680],
   [975, 1065],

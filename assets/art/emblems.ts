@@ -56,7 +56,7 @@ export const guildEmblem = family(
 
 const subjects: Readonly<Record<string, IconName>> = Object.fromEntries(thingIconNames.map((name) => [name, name]));
 
-/** Icons of skills and investments, 120 x 120: an object on a coloured tile. */
+/** Draws the icon of a skill or an investment, 120 x 120: an object on a coloured tile. */
 export const skill = family(
   { dye: dyes, subject: subjects, field: fields, metal: metals },
   ({ dye, subject, field, metal }) => {

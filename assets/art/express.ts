@@ -79,7 +79,7 @@ export const parcel = (): Art =>
       drawEach([44, 256], (x) => blossom(x, 236, 15, '#ffd3dc', '#fff1b8')),
   );
 
-/** Tag that shows a gift and its time of day, 222 x 216. */
+/** Tag for one of the day's free gifts, 222 x 216. The view adds the gift and the hours to claim it. */
 export const hourTag = (): Art =>
   art(
     222,

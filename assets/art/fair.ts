@@ -63,6 +63,7 @@ function drawStage(): Art {
   return art(WIDTH, HEIGHT, clipEach(frame, layers));
 }
 
+/** Draws the banner for a page of the fair, such as `fairShop`, or the scene of its prize draw (`fairDraw`). */
 export const fairPicture = (name: string): Art =>
   name === 'fairDraw' ? drawStage() : banner(0, pages[name as keyof typeof pages]);
 

@@ -1,26 +1,24 @@
 import type { Art } from './svg';
 
-/** Parts that pictures can be made of: the choices for each kind of part, by name. */
+/** Choices for each part of a picture, by kind and name, such as `{ roof: { flat: …, round: … } }`. */
 export type Parts = Readonly<Record<string, Readonly<Record<string, unknown>>>>;
+/** The parts of one picture: for each kind of part, such as the roof, the choice that was made. */
 export type ChosenParts<P extends Parts> = { readonly [Kind in keyof P]: P[Kind][keyof P[Kind]] };
 
-/** Parts that a row of a design table fixes for its picture, such as `{ "dye": "plum" }`. */
+/** Parts that a picture must have, such as `{ "dye": "plum" }`. The picture's number chooses the others. */
 export type FixedParts = Readonly<Record<string, string>>;
-/** Draws one picture of a family of similar pictures, by number. `look` fixes some of its parts. */
+/** Draws one of many similar pictures, such as pets, by its number. `look` fixes parts, such as the colour. */
 export type Family = (number: number, look?: FixedParts) => Art;
 
 const common = (a: number, b: number): number => (b === 0 ? a : common(b, a % b));
 
-/**
- * Step width for choosing among `count` parts of a kind. It has no common divisor with `count`, so that every part is
- * used.
- */
+/** Step from one picture to the next in a list of `count` parts. Coprime to `count`, so that every part is used. */
 function paceFor(count: number, place: number): number {
   const paces = Array.from({ length: count }, (_, i) => i + 1).filter((pace) => common(pace, count) === 1);
   return paces[(place * 2 + 1) % paces.length] ?? 1;
 }
 
-/** Creates a function that chooses one part of each kind by number. Parts that `look` names are fixed. */
+/** Creates a function that chooses a picture's parts by its number. `look` names the parts that are fixed. */
 export const partChooser =
   <const P extends Parts>(parts: P) =>
   (number: number, look: FixedParts = {}): ChosenParts<P> => {
@@ -46,8 +44,8 @@ export const partChooser =
   };
 
 /**
- * Creates a family of similar pictures: a function that draws a picture for each number. No combination of parts is
- * repeated until all were used, and successive numbers usually differ in every part.
+ * Creates a function that draws a picture for each number, all similar, such as vehicles. No combination of parts is
+ * repeated until all were used. Successive numbers usually differ in every part.
  */
 export const family = <const P extends Parts>(parts: P, draw: (chosen: ChosenParts<P>) => Art): Family => {
   const choose = partChooser(parts);

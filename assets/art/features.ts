@@ -11,10 +11,7 @@ import {
   withAlpha,
 } from './svg';
 
-/**
- * Outlines of faces, in head units (see `head.ts`). `cast.ts` chooses the facial features of known characters; others
- * get random ones.
- */
+/** Outlines of faces by sex and shape, in head units (see `head.ts`). */
 
 export const faceOutlines = {
   woman: {
@@ -52,7 +49,7 @@ interface Eye {
   readonly half: Lid;
   /** Scale of the iris. */
   readonly size: number;
-  /** Distance by which the highlights are lower than in wide open eyes. */
+  /** Distance by which the eye's highlights are moved down, so that they don't lie on the lid of a narrow eye. */
   readonly lower: number;
 }
 
@@ -63,9 +60,9 @@ const between = (from: Spot, to: Spot, share: number): string =>
   beside(from, (to[0] - from[0]) * share, (to[1] - from[1]) * share);
 
 /**
- * Creates an eye from the curves of its lids. The upper lid runs from the `inner` corner over `a` and `b` to the
- * `outer` corner, the lower lid back over `c` and `d`. `tip` is the end of the longest lash, `thick` the thickness of
- * the lashes, `open` the height of an eye whose iris has its normal size.
+ * Creates an eye from its outline: the `inner` corner, curve points `a` and `b` of the upper lid, the `outer` corner,
+ * and curve points `c` and `d` of the lower lid. `tip` is the end of the longest lash, `thick` the thickness of the
+ * lashes. In eyes of the height `open`, the iris has its normal size.
  */
 const eye =
   (thick: number, open: number) =>

@@ -81,15 +81,13 @@ export function outfitLayers(
 }
 
 /**
- * Returns an outfit without its `hidden` layers. Portraits hide clothes far below the picture, since the renderer fails
- * on clipped shapes there.
+ * Returns the clothes of a person without their `hidden` layers. Portraits hide clothes far below the picture, since
+ * the renderer fails on clipped shapes there.
  */
 export const without = (worn: readonly LayerDrawings[], hidden: readonly FigureLayer[]): readonly LayerDrawings[] =>
   worn.map((parts) => ({ ...parts, ...Object.fromEntries(hidden.map((layer) => [layer, ''])) }));
 
-/**
- * Draws one layer of all given pieces of a person, each on top of the one before. Only the outermost sleeves are drawn.
- */
+/** Combines one layer of a person's body and clothes, such as `torso`. Only the outermost sleeves are drawn. */
 function stack(parts: readonly LayerDrawings[], layer: FigureLayer): string {
   const drawn = parts.flatMap((part) => part[layer] ?? []);
   return layer === 'sleeves' ? (drawn.filter(Boolean).at(-1) ?? '') : drawn.join('');

@@ -18,7 +18,7 @@ import {
   withAlpha,
 } from './svg';
 
-/** Back of a card in the card-flipping game, 128 x 92. Green in the first stage, lilac in the second one. */
+/** Back of a card in the card-flipping game ("flop"), 128 x 92: green in the first stage, lilac in the second. */
 export function flopCardBack(stage: number): Art {
   const [tint, petal] = stage > 1 ? [lilac, '#fff1ee'] : [mint, '#fffaf0'];
   return art(

@@ -31,11 +31,6 @@ import {
 } from './svg';
 import type { Cloth } from './wardrobe';
 
-/**
- * Statues of the five flower gods in the temple. Each statue consists of separate pieces, and looks more precious with
- * each stage.
- */
-
 const CLAY = '#ecd6bf';
 
 interface God {
@@ -212,7 +207,7 @@ const treasure = (god: God, stage: number): string =>
   });
 
 type Draw = (god: God, stage: number) => string;
-/** Drawing function of each piece, in head units, and the area that the piece covers. */
+/** Pieces of a god's statue, by Pinyin name, such as `tou` (head): drawing function, and area in head units. */
 const pieces: Readonly<Record<string, readonly [draw: Draw, x: number, y: number, width: number, height: number]>> = {
   pibo: [shawl, -215, -214, 430, 770],
   shenti: [body, -215, 60, 430, 496],
@@ -222,7 +217,7 @@ const pieces: Readonly<Record<string, readonly [draw: Draw, x: number, y: number
   zuoshouchi: [treasure, -70, -110, 140, 140],
 };
 
-/** Piece of a god's statue, cropped to the area that it covers. */
+/** Draws a piece of a temple god's statue, cropped to its area. Statues look more precious with each `stage`. */
 export function godPiece(id: number, piece: string, stage: number): Art {
   const [draw, x, y, width, height] = pieces[piece] ?? pieces.shenti!;
   return art(width, height, group(draw(gods[id] ?? gods[1]!, stage), { x: -x, y: -y }));

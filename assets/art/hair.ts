@@ -19,8 +19,6 @@ import {
   withAlpha,
 } from './svg';
 
-/** Draws hair lock by lock, in head units (see `head.ts`). */
-
 /** Colour of the highlights: lilac on dark hair, peach on lighter hair. */
 const shine = (hair: string): string => mix(hair, parseInt(hair.slice(1, 3), 16) < 0x60 ? '#c3b0f0' : '#ffd0a6', 0.42);
 /** Gradient of a lock, with highlights in the middle and at the tip. */
@@ -43,7 +41,7 @@ const lock = (hair: string, fill: string, joints: readonly Joint[]): string =>
 
 type Locks = readonly (readonly Joint[])[];
 
-/** Parses locks from texts such as `8 -90 10, 33 -80 17`: x, y and half width of each joint. */
+/** Creates locks of hair from texts such as `8 -90 10, 33 -80 17`: x, y and half width at several points. */
 const locks = (...texts: readonly string[]): Locks =>
   texts.map((text) =>
     text.split(', ').map((joint): Joint => {
@@ -234,7 +232,7 @@ export function backHair({ hair, back, man }: Look): string {
   const up = man ? group(knot, { y: -34, scale: 0.66 }) : knot;
   const fall = (tint: string): string =>
     verticalGradient(darker(tint, 0.3), `${darker(tint, 0.08)}@42`, mix(tint, shine(tint), 0.42));
-  // Left and right locks alternate in `falls`, so `i >> 1` gives both locks of a pair the same colour.
+  // Tie back men's long hair (`bound`). Both locks of a pair, left and right, get the same colour (`i >> 1`).
   const bound = man && back !== 'short' && back !== 'ponytail' ? BOUND : 1;
   const drawn = drawEach(
     (falls[back] ?? []).map((joints) => joints.map(([x, y, r]): Joint => [x * bound, y, r])),

@@ -28,16 +28,8 @@ import { type House, houseArt } from './town/buildings';
 import { fronts } from './town/fronts';
 import { roofs } from './town/roofs';
 
-/**
- * Landscapes of the four regions, drawn with the ground at y 0. Houses stand at the sides, so that there is room for
- * people in the middle.
- */
-
 const WIDTH = 750;
-/**
- * The ground extends beyond both sides by `BEYOND`, since `fourLands` scales some landscapes down. Its lower edge is at
- * y `DEPTH`.
- */
+/** Extra ground on each side of a landscape, since `fourLands` scales it down, and y of the ground's lower edge. */
 const [BEYOND, DEPTH] = [100, 860];
 const WHOLE = WIDTH + 2 * BEYOND;
 
@@ -227,7 +219,10 @@ const lands: Readonly<Record<Region, { readonly sky: readonly string[]; readonly
 /** Y of the ground. High enough that a panel at the bottom of the view doesn't cover the houses. */
 const GROUND = 800;
 
-/** Landscape of a region, 750 x 1624, as a view's background. Regions are numbered from 1, in the order of `lands`. */
+/**
+ * Landscape of a region as a view's background, 750 x 1624. Its middle is free of houses, to leave room for people.
+ * `country` is the region's number, from 1 in the order of `lands`.
+ */
 export function land(country: number): Art {
   const { sky, view } = Object.values(lands)[country - 1] ?? lands.江南;
   return art(

@@ -8,8 +8,8 @@ interface Row {
 }
 
 /**
- * Finds the `look` of a picture: the parts that a design table prescribes for it. The picture's `name` is the `icon` of
- * its row, or the first cell if the row has no icon.
+ * Finds the parts that a design table fixes for a picture: the `look` of the row whose `icon` is `name`. Rows without
+ * an icon are found by their first column, the id.
  */
 export function findLook(table: string, name: string): FixedParts | undefined {
   for (const file of rowFiles()) {

@@ -9,6 +9,7 @@ export type Motif = (tint: string) => string;
 const turned = (count: number, draw: (index: number) => string): string =>
   drawMany(count, (i) => group(draw(i), { turn: (i * 360) / count }));
 
+/** Small symbols that decorate emblems, posters, vehicles and other objects. */
 export const motifs = {
   blossom: (tint) => blossom(0, 0, 21, tint, lighter(tint, 0.7)),
   moon: (tint) => shadedPath('M7 -18Q-14 -15 -13 3Q-10 20 12 17Q-3 10 -3 -2Q-3 -13 7 -18Z', tint, 18),

@@ -1,7 +1,7 @@
 import { svgText } from './lettering';
 import { type Art, art, darker, drawEach, group, lighter, stroke, verticalGradient } from './svg';
 
-/** Style of a bitmap font: numbers and short words whose letters are pictures. */
+/** Style of a bitmap font, and the letters that it contains. */
 export interface BitmapFontStyle {
   readonly size: number;
   readonly tint: string;

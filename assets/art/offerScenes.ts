@@ -37,6 +37,7 @@ const moods = {
   spring: { air: '#58c49c', silk: '#2d8f78', ribbon: '#ffc6d2' },
   sunny: { air: '#f9a63f', silk: '#d3633a', ribbon: '#fff0c4' },
 } as const;
+/** Name of a colour scheme for the poster of an offer, such as "festive" or "night". */
 export type OfferMood = keyof typeof moods;
 type Mood = (typeof moods)[OfferMood];
 
@@ -157,7 +158,7 @@ const gems: Piece = (x, y, turn) =>
 const petals: Piece = (x, y, turn) =>
   blossom(x, y + 4, 29, '#d8678f') + blossom(x, y, 27, turn % 3 ? '#fbb4c6' : '#fff1ee', GOLD);
 
-/** Small things that the hill below the offered objects consists of: coins, if not listed here. */
+/** Objects that form the hill below the offered objects. Motifs that aren't listed here have a hill of coins. */
 const hillPieces: Partial<Record<OfferMotif, readonly [piece: Piece, ground: string]>> = {
   diamonds: [gems, '#5a86c8'],
   clothes: [petals, '#e27f9c'],
@@ -200,7 +201,7 @@ const board = ({ air, silk, ribbon }: Mood): string =>
   path('M132 52H528Q546 54 548 76V84H112V76Q114 54 132 52Z', withAlpha(lighter(air, 0.3), 0.5)) +
   drawEach([92, 568], (x) => blossom(x, 88, 44, ribbon, '#fffaee') + blossom(x, 88, 26, '#fffaee', GOLD));
 
-/** Position and size of each glint. The first belongs to the large item in the middle. */
+/** Position and size of each glint on the offered objects. The first glint is on the large object in the middle. */
 const glints = [
   [330, 548, 26],
   [214, 612, 18],
@@ -239,7 +240,7 @@ const backdropLayers = (stage: Mood, seed: string): string[] => [
 
 const drapes = (stage: Mood): string => curtain(stage) + group(curtain(stage), { x: WIDTH, flip: true }) + swags(stage);
 
-/** Objects in front of the person, darker towards the lower edge. */
+/** Offered objects with glints, on a hill that gets darker towards the bottom. */
 const drawHeap = ({ silk }: Mood, motif: OfferMotif, withFinest = true): string =>
   treasure(motif, withFinest) +
   rect(0, 770, WIDTH, 110, 0, verticalGradient(withAlpha(darker(silk, 0.2), 0), withAlpha(darker(silk, 0.2), 0.7))) +

@@ -32,7 +32,7 @@ export function blossom(x: number, y: number, size: number, petal: string, heart
 export const giltFill = verticalGradient('#ffe6a6', '#e0a04e');
 export const giltEdge = stroke('#a96a2c', 2);
 
-/** Rays in all directions, each `reach` long and twice `half` wide at its end. */
+/** Rays from one point in all directions. `reach` is their length, `half` is half their width at the outer end. */
 export const rays = (
   count: number,
   half: number,

@@ -77,7 +77,7 @@ export function pagodaStorey(nth: number, isLit: boolean): Art {
   );
 }
 
-/** Lattice window beside the rewards. Narrow storeys have none. */
+/** Lattice window at the side of a storey. The narrow upper storeys have no room for windows. */
 function lattice(x: number, w: number, isLit: boolean): string {
   if (w < 20) return '';
   const [top, bottom] = [EAVES + 16, STOREY.height - 20];

@@ -34,7 +34,6 @@ const metals = {
 
 type Metal = keyof typeof metals;
 
-/** Metal, gem colour and portrait of each card. */
 const cards: readonly (readonly [metal: Metal, gem: string, person: string])[] = [
   ['silver', '#4f9fe8', '107'],
   ['gold', '#e8485c', '116'],

@@ -110,10 +110,7 @@ export function fullFigure(seed: string | number): Art {
   return { ...whole, body: group(whole.body, { x: 10, y: 38, scale: 0.955 }) };
 }
 
-/**
- * Head and shoulders of a character who looks over a dialog's upper edge, 230 x 190, without a background. Characters
- * with a trade also hold an object of it.
- */
+/** Character who looks over a dialog's upper edge, 230 x 190, without a background. Tradespeople hold an object. */
 export function peekingPerson(seed: string): Art {
   const somebody = person(seed);
   const { skin, accent } = somebody.look;

@@ -43,7 +43,7 @@ const styles: readonly Style[] = [
   { tint: '#8f7bd6', mark: star },
 ];
 
-/** Style for the spokesman, a title that players hold for a limited time. */
+/** Colour and ornament of the spokesman's avatar frame and chat bubble. The spokesman leads the wealth ranking. */
 const spokesmanStyle: Style = { tint: '#f7ab2c', mark: flower('#ff9f9a', '#fff0a0') };
 const FIRST_OF_OFFICE = 1_000_000;
 
@@ -72,10 +72,7 @@ export function headFrame(number: number): Art {
   );
 }
 
-/**
- * Outline of a chat bubble, 140 x 110, with its tail at the upper left. Keep details out of the stretched middle: views
- * use the `sizeGrid` 48,44,28,44.
- */
+/** SVG path of a chat bubble, 140 x 110. Views stretch the middle, so draw ornaments only in the corners. */
 export const chatBubbleShape =
   'M42 4H112Q136 4 136 28V82Q136 106 112 106H42Q18 106 18 82V46Q12 42 3 30Q12 32 18 26Q19 4 42 4Z';
 

@@ -112,7 +112,7 @@ export const banner = family(parts, ({ dye, place, person, goods: [first, second
   ]),
 );
 
-/** Card with a person and three items, 323 x 206. The view puts a name below it. */
+/** Card for an activity, 323 x 206: a person and three items. The view puts the name over the lower part. */
 export const card = family(parts, ({ dye, place, person, goods: [first, second, third] }) =>
   backdropPicture(place, { width: 323, height: 206, scale: 0.44, ground: 180 }, [
     circle(161, 90, 170, radialGradient(withAlpha(lighter(dye.main, 0.8), 0.8), withAlpha(lighter(dye.main, 0.6), 0))),

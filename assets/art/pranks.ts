@@ -5,7 +5,7 @@ import { shadedEllipse, shine } from './solids';
 import { type Art, art, circle, clip, group, line, path, stroke, verticalGradient } from './svg';
 import { title } from './titles';
 
-/** Pictures for pranks in the chat. They replace the target's portrait, title, avatar frame or chat bubble. */
+/** Pictures in this file are pranks: they replace a player's portrait, title, avatar frame or chat bubble. */
 
 const YOLK = '#ffc23e';
 const CLOUD = '#9d9ad0';
@@ -58,7 +58,7 @@ const ring = (tint: string, marks: string): Art =>
     circle(66, 66, 56, 'none', stroke(tint, 11)) + circle(66, 66, 56, 'none', stroke('#fffbe8', 4)) + marks,
   );
 
-/** Chat bubble with stains in its corners. It has the shape of all bubbles, so it stretches like them. */
+/** Chat bubble with ornaments (`marks`), such as egg stains. Draw them in the corners: views stretch the middle. */
 const bubble = (light: string, deep: string, edge: string, marks: string): Art =>
   art(140, 110, path(chatBubbleShape, verticalGradient(light, deep), stroke(edge, 4)) + marks);
 

@@ -59,6 +59,7 @@ const views: Readonly<Record<Region, { readonly tint: string; readonly view: str
 
 export const regionTint = (region: Region): string => views[region].tint;
 
+/** Background for the portrait of a partner from this region. `isPrecious` adds rays, for high-quality partners. */
 export function regionBackground(region: Region, isPrecious: boolean): string {
   const { tint, view } = views[region];
   const rays = drawMany(12, (i) => group(path('M0 0L-14 -260H14Z', '#fff6c870'), { x: 110, y: 120, turn: i * 30 }));

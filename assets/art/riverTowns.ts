@@ -1,9 +1,7 @@
-/**
- * Layout of the river towns on the map of the guild war. Each house in `townHouses` stands for a point that players can
- * occupy, in the order of the design table. The client lights the windows of occupied houses.
- */
+/** Size of the picture of a river town, on the map of the guild war. */
 export const townSize = { width: 470, height: 410 };
 
+/** Position and scale of a river town's houses, in the order of the town's rows in `investPointRef`. */
 export const townHouses = [
   { x: 62, y: 330, scale: 0.34 },
   { x: 176, y: 344, scale: 0.34 },

@@ -34,15 +34,11 @@ export const posterPlaces = {
 
 interface Shot extends Size {
   readonly scale: number;
-  /** Y coordinate in the finished picture at which the backdrop's `foot` is placed. */
+  /** Y in the finished picture at which the backdrop's bare ground begins. */
   readonly ground: number;
 }
 
-/**
- * Draws layers in front of a backdrop, as a picture with rounded corners. The renderer fails on soft effects outside
- * its canvas, and on those in a group with very large shapes. Therefore the whole backdrop is drawn before it is
- * cropped, and each layer is clipped separately.
- */
+/** Draws layers in front of a backdrop, as a picture with rounded corners. */
 export function backdropPicture(
   { look, foot }: BackdropView,
   { width, height, scale, ground }: Shot,

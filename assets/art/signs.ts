@@ -78,10 +78,7 @@ const azureDragon: Sign = {
   ],
 };
 
-/**
- * Seams of the tortoise's shell. Each entry is a corner of the middle plate, and the point on the rim where the seam
- * from that corner ends.
- */
+/** Lines on the tortoise's shell. Each runs from a corner of the plate in the middle to the rim. */
 const plates: readonly (readonly [Point, Point])[] = [
   [
     [280, 146],
@@ -148,7 +145,7 @@ const blackTortoise: Sign = {
       [164, 312, 24],
       [210, 258, 30],
     ],
-    // Snake that accompanies the tortoise
+    // Snake, which belongs to the Black Tortoise of Chinese astronomy
     [
       [202, 42, 13],
       [176, 44, 15],
@@ -268,8 +265,8 @@ export function zodiacBeast(number: number): Art {
 }
 
 /**
- * Positions of a constellation's stars on its zodiac sign. The last one is the bright star, which is nearest to the
- * animal's head. Constellation 1 starts at the head, and each further constellation one star later.
+ * Positions of a constellation's stars on its zodiac sign, from the animal's tail towards its head. The last one is the
+ * bright star. Constellation 1 ends at the head, each further one a star earlier.
  */
 export const constellationStars = (sign: number, constellation: number, count: number): readonly Point[] =>
   signOf(sign)

@@ -112,7 +112,7 @@ export function zodiacPennant(isOn: boolean): Art {
   );
 }
 
-/** Centre of each country's landmark, in the picture of `land`. */
+/** Centre of each country's landmark in the landscape that `land` draws. */
 const landmarkCentres = [
   [370, 680],
   [606, 636],
@@ -142,7 +142,7 @@ export function countryMedal(country: number): Art {
   return cropArt(whole, Math.round(x * scale), Math.round(y * scale - 55), { width: 110, height: 110 });
 }
 
-/** Panel behind the attribute bonuses from a country's stars, 580 x 170. */
+/** Panel of the zodiac view behind the bonuses from one country's constellations, 580 x 170. */
 export function countryPlate(country: number): Art {
   const light = lightOf(country);
   return art(

@@ -17,20 +17,18 @@ import {
   withAlpha,
 } from './svg';
 
-/**
- * Building blocks for icons of 100 x 100 pixels. Every shape has a fine outline in a dark tone of its own colour, a
- * highlight along the upper left edge and a shadow along the lower right edge.
- */
+/** Draws a shape with the given fill. `more` adds SVG attributes. */
 
 type Shape = (fill: string, more?: string) => string;
 
+/** SVG attributes for an outline in a dark tone of `tint`, as on icons and items */
 export const outline = (tint: string, width = 2.6): string => stroke(darker(deeper(tint), 0.4), width);
 const glaze = (tint: string): string =>
   verticalGradient(lighter(tint, 0.46), `${tint}@60`, mix(tint, deeper(tint), 0.25));
 
 /**
- * Draws a shape with a highlight and a shadow, which are shifted copies of the shape's outline. Both are weaker on
- * small shapes.
+ * Draws a shape with a dark outline, a highlight at the upper left and a shadow at the lower right. Highlight and
+ * shadow are weaker on small shapes.
  */
 function drawShaded(shape: Shape, fill: string, tint: string, size = 60): string {
   const reach = Math.min(1, Math.max(0.4, size / 46));
@@ -54,6 +52,7 @@ export const shadedCircle = (x: number, y: number, r: number, tint: string): str
 export const shadedEllipse = (x: number, y: number, rx: number, ry: number, tint: string): string =>
   drawShaded((fill, more) => ellipse(x, y, rx, ry, fill, more), glaze(tint), tint, Math.min(rx, ry) * 2);
 
+/** Draws a line along the SVG path `d`, in a dark tone of `tint`. */
 export const inkLine = (d: string, tint: string, width = 3): string => line(d, darker(deeper(tint), 0.4), width);
 /** Shaded bar that follows a path, for handles, cords and rims. */
 export const shadedLine = (d: string, tint: string, width: number): string =>
@@ -85,7 +84,7 @@ export const coral = '#f47a78';
 export const gold = '#fbb437';
 /** Gold of coins, bells and crowns. */
 export const brass = '#fbc04e';
-/** Gold of edges on paper, shrines and prizes. */
+/** Gold of borders and ornaments, such as those on books and boxes. */
 export const goldLeaf = '#fbc85c';
 export const mint = '#5cc48c';
 export const lilac = '#a98be6';

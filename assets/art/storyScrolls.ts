@@ -121,7 +121,7 @@ export const switchDisc = (isOn: boolean): Art => {
   );
 };
 
-/** Ring of a circular progress bar, 358 x 358: filled if `isDone`, otherwise empty and with a disc inside. */
+/** Part of a circular progress bar, 358 x 358: the golden ring if `isDone`, otherwise the background. */
 export const errandProgressRing = (isDone: boolean): Art => {
   const [fill, rim] = isDone ? ['#ffc34d', '#e08a2c'] : ['#f3e4d2', '#d9c2ac'];
   const disc = isDone ? '' : circle(179, 179, 162, verticalGradient('#fffdf2', '#ffeccb'));

@@ -11,7 +11,7 @@ import { papers } from './things/papers';
 import { plants } from './things/plants';
 import { wares } from './things/wares';
 
-/** Item pictures by their icon name in the design tables, 100 x 100. Other items are drawn in `catalogue/items.ts`. */
+/** Item pictures, 100 x 100, by the item's `icon` in `ItemRef`. `catalogue/items.ts` draws all other items. */
 const things: Readonly<Record<string, string>> = {
   ...books,
   ...boxes,

@@ -29,7 +29,7 @@ export function magnolia(): Art {
   return art(200, 200, group(ring(6, 1.08, 0) + ring(5, 0.78, 30) + heart, { x: 100, y: 100 }));
 }
 
-/** Ball of light that replaces a score's bubble and rises, on the result screen of an outfit contest. */
+/** Ball of light for the animations of the contest result, 200 x 200. */
 export const lightBall = (): Art =>
   art(
     200,
@@ -65,6 +65,7 @@ export const juryRibbon = (): Art => {
   );
 };
 
+/** Ripples on water for an animation of the contest result, 400 x 120 */
 export const ripple = (): Art =>
   art(
     400,

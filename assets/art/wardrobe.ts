@@ -10,7 +10,7 @@ import type { shoeParts, sockParts } from './clothes/shoes';
 import type { Parts } from './family';
 import type { Look } from './head';
 
-/** Clothes as data: the fabric of each suit, and the design of each garment. The files in `clothes/` draw them. */
+/** Pattern printed on a garment, such as stripes. */
 
 export type ClothPrint = 'plain' | 'hem' | 'scattered' | 'stripes' | 'checks' | 'panels';
 
@@ -23,6 +23,7 @@ export interface Cloth {
   readonly ornament: keyof typeof garmentOrnaments;
 }
 
+/** Suit (a named set of clothes): its fabric, and the background of its pictures */
 export interface Suit extends Cloth {
   /** Background for pictures of the suit. `dye` also colours the background of the suit's icon. */
   readonly backdrop: { readonly place: string; readonly hour: string; readonly weather: string; readonly dye: string };
@@ -239,7 +240,7 @@ const plainSkirt = {
   over: 'none',
 } as const satisfies SkirtDesign;
 
-/** Creates the design of a dress. Parts that `rest` omits are those of a plain dress. */
+/** Creates the design of a dress. `rest` lists only the parts that differ from a plain dress. */
 const dress = (
   neck: DressDesign['neck'],
   sleeve: DressDesign['sleeve'],
@@ -598,11 +599,9 @@ export const suitStances: Readonly<Record<number, Stance>> = {
   154: { hold: { arm: 36, forearm: 18 }, expression: 'happy', lean: -3 },
 };
 
-/**
- * Colour of the suit's fabric that a garment uses as its main colour. `garmentMainDyes` lists only the garments for
- * which that isn't `main`.
- */
+/** Role of a colour in a fabric's `dyes`: main fabric, second fabric, edges or highlights. */
 export type DyeRole = 'main' | 'second' | 'trim' | 'accent';
+/** Main colours of garments, by kind and suit number. Unlisted garments use the fabric's `main` colour. */
 export const garmentMainDyes: Readonly<Partial<Record<GarmentKind, Readonly<Record<number, DyeRole>>>>> = {
   top: { 102: 'trim', 109: 'trim', 110: 'trim', 111: 'trim', 122: 'second', 144: 'second', 149: 'trim', 150: 'trim' },
   bottom: { 109: 'second', 110: 'trim', 111: 'second', 123: 'second', 144: 'second', 149: 'second', 150: 'second' },

@@ -19,10 +19,7 @@ const NEVER_CLOSED = [
   'DressResultView',
 ];
 
-/**
- * Called when the phone's back key is pressed. In a native shell, asks the shell first whether to leave the game at
- * once.
- */
+/** Handles the phone's back key. A native shell decides whether to leave the game or to call `goBack`. */
 export function onBackPressed(): void {
   if (!SdkPlatform.isNative) {
     goBack();

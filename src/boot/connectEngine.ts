@@ -19,10 +19,7 @@ import { views } from '#ui/views';
 /** Distance in pixels by which text is moved down in the native shell, which draws letters too high. */
 const NATIVE_TEXT_LOWER = 3;
 
-/**
- * Whether a node belongs to the overlay of the tutorial. The tutorial forwards taps to the highlighted control and
- * reports them to analytics itself.
- */
+/** Whether a node belongs to the tutorial's overlay, which reports its taps to analytics itself. */
 const isGuideNode = (node: Node): boolean =>
   ['mouseup', 'click'].some((type) =>
     node.listeners(type).some(({ caller }) => (caller as Partial<Named> | null)?.mediatorName === 'GuideMainScript'),

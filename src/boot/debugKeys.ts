@@ -16,8 +16,8 @@ function withTesterTools(use: (tools: typeof import('./testerTools')) => void): 
 
 /**
  * Actions of the debug keys. Except for the tester tools, they also work for players, so they only show information or
- * free memory. F4 and F6 alternate between two actions each and share one counter: pressing one key also switches the
- * other.
+ * free memory. F4 and F6 each have two actions, and share a counter of presses: odd presses run the first action, even
+ * presses the second.
  */
 const keys: Readonly<Record<string, () => void>> = {
   F3: () => RPMgr.debugInfo(),

@@ -102,10 +102,7 @@ export class Driver {
     return String(picture.skin);
   }
 
-  /**
-   * Simulates a message from the server. `code` is the message code of a request, whose next use gets this response, or
-   * of a broadcast, which arrives at once.
-   */
+  /** Simulates a server message: a broadcast at once, or the response to the next request with this code. */
   answer<C extends ReqCode | BcCode>(code: C, body: ServerBody<C>): void {
     answerAsServer(code, body);
   }

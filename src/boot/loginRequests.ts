@@ -10,10 +10,7 @@ interface ExtraRequest {
   readonly bodies: readonly (() => object | null)[];
 }
 
-/**
- * Creates a login request for `REQUEST_ORDER` that no feature declares. If a feature does declare a request with this code, the
- * feature's request is sent instead.
- */
+/** Creates a default login request: sent only if no feature declares a login request with the same code. */
 const extraRequest = <C extends ReqCode>(code: C, ...bodies: readonly (() => Req<C>)[]): ExtraRequest => ({
   code,
   bodies: bodies.length > 0 ? bodies : [() => null],

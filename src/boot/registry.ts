@@ -17,6 +17,7 @@ export function registerPlaceholders(): void {
 
 class PlaceholderProxy extends BaseProxy {}
 
+/** Registers a feature's proxies, commands, navigation targets, badges and popups, and calls its `plug`. */
 export function plugIn(feature: Feature): void {
   const { proxies = [], commands = [], ways = {}, badges = [], popups = {}, after = {}, refused = {}, plug } = feature;
   const stranger = proxies.find(({ NAME }) => !proxyNames.includes(NAME));

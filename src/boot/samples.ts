@@ -24,6 +24,7 @@ export async function loadSampleArguments(name: string): Promise<unknown> {
   return sample?.();
 }
 
+/** Creates the layout of a scene, without any logic. Used for scenes that have no view class yet. */
 export async function createScene(name: string): Promise<SceneView> {
   const path = Object.keys(SCENES).find((file) => file.endsWith(`/${name}.ts`));
   if (!path) throw new Error(`There is no view "${name}".`);

@@ -33,10 +33,7 @@ export type ServerBody<C> = C extends ReqCode
     ? Partial<MessageBody<Bc<C>>>
     : never;
 
-/**
- * Simulates a message from the server. `code` is the message code of a request, whose next use gets this response, or
- * of a broadcast, which arrives at once.
- */
+/** Simulates a server message: a broadcast at once, or the response to the next request with this code. */
 export function answerAsServer<C extends ReqCode | BcCode>(code: C, body: ServerBody<C>): void {
   if (code in CmdProto.requests) simulatedResponses.set(code, body);
   else

@@ -86,6 +86,7 @@ export async function startGame({ isPlainLogin }: StartOptions = buildSettings):
 
 // Start-up steps, which testers can also run one by one
 
+/** First step of the start-up: connects the layers by callbacks, and starts analytics and asset management. */
 export function initManagers(): void {
   fillHooks();
   BeMgr.it.init();
@@ -157,8 +158,7 @@ export function openLogin(): void {
     return features;
   };
   platformHooks.featuresReady = load;
-  // Load the game's features after the first screen is complete, or earlier if a caller needs them. Music is loaded
-  // last.
+  // Download order: login screen, game features, music. `featuresReady` can start the features earlier.
   MusicManager.ins().comesAfter(waitForFirstScreen().then(load));
   AppFacade.it.sendJumpByFnId(EVZFnId.Login);
 }
@@ -166,7 +166,7 @@ export function openLogin(): void {
 const MISSING = 'The index of the resources is missing.';
 
 const FIRST_VIEW = 'MainCityView';
-/** Picture from the atlas that the server list and the main city need. `preloadPictures` loads the whole atlas. */
+/** Stands for its whole atlas, which `preloadPictures` loads. The server list and the main city need this atlas. */
 const STREET_PICTURE = 'ui/kit/buttonGreen.png';
 
 /** Repeats a failed download. Waits before each attempt until the server can be reached again. */

@@ -7,15 +7,15 @@ import type { Player } from '../Player';
  */
 interface RankingMeasure {
   /**
-   * Current value of a player or bot. The contest score is the highest growth of this value since the contest began, so
-   * later losses don't lower the score.
+   * Current value that the contest compares, such as the total power of a player's partners. The score is the highest
+   * growth of this value since the contest began, so later losses don't lower the score.
    */
   readonly now?: (player: Player) => number;
   /** Uses the current value as the score, instead of its growth since the contest began. */
   readonly isWhole?: boolean;
   /**
-   * Expected growth of a player's value in a day. Bots get simulated scores, based on the highest expected growth among
-   * the players.
+   * Expected daily growth of the value that the contest compares. Bots get simulated scores, based on the highest
+   * expected growth among the players.
    */
   readonly daily?: (player: Player) => number;
 }
@@ -26,13 +26,13 @@ interface RankingMeasure {
  */
 export const rankingMeasures = new Map<string, RankingMeasure>();
 
-/** Share by which a player's partners and shops grow per day in the first three weeks. */
+/** Estimated daily growth of a player's power and income in the first three weeks: 10%. */
 const FIRST_DAILY_GROWTH = 0.1;
 const [FIRST_WEEKS, HALF_LIFE] = [3 * 7 * DAY, 2 * 7 * DAY];
 
 /**
- * Estimated share by which a player's partners and shops grow per day. It is constant for the first three weeks after
- * the registration, and then halves every two weeks.
+ * Estimated daily growth of a player's power and income: 0.1 means 10%. Constant for the first three weeks after the
+ * registration; then it halves every two weeks.
  */
 export function dailyGrowthOf({ world, record: { registerTime } }: Player): number {
   const later = Math.max(0, world.clock.now() - registerTime - FIRST_WEEKS);

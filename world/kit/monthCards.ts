@@ -8,14 +8,14 @@ import { loadRows } from './tables';
 
 export interface MonthCard {
   /**
-   * Time at which the monthly card became active; 0 if the player never had the card. `days` is the card's duration,
-   * counted from the start of that day; negative for a permanent card.
+   * Time at which the monthly card became active; 0 if the player never had the card. `days` is the number of days on
+   * which the card is active, including the first day; negative for a permanent card.
    */
   since: number;
   days: number;
   /** Number of the day on which the player last claimed the card's daily reward. */
   taken: number;
-  /** Number of times that the client has advertised the card to the player: in total, and on the day `offerDay`. */
+  /** Number of times that the client has advertised the card. `offersThatDay` only counts day number `offerDay`. */
   offers: number;
   offerDay: number;
   offersThatDay: number;
@@ -49,8 +49,9 @@ export const monthCardIncomeBonus = (player: Player): number =>
 const storyEffectOf = (refId: number): number => cardStoryEffect(monthCardRows.get(refId));
 
 /**
- * Charges the player for a step in the story. The silver card lowers the price; without the card, the possible discount
- * is added to `saved`. `priceAt` returns the price for a change in ten-thousandths: -2000 is 20% off.
+ * Charges the player for a step in the story; the silver card lowers the price. Without the card, the missed discount
+ * is recorded: the player can claim it after buying the card. `priceAt` returns the price after a change in
+ * ten-thousandths: -2000 is 20% off.
  */
 export function payStoryStep(player: Player, priceAt: (change: number) => number): void {
   const { silver } = eMonthCardType;
@@ -61,8 +62,8 @@ export function payStoryStep(player: Player, priceAt: (change: number) => number
 }
 
 /**
- * Raises the gold in a story reward if the player has the gold card. Without the card, the missed bonus is added to
- * `saved`.
+ * Adds the gold card's bonus to the gold in a story reward. Without the card, the missed bonus is recorded: the player
+ * can claim it after buying the card.
  */
 export function addGoldCardBonus(player: Player, goods: readonly Goods[]): readonly Goods[] {
   const { gold } = eMonthCardType;

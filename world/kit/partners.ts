@@ -25,6 +25,7 @@ const aureoles = loadRows(tables.talentAureoleRef);
 const playerLevels = loadRows(playerLevelRef);
 const vipLevels = loadRows(vipLevelRef);
 
+/** Items that players use to train their partners. */
 export const trainingItems = items.filter(({ effectType }) => effectType === TRAINING);
 
 interface PartnerState {
@@ -45,7 +46,9 @@ const memory = definePlayerState<PartnerState>(
   },
 );
 
+/** All partners of a player or bot: characters who work and fight for the player. */
 export const talentsOf = (player: Player): readonly Talent[] => memory(player).talents;
+/** The player's partner with this id, or undefined if the player doesn't have the partner. */
 export const talentOf = (player: Player, id: number): Talent | undefined =>
   talentsOf(player).find(({ talentRefId }) => talentRefId === id);
 
@@ -143,10 +146,7 @@ rewardHandlers.set(CmdItemType.talentReward, (player, { id, count }) => {
   return extra > 0 ? resolveGoods(partnerRows.get(id)?.activeCost ?? '', extra) : [];
 });
 
-/**
- * Exchanges the player's tokens for new partners, where there are enough of them. If `token` is given, only this kind
- * of token is exchanged.
- */
+/** Exchanges tokens for new partners if the player has enough. `token` limits this to one token's item id. */
 export function redeemPartnerTokens(player: Player, token?: number): void {
   for (const { talentId, activeCost } of partnerRows) {
     const [cost] = resolveGoods(activeCost);
@@ -155,7 +155,7 @@ export function redeemPartnerTokens(player: Player, token?: number): void {
   }
 }
 
-// Power and attributes
+// Power and attributes of partners
 
 interface Strength {
   readonly power: number;
@@ -167,7 +167,10 @@ interface Strength {
  * `recalculatePower` whenever its bonuses change.
  */
 export const commonBonusProviders: ((player: Player) => readonly AttributeTriple[])[] = [];
-/** Functions that return attribute bonuses for a single partner. Features use them like `commonBonusProviders`. */
+/**
+ * Functions that return attribute bonuses for a single partner. A feature adds its own function, and calls
+ * `recalculatePower` whenever its bonuses change.
+ */
 export const partnerBonusProviders: ((player: Player, talent: Talent) => readonly AttributeTriple[])[] = [];
 
 const strengthCache = new WeakMap<Player, ReadonlyMap<number, Strength>>();
@@ -233,10 +236,11 @@ export const attributesOf = (player: Player, talent: number): ReadonlyMap<number
 export const attributeOf = (player: Player, talent: number, type: eAttributeType): number =>
   attributesOf(player, talent).get(type) ?? 0;
 
-// Seats in shops
+// Partners who work in shops
 
 export const SEATS_PER_SHOP = 4;
 
+/** Ids of the partners who work in a shop, by seat. 0 means that the seat is empty. */
 export const seatsOf = (player: Player, shop: number): number[] =>
   (memory(player).seats[shop] ??= Array(SEATS_PER_SHOP).fill(0));
 
@@ -257,8 +261,8 @@ export function assignSeat(player: Player, talent: number, shop = 0, place = -1)
 }
 
 /**
- * Income bonuses from the partners who work in a shop. `ratio` raises the shop's income, in ten-thousandths; `partners`
- * is a fixed amount of gold per minute.
+ * Bonuses for a shop from the partners who work there: `ratio` raises the shop's income, in ten-thousandths; `partners`
+ * is the gold per minute that the partners earn in addition.
  */
 export function shopPartnerBonus(player: Player, shop: number): { readonly ratio: number; readonly partners: number } {
   const there = talentsOf(player).filter(({ buildingRefId }) => buildingRefId === shop);

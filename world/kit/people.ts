@@ -136,6 +136,7 @@ export function addBots(world: World, serverId: number): void {
 
 const botIndexOf = ({ id }: Player): number => (id - FIRST_ID) % IDS_A_SERVER;
 
+/** Whether a player is a background bot: a weak bot that only fills guilds and the chat. */
 export const isBackgroundBot = (player: Player): boolean => player.isNeighbour && botIndexOf(player) >= BOTS_PER_SERVER;
 
 /** Relative weakness of a bot on its server: from 0 for the strongest bot to nearly 1 for the weakest. */
@@ -149,6 +150,7 @@ export const everyoneOnServer = (world: World, serverId: number): Player[] =>
 export const competitorsOnServer = (world: World, serverId: number): Player[] =>
   everyoneOnServer(world, serverId).filter((player) => !isBackgroundBot(player));
 
+/** Regular bots on the player's server. Doesn't include background bots. */
 export const botsOf = ({ world, record }: Player): Player[] =>
   competitorsOnServer(world, record.serverId).filter(({ isNeighbour }) => isNeighbour);
 

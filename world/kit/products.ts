@@ -4,8 +4,8 @@ import { CmdPayType } from '#protocol/net';
 export interface Product {
   readonly id: number;
   /**
-   * Payment type that the client uses for an order if the feature doesn't name one; 0 for packs that several features
-   * sell.
+   * Default payment type of orders for this product. 0 for packs: several features sell them, so their orders must name
+   * a payment type.
    */
   readonly payType: number;
   readonly name: string;
@@ -49,10 +49,10 @@ const SINGLE_FEATURE_PRODUCTS: readonly (readonly [payType: number, prices: read
   [CmdPayType.vipClothingActivityType, [30]],
   [CmdPayType.DynamicGrowFund, [68, 128]],
   [CmdPayType.FarmActivityType, [6]],
-  // A pass for each of two seasons
+  // Paid passes for two seasons, 68 yuan each
   [CmdPayType.dynamicEasyPassAdvanced, [68, 68]],
   [CmdPayType.receptionType, [6, 30]],
-  // A pass, a pack and stars for each of two observatories
+  // Two observatory activities, each with a paid pass (68 yuan), a pack (30 yuan) and stars (6 yuan)
   [CmdPayType.observatoryType, [68, 30, 6, 68, 30, 6]],
 ];
 

@@ -41,6 +41,7 @@ export interface RankingBoard {
 }
 type Standing = MessageBody<CmdMyRankDataInfo> & { readonly myRank: number; readonly myScore: number };
 
+/** Rankings by type, mostly within one server. See `areaRankingBoards` for cross-server rankings. */
 export const rankingBoards = new Map<CmdRankType, RankingBoard>();
 /** Cross-server rankings by type: each covers all servers of an area. */
 export const areaRankingBoards = new Map<CmdRankType, RankingBoard>();
@@ -119,6 +120,7 @@ export function guildEntryVO(world: World, guild: Guild) {
   return { playerId: guild.id, playerName: guild.name, badgeRefId: guild.badge, serverId, presidentId, presidentName };
 }
 
+/** Converts ranking entries to message data, with the public profile of each player or guild. */
 export const rankingVO = (world: World, places: readonly RankingEntry[]): MessageBody<CmdRankDataInfo>[] =>
   places.map(({ id, score: playerScore, guild }) => {
     if (guild) return { ...guild.sign, playerScore };

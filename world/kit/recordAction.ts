@@ -18,7 +18,7 @@ export const pastActionCounts = new Map<ActionName, (player: Player, subject: nu
 
 /**
  * Functions that return whether a player can never do an action again, such as hiring when all shops are full. A task
- * for the action is then completed if the player has done enough before.
+ * for this action then counts as completed if the player's earlier actions reach its goal.
  */
 export const exhaustedActions = new Map<ActionName, (player: Player) => boolean>();
 

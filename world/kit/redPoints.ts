@@ -17,6 +17,7 @@ function badgeInfo(type: CmdRedPointType, light: BadgeState) {
   return { type, show: extInfo.some(({ show }) => show), extInfo };
 }
 
+/** Badge (the red dot on an icon) whose state the server computes. */
 export interface Badge {
   /** Sends the badge's current state to the client. Call this after every change that may affect the badge. */
   tell(player: Player): void;
@@ -30,5 +31,6 @@ export function defineServerBadge(type: CmdRedPointType, isLit: (player: Player)
   };
 }
 
+/** States of all badges (red dots on icons) that the server computes for a player. */
 export const serverBadgesOf = (player: Player): ReturnType<typeof badgeInfo>[] =>
   [...badges].map(([type, isLit]) => badgeInfo(type, isLit(player)));

@@ -7,8 +7,8 @@ export interface RefillingCount {
 
 /**
  * Creates a function that refills a count: it adds one per `every` milliseconds, up to `max`. A count that is already
- * higher, because of purchases or rewards, isn't lowered. `next` is the time of the next refill; 0 if the count is
- * full. Call the function before reading or changing the count:
+ * higher, because of purchases or rewards, isn't lowered. The function also returns the time of the next refill as
+ * `next`, or 0 if the count is full. Call the function before reading or changing the count:
  * `own.bells = refill(5, 10 * MINUTE)(own.bells, now)`
  */
 export const refill =

@@ -10,8 +10,9 @@ import { type Guild, jobIn, membersOf } from './guilds';
 export type Reminders = Record<number, number>;
 
 /**
- * Reminds guild members of something that they haven't done yet: the member `id`, or all members if `id` is 0. Only
- * officers can do this. Sends one message to the guild chat, and returns the reminded members.
+ * Reminds guild members who haven't done something yet, such as joining today's patrol. `id` is the member to remind; 0
+ * reminds all members. Only officers can do this. Sends one message to the guild chat, and returns the reminded
+ * members.
  */
 export function remindMembers(
   officer: Player,

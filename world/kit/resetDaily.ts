@@ -1,8 +1,8 @@
 import type { Clock } from '../Clock';
 
 /**
- * Resets the fields in `fresh` if `kept` is from an earlier day. Call this before reading a state that contains daily
- * values.
+ * Sets the daily values in `kept` back to those in `fresh` if a new day has begun. Call this before reading a state
+ * that contains daily values.
  */
 export function resetDaily<T extends { day: number }>(
   kept: T,

@@ -4,7 +4,7 @@ import type { Player } from '../Player';
 import { createSeededRandom } from './chance';
 import { isBackgroundBot, weaknessOf } from './people';
 
-/** How fast the best and the worst bot earn points in a contest, as multiples of a player who plays every day. */
+/** Speed at which the best and the worst bot earn points in a contest: 1 is that of a player who plays daily. */
 const [BEST_PACE, WORST_PACE] = [3, 0.1];
 
 type ContestPeriod = Pick<ActivitySchedule, 'startTime' | 'endTime'> & { readonly activityId?: string };

@@ -46,8 +46,8 @@ interface Offer extends Sale {
 }
 
 /**
- * All orders that could be valid. Sellers identify a pack by different columns of its row, or only by the product, so
- * each number in the row is tried as `param`.
+ * Orders to try for each pack and product; many of them are invalid. Sellers identify a pack by different columns of
+ * its row, so each number in the row is tried as `param`.
  */
 const offers: readonly Offer[] = [
   ...packs.flatMap((row) => {
@@ -129,8 +129,8 @@ it.each(sellers)('delivers a paid order only once for the payment type %s', asyn
     await expect(order(payType, { ...offer, productId: id })).rejects.toBeDefined();
   expect(state() === before).toBe(true);
 
-  // Count the deliveries of all sellers: further purchases of doubled diamonds are delivered by the seller of normal
-  // diamonds.
+  // Count the deliveries of all sellers: players get each doubled diamond pack only once, and the seller of normal
+  // packs delivers their further orders.
   const spies = sellers.map(([, one]) => vi.spyOn(sellerOf(one as CmdPayType)!, 'deliver').mockClear());
   const delivered = (): number => spies.reduce((sum, { mock }) => sum + mock.calls.length, 0);
   const { price } = products.find(({ id }) => id === offer.productId)!.payConfig;

@@ -3,13 +3,14 @@ import type { Player } from '../Player';
 import { DIAMONDS, type Goods } from './goods';
 import { productOf } from './products';
 
+/** Item that a player buys for real money, and the product that determines its price. */
 export interface Sale {
   /** Identifies the item for its seller; mostly the id of a design-table row. */
   readonly param: string;
   readonly productId: number;
 }
 
-/** Checks and delivers a feature's orders for real money. */
+/** Checks and delivers the items that a feature sells for real money. */
 export interface Seller {
   /**
    * Finds the item of an order. Returns a falsy value if an update has removed the item: the player then gets diamonds
@@ -19,8 +20,8 @@ export interface Seller {
   /** Whether the player may buy the item now, and whether the product has the item's price. */
   check(player: Player, sale: Sale): boolean;
   /**
-   * Gives the player a paid item, and notifies the client. The item may have sold out, or its activity may have ended,
-   * since the player placed the order.
+   * Gives the player a paid item, and notifies the client. If the item has sold out or expired since the player placed
+   * the order, the player must still get it, or a refund in diamonds.
    */
   deliver(player: Player, sale: Sale): void;
 }

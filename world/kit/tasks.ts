@@ -219,6 +219,7 @@ export interface TaskBox {
   readonly reward: string;
 }
 
+/** Ids of the reward boxes that a player has already opened, by the type of the tasks that earn the points. */
 export type OpenedBoxes = Partial<Record<CmdTaskType, number[]>>;
 
 /** Manages reward boxes that the player opens with points from tasks. Each box can be opened once. */

@@ -60,7 +60,9 @@ const stages = loadRows(stageRef);
 const clothes = loadRows(clothingRef);
 const shopItems = loadRows(shopItemRef);
 
+/** Result of a simulated player's action: the response, or null if the action isn't possible now. */
 export type Attempt = Promise<object | null>;
+/** Action of a simulated player in the game feature `fnId`. Resolves to false if there is nothing to do. */
 export type FeatureStep = readonly [fnId: number, visit: () => Promise<boolean>];
 
 /**
@@ -157,7 +159,7 @@ export class Newcomer {
     return true;
   }
 
-  // Main task
+  // Actions for main tasks
 
   /** Takes one step towards the goal of a main task. */
   protected async work({ taskRefId }: CmdTaskInfoVO): Promise<boolean> {
@@ -302,7 +304,7 @@ export class Newcomer {
     return [...best.values()];
   }
 
-  // Other game features
+  // Game features besides the main tasks and the story
 
   /**
    * Does one thing in the first unlocked game feature that offers something. Resolves to false if there is nothing to

@@ -43,13 +43,13 @@ const acts = loadRows(buildingStarPlayStageRef);
 const dishes = loadRows(guildFeastTaskRef);
 const flowers = items.filter(({ type }) => type === CmdItemType.friendFlower);
 
-/** Request that claims a reward in an activity, with its parameters, by the type of activity. */
+/** Requests that bring a reward in an activity, by the activity's type: request code and parameters. */
 const ACTIVITY_GIFTS: Readonly<Partial<Record<CmdEnumActivityType, readonly [code: ReqCode, body: object]>>> = {
   [CmdEnumActivityType.EasyPassActivity]: [CmdCode.DynamicEasyPassTakeLevelReward, { level: 0 }],
   [CmdEnumActivityType.DyLimitRewardActivity]: [CmdCode.DyLimitRewardActivityReward, { refId: 0 }],
   [CmdEnumActivityType.CyclicityActivity]: [CmdCode.CyclicityActivitySummon, { count: 1 }],
 };
-/** Request that lists the tasks of an activity, and request that claims the reward of such a task. */
+/** Requests for tasks in activities: `info` lists the tasks, `claim` claims the reward of a completed task. */
 const ACTIVITY_TASKS: readonly (readonly [info: ReqCode, claim: ReqCode])[] = [
   [CmdCode.SevenDayActivityInfo, CmdCode.SevenDayActivityTaskReward],
   [CmdCode.CyclicityActivityInfo, CmdCode.CyclicityActivityTakeTaskReward],
@@ -180,7 +180,7 @@ export class RegularPlayer extends UpgradingPlayer {
     });
   }
 
-  // Other players
+  // Guild, friends and competitors
 
   private async workForGuild(): Attempt {
     if (!guildOf(this.player)) return this.act(CmdCode.GuildApply, { guildId: 0 });
@@ -296,7 +296,7 @@ export class RegularPlayer extends UpgradingPlayer {
     return this.act(CmdCode.BuildingStarRest, { refId: mood < needMood ? tea : enthusiasm < needActive ? drum : bath });
   }
 
-  // Business
+  // Factories, stalls, investments, trade and the farm
 
   private produce(): Attempt {
     return firstSuccess(factories, async ({ refId, product1: productId }) => {

@@ -23,10 +23,7 @@ const ENOUGH_ITEMS = 100;
 const [GOLD, THREAD, BROCADE] = [100005, 200067, 200068];
 /** Ids of vehicles, from a wheelbarrow to a barge. The player combines two of one kind into one of the next. */
 const VEHICLES = [212012, 212021, 212022, 212031, 212032, 212043];
-/**
- * Ids of recipes: `PARTS` combine parts into wishes, fireworks, carriages and cats, `WEAVING` turns thread into
- * brocade.
- */
+/** Ids of recipes: `PARTS` make wish slips, fireworks, vehicles and a pet; `WEAVING` turns thread into brocade. */
 const [PARTS, WEAVING] = [[1, 8, 2001, 2002, 2011], 3];
 /** Number of caravan coins that the player doesn't spend in shops, but keeps for trading. */
 const TRADING_CAPITAL = 5000;

@@ -29,8 +29,8 @@ const NOON = Date.UTC(2026, 5, 1, 4);
 const levels = loadRows(playerLevelRef);
 
 /**
- * Lets a new player start at a higher level, with the progress that fits the level. Call this before the player's first
- * request: features create the player's data then.
+ * Lets a new player start at a higher level, with the progress that fits the level. Call this right after creating the
+ * player: features only consider the level when they first create the player's data.
  */
 export function startAtLevel(player: Player, level: number): void {
   player.hasPast = true;
@@ -107,7 +107,7 @@ export function runAllActivities(from = 1): () => void {
   };
 }
 
-/** Ends the recruiting tasks of the player's first week. One activity can only begin after them. */
+/** Ends the recruiting tasks of the player's first week. The partner task activity only begins after them. */
 export function endRecruitWeek({ record }: Player): void {
   record.features.recruitBoard = { isOver: true };
 }

@@ -4,6 +4,7 @@ import type { Player } from '../Player';
 import { startWorld, type World } from '../world';
 import { Client } from './Client';
 
+/** World for a test, with a new player who is logged in through `client`. */
 export interface TestGame {
   readonly world: World;
   /** Clock that stands still until the test moves it. */

@@ -40,6 +40,7 @@ const starry = (): string => {
   );
 };
 
+/** SVG of the sky for each time of day, with clouds and the sun or moon. */
 export const skies = {
   morning:
     sky('#9fc4f0', '#f6cbd6@26', '#ffe3c2@44', '#fff4e0') +

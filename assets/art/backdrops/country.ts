@@ -97,7 +97,7 @@ const garden: Place = {
   },
 };
 
-/** Jetty to the pavilion. It reaches far up, since some pages show people in the upper half of the screen. */
+/** Long jetty to the pavilion, since some pages show people in the upper half of the picture. */
 const jetty = (): string => {
   const halfAt = (y: number): number => 64 + (y - 800) * 0.36;
   const [far, near] = [halfAt(800), halfAt(1190)];
@@ -226,10 +226,7 @@ const orchard: Place = {
     (bloom ? plumBranch(true) : ''),
 };
 
-/**
- * Farm whose ground begins high up in the picture: pages show the outfit with this background in the upper half of the
- * screen.
- */
+/** Farm with a high horizon, since some pages show people in the upper half of the picture. */
 const farm: Place = {
   draw: ({ weather: { leaf, grass, bloom }, cloth }) =>
     hills(WIDTH, 550, 130, lighter(leaf, 0.35), 'farm') +

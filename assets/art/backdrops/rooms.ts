@@ -186,4 +186,5 @@ const study: Place = {
     pottedPlant(250, 1030, 1.1),
 };
 
+/** Indoor places for background pictures. */
 export const rooms = { ballroom, stage, study } as const;

@@ -50,7 +50,9 @@ const outside = {
   garden: country.garden,
 } as const satisfies Record<string, Place>;
 
+/** First parts of the names of story backgrounds, such as "boutique" in "boutique-night". */
 export const storyPlaces = [...shopNames, ...Object.keys(outside), 'salon'];
+/** Second parts of the names of story backgrounds, such as "night" in "boutique-night". */
 export const storyTimes = Object.keys(times);
 
 /** Light of a single lamp: warm in the middle, dark purple in the corners. */

@@ -169,4 +169,5 @@ const harbour: Place = {
     group(iconArt('chest').body, { x: -30, y: 1130, scale: 1.9 }),
 };
 
+/** Places in the town for background pictures. */
 export const town = { street, harbour, market, terrace } as const;

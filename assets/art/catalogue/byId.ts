@@ -26,8 +26,8 @@ const numberOf = (name: string): number => (/^\d+$/.test(name) ? Number(name) : 
 const nameIn = (path: string): string => path.replace(/^.*(?:\/|img_title_)/, '');
 
 /**
- * Creates a function that draws the picture of a family by the id in its path. `lists` can fix some of the picture's
- * parts: either a design table whose rows have a `look`, such as `"look": { "dye": "plum" }`, or looks by id.
+ * Creates a drawing function for pictures that differ by the id in their path. `lists` may prescribe the look for some
+ * ids: as an object, or as the name of a design table with the column `look`.
  */
 const familyPicture =
   (family: Family, ...lists: readonly (string | Readonly<Record<string, FixedParts>>)[]): PictureRule[1] =>
@@ -37,7 +37,7 @@ const familyPicture =
     return family(numberOf(name), looks.find(Boolean));
   };
 
-/** Design tables whose rows can fix the colours and motif of a skill icon. */
+/** Design tables that may specify the colours and motif of a skill's icon, in the column `look`. */
 const skillTables = ['SkillConfigRef', 'BuildingMoneySkillRef', 'GuildSkillRef', 'FiveGodsSkillRef'];
 
 /** Rules for pictures with an id in their path. Each id has its own picture. */
@@ -57,7 +57,7 @@ export const idRules: readonly PictureRule[] = [
   [/^bg\/dress\/\d{3}$/, ({ number }) => suitBackdrop(number)],
   [new RegExp(`^bg/(?:${storyPlaces.join('|')})-(?:${storyTimes.join('|')})$`), ({ name }) => storyBackdrop(name)],
   [/^bg\/(?!shyy$)(?:dress\/)?[^/]+$/, familyPicture(backdrop)],
-  // Pictures of levels and qualities: only a few numbers, each with a fixed meaning
+  // Pictures with a fixed design for each file name, such as VIP badges and rank medals
   [/^icon\/prank\//, ({ name }) => prankPicture(name)],
   [/^icon\/headFrame\//, ({ number }) => headFrame(number)],
   [/^icon\/chatBubble\//, ({ number }) => chatBubble(number)],

@@ -30,8 +30,6 @@ import { walker } from '../walkers';
 import { priceTag, sparkle, starRow, tag, tierStar, tokenTints } from './marks';
 import { choose, fileNamePattern, type PictureRequest, type PictureRule } from './request';
 
-// Rules for pictures that are recognised by words in their file name. Exact names come before loose matches.
-
 const TILE = 375;
 /** Cuts one tile out of a wide scene. Tiles are counted from 1. */
 const tile = (scene: Art, index: number): Art => strip(scene, (Math.max(1, index) - 1) * TILE, TILE);
@@ -95,6 +93,7 @@ const ageMark = (): Art =>
       svgText('适龄提示', 16, 44, 88, 'fill="#3f7fb0"'),
   );
 
+/** Pictures recognised by words in their file name. Exact names come before loose matches. */
 export const nameRules: readonly PictureRule[] = [
   // Contest results
   [/dress\/img_tree$/, magnoliaTree],
@@ -104,7 +103,7 @@ export const nameRules: readonly PictureRule[] = [
   [/dress\/light$/, lightBall],
   [/dress\/img_bubble$/, scoreBubble],
   [fileNamePattern('newStar_[hv]_0\\d'), starRow],
-  // Tabs and buttons with two pictures that views swap: unselected and selected, or "go" and "claim"
+  // Tabs and buttons with a second picture for the selected state, or for a reward that can be claimed
   [
     fileNamePattern('btn_tap_p_0[24]|btn_begonia_02|btn_db_01|an_44_1|btn_yz_02|wx_btn_sel|_tab_(?:sel|click)'),
     kitState('tab', 2),
@@ -115,7 +114,7 @@ export const nameRules: readonly PictureRule[] = [
     fileNamePattern('djk_0?\\d|quality-box|img_quality_|iconbg_'),
     ({ number }) => skin(`item${Math.min(6, Math.max(1, number))}` as SkinName),
   ],
-  // Tags with a player's identity (social rank). Views outline the tag's text in the same colour.
+  // Background of the tag with a player's social rank. Views add the text, outlined in the tag's colour.
   [
     fileNamePattern('main_img_title_'),
     ({ number }) =>
@@ -165,7 +164,7 @@ export const nameRules: readonly PictureRule[] = [
   [fileNamePattern('bq_jian'), kitPiece('star')],
   // Chat channels
   [/\/main_img_\w+$/, ({ name }) => iconArt(channels[name] ?? 'chat')],
-  // State icons of the story's auto-play: task, lost battle, waiting
+  // State of the story's auto-play: running, stopped by a lost battle, or paused for another reason
   [/main_icon_task_0[1-3]$/, ({ number }) => iconArt((['task', 'duel', 'clock'] as const)[number - 1]!)],
   [/dress_icon_09$/, () => iconArt('dress')],
   [/^effect\/halo$/, ({ path }) => sparkle(choose(tokenTints, path))],

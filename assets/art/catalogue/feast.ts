@@ -4,7 +4,7 @@ import { banquetHall, banquetTable, fireworkSky, homePreview } from '../scenes/b
 import { type Art, art, circle, darker, group, lighter, line, path, rect, stroke, verticalGradient } from '../svg';
 import type { PictureRule } from './request';
 
-/** Flag for a stage of the feast, on a cord. The selected stage has a stronger outline and blossoms. */
+/** Tab for one of the four stages of the guild's feast, such as the vote. Blossoms mark the selected tab. */
 function stageFlag(tint: string, isNow: boolean): Art {
   const edge = stroke(darker(tint, 0.35), isNow ? 4 : 2.5);
   return art(

@@ -17,7 +17,7 @@ const refunds = [
   ['night', '110', 'money'],
 ] as const;
 
-/** Banners of the growth funds. */
+/** Banners of the growth funds: a player buys a fund, and then receives rewards for reaching goals. */
 const funds = [
   { dye: 'jade', person: '112', goods: 'money', place: 'garden', motif: 'leaf' },
   { dye: 'gold', person: '111', goods: 'jewels', place: 'market', motif: 'star' },

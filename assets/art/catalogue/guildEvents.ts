@@ -30,7 +30,7 @@ function advertisers(people: readonly string[]): Art {
   return art(330, 250, clipEach(frame, layers));
 }
 
-/** Background card for each of the two ways to advertise a guild: alone or in a pair. */
+/** Empty card for a way to take part in the guild's publicity campaign: alone or with another member. */
 const wayCard = (tint: string): Art =>
   art(
     343,

@@ -24,7 +24,7 @@ export const investmentRules: readonly PictureRule[] = [
       return projectIcon(trade, order);
     },
   ],
-  // Skip the white frame `item1`: projects of order 1 have a green frame.
+  // Frames in the colour of a project's quality. Quality 1 is green (`item2`), not white (`item1`).
   [/^ui\/investment\/iconbg_yz_0[1-5]$/, ({ number }) => skin(`item${number + 1}` as SkinName)],
   [/^ui\/investment\/yz_\w+_lt$/, ({ name }) => skin(`item${GRADES.indexOf(name.split('_')[1]!) + 2}` as SkinName)],
   [/^ui\/investment\/txt_yz_[fplyz]$/, ({ name }) => gradeLabel(WORDS.indexOf(name.at(-1)!) + 1)],

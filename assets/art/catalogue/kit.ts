@@ -51,7 +51,7 @@ const scenes: Record<string, () => Art> = {
   festiveRed: () => festiveBackground('#ea6660'),
 };
 
-/** Character shown by each avatar id. `tang42845` is the default look of players, the numbers are partners. */
+/** Character shown for each avatar id: the default look of players (`tang42845`), or a partner's id (`101`). */
 const heads: Readonly<Record<string, string>> = {
   0: 'tang42845',
   110001: 'tang42845',

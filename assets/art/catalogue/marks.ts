@@ -16,12 +16,14 @@ import {
 } from '../svg';
 import { choose, type PictureRequest } from './request';
 
+/** Colours for tokens and sparkles without a colour of their own. The picture's path selects the colour. */
 export const tokenTints = ['#f47a78', '#fbb437', '#5cc48c', '#62b6ea', '#a98be6', '#f79bb4'] as const;
 
-/** Icon on a coloured coin, for activities, entry points and anything else without a picture of its own. */
+/** Token: an icon on a coloured coin. Stands for an activity, an entry point or anything without a picture. */
 export const token = (name: IconName, tint: string): Art =>
   tokenWith(tint, group(iconArt(name).body, { x: 17, y: 15, scale: 0.78 }));
 
+/** Like `token`, but with any SVG drawing on the coin instead of an icon. */
 export const tokenWith = (tint: string, mark: string): Art =>
   art(
     112,
@@ -77,7 +79,7 @@ export const starRow = ({ name, number }: PictureRequest): Art => {
 
 const priceTags = ['#3d9186', '#f0963f', '#dc4a50'];
 
-/** Label at the corner of a picture. The view writes text on it. */
+/** Empty label for the corner of a picture, such as a discount tag. Views write the text on the label. */
 export const tag = (tint: string): Art =>
   art(
     96,
@@ -86,5 +88,5 @@ export const tag = (tint: string): Art =>
       rect(2, 2, 92, 44, 16, verticalGradient(lighter(tint, 0.3), tint), stroke('#fffaee', 3)),
   );
 
-/** Label of a discount or time limit. */
+/** Tag for a discount. The file number selects the colour: green, orange, or red for the largest discounts. */
 export const priceTag = ({ number }: PictureRequest): Art => tag(choose(priceTags, number - 1));

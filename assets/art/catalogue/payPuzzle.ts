@@ -4,8 +4,8 @@ import { cropArt } from '../svg';
 import type { PictureRule } from './request';
 
 /**
- * Pictures of the pay puzzle: its pieces, and the finished puzzle. The file name of a finished puzzle is the id of the
- * partner on it.
+ * Pictures of the puzzle that players complete by paying on several days. The file name of a finished puzzle is the id
+ * of the partner on it.
  */
 export const payPuzzleRules: readonly PictureRule[] = [
   [

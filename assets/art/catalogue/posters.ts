@@ -1,13 +1,13 @@
 import type { FixedParts } from '../family';
 
-// Contents of the banners and posters that layouts or tables name. Person, goods and place hint at the page that opens.
+// Colour, person, goods and place on each banner or poster, by file name
 
 type Looks = Readonly<Record<string, FixedParts>>;
 
 const look = (dye: string, person: string, goods: string, place: string): FixedParts => ({ dye, person, goods, place });
 
 export const bannerLooks: Looks = {
-  // Gifts of the mini-game host, and invitations for friends
+  // Rewards for actions outside the game, such as inviting friends or adding a shortcut to the phone
   friends: look('sky', 'friend', 'gifts', 'street'),
   news: look('gold', 'herald', 'letters', 'roofs'),
   favourite: look('lilac', '102', 'sweets', 'lake'),
@@ -25,8 +25,7 @@ export const bannerLooks: Looks = {
   7: look('jade', 'tailor', 'crafts', 'market'),
   16: look('indigo', 'herald', 'letters', 'lanterns'),
   33: look('lilac', '101', 'gifts', 'street'),
-  // Contest with a different task each day: recruits, income, partners. Then its pages for sales, payments and
-  // spending.
+  // Contest with a new goal each day, and its pages with offers and with rewards for payments and spending
   503801: look('coral', 'herald', 'recruits', 'market'),
   503802: look('gold', '107', 'money', 'street'),
   503803: look('indigo', '108', 'honours', 'ballroom'),

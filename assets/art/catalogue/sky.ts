@@ -17,6 +17,7 @@ const STARS: Readonly<Record<number, Parameters<typeof star>>> = {
 
 const countryIn = (name: string): number => Number(/_0(\d)/.exec(name)?.[1] ?? 1);
 
+/** Pictures of the zodiac pages, which show a constellation for each country. */
 export const skyRules: readonly PictureRule[] = [
   [
     /^ui\/zodiac\/guard_img_bigpoint_/,

@@ -2,6 +2,7 @@ import { morningSquare, pedestal, spokesmanPacket, spokesmanSeal, wealthStair } 
 import { cropArt } from '../svg';
 import type { PictureRule } from './request';
 
+/** Pictures of the spokesman feature, which honours the player with the most wealth points. */
 export const spokesmanRules: readonly PictureRule[] = [
   [/^ui\/spokesman\/square$/, morningSquare],
   [/^ui\/spokesman\/ad_qfdyr_bg$/, () => cropArt(morningSquare(), 45, 250, { width: 660, height: 880 })],

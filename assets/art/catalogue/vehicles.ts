@@ -8,13 +8,12 @@ import type { PictureRule } from './request';
 
 const wheel = () => art(48, 48, group(wheels.single(dyes.coral), { x: -110, y: -98 }));
 
-/** Icons of vehicle inscriptions. */
+/** Icons and backgrounds of vehicle inscriptions, which are upgradable bonuses on the parts of a vehicle. */
 export const vehicleRules: readonly PictureRule[] = [
   [/^ui\/vehicle\/epigraph\/icon_mw_04$/, wheel],
   [/^ui\/vehicle\/epigraph\/icon_mw_01$/, () => iconArt('carriage')],
   [/^ui\/vehicle\/epigraph\/icon_mw_03$/, () => iconArt('hammer')],
   [/^ui\/vehicle\/epigraph\/icon_mw_02$/, () => iconArt('gear')],
-  // Background of an inscription in the colour of its order (quality). File numbers are one higher: "btn_chm_02"
-  // belongs to order 1.
+  // Background of a vehicle's inscription in the colour of its quality. "btn_chm_02" is the lowest quality: blue.
   [/^ui\/vehicle\/btn_chm_0\d$/, ({ number }) => skin(`item${Math.min(6, number + 1)}` as SkinName)],
 ];

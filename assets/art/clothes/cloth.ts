@@ -112,7 +112,6 @@ function print({ dyes: [main, second, trim, accent], mark }: Cloth, kind: ClothP
   }
 }
 
-/** Clips `body` to the outline `d`. */
 export const clipToOutline = (d: string, body: string): string => clip(path(d, '#000'), body);
 
 interface Cut {
@@ -120,7 +119,7 @@ interface Cut {
   readonly print?: ClothPrint;
   /** SVG on top of the cloth, such as folds. Clipped to the shape of the piece. */
   readonly on?: string;
-  /** SVG of the piece's edge. Replaces the outline all around. */
+  /** SVG to draw instead of the outline around the whole piece, such as an outline with a gap. */
   readonly edge?: string;
 }
 

@@ -23,11 +23,6 @@ import { clipToOutline, clothMotifs, cutCloth, seamStroke } from './cloth';
 import { backHem, hemShadow, type SkirtCut, skirt, skirtFlares, skirtHems, skirtLengths, skirtShapes } from './skirts';
 import { sleeveCuts, sleeveReaches, sleeves } from './sleeves';
 
-/**
- * Dresses, tops, skirts and trousers. Each kind has a list of parts to choose from, and a function that draws the
- * chosen parts.
- */
-
 const waists = { high: -34, natural: 0, low: 30 } as const;
 const prints = {
   plain: 'plain',
@@ -149,6 +144,7 @@ const skirtParts = {
   over: overlays,
 } as const;
 
+/** Options for each part of a dress, such as neckline and sleeves. */
 export const dressParts = {
   neck: necklines,
   sleeve: sleeveCuts,
@@ -170,6 +166,7 @@ export function dress(chosen: ChosenParts<typeof dressParts>, cloth: Cloth, arms
   };
 }
 
+/** Options for each part of a top, such as neckline and sleeves. */
 export const topParts = {
   neck: necklines,
   sleeve: sleeveCuts,
@@ -192,6 +189,7 @@ export function top(
   };
 }
 
+/** Options for each part of a skirt or trousers, such as length and print. */
 export const bottomParts = {
   cut: { skirt: 'skirt', wide: 'wide', breeches: 'breeches' },
   ...skirtParts,

@@ -6,7 +6,7 @@ import { earringParts, necklaceParts } from './jewels';
 import { shoeParts } from './shoes';
 import { skirtHems } from './skirts';
 
-/** Area that a garment covers, in head units (see `head.ts`): `half` to both sides of `x`, from `top` to `bottom`. */
+/** Area that a garment covers in the figure's coordinates: `x` (default: 0) ± `half`, and `top` to `bottom`. */
 export interface Extent {
   readonly x?: number;
   readonly half: number;

@@ -206,9 +206,10 @@ export const handheldThings = {
   },
 } as const satisfies Record<string, Thing>;
 
+/** Handheld objects to choose from, in the same format as the parts of other garments. */
 export const handheldParts = { thing: handheldThings as Readonly<Record<keyof typeof handheldThings, Thing>> } as const;
 
-/** Draws a handheld object in the hand of the second arm. Icons leave out the fingers. */
+/** Draws a handheld object with the fingers around it. Icons of the object (`hangingArms`) show no fingers. */
 export function handheld(
   { thing }: ChosenParts<typeof handheldParts>,
   cloth: Cloth,

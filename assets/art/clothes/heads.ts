@@ -306,6 +306,7 @@ const worn = {
   ),
 } as const;
 
+/** Headwear to choose from, in the same format as the parts of other garments. */
 export const headwearParts = { worn } as const;
 export const headwearLayers = ({ worn }: ChosenParts<typeof headwearParts>, cloth: Cloth): LayerDrawings => ({
   hair: worn.draw(cloth),

@@ -200,7 +200,7 @@ const trains = {
         turn: -i * 7.4,
       }),
     ),
-  /** Train of feathers, fewer and narrower than in `feathers`. */
+  /** Train of seven narrow feathers */
   plumes: ({ dyes: [main, second, trim, accent] }) =>
     drawEach([-3, 3, -2, 2, -1, 1, 0], (i) => {
       const long = 486 - Math.abs(i) * 30;
@@ -301,6 +301,7 @@ const trains = {
 } as const satisfies Record<string, (cloth: Cloth) => string>;
 
 export const trainParts = { make: trains } as const;
+/** Draws the train behind a dress: long cloth, feathers or ribbons that reach down to the floor. */
 export const train = ({ make }: ChosenParts<typeof trainParts>, cloth: Cloth): LayerDrawings => ({
   behind: make(cloth),
 });

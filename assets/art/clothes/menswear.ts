@@ -23,10 +23,7 @@ import { trousers } from './dresses';
 import { shoeParts, shoes } from './shoes';
 import { fur, sleeves } from './sleeves';
 
-/**
- * Colours of men's clothes. All clothes in this file hang straight from the shoulders and are drawn in head units (see
- * `head.ts`).
- */
+/** Colours of men's clothes: the main colour, the trimmings, and the parts below, such as a tie or tunic. */
 
 type Dyes = readonly [main: string, trim: string, under: string];
 type Garment = (dyes: Dyes, pose: Arms) => LayerDrawings;
@@ -46,13 +43,13 @@ const padded = { sleeve: { ease: () => 9, end: 'fur' }, reach: 0.95 } as const;
 const wide = { sleeve: { ease: (way: number) => 7 + way * way * 20, end: 'edge' }, reach: 0.92 } as const;
 const rolled = { sleeve: { ease: () => 6.5, end: 'band' }, reach: 0.62 } as const;
 
-/** Outline of a closed garment from the neck to `hem`, where it is `half` wide to each side. */
+/**
+ * Outline of a closed garment from the neck to `hem`, where it is `half` wide to each side. In head units (see
+ * `head.ts`), like all clothes in this file.
+ */
 const trunk = (hem: number, half: number): string =>
   `M-20 88Q0 100 20 88C40 92 62 94 70 108C70 130 63 152 62 176L${half} ${hem}Q0 ${hem + 10} ${-half} ${hem}L-62 176C-63 152 -70 130 -70 108C-62 94 -40 92 -20 88Z`;
-/**
- * Right half of the front of an open garment. It closes at height `button`; at the hem, its edge is `gap` away from the
- * middle.
- */
+/** Right front of a jacket that closes at y `button`. At y `hem`, it reaches from x `gap` to x `half`. */
 const front = (button: number, hem: number, half: number, gap: number): string =>
   `M22 86C42 91 63 93 72 108C72 130 66 152 65 176L${half} ${hem}Q${(half + gap) / 2} ${hem + 8} ${gap} ${hem + 4}L-3 ${button}C6 ${button - 46} 20 118 22 86Z`;
 /** Blossom pattern woven into silk, in the colour of the cloth. */
@@ -210,12 +207,12 @@ type Outfit = readonly [keyof typeof garments, ...Dyes];
 
 /** Fixed outfits of the people in `cast.ts`, by their `clothes`. */
 const outfits: Readonly<Record<string, Outfit>> = {
-  // Soulmates
+  // Soulmates: men that the player can get close to
   river: ['robe', '#5fb0b4', '#f4fbf6', '#37707e'],
   capital: ['suit', '#8f3f4e', '#f6cf7a', '#f0b95a'],
   harbour: ['waistcoat', '#5fa860', '#ffe39a', '#f2854a'],
   steppe: ['coat', '#4b5f9c', '#e8eefc', '#8fa3cf'],
-  // Partners
+  // Partners: characters who work and fight for the player
   cloud: ['gown', '#4f6fae', '#e6edf8', '#ffffff'],
   ember: ['robe', '#8468b8', '#f8dfae', '#4f3f7c'],
   slate: ['waistcoat', '#4a78b8', '#f6d28a', '#c9505a'],

@@ -77,4 +77,5 @@ export const handheldArmAngles = (seed: string | number): ArmAngles => {
   return partChooser(handheldParts)(number, garmentDesigns.handheld[number]).thing.hold;
 };
 
+/** Area that a garment covers, for scaling the garment to the size of its icon. */
 export const extentOf = (name: GarmentKind, seed: string | number): Extent => draughts[name].extent(suitNumberOf(seed));

@@ -39,7 +39,7 @@ export const fur = (places: readonly (readonly [x: number, y: number])[], size: 
   drawEach(places, ([x, y]) => circle(x, y, size, tint, seamStroke(tint, 2))) +
   drawEach(places, ([x, y]) => circle(x, y, size - 1, verticalGradient(lighter(tint, 0.8), tint)));
 
-/** Clip path that leaves out the chest: there, a sleeve has only a thin seam instead of an outline. */
+/** Clip path for the outlines of sleeves. It leaves out the chest, where sleeves only have a thin seam. */
 const BESIDE = 'M55 40L63 104Q56 130 60 150L-400 150V900H500V40Z';
 
 function sewn(d: string, tint: string, isLeft: boolean): string {

@@ -58,4 +58,5 @@ const swords: Wreath = () =>
     ),
   );
 
+/** Decorations around a guild's emblem, such as a laurel wreath, wings or crossed swords. */
 export const emblemWreaths = { laurel, ribbon, wings, blossoms, swords } as const;

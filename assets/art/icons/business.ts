@@ -20,6 +20,7 @@ import {
 } from '../solids';
 import { circle, darker, drawEach, drawMany, group, lighter, line, path, stroke } from '../svg';
 
+/** Icons of trade, transport and crafts, such as `contract`, `ship` and `hammer`. */
 export const business = {
   briefcase: icon(
     wood,

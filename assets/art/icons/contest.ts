@@ -18,6 +18,7 @@ import {
 } from '../solids';
 import { group, line, path } from '../svg';
 
+/** Icons of battles and abilities, such as `duel`, `power` and `charm`. */
 export const contest = {
   power: icon(gold, (t) => shadedPath('M58 4L16 56H44L36 96L84 40H54Z', t) + shine('M48 22L32 44', 5)),
   duel: icon(

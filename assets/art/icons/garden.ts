@@ -21,6 +21,7 @@ import {
 } from '../solids';
 import { circle, drawEach, ellipse, lighter, line, path, stroke } from '../svg';
 
+/** Icons of plants, animals and things around the house, such as `tree`, `fish` and `lantern`. */
 export const garden = {
   flower: icon(
     rose,

@@ -22,6 +22,7 @@ import {
 } from '../solids';
 import { circle, darker, drawMany, group, lighter, line, path, rect } from '../svg';
 
+/** Icons for time, information and sound, such as `calendar`, `search` and `music`. */
 export const notes = {
   calendar: icon(
     coral,

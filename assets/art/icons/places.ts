@@ -41,6 +41,7 @@ const face =
     (x) =>
       ellipse(x, 2, 4.2, 5.6, '#5b3437') + circle(x + 1.4, 0, 1.8, '#fff') + ellipse(x * 1.75, 10, 4, 2.4, '#f98f8f90'),
   ) + line('M-4 11Q0 14 4 11', '#d0614f', 2.6);
+/** Icons of the game's places and features, such as `shop`, `mail` and `setting`. */
 export const places = {
   bag: icon(
     coral,

@@ -17,6 +17,7 @@ import {
 } from '../solids';
 import { circle, darker, lighter, line, path, verticalGradient } from '../svg';
 
+/** Icons of food and drinks, such as `cake`, `tea` and `salt`. */
 export const sweets = {
   salt: icon(
     wood,

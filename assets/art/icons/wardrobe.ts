@@ -19,6 +19,7 @@ import {
 } from '../solids';
 import { circle, darker, drawMany, group, lighter, line, path, stroke, verticalGradient } from '../svg';
 
+/** Icons of clothes, jewellery and sewing tools, such as `dress`, `ring` and `scissors`. */
 export const wardrobe = {
   dress: icon(
     rose,

@@ -5,6 +5,7 @@ import { drawEach, drawMany, group, path } from '../svg';
 const overcast = (tint: string): string =>
   shadedPath('M24 66Q6 64 8 48Q12 34 28 38Q32 16 52 18Q72 18 76 38Q94 38 92 54Q90 66 76 66Z', tint);
 
+/** Icons of the sky and the weather, such as `moon` and `rain`. */
 export const weather = {
   moon: icon(
     gold,

@@ -21,7 +21,7 @@ import { furnitureArt, isoBlock, isoPoint, onUprightFace, polygonPath } from './
 import type { DrawFurniture } from './make';
 import { wares } from './wares';
 
-/** Pictures on the walls of tea-house booths, 70 x 66. Each booth is named after its picture. */
+/** Painted views on the walls of tea-house booths, 70 x 66. Each booth is named after its picture. */
 export const views = {
   rain: () =>
     path('M0 66V50Q18 34 36 48T70 44V66Z', '#8fc0b8') +

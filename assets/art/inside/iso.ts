@@ -14,17 +14,16 @@ import {
   withAlpha,
 } from '../svg';
 
-/**
- * Isometric drawing on a grid of floor cells. Columns run to the lower right, rows to the lower left; 0, 0 is furthest
- * back.
- */
-
 type Point = readonly [x: number, y: number];
 
 /** Half the width and half the height of a floor cell on the shop maps, in pixels. */
 const ACROSS = 32;
 const DOWN = 16;
 
+/**
+ * Position of a point on the floor in an isometric picture, or of a point at `height` pixels above it. Columns run to
+ * the lower right, rows to the lower left. The cell at 0, 0 is furthest back.
+ */
 export const isoPoint = (column: number, row: number, height = 0): Point => [
   (column - row) * ACROSS,
   (column + row) * DOWN - height,

@@ -20,7 +20,7 @@ export const placedWare = (name: WareName, tint: string, [x, y]: readonly [numbe
 /** Colour of the goods at index `i`: the shop's own colour, pink or blue. */
 export const wareColour = (cloth: string, i: number): string => [cloth, '#f79bb4', '#7cb4ee'][i % 3]!;
 
-/** Row of goods at `height` above the floor, parallel to the rows of the floor. */
+/** Draws `count` goods in a line on furniture, from the back to the lower left, at `height` above the floor. */
 export const rowOfWares = (
   { goods, cloth }: FurnitureOptions,
   count: number,

@@ -77,10 +77,7 @@ const forms: Readonly<Record<string, DrawFurniture>> = {
 
 type Goods = readonly [WareName, ...WareName[]];
 
-/**
- * Goods that furniture shows, by shop or by corner of a shop. The first value is the shop whose colour the furniture
- * gets.
- */
+/** Goods on the furniture of a shop, or of one corner in it. The first value is the shop that sets the colour. */
 const corners: Readonly<Record<string, readonly [shop: ShopName, ...Goods]>> = {
   boutique: ['boutique', 'hat', 'shoes', 'bag', 'folded'],
   skirts: ['boutique', 'skirt', 'folded', 'spool'],

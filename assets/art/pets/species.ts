@@ -166,7 +166,7 @@ const dragon: Species = {
 const paws = (coat: Coat): string =>
   mirrorPair(shadedEllipse(12, 88, 12, 8, coat.fur) + line('M9 88V92M15 88V92', deeper(coat.fur), 1.6));
 
-/** Sitting body, seen from the front. */
+/** Body of a sitting pet, seen from the front, without head and tail. */
 export const body = (coat: Coat, { limbs = paws }: Species): string =>
   shadedPath('M-24 30Q-44 60 -36 88Q-20 98 0 96Q20 98 36 88Q44 60 24 30Z', coat.fur) +
   ellipse(0, 70, 19, 23, coat.belly) +
@@ -174,7 +174,7 @@ export const body = (coat: Coat, { limbs = paws }: Species): string =>
 
 const headShape = 'M0 -39C34 -40 48 -18 48 5C48 30 26 41 0 41C-26 41 -48 30 -48 5C-48 -18 -34 -40 0 -39Z';
 
-/** Head with markings and face. Draw the ears first, since they lie behind it. */
+/** Head of a pet, with markings and face. Draw the ears first, since they lie behind the head. */
 export function head(coat: Coat, { snout }: Species, marking: string, face: string): string {
   const shade = path('M-48 8Q-40 34 0 34Q40 34 48 8V44H-48Z', withAlpha(deeper(coat.fur), 0.3));
   return (

@@ -24,7 +24,7 @@ const WIDTH = 720;
 const HEIGHT = 960;
 const TABLE = 716;
 
-/** Tools on the table in the second to fourth panel of the comic, for each trade. */
+/** Tools on the table in panels 2 to 4 of the comic about making a product. Each row belongs to one trade. */
 const WORK: readonly (readonly ((trade: Trade) => string)[])[] = [
   [({ liquid }) => pot(liquid), ({ liquid }) => mould(liquid), ({ liquid }) => dropper(liquid)],
   [({ liquid }) => kiln(liquid), ({ liquid }) => blownGlass(liquid), () => kiln('#8ec8f6')],

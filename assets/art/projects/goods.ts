@@ -15,10 +15,7 @@ import {
   withAlpha,
 } from '../svg';
 
-/**
- * Materials, tools and products of the trades in investment projects. All drawings stand on y 0, with their middle at x
- * 0.
- */
+/** Materials, tools and products of crafts. All drawings in this file stand on y 0, with their middle at x 0. */
 
 const heap = (seed: string, count: number, thing: (x: number, y: number, i: number) => string): string => {
   const roll = seededRandom(seed);
@@ -46,7 +43,7 @@ const stone = (x: number, y: number, i: number): string =>
     turn: i * 40,
   });
 
-/** Finished products, about 110 high */
+/** Three bars of soap. All finished products in this file are about 110 high. */
 const soap =
   shadedRect(-62, -44, 60, 44, 13, '#9ad8c4') +
   shadedRect(2, -44, 60, 44, 13, '#ffdc94') +
@@ -92,6 +89,7 @@ const pendant =
   shadedRect(-12, -112, 24, 14, 5, gold) +
   shine('M-20 -50Q-26 -34 -20 -20', 5);
 
+/** Drawings and colours for a trade (craft) of the investment projects, such as glassmaking. */
 export interface Trade {
   /** Colour of the workshop's wall. `liquid` is the colour of the material that the trade boils, melts or drips. */
   readonly wall: string;
@@ -101,7 +99,7 @@ export interface Trade {
   readonly piece: string;
 }
 
-/** Trades of the investment projects, in the order of their numbers. */
+/** Trades (crafts) of the investment projects, in the order of their numbers. */
 export const projectTrades: readonly Trade[] = [
   {
     wall: '#fbd4d6',
@@ -140,9 +138,8 @@ export const projectTrades: readonly Trade[] = [
   },
 ];
 
+/** Finds a trade (craft) of the investment projects by its number. Numbers start at 1. */
 export const tradeOf = (number: number): Trade => projectTrades[(number - 1) % projectTrades.length]!;
-
-// Tools
 
 /** Stove with a fire and an open pot. */
 export const pot = (liquid: string): string =>

@@ -95,7 +95,7 @@ export const relationMark = (isFriend: boolean): Art =>
     ) + group(iconArt(isFriend ? 'heart' : 'guild').body, { x: 10, y: 10, scale: 0.44 }),
   );
 
-/** Tag on a bonus reward for listing a project together with a friend or guild member, 72 x 36. */
+/** Tag on the bonus for a joint market listing, in which two players launch their projects together. */
 export function bonusTag(isFriend: boolean): Art {
   const tint = isFriend ? '#f2924a' : '#43b98a';
   const letters = word(isFriend ? '好友' : '会员', tint);
@@ -107,10 +107,7 @@ export function bonusTag(isFriend: boolean): Art {
   );
 }
 
-/**
- * The five workshops in a row, with their products and visitors. The list of offered projects shows only the middle of
- * the picture.
- */
+/** Street with five workshops, shown above the list of investment projects. The view crops its top and bottom. */
 export const workshopStreet = (): Art => {
   const houses = ['perfumery', 'jeweller', 'florist', 'teahouse', 'emporium'] as const;
   const kerb = 440;

@@ -73,7 +73,7 @@ export function arenaHall(): Art {
         circle(roll.between(0, WIDTH), roll.between(20, 320), roll.between(1.5, 4), withAlpha('#fff0b8', 0.8)),
       ) +
       chandelier(MIDDLE, 250) +
-      // Arcade below the lowest gallery
+      // Row of lit archways below the lowest gallery
       rect(0, 700, WIDTH, 160, 0, verticalGradient('#6d4a80', '#8c5c86')) +
       drawMany(7, (i) => {
         const x = 15 + i * 106;
@@ -143,7 +143,7 @@ export function arenaGallery(gallery: number): Art {
   );
 }
 
-/** Icon of a gallery, 80 x 80: a lotus with more petals for each higher gallery, golden for the highest. */
+/** Icon of a gallery in the arena, which stands for a range of ranks: a lotus, with more petals for better ranks. */
 export function arenaLotus(gallery: number): Art {
   const tint = gallery === 1 ? '#fbb83c' : mix('#f0708c', '#a58ae0', (gallery - 2) / (GALLERIES - 2));
   const petals = 2 + Math.ceil((GALLERIES + 1 - gallery) / 2);

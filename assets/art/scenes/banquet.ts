@@ -31,7 +31,6 @@ import { daySky, PETAL_SHAPE, sceneHeight, skyline, tree } from './nature';
 import { pavingJoints } from './street';
 
 const WIDTH = 1000;
-/** Y of the floor. */
 const FLOOR = 850;
 
 const pillar = (x: number): string =>

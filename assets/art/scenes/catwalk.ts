@@ -58,10 +58,7 @@ const swags = (): string =>
     );
   });
 
-/**
- * Row of round lamps along a curve. `at` returns a lamp's position for its share of the curve, from 0 (start) to 1
- * (end).
- */
+/** Row of round lamps along a curve. `at` returns a lamp's position, from 0 (first lamp) to 1 (last lamp). */
 const bulbs = (count: number, at: (way: number) => readonly [x: number, y: number], size: number): string =>
   drawMany(count, (i) => {
     const [x, y] = at(i / (count - 1));
@@ -115,7 +112,7 @@ const runway = (): string => {
   );
 };
 
-/** Background of the suit show: a hall with velvet curtains in the evening. */
+/** Background of the suit show, where players display outfits: a hall with velvet curtains in the evening. */
 export function catwalk(): Art {
   const roll = seededRandom('catwalk');
   return art(
@@ -216,7 +213,7 @@ export const progressRing = (isDone: boolean): Art => {
   );
 };
 
-/** Person and ticket colour for each theme of the suit show. */
+/** Person and colour on each theme's ticket for the suit show, where players display outfits. */
 const stars: readonly (readonly [person: string, dye: Dye])[] = [
   ['111', dyes.rose],
   ['107', dyes.jade],

@@ -24,7 +24,7 @@ const clothes = [garmentLayers('shoes', 508112), garmentLayers('dress', 506112)]
 /** The heroine from head to foot, as on the login screen. */
 export const heroine = (): Art => figure(look, clothes);
 
-/** Background of the login screen: the heroine in front of her shops at sunrise. */
+/** Draws the background of the login screen: the heroine in front of the shops at sunrise. */
 export function login(): Art {
   const sideShops = (
     [

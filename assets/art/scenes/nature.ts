@@ -27,12 +27,10 @@ import { house } from './houses';
  * and bottom: keep everything important at least `sceneTop` away from both edges.
  */
 export const sceneHeight = 1624;
+/** Upper edge (y) of the area that all screens show in a scene background. Short screens crop the rest. */
 export const sceneTop = 145;
 
-/**
- * Cloud in opaque colours. Don't use opacity: the renderer can't fade a group that lies outside of the picture, as
- * clouds do when the sky is cut into tiles.
- */
+/** Cloud. Don't use opacity: the renderer can't fade groups outside the picture, such as clouds on the next tile. */
 export const cloud = (x: number, y: number, size: number, light = '#fafcfe', low = '#fbe9ec'): string =>
   group(
     ellipse(0, 0, 74, 24, light) +
@@ -83,7 +81,7 @@ const stars = (width: number): string => {
   );
 };
 
-/** Sky by day. After dark, it shows stars and a moon. */
+/** Draws a sky. It looks like day until `applyLight` makes it dark, with stars and a moon. */
 export const daySky = (width: number, warm = false): string =>
   rect(
     0,
@@ -148,7 +146,6 @@ export const skyline = (width: number, base: number, tint: string, seed: string)
 
 export const PETAL_SHAPE = 'M0 -9Q9 -4 4 6Q0 10 -4 6Q-9 -4 0 -9Z';
 
-/** Petal, 28 x 28. */
 export const petal = (tint: string): Art => art(28, 28, group(path(PETAL_SHAPE, tint), { x: 14, y: 14, scale: 1.3 }));
 
 export const petalsInAir = (width: number, height: number, count: number, seed: string): string => {
@@ -164,10 +161,7 @@ export const petalsInAir = (width: number, height: number, count: number, seed: 
   );
 };
 
-/**
- * Three stepping stones in a pond, one for each height at which views place a person above their panel: high, low, and
- * low on a tall phone.
- */
+/** Stepping stones in a pond, one for each height at which views place a person. */
 export const steppingStones = drawEach(
   [
     [840, 68],

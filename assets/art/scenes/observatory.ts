@@ -207,7 +207,7 @@ export const skyFeast = (): Art =>
       cloud(240, 280, 0.9),
   );
 
-/** Panel behind the reward levels of the observatory's pass, 340 x 760: a night sky in a golden frame. */
+/** Background for the observatory's reward track (the pass), 340 x 760: a night sky in a golden frame. */
 export function passPanel(theme: number): Art {
   const [high = '', middle = ''] = paletteOf(theme).sky.map((stop) => stop.slice(0, 7));
   return art(
@@ -218,8 +218,6 @@ export function passPanel(theme: number): Art {
       rect(22, 22, 296, 716, 30, 'none', stroke(withAlpha(GOLD, 0.4), 2)),
   );
 }
-
-// Star map
 
 const halo = (tint: string): string => circle(60, 60, 58, glow(withAlpha(tint, 0.85), withAlpha(tint, 0)));
 
@@ -356,7 +354,7 @@ export const astrologyEffectIcon = (isGood: boolean): Art => {
   );
 };
 
-/** Dot on the progress line of the pass, 30 x 30. */
+/** Marker of a level on the observatory's reward track (the pass), 30 x 30. Golden once the level is reached. */
 export const passLevelDot = (isReached: boolean): Art =>
   art(
     30,

@@ -32,10 +32,7 @@ const pattern = (y: number): string =>
 /** Colours of a gradient, from light to dark. */
 type Shades = readonly [string, string];
 
-/**
- * Paper of a large red packet, 600 wide. The lower edge of its flap is at y `side` on both sides, and curves down
- * towards y `low` in the middle.
- */
+/** Large red packet, 600 wide. The flap ends in a curve with its ends at y `side` and its control point at `low`. */
 const paper = (
   height: number,
   [light, deep]: Shades,
@@ -68,7 +65,7 @@ export const packetFront = ({ colour, motif }: PacketDesign): Art =>
       motifs(motif, 30, 36, 474),
   );
 
-/** Opened packet with room for the list of players who got a share, 600 x 980. */
+/** Opened red packet, 600 x 980, with room for a list of the players who got diamonds from it. */
 export const openedPacket = ({ colour, motif }: PacketDesign): Art =>
   art(
     600,
@@ -76,7 +73,7 @@ export const openedPacket = ({ colour, motif }: PacketDesign): Art =>
     paper(980, shadesOf(colour), pattern(380), [330, 420], ['#fff3d6', '#ffd894']) + motifs(motif, 230, 40, 470),
   );
 
-/** Round seal that shows whether the packet is for the whole server or for a guild, 110 x 110. */
+/** Round seal on a red packet, 110 x 110. Its icon shows who can open the packet: all players or a guild. */
 export const packetSeal = (icon: IconName): Art =>
   art(
     110,

@@ -15,7 +15,7 @@ import {
   withAlpha,
 } from '../svg';
 
-/** All plants are drawn with their foot at 0, 0. */
+/** Shadow of a plant that stands at 0, 0. */
 
 const shadow = (half: number): string => ellipse(0, 2, half, half * 0.18, '#4a274030');
 

@@ -162,9 +162,7 @@ export const litWindow = (): Art =>
       line('M45 31V59M33 45H57', '#b8744a', 2.5),
   );
 
-/**
- * Flag on an occupied house, 44 x 62. Its colour shows who holds the house: the player, the player's guild or others.
- */
+/** Flag on an occupied house in the guild war, 44 x 62. Its colour shows who holds the house. */
 export const flag = (tint: string): Art =>
   art(
     44,
@@ -226,7 +224,7 @@ export function riverBackdrop(): Art {
   return strip(art(WIDTH, sceneHeight, view + lanternsAt), left, 750);
 }
 
-/** Approximate height of the river's centre line at `x`. */
+/** Approximate y of the river's centre line at `x`. */
 const bedAt = (x: number): number => 1065 + 215 * Math.cos(((x - 330) / 440) * Math.PI);
 
 /**

@@ -153,7 +153,7 @@ export const pedestal = (): Art =>
       drawEach([22, 198], (x) => blossom(x, 88, 13, '#f79bb4', '#fff3c8')),
   );
 
-/** Red packet that fills a dialog, 600 x 800. Its seal is a separate button. */
+/** Red packet with a gift from the spokesman, 600 x 800. The view adds the seal as a button. */
 export const spokesmanPacket = (): Art =>
   art(
     600,

@@ -52,10 +52,7 @@ export const festiveStreet = (): Art =>
       lanterns([-40, sceneTop + 640], [790, sceneTop + 660], 8, '#f2605a'),
   );
 
-/**
- * Guest who waves from a balcony during the packet rain, 280 x 330. The hand is raised if `isUp`; alternating both
- * pictures animates the guest.
- */
+/** Guest on a balcony in the mini-game "packet rain", 280 x 330. Alternate `isUp` to make the guest wave. */
 export function guestOnBalcony(seed: string | number, isUp: boolean): Art {
   const look = lookOf(seed);
   const pose = [hipArm, raisedArm({ arm: 92, forearm: isUp ? 104 : 72 })];
@@ -95,7 +92,7 @@ export function springPacket(colour: string, print: string): Art {
       print,
   );
 }
-/** Motifs on the seals of red packets. The column `springFestivalRedPackRef.tip` names one of them. */
+/** Icons for the seals of spring festival red packets. `springFestivalRedPackRef.tip` contains one of the names. */
 export const packetPrints: readonly IconName[] = ['flower', 'lantern', 'ingot', 'firework', 'coin', 'tea', 'star'];
 export const packetPrint = (icon: IconName): string => group(iconArt(icon).body, { x: 107, y: 146, scale: 0.8 });
 
@@ -298,7 +295,7 @@ export const hangingScroll = (): Art =>
       ),
   );
 
-/** Chest with the reward for completing all scrolls of the spring festival, 220 x 200. Shines if `isReady`. */
+/** Chest with the bonus for collecting all words in the spring festival, 220 x 200. Shines if `isReady`. */
 export const newYearChest = (isReady: boolean): Art =>
   art(
     220,
@@ -326,7 +323,7 @@ export const springPacketSeal = (isOpen: boolean): Art =>
       written(isOpen ? '已拆' : '拆', isOpen ? 50 : 92, 90, isOpen ? 106 : 121, isOpen ? '#9d7f70' : '#c8384a'),
   );
 
-/** Basket that catches packets in the packet rain, 300 x 170. */
+/** Basket with which the player catches falling red packets in a mini-game, 300 x 170. */
 export function packetBasket(): Art {
   const side = 'M14 46H286L254 148Q150 170 46 148Z';
   const weave = drawMany(5, (row) =>

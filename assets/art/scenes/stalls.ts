@@ -164,7 +164,7 @@ export function coinJar(fill: number): Art {
   );
 }
 
-// Market streets without stalls, which views add as controls
+// Backgrounds of the market streets. Views place the stalls on top.
 
 const ground = (y: number): string =>
   paving(y, sceneHeight - y, WIDTH) +
@@ -261,7 +261,7 @@ const strolling = (people: readonly Stroller[], middle: number): string =>
     }),
   );
 
-/** Market street of a region, without its stalls. A path that ends in `-evening` has the lamps lit. */
+/** Background of a region's market street, without the stalls. */
 export function stallStreet(index: number): Art {
   return art(
     WIDTH,
@@ -276,7 +276,7 @@ export function stallStreet(index: number): Art {
   );
 }
 
-// Market areas
+// Selection of a market area
 
 interface MarketArea {
   readonly roofs: readonly (keyof typeof roofs)[];
@@ -385,7 +385,7 @@ const NIGHT_STALLS: readonly Trade[] = [
 ];
 const GUILD_STALLS = [4, 8];
 
-/** Stall of the night market, 320 x 330. The two guild stalls have a curved roof. */
+/** Stall of the night market, 320 x 330. The stalls of guilds (4 and 8) have a curved roof. */
 export function nightStall(index: number): Art {
   const { cloth, goods } = NIGHT_STALLS[(index - 1) % NIGHT_STALLS.length]!;
   const isLarge = GUILD_STALLS.includes(index);

@@ -32,10 +32,7 @@ import { cottage, streetLamp } from './houses';
 import { tree } from './nature';
 import { boat } from './street';
 
-/**
- * Maximum height of a house or tree, in pixels. Map tiles also draw those that stand up to this far below them, since
- * their tops reach into the tile.
- */
+/** Maximum height of houses and trees. A map tile also shows the tops of those that stand below its lower edge. */
 const MAX_HEIGHT = 240;
 
 const far = (a: Spot, b: Spot): number => Math.hypot(a[0] - b[0], a[1] - b[1]);

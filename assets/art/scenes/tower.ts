@@ -20,10 +20,7 @@ import { cloud, daySky, hills, petalsInAir, sceneHeight, sceneTop, tree } from '
 
 const WIDTH = 750;
 const STOREY = 1719;
-/**
- * Positions of the landings on the four floors of `towerStorey`, lowest first. Must match the landings in
- * `climbing/stairs.ts`.
- */
+/** Positions of the four landings in the picture of `towerStorey`, lowest first. Must match `climbing/stairs.ts`. */
 const landings = [
   [150, 1550],
   [400, 1080],
@@ -80,7 +77,7 @@ interface Floor {
   readonly above: number;
 }
 
-/** Section of the tower with four floors, 750 x 1719. Taller towers stack several of these pictures. */
+/** Storey: part of the tower with four floors, 750 x 1719. Taller towers stack several of these pictures. */
 export function towerStorey(): Art {
   const floors = landings.map(([, y], i) => ({
     y: y + 12,

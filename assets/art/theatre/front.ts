@@ -25,7 +25,7 @@ import { smallPerson } from '../walkers';
 import { curtains, pelmet, pillar, playhouse, theatreRoof } from './playhouse';
 
 const WIDTH = 750;
-/** Vertical positions (y) at which the quay in front of the theatre and the water begin. */
+/** Vertical positions (y) of the upper edges of the quay and the canal. */
 const QUAY = 884;
 const WATER = 948;
 

@@ -18,7 +18,7 @@ import {
   verticalGradient,
 } from '../svg';
 
-/** Parts of the theatre pictures. The ground is at y 0. */
+/** Red pillar with a golden top. Stands on y 0, centred at `x`. */
 
 export const pillar = (x: number, height: number, width = 24): string =>
   rect(

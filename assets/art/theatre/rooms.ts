@@ -47,7 +47,7 @@ const portal = (half: number, height: number, open: number): string =>
 const pool = (x: number, y: number, reach: number): string =>
   ellipse(x, y, reach, reach * 0.42, glow('#ffe2a0a0', '#ffc07a00'));
 
-// Foyer
+// Foyer, with its furniture
 
 const steam = (x: number, y: number): string =>
   line(`M${x} ${y}q-16 -22 0 -44t0 -44`, '#ffffff70', 9) +

@@ -3,7 +3,7 @@ import { coinFace, coral, gold, lilac, rose, shadedLine, shadedPath } from '../s
 import { darker, group, lighter, line, path, rect, stroke } from '../svg';
 import { sign } from './marks';
 
-/** Pass with a golden rim that hangs on a cord. */
+/** Golden pass on a cord: an item that players exchange for partners. `mark` is the symbol in its middle. */
 const pass = (tint: string, mark: string): string =>
   shadedLine('M42 12Q50 0 58 12', coral, 3) +
   line('M45 86V95M50 86V97M55 86V95', '#d8433f', 4.4) +
@@ -28,6 +28,7 @@ const copper = (x: number, y: number): string =>
     rect(x - 6, y - 6, 12, 12, 2, darker('#e39a52', 0.5), stroke(lighter('#e39a52', 0.6), 2.4)),
   );
 
+/** Pictures of passes, badges and special coins, by the item's icon name */
 export const honours = {
   ladyPass: pass('#e8658f', motifs.blossom('#fff0f2')),
   gentlemanPass: pass('#3f8fc0', bamboo),

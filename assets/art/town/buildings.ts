@@ -235,6 +235,7 @@ const plumTrees = (): string =>
 
 const cityTrees: Readonly<Record<string, () => string>> = { xys: wishTree, yf3: plumTrees };
 
+/** Names of the houses and groups of trees that `building` draws */
 export const buildingNames = [...Object.keys(houses), ...Object.keys(cityTrees)];
 
 /** Draws a house on a transparent background, 360 x 440, as large as the shops of the street. */

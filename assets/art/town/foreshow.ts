@@ -10,7 +10,7 @@ import { shadedRect } from '../solids';
 import { type Art, group, line, rect, stroke } from '../svg';
 import { building, buildingNames } from './buildings';
 
-/** Person in front of each city building, by the building's name. */
+/** Person in the preview picture of a building, by the building's name. */
 const buildingHosts: Readonly<Record<string, string>> = {
   aa: 'owner',
   bb: 'porter',

@@ -34,6 +34,7 @@ const column = (x: number, tint: string): string =>
   rect(x - 14, 216, 28, 14, 4, '#ffe3b0', rimStroke('#dba06a', 2)) +
   rect(x - 14, floor - 20, 28, 14, 4, '#ffe3b0', rimStroke('#dba06a', 2));
 
+/** Ground floors of city houses, to be combined with a roof from `roofs` */
 export const fronts = {
   /** Door and windows between columns. */
   hall: (tint, cloth) =>

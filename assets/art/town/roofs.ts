@@ -28,6 +28,7 @@ const flag = (x: number, y: number, tint: string): string =>
   line(`M${x} ${y}V${y - 46}`, '#8a5a50', 4) +
   path(`M${x} ${y - 46}L${x + 40} ${y - 34}L${x} ${y - 20}Z`, tint, rimStroke(tint, 2));
 
+/** Roofs of city houses, to be combined with a ground floor from `fronts` */
 export const roofs = {
   /** Two tiers of curved eaves. */
   pagoda: (tint) =>

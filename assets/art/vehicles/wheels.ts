@@ -85,6 +85,7 @@ const poles: Wheels = () =>
   shadedLine('M2 98H198', '#c98a5a', 5.4) +
   drawEach([12, 188], (x) => blossom(x, 98, 7, '#fff3ea'));
 
+/** Wheels of vehicles, and what replaces them: runners, clouds, water or carrying poles */
 export const wheels = { wooden, tyres, gilded, clouds, blossoming, runners, water, single, poles } as const;
 
 export const groundShadow = ellipse(100, 142, 88, 6, '#4a274038');

@@ -29,7 +29,7 @@ declare module '#framework/facade/EventMap' {
     [NotifyName.ITEM_FREQUENTLY_CHANGED]: ItemVO | undefined;
     /** Id of the item that the player has too few of. */
     [NotifyName.ITEM_NOT_ENOUGH]: number;
-    /** Income of all shops per minute, before and after a change. */
+    /** Event after the income of all shops has changed, with the income per minute before and after the change. */
     [NotifyName.FIGHT_ATTR_CHANGE_TIP]: readonly [before: number, after: number];
   }
 }
@@ -45,7 +45,7 @@ const USED_WITHOUT_REWARD: readonly number[] = [
 /** Item types that aren't stored in the bag. Broadcasts of their changes still notify listeners. */
 const NOT_IN_BAG: readonly CmdItemType[] = [CmdItemType.vehicle, CmdItemType.pet];
 
-/** The player's bag: one record per item, in the order in which the items were received. */
+/** The player's bag, with one record per item id. `BagProxy` splits the records into stacks for the bag view. */
 export class ItemProxy extends BaseProxy {
   static override readonly NAME: string = 'ItemProxy';
   declare static readonly re: ItemProxy;
@@ -75,7 +75,7 @@ export class ItemProxy extends BaseProxy {
     return this.getItemVO(itemId);
   }
 
-  /** True even if the count is 0: the record of a used-up item stays in the bag. */
+  /** Whether the bag has a record of the item. The record stays when the item is used up; its count is then 0. */
   hasItem(itemId: Id): boolean {
     return this.bag.has(Number(itemId));
   }
@@ -96,7 +96,7 @@ export class ItemProxy extends BaseProxy {
     return this.getConditionItemVOs(types);
   }
 
-  /** Items of the given types and qualities (`orders`). If `orders` is empty, all qualities are included. */
+  /** Items in the bag with one of the given types and one of the qualities `orders`. Without `orders`: any quality. */
   getConditionItemVOs(types: readonly number[] = [], orders: readonly number[] = []): ItemVO[] {
     return this.getItemVOs().filter(
       (item) => types.includes(item.type) && (orders.length === 0 || orders.includes(item.order)),
@@ -119,15 +119,13 @@ export class ItemProxy extends BaseProxy {
     return this.getItemComposeRef(row) !== null;
   }
 
-  /** Recipe that consumes the item, or null. If there are several, the last one in the table is returned. */
+  /** Recipe in which the item is an ingredient, not the result. If there are several, returns the last one. */
   getItemComposeRef({ refId }: ItemRef): ItemComposeRef | null {
     const uses = (recipe: ItemComposeRef): boolean => parseRewards(recipe.consumeGoods).some(({ id }) => id === refId);
     return ItemComposeRefMgr.it.getItemComposeRef().findLast(uses) ?? null;
   }
 
-  /**
-   * Adds `change` to an item's count before the server reports it. Used for money, which the shops earn continuously.
-   */
+  /** Adds `change` to an item's count until the server sends the new count. Used for money that the shops earn. */
   setItemNum(itemId: number, change: number): void {
     const item = this.getItemVO(itemId);
     if (item) item.count += change;
@@ -171,7 +169,7 @@ export class ItemProxy extends BaseProxy {
   sendItemCompound = (refId: number, count: number) => request(CmdCode.ItemCompound, { refId, count });
   sendItemSplit = (split: MessageBody<CmdItemSplitVO>[]) => request(CmdCode.ItemSplit, { split });
 
-  /** Reloads the count of an item that the server refills, such as the attempts at the guild trial. */
+  /** Requests the current count of an item that the server refills, such as the attempts at the guild trial. */
   async sendItemTarget(refId: number): Promise<void> {
     const { item } = await SocketMgr.it.send(CmdCode.ItemTarget, { refId });
     if (item) this.bag.set(refId, new ItemVO().server2client(item));
@@ -259,6 +257,7 @@ export class ItemProxy extends BaseProxy {
   }
 }
 
+/** Returns the gift code that an item record contains as JSON in `ext`, or null if there is no valid one. */
 export function parseCdkInfo({ ext }: { readonly ext?: string | null }): CdkInfo | null {
   try {
     const gift: CdkInfo | null = JSON.parse(ext || 'null');

@@ -25,10 +25,7 @@ export type Cost = string | readonly ItemVO[] | null | undefined;
 export interface ItemDetailOptions {
   /** Shows the buttons to use, split or compose the item. */
   readonly operation?: boolean;
-  /**
-   * Shows where to get the item. Default: true. If false, the common item dialog opens, even for types with their own
-   * detail view.
-   */
+  /** Shows where to get the item (default). If false, always opens the common item dialog, which can hide this. */
   readonly ways?: boolean;
   readonly fromPage?: unknown;
   readonly tap?: Tap;
@@ -92,7 +89,7 @@ export class ItemUtils {
     return items.map(({ itemRefId, count }) => ({ refId: itemRefId, count }));
   }
 
-  /** Total price that the player gets for selling the items. */
+  /** Calculates what the player would get for selling the items. Doesn't sell them. */
   static itemSell(items: readonly ItemVO[]): ItemVO[] {
     const yields: ItemVO[] = [];
     for (const item of items) {
@@ -114,8 +111,8 @@ export class ItemUtils {
   }
 
   /**
-   * Whether the player can pay a cost, multiplied by `times` and `multiple`. If not, calls `short` with the index of
-   * the first item that the player has too few of.
+   * Whether the player can pay `cost` × `times` × `multiple`. If not, calls `short` with the index of the first item
+   * that the player has too few of.
    */
   static isCostEnough(cost: Cost, times = 1, multiple = 1, short?: ((index: number) => void) | null): boolean {
     const index = costItems(cost).findIndex(
@@ -189,7 +186,7 @@ export class ItemUtils {
     ItemUtils.showCommonItemDetail(new ItemVO(itemId));
   }
 
-  /** Called when the player has too little money. Offers the player's money cards, or shows where to get some. */
+  /** Helps a player without enough money: offers items that give money, or shows where to get them. */
   static moneyNotEnough(): void {
     const card = eCURRENCY_INITIAL_TYPE.GOLD_SURFACE;
     if (ItemUtils.getResItemNum(card) > 0) dataHooks.showMoneyCards();

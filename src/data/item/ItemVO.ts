@@ -31,7 +31,7 @@ export class ItemVO {
   /** Additional data from the server, such as a gift code as JSON. */
   ext = '';
   cdkInfo: CdkInfo | null = null;
-  /** View that shows the item. It is passed on to the detail view. */
+  /** Name of the view that shows the item. Passed on as an argument to the view with the item's details. */
   fromPage?: unknown;
   /** True if `itemRefId` is the id of a reward group, from which the server draws items. */
   rewardGroup = false;
@@ -42,7 +42,7 @@ export class ItemVO {
     public count = 0,
   ) {}
 
-  /** Sets id and count from one entry of a reward text, such as "1_100011_5". */
+  /** Sets id and count from an entry of a reward text, such as "1_100011_5": 5 items with id 100011. */
   design2client(entry: string): this {
     const [{ type, id, count } = { type: 0, id: 0, count: 0 }] = parseRewards(entry);
     this.itemRefId = id;
@@ -139,12 +139,12 @@ export class ItemVO {
     return this.count > 0 && this.getBagCount() >= this.count;
   }
 
-  /** Whether the item needs a badge, because it is a gift code that the player hasn't opened yet. */
+  /** Whether the item needs a badge ("Rp"): true for a gift code ("cdk") that the player hasn't opened yet. */
   cdkShowRp(): boolean {
     return !!this.cdkInfo && !this.cdkInfo.cdkey;
   }
 
-  /** Whether the gift code hasn't expired yet. Returns false if the code has no expiry date. */
+  /** Whether the item is a gift code that hasn't expired yet. Returns false if the code has no expiry date. */
   isValidity(time = TimerUtils.serverTime): boolean {
     return Number(this.cdkInfo?.expiration ?? 0) > time;
   }

@@ -9,14 +9,14 @@ import { CmdCode } from '#protocol/codes';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Hour of the server's day that has just begun. */
+    /** Event at a full hour, with that hour in server time: 0 at midnight. */
     [CmdCode.HourRefreshBc]: number;
-    /** Key whose value was saved. */
+    /** Event after `CommonProxy` has saved a text on the server, with the key of the text. */
     [CmdCode.PlayerAppendInfoSave]: string;
   }
 }
 
-/** Keys of texts that features store in `CommonProxy`. Other keys are declared in the files of their features. */
+/** Keys of texts that features save with `CommonProxy`. Some features declare their keys themselves. */
 export const CommonName = {
   DiamondConsume: 'DiamondConsume',
   SoulmateMH: 'SoulmateMH',
@@ -32,7 +32,7 @@ export const CommonName = {
   DyTreasureChangeTen: 'DyTreasureChangeTen',
 } as const;
 
-/** Key-value store on the server, in which features save small texts for the player. */
+/** Key-value store on the server that all features share, for settings and for what the player has already seen. */
 export class CommonProxy extends StateProxy<Map<string, string>> {
   static override readonly NAME: string = 'CommonProxy';
   declare static readonly re: CommonProxy;
@@ -80,7 +80,7 @@ export class CommonProxy extends StateProxy<Map<string, string>> {
     }
   }
 
-  /** True if `markDay` wasn't called for this key today. */
+  /** Whether `markDay` wasn't called for this key today. Used for badges and popups that appear once a day. */
   getIsDayFirst(key: string): boolean {
     const text = this.state.get(key);
     return text === undefined || (text !== '' && !TimerUtils.isToday(Number(text)));

@@ -4,7 +4,7 @@ let player: PlayerData | null = null;
 
 /** Data of the logged-in player. */
 export const GlobalData = {
-  /** True while no player is logged in. Stays true during the login of an account that is new on this server. */
+  /** True until the player's record is loaded: before the login, and while a new player creates a role. */
   isNew: true,
   /** True after the server has kicked the player: the client must not reconnect automatically. */
   isKick: false,

@@ -115,12 +115,12 @@ export class PlayerData extends recordWith(
     return this.level < NEWCOMER_UNTIL;
   }
 
-  /** Real money that the player has spent today. */
+  /** Real money that the player has paid today (not in total), in the local currency. */
   get cumulativeCharge(): number {
     return longToNumber(this.vo.cumulativeChargeDaily);
   }
 
-  /** VIP experience from today's payments. */
+  /** VIP experience that the player has gained from payments today. */
   get cumulativeChargeDaily(): number {
     return longToNumber(this.vo.cumulativeChargeDailyVipExp);
   }
@@ -179,7 +179,7 @@ export class PlayerData extends recordWith(
   }
 }
 
-/** Id of the avatar, frame, chat bubble or title that a player wears; 0 for none. */
+/** Id of the "personality" that a player wears: an avatar, frame, chat bubble or title, by `type`. 0 = none. */
 export function wornPersonalityId(
   list: readonly MessageBody<CmdPlayerPersonality>[] | null | undefined,
   type: CmdPlayerPersonalityType,

@@ -78,8 +78,6 @@ export class PlayerProxy extends BaseProxy {
     dataHooks.kicked(type, { 0: Language.p26, 1: Language.p27 }[type] ?? null);
   }
 
-  // Avatars, frames and chat bubbles
-
   /** Puts on an avatar, frame, chat bubble or title. `refId` 0 takes off the current one. */
   requestChangePlayerPersonality = (type: CmdPlayerPersonalityType, refId: number) =>
     request(CmdCode.ChangePlayerPersonality, { playerPersonality: { type, refId } }, ({ playerPersonality }) => {
@@ -92,7 +90,7 @@ export class PlayerProxy extends BaseProxy {
       personalCtrl.check();
     });
 
-  /** Marks all new avatars, frames, chat bubbles or titles (depending on `type`) as seen. */
+  /** Marks all new avatars, frames, chat bubbles or titles as seen, depending on `type`. `id` has no effect. */
   requestClickNewPlayerPersonality = (type: CmdPlayerPersonalityType, id = 0) =>
     request(
       CmdCode.ClickNewPlayerPersonality,
@@ -209,7 +207,7 @@ export class PlayerProxy extends BaseProxy {
   /** Saves the player's progress in a story dialogue. */
   sendSectionRecordReqMsg = (record: MessageBody<CmdSectionRecordReqMsg>) => request(CmdCode.SectionRecord, record);
 
-  // Temporary data: texts stored on the server by name
+  // Texts that features save on the server by name, called `TempData` in messages
 
   sendPlayerGetTempData = (dataName: string) =>
     request(CmdCode.PlayerGetTempData, { playerId: GlobalData.player.playerId, dataName }, ({ data }) =>
@@ -232,19 +230,19 @@ export class PlayerProxy extends BaseProxy {
   /** Whether the stored value is a timestamp of today, in milliseconds. */
   isTempDataOfToday = (key: string): boolean => TimerUtils.isToday(Number(this.getTempData(key)) || 0);
 
-  /** Sets a value on the client only. It is lost at logout. */
+  /** Changes only the client's copy, which is deleted at logout. `sendPlayerSaveTempData` also saves on the server. */
   setTempData(key: string, value: unknown): void {
     this.tempData.set(key, value);
   }
 
-  // Attributes, name, home and gift codes
+  // Other requests
 
   async sendPlayerGetAttrs(): Promise<void> {
     const { attr } = await SocketMgr.it.send(CmdCode.PlayerGetAttrs);
     for (const attribute of attr) this.attributes.set(attribute.key, attributeValue(attribute));
   }
 
-  /** Attribute from the server, or undefined before `sendPlayerGetAttrs` has loaded it. */
+  /** Value by `PlayerAttrType`, such as the number of name changes. Loaded by `sendPlayerGetAttrs`. */
   getAttr(key: string): number | undefined {
     const value = this.attributes.get(key);
     return value === undefined ? undefined : Number(value);
@@ -260,7 +258,7 @@ export class PlayerProxy extends BaseProxy {
       this.homeName = homeName;
     });
 
-  /** Called when the home view opens. */
+  /** Loads the name of the player's home. Called when the home view opens. */
   sendEnterMansion = () => this.requestPlayerMansionInfo();
 
   sendPlayerMansionSave = (homeName: string) =>

@@ -16,38 +16,36 @@ const DELAY_WHILE_OPEN = 4;
 
 type Calls<T> = Readonly<Record<number, (about: T) => void>>;
 
-/**
- * Callbacks for changes that can affect the badges of a controller, by id of the changed item, game feature or badge.
- */
+/** Callbacks of a badge controller for changes of items, game features and badges that the server controls. */
 export interface RPCtrlCollectVO {
   /**
-   * Called when a game feature unlocks, by feature id. `uiSwitch` is called when the feature's view opens (true) or
-   * closes (false).
+   * Callbacks by feature id. `uiFnOpen` is called when the feature unlocks, `uiSwitch` when the feature's view opens
+   * (true) or closes (false).
    */
   readonly uiFnOpen?: Calls<void>;
   readonly uiSwitch?: Calls<boolean>;
-  /**
-   * Called when the count of an item changes, by item id. The callbacks in `itemTypes` have the item type
-   * (`eITEM_TYPE`) as key instead.
-   */
+  /** Callbacks by item id, called when the item's count changes. `itemTypes`: the same by item type (`eITEM_TYPE`). */
   readonly items?: Calls<ItemVO>;
   readonly itemTypes?: Calls<ItemVO>;
   /** Called after each change of the bag, with the ids of all changed items. */
   readonly bag?: (itemIds: readonly number[]) => void;
-  /** Called when the server shows or hides a badge, by `CmdRedPointType`. */
+  /** Callbacks by badge type (`CmdRedPointType`), called when the server shows or hides such a badge. */
   readonly server?: Calls<CmdRedPointInfo>;
 }
 
-/** Checks and updates badges. Returns false if it stopped at the first visible badge, without checking the others. */
+/**
+ * Checks and updates badges. Returns false if the check stopped at the first visible badge. Any other result means that
+ * all badges were checked.
+ */
 type BadgeCheck = (checker: RPBaseFn) => unknown;
 
 /**
- * Checks the badges of one game feature. While the feature's view is closed, the check stops at the first visible
- * badge, because one is enough to mark the feature's icon.
+ * Checks the badges ("RP") of one game feature ("Fn"). While the feature's view is closed, the check stops at the first
+ * visible badge, because one is enough to mark the feature's icon.
  */
 export class RPBaseFn {
   checkAll = false;
-  /** True if the last check covered all badges. */
+  /** True if the last check covered all badges. `checkAll` says whether the next check must cover them all. */
   isCheckAll = false;
 
   /** `fnId` is the id of the game feature; 0 = the badges don't depend on a feature that must be unlocked. */
@@ -100,7 +98,7 @@ export class RPBaseCtrl {
     return checker;
   }
 
-  /** Called after each login. */
+  /** Checks all badges soon, and again after each event in `wakers`. Called after each login. */
   init(): void {
     for (const name of this.wakers) EventCenter.ED.on(String(name), this, this.throttle);
     this.throttle();

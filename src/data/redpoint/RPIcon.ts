@@ -47,7 +47,7 @@ export class RPIcon extends Image {
     this.skin = PICTURES[skin] ?? byKind;
   }
 
-  /** Sets the number on the icon. Only `RPNumIcon` shows it. */
+  /** Shows a number on the icon. Does nothing here: only `RPNumIcon` can show numbers. */
   count(_num: number): void {}
 
   /** Moves the icon to the left while a dot is in the corner. */

@@ -6,11 +6,9 @@ import { eRpSkinType, type RPNode, RPTree } from './RPTree';
 
 export interface BadgeOptions {
   readonly skinType?: eRpSkinType;
-  /**
-   * Number on the icon. Only for `setIcon` with icons of type `Number`: the number of a badge path is set with `numVO`.
-   */
+  /** Number on the icon, for `setIcon` only. To set the number of a badge path, use `numVO`. */
   readonly num?: number;
-  /** Adjusts the icon's position. Called each time the icon is updated. */
+  /** Called each time the icon is updated, to adjust its position. */
   readonly callback?: (icon: RPIcon) => void;
 }
 
@@ -39,10 +37,7 @@ export const RPMgr = {
     tree.hideBelow(path);
   },
 
-  /**
-   * Number on a badge. For a path with children, `get` returns the sum of the children's numbers. `set` also shows the
-   * badge, or hides it if the number is 0.
-   */
+  /** Gets or sets the number on a badge. A parent shows the sum of its children's numbers. 0 hides the badge. */
   numVO: {
     get: (path: string): number => tree.node(path).shownNum,
     set(path: string, num: number, ext?: BadgeOptions): void {
@@ -64,8 +59,7 @@ export const RPMgr = {
     if (worn && worn.type !== kind) worn.destroy();
     const old = bindings.get(node);
     let others = (old?.controls ?? []).filter((other) => other !== control);
-    // If there are too many controls, remove the hidden ones: they are unused list cells, which are bound again before
-    // they are shown.
+    // A path can have only two controls. Drop the hidden ones: they are unused list cells, bound again when needed.
     if (others.length === MAX_CONTROLS) others = others.filter(({ visible }) => visible);
     if (others.length === MAX_CONTROLS) throw new Error('Need more node!');
     bindings.set(node, { kind, ext: { ...old?.ext, ...ext }, controls: [...others, control] });
@@ -76,8 +70,8 @@ export const RPMgr = {
   },
 
   /**
-   * Removes the icons of a badge path and of all paths below it. If `control` is given, only icons inside that control
-   * are removed.
+   * Removes the badge icons from the controls of a path, and by default also of all paths below it. If `control` is
+   * given, only icons inside that control are removed.
    */
   removeNode(path: string, withChildren = true, control?: Node): void {
     unbind(tree.node(path), withChildren, control);
@@ -105,7 +99,7 @@ export const RPMgr = {
     return show;
   },
 
-  /** Called at logout. The icons are destroyed together with their views. */
+  /** Deletes all badges and their bindings to controls. Called at logout. */
   clear(): void {
     tree.clear();
     bindings.clear();

@@ -8,7 +8,7 @@ const fnId = (id: number | string): string => `RP_${id}`;
  * buttons or items.
  */
 export const RPPathMgr = {
-  /** Last step of a badge path, used like `Other`. Allows a second badge without a name below the same path. */
+  /** Last step of the path of a badge without a name. A feature with two such badges uses `None` and `Other`. */
   None: 'RP_NONE',
   /** Last step of a badge path, for a badge without a name of its own, such as one that marks news. */
   Other: 'RP1_1',

@@ -11,7 +11,7 @@ export class RPNode {
   readonly children: RPNode[] = [];
   isOn = false;
   skin = eRpSkinType.none;
-  /** Number that the badge shows. */
+  /** Number of this badge alone. A parent shows `shownNum` instead, the sum of its children's numbers. */
   num = 0;
 
   constructor(

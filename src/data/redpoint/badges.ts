@@ -25,7 +25,7 @@ interface BadgeDeclaration {
   readonly fnId: number;
   /** Id of the parent feature in the badge paths. Default: the parent in the table of game features. */
   readonly within?: number;
-  /** Returns the beginning of all badge paths. Default: the path of the game feature. */
+  /** Returns the path below which all badges of this declaration are. Default: the path of the game feature. */
   readonly below?: () => string;
   /** Events after which the badges are checked again, such as responses and broadcasts. */
   readonly on?: readonly Name[];
@@ -41,8 +41,8 @@ interface BadgeDeclaration {
   /** Picture of the badges. Default: a plain dot. */
   readonly skin?: eRpSkinType;
   /**
-   * Functions that return the state of each badge. Their keys are the last steps of the badge paths; "" is the badge of
-   * the game feature itself. Instead, a single function can return the states of all badges by full path.
+   * Functions that return the state of a badge, by the last step of its path. "" is the badge of the game feature
+   * itself. Instead, a single function can return the states of all badges, by full path.
    */
   readonly lights:
     | Readonly<Record<string | number, () => BadgeState | Promise<BadgeState>>>
@@ -103,7 +103,7 @@ export class Badges extends RPBaseCtrl {
       return;
     }
     for (const [key, isLit] of Object.entries(lights)) {
-      // Some functions ask the server for the state. `quietly` sends these requests without the loading overlay.
+      // Functions in `lights` may send requests to the server. Don't show the loading overlay for them.
       const answer = SocketMgr.it.quietly(isLit);
       const light = answer instanceof Promise ? await answer : answer;
       if (typeof light === 'boolean') this.toggle(light, this.path(key), ext);
@@ -113,4 +113,5 @@ export class Badges extends RPBaseCtrl {
   }
 }
 
+/** Creates the badge controller of a game feature. `declared` says when each badge is visible. */
 export const badges = (declared: BadgeDeclaration): Badges => new Badges(declared);

@@ -41,7 +41,7 @@ export class RefLoader {
     if (failure) SysLog.error(`preRef ${failure}`);
   }
 
-  /** Loads all tables that have no file of their own. Sets `Global.parseRefErr` if this fails. */
+  /** Loads `ref0`, the file with most of the design tables. Sets `Global.parseRefErr` if this fails. */
   async loadRef(): Promise<void> {
     Global.parseRefErr = false;
     const failure = await this.load('ref0', 3);
@@ -76,7 +76,7 @@ export class RefLoader {
     return (this.read.get(table.name) as Rows<Row<C>> | undefined) ?? noRows;
   }
 
-  /** Removes a table from the loader and returns its rows. Empty if the table isn't loaded or was taken before. */
+  /** Returns a table's rows and removes them from the loader: a second call returns an empty list. */
   gain<C extends Columns>(table: Table<C>): Row<C>[] {
     const packed = this.tables.get(table.name);
     if (!packed) {
@@ -115,8 +115,8 @@ export class RefLoader {
   }
 
   /**
-   * Indexes rows by the values of the given columns, joined by "_". If several rows have the same key, the last one is
-   * kept, or all of them in a list if `inLists` is true.
+   * Creates a dictionary of rows. The keys are the values of the columns `names`, joined by "_". If several rows have
+   * the same key, the last one is kept, or all of them in a list if `inLists` is true.
    */
   formatRefD2<R extends object>(rows: readonly R[], names: readonly string[]): Dictionary<R>;
   formatRefD2<R extends object>(rows: readonly R[], names: readonly string[], inLists: true): Dictionary<R[]>;
@@ -131,10 +131,7 @@ export class RefLoader {
     return inLists ? lists : single;
   }
 
-  /**
-   * Called by a table manager that was created before its table was loaded. `loadRef` discards such managers, so that
-   * new ones are created with the loaded rows.
-   */
+  /** Reports a table manager that is empty, because its table isn't loaded yet. `loadRef` will replace the manager. */
   cameEarly(manager: new () => unknown): void {
     if (this.isMainRead) return;
     SysLog.error('a table manager is used before the tables are read', new Error().stack);
@@ -187,7 +184,7 @@ function parse(text: string): Packed {
   return tables as Packed;
 }
 
-/** Decodes Base64 of percent-encoded JSON, which some editions serve. Falls back to plain JSON. */
+/** Decodes a table file that is Base64 of percent-encoded JSON. Also accepts plain JSON. */
 function decode(text: string): object {
   try {
     return JSON.parse(decodeURIComponent(atob(text)));

@@ -4,6 +4,7 @@ import { circle, drawEach, ellipse, group, stroke } from '../../svg';
 /** Draws something that a shop sells. It stands on y = 0, centred on x = 0, and is about 90 wide and high. */
 export type Ware = (tint: string) => string;
 
+/** Uses an icon as the drawing of goods. `own` is a fixed colour in place of the requested `tint`. */
 export const iconWare =
   (name: IconName, own?: string): Ware =>
   (tint) =>
