@@ -126,7 +126,7 @@ describe('game pace in the first month', () => {
     expect(Math.max(...waits)).toBeLessThanOrEqual(2);
   });
 
-  it('introduces each game feature with a main task at most one day late', () => {
+  it("shows each feature's main task at most a day after the player reaches its goal", () => {
     expect([...late].filter(([, evenings]) => evenings > 1)).toEqual([]);
   });
 
@@ -139,7 +139,7 @@ describe('game pace in the first month', () => {
     expect(missed).toEqual([]);
   });
 
-  it('lets the player spend money and materials within a week', () => {
+  it('offers enough uses for money and materials to keep them from piling up', () => {
     const { player } = regular;
     // Less than the income of a day: the player only saves money for the next shop.
     expect(ownedCount(player, MONEY) / totalIncome(player)).toBeLessThan(24 * 60);

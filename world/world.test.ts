@@ -67,7 +67,7 @@ describe('accounts', () => {
   });
 });
 
-it("rejects a user type that would lead to another player's account", async () => {
+it("rejects a forged user type that would open another player's account", async () => {
   await Client.enter(world, 'mei_lin');
   await signIn(world, 'lin');
   const lin = { userName: 'lin', password: 'petals', userType: '1_mei' };
@@ -128,7 +128,7 @@ describe('the data folder', () => {
   });
 });
 
-it('gives notices new ids after a restart, so that clients show them', async () => {
+it('never gives a new notice the id of a notice from before a restart', async () => {
   const ids: number[] = [];
   for (const text of ['花灯会', '又开张了']) {
     publishNotice(world, text);

@@ -20,7 +20,7 @@ describe('picture families', () => {
     expect([...blue].join()).not.toMatch(/[rg]/);
   });
 
-  it('lists the valid parts in the error for an unknown part', () => {
+  it("lists all valid colours in the error about a picture's unknown colour", () => {
     expect(() => pick(1, { dye: 'bleu' })).toThrow('red, blue, green');
   });
 });

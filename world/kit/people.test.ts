@@ -48,7 +48,7 @@ it('gives bots no names that the game suggests to players', () => {
   expect(offered.filter((name) => isNameTaken(game.world, name))).toEqual([]);
 });
 
-it('runs a bot habit once a day for each bot', async () => {
+it('makes each bot do a daily action once a day, at times spread over the day', async () => {
   game.clock.advance(DAY / 2);
   const half = all((neighbour) => letters(neighbour).count);
   expect(half.filter((count) => count === 1)).toHaveLength(BOTS_PER_SERVER / 2);

@@ -171,7 +171,7 @@ describe('ItemProxy', () => {
   it.each([
     [TEA, 1, [CmdCode.ItemUse, [TEA, 2]]],
     [FLOWER, 0, undefined],
-  ])('shows a reward dialog after using item %i, but not for flowers', async (id, popups, told) => {
+  ])('opens a reward dialog after the use of item %i, unless the item is a flower', async (id, popups, told) => {
     const reward = vi.spyOn(dataHooks, 'showReward');
     server.answer(CmdCode.ItemUse, { itemRefId: id, reward: [stack(MONEY, 5)] });
     await ItemProxy.re.sendItemUse(id, 2);

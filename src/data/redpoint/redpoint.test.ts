@@ -66,7 +66,7 @@ describe('badge tree', () => {
     delete LaunchConfig.url.debug;
   });
 
-  it('shows the lowest picture type of all visible children on a parent badge', () => {
+  it('shows a dot on a parent badge unless all visible children show "new" or "up"', () => {
     const tree = new RPTree(() => {});
     const skin = () => tree.node('a').shownSkin;
     tree.show('a.b.c', upType);
@@ -132,7 +132,7 @@ describe('badge on a control', () => {
     expect(new Set(picture.mock.calls.flat())).toEqual(new Set([newType]));
   });
 
-  it('uses the picture from `setNode` if the badge is shown without one', () => {
+  it('uses the picture given to `setNode` if `show` is called without a picture', () => {
     const picture = vi.spyOn(RPIcon.prototype, 'skinType', 'set');
     RPMgr.setNode(new Node(), 'temple.level', undefined, { skinType: upType });
     RPMgr.show('temple.level');
@@ -243,7 +243,7 @@ describe('badge controller', () => {
     expect(things.map((thing) => RPMgr.isShow(`things.${thing}`))).toEqual([true, true, true]);
   });
 
-  it('checks badges again after an event in `wakers`', () => {
+  it('checks badges again after an event that the badge controller listens to', () => {
     ctrl.init();
     frames(16);
     EventCenter.event('thingsCame' as any);
