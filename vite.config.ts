@@ -12,7 +12,7 @@ export default defineConfig({
     assetsInlineLimit: 0,
     // Add the licence notices of all bundled packages to the build: their licences require this.
     license: { fileName: 'licences.txt' },
-    // Load only the protocol messages that the first screen uses together with it. The others go into later chunks.
+    // Put only the protocol messages of the first screen into its chunk. Later chunks contain the others.
     rolldownOptions: { treeshake: { moduleSideEffects: [{ test: /\/src\/protocol\//, sideEffects: false }] } },
   },
 });

@@ -15,8 +15,8 @@ const ALONE = [
 const [PLAYING, STARTING] = [playingTests(), startingTests()];
 const viewsIn = VIEWS_IN.split(',').filter(Boolean);
 /**
- * Number of processes that share the test of all views. 0 if `VIEWS_IN` names folders: then the project "playing" tests
- * only the views in those folders.
+ * Number of processes for the test that opens all views. 0 if `VIEWS_IN` limits the test to some folders: the project
+ * "playing" then runs it.
  */
 const viewProcessCount = viewsIn.length > 0 ? 0 : 4;
 
@@ -61,7 +61,7 @@ export default defineConfig({
         exclude: [...ALONE, ...PLAYING, ...STARTING],
         // Test files share a process, because importing the game takes longer than most tests.
         isolate: !TOGETHER,
-        // Stop hanging tests early: files that fail because of an earlier file are repeated in a process of their own.
+        // Give up on hanging tests sooner: `tools/test.ts` repeats failed test files, each in a process of its own.
         ...(TOGETHER && { setupFiles: ['tests/together.ts'], testTimeout: 30_000, hookTimeout: 30_000 }),
       }),
       project('alone', { include: ALONE, runner: undefined }),

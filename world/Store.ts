@@ -11,7 +11,7 @@ export interface AccountRecord {
 
 export interface PlayerRecord {
   readonly playerId: number;
-  /** Key of the player's account: user type and open id, joined by `accountOf`. Empty for bots (simulated players). */
+  /** Key of the player's account: user type and open id, joined by `accountKey`. Empty for bots (simulated players). */
   readonly account: string;
   readonly serverId: number;
   readonly registerTime: number;
