@@ -294,6 +294,8 @@ describe('goods', () => {
     const serverSign = Client.paymentSign(payment, 'key');
     expect(await post(world, 'pay/sandbox.do', { ...payment, serverSign: 'x' })).toMatchObject({ code: 403 });
     expect(await post(world, 'pay/sandbox.do', { ...payment, payAmount: 1, serverSign })).toMatchObject({ code: 404 });
+    const proxy = { 'x-forwarded-host': 'play.example.com' };
+    expect(await post(world, 'pay/sandbox.do', { ...payment, serverSign }, proxy)).toMatchObject({ code: 403 });
     const told = again.next(CmdCode.PaySuccess);
     expect(await post(world, 'pay/sandbox.do', { ...payment, serverSign })).toEqual({ code: 200 });
     // The goods must be saved before the payment service gets its response.

@@ -16,7 +16,7 @@ import { Clock, ZONE_HOURS } from './Clock';
 import { Connection, MAX_REQUEST_BYTES } from './Connection';
 import { FairSocket } from './FairSocket';
 import type { FeatureModule, Handler, Handlers } from './handlers';
-import { requestUrl } from './http/address';
+import { isForwarded, requestUrl } from './http/address';
 import { serveFile } from './http/files';
 import { serveRequest } from './http/serveRequest';
 import type { Round } from './kit/activity/parts';
@@ -102,9 +102,6 @@ const FEATURES = join(import.meta.dirname, '../src/features');
  */
 const SERVER_MODULE = /[\\/]world[\\/](\w+)\.ts$/;
 const FIRST_PLAYER_ID = 100_001;
-
-/** Matches the headers that reverse proxies add to a request. */
-const PROXY_HEADER = /^(?:forwarded|via|x-forwarded-|x-real-ip)/;
 
 /** The local server: the HTTP services and the game server that the client connects to. */
 export class World {
@@ -231,8 +228,8 @@ export class World {
    */
   handleUpgrade(request: IncomingMessage, socket: Duplex, head: Buffer): boolean {
     if (request.headers['sec-websocket-protocol'] || requestUrl(request)?.pathname !== '/') return false;
-    const isForwarded = Object.keys(request.headers).some((name) => PROXY_HEADER.test(name));
-    this.sockets.handleUpgrade(request, socket, head, (client: WebSocket) => new Connection(this, client, isForwarded));
+    const accept = (client: WebSocket) => new Connection(this, client, isForwarded(request));
+    this.sockets.handleUpgrade(request, socket, head, accept);
     return true;
   }
 

@@ -25,3 +25,10 @@ export function requestUrl({ url = '/', headers }: IncomingMessage): URL | null 
     return null;
   }
 }
+
+/** Matches the headers that reverse proxies add to a request. */
+const PROXY_HEADER = /^(?:forwarded|via|x-forwarded-|x-real-ip)/;
+
+/** Whether a request came through a reverse proxy, as on public servers. */
+export const isForwarded = ({ headers }: IncomingMessage): boolean =>
+  Object.keys(headers).some((name) => PROXY_HEADER.test(name));

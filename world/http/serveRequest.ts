@@ -1,6 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { World } from '../world';
-import { requestUrl } from './address';
+import { isForwarded, requestUrl } from './address';
 import { SUPPORT_PAGE_PATH, supportPage } from './kefu';
 import { services } from './services';
 
@@ -14,6 +14,8 @@ export interface ServiceRequest {
   readonly field: (name: string) => string;
   /** URL of the request, with the host name that the client used. */
   readonly origin: URL;
+  /** Whether the request came through a reverse proxy, as on public servers. */
+  readonly isForwarded: boolean;
 }
 
 /**
@@ -37,7 +39,8 @@ export async function serveRequest(world: World, request: IncomingMessage, respo
   try {
     const text = await bodyOf(request);
     const form = new URLSearchParams(text);
-    const reply = await service({ world, text, field: (name) => form.get(name) ?? '', origin: address });
+    const field = (name: string) => form.get(name) ?? '';
+    const reply = await service({ world, text, field, origin: address, isForwarded: isForwarded(request) });
     response.writeHead(200, { 'Content-Type': 'application/json; charset=utf-8', 'Cache-Control': 'no-store' });
     response.end(reply === undefined ? '' : JSON.stringify(reply));
   } catch (error) {

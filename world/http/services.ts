@@ -151,7 +151,9 @@ function saveClientLog({ world, text }: ServiceRequest): undefined {
   return undefined;
 }
 
-function payInSandbox({ world, field }: ServiceRequest) {
+/** Delivers an order after a test payment. Refuses on public servers, where players could buy everything for free. */
+function payInSandbox({ world, field, isForwarded }: ServiceRequest) {
+  if (isForwarded) return { code: 403 };
   const { sandboxKey } = world.options;
   const [serverId, playerId, orderId] = ['serverId', 'playerId', 'orderId'].map(field);
   const text = `serverId=${serverId}&playerId=${playerId}&orderId=${orderId}&gameAppKey=${sandboxKey}`;
