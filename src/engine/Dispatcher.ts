@@ -7,7 +7,7 @@ export interface Listener {
   readonly once: boolean;
 }
 
-/** Event emitter. `listeners` returns the registered callers and methods, so that they can be inspected. */
+/** Event emitter. A listener is a method together with the object on which to call it (`caller`). */
 export class Dispatcher {
   // Replace lists instead of modifying them: `event` may be iterating over one.
   private lists: Map<string, readonly Listener[]> | null = null;

@@ -13,7 +13,7 @@ export class Handler {
     return (Handler.pool.pop() ?? new Handler()).set(caller, method, args, true);
   }
 
-  /** Creates a handler that can be called any number of times. */
+  /** Creates a reusable handler: unlike one made by `create`, it can be called any number of times. */
   static build(caller: unknown, method: Method, args: readonly unknown[] = []): Handler {
     return new Handler().set(caller, method, args, false);
   }
@@ -29,7 +29,7 @@ export class Handler {
     return method.apply(caller, [...args, ...values]);
   }
 
-  /** Clears the handler. One made by `create` returns to the pool. */
+  /** Clears the handler after use. A handler made by `create` returns to the pool, to be used again. */
   recover(): void {
     if (!this.method) return;
     const pooled = this.once;
@@ -48,6 +48,7 @@ export class Handler {
 
 export type Callback = Handler | ((...args: any[]) => unknown);
 
+/** Calls a callback: a function or a `Handler`. Does nothing if there is no callback. */
 export function call(callback: Callback | null | undefined, ...args: unknown[]): unknown {
   if (!callback) return undefined;
   return callback instanceof Handler ? callback.runWith(...args) : callback(...args);

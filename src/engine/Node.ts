@@ -49,15 +49,15 @@ export class Node extends Dispatcher {
   hitArea: HitArea | null = null;
   /** Share of the free space that the node gets in a row or column, relative to the `grow` of its siblings. */
   grow = 0;
-  /** Ignores pointer input outside the node's box. Panels also hide their content there. */
+  /** Ignores pointer input outside the node's box. Doesn't hide content there: use `mask` for that. */
   clip = false;
   $varName?: string;
   $viewName?: string;
   $varClass?: string;
   $_GID?: number;
-  /** Identifies what a control shows, for analytics: a `BeVoF4Type` followed by an id. */
+  /** Object that analytics record for a tap on this node, such as a task: a `BeVoF4Type` and the object's id. */
   $f4?: string;
-  /** If true, analytics record taps on this node as taps on an ancestor. */
+  /** Analytics ignore this node: taps are recorded for the nearest ancestor that listens for taps. */
   $beIgnoreFlag?: boolean;
 
   private fixedWidth = Number.NaN;
@@ -273,7 +273,7 @@ export class Node extends Dispatcher {
     return { width, height };
   }
 
-  /** Runs `work` and updates the layout once afterwards, instead of after each change. */
+  /** Batches layout updates: runs `work`, then updates the layout once, instead of after each change. */
   furnish(work: () => void): void {
     this.isFurnished = false;
     try {
@@ -356,7 +356,7 @@ export class Node extends Dispatcher {
     this.alignToParent();
   }
 
-  /** Sets the width of a node that is anchored both left and right. */
+  /** Sets the width of a node that is anchored both left and right. Rich text overrides this. */
   stretch(width: number): void {
     this.width = width;
   }
@@ -592,8 +592,8 @@ export class Node extends Dispatcher {
   }
 
   /**
-   * Whether the node must be turned grey. Returns false for disabled controls that have a picture of their own for that
-   * state.
+   * Whether the node must be turned grey because of `gray` or `disabled`. Controls with a picture of their own for the
+   * disabled state ignore `disabled` here.
    */
   protected get looksGrey(): boolean {
     return this.isGray || this.isDisabled;
@@ -607,7 +607,7 @@ export class Node extends Dispatcher {
     this.turnGrey(turns);
   }
 
-  /** Whether all of the node's own graphics have grey versions. If not, a filter is used, which costs draw calls. */
+  /** Whether the node's own graphics can turn grey without a filter, which would cost draw calls. */
   protected get hasGreyLook(): boolean {
     return this.ownGraphicsCount === (this.ownSprite ? 1 : 0);
   }
@@ -745,7 +745,9 @@ export class Node extends Dispatcher {
     else this.off('click', this, call);
   }
 
-  /** Whether the node shrinks a little while pressed. Nodes that listen for 'mousedown' have their own press effect. */
+  /**
+   * Whether the node has the common press effect: shrinks a little. Nodes that listen for 'mousedown' have their own.
+   */
   get givesWay(): boolean {
     return this.hasListener('click') && !this.hasListener('mousedown');
   }

@@ -25,8 +25,8 @@ export interface ScreenOptions {
   width: number;
   height: number;
   /**
-   * Width of the game without the decoration on both sides. In 'showall' mode, narrow pages cut off only the
-   * decoration.
+   * Width of the stage without the decoration at its left and right edges. In 'showall' mode, only this part has to fit
+   * on the page.
    */
   gameWidth: number;
   scaleMode: ScaleMode;

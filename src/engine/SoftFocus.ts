@@ -10,8 +10,8 @@ const BLUR_RADIUS = 13;
 const OVERHANG = 180;
 const FOCUS_MS = 160;
 /**
- * Frames that take longer than this are slow, in milliseconds. If more than half of the first `FRAMES` frames with a
- * blur are slow, the background is only dimmed until the game restarts.
+ * Maximum length of a normal frame in milliseconds. Longer frames are slow. If more than half of the first `FRAMES`
+ * frames with a blur are slow, backgrounds are only dimmed until the game restarts.
  */
 const SLOW_MS = 40;
 const FRAMES = 40;

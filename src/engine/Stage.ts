@@ -3,6 +3,7 @@ import { hooks } from './hooks';
 import { Node, type XY } from './Node';
 import { animatePress, animateRelease } from './press';
 
+/** Mouse or touch event on a node, with the position on the stage. Not the browser's `PointerEvent`. */
 export interface PointerEvent extends XY {
   readonly type: string;
   readonly target: Node;
@@ -13,6 +14,7 @@ export interface PointerEvent extends XY {
   stopPropagation(): void;
 }
 
+/** Mouse wheel event on a node, with the distance in stage pixels. Not the browser's `WheelEvent`. */
 export interface WheelEvent extends PointerEvent {
   readonly deltaX: number;
   readonly deltaY: number;
@@ -20,6 +22,7 @@ export interface WheelEvent extends PointerEvent {
 
 export type PointerAction = 'down' | 'move' | 'up' | 'cancel';
 
+/** Optional details of pointer input: the finger (`touchId`) and the mouse button. */
 export interface PointerInfo {
   touchId?: number;
   /** Whether the right mouse button was used. */

@@ -6,7 +6,7 @@ it('leaves no offset when a press effect interrupts a shake', () => {
   const { sway } = new Node();
   sway.from({ x: 40 }, 200);
   clock.step(50);
-  // Press and release the node.
+  // Simulate the press effect: shrink the node, then restore its size.
   sway.to({ scaleX: 0.9 }, 70);
   clock.step(70);
   sway.to({ scaleX: 1 }, 70);

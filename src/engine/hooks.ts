@@ -6,7 +6,7 @@ export const hooks = {
   skinTaken(_path: string, _control: Node): void {},
   /** Called when a control stops using a resource without being destroyed. */
   skinDropped(_path: string, _control: Node): void {},
-  /** Called when a control is destroyed and no longer uses any resources. */
+  /** Called when a node is destroyed, to release all pictures, skeletons and animations that it used. */
   skinsLeft(_control: Node): void {},
   /** Called when a press ends, before the node's own listeners. */
   tapEnded(_target: Node): void {},

@@ -6,8 +6,8 @@ const MIN_FRAME_MS = 10;
 const MIN_SLOW_FRAME_MS = 26;
 
 /**
- * Limits the game to 100 frames a second, or 38 in slow mode: common screens then show 60 and 30. `passed` is the time
- * since the last frame in milliseconds.
+ * Whether to skip a frame, which limits the frame rate. In slow mode, most screens then show 30 frames a second.
+ * `passed` is the time since the last frame in milliseconds.
  */
 export const shouldSkipFrame = (passed: number, slow: boolean): boolean =>
   passed < (slow ? MIN_SLOW_FRAME_MS : MIN_FRAME_MS);

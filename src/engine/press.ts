@@ -4,7 +4,7 @@ import type { Node } from './Node';
 /** Pixels by which the longer side of a pressed control shrinks, at most a tenth of its size. */
 const SHRINK_PIXELS = 14;
 const MAX_SHRINK = 0.1;
-/** Maximum area of a control that shrinks, in square pixels. Excludes whole panels that close on a tap. */
+/** Maximum area in square pixels. Larger controls, such as panels that close on a tap, don't shrink. */
 const MAX_AREA = 240_000;
 
 let pressed: Node | null = null;

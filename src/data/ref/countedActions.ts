@@ -1,6 +1,6 @@
 /**
- * Player actions that tasks, goals and contests count. The values name the design table of the action's subject, such
- * as the shop in `recordAction(player, 'hire', 10, shopId)`; '' = the action has no subject.
+ * Player actions that tasks, goals and contests count. Each value is the design table of the action's subject. Example:
+ * players hire workers for a shop, so the value of `hire` is 'BuildingRef'. '' = the action has no subject.
  */
 export const countedActions = {
   // Shops and street
@@ -36,7 +36,7 @@ export const countedActions = {
   // Items
   useItem: 'ItemRef',
   buy: '',
-  /** Amount of gold spent. */
+  /** Amount of gold spent. To count the spending of any other item, use `spent`. */
   spend: '',
   /** Amount of an item spent. Gold counts as an item, too. */
   spent: 'ItemRef',
@@ -63,7 +63,7 @@ export const countedActions = {
   cityFriendLevel: '',
   soulmateNearer: '',
 
-  // Trade
+  // Battles, trade and farm
   bargain: 'BargainStageRef',
   battle: '',
   arena: '',

@@ -14,6 +14,7 @@ export function isPackedTable(value: unknown): value is PackedTable {
   return Number.isInteger(width) && width > 0 && value.length > width && (value.length - 1) % width === 0;
 }
 
+/** Converts a packed table back to rows. Inverse of `pack`. */
 export function unpack(packed: PackedTable): Record<string, unknown>[] {
   const width = packed[0] as number;
   const names = packed.slice(1, width + 1) as string[];

@@ -31,7 +31,8 @@ interface ManagerClass<M> {
 
 /**
  * Creates the manager class of a table, with lookup methods of the given names: `refs(shopRef, { id: 'getShopRefById',
- * all: 'shopRefDict' })`. To add methods, extend the class and override `it`.
+ * all: 'shopRefDict' })`. Its only instance is `it`. To add methods, extend the class, and override the getter `it` so
+ * that it has the type of the subclass.
  */
 export function refs<C extends Columns, const A extends ManagerMethods<C>>(
   table: Table<C>,

@@ -62,6 +62,7 @@ export const table = <const C extends Columns>(
   columns: C,
 ): Table<C> => ({ name, columns, key: [key].flat(), when: 'main' });
 
+/** Returns the type of a column without the part after ">" or "@", such as "int" for "int>ItemRef". */
 export const columnKind = (column: ColumnType): Kind => column.split(/[>@]/)[0] as Kind;
 
 const EMPTY: Partial<Record<Kind, unknown>> = { int: 0, num: 0, parent: 0, ints: [], json: null, goal: null };
@@ -100,7 +101,7 @@ function readText(cell: unknown): string | undefined {
   return typeof cell === 'object' && cell !== null ? undefined : String(cell ?? '');
 }
 
-/** Reads a reward or price. Operators also write 0 or a negative number for "no price". */
+/** Reads a reward or price. Returns "" for 0 and negative numbers, which some tables use for "no price". */
 function readReward(cell: unknown): string | undefined {
   const text = readText(cell);
   return Number(text) <= 0 ? '' : text;
@@ -147,6 +148,6 @@ export function parseRows<C extends Columns>(
   });
 }
 
-/** Returns the key of a row: the values of the given columns, joined by "_". */
+/** Converts column values to a row's key: joins the values of the columns `names` with "_". */
 export const value2Key = (row: object, names: readonly string[]): string =>
   names.map((name) => (row as Record<string, unknown>)[name] ?? '').join('_');

@@ -119,7 +119,7 @@ export class Animation extends Node {
     return this.playRequest !== null;
   }
 
-  /** Whether the animation is playing. Setting it to true continues from the current frame. */
+  /** Whether the animation is playing now. Set it to continue from the current frame, or to stop. */
   get autoPlay(): boolean {
     return this.isPlaying;
   }

@@ -4,6 +4,7 @@ export type EaseName = keyof typeof ease;
 
 const NUMBERS = { x: 0, y: 0, scaleX: 1, scaleY: 1, rotation: 0, alpha: 1 } as const;
 
+/** Position, scale, rotation and opacity of an animation layer at one moment. */
 export type AniValues = { -readonly [K in keyof typeof NUMBERS]: number };
 
 /** Keyframe of a layer at frame `f`. Omitted properties aren't affected. */

@@ -17,6 +17,7 @@ import { lost } from './lost';
 import { emptySource, textureBytes } from './pictures';
 import { type FileRequest, Requests } from './Requests';
 
+/** Path of a resource to load, optionally with its type. */
 export type LoadTarget = string | { readonly path: string; readonly type?: ResourceType };
 
 export interface LoadOptions {
@@ -43,7 +44,7 @@ interface Job {
   isLost: boolean;
 }
 
-/** Matches version tags such as "1a2b3c". Versioned file names contain a dot and don't match. */
+/** Matches a version tag such as "1a2b3c", but no complete file name, since file names contain a dot. */
 const VERSION_TAG = /^[\w-]+$/;
 const FONT_INDEX = 'font/index.json';
 /** Maximum memory for cached pictures in bytes. Above it, pictures that no control uses are freed. */
@@ -57,7 +58,7 @@ const MAX_ICON_BYTES = 100_000;
 export class Loader extends Dispatcher {
   /** Prefix of all paths that aren't complete URLs. */
   basePath = '';
-  /** Versioned file name by plain path, or only the version tag to insert before the file extension. */
+  /** Version of each file by plain path: the complete file name "a.1f.png", or only its version tag "1f". */
   versions: Readonly<Record<string, string>> = {};
   /** Path of the picture that replaces missing ones. */
   missingPicture = '';
@@ -103,7 +104,9 @@ export class Loader extends Dispatcher {
     return this.textures.get(path) ?? null;
   }
 
-  /** Loads a picture. If the picture belongs to an atlas, loads the whole atlas. Retries like `loadWanted`. */
+  /**
+   * Loads a picture, or the atlas that contains it. After a connection error, retries while `isWanted` returns true.
+   */
   loadTexture(path: string, done: (texture: Texture | null) => void, isWanted?: () => boolean): void {
     this.loadWanted(path, 'image', () => done(this.texture(path)), isWanted);
   }
@@ -257,7 +260,7 @@ export class Loader extends Dispatcher {
     }
     const done = (): void => {
       const texture = this.texture(path);
-      // The atlas was cleared while loading, so the picture isn't needed either.
+      // True if the atlas was cleared while loading: then the picture isn't needed either.
       const isGone = !this.held.has(atlas) && !this.missing.has(atlas);
       if (texture || isGone || this.isLost(path)) waiter(texture);
       else this.join(path, type, options, waiter);

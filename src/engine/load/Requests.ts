@@ -34,7 +34,7 @@ const overHttp: Fetch = async (url, isAgain) => {
     const { body, headers, ok, status } = answer;
     if (status === 404) return null;
     const type = headers.get('Content-Type') ?? '';
-    // Networks that require a login answer every request with their login page.
+    // Public Wi-Fi networks may send their login page instead of the file.
     if (!ok || type.startsWith('text/html')) throw new Error(`${url}: status ${status}, ${type}`);
     const reader = body!.getReader();
     const parts: Uint8Array[] = [];

@@ -64,8 +64,8 @@ export const isBeingRestored = (source: TextureSource): boolean =>
   source instanceof BitmapSource && !source.resource && !source.isOnCard;
 
 /**
- * Copies the pixels of a texture to a canvas. The canvas stays empty while the picture is being restored. Returns null
- * if there are no readable pixels.
+ * Copies the pixels of a texture to a canvas. Returns null if the pixels can't be read. After a loss of the WebGL
+ * context, the canvas stays empty until the picture has been decoded again.
  */
 export function copyToCanvas({ source, frame }: Texture): HTMLCanvasElement | null {
   const { resolution } = source;

@@ -4,8 +4,8 @@ import { urgentRequests } from './Requests';
 const files = new Map<string, Promise<unknown> | null>();
 
 /**
- * Downloads all files that a dynamic import needs before the browser runs the import. Chromium never retries a module
- * that failed to load, so the feature would stay unavailable until the page is reloaded.
+ * Runs a dynamic import after downloading all files that it needs. Downloads are retried, but Chromium never retries a
+ * failed import: the feature would stay unavailable until the page is reloaded.
  */
 export async function bringCode<T>(read: () => Promise<T>, names: readonly string[] = [], from = ''): Promise<T> {
   if (files.size === 0) for (const { href } of pageCode()) files.set(href, null);

@@ -87,7 +87,7 @@ class Fonts extends Dispatcher {
     this.add(family, [], []);
   }
 
-  /** Registers a bitmap font, which is loaded completely when a text first needs it. */
+  /** Registers a bitmap font, whose characters are pictures. The font is loaded when a text first needs it. */
   addDrawn(family: string, fetch: Fetch): void {
     if (!this.drawn.has(family)) this.drawn.set(family, { fetch, state: null });
   }
@@ -177,7 +177,7 @@ class Fonts extends Dispatcher {
     }
   }
 
-  /** Retries characters that are currently shown in a fallback font. Returns whether they are loaded now. */
+  /** Tries again to load characters that appear in a fallback font. Returns whether they have loaded. */
   private async takeLate(letters: LazyFont, fetch: Fetch): Promise<boolean> {
     await this.take(letters, fetch);
     const isThere = letters.state === 'ready';

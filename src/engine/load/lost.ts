@@ -7,7 +7,7 @@ interface Wish {
   isWanted(): boolean;
   /**
    * Retries the load and returns whether it succeeded. After another connection error, the implementation must call
-   * `wishFor` again.
+   * `wishFor` to schedule the next retry.
    */
   again(): Promise<boolean>;
 }

@@ -2,7 +2,7 @@ import { groupD8, Rectangle, Texture, type TextureSource, type WebGLRenderer } f
 
 export type Decode = (bytes: Uint8Array) => Promise<TextureSource>;
 
-/** Renderer that draws the pictures. Null until the screen opens, and in tests. */
+/** Holds the WebGL renderer. Null until the screen opens, and in tests. */
 export const device: { renderer: WebGLRenderer | null } = { renderer: null };
 
 /** Whether a picture file is compressed for certain GPUs, which other devices can't read. */
@@ -31,6 +31,7 @@ export interface AtlasPages {
   astc?: boolean | number;
 }
 
+/** JSON content of an atlas file: the position of each picture on the atlas pages, and settings. */
 export interface Atlas {
   frames: Record<string, AtlasFrame>;
   meta?: AtlasPages & {

@@ -17,7 +17,7 @@ export interface SceneParts {
 export class SceneView extends Node {
   static readonly scene: string = '';
   static readonly parts?: () => SceneParts;
-  /** Changed layout of this fragment, defined by a surrounding scene. Replaces `scene`. */
+  /** Layout that replaces `scene`. Set if another scene uses this class as a control and changes its content. */
   static readonly tree?: NodeDescription;
   /** Whether the view opens as a dialog: above the current view, with a mask between them. */
   isDialog = false;
@@ -33,8 +33,8 @@ export class SceneView extends Node {
   constructor() {
     super();
     const type = this.constructor as typeof SceneView;
-    // Set the name for analytics. Classes that extend a layout class are parts of a screen and named after their scene.
-    // Whole views are named by `$viewName`.
+    // Set the name for analytics: a part of a screen extends a layout class and is named after its scene. Whole views
+    // have a `$viewName` instead.
     if (!Object.hasOwn(type, 'scene')) this.$varName = partName(type.scene);
     registerScene(type);
     if (type.tree) buildTree(this, type.tree, viewNameOf(type.scene));

@@ -31,11 +31,10 @@ export function buildScene(root: Node, name: string): boolean {
   return true;
 }
 
+/** Name that logs and analytics show for a scene: "ui/bag/BagView" becomes "BagViewUI". */
 export const viewNameOf = (scene: string): string => `${scene.slice(scene.lastIndexOf('/') + 1)}UI`;
 
-/**
- * Builds the children of a description into `root`. Used for fragments whose layout was changed by a surrounding scene.
- */
+/** Builds the children of a description into `root`. Used if a scene changes the layout of one of its controls. */
 export function buildTree(root: Node, { children }: NodeDescription, viewName: string): void {
   fill(root, { children }, root, viewName);
 }
@@ -70,7 +69,7 @@ function create(description: NodeDescription, viewName: string): Node {
 const changedClasses = new WeakMap<NodeDescription, NodeClass>();
 
 /**
- * Returns a subclass of a fragment's class that builds a changed layout. A property can't do this, since the
+ * Returns a subclass that builds a changed layout. The layout can't be set as a property of the new node, because the
  * constructor already builds the layout.
  */
 function changedClass(type: NodeClass, tree: NodeDescription): NodeClass {
@@ -150,7 +149,6 @@ function setLate(owner: Node | Script, props: SceneProps, named: Readonly<Record
 
 const cellFactories = new WeakMap<NodeDescription, () => Node>();
 
-/** Returns the function with which a list creates its cells. */
 function cellFactory(cell: string | NodeDescription, viewName: string): () => Node {
   if (typeof cell === 'string') return () => create({ use: cell }, viewName);
   let make = cellFactories.get(cell);

@@ -1,5 +1,6 @@
 export type SceneValue =
   string | number | boolean | null | readonly SceneValue[] | { readonly [key: string]: SceneValue };
+/** Property values of a node or script in a scene. */
 export type SceneProps = Readonly<Record<string, SceneValue>>;
 
 /** Node of a scene in the format that `buildScene` reads, after reusable layouts ("frames") have been expanded. */
@@ -14,14 +15,15 @@ export interface NodeDescription {
   readonly children?: readonly NodeDescription[];
   /** Template for the cells of a list: the path of a class, or a description. */
   readonly cell?: string | NodeDescription;
-  /** Additional member names for a node, besides the name in its "var" property. */
+  /** Additional members of the view that refer to this node, besides the name in its "var" property. */
   readonly names?: readonly string[];
   /** Whether named children become members of this node instead of the surrounding scene. */
   readonly own?: boolean;
-  /** Additional names and properties of controls inside this one, by member path such as "box.label". */
+  /** Additional member names and properties of controls inside this one, by path such as "box.label". */
   readonly inner?: Readonly<Record<string, { readonly names?: readonly string[]; readonly props?: SceneProps }>>;
 }
 
+/** Component that a scene adds to a node. `use` is the path of its `Script` class. */
 export interface ScriptDescription {
   readonly use: string;
   readonly props?: SceneProps;
@@ -35,7 +37,7 @@ export class SceneTable {
     for (const [name, scene] of Object.entries(scenes)) this.scenes.set(name, scene);
   }
 
-  /** Adds a scene of the build, unless this edition of the game has already loaded its own version of the scene. */
+  /** Adds a scene, unless one of this name was already loaded, for example for another language. */
   offer(name: string, text: string): void {
     if (!this.scenes.has(name)) this.scenes.set(name, JSON.parse(text));
   }

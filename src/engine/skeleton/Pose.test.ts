@@ -121,7 +121,7 @@ describe('animation', () => {
 
   it('moves a bone along the Bézier curve between two keyframes', () => {
     const x = (time: number): number => at(time, turning).findBone('arm')!.x;
-    // The curve is symmetrical: slow at both ends, half of the way in the middle.
+    // The bone moves from x = 11 to x = 1 along a symmetrical curve, which is slow at both ends.
     expect(x(0.5)).toBeCloseTo(6, 1);
     expect(x(0.2)).toBeGreaterThan(10);
     expect(x(0.2) + x(0.8)).toBeCloseTo(12, 1);

@@ -15,8 +15,8 @@ export class Pose {
   private readonly parts = new Map<string, Part>();
   private readonly partDurations = new Map<string, number>();
   /**
-   * Parts in the order in which their animations are applied. Parts with more bones of their own, such as a lantern,
-   * come last: their animation decides how the arms carry them.
+   * Worn parts in the order in which their animations are applied: fewest own bones first. Later parts override earlier
+   * ones. A lantern, for example, decides how the arms carry it.
    */
   private partsInApplyOrder: readonly Part[] = [];
   private steps: readonly (Bone | Constraint)[] = [];
@@ -49,14 +49,14 @@ export class Pose {
   removePart(key: string): void {
     const part = this.parts.get(key);
     if (!part) return;
-    // Reset the body's bones and slots that only the part has animated.
+    // Reset the body's bones and slots that this part has changed: the body's animation may not reset them.
     for (const { timelines } of part.animations.values())
       for (const timeline of timelines) timeline.apply(part.rig, -1);
     this.parts.delete(key);
     this.partsChanged();
   }
 
-  /** Length in seconds. Longer animations of parts count, too, even after the part was removed. */
+  /** Length of an animation in seconds: the maximum for the body and all parts worn so far, even removed ones. */
   durationOf({ name, duration }: Animation): number {
     return Math.max(duration, this.partDurations.get(name) ?? 0);
   }

@@ -16,8 +16,8 @@ export interface Constraint {
 }
 
 /**
- * Animated state of one skeleton file: bones, slots and constraints by their index in the file. The rig of a worn part
- * shares the body's bones and slots of the same name.
+ * Bones, slots and constraints of one skeleton file, in the order of the file. A `Pose` has a rig for the body and one
+ * for each worn part, which shares the body's bones and slots of the same name.
  */
 export interface Rig {
   readonly data: SkeletonData;

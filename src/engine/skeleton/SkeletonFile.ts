@@ -7,16 +7,13 @@ import type { Pose } from './Pose';
 export class SkeletonFile {
   /** Number of nodes that hold the file. */
   users = 0;
-  /** Time of the last `letGo`, or of loading if the file was never held. */
+  /** Time when the last node released the file, or when the file was loaded if no node has used it. */
   idleSince = clock.now;
 
   constructor(
     readonly path: string,
     readonly data: SkeletonData,
-    /**
-     * Creates a pose for one node. Passed in, so that the code of `Pose` loads with the first skeleton file and not at
-     * start-up.
-     */
+    /** Creates a pose for one node. Not imported here, so that `Pose` loads only with the first skeleton file. */
     readonly pose: () => Pose,
   ) {}
 

@@ -9,7 +9,7 @@ export class Slot {
   green = 1;
   blue = 1;
   alpha = 1;
-  /** Animated vertex offsets. They apply only while the slot shows an attachment whose shape is `deformed`. */
+  /** Animated vertex offsets for the shape in `deformed`. Attachments with another shape ignore them. */
   deform: Float32Array | null = null;
   deformed: object | null = null;
   ownDeform = new Float32Array(0);
@@ -17,7 +17,7 @@ export class Slot {
   constructor(
     readonly data: SlotData,
     readonly bone: Bone,
-    /** Rig of the skeleton file whose attachments and bone indices the slot uses. */
+    /** Rig of the skeleton file that the slot comes from, with the slot's attachments and their bones. */
     readonly rig: Rig,
     readonly index: number,
     /** Draw weight, used while the figure wears parts such as clothes: slots with a lower weight are further back. */
@@ -66,10 +66,7 @@ export class Slot {
     }
   }
 
-  /**
-   * Returns the length of the array with animated offsets for these points: x and y of each vertex, or of each bone of
-   * each vertex if the vertices are weighted.
-   */
+  /** Number of values that animate these points: x and y for each vertex or, if weighted, for each of its bones. */
   static deformLength(points: Points): number {
     return points.bones ? (points.values.length / 3) * 2 : points.values.length;
   }

@@ -32,6 +32,7 @@ export interface BoneData {
 }
 
 export type Rgba = readonly [red: number, green: number, blue: number, alpha: number];
+/** Blend mode of a slot, as PixiJS names it. */
 export type Blend = 'inherit' | 'add' | 'multiply' | 'screen';
 
 export interface SlotData {
@@ -85,7 +86,7 @@ export interface PathData extends ConstraintData {
   readonly translateMix: number;
 }
 
-/** Vertices that follow the slot's bone or, if weighted, several bones. */
+/** Vertices of an attachment. They follow the slot's bone or, if weighted, several bones. */
 export interface Points {
   readonly count: number;
   /** x, y for each vertex. If weighted: x, y, weight for each bone of each vertex. */
@@ -105,6 +106,7 @@ export interface DrawnAttachment {
   readonly shape: object;
 }
 
+/** Picture, mesh, clipping polygon, path or marker that a slot of a skeleton can hold. */
 export type Attachment =
   | ({ readonly kind: 'drawn' } & DrawnAttachment)
   | { readonly kind: 'clipping'; readonly name: string; readonly points: Points; readonly end: number }

@@ -1,11 +1,10 @@
-/**
- * JSON format of skeleton files, read by `readSkeleton` and written by the art tool. Omitted values are 0 or the
- * default.
- */
+/** Parts of the parent bone's transform that a bone inherits. */
 
 export type Inherit = 'normal' | 'onlyTranslation' | 'noRotationOrReflection' | 'noScale' | 'noScaleOrReflection';
+/** Blend mode of a slot, as skeleton files name it. */
 export type BlendName = 'normal' | 'additive' | 'multiply' | 'screen';
 
+/** JSON format of a skeleton, as `readSkeleton` parses it. Omitted values are 0 or the default. */
 export interface SkeletonJson {
   skeleton?: { spine?: string; width?: number; height?: number };
   bones?: BoneJson[];
@@ -122,6 +121,7 @@ export interface AttachmentJson {
   lengths?: number[];
 }
 
+/** Event that animations refer to by name, with default values. Parsed animations call it a label. */
 export interface EventJson {
   int?: number;
   float?: number;
@@ -143,6 +143,7 @@ export interface CurveJson {
   c4?: number;
 }
 
+/** Keyframe of a bone, slot or constraint, with the animated values by name. */
 export type NumberKeyJson = CurveJson & Record<string, unknown>;
 
 export interface AnimationJson {

@@ -75,8 +75,7 @@ export class IkConstraint {
     const [tx, ty] = this.targetInParent(upper);
     const [goalX, goalY] = [tx - placed.x, ty - placed.y];
     let { scaleX, scaleY } = placed;
-    // Returns the position of the lower bone's tip if that bone has this angle, in the coordinates of the upper bone
-    // before it rotates.
+    // Returns the tip of the lower bone at this angle, relative to the start of the upper bone at rotation 0.
     const tip = (angle: number): readonly [number, number] => [
       scaleX * (low.x + length * Math.cos(angle)),
       scaleY * (low.y + length * Math.sin(angle)),

@@ -3,10 +3,7 @@ import type { Animation, SkeletonData } from './data';
 import { makeConstraints, type Rig } from './Rig';
 import { Slot } from './Slot';
 
-/**
- * Skeleton file that a figure wears, such as clothes. Its rig maps the indices of the file to bones and slots of the
- * body or of the part.
- */
+/** Skeleton file that a figure wears, such as clothes. Its rig shares bones and slots with the body. */
 export interface Part {
   readonly rig: Rig;
   readonly ownBones: readonly Bone[];
@@ -18,10 +15,7 @@ export interface Part {
 /** Whether the name marks a bone, slot or constraint of the body. Parts don't animate those. */
 const isBodyName = (name: string): boolean => name === 'root' || name.includes('bone') || name.includes('base_');
 
-/**
- * Builds a part for a body. Bones and slots with the same name as one of the body are shared; the part's other bones
- * are attached to them.
- */
+/** Connects a worn part, such as clothes, to the body. Both share the bones and slots that have the same name. */
 export function buildPart(data: SkeletonData, body: Rig): Part {
   const base = body.data;
   const shared = <T extends { data: { name: string } }>(live: readonly T[], name: string): T | undefined =>
@@ -56,10 +50,7 @@ export function buildPart(data: SkeletonData, body: Rig): Part {
   return { rig: Object.assign(rig, constraints), ownBones, ownSlots, animations: ownAnimations(data, base) };
 }
 
-/**
- * Returns the part's animations that also exist in the body. Leaves out the draw order and all keyframes of constraints
- * and of the body's bones and slots.
- */
+/** Returns the animations that the body has, too, with only the keyframes of the part's own bones and slots. */
 function ownAnimations(data: SkeletonData, base: SkeletonData): Part['animations'] {
   const kept = new Map<string, Pick<Animation, 'duration' | 'timelines'>>();
   for (const { name, duration, timelines } of data.animations) {

@@ -107,7 +107,7 @@ class Polyline {
     return this.reach.at(-1) ?? 0;
   }
 
-  /** `knots` has the x and y of three points for each knot: its first handle, the knot itself and its second handle. */
+  /** Approximates the curves through these knots. Each knot has three points: first handle, knot, second handle. */
   follow(knots: Float32Array, closed: boolean): void {
     this.isClosed = closed;
     const count = Math.floor(knots.length / 6);

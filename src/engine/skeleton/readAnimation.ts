@@ -147,10 +147,7 @@ function lastTime(json: object): number {
   return last;
 }
 
-/**
- * Parses a key of the draw order, which moves slots by offsets. The other slots fill the remaining positions in their
- * old order.
- */
+/** Parses a keyframe that moves some slots in the draw order. The remaining slots keep their order. */
 const readDrawOrder =
   (source: Source, indexIn: (list: readonly { name: string }[], name: string) => number) =>
   ({ offsets }: DrawOrderKeyJson): Uint16Array | null => {

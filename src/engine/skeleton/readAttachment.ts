@@ -13,6 +13,7 @@ export function readColor(text: unknown): Rgba {
   return [part(0), part(2), part(4), part(6)];
 }
 
+/** Data of the skeleton file that `readAttachment` needs, such as the atlas and the attachment's slot. */
 export interface AttachmentContext {
   readonly slot: string;
   readonly name: string;

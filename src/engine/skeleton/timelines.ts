@@ -8,8 +8,9 @@ import type { TransformConstraint } from './transform';
 /** Interpolation between a key and the next one: linear, none, or a curve sampled at equal steps. */
 export type Curve = 'linear' | 'stepped' | Float32Array;
 
+/** Keyframes of one animated property, such as the rotation of a bone. */
 export interface Timeline {
-  /** Index of the animated bone or slot in the skeleton file. Both are undefined for constraints. */
+  /** Index of the animated bone. Timelines of slots set `slot` instead, those of constraints neither. */
   readonly bone?: number;
   readonly slot?: number;
   /** Applies the animated values for a time in seconds. Before the first keyframe, restores the initial values. */
@@ -36,13 +37,13 @@ function progress(curve: Curve, times: Float32Array, key: number, time: number):
   return curve[step]! + (curve[step + 1]! - curve[step]!) * (place - step);
 }
 
-/** Set of numbers that keys animate together, such as the x and y of a bone. */
+/** Animated property of a bone, slot or constraint, such as a bone's position with the values x and y. */
 export interface PropertyChannel<T> {
   /** Names of the numbers in a keyframe, each with its default value. */
   readonly fields: readonly (readonly [name: string, missing: number | boolean])[];
   readonly put: (target: T, values: Float32Array) => void;
   readonly rest: (target: T) => void;
-  /** Set if the first number is an angle in degrees, which takes the shorter way to the next keyframe. */
+  /** Whether the values are angles in degrees, which turn the shorter way to the next keyframe. */
   readonly angle?: true;
   /**
    * Index of the first number that isn't interpolated. This number and all later ones keep their value until the next
@@ -199,7 +200,7 @@ export const channels = { bone, ik, transform, path };
 
 const mixed = new Float32Array(8);
 
-/** Animates numbers of one bone, slot or constraint. */
+/** Animates a property with numeric values, such as the position of a bone. */
 export class NumbersTimeline<T> implements Timeline {
   readonly bone?: number;
   readonly slot?: number;
@@ -208,7 +209,7 @@ export class NumbersTimeline<T> implements Timeline {
     private readonly channel: PropertyChannel<T>,
     private readonly target: (rig: Rig) => T | null | undefined,
     private readonly times: Float32Array,
-    /** Numbers of all keys, one after the other. */
+    /** Animated values of all keyframes, one keyframe after the other. */
     private readonly values: Float32Array,
     private readonly curves: readonly Curve[],
     owner: { bone?: number; slot?: number } = {},

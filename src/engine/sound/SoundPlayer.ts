@@ -9,7 +9,7 @@ export class SoundPlayer extends Dispatcher {
   private context: AudioContext | null = null;
   private channels: Channel[] = [];
 
-  /** Waits for the first tap or key press, and pauses all sound while the page is hidden. */
+  /** Enables sound on the first tap or key press, and pauses all sound while the page is hidden. */
   init(): void {
     if (typeof AudioContext === 'undefined') return;
     for (const type of ['pointerup', 'keydown']) window.addEventListener(type, () => this.open());

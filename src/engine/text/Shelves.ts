@@ -32,7 +32,7 @@ export class Shelves {
     let best: Shelf | null = null;
     for (const shelf of this.shelves) {
       if (shelf.height < height || (best && shelf.height >= best.height)) continue;
-      // Don't waste a high shelf on a low box. Empty shelves can still be used: they are cut to the box's height.
+      // Don't put a low box on a much higher shelf. An empty shelf is fine: `cut` reduces its height to the box.
       if (!this.isEmpty(shelf) && shelf.height > height * 1.5 + 8) continue;
       if (shelf.gaps.some((gap) => gap.width >= width)) best = shelf;
     }

@@ -54,8 +54,8 @@ export abstract class TextNode extends Node {
   }
 
   /**
-   * Sets the role and the whole style at once. Repeated calls with the same values do nothing, so that properties set
-   * in between are kept.
+   * Sets the text style: a role, and properties that override it. Does nothing if called again with the same values, so
+   * that properties set in between are kept.
    */
   dress(role: string, style: Partial<TextStyle>): void {
     const key = `${role} ${JSON.stringify(style)}`;
@@ -219,10 +219,7 @@ export abstract class TextNode extends Node {
     if (!(this.hasFixedWidth && this.hasFixedHeight)) this.sizeChanged();
   }
 
-  /**
-   * Redraws the text in a font that has loaded. Most texts keep their size, so the nodes around them aren't laid out
-   * again.
-   */
+  /** Redraws the text after its font has loaded. Nodes around the text are only laid out again if necessary. */
   fontChanged(): void {
     const { width, height } = this.layout;
     this.laidOut = null;

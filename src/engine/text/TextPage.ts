@@ -22,7 +22,7 @@ export interface TextTile {
   readonly page: TextPage;
   readonly spot: PixelRect;
   readonly texts: readonly PlacedText[];
-  /** Position of the tile's corner within the text, in device pixels. */
+  /** Position of the tile's top left corner within the text, in device pixels. */
   readonly x: number;
   readonly y: number;
   users: number;
@@ -36,11 +36,11 @@ interface Batch {
   readonly work: number;
 }
 
-// Cost of an upload and of painting a tile, compared with uploading one pixel. Measured in a browser without a GPU.
+// Time to start an upload and to paint a tile, relative to uploading one pixel. Measured without a GPU.
 const UPLOAD_COST = 100_000;
 const PAINT_COST = 15_000;
 
-/** Creates the batch for a box, with all tiles that overlap the box. */
+/** Batch for an area of the page: the tiles to paint there, and the estimated cost of painting and upload. */
 function batchOf(box: PixelRect, among: readonly TextTile[]): Batch {
   const tiles = among.filter(({ spot }) => overlap(spot, box));
   return { box, tiles, work: UPLOAD_COST + box.width * box.height + PAINT_COST * tiles.length };
@@ -94,10 +94,7 @@ class TextPage extends TextureSource {
     this.isStale = false;
   }
 
-  /**
-   * Paints a box and uploads it. Old tiles in the box have to be painted, too, since the upload replaces all of its
-   * pixels.
-   */
+  /** Paints an area of the page and uploads it. Repaints old tiles in the area, too: the upload overwrites them. */
   private paint(gl: WebGLRenderingContext, { box, tiles }: Batch): void {
     scratch ??= createCanvasContext();
     const { canvas } = scratch;

@@ -40,6 +40,7 @@ class TextRoles {
   }
 }
 
+/** Named text styles, such as "heading". A label selects a style with its `role`. */
 export const textRoles = new TextRoles();
 
 /** Merges the defaults, the role's style and `style`. Later ones override earlier ones. */

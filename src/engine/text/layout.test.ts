@@ -96,7 +96,7 @@ it('lays out texts in a bitmap font', () => {
     width: 100,
     align: 'right',
   });
-  // Three digits, a space of 10, nothing for the missing "x", and no letter spacing at the end.
+  // Width of "1 28x": 20 + 10 + 20 + 30. The last digit has no letter spacing, and "x" isn't in the font.
   expect([layout.width, layout.height, layout.texts[0]!.x]).toEqual([80, 50, 20]);
   // If the bitmap font has none of the characters, the default font is used.
   expect(layOutText([text('梅街', { style: { ...style, font: 'huobanzi' } })], area).width).toBeCloseTo(2 * han);

@@ -15,6 +15,7 @@ interface Item {
   readonly align?: Align;
 }
 
+/** Piece of text in one style, as input of `layOutText`. */
 export interface TextItem extends Item {
   readonly text: string;
 }
@@ -24,13 +25,11 @@ export interface InlineItem extends Item {
 }
 
 export interface BreakItem extends Item {
-  /**
-   * True for the start or end of a paragraph, which ends the current line unless that is empty. False for a line break,
-   * which always ends the line.
-   */
+  /** True for the start or end of a paragraph, which never adds an empty line. False for a line break. */
   readonly paragraph: boolean;
 }
 
+/** Part of a text to lay out: a piece of text, an inline element such as a picture, or a break. */
 export type FlowItem = TextItem | InlineItem | BreakItem;
 
 export interface PlacedItem {
@@ -234,18 +233,15 @@ function flow(items: readonly FlowItem[], limit: number): readonly Line[] {
   return flowing.lines;
 }
 
-/**
- * Minimum width of a centred text's last line, in multiples of its height. If the line is shorter, all lines are
- * balanced.
- */
+/** Minimum width of a centred text's last line, in line heights. If shorter, all lines get about the same length. */
 const MIN_LAST_LINE = 2.5;
 
 function linesOf(items: readonly FlowItem[], { width, wordWrap, align }: TextLayoutOptions): readonly Line[] {
   if (!wordWrap || !(width > 0)) return flow(items, Number.POSITIVE_INFINITY);
   const lines = flow(items, width);
   const last = lines.at(-1);
-  // Balance the lines of centred texts only: other texts may appear letter by letter, and their line breaks must not
-  // change.
+  // Make only the lines of centred texts equally long. Other texts may appear letter by letter: words that have already
+  // appeared must not move to another line.
   if (!last || lines.length === 1 || align !== 'center') return lines;
   const height = last.above + last.below;
   if (last.width > MIN_LAST_LINE * height) return lines;

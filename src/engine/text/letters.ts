@@ -3,9 +3,8 @@ import { bitmapFonts } from '../load/BitmapFont';
 import { cssFont, textWidth } from './measure';
 import { type TextStyle, textDefaults } from './TextStyle';
 
-// Heights as factors of the font size: from the baseline to the middle of a line, and half a line. Latin capitals and
-// Chinese characters have about the same middle in every font. Don't read these values from the font: texts would move
-// when their font has loaded.
+// Relative to the font size: height of a line's middle above the baseline, and half the height of a line. These values
+// suit the letters of all fonts. Values from the font itself would move texts when their font has loaded.
 const MIDDLE = 0.36;
 const HALF_LINE = 0.7;
 

@@ -1,5 +1,6 @@
 import type { Align, TextStyle } from './TextStyle';
 
+/** Attributes of a markup tag, by lowercase name. */
 export type Attributes = Readonly<Record<string, string>>;
 
 interface Part {
@@ -73,10 +74,7 @@ const ATTRIBUTE = /([\w-]+)\s*=\s*(?:"([^"]*)"|'([^']*)'|([^\s"'>]+))/g;
 export class Markup {
   private constructor(readonly source: string) {}
 
-  /**
-   * Creates markup from text that developers or operators wrote: design tables, notices, in-game mail. Never use it for
-   * text from players.
-   */
+  /** Creates markup from trusted text, written by developers or operators. Never pass text from players. */
   static ours(source: string): Markup {
     return new Markup(source);
   }

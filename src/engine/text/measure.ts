@@ -16,6 +16,7 @@ const SQUARE = /^[\u3400-\u9fff]/;
 /** Maximum number of cached widths for each font. */
 const MAX_CACHED_WIDTHS = 4000;
 
+/** Drawing context of a canvas, used to measure and paint text. */
 export type CanvasContext = CanvasRenderingContext2D;
 
 let context: CanvasContext | null = null;

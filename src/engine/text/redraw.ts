@@ -15,11 +15,13 @@ export function redrawSoon(text: Redrawable): void {
   if (stageTexts.has(text)) outdatedTexts.add(text);
 }
 
+/** Registers a text that was added to the stage, and schedules its first redraw. */
 export function addStageText(text: Redrawable): void {
   stageTexts.add(text);
   outdatedTexts.add(text);
 }
 
+/** Stops redrawing a text that was removed from the stage. */
 export function removeStageText(text: Redrawable): void {
   stageTexts.delete(text);
   outdatedTexts.delete(text);

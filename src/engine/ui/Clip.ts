@@ -4,8 +4,8 @@ import { Skinned } from './Skinned';
 import { cutCells } from './states';
 
 /**
- * Sprite sheet: a picture divided into cells. Shows one cell, or plays all cells in a loop. Raises 'complete' each time
- * the last cell is reached.
+ * Animated picture: plays the cells of a sprite sheet in a loop, or shows one cell. Raises 'complete' each time the
+ * last cell is reached.
  */
 export class Clip extends Skinned {
   private columns = 1;

@@ -17,10 +17,7 @@ class InlinePicture implements Inline {
 
   private readonly said: Attributes;
 
-  /**
-   * `room` returns the width of the text in pixels: the maximum width of the picture, and the base for sizes in
-   * percent.
-   */
+  /** `room` returns the text width in pixels. Pictures can't be wider. Widths in percent refer to this value. */
   constructor(
     private readonly attributes: Attributes,
     private readonly room: () => number,
@@ -151,8 +148,8 @@ export class HtmlBox extends TextNode {
     this.textChanged();
   }
 
-  // Ignore `width` and `height` set from outside: a scene made for a plain label would squeeze the rich text. Use
-  // `boxWidth` and `boxHeight` instead.
+  // Setting `width` or `height` has no effect: use `boxWidth` and `boxHeight`. Scenes contain sizes that were made for
+  // plain labels and would squeeze rich text.
   override get width(): number {
     return super.width;
   }
@@ -180,7 +177,7 @@ export class HtmlBox extends TextNode {
     return { width: this.boxW > 0 ? this.boxW : width, height: this.boxH > 0 ? this.boxH : height };
   }
 
-  /** Loads pictures that `lazy` has delayed, if their top edge is at most `bottom` pixels below the top of the text. */
+  /** Loads waiting pictures (see `lazy`) that begin above `bottom`, in pixels from the top of the text. */
   loadPictures(bottom: number): void {
     for (const { inline, y } of this.layout.inlines) {
       if (inline instanceof InlinePicture && inline.isWaiting && y <= bottom) inline.load();
@@ -196,7 +193,7 @@ export class HtmlBox extends TextNode {
     if (handler) inline.node.on('click', this, this.onPictureTap, [handler]);
     this.addChild(inline.node);
     if (inline instanceof InlinePicture && !this.lazy) inline.load();
-    // Listen after `load`: a cached picture loads at once and is already part of the first layout.
+    // Listen only after `load`: a cached picture has loaded by now, and needs no second layout.
     inline.node.on('loaded', this, this.textChanged);
     return inline;
   }

@@ -54,7 +54,7 @@ export abstract class ItemGroup extends Box {
     this.ownLabels = '';
     if (value) for (const label of value.split(',')) this.addLabel(label);
   }
-  /** Skin of the items created from `labels`. Setting it also changes all other buttons in the group. */
+  /** Skin of the group's buttons, including those that `labels` or `addLabel` creates later. */
   get skin(): string {
     return this.ownSkin;
   }

@@ -6,7 +6,7 @@ import { TextNode } from '../text/TextNode';
 const MIN_FONT_SIZE = 12;
 /** Minimum scale for shrinking text to fit on one line. Text that would have to be smaller wraps instead. */
 const MIN_ONE_LINE_SCALE = 0.8;
-/** Minimum font size for shrinking text to fit on one line. Doesn't apply if only a single letter would wrap. */
+/** Minimum font size when text shrinks to fit on one line. Ignored if the text is only one letter too long. */
 const MIN_ONE_LINE_SIZE = 20;
 
 /** Plain text. Raises 'change' when the text changes. */
@@ -53,15 +53,13 @@ export class Label extends TextNode {
     this.textChanged();
   }
 
-  /** Maximum width in pixels, set by an `HBox` whose children don't fit. Only has an effect together with `shrink`. */
+  /** Maximum width in pixels of a label with `shrink`. Set by `HBox` if its children don't fit. */
   set room(value: number) {
     if (value === this.ownRoom) return;
     this.ownRoom = value;
     this.textChanged();
   }
-  /**
-   * Width of the text before shrinking. Read `contentWidth` first: this updates the layout and thereby `wholeWidth`.
-   */
+  /** Width of the text before shrinking. The getter reads `contentWidth` first, which updates `wholeWidth`. */
   get fullWidth(): number {
     return Math.max(this.contentWidth, this.wholeWidth);
   }

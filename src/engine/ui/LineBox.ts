@@ -55,6 +55,7 @@ export abstract class LineBox extends Box {
   }
 }
 
+/** Share of the free space before a child, by alignment: 0 for left and top, 1 for right and bottom. */
 export const ALIGN_FACTOR: Readonly<Record<string, number>> = {
   top: 0,
   left: 0,

@@ -34,9 +34,7 @@ const FILL_FRAMES = 3;
 
 const isClass = <C extends Node>(source: CellSource<C>): source is CellClass<C> => source.prototype instanceof Node;
 
-/**
- * Parent of all cells. As a 'row', it ignores `left` and `right` of the cells: the list positions and stretches them.
- */
+/** Parent of all cells. `line` turns off their anchors `left` and `right`: the list itself places the cells. */
 class Cells extends Box {
   override get line(): 'row' {
     return 'row';
@@ -89,8 +87,8 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
   }
 
   /**
-   * Number of columns; 0 = as many as fit. Also sets the width of a horizontal list that has none: 4.5 shows four and a
-   * half columns, to hint that the list scrolls.
+   * Columns of a vertical list; 0 = as many as fit. In a horizontal list without a width: columns visible at once, such
+   * as 4.5 to hint that the list scrolls.
    */
   get repeatX(): number {
     return this.columnsWanted;
@@ -99,7 +97,7 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
     this.columnsWanted = value;
     this.refresh();
   }
-  /** Number of rows; 0 = as many as fit. Also sets the height of a vertical list that has none. */
+  /** Rows of a horizontal list; 0 = as many as fit. In a vertical list without a height: rows visible at once. */
   get repeatY(): number {
     return this.rowsWanted;
   }
@@ -312,7 +310,7 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
     this.fillSoon();
   }
 
-  /** Adjusts cells with both `left` and `right` to the current width of the list. */
+  /** Stretches cells that are anchored both left and right to the current width of their column. */
   private fitRows(): void {
     const [first] = this.content.children;
     if (!first || !this.isWide(first)) return;
@@ -334,7 +332,7 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
   protected override onScroll(): void {
     super.onScroll();
     this.recycleCells();
-    // While the player scrolls, fill new cells immediately instead of over several frames.
+    // Fill cells that scroll into view immediately, unless the list is being filled over several frames (`held`).
     if (!this.scrollBar.held) this.fill(this.unfilled.size);
   }
 

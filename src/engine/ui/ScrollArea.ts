@@ -9,7 +9,7 @@ import { ScrollBar } from './ScrollBar';
 export abstract class ScrollArea extends Node {
   readonly vScrollBar = new ScrollBar(true);
   readonly hScrollBar = new ScrollBar(false);
-  /** Margin in pixels around the area in which its content stays visible, such as badges on the corners of cells. */
+  /** Visible margin around the area, in pixels. Keeps badges on the corners of cells from being cut off. */
   edge = 0;
   private cover: Graphics | null = null;
 

@@ -19,7 +19,7 @@ const GLIDE = 0.9975;
 const GLIDE_OUTSIDE = 0.98;
 /** Speed in pixels per millisecond below which gliding stops. */
 const MIN_SPEED = 0.03;
-/** Duration of the last part of a drag, in milliseconds, over which the speed is measured for gliding. */
+/** Milliseconds before the end of a drag in which the finger's speed is measured, for gliding afterwards. */
 const SPEED_SPAN = 100;
 /**
  * Minimum time span in milliseconds for calculating the drag speed. Otherwise a swipe within a single frame would
@@ -41,17 +41,17 @@ let rivals: ScrollBar[] = [];
 export class ScrollBar extends Skinned {
   /** Whether the player can scroll, by touch or mouse wheel. */
   touchScrollEnable = true;
-  /** Whether the bar is visible only while it moves. */
+  /** Whether the bar is hidden while the content doesn't move. */
   hide = false;
   /** Maximum distance in pixels that the content can be dragged beyond an end; 0 = none. */
   elasticDistance = 200;
   /** Duration in milliseconds of the animation that returns content dragged beyond an end. */
   elasticBackTime = 300;
-  /** Whether finger movements are ignored. The current drag continues afterwards. */
+  /** Pauses scrolling by touch while true. A drag in progress continues when this is false again. */
   disableDrag = false;
-  /** Called when the player touches the area. If it returns false, this touch doesn't scroll. */
+  /** Called when the player touches the area. Returns false if the touch must not scroll, despite the name. */
   isLockedFun: Callback | null = null;
-  /** Whether scrolling is blocked. Lists set this while their cells are being filled. */
+  /** Whether new drags and the mouse wheel are ignored. Lists set this while they fill their cells. */
   held = false;
   private thumb: Image | null = null;
   private least = 0;
@@ -144,7 +144,7 @@ export class ScrollBar extends Skinned {
     });
   }
 
-  /** Starts a drag at the current pointer position, even if the player touched the screen elsewhere. */
+  /** Starts a drag at the current pointer position, even if the touch didn't begin on the scroll area. */
   startDragForce(): void {
     this.takeFinger();
   }
@@ -263,7 +263,7 @@ export class ScrollBar extends Skinned {
     tween(this, { overshoot: end }, this.elasticBackTime, { ease: ease.quadOut, done: () => this.endMove() });
   }
 
-  /** Scroll position that can lie beyond the ends, unlike `value`. Used to animate the spring back. */
+  /** Scroll position for the spring-back animation. Unlike `value`, this position can lie beyond the ends. */
   get overshoot(): number {
     return this.at;
   }

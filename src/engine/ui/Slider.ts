@@ -58,7 +58,7 @@ export class Slider extends Skinned {
     this.runs = value;
     this.placeKnob();
   }
-  /** Picture of the knob. The default depends on the skin: see `barSkinOf`. */
+  /** Picture of the slider's knob. By default, `barSkinOf` derives its path from the skin. */
   get barSkin(): string {
     return this.knob.skin;
   }

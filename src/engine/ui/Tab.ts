@@ -9,11 +9,11 @@ import { ScrollBar } from './ScrollBar';
  */
 const MAX_VISIBLE_TABS = 4;
 const NEXT_TAB_SHARE = 0.4;
-/** Margin in pixels above and below the tabs in which their badges stay visible. */
+/** Extra height of the mask above and below the tabs, in pixels, so that badges on the tabs aren't cut off. */
 const BADGE_MARGIN = 24;
 const REVEAL_MS = 200;
 
-/** Tabs in a row or a column. A row that is too long scrolls. */
+/** Row or column of tabs, not a single tab. A row that is too long scrolls. */
 export class Tab extends ItemGroup {
   private bar: ScrollBar | null = null;
 

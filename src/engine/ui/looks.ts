@@ -2,7 +2,7 @@
 export type Insets = readonly [number, number, number, number];
 
 /**
- * Default properties of all controls with the same skin. They are registered once by the path of the skin, so that
+ * Default properties of all controls with the same skin, which is a picture file. They are registered once, so that
  * scenes only have to set `skin`. The `label…` properties can hold one value per button state, separated by commas. The
  * last value also applies to all further states.
  */
@@ -36,6 +36,7 @@ class Looks {
   }
 }
 
+/** Default properties of controls, by the path of their skin (a picture file). */
 export const looks = new Looks();
 
 /** Parses "top,right,bottom,left". Missing and invalid numbers count as 0. */

@@ -98,7 +98,7 @@ export class ActivityCopyPriceRefMgr extends refs(activityCopyPriceRef, {
     }
   }
 
-  /** Price of the purchase with the number `time`. Purchases after the last row of a type cost as much as that row. */
+  /** Price of purchase number `time`, from 1. The last price in the table applies to all later purchases. */
   getActivityCopyPriceRefOfTimeAndType(time: number, type: number): ActivityCopyPriceRef | null {
     return this.byTimeAndType.get(`${time}_${type}`) ?? this.last.get(type);
   }

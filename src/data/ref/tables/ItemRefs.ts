@@ -44,5 +44,5 @@ export const RewardGroupRefMgr = refs(rewardGroupRef, { id: 'getRewardGroupRefBy
 
 export const ItemRewardRefMgr = refs(itemRewardRef, { id: 'getItemRewardRefById', all: 'getItemRewardRefList' });
 
-/** Minutes of shop income that a money card brings, by item id. */
+/** Minutes of shop income that a money card gives the player. Each key ends with the card's item id. */
 export const ItemConstant = { ITEM_RATIO_200011: 1, ITEM_RATIO_200012: 60 } as const;

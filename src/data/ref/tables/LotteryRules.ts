@@ -13,7 +13,7 @@ export interface PoolPricing {
   readonly once: Goods;
   readonly ten: Goods;
   readonly vipNeed: number;
-  /** Share of the price of ten draws that VIPs pay, in ten-thousandths; 0 = no discount. */
+  /** Discounted price of ten draws, in ten-thousandths of the normal price: 8000 = 20% off, 0 = no discount. */
   readonly vipWishTreeCostSubExt: number;
 }
 
@@ -29,9 +29,10 @@ export const isLotteryOpen = (
 ): boolean => now >= pool.poolTimeStart && (!pool.poolTimeEnd || now < pool.poolTimeEnd);
 
 /**
- * Calculates the price of one or ten draws. Tickets are used first: each one saves a tenth of the price of ten draws,
- * or the price of a single draw at the wish tree. Players with VIP level `vipNeed` get a discount on ten draws. If
- * `vipNeed` is 0, everyone gets the discount at the wish tree, but only VIPs elsewhere.
+ * Calculates the price of one or ten draws: first tickets, then `item` for the remaining draws. In ten draws, each
+ * ticket saves the price of a single draw at the wish tree, and a tenth of the price of ten draws elsewhere. The
+ * discount on ten draws needs VIP level `vipNeed`. If `vipNeed` is 0, everyone gets the discount at the wish tree, but
+ * only VIPs elsewhere.
  */
 export function lotteryCost(pool: PoolPricing, kind: WishTreeCostType, tickets: number, vip: number): LotteryCost {
   const { ticket, once, ten, vipNeed, vipWishTreeCostSubExt: share } = pool;

@@ -62,7 +62,8 @@ it.each([
 });
 
 it.each([
-  // Times just before and after midnight of the server (UTC+8).
+  // Server time, whether this day is a holiday, and whether it is a holiday or the day before or after one. Days begin
+  // at 16:00 UTC, which is midnight on the server.
   ['2026-02-08T15:59Z', false, false],
   ['2026-02-08T16:00Z', false, true],
   ['2026-02-09T16:00Z', true, true],

@@ -15,7 +15,7 @@ export const itemRef = table('ItemRef', 'refId', {
   useType: 'int',
   effectType: 'int',
   effectValue: 'str',
-  /** Navigation target (a view) that the "use" button opens, for items that have no effect of their own. */
+  /** View that the "use" button opens (a navigation target), unless `effectType` defines another action. */
   effect: 'int>GetAwayRef',
   functionType: 'int',
   /** Game feature that must be unlocked to use the item. Only the training dialogs of the partners check this. */
@@ -30,6 +30,7 @@ export const itemRef = table('ItemRef', 'refId', {
 
 export const itemTypeRef = table('ItemTypeRef', 'refId', { refId: 'int', name: 'text' });
 
+/** Recipes that turn items (`consumeGoods`) into other items (`targetGoods`). */
 export const itemComposeRef = table('ItemComposeRef', 'refId', {
   refId: 'int',
   consumeGoods: 'reward',
@@ -57,11 +58,13 @@ export const itemRewardRef = table('ItemRewardRef', 'id', {
   max: 'int',
 });
 
+/** Single settings of the game by name, such as the price of a new nickname. */
 export const constantRef = table('ConstantRef', 'constantRefId', { constantRefId: 'str', value: 'text' });
 
 /** Messages for the result codes of responses. "{0}" is replaced by the text that came with the code. */
 export const resultCodeRef = table('ResultCodeRef', 'code', { code: 'int', isDisplay: 'int', tip: 'text' });
 
+/** Help texts, mostly shown by help buttons. `eSystemType` lists the ids. */
 export const systemDescRef = table('SystemDescRef', 'id', { id: 'int', desc: 'text' });
 
 /** Texts that are needed before the login. */
@@ -78,7 +81,10 @@ export const playerLevelRef = table('PlayerLevelRef', 'level', {
   maxWorkerNum: 'int',
   /** Maximum number of partners in the battle line-up. */
   maxTalentNum: 'int',
-  /** Attribute values with which a partner always succeeds in an errand: "operate_minAtk_maxAtk_minHp_maxHp_power". */
+  /**
+   * Attribute values that guarantee a partner's success in an errand, joined by "_". The order is: business
+   * (`operate`), minimum and maximum attack, minimum and maximum health, power.
+   */
   configValue: 'str',
   /** Price of one attack boost for the partners before a factory raid. */
   superFactoryAddAtkCost: 'reward',
@@ -89,6 +95,7 @@ export const playerLevelRef = table('PlayerLevelRef', 'level', {
   obtainMethod: 'ints>GetAwayRef',
 });
 
+/** Social ranks of players, each with an income bonus for shops and a daily reward. */
 export const playerIdentityRef = table('PlayerIdentityRef', 'identityRefId', {
   identityRefId: 'int',
   name: 'text',
@@ -101,6 +108,7 @@ export const playerIdentityRef = table('PlayerIdentityRef', 'identityRefId', {
   dec: 'text',
 });
 
+/** Tasks of each social rank. Players rise to the next rank after claiming all their rewards. */
 export const playerIdentityRefTask = table('PlayerIdentityRefTask', 'id', {
   id: 'int',
   identityRefId: 'int>PlayerIdentityRef',
@@ -135,6 +143,7 @@ export const avatarFrameRef = table('AvatarFrameRef', 'avatarFrameRefId', {
   desc: 'text',
 });
 
+/** Lotteries (pools), with their prices, discounts and opening times. */
 export const poolInfoRef = table('PoolInfoRef', 'refId', {
   refId: 'int',
   /** Kind of lottery (`WishType`) at the wish tree. */
@@ -160,6 +169,7 @@ export const poolInfoRef = table('PoolInfoRef', 'refId', {
   poolTimeEnd: 'num',
 });
 
+/** Classes of lottery prizes. After `specialTimes` draws without a rare prize, the next draw brings one. */
 export const poolRef = table('PoolRef', 'classRefId', {
   classRefId: 'int',
   poolRefId: 'int>PoolInfoRef',
@@ -167,7 +177,10 @@ export const poolRef = table('PoolRef', 'classRefId', {
   specialTimes: 'int',
 });
 
-/** Prices of repeated purchases. `type` is an `eActivityCopyPrice`, `time` the number of the purchase, from 1. */
+/**
+ * Prices that rise with each purchase, such as for refreshing a shop's goods. `type` is an `eActivityCopyPrice`, `time`
+ * the number of the purchase, from 1.
+ */
 export const activityCopyPriceRef = table('ActivityCopyPriceRef', 'refId', {
   refId: 'int',
   type: 'int',
@@ -175,7 +188,7 @@ export const activityCopyPriceRef = table('ActivityCopyPriceRef', 'refId', {
   cost: 'reward',
 });
 
-/** Weight of each attribute in the power of a partner, in ten-thousandths. */
+/** Weight (`param`) of each attribute (`refId`) in the power of a partner, in ten-thousandths. */
 export const attrSrcParamRef = table('AttrSrcParamRef', 'refId', { refId: 'int', param: 'int' });
 
 /** Holidays. `date` is a number such as 20260210. */
@@ -184,8 +197,10 @@ export const holidayRef = table('HolidayRef', 'refId', { refId: 'int', type: 'in
 /** Parts of random names: surnames (`xing`) and given names (`ming`). Either may be empty. */
 export const roleNameRef = table('RoleNameRef', 'id', { id: 'int', xing: 'text', ming: 'text' });
 
+/** Words that are blocked in names and messages, in encoded form. */
 export const shieldWordRef = table('ShieldWordRef', 'refId', { refId: 'int', name: 'masked' });
 
+/** Game features, with the conditions that unlock them and their icons in the main city. */
 export const functionOpenRef = table('FunctionOpenRef', 'refId', {
   refId: 'int',
   name: 'text',
@@ -214,8 +229,8 @@ export const functionOpenRef = table('FunctionOpenRef', 'refId', {
    */
   openCondition: 'json',
   /**
-   * Number of days after the server's opening that the announcement of the game feature mentions. Only the link from
-   * the caravan to the stalls checks this day. For the theatre, it is the day of the first contest.
+   * Server age in days that the announcement of the game feature names as a condition. Only the link from the caravan
+   * to the stalls checks this condition. For the theatre, the first auditions begin after this number of days.
    */
   openCondition1: 'int',
   showCondition: 'json',

@@ -17,8 +17,8 @@ const BUSY_VIEWS = [
 ];
 
 /**
- * Handles promotions to a higher grade (social rank), the daily pay, the signature and pranks. Also decides whether
- * automatic dialogs have to wait.
+ * Profile of the player: grade (social rank), daily pay, signature and pranks. Also decides whether automatic dialogs
+ * have to wait.
  */
 export class IdentityProxy extends BaseProxy {
   static override readonly NAME: string = 'IdentityProxy';
@@ -26,22 +26,18 @@ export class IdentityProxy extends BaseProxy {
 
   /** Id of the player's grade (social rank) before the latest promotion. */
   lastGrade = 0;
-  /**
-   * Additional checks whether the player is busy, for example because a battle was requested. Other features add their
-   * checks in `plug`.
-   */
+  /** Checks besides `BUSY_VIEWS`: if any returns true, the player is busy, and automatic dialogs wait. */
   static readonly busy: (() => boolean)[] = [];
 
   private ignoresBusyViews = false;
 
   override onRegister(): void {
-    // Only notifies the listeners: `PlayerBc` has already updated the level.
+    // Store nothing here: another message, `PlayerBc`, has already updated the level.
     handleBroadcast(CmdCode.LevelUpBc, this);
     handleBroadcast(CmdCode.PlayerPrankBc, this, ({ prank }) => {
       if (prank?.targetId === GlobalData.player.playerId) GlobalData.player.prank = prank;
     });
-    // Hide yesterday's pay immediately. The facade notifies later, when the server may already have offered the new
-    // day's pay.
+    // Hide yesterday's pay at midnight. `AppFacade` would notify too late: this could then hide the new day's pay.
     SocketMgr.it.on(CmdCode.HourRefreshBc, this, ({ hour }) => {
       if (hour === 0) GlobalData.player.dailyReward = false;
     });
@@ -68,10 +64,10 @@ export class IdentityProxy extends BaseProxy {
 
   sendrModifyDeclaration = (newDeclaration: string) => request(CmdCode.PlayerModifyDeclaration, { newDeclaration });
 
-  /** Requests the pranks (`type` 2) or the flowers (`type` 1) that the player received. */
+  /** Requests the history of pranks (`type` 2) or flowers (`type` 1) that the player received. */
   sendPrankQuery = (type: number) => request(CmdCode.PrankQuery, { type });
 
-  /** Shows waiting dialogs after a battle or a story level, even if its view (see `BUSY_VIEWS`) is still open. */
+  /** Opens the dialogs that waited while a battle or story level ran, even if its view hasn't closed yet. */
   lookUp(): void {
     this.ignoresBusyViews = true;
     runIdleCallbacks();

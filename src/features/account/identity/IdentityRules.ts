@@ -5,10 +5,7 @@ import { type CmdTaskInfoVO, TaskState } from '#protocol/net';
 /** Number of levels above the player's current level that the level overview lists. */
 const LEVELS_AHEAD = 5;
 
-/**
- * Task for the promotion to the next grade (social rank). Tasks of grades below the player's count as finished, tasks
- * of higher grades as not accepted.
- */
+/** Promotion task of a grade (social rank). Always finished for past grades, and not accepted for future grades. */
 export class IdentityTaskVO {
   constructor(
     readonly ref: PlayerIdentityRefTask,
@@ -30,7 +27,8 @@ export class IdentityTaskVO {
 }
 
 /**
- * Returns the value of `column` at two levels, for comparison. Both are 0 if one of the levels has no `maxTalentLevel`.
+ * Returns a limit at the old and the new player level: the maximum partner level or number of workers. Both values are
+ * 0 if one of the levels has no limits, which means no `maxTalentLevel`.
  */
 export function levelLimits(
   before: PlayerLevelRef | null,

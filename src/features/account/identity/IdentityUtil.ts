@@ -15,7 +15,7 @@ export interface Promotion {
   readonly new: number;
 }
 
-/** Row that compares a value before and after a promotion. */
+/** Row of a promotion dialog: a benefit's name, and its value before (`countOne`) and after (`countTwo`). */
 export interface CurrShowVO {
   readonly name: string;
   readonly countOne: string;
@@ -25,14 +25,14 @@ export interface CurrShowVO {
 const percent = (effect: number): string => `${effect / 100}%`;
 
 export const IdentityUtil = {
-  /** Shows the promotion dialog as soon as no battle or story view is open. */
+  /** Opens the dialog about a new grade or level, or waits if the player is busy, for example with a battle. */
   waitingShowLevelUp({ isGrading, old, new: now }: Promotion): void {
     whenIdle(
       () => !IdentityProxy.re.checkWaitingShow(),
       () => {
         const dialog = isGrading ? 'IdentityGradingPromoteDialog' : 'IdentityPromoteDialog';
-        // Use the priority of `TalentGetDialog`, so that a partner unlocked by the new level is introduced right after
-        // this dialog.
+        // Use the priority of `TalentGetDialog`: dialogs of the same priority open in the order in which they were
+        // queued. A partner unlocked by the new level is thus introduced right after this dialog.
         DialogViewManager.ins().pushWithPriority(DialogViewManager.PriorityTalentActiveBC, dialog, [old, now]);
       },
     );
@@ -41,7 +41,10 @@ export const IdentityUtil = {
   /** Shows waiting promotion dialogs. Called when a battle or a story level has ended. */
   showWaitingLevelUp: (): void => IdentityProxy.re.lookUp(),
 
-  /** Compares the benefits of two grades. If the new grade isn't in the table, both values are the same. */
+  /**
+   * Lists the old and new value of each benefit of a grade (social rank), for the promotion dialog. If the new grade
+   * has no row in the design table, both values are the old one.
+   */
   getIdentityGradingPromoteCount(oldId: number, newId: number): CurrShowVO[] {
     const before = PlayerIdentityRefMgr.it.getPlayerIdentityRefById(oldId);
     const after = PlayerIdentityRefMgr.it.getPlayerIdentityRefById(newId) ?? before;

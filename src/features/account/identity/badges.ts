@@ -10,10 +10,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdTaskType } from '#protocol/net';
 import { hasGradeBadge } from './IdentityRules';
 
-/**
- * Badge for promotions to the next grade (social rank). Also lights the badge of the profile card, although grades
- * unlock as a separate game feature.
- */
+/** Badge for the next grade (social rank): a task reward or the promotion is ready. Also lights the profile card. */
 export const identityCtrlFn = badges({
   fnId: EFnId.industryLevel,
   below: () => RPPathMgr.prePath(EFnId.player),

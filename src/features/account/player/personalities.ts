@@ -50,7 +50,9 @@ export const personalityKinds: readonly { readonly tag: string; all(): Personali
   },
 ];
 
+/** Whether the player owns this avatar, avatar frame or chat bubble. */
 export const isPersonalityOwned = ({ id }: Personality): boolean => ItemUtils.getResItemNum(id) > 0;
+/** Whether the player is using this avatar, avatar frame or chat bubble. */
 export const isPersonalityWorn = ({ type, id }: Personality): boolean => PlayerProxy.re.isWearPersonality(type, id);
 
 /**

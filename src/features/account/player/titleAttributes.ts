@@ -1,6 +1,7 @@
 import type { TitleAttributes } from '#data/player/PlayerProxy';
 import { Language } from '#framework/Language';
 
+/** List row with a bonus that player titles give: the name of the attribute, and a text such as "+5 +10%". */
 export interface TitleAttributeRow {
   readonly name: string;
   readonly text: string;

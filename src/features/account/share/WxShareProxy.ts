@@ -23,7 +23,7 @@ export enum SharePlatform {
   PLATFORM_APP = 2,
 }
 
-/** Data of a share card that identifies the sender. */
+/** Identifies the player who sent an invitation, and how and on which platform it was sent. */
 export interface Invitation {
   readonly playerId: number;
   readonly inviteType: CmdShareType;
@@ -31,7 +31,7 @@ export interface Invitation {
   readonly platform?: SharePlatform;
 }
 
-/** Player who sent an invitation, with the profile data from the operators' player search (`bridgeUrl`). */
+/** Player who sent an invitation, with profile data such as name and level. */
 export interface Inviter extends Invitation {
   readonly nickname: string;
   readonly serverId: number;
@@ -117,8 +117,6 @@ export class WxShareProxy extends BaseProxy {
       if (task) WxShareMgr.it.updateTasks([task]);
     });
 
-  // Sharing
-
   /**
    * Shares the game through the mini-game host. `index` selects one of the share cards (title and picture) of this
    * kind.
@@ -168,8 +166,6 @@ export class WxShareProxy extends BaseProxy {
     else this.doShare(CmdShareType.FriendShare);
   }
 
-  // Invitations
-
   /**
    * Looks up the sender of an invitation and passes the data to `handler`. Returns false for the player's own card, and
    * if the sender can't be found.
@@ -218,6 +214,7 @@ export class WxShareProxy extends BaseProxy {
   };
 }
 
+/** Formats the message that the player must wait before sharing again. `wait` is in milliseconds. */
 export const shareCooldownText = (wait: number): string => TimerUtils.leftTime(wait, 'hh:mm:ss') + Language.c56;
 
 async function findPlayer(playerId: number) {

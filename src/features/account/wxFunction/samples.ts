@@ -1,7 +1,7 @@
 import { SdkPlatform } from '#platform/sdk/SdkPlatform';
 
 export const sampleArguments = {
-  /** Imitates a host in which the player hasn't subscribed yet. */
+  /** Imitates a mini-game host whose messages the player hasn't subscribed to yet. */
   WxSubView() {
     SdkPlatform.instance.getSetting = (callback) => callback({ code: 0 });
   },

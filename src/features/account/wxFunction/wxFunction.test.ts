@@ -19,7 +19,7 @@ import { WxFunctionProxy, WxRewardType } from './WxFunctionProxy';
 let server: FakeServer;
 const tips = vi.spyOn(gameHooks, 'showTips').mockImplementation(() => {});
 
-/** Replies of the mocked host: result of the code check, and whether the account already has a phone number. */
+/** Replies of the mocked host: `code` 2000 accepts the SMS code; `isBind`: the account has a phone number. */
 const phone = { code: 2000, isBind: false };
 const platform = {
   getSetting: (answer: (reply: unknown) => void) => answer({ code: 1 }),

@@ -26,9 +26,8 @@ interface RecordsOptions<T> {
   /** Requests the player's progress in an activity. Omit it if the progress is already requested at login. */
   ask?(activityId: string): unknown;
   /**
-   * Returns the badge path of an activity. The badges below this path are hidden when the activity closes. Default: the
-   * path of the game feature that shows the activities of this type; its badges are hidden when the last of these
-   * activities closes.
+   * Returns the path of an activity's badges, which are hidden when the activity closes. Default: the badge path of the
+   * whole game feature, hidden when the last activity of this type closes.
    */
   badges?(activityId: string): string;
   /** Called after records were added, refreshed or removed. */
@@ -44,10 +43,7 @@ interface RecordEntry<T> {
 
 type ActivityRequest<C extends ReqCode> = Req<C> & { readonly activityId: string };
 type RecordUpdater<T, M> = (record: T, message: M) => void;
-/**
- * Parameter list with a `RecordUpdater`. The updater is optional if all fields of the message can be copied to the
- * record by name.
- */
+/** Makes the `keep` parameter mandatory if message fields don't fit the record's fields of the same name. */
 type UpdaterArgs<T, M> = [MismatchedFields<T, M>] extends [never]
   ? [keep?: RecordUpdater<T, M>]
   : [keep: RecordUpdater<T, M>];
@@ -103,10 +99,7 @@ export class ActivityRecords<T> {
     return this.read(this.ids.find(DynamicActivityProxy.re.activityIsOpenAndGoing));
   }
 
-  /**
-   * Returns for each activity id whether the activity's badge is lit: the activity can be played now, and `calls`
-   * returns true for its record.
-   */
+  /** Returns the badge state of each activity by id: `calls` decides, but badges are off outside the play phase. */
   lights(calls: (record: T) => boolean): Record<string, boolean> {
     const isLit = (activityId: string): boolean => {
       const record = DynamicActivityProxy.re.activityIsOpenAndGoing(activityId) && this.read(activityId);
@@ -248,16 +241,13 @@ export type ActivityRecord<T extends Tables, K> = K & {
 
 interface TableRecordsOptions<T extends Tables, K> extends Omit<RecordsOptions<unknown>, 'make'> {
   readonly tables: T;
-  /**
-   * Returns the initial progress, used until the first response. Messages update all fields that have the same name as
-   * a field of the message.
-   */
+  /** Returns the initial progress, used until the server responds. Messages then update fields of the same name. */
   known(): K;
 }
 
 /**
- * Creates the `ActivityRecords` of a type whose records contain the rows of the activity's tables. When operators
- * change the tables, the player's progress is kept. Example:
+ * Creates a cache with the design tables and the player's progress for each activity of one type. When operators change
+ * the tables, the progress is kept. Example:
  * `createActivityRecords({ type, tables: { tasks: flopTaskRef }, known: () => ({ taken: [] }) })`
  */
 export const createActivityRecords = <T extends Tables, K extends object>({
@@ -276,4 +266,5 @@ export const createActivityRecords = <T extends Tables, K extends object>({
     },
   });
 
+/** Type of the records in an `ActivityRecords` cache: an activity's data and the player's progress. */
 export type RecordOf<R> = R extends ActivityRecords<infer T> ? T : never;

@@ -26,6 +26,5 @@ export class CountsById<I extends string, C extends string> {
 
   of = (id: Id): number => this.counts.get(id) ?? 0;
 
-  /** Increases the count of an id by 1. */
   add = (id: Id): unknown => this.counts.set(id, this.of(id) + 1);
 }

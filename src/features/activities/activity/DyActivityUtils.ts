@@ -36,10 +36,7 @@ export const DyActivityUtils = {
 
   isDayOpen: (day: number, type: CmdEnumActivityType): boolean => day <= DyActivityUtils.getCurrDaysByType(type),
 
-  /**
-   * Lists the days for which the activity's table has rows, in ascending order. Leaves out days after the end of the
-   * activity.
-   */
+  /** Returns the sorted days on which tasks unlock, without days after the activity's end. Changes nothing. */
   resetActivityDays(rows: readonly { readonly days: number }[] | undefined, type: CmdEnumActivityType): number[] {
     const total = DyActivityUtils.getTaskTotalDays(DynamicActivityProxy.re.getActivityVO(type));
     return [...new Set((rows ?? []).map(({ days }) => days))].filter((day) => day <= total).sort((a, b) => a - b);

@@ -61,8 +61,6 @@ export class DynamicActivityProxy extends StateProxy<KeyedList<DynamicActivityVO
     await this.sendCmdGetDynamicActivityInfoReqMsg();
   }
 
-  // Activity list
-
   sendCmdGetDynamicActivityInfoReqMsg = () =>
     request(CmdCode.GetDynamicActivityInfo, null, ({ dynamicActivityInfo: infos }) => {
       const ids = infos.map(({ activityId }) => activityId);
@@ -130,8 +128,7 @@ export class DynamicActivityProxy extends StateProxy<KeyedList<DynamicActivityVO
       if (state === closed) this.removeActivity(activity.activityId);
       else if (state === rewarding && !activity.rewardingEvent) paying.push(activity);
     }
-    // Refresh views and icons now: an activity has just ended, and the next notification may not follow until rewards
-    // can be claimed.
+    // Refresh views and icons: the time to play an activity, or to claim its rewards, has just ended.
     if (isOneOver) {
       AppFacade.it.tell(ACTIVITY_KNOWN);
       AppFacade.it.eventAll(NotifyName.MAIN_CITY_UPDATE_ICON);
@@ -143,8 +140,6 @@ export class DynamicActivityProxy extends StateProxy<KeyedList<DynamicActivityVO
       paying.map(({ activityType }) => activityType),
     );
   }
-
-  // Queries
 
   /** Returns the first activity of a type, even if the activity isn't open. */
   getActivityVO = (type: CmdEnumActivityType): DynamicActivityVO | null =>
@@ -176,8 +171,8 @@ export class DynamicActivityProxy extends StateProxy<KeyedList<DynamicActivityVO
     this.getActivityVOs(type).some(({ activityId }) => this.activityIsOpenAndGoing(activityId));
 
   /**
-   * Returns the activity that the icon of a game feature shows: the activity `activityId`, or else the first activity
-   * of the feature's type. Without an id, returns null for features that can have several activities at the same time.
+   * Returns the activity whose name and picture a game feature's icon shows. If the feature can have several activities
+   * at the same time, `activityId` is required: without it, the result is null.
    */
   getActivityVOByOpenId(fnId: number, activityId = ''): DynamicActivityVO | null {
     if (activityId) return this.getActivityVOById(activityId);

@@ -91,7 +91,7 @@ export class DynamicActivityVO implements ActivitySchedule {
     return this.endTime <= TimerUtils.getNowZeroPoint() + Day;
   }
 
-  /** Reason why the activity can't be played now, as a text for the player. Empty while it can be played. */
+  /** Text that tells the player why the activity can't be played now. Empty while it can be played. */
   get closed(): string {
     if (this.startTime > TimerUtils.serverTime) return Language.t6;
     return this.isOver ? Language.p181 : '';

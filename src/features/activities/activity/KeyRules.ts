@@ -2,14 +2,14 @@ import type { RowOf } from '#data/ref/table';
 import type { keyGiftTable, keyTaskTable } from '#kit/activity/keyTables';
 import { clearUnusedPrices, FREE, PAID_TODAY } from './RowRules';
 
-/**
- * Rules of lotteries in which draws cost keys, used by the client and the local server. Each of these activities has
- * its own key item, such as a bell or a ring.
- */
+/** Design table of tasks that reward players with keys. Draws in some lotteries cost keys. */
 
 export type KeyTaskTable = ReturnType<typeof keyTaskTable>;
+/** Design table of gifts that contain keys. Draws in some lotteries cost keys. */
 export type KeyGiftTable = ReturnType<typeof keyGiftTable>;
+/** Task that rewards the player with keys. Draws in some lotteries cost keys. */
 export type KeyTask = RowOf<KeyTaskTable>;
+/** Gift that contains keys, free or for sale. Draws in some lotteries cost keys. */
 export type KeyGift = RowOf<KeyGiftTable>;
 
 /** Returns the gifts that gift dialogs show: all except bundles (types above 3). */

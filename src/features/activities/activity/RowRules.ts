@@ -59,17 +59,20 @@ interface OfferRow {
   readonly count: number;
 }
 
+/** Renames the columns `cost` and `count` of goods to `price` and `most` (the maximum number of purchases). */
 export const normalizeOffer = <W extends OfferRow>({ cost: price, count: most, ...row }: W) => ({
   ...row,
   price,
   most,
 });
 
+/** Renames the task's column `typeDesc` to `desc`, the name that all activities share. */
 export const normalizeTask = <Q extends { readonly typeDesc: string }>({ typeDesc: desc, ...row }: Q) => ({
   ...row,
   desc,
 });
 
+/** Renames the task's id column to `refId`, the name that all activities share. */
 export const normalizeDayTask = ({ sevenDayGoalTaskRefId: refId, ...row }: RowOf<ReturnType<typeof dayTaskTable>>) => ({
   ...row,
   refId,

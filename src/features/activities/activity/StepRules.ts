@@ -1,4 +1,4 @@
-/** Rules of goals whose reward can be claimed once, used by the client and the local server. */
+/** State of a goal: not reached (`open`), reward can be claimed (`ready`), or reward claimed (`done`). */
 
 type GoalState = 'open' | 'ready' | 'done';
 
@@ -7,6 +7,7 @@ interface GoalRow<K> {
   readonly goal: number;
 }
 
+/** Returns a goal's state from the player's progress (`now`) and the ids of the claimed goals (`taken`). */
 export function goalState<K>({ refId, goal }: GoalRow<K>, now: number, taken: readonly K[]): GoalState {
   if (taken.includes(refId)) return 'done';
   return now >= goal ? 'ready' : 'open';

@@ -160,7 +160,7 @@ it("keeps the records of other activities when a record can't be created", async
   for (const id of [...records.ids, '4']) RPMgr.show(`fair.${id}.gift`);
   for (const activityId of ['3', '4']) server.tell(CmdCode.DynamicActivityDelete, { activityId });
   const lit = ['1', '3', '4'].map((id) => RPMgr.isShow(`fair.${id}`));
-  // The badge of activity 4 stays, because the activity is of another type.
+  // Only activity 3 loses its badge: 1 is still running, and 4 is of a type that `records` ignores.
   expect([records.all, lit]).toEqual([['1'], [true, false, true]]);
   records.clear();
   expect([records.all, RPMgr.isShow('fair.1')]).toEqual([[], false]);

@@ -40,7 +40,7 @@ export const ACTIVITY_OF_FEATURE: Readonly<Record<number, type>> = {
   [eOpenRefId.Talaash]: type.PetActivity,
 };
 
-/** Activity type of game features whose icons keep their own names and pictures. */
+/** Activity type of game features whose icons never change to the activity's name and picture. */
 export const RELATED_ACTIVITY: Readonly<Record<number, type>> = {
   [eOpenRefId.limitCaravan]: type.TravelMerchant,
   [eOpenRefId.easyPass]: type.EasyPassActivity,

@@ -17,10 +17,7 @@ export interface Goods {
 interface SoldGoods extends Goods {
   /** Id of the product, if the goods are sold for real money. */
   readonly productId?: number;
-  /**
-   * VIP experience that the player must have gained by payments before getting the pack. A pack without another price
-   * is then free.
-   */
+  /** VIP experience from payments that unlocks the pack. An unlocked pack without a price is free. */
   readonly charge?: number;
 }
 
@@ -41,9 +38,9 @@ export interface PurchaseHandlers {
 const leftOf = ({ most, refId }: Goods, { count }: PurchaseHandlers): number => Math.max(0, most - count(refId));
 
 interface Buyer {
-  /** VIP experience that the player has gained by payments. Default: the experience gained today. */
+  /** VIP experience from payments, compared with a pack's `charge`. Default: the experience gained today. */
   readonly charged?: number;
-  /** Payment type of the feature that sells the packs for real money. Default: the payment type of each product. */
+  /** Tells the server which game feature sells a pack for real money. Default: the product's own payment type. */
   readonly payType?: CmdPayType;
 }
 

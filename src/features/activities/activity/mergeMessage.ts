@@ -9,6 +9,7 @@ export interface Patchable<N> {
 /** Type of a message field that contains a single element, a list of elements, or null. */
 export type OneOrMany<P> = P | null | readonly (P | null)[];
 
+/** Converts a message field with one element, several elements or null to a list without null. */
 export const toArray = <P>(pieces: OneOrMany<P>): P[] => [pieces].flat().filter((piece) => piece !== null) as P[];
 
 /** Names of message fields whose type doesn't match the field of the same name in the record. */

@@ -6,7 +6,7 @@ import { CmdCode } from '#protocol/codes';
 import { IdentitySeeDialogUI } from '#ui/identity/IdentitySeeDialog';
 import { IdentityUtil } from '../IdentityUtil';
 
-/** Lists the player levels with their limits and unlocked game features, up to a few levels above the current level. */
+/** Lists the player levels and what each of them unlocks: game features, more workers and higher partner levels. */
 export class IdentitySeeDialog extends view(IdentitySeeDialogUI, EFnId.player) {
   /** Update the list after a level-up, which can happen in a view opened from this list. */
   protected override listens(): EventHandlers {

@@ -41,7 +41,7 @@ export const requestHandlers: Handlers = {
 };
 
 export function start(world: World): void {
-  // Offer the new day's pay to players who are online: their clients hide the old pay at midnight.
+  // Clients hide the daily pay at midnight. Show the new day's pay to players who are online.
   world.clock.each('day', () => {
     for (const player of world.online()) {
       player.tell(CmdCode.PlayerBc, { attr: [{ key: 'dailyReward', type: 'bool', boolValue: true }] });

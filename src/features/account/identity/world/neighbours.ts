@@ -7,8 +7,7 @@ export function start(world: World): void {
     for (const { id } of servers) if (canEnterServer(world, id, true)) addBots(world, id);
   };
   fill();
-  // Servers can open while the game is running. Add their bots every hour, and before other listeners set up a new
-  // player.
+  // Add bots to servers that open later. Add them before features set up a new player, since these may need bots.
   world.clock.each('hour', fill);
   world.events.prependListener('created', fill);
 }

@@ -82,7 +82,7 @@ it('makes every title, avatar, avatar frame and chat bubble obtainable', async (
   for (const { talentId } of loadRows(talentRef)) addPartner(player, talentId);
   const titles = (await game.client.send(CmdCode.DesignationList, {})).info.map(({ refId }) => refId);
   const office = loadRows(spokesmanRewardRef).flatMap((row) => [row.designation, row.avatarFrame, row.chatFace]);
-  // All other looks must be rewards in the design tables or in activities.
+  // Collect the ids of all items that design tables or activities contain as rewards.
   const tables = [
     ...rowFiles().map(({ path }) => readFileSync(path, 'utf8')),
     JSON.stringify([...activityFiles.values()]),

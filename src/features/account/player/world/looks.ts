@@ -132,6 +132,7 @@ export function lendLooks(player: Player, ids: readonly number[], overTime: numb
   }
 }
 
+/** Removes titles, avatars, frames or bubbles from a player, who also stops wearing them. */
 export function takeBackLooks(player: Player, ids: readonly number[]): void {
   const own = looks(player);
   for (const id of ids) {

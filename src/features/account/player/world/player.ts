@@ -15,7 +15,7 @@ const MAX_JSON_LENGTH = 50_000;
 
 const memory = definePlayerState<Memory>('player', () => ({ appends: {}, temp: {}, noticeSwitch: true }));
 
-/** Stores a text for the client. Refuses texts that exceed the limit. */
+/** Stores a text for the client. Refuses the text if all texts in `values` together would become too long. */
 function storeText(values: Record<string, string>, key: string, value: string): void {
   if (!key || JSON.stringify({ ...values, [key]: value }).length > MAX_JSON_LENGTH)
     throw new Refusal('这条记录存不下了');

@@ -20,7 +20,7 @@ const tasks = loadRows(shareTaskRef);
 const hostRewards = loadRows(wxRewardRef);
 
 interface Shares {
-  /** Day that `counts` and `cameToday` belong to. */
+  /** Day on which `counts` (own shares) and `cameToday` (invited friends who joined) were counted. */
   day: number;
   counts: Partial<Record<CmdShareType, number>>;
   cameToday: number;
@@ -46,8 +46,6 @@ const memory = definePlayerState<Shares>(
 
 const sharesOf = (player: Player): Shares => resetDaily(memory(player), player.world, { counts: {}, cameToday: 0 });
 
-// Invitation codes
-
 /** Characters of invitation codes. Excludes 0, 1, I and O, which are easily confused. */
 const CODE_LETTERS = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789';
 const CODE_LENGTH = 6;
@@ -65,8 +63,6 @@ function findCodeOwner(world: World, code: string): Player {
   if (!owner) throw new Refusal('没有这个邀请码，请再看一看');
   return owner;
 }
-
-// Invited friends
 
 function toShareProfile(person: Player, viewer: Player): MessageBody<CmdSharePlayerVO> {
   const { playerId, serverId, nickname, identityRefId, level, vipLevel, makeMoneySpeed } = publicProfile(person);
@@ -125,8 +121,6 @@ function bindInviter(player: Player, inviter: Player): void {
   own.cameToday++;
   notifyInviter(player);
 }
-
-// Sharing the game
 
 const infoOf = (player: Player, type: CmdShareType) => {
   const { counts, last } = sharesOf(player);

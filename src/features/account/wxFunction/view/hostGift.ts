@@ -11,12 +11,14 @@ import type { HostGiftUI } from '#ui/frame/hostGift';
 import { WxFunctionProxy, type WxRewardType } from '../WxFunctionProxy';
 import { WxRewardRefMgr } from '../WxRewardRefs';
 
+/** Page with a reward for an action in the mini-game host, such as adding the game to the home screen. */
 export type HostGiftPage = HostGiftUI & Node;
 
 export function showReward({ listReward }: HostGiftUI, kind: WxRewardType): void {
   listReward.array = ItemUtils.design2itemList(WxRewardRefMgr.it.getWxRewardRefById(kind)?.reward ?? '');
 }
 
+/** Claims the reward for an action in the mini-game host, such as subscribing to its messages. */
 export const claimHostReward = ({ btnGet }: HostGiftUI, kind: WxRewardType): void =>
   void submit(btnGet, () => WxFunctionProxy.re.sendWxReward(kind));
 
@@ -28,7 +30,7 @@ export const claimHostReward = ({ btnGet }: HostGiftUI, kind: WxRewardType): voi
 export function bindAddGamePage(page: HostGiftPage, kind: WxRewardType, key: string): () => void {
   let knowsHow = false;
   showReward(page, kind);
-  // Each page listens, so viewing the guide once unlocks the rewards of all pages.
+  // Unlock the reward once the player has closed the guide, even if another page opened the guide.
   AppFacade.it.listen(page, {
     [NotifyName.WX_ADD_GUIDE_VIEW_CLOSE]() {
       knowsHow = true;

@@ -6,7 +6,7 @@ import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { IdentitySeeItemUI } from '#ui/identity/item/IdentitySeeItem';
 
-/** Row of the level overview: the limits of a level and the game features that the level unlocks. */
+/** Row of the level overview: maximum partner level, maximum number of workers and unlocked game features. */
 export class IdentitySeeItem extends IdentitySeeItemUI {
   constructor() {
     super();

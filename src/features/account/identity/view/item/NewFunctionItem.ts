@@ -9,7 +9,7 @@ import { NewFunctionItemUI } from '#ui/identity/item/NewFunctionItem';
 export class NewFunctionItem extends NewFunctionItemUI {
   set dataSource(way: number) {
     const place = GetAwayRefMgr.it.getGetAwayRefById(way);
-    // `jumpClass` is the id of the game feature that the target belongs to, or 0 if the target is never locked.
+    // `jumpClass` is the id of the game feature that the button opens, or 0 if the button is never locked.
     const fnId = place?.jumpClass || way;
     const row = FunctionOpenRefMgr.it.getFunctionOpenRefById(fnId);
     this.imgIcon.skin = PathUtil.getSystemIcon(row?.icon || row?.icon2 || 'gift');
