@@ -42,7 +42,7 @@ describe('layout', () => {
     expect([sizes, child.x]).toEqual([[[100, 50]], 60]);
   });
 
-  it('positions a node by its visible box, even if it is mirrored or anchored', () => {
+  it("keeps the distance to the parent's edge for mirrored nodes and any pivot", () => {
     const parent = box(300, 200);
     const node = parent.addChild(box(100, 40));
     node.scaleX = -1;
@@ -156,7 +156,7 @@ describe('pointer input', () => {
     expect(count).toBe(clicks);
   });
 
-  it('lets an invisible node block taps only while it takes pointer input', () => {
+  it('lets a fully transparent node block taps only while it takes pointer input', () => {
     let clicks = 0;
     stage.addChild(box(100, 100)).on('click', null, () => clicks++);
     const cover = stage.addChild(box(100, 100));

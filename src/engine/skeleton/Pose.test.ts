@@ -53,7 +53,7 @@ describe('constraint', () => {
     expect(origin(createPose(limb({ stretch: true }, { x: 0, y: 36 })).findBone('hand')!)).toEqual([0, 36]);
   });
 
-  it('reaches the target even if the upper bone is scaled unevenly', () => {
+  it('bends two bones to the target even if the first is scaled unevenly', () => {
     const json = limb({}, { x: 4, y: 13 });
     Object.assign(json.bones![1]!, { scaleX: 1.5, scaleY: 0.8 });
     expect(origin(createPose(json).findBone('hand')!)).toEqual([4, 13]);

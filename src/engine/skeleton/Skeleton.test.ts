@@ -92,7 +92,7 @@ describe('Skeleton', () => {
   });
 
   it.each(['a/a.sk', 'a/bad.sk', 'a/missing.sk'])(
-    'raises "started" and "stopped" for an animation requested while loading %s',
+    'raises "started" and "stopped" if an animation is played while %s is loading',
     async (path) => {
       await show(path, (skeleton) => skeleton.play('second'));
       expect(heard).toEqual(['started']);

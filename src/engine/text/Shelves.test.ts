@@ -4,7 +4,7 @@ import { type PixelRect, Shelves } from './Shelves';
 const overlap = (a: PixelRect, b: PixelRect): boolean =>
   a.x < b.x + b.width && b.x < a.x + a.width && a.y < b.y + b.height && b.y < a.y + a.height;
 
-it('packs boxes without any overlap', () => {
+it('packs rectangles into a fixed area without any overlap', () => {
   const shelves = new Shelves(512, 256);
   const held: PixelRect[] = [];
   let seed = 7;

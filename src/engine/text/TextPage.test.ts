@@ -51,7 +51,7 @@ it('splits texts that are larger than a tile', () => {
   expect(view.children.every((part) => part.width <= 2046)).toBe(true);
 });
 
-it('uploads new texts in a few batches', () => {
+it('uploads 20 new texts to the GPU in at most three batches', () => {
   for (let i = 0; i < 60; i++) show(`第${i}项`).fontSize = 20 + (i % 4);
   redrawTexts();
   const page = textureOf(stage.children[0] as Label).source as unknown as Sent;

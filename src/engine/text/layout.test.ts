@@ -26,7 +26,7 @@ describe('line breaking', () => {
     ['inside a word that is longer than a line', 'wwwwwwwwwwww', 4, ['wwwww', 'wwwww', 'ww']],
     ['at newline characters', '花\n\n街', 9, ['花', '街']],
   ];
-  it.each(cases)('breaks lines %s', (_, value, characters, expected) => {
+  it.each(cases)('breaks lines of text %s', (_, value, characters, expected) => {
     expect(lines(layOutText([text(value)], { ...area, width: han * characters + 1 }))).toEqual(expected);
   });
 
@@ -86,7 +86,7 @@ it('applies letter spacing, leading and minimum line height', () => {
   expect(layOutText([text('花\n街')], { ...area, lineHeight: 40 }).height).toBe(80);
 });
 
-it('lays out texts in a bitmap font', () => {
+it('measures text in a bitmap font, with spaces and missing characters', () => {
   const glyph = { texture: Texture.EMPTY, x: 0, y: 0, advance: 30 };
   const font = new BitmapFont(40, 50, new Map([...'0123456789'].map((digit) => [digit, glyph])));
   font.letterSpacing = -10;

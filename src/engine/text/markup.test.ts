@@ -44,7 +44,7 @@ describe('markup', () => {
     ['tables', '<tr><th>a</th><td>b</td></tr>', ['¶', 'a bold=true', '\u3000 bold=true', 'b', '\u3000', '¶']],
     ['paragraphs separated by whitespace', '<p>a</p>\n  <p>b</p>', ['¶', 'a', '¶', '¶', 'b', '¶']],
   ];
-  it.each(cases)('parses %s', (_, markup, expected) => expect(outline(markup)).toEqual(expected));
+  it.each(cases)('parses markup: %s', (_, markup, expected) => expect(outline(markup)).toEqual(expected));
 
   it('parses the attributes of elements', () => {
     expect(parse(`<img src='ui/a.png' width='40' height = 'auto' onClick='buy'></img>`)).toMatchObject([

@@ -121,7 +121,7 @@ describe('list cells', () => {
     expect(list.scrollBar.held).toBe(false);
   });
 
-  it('makes a list with a single row as wide as its cells', () => {
+  it('gives a list with one row and no fixed width the total width of its cells', () => {
     const list = stage.addChild(new List<number, Row>());
     list.itemRender = Row;
     list.repeatY = 1;

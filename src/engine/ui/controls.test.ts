@@ -75,7 +75,7 @@ describe('a skin', () => {
     expect(loaded).not.toHaveBeenCalled();
   });
 
-  it('calls the hooks once when a skin is set and once when it is replaced', () => {
+  it('reports each picture that a control starts or stops using exactly once', () => {
     const taken = vi.spyOn(hooks, 'skinTaken');
     const dropped = vi.spyOn(hooks, 'skinDropped');
     const image = new Image();
@@ -120,7 +120,7 @@ describe('a button', () => {
     expect(shownY(button)).toBe(120);
   });
 
-  it('caches the state textures of a skin by the number of states', () => {
+  it("cuts a button's skin into state pictures only once for each number of states", () => {
     const texture = picture(10, 60);
     expect(cutCells(texture, 1, 3)).toBe(cutCells(texture, 1, 3));
     expect(cutCells(texture, 1, 2)).not.toBe(cutCells(texture, 1, 3));
@@ -441,7 +441,7 @@ describe('a rich text', () => {
   });
 });
 
-it('uses the grey filter only for nodes that contain drawn shapes', () => {
+it('turns labels and pictures grey without a filter, but drawn shapes with one', () => {
   const box = stage.addChild(new Box());
   box.addChild(new Label()).text = '已领取';
   const icon = box.addChild(new Image());

@@ -57,7 +57,7 @@ it.each([
   [9, 1, 2],
   [9, 2, 3],
   [1, 3, undefined],
-])('finds the price of purchase %i of type %i in row %s', (time, type, row) => {
+])('finds the price of purchase number %i (price type %i) in table row %s', (time, type, row) => {
   expect(ActivityCopyPriceRefMgr.it.getActivityCopyPriceRefOfTimeAndType(time, type)?.refId).toBe(row);
 });
 

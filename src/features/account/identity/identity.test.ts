@@ -47,7 +47,7 @@ describe('levels', () => {
     expect(levelsToShow(rows, 1).map(({ level }) => level)).toEqual([6, 5, 4, 3, 2, 1]);
   });
 
-  it('compares the maximum number of workers at two levels', () => {
+  it('returns the maximum number of workers before and after a level-up', () => {
     expect(levelLimits(rows[0]!, rows[1]!, 'maxWorkerNum')).toEqual([5, 10]);
     expect(levelLimits(rows[6]!, rows[7]!, 'maxWorkerNum')).toEqual([0, 0]);
   });

@@ -51,7 +51,7 @@ it('refreshes the list of pranks when another player pranks the player', async (
   await driver.closeView('IdentityInteractInfoDialog');
 });
 
-it("opens a shop of the sender to return a flower if the sender isn't a friend", async () => {
+it("opens a stranger's shop when the player returns the stranger's flower", async () => {
   const { id: playerId, record } = botsOf(player)[0]!;
   driver.answer(CmdCode.PrankQuery, { history: [{ baseInfo: { playerId, nickname: record.nickname } }] });
   await driver.open('IdentityInteractInfoDialog');

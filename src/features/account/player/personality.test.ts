@@ -12,7 +12,7 @@ await startTestGame();
 it.each([
   ['月榜前十可得', '获取方式：月榜前十可得'],
   ['', ''],
-])('shows how to get a locked avatar frame if the table describes it: "%s"', async (desc, told) => {
+])('shows how to get a locked avatar frame, unless its description is empty: "%s"', async (desc, told) => {
   const frames = AvatarFrameRefMgr.it.getAllAvatarFrameRef();
   const { avatarFrameRefId: last } = frames.at(-1)!;
   vi.spyOn(AvatarFrameRefMgr.it, 'getAllAvatarFrameRef').mockReturnValue(frames.map((row) => ({ ...row, desc })));

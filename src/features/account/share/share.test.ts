@@ -51,7 +51,7 @@ it.each([
   ['daily limit reached', { dailyInviteCount: 5 }, 0, Language.c57],
   ['cooldown active', {}, NOW - 10_000, `00:00:50${Language.c56}`],
   ['cooldown over', {}, NOW - 61_000, undefined],
-])('checks the limits before sending an invitation card: %s', async (_, more, lastShareTime, tip) => {
+])('checks daily limit and cooldown before sending an invitation card: %s', async (_, more, lastShareTime, tip) => {
   const enterInvite = vi.fn();
   SdkPlatform.instance = { enterInvite } as unknown as SdkPlatform;
   server.answer(CmdCode.ShareInfo, { infos: [{ type: FriendShare, lastShareTime }], ...more });
@@ -84,7 +84,7 @@ it('lists invitation tasks with claimable rewards first and claimed tasks last',
   expect([WxShareMgr.it.hasReward, WxShareMgr.it.getHasReward(WxShareTaskType.VIP)]).toEqual([true, false]);
 });
 
-it('binds the player to the owner of a code despite broken profile data', async () => {
+it("accepts an invitation code even if the inviter's profile data is broken", async () => {
   server.answer(CmdCode.ShareInvitationCode, { playerId: SENDER.playerId });
   list.mockResolvedValueOnce({ code: 200, content: [{ ...SENDER, ext: '{broken' }] });
   await WxShareProxy.re.sendCode('PLUM');
@@ -95,7 +95,7 @@ it('binds the player to the owner of a code despite broken profile data', async 
   expect([WxShareProxy.re.myInviterData, WxShareMgr.it.inviter, WxShareMgr.it.InvitationCode]).toEqual(['', null, '']);
 });
 
-it('retries loading the inviter if the first request after the binding fails', async () => {
+it('retries loading the inviter after the player has entered an invitation code', async () => {
   server.answer(CmdCode.ShareInvitationCode, { playerId: SENDER.playerId });
   server.answer(CmdCode.ShareInfo, { inviter: { playerId: SENDER.playerId } });
   list.mockResolvedValueOnce({ code: 200, content: [SENDER] });
@@ -128,7 +128,7 @@ it('accepts invitation cards only from other players', async () => {
   expect(handler.mock.calls[0]).toMatchObject([{ avatar: 110002, nickname: '陆小棠', platform }]);
 });
 
-it('shows a new player the inviter once the player is idle in the main city', async () => {
+it('waits until the main city is idle before showing the inviter to a new player', async () => {
   const push = vi.spyOn(ViewMgr.it, 'push').mockReturnValue(undefined);
   const top = vi.spyOn(ViewMgr.it, 'getNameList').mockReturnValue('LoginView');
   const card = { playerId: 7, inviteType: FriendShare, wxOpenId: 'w' };

@@ -66,7 +66,7 @@ it("closes the view of the host's rewards after the last reward is claimed", asy
   expect([driver.views(), WxFunctionProxy.re.rewardIds]).toEqual([[], [subscribe, addApplets, addDesktop]]);
 });
 
-it('hides claimed rewards, and the reward for the home screen on iOS', async () => {
+it('offers no reward for adding the game to the home screen on iOS', async () => {
   Global.platformName = PlatformType.IOS;
   server.answer(CmdCode.WxRewardInfo, { rewardId: [1, 3] });
   await WxFunctionProxy.re.sendWxRewardInfo();

@@ -130,7 +130,7 @@ it("notifies only once about each change of an activity's state", async () => {
   ]);
 });
 
-it('sends ACTIVITY_BEGIN even if a new list arrives before the state check', async () => {
+it('sends ACTIVITY_BEGIN even if the activity list reloads as the activity starts', async () => {
   now.mockReturnValue(19);
   receiveUpdate(info('1'));
   now.mockReturnValue(20);
@@ -192,6 +192,6 @@ it.each([
   ['goal of yesterday, reached', { day: 1, goal: 6 }, 6, 'ready'],
   ['goal of yesterday, not reached', { day: 1, goal: 6 }, 5, 'missed'],
   ['goal of yesterday, already claimed', { day: 1, goal: 30 }, 30, 'done'],
-])('returns the state of a goal that belongs to a day: %s', (_, { day, goal }, now, state) => {
+])('returns the state of a goal that must be reached on a certain day: %s', (_, { day, goal }, now, state) => {
   expect(dayGoalState({ refId: `${day}_${goal}`, day, goal }, { today: 2, now, taken: ['1_30'] })).toBe(state);
 });
