@@ -12,10 +12,10 @@ import type { AccountDialog } from '#platform/login/view/AccountDialog';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { startTestWorld } from '#world/testing/past';
 import type { World } from '#world/world';
+import { describeUnclearedProxies } from './driver/describeUnclearedProxies';
 import { enter, logInAgain, signUp } from './driver/enter';
 import { startClient } from './driver/game';
 import { driver } from './driver/headless';
-import { proxyLeftovers } from './driver/proxyLeftovers';
 
 let world: World;
 
@@ -39,7 +39,7 @@ it('clears all data of a player from the client at logout', async () => {
   await driver.open('GlobalTalentGiveDialog', [106]);
   GameMgr.it.forceExitGame();
   await driver.settle();
-  expect(proxyLeftovers()).toEqual([]);
+  expect(describeUnclearedProxies()).toEqual([]);
 
   await signUp(driver, 'bela');
   await inCity();

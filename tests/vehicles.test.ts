@@ -10,7 +10,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { addVehicle, companions, sendIdleCounts, vehicleOfPartner } from '#world/kit/companions';
+import { addVehicle, companions, sendIdleCompanionCounts, vehicleOfPartner } from '#world/kit/companions';
 import { grant, MONEY, ownedCount } from '#world/kit/goods';
 import { addPartner, powerOf } from '#world/kit/partners';
 import { setStartLevel } from '#world/testing/past';
@@ -59,7 +59,7 @@ it('applies new vehicle attributes from a refit only after confirmation', async 
   give(PART, 30);
   const vehicle = carriage();
   addVehicle(player, CARRIAGE).level = 20;
-  sendIdleCounts(player, [CARRIAGE]);
+  sendIdleCompanionCounts(player, [CARRIAGE]);
   await driver.until(() => VehicleProxy.re.getCanRefitVehicleList().length === 2);
   await driver.tap('btnRefit');
   await driver.settle();
@@ -114,7 +114,7 @@ it("activates a vehicle's echo bonus when all four inscriptions are complete", a
   const barge = addVehicle(player, BARGE);
   barge.level = 40;
   give(INSCRIPTION, 100);
-  sendIdleCounts(player, [BARGE]);
+  sendIdleCompanionCounts(player, [BARGE]);
   await driver.until(() => VehicleProxy.re.getCanInscriptionVehicleList().length === 1);
   await driver.open('MainShopView');
   AppFacade.it.tell(NotifyName.SceneBuildingScroll, 'boxVehicle');

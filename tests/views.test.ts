@@ -8,10 +8,10 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { Clock } from '#world/Clock';
 import { endRecruitWeek, runAllActivities } from '#world/testing/past';
+import { describeUnclearedProxies } from './driver/describeUnclearedProxies';
 import { filesOfViews } from './driver/filesOfViews';
 import { driver } from './driver/headless';
 import { startTestGame } from './driver/play';
-import { proxyLeftovers } from './driver/proxyLeftovers';
 
 declare module 'vitest' {
   interface ProvidedContext {
@@ -121,5 +121,5 @@ it('keeps no closed view in memory', async () => {
 it("leaves no player data in the client's proxies after a logout", async () => {
   GameMgr.it.forceExitGame();
   await driver.settle();
-  expect(proxyLeftovers()).toEqual([]);
+  expect(describeUnclearedProxies()).toEqual([]);
 });

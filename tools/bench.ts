@@ -10,7 +10,7 @@ import { measureStart } from './bench/measurePage';
 import { measureFirstDownloads } from './bench/newcomer';
 import { measureViews } from './bench/views';
 import { launchChromium } from './browser/chromium';
-import { clientFiles, readFolder } from './lib/client';
+import { clientFileReader, readFolder } from './lib/client';
 import { progress } from './lib/terminal';
 
 const BARE_PAGE_DIR = '.cache/bare';
@@ -40,8 +40,8 @@ async function measureAll(browser: Browser): Promise<BenchResults> {
   });
   const bare = await readFolder(BARE_PAGE_DIR);
   const [released, game] = await Promise.all([
-    startWorld({ port: 0, resources: await clientFiles({ mode: 'production' }) }),
-    startWorld({ port: 0, resources: await clientFiles() }),
+    startWorld({ port: 0, resources: await clientFileReader({ mode: 'production' }) }),
+    startWorld({ port: 0, resources: await clientFileReader() }),
   ]);
   const page = await startWorld({ port: 0, resources: async (path) => bare.get(path) ?? null });
   const start = await progress.of('Measuring the start', (tell) => measureStart(browser, released.url, page.url, tell));

@@ -2,7 +2,7 @@ import { AssetConfig } from '#framework/assets/AssetConfig';
 import { loadSigningKey } from '#world/keys';
 import { FolderInUseError } from '#world/lockFolder';
 import { main } from '#world/main';
-import { clientFiles, type ReadFile } from './lib/client';
+import { type ClientFileReader, clientFileReader } from './lib/client';
 import { progress } from './lib/terminal';
 import { UserError } from './lib/UserError';
 import { checkOperatorFiles } from './resources/checkOperatorFiles';
@@ -28,7 +28,7 @@ export async function run(): Promise<void> {
   Object.assign(process.env, { VITE_SANDBOX_KEY: keys.sandboxKey, VITE_AB_TEST_KEY: keys.abTestKey });
   // Create these files before the server starts. If one of them fails, stop: no player could open the game.
   const [resources, first] = await Promise.all([
-    clientFiles(),
+    clientFileReader(),
     progress.of('Drawing the first pictures', () => Promise.allSettled(FIRST_FILES.map(readResource))),
   ]);
   for (const one of first) if (one.status === 'rejected') throw one.reason;
@@ -36,7 +36,7 @@ export async function run(): Promise<void> {
   // ones. Changes take effect after a restart.
   const tables = new Map<string, Buffer | null>();
   for (const path of (await packedTables()).keys()) tables.set(path, await resources(path));
-  const files: ReadFile = async (path) => tables.get(path) ?? resources(path);
+  const files: ClientFileReader = async (path) => tables.get(path) ?? resources(path);
   await main({ resources: files, ...keys }).catch((error) => {
     const advice = START_ADVICE[error.code] ?? START_ADVICE[`${error.syscall} ${error.code}`];
     throw advice || error instanceof FolderInUseError ? new UserError(advice ?? error.message) : error;

@@ -5,7 +5,7 @@ import { stripVTControlCharacters } from 'node:util';
 import { checkImports, readAllImports } from './check/imports';
 import type { ReportProgress } from './lib/Progress';
 import { VIEWS_TEST } from './lib/playingTests';
-import { BIOME, type ProgramOptions, type ProgramResult, runProgram, runProgramWith } from './lib/runProgram';
+import { BIOME_PATH, type ProgramOptions, type ProgramResult, runProgram, runProgramWith } from './lib/runProgram';
 import { progress } from './lib/terminal';
 import { UserError } from './lib/UserError';
 import { packedTables } from './tables/pack';
@@ -34,7 +34,7 @@ const BROWSER_TESTS = 'tests/browser';
 
 const STEPS: readonly Step[] = [
   { name: 'types', run: checkTypes },
-  { name: 'lint', run: (paths) => asOne(runProgram(BIOME, 'check', ...paths)) },
+  { name: 'lint', run: (paths) => asOne(runProgram(BIOME_PATH, 'check', ...paths)) },
   { name: 'imports', run: checkImportRules },
   { name: 'unit tests', run: unitTests },
   {

@@ -2,7 +2,7 @@ import type { WebSocket } from 'ws';
 import { CmdCode } from '#protocol/codes';
 import { type Frame, FrameCodec, FrameKind } from '#protocol/FrameCodec';
 import { CmdProto, type ReqCode } from '#protocol/pairs';
-import { RESULT, Refusal } from './handlers';
+import { REFUSAL_CODE, Refusal } from './handlers';
 import { loginHandlers } from './logins';
 import type { Player } from './Player';
 import { Session } from './Session';
@@ -131,7 +131,7 @@ export class Connection {
     const login = loginHandlers[code];
     if (login) return pair[1].encode(login(this, request as never) as never).finish();
     const { player } = this;
-    if (player?.connection !== this) throw new Refusal('请先登录', RESULT.notLoggedIn);
+    if (player?.connection !== this) throw new Refusal('请先登录', REFUSAL_CODE.notLoggedIn);
     this.world.events.emit('asked', player);
     const answer = this.world.handlerOf(code)?.(player, request as never);
     this.world.store.changed();

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType, TaskState } from '#protocol/net';
-import { RESULT } from './handlers';
+import { REFUSAL_CODE } from './handlers';
 import { grant, MONEY, ownedCount } from './kit/goods';
 import { Client } from './testing/Client';
 import { setUpPlayer } from './testing/setUpPlayer';
@@ -40,7 +40,7 @@ it('lets a new player open a shop, hire workers and claim a task reward', async 
 it("refuses a purchase that the player can't afford, and deducts nothing", async () => {
   game.player.record.items[MONEY] = 499;
   await expect(game.client.send(CmdCode.UnlockIndustry, { buildingRefId: 1 })).rejects.toMatchObject({
-    result: RESULT.notEnough,
+    result: REFUSAL_CODE.notEnough,
   });
   expect(ownedCount(game.player, MONEY)).toBe(499);
   for (const useCount of [0, -5, 99]) {
@@ -58,7 +58,7 @@ it('pays a few seconds of income in advance for a purchase, but only once', asyn
   await hire();
   expect(ownedCount(game.player, MONEY)).toBe(20);
   game.player.record.items[MONEY] = 119;
-  await expect(hire()).rejects.toMatchObject({ result: RESULT.notEnough });
+  await expect(hire()).rejects.toMatchObject({ result: REFUSAL_CODE.notEnough });
   game.clock.advance(10_000);
   await game.client.send(CmdCode.ItemList, {});
   expect(ownedCount(game.player, MONEY)).toBe(119);

@@ -42,7 +42,7 @@ export interface FeatureModule {
  * Result codes of error responses. The client has no texts for these codes, so each `Refusal` contains the text that
  * the player sees.
  */
-export const RESULT = {
+export const REFUSAL_CODE = {
   refused: 90_001,
   notLoggedIn: 90_002,
   loginExpired: LOGIN_EXPIRED,
@@ -54,7 +54,7 @@ export class Refusal extends Error {
   override readonly name = 'Refusal';
   constructor(
     message: string,
-    readonly code: number = RESULT.refused,
+    readonly code: number = REFUSAL_CODE.refused,
   ) {
     super(message);
   }

@@ -4,7 +4,7 @@ import type { CmdAttributeVO, CmdClientVO, CmdPlayerVO } from '#protocol/net';
 import type { ReqCode } from '#protocol/pairs';
 import { HOUR, ZONE_HOURS } from './Clock';
 import type { Connection } from './Connection';
-import { type Answer, RESULT, Refusal, type Request } from './handlers';
+import { type Answer, REFUSAL_CODE, Refusal, type Request } from './handlers';
 import type { Player } from './Player';
 import { canEnterServer } from './servers';
 import type { World } from './world';
@@ -40,9 +40,9 @@ export const loginHandlers: { readonly [C in ReqCode]?: (connection: Connection,
     const { account } = requireLogin(connection.world, clientVO, true);
     const player = connection.world.players.get(playerId);
     if (!player?.visit || player.record.account !== account) {
-      throw new Refusal('登录已经失效，请重新登录', RESULT.notLoggedIn);
+      throw new Refusal('登录已经失效，请重新登录', REFUSAL_CODE.notLoggedIn);
     }
-    if (player.visit.id !== sessionId) throw new Refusal('您的账号在别处登录了', RESULT.notLoggedIn);
+    if (player.visit.id !== sessionId) throw new Refusal('您的账号在别处登录了', REFUSAL_CODE.notLoggedIn);
     if (!player.isOnline) sendMissedChanges(player);
     connection.resume(player);
     return {};
@@ -69,8 +69,8 @@ function requireLogin(
 ): { account: string; serverId: number } {
   const { userType, openId, sign, loginCheckTime, serverId } = client ?? ({} as Partial<CmdClientVO>);
   const state = world.accounts.checkLogin(sign ?? '', userType ?? '', openId ?? '', Number(loginCheckTime));
-  if (state === 'expired' && !mayBeOld) throw new Refusal('登录已经过期，请重新登录', RESULT.loginExpired);
-  if (state === 'wrong') throw new Refusal('登录验证失败，请重新登录', RESULT.notLoggedIn);
+  if (state === 'expired' && !mayBeOld) throw new Refusal('登录已经过期，请重新登录', REFUSAL_CODE.loginExpired);
+  if (state === 'wrong') throw new Refusal('登录验证失败，请重新登录', REFUSAL_CODE.notLoggedIn);
   return { account: accountKey(userType!, openId!), serverId: serverId ?? 0 };
 }
 

@@ -6,7 +6,7 @@ import { join } from 'node:path';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { Clock } from './Clock';
-import { RESULT } from './handlers';
+import { REFUSAL_CODE } from './handlers';
 import { noticesOf, publishNotice } from './http/notices';
 import { DIAMONDS, grant, MONEY, ownedCount, tryDeduct } from './kit/goods';
 import { FolderInUseError } from './lockFolder';
@@ -158,23 +158,23 @@ describe('the game server', () => {
 
   it('rejects requests without a valid login or session', async () => {
     const client = await Client.login(world, 'a');
-    await expect(client.send(CmdCode.ItemList, {})).rejects.toMatchObject({ result: RESULT.notLoggedIn });
+    await expect(client.send(CmdCode.ItemList, {})).rejects.toMatchObject({ result: REFUSAL_CODE.notLoggedIn });
     const { player, sessionId } = await client.register();
     const back = { severIndex: 128, playerId: player!.playerId, sessionId: sessionId! };
     const stranger = await Client.login(world, 'b');
     await expect(
       stranger.send(CmdCode.PlayerReconnect, { ...back, clientVO: stranger.clientVO }),
     ).rejects.toMatchObject({
-      result: RESULT.notLoggedIn,
+      result: REFUSAL_CODE.notLoggedIn,
     });
     await client.send(CmdCode.PlayerReconnect, { ...back, clientVO: client.clientVO });
     const forged = { ...client.clientVO, openId: 'b' };
     await expect(client.send(CmdCode.PlayerLogin, { clientVO: forged })).rejects.toMatchObject({
-      result: RESULT.notLoggedIn,
+      result: REFUSAL_CODE.notLoggedIn,
     });
     clock.advance(86_400_000);
     await expect(client.send(CmdCode.PlayerLogin, { clientVO: client.clientVO })).rejects.toMatchObject({
-      result: RESULT.loginExpired,
+      result: REFUSAL_CODE.loginExpired,
     });
     // A player who left the game open can still reconnect although the login has expired.
     await client.send(CmdCode.PlayerReconnect, { ...back, clientVO: client.clientVO });

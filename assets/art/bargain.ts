@@ -55,7 +55,7 @@ const petals = (places: readonly (readonly [x: number, y: number, size: number])
   drawEach(places, ([x, y, size]) => blossom(x, y, size, '#ffffffc8', '#ffe9a8'));
 
 /** Negotiation card, 356 x 680. Its lower part is left blank for text. */
-export function trickCard(name: string): Art {
+export function bargainCard(name: string): Art {
   const trick = trickOf(name);
   const tint = tintOf(trick);
   const [first, second] = trick.things;
@@ -87,7 +87,7 @@ export function trickCard(name: string): Art {
 }
 
 /** Wide picture of a negotiation card, 592 x 380, shown while the card is played. */
-export function trickScene(name: string): Art {
+export function bargainCardScene(name: string): Art {
   const trick = trickOf(name);
   const tint = tintOf(trick);
   const [first, second] = trick.things;

@@ -302,7 +302,7 @@ export function palmOf(joints: readonly Joint[]): { readonly x: number; readonly
 }
 
 /** Draws the hand at the end of an arm. The thumb points towards the body, or up if the arm is raised. */
-export function freeHand(look: Look, { holds = false, free = restingArm } = {}): string {
+export function handOnArm(look: Look, { holds = false, free = restingArm } = {}): string {
   const [x, y] = free.at(-1)!;
   const { turn } = palmOf(free);
   return group(hand(look, holds), { x, y: y + 1, turn, flip: turn > -20 });
@@ -327,6 +327,6 @@ export function bareBody(look: Look, [other, free] = defaultArms, palm = ''): { 
       (other === hipArm
         ? ellipse(-34, 255, 19, 10, radialGradient('#4a274048', '#4a274000')) +
           group(hand(look), { x: -58, y: 233, turn: -56, scale: 0.96 })
-        : group(freeHand(look, { free: across(other!) }), { flip: true })),
+        : group(handOnArm(look, { free: across(other!) }), { flip: true })),
   };
 }

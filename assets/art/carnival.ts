@@ -9,7 +9,6 @@ import {
   circle,
   clipEach,
   darker,
-  deeper,
   drawEach,
   group,
   horizontalGradient,
@@ -17,6 +16,7 @@ import {
   line,
   path,
   rect,
+  shadowColour,
   stroke,
   verticalGradient,
   withAlpha,
@@ -89,7 +89,7 @@ export function carnivalBanner(hour: keyof typeof hours): Art {
     tent(20, 150, CANDY[0]) + tent(186, 120, CANDY[2]) + tent(430, 130, CANDY[4]),
     path('M0 312Q345 292 690 312V340H0Z', verticalGradient(lighter(street, 0.3), street)),
     bunting(4, WIDTH, CANDY),
-    rect(0, 0, 420, HEIGHT, 0, horizontalGradient(withAlpha(deeper(sky[0], 0), 0.5), withAlpha(sky[0], 0))),
+    rect(0, 0, 420, HEIGHT, 0, horizontalGradient(withAlpha(shadowColour(sky[0], 0), 0.5), withAlpha(sky[0], 0))),
     group(halfLengthPerson(host), { x: 570, y: 150, scale: 1.06 }),
     path('M400 340Q500 294 690 290V340Z', verticalGradient('#f2716a', '#c9485a')) +
       line('M400 341Q500 295 690 291', '#ffe6bd', 6) +

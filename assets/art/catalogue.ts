@@ -9,18 +9,18 @@ import { farmRules } from './catalogue/farm';
 import { feastRules } from './catalogue/feast';
 import { lotteryRules } from './catalogue/games';
 import { giftRules } from './catalogue/gifts';
-import { guestRules } from './catalogue/guests';
+import { catAndFlowerRules } from './catalogue/guests';
 import { guildRules } from './catalogue/guild';
 import { guildEventRules } from './catalogue/guildEvents';
-import { insideRules } from './catalogue/inside';
+import { shopRoomRules } from './catalogue/inside';
 import { investmentRules } from './catalogue/investment';
 import { itemRules } from './catalogue/items';
 import { kitRules } from './catalogue/kit';
 import { landRules } from './catalogue/lands';
-import { sparkle, token, tokenTints } from './catalogue/marks';
+import { fallbackTints, sparkle, token } from './catalogue/marks';
 import { newStarRules } from './catalogue/newStar';
 import { observatoryRules } from './catalogue/observatory';
-import { packetRules } from './catalogue/packets';
+import { redPacketRules } from './catalogue/packets';
 import { passCardRules } from './catalogue/passCards';
 import { payPuzzleRules } from './catalogue/payPuzzle';
 import { plotRules } from './catalogue/plot';
@@ -55,8 +55,8 @@ const INDOORS = /interior|home|industryBg/;
  * guesses from the file name.
  */
 const rules = [
-  ...guestRules,
-  ...insideRules,
+  ...catAndFlowerRules,
+  ...shopRoomRules,
   ...kitRules,
   ...skyRules,
   ...landRules,
@@ -86,7 +86,7 @@ const rules = [
   ...vehicleRules,
   ...vipRules,
   ...wishTreeRules,
-  ...packetRules,
+  ...redPacketRules,
   ...passCardRules,
   ...lotteryRules,
   ...giftRules,
@@ -116,10 +116,10 @@ export function hasPictureRule(file: string): boolean {
 
 /** Picture for a path that no rule matches: a sparkle for effects, scenery for backgrounds, otherwise an icon. */
 function fallbackPicture(file: string, path: string): Art {
-  if (/^(?:effect|res\/atlas\/effect)/.test(path)) return sparkle(choose(tokenTints, path));
+  if (/^(?:effect|res\/atlas\/effect)/.test(path)) return sparkle(choose(fallbackTints, path));
   if (/icon|\/main\//i.test(path)) return iconArt(guessIcon(path));
   const isBackground = /\.jpe?g$/i.test(file) || /(^|\/)bg(\/|_)|_bg_?\d*$/i.test(path);
-  return isBackground ? backdrop(hash(path)) : token(guessIcon(path), choose(tokenTints, path));
+  return isBackground ? backdrop(hash(path)) : token(guessIcon(path), choose(fallbackTints, path));
 }
 
 /** Draws the picture of a resource path, as the text of an SVG file. */

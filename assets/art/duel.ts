@@ -37,7 +37,7 @@ const seam = (dy = 0): string =>
   `M0 ${LEFT + dy}L250 ${LEFT - 118 + dy}L232 ${LEFT - 66 + dy}L520 ${RIGHT + 52 + dy}L500 ${RIGHT + 104 + dy}L750 ${RIGHT + dy}`;
 
 /** The player's half of the battle background. The loading screen draws it over the opponent's figure. */
-export const duelFront = (): Art =>
+export const duelPlayerHalf = (): Art =>
   art(
     WIDTH,
     HEIGHT,
@@ -60,7 +60,7 @@ export const duelGround = (): Art =>
     rect(0, 0, WIDTH, HEIGHT, 0, verticalGradient('#6a5bb0', '#9a86dc@32', '#c9b3f2@56', '#e6d6ff')) +
       fan(550, 620, 16, '#ffffff') +
       flecks('above', 300, 800, '#ffffff') +
-      duelFront().body,
+      duelPlayerHalf().body,
   );
 
 /** Shade behind a team's row of waiting partners, 750 x 360. */

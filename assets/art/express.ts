@@ -35,7 +35,7 @@ const packet = (width: number, height: number, tint = CARD, ribbon = RIBBON): st
  * Background of the gift delivery, 690 x 740: a porter among parcels. The player's own parcel is placed in front of
  * him.
  */
-export function expressStage(): Art {
+export function giftDeliveryScene(): Art {
   const frame = rect(0, 0, WIDTH, HEIGHT, 22, '#000');
   const layers = [
     rect(0, 0, WIDTH, HEIGHT, 0, verticalGradient('#8fd0f0', '#dff3f3@48', '#fff0d2@66')),

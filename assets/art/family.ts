@@ -1,14 +1,14 @@
 import type { Art } from './svg';
 
 /** Choices for each part of a picture, by kind and name, such as `{ roof: { flat: …, round: … } }`. */
-export type Parts = Readonly<Record<string, Readonly<Record<string, unknown>>>>;
+export type PictureParts = Readonly<Record<string, Readonly<Record<string, unknown>>>>;
 /** The parts of one picture: for each kind of part, such as the roof, the choice that was made. */
-export type ChosenParts<P extends Parts> = { readonly [Kind in keyof P]: P[Kind][keyof P[Kind]] };
+export type ChosenParts<P extends PictureParts> = { readonly [Kind in keyof P]: P[Kind][keyof P[Kind]] };
 
 /** Parts that a picture must have, such as `{ "dye": "plum" }`. The picture's number chooses the others. */
 export type FixedParts = Readonly<Record<string, string>>;
 /** Draws one of many similar pictures, such as pets, by its number. `look` fixes parts, such as the colour. */
-export type Family = (number: number, look?: FixedParts) => Art;
+export type PictureFamily = (number: number, look?: FixedParts) => Art;
 
 const common = (a: number, b: number): number => (b === 0 ? a : common(b, a % b));
 
@@ -20,7 +20,7 @@ function paceFor(count: number, place: number): number {
 
 /** Creates a function that chooses a picture's parts by its number. `look` names the parts that are fixed. */
 export const partChooser =
-  <const P extends Parts>(parts: P) =>
+  <const P extends PictureParts>(parts: P) =>
   (number: number, look: FixedParts = {}): ChosenParts<P> => {
     let left = Math.abs(Math.trunc(number));
     let turn = 0;
@@ -47,7 +47,10 @@ export const partChooser =
  * Creates a function that draws a picture for each number, all similar, such as vehicles. No combination of parts is
  * repeated until all were used. Successive numbers usually differ in every part.
  */
-export const family = <const P extends Parts>(parts: P, draw: (chosen: ChosenParts<P>) => Art): Family => {
+export const family = <const P extends PictureParts>(
+  parts: P,
+  draw: (chosen: ChosenParts<P>) => Art,
+): PictureFamily => {
   const choose = partChooser(parts);
   return (number, look) => draw(choose(number, look));
 };

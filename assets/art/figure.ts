@@ -1,4 +1,4 @@
-import { type Arms, bareBody, closedFingers, defaultArms, freeHand, palmOf } from './body';
+import { type Arms, bareBody, closedFingers, defaultArms, handOnArm, palmOf } from './body';
 import { findPerson } from './cast';
 import { handheld, handheldThings } from './clothes/handhelds';
 import { menswearLayers } from './clothes/menswear';
@@ -98,7 +98,7 @@ const NECK = 64;
 /** SVG of a dressed person, in head units (see `head.ts`). */
 export function dressedPerson(look: Look, worn: readonly LayerDrawings[], pose = look.pose ?? defaultArms): string {
   const { behind, face, before } = headParts(look);
-  const palm = freeHand(look, { holds: worn.some(({ hand }) => hand), free: pose[1] });
+  const palm = handOnArm(look, { holds: worn.some(({ hand }) => hand), free: pose[1] });
   const parts: readonly LayerDrawings[] = [{ face, hair: before }, bareBody(look, pose, palm), ...worn];
   const build = (body: string): string => (look.man ? `<g transform="scale(${MALE_BODY_SCALE} 1)">${body}</g>` : body);
   const below = drawEach(figureLayers.slice(1, 10), (layer) => stack(parts, layer));
@@ -117,7 +117,7 @@ export function dressedPerson(look: Look, worn: readonly LayerDrawings[], pose =
  * Draws a dressed person without the `hidden` layers. If this hides an object that the person holds, the arms take
  * their default pose.
  */
-export function partOfPerson(look: Look, seed: string | number, hidden: readonly FigureLayer[]): string {
+export function personWithoutLayers(look: Look, seed: string | number, hidden: readonly FigureLayer[]): string {
   const pose = hidden.includes('hand') && findPerson(seed)?.holds ? defaultArms : look.pose;
   return dressedPerson(look, without(outfitLayers(seed, look.man, pose), hidden), pose);
 }
@@ -127,7 +127,7 @@ export const figure = (look: Look, worn: readonly LayerDrawings[]): Art =>
   art(size.width, size.height, group(dressedPerson(look, worn), origin));
 
 /** Layers of an undressed person, for figures whose clothes are separate pictures. */
-export function bodyLayers(look: Look, palm: string = freeHand(look), pose: Arms = defaultArms): LayerDrawings {
+export function bodyLayers(look: Look, palm: string = handOnArm(look), pose: Arms = defaultArms): LayerDrawings {
   const { behind, face, before } = headParts(look);
   return { ...bareBody(look, pose, palm), behind, face, hair: before };
 }

@@ -54,7 +54,7 @@ export function fortuneSticks(prayer: number): Art {
 const results = ['上上签', '上签', '中上签', '中签', '中平签', '小签'] as const;
 
 /** Hanging scroll with the result of a prayer, 220 x 96. Rank 1 is the best. */
-export const fortuneTitle = (rank: number): Art =>
+export const fortuneResultLabel = (rank: number): Art =>
   art(
     220,
     96,

@@ -1,5 +1,5 @@
 import { blossom } from './ornaments';
-import { goldLeaf, outline, shadedCircle, shadedPath } from './solids';
+import { goldLeaf, outlineStroke, shadedCircle, shadedPath } from './solids';
 import {
   circle,
   darker,
@@ -137,7 +137,7 @@ export const headwear = {
     shadedPath('M56 -36Q84 -52 92 -34Q82 -20 60 -28Z', tint, 14),
   visor: (tint) =>
     shadedPath('M-62 -44Q0 -74 62 -44V-56Q0 -88 -62 -56Z', '#8a5a4c', 14) +
-    path('M-60 -46Q0 -76 60 -46Q54 -18 0 -24Q-54 -18 -60 -46Z', withAlpha(tint, 0.86), outline(tint)),
+    path('M-60 -46Q0 -76 60 -46Q54 -18 0 -24Q-54 -18 -60 -46Z', withAlpha(tint, 0.86), outlineStroke(tint)),
   silk: (tint) =>
     shadedPath('M-60 -44Q-64 -104 0 -108Q64 -104 60 -44Q0 -70 -60 -44Z', tint) +
     shadedPath('M-63 -40Q0 -70 63 -40V-58Q0 -88 -63 -58Z', darker(tint, 0.3), 20) +

@@ -242,7 +242,7 @@ const openSidePennant = ({ board: [light, main, deep] }: ScreenMood, w: number, 
 const states = (h: number, ...drawn: string[]): string =>
   drawEach(drawn, (body, index) => group(body, { y: index * h }));
 
-export const tickLine = (x: number, y: number, size: number, width: number, tint: string): string =>
+export const checkMark = (x: number, y: number, size: number, width: number, tint: string): string =>
   line(`M${x - size} ${y}L${x - size * 0.25} ${y + size * 0.72}L${x + size} ${y - size * 0.7}`, tint, width);
 
 /** Slightly tilted round stamp, for completed and failed tasks. */
@@ -258,7 +258,7 @@ const box = (on: boolean): string =>
   rect(3, 5, 50, 49, 14, '#d9a877') +
   rect(3, 3, 50, 48, 14, on ? verticalGradient('#a5e6b4', '#4fb983') : verticalGradient('#f3dcc2', '#fffaf0')) +
   rect(3, 3, 50, 48, 14, 'none', stroke(on ? '#fffaee' : '#e2b98f', 3)) +
-  (on ? tickLine(28, 27, 13, 11, '#2f8a5f') + tickLine(28, 27, 13, 7, '#fffaee') : '');
+  (on ? checkMark(28, 27, 13, 11, '#2f8a5f') + checkMark(28, 27, 13, 7, '#fffaee') : '');
 
 const switcher = (on: boolean): string =>
   rect(2, 4, 104, 48, 24, on ? verticalGradient('#3fa673', '#6ccf98') : verticalGradient('#cbb6a6', '#e6d6c8')) +
@@ -351,8 +351,8 @@ const marks: Partial<Record<SkinName, Draw>> = {
     rect(13, 28, 38, 25, 8, 'none', stroke('#fff0c0a0', 2)) +
     circle(32, 38, 4.6, '#8b4a2a') +
     rect(30, 39, 4, 10, 2, '#8b4a2a'),
-  tick: () => tickLine(32, 27, 20, 17, '#2f8a5f') + tickLine(32, 27, 20, 11, '#7fdc9b'),
-  done: () => stamp(tickLine(0, 1, 18, 9, '#4aa771'), '#5cb47f'),
+  tick: () => checkMark(32, 27, 20, 17, '#2f8a5f') + checkMark(32, 27, 20, 11, '#7fdc9b'),
+  done: () => stamp(checkMark(0, 1, 18, 9, '#4aa771'), '#5cb47f'),
   failed: () => stamp(group(line('M-13 -14L13 14M13 -14L-13 14', '#d0505a', 9), { turn: 20 }), '#e0757a'),
   star: (w) =>
     path(starShape(w / 2, w / 2 + 1, w / 2 - 3), verticalGradient('#fff0a0', '#ffb62e'), stroke('#c26a1c', 4)) +

@@ -11,7 +11,7 @@ interface Row {
  * Finds the parts that a design table fixes for a picture: the `look` of the row whose `icon` is `name`. Rows without
  * an icon are found by their first column, the id.
  */
-export function findLook(table: string, name: string): FixedParts | undefined {
+export function findFixedParts(table: string, name: string): FixedParts | undefined {
   for (const file of rowFiles()) {
     if (file.table !== table) continue;
     const text = readFileSync(file.path, 'utf8');

@@ -1,7 +1,7 @@
 import { iconArt } from './icons';
 import { blossom } from './ornaments';
-import { coats } from './pets/coats';
-import { eyeColours, type Face, faces, markings } from './pets/faces';
+import { eyeColours, type Face, markings, petFaces } from './pets/faces';
+import { furColours } from './pets/furColours';
 import { body, head, species } from './pets/species';
 import { type Wear, wear } from './pets/wear';
 import { shopStyles } from './scenes/rooms';
@@ -10,7 +10,7 @@ import { brass, coinFace, shadedCircle, shadedEllipse, shadedLine, shadedPath } 
 import { type Art, art, darker, drawEach, ellipse, group, lighter, line, path, stroke } from './svg';
 
 interface Cat {
-  readonly coat: keyof typeof coats;
+  readonly coat: keyof typeof furColours;
   readonly marking: keyof typeof markings;
   readonly face: Face;
   readonly eyes: keyof typeof eyeColours;
@@ -19,14 +19,14 @@ interface Cat {
 
 /** Cat of each shop, in the order of the shops' numbers. */
 const cats: readonly Cat[] = [
-  { coat: 'snow', marking: 'patch', face: faces.lashed, eyes: 'sky', worn: wear.bow },
-  { coat: 'lilac', marking: 'blaze', face: faces.lashed, eyes: 'violet', worn: wear.pearls },
-  { coat: 'mint', marking: 'plain', face: faces.happy, eyes: 'jade', worn: wear.scarf },
-  { coat: 'smoke', marking: 'masked', face: faces.bright, eyes: 'amber', worn: wear.cape },
-  { coat: 'honey', marking: 'striped', face: faces.happy, eyes: 'hazel', worn: wear.bow },
-  { coat: 'rose', marking: 'blaze', face: faces.bright, eyes: 'jade', worn: wear.posy },
-  { coat: 'midnight', marking: 'blaze', face: faces.winking, eyes: 'amber', worn: wear.scarf },
-  { coat: 'ginger', marking: 'striped', face: faces.bright, eyes: 'jade', worn: wear.pouch },
+  { coat: 'snow', marking: 'patch', face: petFaces.lashed, eyes: 'sky', worn: wear.bow },
+  { coat: 'lilac', marking: 'blaze', face: petFaces.lashed, eyes: 'violet', worn: wear.pearls },
+  { coat: 'mint', marking: 'plain', face: petFaces.happy, eyes: 'jade', worn: wear.scarf },
+  { coat: 'smoke', marking: 'masked', face: petFaces.bright, eyes: 'amber', worn: wear.cape },
+  { coat: 'honey', marking: 'striped', face: petFaces.happy, eyes: 'hazel', worn: wear.bow },
+  { coat: 'rose', marking: 'blaze', face: petFaces.bright, eyes: 'jade', worn: wear.posy },
+  { coat: 'midnight', marking: 'blaze', face: petFaces.winking, eyes: 'amber', worn: wear.scarf },
+  { coat: 'ginger', marking: 'striped', face: petFaces.bright, eyes: 'jade', worn: wear.pouch },
 ];
 
 /** Main colour of a shop, by its number. */
@@ -42,7 +42,7 @@ const cushion = (tint: string): string =>
 /** Lucky cat of a shop, 260 x 300: it waves, with a coin at its feet. */
 export function luckyCat(shop: number): Art {
   const { coat: name, marking, face, eyes, worn } = cats[shop - 1] ?? cats[0]!;
-  const coat = coats[name];
+  const coat = furColours[name];
   const tint = shopTint(shop);
   const paw =
     shadedLine('M30 62Q62 58 63 14', coat.fur, 19) +

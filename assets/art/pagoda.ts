@@ -6,7 +6,6 @@ import {
   circle,
   clip,
   darker,
-  deeper,
   drawMany,
   ellipse,
   emissiveGradient,
@@ -18,6 +17,7 @@ import {
   mirrorPair,
   path,
   rect,
+  shadowColour,
   stroke,
   verticalGradient,
   withAlpha,
@@ -104,7 +104,7 @@ function roof(half: number, tint: string, isTop: boolean): string {
     return circle(x, 38, 5.4, lighter(tint, 0.45), rimStroke(tint, 1.6)) + circle(x, 38, 2, goldLeaf);
   });
   return (
-    path(shape, verticalGradient(lighter(tint, 0.35), tint, deeper(tint)), rimStroke(tint, 3)) +
+    path(shape, verticalGradient(lighter(tint, 0.35), tint, shadowColour(tint)), rimStroke(tint, 3)) +
     clip(
       path(shape, '#000'),
       line(rows(0), withAlpha(darker(tint, 0.5), 0.5), 3) + line(rows(6), withAlpha('#ffffff', 0.5), 3),

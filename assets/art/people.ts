@@ -1,5 +1,5 @@
 import { findPerson, isHost, type Partner } from './cast';
-import { type FigureLayer, figure, outfitLayers, partOfPerson } from './figure';
+import { type FigureLayer, figure, outfitLayers, personWithoutLayers } from './figure';
 import { type BackHair, isMood, type Look, lookOf, type Mood, type Ornament } from './head';
 import { hostHands } from './hosts';
 import { blossom } from './ornaments';
@@ -37,7 +37,7 @@ function person(
 ): Drawn {
   const [seed, mood] = parseMood(name);
   const look = { ...lookOf(seed, man), ...(mood && { mood }) };
-  return { look, drawing: partOfPerson(look, seed, hidden) };
+  return { look, drawing: personWithoutLayers(look, seed, hidden) };
 }
 
 const CHIN = 62;

@@ -1,14 +1,14 @@
 import { dyes } from './dyes';
 import { family } from './family';
-import { coats } from './pets/coats';
-import { eyeColours, faces, markings } from './pets/faces';
+import { eyeColours, markings, petFaces } from './pets/faces';
+import { furColours } from './pets/furColours';
 import { body, head, species } from './pets/species';
 import { type Wear, wear } from './pets/wear';
 import { art, ellipse, group } from './svg';
 
 /** Sitting pet, seen from the front, 260 x 300. */
 export const pet = family(
-  { coat: coats, kind: species, wear, face: faces, marking: markings, eyes: eyeColours, dye: dyes },
+  { coat: furColours, kind: species, wear, face: petFaces, marking: markings, eyes: eyeColours, dye: dyes },
   ({ coat, kind, wear: worn, face, marking, eyes, dye }) => {
     const { neck, crown }: Wear = worn;
     return art(

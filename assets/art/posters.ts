@@ -1,16 +1,15 @@
 import { type Dye, dyes } from './dyes';
 import { family } from './family';
-import { type FigureLayer, partOfPerson } from './figure';
+import { type FigureLayer, personWithoutLayers } from './figure';
 import { lookOf } from './head';
 import { type IconName, iconArt } from './icons';
 import { motifs } from './motifs';
 import { rays } from './ornaments';
-import { backdropPicture, posterPlaces } from './scenery';
+import { backdropPicture, posterBackdrops } from './scenery';
 import { goldLeaf, shadedPath, shadedRect } from './solids';
 import {
   circle,
   darker,
-  deeper,
   drawEach,
   ellipse,
   group,
@@ -20,6 +19,7 @@ import {
   path,
   radialGradient,
   rect,
+  shadowColour,
   verticalGradient,
   withAlpha,
 } from './svg';
@@ -65,10 +65,10 @@ const goods = {
   service: ['tea', 'bell', 'mail'],
 } as const satisfies Record<string, readonly [IconName, IconName, IconName]>;
 
-const parts = { dye: dyes, person: people, goods, place: posterPlaces, motif: motifs };
+const parts = { dye: dyes, person: people, goods, place: posterBackdrops, motif: motifs };
 
 export const standingPerson = (id: string, hidden: readonly FigureLayer[] = []): string =>
-  partOfPerson(lookOf(id), id, hidden);
+  personWithoutLayers(lookOf(id), id, hidden);
 
 /**
  * Person without skirt, shoes and hand-held object, for pictures that end above the waist. A man's long gown stays
@@ -97,7 +97,7 @@ export const banner = family(parts, ({ dye, place, person, goods: [first, second
       220,
       0,
       horizontalGradient(
-        withAlpha(deeper(dye.main), 0.8),
+        withAlpha(shadowColour(dye.main), 0.8),
         `${withAlpha(dye.main, 0.62)}@48`,
         `${withAlpha(dye.main, 0)}@74`,
       ),

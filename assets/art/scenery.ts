@@ -14,7 +14,7 @@ const view = (place: string, foot: number, hour = 'noon', weather = 'clear', dye
   foot,
 });
 
-export const posterPlaces = {
+export const posterBackdrops = {
   roofs: view('terrace', 960, 'morning', 'blossom'),
   waves: view('harbour', 960),
   palms: view('oasis', 980, 'evening'),

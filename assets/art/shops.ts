@@ -4,7 +4,6 @@ import {
   awning,
   badge,
   door,
-  dressForm,
   eaves,
   floor,
   flowerBox,
@@ -14,6 +13,7 @@ import {
   pottedBush,
   rimStroke,
   shopShadow,
+  tailorsDummy,
   tiles,
   wall,
 } from './shops/parts';
@@ -48,9 +48,9 @@ const boutique = (): string =>
   ) +
   rect(60, 270, 140, 118, 6, emissiveGradient('#fff4cc', '#ffcf90'), stroke('#b97a68', 9)) +
   rect(60, 270, 140, 118, 6, 'none', stroke('#fff6e8', 5)) +
-  dressForm(96, 312, '#f47a78') +
-  dressForm(162, 312, '#9a7fdc') +
-  dressForm(129, 322, '#5fb6a4', 0.9) +
+  tailorsDummy(96, 312, '#f47a78') +
+  tailorsDummy(162, 312, '#9a7fdc') +
+  tailorsDummy(129, 322, '#5fb6a4', 0.9) +
   door(226, 64, 122, '#b9577f') +
   awning(36, 222, 288, 50, '#ee7f86', 12) +
   badge(180, 132, 40, 'dress') +

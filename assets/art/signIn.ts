@@ -1,4 +1,4 @@
-import { tickLine } from './kit';
+import { checkMark } from './kit';
 import { blossom } from './ornaments';
 import {
   type Art,
@@ -57,7 +57,7 @@ export const claimedSeal = (): Art =>
         circle(0, 0, 44, 'none', stroke(SEAL, 5)) +
         circle(0, 0, 36, 'none', `${stroke(SEAL, 2)} stroke-dasharray="5 4"`) +
         blossom(0, 0, 31, `${SEAL}38`, `${SEAL}00`) +
-        tickLine(0, 1, 17, 10, SEAL),
+        checkMark(0, 1, 17, 10, SEAL),
       { x: 52, y: 52, turn: -14 },
     ),
   );

@@ -121,7 +121,7 @@ const landmarkCentres = [
 ] as const;
 
 /** Round button for a country's constellation, showing the country's landmark, 110 x 110. */
-export function countryMedal(country: number): Art {
+export function countryButton(country: number): Art {
   const at = Math.max(0, country - 1) % landmarkCentres.length;
   const [x, y] = landmarkCentres[at]!;
   const scale = 0.28;

@@ -2,7 +2,6 @@ import {
   circle,
   clip,
   darker,
-  deeper,
   drawMany,
   ellipse,
   group,
@@ -12,6 +11,7 @@ import {
   mix,
   path,
   rect,
+  shadowColour,
   stroke,
   verticalGradient,
   withAlpha,
@@ -22,9 +22,9 @@ import {
 type Shape = (fill: string, more?: string) => string;
 
 /** SVG attributes for an outline in a dark tone of `tint`, as on icons and items */
-export const outline = (tint: string, width = 2.6): string => stroke(darker(deeper(tint), 0.4), width);
+export const outlineStroke = (tint: string, width = 2.6): string => stroke(darker(shadowColour(tint), 0.4), width);
 const glaze = (tint: string): string =>
-  verticalGradient(lighter(tint, 0.46), `${tint}@60`, mix(tint, deeper(tint), 0.25));
+  verticalGradient(lighter(tint, 0.46), `${tint}@60`, mix(tint, shadowColour(tint), 0.25));
 
 /**
  * Draws a shape with a dark outline, a highlight at the upper left and a shadow at the lower right. Highlight and
@@ -36,10 +36,10 @@ function drawShaded(shape: Shape, fill: string, tint: string, size = 60): string
     shape(fill) +
     clip(
       shape('#000'),
-      group(shape('none', stroke(withAlpha(deeper(tint), 0.62), 8 * reach)), { x: -3 * reach, y: -3.9 * reach }) +
+      group(shape('none', stroke(withAlpha(shadowColour(tint), 0.62), 8 * reach)), { x: -3 * reach, y: -3.9 * reach }) +
         group(shape('none', stroke('#ffffffc8', 3.6 * reach)), { x: 2.2 * reach, y: 2.6 * reach }),
     ) +
-    shape('none', outline(tint))
+    shape('none', outlineStroke(tint))
   );
 }
 
@@ -53,11 +53,11 @@ export const shadedEllipse = (x: number, y: number, rx: number, ry: number, tint
   drawShaded((fill, more) => ellipse(x, y, rx, ry, fill, more), glaze(tint), tint, Math.min(rx, ry) * 2);
 
 /** Draws a line along the SVG path `d`, in a dark tone of `tint`. */
-export const inkLine = (d: string, tint: string, width = 3): string => line(d, darker(deeper(tint), 0.4), width);
+export const darkLine = (d: string, tint: string, width = 3): string => line(d, darker(shadowColour(tint), 0.4), width);
 /** Shaded bar that follows a path, for handles, cords and rims. */
 export const shadedLine = (d: string, tint: string, width: number): string =>
-  line(d, darker(deeper(tint), 0.4), width + 4.4) +
-  line(d, mix(tint, deeper(tint), 0.4), width) +
+  line(d, darker(shadowColour(tint), 0.4), width + 4.4) +
+  line(d, mix(tint, shadowColour(tint), 0.4), width) +
   group(line(d, lighter(tint, 0.5), width * 0.42), { x: -width * 0.12, y: -width * 0.14 });
 /** Highlight on a polished surface. */
 export const shine = (d: string, width = 4): string => line(d, '#ffffffd0', width);

@@ -17,7 +17,7 @@ import {
 } from './svg';
 
 /** State of a story level: completed, current or locked. */
-export type ScrollKind = 'told' | 'now' | 'closed';
+export type LevelState = 'told' | 'now' | 'closed';
 
 interface Silk {
   readonly border: string;
@@ -25,7 +25,7 @@ interface Silk {
   readonly wood: string;
 }
 
-const silks: Readonly<Record<ScrollKind, Silk>> = {
+const silks: Readonly<Record<LevelState, Silk>> = {
   told: { border: '#e98f8a', paper: '#fff6e6', wood: '#a2603f' },
   now: { border: '#f7b544', paper: '#fffaf0', wood: '#c9574d' },
   closed: { border: '#b79ab0', paper: '#eadfe3', wood: '#8c7184' },
@@ -43,7 +43,7 @@ const rod = (y: number, wood: string): string =>
 /**
  * Scroll behind a story level, 210 x 420. Views stretch only the middle part, which looks as if the scroll unrolled.
  */
-export function scroll(kind: ScrollKind): Art {
+export function scroll(kind: LevelState): Art {
   const { border, paper, wood } = silks[kind];
   const edge = darker(border, 0.25);
   const flowers = kind === 'closed' ? '#ffffff30' : '#ffffff70';

@@ -7,7 +7,7 @@ import type { handheldParts } from './clothes/handhelds';
 import type { hairParts, headwearParts } from './clothes/heads';
 import type { earringParts, necklaceParts, trainParts } from './clothes/jewels';
 import type { shoeParts, sockParts } from './clothes/shoes';
-import type { Parts } from './family';
+import type { PictureParts } from './family';
 import type { Look } from './head';
 
 /** Pattern printed on a garment, such as stripes. */
@@ -225,8 +225,8 @@ export const clothOf = (number: number): Cloth =>
   );
 
 /** Design of a garment: the name of the chosen variant for each of its parts. */
-type Design<P extends Parts> = { readonly [Part in keyof P]: keyof P[Part] & string };
-type Designs<P extends Parts> = Readonly<Record<number, Design<P>>>;
+type Design<P extends PictureParts> = { readonly [Part in keyof P]: keyof P[Part] & string };
+type Designs<P extends PictureParts> = Readonly<Record<number, Design<P>>>;
 
 type DressDesign = Design<typeof dressParts>;
 type SkirtDesign = Omit<Design<typeof bottomParts>, 'cut'>;

@@ -15,7 +15,7 @@ import { NoticeRollViewUI } from '#ui/platform/notice/NoticeRollView';
 import { countObjects, type ObjectCounts } from './countObjects';
 import { answerAsServer, interceptSocket, type ServerBody } from './serverLine';
 import { type DrawnNode, toDrawnNode } from './toDrawnNode';
-import { allViews, openView } from './views';
+import { allViewNames, openView } from './views';
 
 const FRAME_MS = 1000 / 60;
 /**
@@ -159,7 +159,7 @@ export class Driver {
   }
 
   allViews(): string[] {
-    return allViews();
+    return allViewNames();
   }
 
   drawn(view: string): DrawnNode | null {

@@ -11,7 +11,7 @@ import { featureViews } from '#ui/featureViews';
 import { features } from './features';
 import { loginFeature } from './loginFeature';
 import { loginRequests } from './loginRequests';
-import { plugIn } from './registry';
+import { registerFeature } from './registry';
 
 /**
  * Registers all features with their texts, messages and views. Runs while the login window is open, before the socket
@@ -22,7 +22,7 @@ export function plugInFeatures(): void {
   provideMessages(CmdProto);
   registerViews(featureViews);
   RPFactory.NumIcon = RPNumIcon;
-  for (const feature of features) plugIn(feature);
+  for (const feature of features) registerFeature(feature);
   const requests = loginRequests([loginFeature, ...features]);
   platformHooks.loginRequests = () => requests;
   // Make `GetWayMgr` available in the browser's console, for editing the table of navigation targets.

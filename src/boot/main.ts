@@ -1,6 +1,6 @@
 import './olderPhones';
 import { clock } from '#engine/Clock';
-import { device } from '#engine/load/pictures';
+import { webgl } from '#engine/load/pictures';
 import { maxCanvasSize, type ScaleMode, Screen } from '#engine/Screen';
 import { isTestDeployment } from '#framework/config/deployments';
 import { GameConfig } from '#framework/config/GameConfig';
@@ -98,7 +98,7 @@ Promise.resolve()
     LogEvent.logException(`start failed: ${reason instanceof Error ? formatErrorTrace(reason) : reason}`);
     FlumeClient.send();
     // Show that this device can't run the game: without a renderer, a reload would fail again.
-    if (!device.renderer && window.loadingView) {
+    if (!webgl.renderer && window.loadingView) {
       window.loadingView.refuse();
       return;
     }

@@ -7,7 +7,7 @@ import { BaseProxy } from '#framework/facade/BaseProxy';
 import { resetSingleton } from '#framework/singleton';
 import { CmdCode } from '#protocol/codes';
 import { loginRequests } from './loginRequests';
-import { plugIn, registerPlaceholders } from './registry';
+import { registerFeature, registerPlaceholders } from './registry';
 
 class ShopProxy extends BaseProxy {
   static override readonly NAME: string = 'ShopProxy';
@@ -18,13 +18,13 @@ beforeEach(() => resetSingleton(AppFacade));
 it('keeps the order of all proxies when a feature registers its proxy', () => {
   registerPlaceholders();
   const names = AppFacade.it.allProxies.map((proxy) => proxy.proxyName);
-  plugIn({ proxies: [ShopProxy] });
+  registerFeature({ proxies: [ShopProxy] });
   expect(AppFacade.it.allProxies.map((proxy) => proxy.proxyName)).toEqual(names);
   expect([names.indexOf('ItemProxy'), ShopProxy.re.constructor]).toEqual([3, ShopProxy]);
   class Stranger extends BaseProxy {
     static override readonly NAME: string = 'Stranger';
   }
-  expect(() => plugIn({ proxies: [Stranger] })).toThrow('Stranger has no place');
+  expect(() => registerFeature({ proxies: [Stranger] })).toThrow('Stranger has no place');
 });
 
 it('requests guild data after the login only for guild members', () => {

@@ -18,7 +18,7 @@ export function registerPlaceholders(): void {
 class PlaceholderProxy extends BaseProxy {}
 
 /** Registers a feature's proxies, commands, navigation targets, badges and popups, and calls its `plug`. */
-export function plugIn(feature: Feature): void {
+export function registerFeature(feature: Feature): void {
   const { proxies = [], commands = [], ways = {}, badges = [], popups = {}, after = {}, refused = {}, plug } = feature;
   const stranger = proxies.find(({ NAME }) => !proxyNames.includes(NAME));
   if (stranger) throw new Error(`${stranger.NAME} has no place in proxyNames.ts`);

@@ -32,7 +32,7 @@ import { loadFonts } from '#platform/procedure/LoadManager';
 import { SdkUtils } from '#platform/sdk/SdkUtils';
 import { fillHooks } from './fillHooks';
 import { loginFeature } from './loginFeature';
-import { plugIn, registerPlaceholders } from './registry';
+import { registerFeature, registerPlaceholders } from './registry';
 import { waitForFirstScreen } from './waitForFirstScreen';
 
 /** Reads the launch parameters from the page's URL and from the host app. Must run before anything is drawn. */
@@ -133,7 +133,7 @@ export async function loadAtlasIndex(): Promise<void> {
 /** Registers the login feature, and loads the design tables and fonts that it needs. */
 export async function plugInLogin(): Promise<void> {
   registerPlaceholders();
-  plugIn(loginFeature);
+  registerFeature(loginFeature);
   await Promise.all([RefLoader.it.loadPreRef(), loadFonts()]);
   // Preload the font file for the texts of the login screen; '用' is one of its characters.
   fetchLetters('用');

@@ -3,7 +3,7 @@ import type { SceneView } from '#engine/scene/SceneView';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { loadView, viewNames } from '#framework/view/viewSources';
 
-export const allViews = (): string[] => viewNames();
+export const allViewNames = (): string[] => viewNames();
 
 /**
  * Opens a view by name, with the feature's sample arguments if `args` is missing. "ShopView:packs" selects the sample

@@ -2,7 +2,7 @@ import 'pixi.js/filters';
 import 'pixi.js/unsafe-eval';
 import { Rectangle, WebGLRenderer } from 'pixi.js';
 import { clock } from './Clock';
-import { device } from './load/pictures';
+import { webgl } from './load/pictures';
 import type { Size } from './Node';
 import { NodeSnapshot } from './NodeSnapshot';
 import { shouldSkipFrame } from './pace';
@@ -67,7 +67,7 @@ export class Screen {
       // Leave out PixiJS's input and accessibility extensions.
       skipExtensionImports: true,
     } as Parameters<WebGLRenderer['init']>[0]);
-    device.renderer = this.renderer;
+    webgl.renderer = this.renderer;
     NodeSnapshot.draw = ({ view: target, width, height }) =>
       this.renderer.textureGenerator.generateTexture({
         target,

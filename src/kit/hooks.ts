@@ -4,7 +4,7 @@ import type { PointerEvent } from '#engine/Stage';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import type { CmdEnumActivityType } from '#protocol/net';
 import type { BuySelectArgs } from './dialog/CommonBuySelectDialog';
-import type { MoneyOffer, Purchase } from './view/pack';
+import type { ProductPrice, Purchase } from './view/pack';
 
 /**
  * Functions that shared controls and dialogs call, but that features implement. These defaults apply until a feature
@@ -33,7 +33,7 @@ export const kitHooks = {
 
   showRecharge(_fnId: number): void {},
   /** Returns the price of a product that is sold for real money. Null if the product isn't sold on this platform. */
-  moneyOffer: (_product: number): MoneyOffer | null => null,
+  moneyOffer: (_product: number): ProductPrice | null => null,
   /** Orders a product for real money. If that isn't possible now, shows the reason to the player and returns false. */
   order: (_sale: Purchase): Promise<boolean> => Promise.resolve(false),
   hasFilms: (): boolean => false,

@@ -10,13 +10,13 @@ import {
 } from '#assets/art/tokens';
 import { textRoles as roles, type TextStyle, textDefaults } from '#engine/text/TextStyle';
 import type { Label } from '#engine/ui/Label';
-import { type Look, looks } from '#engine/ui/looks';
+import { looks, type SkinLook } from '#engine/ui/looks';
 import { MathUtil } from '#framework/util/MathUtil';
 
 /** Font names as registered with the engine. Only the `body` font contains all characters. */
 const FAMILY = { display: 'fz', body: 'hky' } as const;
 const DISABLED_STROKE = '#a0928a';
-const BARS: Readonly<Record<string, Look>> = {
+const BARS: Readonly<Record<string, SkinLook>> = {
   barTrack: { barSkin: 'ui/kit/barGold.png', padding: '3,3,5,3' },
   scrollTrack: { barSkin: 'ui/kit/scrollThumb.png' },
 };
@@ -44,8 +44,8 @@ function styleOf(role: TextRole): Partial<TextStyle> {
   };
 }
 
-function lookOf(name: string, { grid, states }: Skin): Look {
-  const look: Look = { ...(grid && { sizeGrid: grid.join(',') }), ...(states && { stateNum: states }) };
+function lookOf(name: string, { grid, states }: Skin): SkinLook {
+  const look: SkinLook = { ...(grid && { sizeGrid: grid.join(',') }), ...(states && { stateNum: states }) };
   const button = /^(button|small)([A-Z]\w+)$/.exec(name);
   if (button) return { ...look, showsDisabled: true, ...labelOf(button[1]!, button[2]!.toLowerCase()) };
   const mood = (screenMoods as Readonly<Record<string, ScreenMood>>)[name.replace(/^(?:tab|sideTab)/, '')];
@@ -59,7 +59,7 @@ function lookOf(name: string, { grid, states }: Skin): Look {
  * Label style of a button. The larger bottom padding centres the label on the button's face, above the thick lower edge
  * that is part of the picture.
  */
-function labelOf(size: string, dye: string): Look {
+function labelOf(size: string, dye: string): SkinLook {
   const stroke = buttonStroke[dye as keyof typeof buttonStroke];
   const large = size === 'button';
   return {

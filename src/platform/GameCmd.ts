@@ -12,7 +12,7 @@ import { retryRequest } from '#framework/net/retryRequest';
 import { TimerManager } from '#framework/time/TimerManager';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
-import { playerStatistics, SdkUtil } from './sdk/SdkUtil';
+import { collectPlayerStatistics, SdkUtil } from './sdk/SdkUtil';
 
 /** Result code of refusals that aren't shown to the player. */
 const SILENT_RESULT = 1000;
@@ -33,7 +33,7 @@ export class GameCmd implements Command {
 
   execute({ name, body, type }: Notification): void {
     if (name === VZNotifyName.NetError) onNetError(body, type);
-    else if (name === VZNotifyName.SDK_Submit_Player_Data) SdkUtil.it.submitPlayerData(playerStatistics(body));
+    else if (name === VZNotifyName.SDK_Submit_Player_Data) SdkUtil.it.submitPlayerData(collectPlayerStatistics(body));
     else onHourRefresh(body);
   }
 }

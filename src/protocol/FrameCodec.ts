@@ -1,4 +1,4 @@
-import { DecodeError, Reader, Writer } from './wire';
+import { DecodeError, MessageReader, MessageWriter } from './wire';
 
 export enum FrameKind {
   Request,
@@ -62,7 +62,7 @@ export class FrameCodec {
   }
 
   encodeRefusal({ result, text }: Refusal): Uint8Array {
-    const writer = new Writer();
+    const writer = new MessageWriter();
     writer.text(text);
     const message = writer.finish();
     const bytes = new Uint8Array(4 + message.length);
@@ -74,6 +74,6 @@ export class FrameCodec {
   decodeRefusal(body: Uint8Array): Refusal {
     if (body.length < 4) throw new DecodeError('refusal is cut short');
     const result = new DataView(body.buffer, body.byteOffset, body.byteLength).getInt32(0);
-    return { result, text: new Reader(body.subarray(4)).text(body.length - 4) };
+    return { result, text: new MessageReader(body.subarray(4)).text(body.length - 4) };
   }
 }

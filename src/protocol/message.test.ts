@@ -3,13 +3,13 @@ import { describe, expect, it } from 'vitest';
 import { protoSchema } from '#tools/proto';
 import { bool, double, type Field, float, int32, int64, type MessageClass, message, repeated, string } from './message';
 import * as net from './net';
-import { DecodeError, Writer } from './wire';
+import { DecodeError, MessageWriter } from './wire';
 
 type Type = MessageClass<object> & { fields: Record<string, Field<unknown>> };
 type Values = Record<string, unknown>;
 
 const classes = (Object.entries(net) as unknown as [string, Type][]).filter(([, type]) => typeof type === 'function');
-const hex = (writer: Writer) => Buffer.from(writer.finish()).toString('hex');
+const hex = (writer: MessageWriter) => Buffer.from(writer.finish()).toString('hex');
 
 /** Creates a random number generator that returns the same integers in every run, from 0 to `sides` - 1. */
 function seededRandomInt(seed: number) {
@@ -71,7 +71,7 @@ describe('decoding', () => {
     class Doll extends message({ inner: repeated(1, (): any => Doll) }) {}
     let body = new Uint8Array();
     for (let i = 0; i < 1000; i++) {
-      const writer = new Writer();
+      const writer = new MessageWriter();
       writer.uint32(10);
       writer.uint32(body.length);
       body = new Uint8Array([...writer.finish(), ...body]);

@@ -1,11 +1,11 @@
-import { type Int64, Reader, Writer } from './wire';
+import { type Int64, MessageReader, MessageWriter } from './wire';
 
 /** Type of a field value: its wire type and default, and how to write and read it. */
 export interface FieldKind<T> {
   readonly wire: 0 | 1 | 2 | 5;
   readonly zero: T;
-  write(writer: Writer, value: T): void;
-  read(reader: Reader): T;
+  write(writer: MessageWriter, value: T): void;
+  read(reader: MessageReader): T;
 }
 
 export const int32: FieldKind<number> = { wire: 0, zero: 0, write: (w, v) => w.int32(v), read: (r) => r.int32() };
@@ -73,8 +73,8 @@ interface Plan {
 
 export interface MessageClass<M> {
   new (props?: { [K in keyof M]?: M[K] | null } | null): M;
-  encode(message?: MessageBody<M> | null, writer?: Writer): Writer;
-  decode<C extends new () => object>(this: C, input: Uint8Array | Reader, length?: number): InstanceType<C>;
+  encode(message?: MessageBody<M> | null, writer?: MessageWriter): MessageWriter;
+  decode<C extends new () => object>(this: C, input: Uint8Array | MessageReader, length?: number): InstanceType<C>;
 }
 
 const nested = (type: () => AnyMessage): FieldKind<object | null> => {
@@ -100,7 +100,7 @@ class Message {
     if (props) for (const key of Object.keys(props)) if (props[key] != null) self[key] = props[key];
   }
 
-  static encode(body?: Loose | null, writer = new Writer()): Writer {
+  static encode(body?: Loose | null, writer = new MessageWriter()): MessageWriter {
     const source = body ?? {};
     for (const { name, no, label, initial, kind } of planOf(this).entries) {
       const value = source[name];
@@ -118,8 +118,8 @@ class Message {
     return writer;
   }
 
-  static decode(input: Uint8Array | Reader, length?: number): Message {
-    const reader = input instanceof Reader ? input : new Reader(input);
+  static decode(input: Uint8Array | MessageReader, length?: number): Message {
+    const reader = input instanceof MessageReader ? input : new MessageReader(input);
     const outer = reader.enter(length ?? reader.end - reader.at);
     const { byNumber } = planOf(this);
     const result = new this() as unknown as Loose;

@@ -4,7 +4,7 @@ export type Int64 = number | bigint;
 const TWO32 = 4294967296;
 
 /** Encodes values as the bytes of a network message. */
-export class Writer {
+export class MessageWriter {
   private bytes = new Uint8Array(128);
   private view = new DataView(this.bytes.buffer);
   private at = 0;
@@ -139,7 +139,7 @@ const decoder = new TextDecoder('utf-8', { ignoreBOM: true });
 const MAX_DEPTH = 100;
 
 /** Decodes values from the bytes of a network message. */
-export class Reader {
+export class MessageReader {
   at = 0;
   private depth = 0;
   private readonly view: DataView;

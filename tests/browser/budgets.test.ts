@@ -6,7 +6,7 @@ import { firstScriptBytes } from '../../tools/bench/firstScripts';
 import { Instruments } from '../../tools/bench/Instruments';
 import { enter } from '../driver/enter';
 import type { TestPlayer } from './TestPlayer';
-import { openBrowser, openGamePage, resources, SMALL_SCREEN } from './visit';
+import { connectToBrowser, openGamePage, resources, SMALL_SCREEN } from './visit';
 
 const MAX_VIEWS = 24;
 
@@ -17,7 +17,7 @@ let instruments: Instruments;
 const end = runAllActivities();
 beforeAll(async () => {
   world = await startTestWorld({ resources });
-  const browser = await openBrowser();
+  const browser = await connectToBrowser();
   const page = await browser.newPage(SMALL_SCREEN);
   instruments = await Instruments.attach(page);
   // Draw only on request (`game.draw`), so that the draw calls of each view can be counted.

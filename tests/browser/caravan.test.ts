@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { caravanOf, ENERGY, MONEY, SILK_COIN } from '#features/trade/silkRoad/world/caravan/caravan';
-import { eventVOs } from '#features/trade/silkRoad/world/caravan/events';
+import { roadEventVOs } from '#features/trade/silkRoad/world/caravan/events';
 import { CmdCode } from '#protocol/codes';
 import { grant, ownedCount } from '#world/kit/goods';
 import type { Player } from '#world/Player';
@@ -50,7 +50,7 @@ it('completes a trade, a dice event and an automatic trip of the caravan', async
   // Start the dice event, which otherwise comes at random.
   grant(player(), [{ id: SILK_COIN, count: 20 }]);
   caravanOf(player()).today.events = [{ eventUniqueId: 'dice', eventRefId: DICE, playerLevel: 24 }];
-  player().tell(CmdCode.SilkRoadEventBc, { events: eventVOs(player()) });
+  player().tell(CmdCode.SilkRoadEventBc, { events: roadEventVOs(player()) });
   await safa.taps('boxEvents/0/btn', 'boxSmall', 'btnDice');
   await safa.sees('ItemRewardDialog');
   await safa.closeView('ItemRewardDialog');

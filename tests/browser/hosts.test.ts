@@ -1,14 +1,21 @@
 import type { Browser, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, inject, it } from 'vitest';
 import type { BrowserDriver } from '../driver/browser';
-import { enterFromHost, type HostName, hostCalls, hostSecrets, installHost, isInCity } from '../driver/hosts/host';
+import {
+  enterFromHost,
+  type HostKind,
+  installHost,
+  isInCity,
+  readHostCalls,
+  readHostSecrets,
+} from '../driver/hosts/host';
 import { returnToCity } from '../driver/returnToCity';
 import { waitForViews } from '../driver/waitForViews';
-import { openBrowser, openGamePage, SMALL_SCREEN } from './visit';
+import { connectToBrowser, openGamePage, SMALL_SCREEN } from './visit';
 
 let browser: Browser;
 beforeAll(async () => {
-  browser = await openBrowser();
+  browser = await connectToBrowser();
 });
 afterAll(() => browser.close());
 
@@ -16,7 +23,7 @@ afterAll(() => browser.close());
 let output: string[] = [];
 let serverSigns: string[] = [];
 
-async function start(host: HostName, query = ''): Promise<BrowserDriver> {
+async function start(host: HostKind, query = ''): Promise<BrowserDriver> {
   const page = await browser.newPage(SMALL_SCREEN);
   output = [];
   serverSigns = [];
@@ -30,7 +37,7 @@ async function start(host: HostName, query = ''): Promise<BrowserDriver> {
 }
 
 async function checkSecrets(page: Page): Promise<void> {
-  const known = [...(await hostSecrets(page)), ...serverSigns].filter(Boolean);
+  const known = [...(await readHostSecrets(page)), ...serverSigns].filter(Boolean);
   expect(known.length).toBeGreaterThan(2);
   expect(known.filter((secret) => output.some((text) => text.includes(secret)))).toEqual([]);
   expect(output.some((text) => text.includes('login_server_complete'))).toBe(true);
@@ -42,7 +49,7 @@ it('logs a new player of a mini-game host straight into the city', async () => {
   const game = await start('mini');
   await enterFromHost('mini', game);
   await returnToCity(game);
-  const calls = await hostCalls(game.page);
+  const calls = await readHostCalls(game.page);
   const road = ['keepScreenOn', 'init', 'hideWxLoading', 'login', 'acceptInvite'];
   expect(calls.filter((call) => road.includes(call) || call.startsWith('submit'))).toEqual([
     ...road,
@@ -92,7 +99,7 @@ it('logs the player in again after the native shell has logged out', async () =>
   const message = (type: string): string => `sendMessageToPlatform: ${type}`;
   await enterFromHost('ios', game);
   await returnToCity(game);
-  const first = await hostCalls(game.page);
+  const first = await readHostCalls(game.page);
   expect(first).toEqual([
     'GameJSBridge',
     'init:',
@@ -112,7 +119,7 @@ it('logs the player in again after the native shell has logged out', async () =>
   await game.tap('btnLogin');
   await waitForViews(game, isInCity);
   await returnToCity(game);
-  expect((await hostCalls(game.page)).slice(first.length)).toEqual([
+  expect((await readHostCalls(game.page)).slice(first.length)).toEqual([
     message('resetUserInfo'),
     'hide',
     message('checkUpdate'),

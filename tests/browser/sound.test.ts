@@ -2,17 +2,17 @@ import { expect, it } from 'vitest';
 import { arrange } from '../../tools/sound/arrange';
 import { effectScores } from '../../tools/sound/effectScores';
 import { encodeFlac } from '../../tools/sound/encodeFlac';
-import { mix } from '../../tools/sound/mix';
+import { mixNotes } from '../../tools/sound/mixNotes';
 import { musicScores } from '../../tools/sound/musicScores';
-import { openBrowser } from './visit';
+import { connectToBrowser } from './visit';
 
 const RATE = 16_000;
 
 it('decodes generated sound files to their original samples', async () => {
-  const browser = await openBrowser();
+  const browser = await connectToBrowser();
   const page = await browser.newPage();
   for (const score of [effectScores['1dianjianniu']!, musicScores.denglu!]) {
-    const samples = mix(arrange(score).notes, { rate: RATE, level: -20 });
+    const samples = mixNotes(arrange(score).notes, { rate: RATE, level: -20 });
     const files = [encodeFlac(samples, RATE), new Uint8Array(samples.buffer, 0, samples.byteLength)];
     const farthest = await page.evaluate(
       async ([file = '', mixed = '']) => {

@@ -11,7 +11,7 @@ import { startWorld, type World } from '#world/world';
 import { returnToCity } from '../driver/returnToCity';
 import { skipFight } from './skipFight';
 import type { TestPlayer } from './TestPlayer';
-import { openBrowser, openGamePage, resources, SMALL_SCREEN } from './visit';
+import { connectToBrowser, openGamePage, resources, SMALL_SCREEN } from './visit';
 
 const TULIP = 200128;
 /** A suit that matches the first theme of the clothing show. */
@@ -36,7 +36,7 @@ beforeAll(async () => {
     record.vipLevel = 1;
     Object.assign(record.items, { [TULIP]: 3, [DIAMONDS]: 1000 });
   });
-  const browser = await openBrowser();
+  const browser = await connectToBrowser();
   const arrive = async (name: string): Promise<TestPlayer> => {
     const page = await browser.newPage(SMALL_SCREEN);
     page.on('request', (request) => request.url().startsWith(world.url) || strayed.push(request.url()));

@@ -26,11 +26,11 @@ const CLOCK_SPEED = 6;
  * Connects to this test worker's browser, which is already running and has warm caches. Closing the connection closes
  * only the pages that it opened.
  */
-export const openBrowser = (): Promise<Browser> =>
+export const connectToBrowser = (): Promise<Browser> =>
   chromium.connect(inject('browsers')[Number(process.env.VITEST_POOL_ID) - 1]!);
 
 /** Opens an empty browser page, with a small viewport by default. */
-export const newPage = async (options = SMALL_SCREEN): Promise<Page> => (await openBrowser()).newPage(options);
+export const newPage = async (options = SMALL_SCREEN): Promise<Page> => (await connectToBrowser()).newPage(options);
 
 /** Opens the game in a browser page and waits until it can be played. */
 export async function openGamePage({

@@ -2,7 +2,7 @@ import { chromium } from 'playwright-core';
 import type { TestProject } from 'vitest/node';
 import { startAtLevel, startTestWorld } from '#world/testing/past';
 import { launchOptions } from '../../tools/browser/chromium';
-import { clientFiles } from '../../tools/lib/client';
+import { clientFileReader } from '../../tools/lib/client';
 
 declare module 'vitest' {
   export interface ProvidedContext {
@@ -29,7 +29,7 @@ export default async function setup(project: TestProject): Promise<() => Promise
   process.env.VITE_MINI_GAME_APP_KEY = 'a-key-that-nobody-may-read';
   const sandboxKey = 'pays-without-money';
   process.env.VITE_SANDBOX_KEY = sandboxKey;
-  const world = await startTestWorld({ sandboxKey, resources: await clientFiles() });
+  const world = await startTestWorld({ sandboxKey, resources: await clientFileReader() });
   // Accounts with names such as "dora.12" start on that level, with the matching social rank and renown.
   world.events.prependListener('created', (player) => {
     const [, level] = /\.(\d+)$/.exec(player.record.account) ?? [];

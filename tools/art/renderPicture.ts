@@ -2,7 +2,7 @@ import { type Canvas, createCanvas, type Image, loadImage } from '@napi-rs/canva
 import { draw } from '#assets/art/catalogue';
 import { maokenFontPath } from '../fonts/maoken';
 import { FREDOKA_FILE, NOTO_FILE } from '../fonts/sources';
-import { cached, hashOf } from '../lib/cached';
+import { cachedFileContent, hashOf } from '../lib/cached';
 import { encode, PICTURE_VERSION } from './encode';
 import { renderInWorker } from './renderPool';
 
@@ -22,7 +22,7 @@ export async function renderPicture(path: string): Promise<Buffer> {
 
 /** Renders an SVG drawing as a WebP file, which is cached on disk. */
 export const renderSvg = (svg: string): Promise<Buffer> =>
-  cached(`art/${hashOf(PICTURE_VERSION, svg)}.webp`, async () => encode(onCanvas(await rasterize(svg))));
+  cachedFileContent(`art/${hashOf(PICTURE_VERSION, svg)}.webp`, async () => encode(onCanvas(await rasterize(svg))));
 
 export async function rasterize(svg: string): Promise<Image> {
   const fontFiles = svg.includes('<text') ? [FREDOKA_FILE, await maokenFontPath(), NOTO_FILE] : [];

@@ -6,7 +6,7 @@ import { activityInfo, runningRounds } from '#world/kit/activity/rounds';
 import { calendar } from '#world/kit/calendar';
 import { endRecruitWeek, runAllActivities } from '#world/testing/past';
 import { startWorld } from '#world/world';
-import { clientFiles } from '../lib/client';
+import { clientFileReader } from '../lib/client';
 import { Instruments } from './Instruments';
 import { measureSlowdown } from './pace';
 
@@ -17,7 +17,7 @@ const TIMES = 9;
  * machine. Includes their icons and one request for each activity.
  */
 export async function measureActivities(browser: Browser): Promise<number> {
-  const world = await startWorld({ port: 0, resources: await clientFiles() });
+  const world = await startWorld({ port: 0, resources: await clientFileReader() });
   const { lines } = calendar;
   const page = await browser.newPage({ hasTouch: true });
   try {

@@ -22,7 +22,7 @@ export async function cachedFilePath(name: string, make: () => Promise<Uint8Arra
 const pendingFiles = new Map<string, Promise<Buffer>>();
 
 /** Returns the content of a file below .cache/. Creates the file with `make` if it doesn't exist yet. */
-export function cached(name: string, make: () => Promise<Uint8Array>): Promise<Buffer> {
+export function cachedFileContent(name: string, make: () => Promise<Uint8Array>): Promise<Buffer> {
   let data = pendingFiles.get(name);
   if (!data) {
     data = readOrMake(join('.cache', name), make).finally(() => pendingFiles.delete(name));

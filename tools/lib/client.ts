@@ -24,7 +24,7 @@ const SETTINGS = [
 ];
 
 /** Reads a file that the client requests. Returns null if the file doesn't exist. */
-export type ReadFile = (path: string) => Promise<Buffer | null>;
+export type ClientFileReader = (path: string) => Promise<Buffer | null>;
 
 interface ClientOptions {
   /**
@@ -38,7 +38,7 @@ interface ClientOptions {
  * Returns a function that reads any file that the game requests, from the build or from the resources. For playing and
  * testing on this machine.
  */
-export async function clientFiles(options: ClientOptions = {}): Promise<ReadFile> {
+export async function clientFileReader(options: ClientOptions = {}): Promise<ClientFileReader> {
   const page = await builtPage(options);
   return async (path) => page.get(path) ?? readResource(path);
 }

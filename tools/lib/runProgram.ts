@@ -37,4 +37,4 @@ export function runProgramWith({ env, tell }: ProgramOptions, path: string, ...a
 }
 
 /** Path of Biome, which formats and lints code. Run it with `runProgram`. */
-export const BIOME = '@biomejs/biome/bin/biome';
+export const BIOME_PATH = '@biomejs/biome/bin/biome';

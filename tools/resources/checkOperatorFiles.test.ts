@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { expect, it } from 'vitest';
-import { findFault, isResourceUsed } from './checkOperatorFiles';
+import { findFileFault, isResourceUsed } from './checkOperatorFiles';
 
 it.each([
   ['ui/kit/close.png', 'no picture', false],
@@ -10,11 +10,11 @@ it.each([
   ['ref/ref0.json', '{"ItemRef": [2, "refId", "name", 1, "one"]}', true],
   ['sound/denglu.mp3', 'whatever', true],
 ])("decides whether the operator's file %s with the content %s is valid: %s", async (path, text, isFine) => {
-  expect((await findFault(path, Buffer.from(text))) === undefined).toBe(isFine);
+  expect((await findFileFault(path, Buffer.from(text))) === undefined).toBe(isFine);
 });
 
 it("accepts an operator's picture if it is a valid PNG file", async () => {
-  expect(await findFault('ui/kit/close.png', await readFile('public/icon.png'))).toBeUndefined();
+  expect(await findFileFault('ui/kit/close.png', await readFile('public/icon.png'))).toBeUndefined();
 });
 
 it.each([

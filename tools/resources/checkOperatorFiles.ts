@@ -28,7 +28,7 @@ export async function checkOperatorFiles(): Promise<void> {
   const misfits: string[] = [];
   for (const path of paths) {
     const content = (await readOperatorFile(path))!;
-    const fault = await findFault(path, content);
+    const fault = await findFileFault(path, content);
     if (fault) faults.push(`${path}: ${fault}`);
     else if (!(await isResourceUsed(path))) strangers.push(path);
     else misfits.push(...(await findSizeDifference(path, content)));
@@ -44,7 +44,7 @@ const PICTURE = /\.(?:png|jpe?g|webp)$/;
 const PICTURE_SIGNATURE = /^(?:\x89PNG|\xff\xd8\xff|RIFF.{4}WEBP)/s;
 
 /** Returns why the game can't use an operator's file. Returns undefined if the file is valid. */
-export async function findFault(path: string, content: Buffer): Promise<string | undefined> {
+export async function findFileFault(path: string, content: Buffer): Promise<string | undefined> {
   try {
     if (PICTURE.test(path)) {
       if (!PICTURE_SIGNATURE.test(content.toString('latin1', 0, 12))) return 'it is no png, jpeg or webp';

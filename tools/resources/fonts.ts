@@ -5,7 +5,7 @@ import { botTalks } from '#features/people/chat/world/talks';
 import { maokenFontPath } from '../fonts/maoken';
 import { charactersOf } from '../fonts/merge';
 import { FREDOKA_FILE, fontLicences, NOTO_BOLD_FILE, NOTO_FILE } from '../fonts/sources';
-import { cached, hashOf } from '../lib/cached';
+import { cachedFileContent, hashOf } from '../lib/cached';
 import { hashFolders, pathsBelow } from '../lib/files';
 import { ROWS_FILE, SCENE_FILE, TEXTS_FILE } from '../lib/kinds';
 import { mapFilesCached } from '../lib/mapFilesCached';
@@ -105,7 +105,7 @@ export async function fontFiles(): Promise<ResourceFiles> {
       // The file name contains a hash of all inputs, so a release doesn't need to add a version.
       const name = `${hashOf(state, text, JSON.stringify(options)).slice(0, 12)}.${one.format}`;
       const file = `font/${family}/${name}`;
-      files.set(file, () => cached(`fonts/${name}`, () => subsetFont(font, text, options)));
+      files.set(file, () => cachedFileContent(`fonts/${name}`, () => subsetFont(font, text, options)));
       parts.push({ ...one, family, bold, file });
     }
   }

@@ -5,7 +5,7 @@ import { hashFolders } from '../lib/files';
 import { ROWS_FILE } from '../lib/kinds';
 import { emptyFontIndex } from './fonts';
 import { INDEX_FILES } from './operator';
-import { namedPictures } from './pictures';
+import { releasedPictures } from './pictures';
 import { findGroupFiles, readResource } from './readResource';
 
 const FONT_INDEX = 'font/index.json';
@@ -48,6 +48,6 @@ export async function isReleasedFile(path: string): Promise<boolean> {
   if (INDEX_FILES.includes(path) || path === FONT_INDEX) return true;
   const shelf = await findGroupFiles(path);
   if (shelf) return shelf.has(path);
-  pictures ??= namedPictures().then((paths) => new Set(paths));
+  pictures ??= releasedPictures().then((paths) => new Set(paths));
   return (await pictures).has(path);
 }

@@ -5,7 +5,7 @@ import type { Atlas } from '#engine/load/pictures';
 import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
 import { encode, PICTURE_VERSION } from '../art/encode';
 import { rasterize } from '../art/renderPicture';
-import { cached, cachedResult, hashOf } from '../lib/cached';
+import { cachedFileContent, cachedResult, hashOf } from '../lib/cached';
 import { hashFolders } from '../lib/files';
 import { earlyAtlases } from './early';
 import { asJson, type ResourceFiles } from './files';
@@ -201,7 +201,7 @@ function renderPage(placed: readonly Placed[], size: Page): Promise<Buffer> {
   const [first = ''] = placed[0]!.paths;
   const isAwaited = earlyAtlases.has(first) || STREET.has(first) || first.startsWith(CROWD);
   const key = hashOf(PICTURE_VERSION + (isAwaited ? ' early' : ''), JSON.stringify(placed), ...drawings);
-  return cached(`art/${key}.webp`, async () => {
+  return cachedFileContent(`art/${key}.webp`, async () => {
     const canvas = createCanvas(size.width, size.height);
     const pen = canvas.getContext('2d');
     const images = await Promise.all(drawings.map(rasterize));

@@ -1,7 +1,7 @@
 import { MAGNOLIA_PICTURE, RIPPLE_PICTURE } from '#assets/ani/verdict';
 import { fairPictureNames } from '#assets/art/fair';
 import { iconNames } from '#assets/art/icons';
-import { packetPrints } from '#assets/art/scenes/spring';
+import { packetSealIcons } from '#assets/art/scenes/spring';
 import { shopNames } from '#assets/art/shops';
 import { skins } from '#assets/art/tokens';
 import { buildingNames } from '#assets/art/town/buildings';
@@ -59,7 +59,7 @@ const funds = [1, 2, 3].map((page) => PathUtil.getGrowthFund(`fund${page}`));
 const scripts = [1, 2, 3, 4].map((id) => PathUtil.getBuildingNewStar(`play-${id}`));
 const limited = ['days', 'earnings', 'partners'].map(PathUtil.getLimitActivity);
 const fair = fairPictureNames.map(PathUtil.getPageBg);
-const springPackets = packetPrints.map(PathUtil.getSpringPicture);
+const springPackets = packetSealIcons.map(PathUtil.getSpringPicture);
 const contests = [1, 2, 3, 4, 5].flatMap((id) => [
   PathUtil.getChallengeRankBgUrl(id),
   PathUtil.getMainCityChallengeRankBgUrl(id),
@@ -154,7 +154,7 @@ const ASSEMBLED_PICTURES = [
  * Lists every picture that a released game may request. New pictures are usually found automatically: paths appear in
  * the source code, and the declaration of a design table says which columns name pictures.
  */
-export async function namedPictures(): Promise<string[]> {
+export async function releasedPictures(): Promise<string[]> {
   const named = [
     await namedFiles(/\.(?:png|jpg)$/),
     await pathUtilPictures(),

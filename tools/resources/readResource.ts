@@ -11,7 +11,7 @@ import { fontFiles } from './fonts';
 import { clearNameCache } from './named';
 import { INDEX_FILES, listOperatorFiles, mergeOperatorIndex, readOperatorFile } from './operator';
 import { packAtlases } from './packAtlases';
-import { namedPictures } from './pictures';
+import { releasedPictures } from './pictures';
 
 interface ResourceGroup {
   readonly holds: RegExp;
@@ -37,7 +37,7 @@ async function tableFiles(): Promise<ResourceFiles> {
 
 async function atlasFiles(): Promise<ResourceFiles> {
   const theirs = new Set(listOperatorFiles());
-  const { files, index } = await packAtlases((await namedPictures()).filter((path) => !theirs.has(path)));
+  const { files, index } = await packAtlases((await releasedPictures()).filter((path) => !theirs.has(path)));
   return files.set('fileconfig.json', async () => asJson(await mergeOperatorIndex('fileconfig.json', index)));
 }
 

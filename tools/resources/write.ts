@@ -7,7 +7,7 @@ import { writeIfChanged } from '../lib/writeIfChanged';
 import { isResourceUsed } from './checkOperatorFiles';
 import { asJson, asLines, type ResourceFiles } from './files';
 import { INDEX_FILES, listOperatorFiles, mergeOperatorIndex, readOperatorFile } from './operator';
-import { namedPictures } from './pictures';
+import { releasedPictures } from './pictures';
 import { resourceGroups } from './readResource';
 
 /** Placeholder for missing pictures. Released as a file, because only the local server draws pictures. */
@@ -24,7 +24,7 @@ export async function releasedFiles(): Promise<ResourceFiles> {
     for (const [path, make] of shelf) files.set(path, make);
   }
   const packed = new Set(Object.values<string[]>(JSON.parse(String(await files.get('fileconfig.json')!()))).flat());
-  for (const path of [MISSING_PICTURE, ...(await namedPictures())]) {
+  for (const path of [MISSING_PICTURE, ...(await releasedPictures())]) {
     // Skip pages of atlases: code may name them, but `files` already contains them.
     if (!packed.has(path) && !files.has(path)) files.set(path, () => renderPicture(path));
   }

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import type { Camera } from '#boot/Camera';
 import { enter } from '#tests/driver/enter';
-import { enterFromHost, type HostName } from '#tests/driver/hosts/host';
+import { enterFromHost, type HostKind } from '#tests/driver/hosts/host';
 import { onPageError } from '#tests/driver/pageErrors';
 import { type Remote, remoteDriver } from '#tests/driver/remoteDriver';
 import { UserError } from '../lib/UserError';
@@ -33,7 +33,7 @@ export class ScreenshotPage {
     onPageError(page, (text) => this.errors.push(text));
   }
 
-  static async open(page: Page, url: string, host?: HostName): Promise<ScreenshotPage> {
+  static async open(page: Page, url: string, host?: HostKind): Promise<ScreenshotPage> {
     page.setDefaultTimeout(TIMEOUT);
     const studio = new ScreenshotPage(page);
     // If the game can't start, it shows an alert and tries again. Stop at the first alert or error instead.

@@ -1,12 +1,12 @@
 import { mkdir, writeFile } from 'node:fs/promises';
 import { dirname } from 'node:path';
 import type { Plugin } from 'vite';
-import { type HostName, installHost } from '#tests/driver/hosts/host';
+import { type HostKind, installHost } from '#tests/driver/hosts/host';
 import { DAY } from '#world/Clock';
 import { endRecruitWeek, runAllActivities, setRichStart } from '#world/testing/past';
 import { startWorld } from '#world/world';
 import { sharedChromium } from '../browser/sharedBrowser';
-import { clientFiles } from '../lib/client';
+import { clientFileReader } from '../lib/client';
 import { stubMissingModules } from '../lib/stubMissingModules';
 import { progress } from '../lib/terminal';
 import { specimenPlugin } from './frames/plugin';
@@ -59,7 +59,7 @@ interface Setting {
   readonly rich?: boolean;
   readonly tall?: boolean;
   readonly day?: number;
-  readonly host?: HostName;
+  readonly host?: HostKind;
   readonly plugins?: readonly Plugin[];
 }
 
@@ -71,7 +71,7 @@ async function withScreenshotPage(
   const browser = await sharedChromium();
   try {
     // If the build fails, try again with stubs for missing modules.
-    const build = (...more: Plugin[]) => clientFiles({ mode: 'shot', plugins: [...more, ...plugins] });
+    const build = (...more: Plugin[]) => clientFileReader({ mode: 'shot', plugins: [...more, ...plugins] });
     const [resources, page] = await Promise.all([
       build().catch(() => build(stubMissingModules)),
       browser.newPage(tall ? TALL_PHONE : PHONE),

@@ -13,10 +13,10 @@ const GROUND = '#fff3e0';
 
 /**
  * Smallest size of an icon in the game, in pixels. At this size, players confuse two icons if their colour distance is
- * below `MIN_ICON_DISTANCE`. The distance of black and white is 441.
+ * below `MIN_COLOUR_DISTANCE`. The distance of black and white is 441.
  */
 const SMALLEST_ICON = 48;
-export const MIN_ICON_DISTANCE = 25;
+export const MIN_COLOUR_DISTANCE = 25;
 
 interface Icon {
   readonly name: string;
@@ -72,8 +72,8 @@ export async function drawWardrobe(file: string): Promise<void> {
   await writeFile(file, await sheet.encode('png'));
   const { names, apart } = findMostSimilar(icons);
   console.log(`${file}\nClosest: ${names}, ${apart.toFixed(1)} apart`);
-  if (apart >= MIN_ICON_DISTANCE) return;
-  console.error(`Below ${MIN_ICON_DISTANCE}, people take one for the other.`);
+  if (apart >= MIN_COLOUR_DISTANCE) return;
+  console.error(`Below ${MIN_COLOUR_DISTANCE}, people take one for the other.`);
   process.exitCode = 1;
 }
 

@@ -1,4 +1,4 @@
-import { HOSTS, type HostName } from '#tests/driver/hosts/host';
+import { HOST_KINDS, type HostKind } from '#tests/driver/hosts/host';
 import { UserError } from '../lib/UserError';
 
 export const SHOT_USAGE = `npm run shot -- ShopView                      a view, as a new player sees it
@@ -27,12 +27,12 @@ export interface ShotOptions {
   readonly rich: boolean;
   readonly tall: boolean;
   readonly day?: number;
-  readonly host?: HostName;
+  readonly host?: HostKind;
 }
 
 export function parseShotOptions(args: readonly string[]): ShotOptions {
   const at = args.indexOf('--host');
-  const host = at < 0 ? undefined : HOSTS.find((name) => name === args[at + 1]);
+  const host = at < 0 ? undefined : HOST_KINDS.find((name) => name === args[at + 1]);
   if (host) return { ...parseShotOptions(args.toSpliced(at, 2)), host };
   const dayAt = args.indexOf('--day');
   const day = dayAt < 0 ? 0 : Number(args[dayAt + 1]);

@@ -2,7 +2,7 @@ import { camelBody, camelHipY, camelLeg, camelLegs, camelLooks } from '#assets/a
 import { group } from '#assets/art/svg';
 import type { SkeletonFiles } from './container';
 import { pulse, swing } from './keys';
-import { EffectStage } from './stage';
+import { EffectBuilder } from './stage';
 
 const APART = 66;
 const BODY = -40;
@@ -12,7 +12,7 @@ const SHADED = 'd8c8c8ff';
 
 /** Creates the skeleton of the caravan: three camels in a row, standing or walking. Their feet are at the origin. */
 export function caravanSkeleton(page: string): Promise<SkeletonFiles> {
-  const stage = new EffectStage();
+  const stage = new EffectBuilder();
   const [standing, walking] = [stage.motion('shangdui_idle'), stage.motion('shangdui_move')];
   for (const [i, look] of camelLooks.entries()) {
     const [camel, body, late] = [`camel ${i}`, `body ${i}`, i * 0.3];

@@ -1,5 +1,5 @@
 import { zlibSync } from 'fflate';
-import type { ContainerJson, SkeletonJson } from '#engine/skeleton/format';
+import type { SkeletonFileJson, SkeletonJson } from '#engine/skeleton/format';
 import { type Picture, packTexturePage } from './pictures';
 
 /** A finished skeleton file, and the texture page with its images. */
@@ -15,7 +15,7 @@ export async function encodeSkeleton(
   order?: Readonly<Record<string, number>>,
 ): Promise<SkeletonFiles> {
   const { atlas, image } = await packTexturePage(page, pictures);
-  const rest: ContainerJson = { tex: [page], json, ...(order && { order }) };
+  const rest: SkeletonFileJson = { tex: [page], json, ...(order && { order }) };
   const text = `${atlas}@@@${JSON.stringify(rest, (_, value) => (typeof value === 'number' ? short(value) : value))}`;
   return { skeleton: zlibSync(new TextEncoder().encode(text), { level: 9 }), page: image };
 }

@@ -1,20 +1,20 @@
 import { blurred, circle, path, rect, seededRandom, stroke, verticalGradient } from '#assets/art/svg';
-import { burst, clear, flash, glow, opaque, scatter, toRadians, twinkle, wave } from './effectParts';
+import { burst, clear, flash, fourPointedStar, glow, lightRing, opaque, scatter, toRadians } from './effectParts';
 import { keys, pulse, settle } from './keys';
-import { EffectStage } from './stage';
+import { EffectBuilder } from './stage';
 
 const GOLD = ['ffd45aff', 'fff3c4ff', 'ffffffff'];
 
-const spark = twinkle(18);
+const spark = fourPointedStar(18);
 /** Streak of light */
 const slash = path('M-190 0Q0 -26 190 0Q0 26 -190 0Z', verticalGradient('#ffffff00', '#ffffff', '#ffffff00'));
 const arrow = path('M0 -26L24 4H10V28H-10V4H-24Z', verticalGradient('#ffffff', '#ffffffb0'));
 
 /** Start of a battle: a flash between the two sides. */
-export function battleStartEffect(): EffectStage {
-  const stage = new EffectStage()
+export function battleStartEffect(): EffectBuilder {
+  const stage = new EffectBuilder()
     .picture('flash', flash, 204)
-    .picture('wave', wave, 150, 150, 1.4)
+    .picture('wave', lightRing, 150, 150, 1.4)
     .picture('slash', slash, 400, 60)
     .picture('spark', spark, 44, 44, 1.2);
   burst(stage, 'play', 'flash', 'flash', 0.5, 4.2, 0.7, 0.3);
@@ -28,7 +28,7 @@ export function battleStartEffect(): EffectStage {
  * Adds streaks of light that flash through the middle of an effect. `turns` are their angles in degrees, and `start` is
  * in seconds.
  */
-function cuts(stage: EffectStage, turns: readonly number[], start: number): void {
+function cuts(stage: EffectBuilder, turns: readonly number[], start: number): void {
   for (const [i, turn] of turns.entries()) {
     const name = `cut ${i}`;
     const from = start + i * 0.07;
@@ -57,10 +57,10 @@ function cuts(stage: EffectStage, turns: readonly number[], start: number): void
   }
 }
 
-export function attackEffect(): EffectStage {
-  const stage = new EffectStage()
+export function attackEffect(): EffectBuilder {
+  const stage = new EffectBuilder()
     .picture('flash', flash, 204)
-    .picture('wave', wave, 150, 150, 1.2)
+    .picture('wave', lightRing, 150, 150, 1.2)
     .picture('slash', slash, 400, 60)
     .picture('spark', spark, 44, 44, 1.2);
   cuts(stage, [-38, 28], 0.05);
@@ -71,11 +71,11 @@ export function attackEffect(): EffectStage {
 }
 
 /** Glowing outline of the active card in a battle. Cards are 165 x 325 pixels. */
-export function activeCardEffect(): EffectStage {
+export function activeCardEffect(): EffectBuilder {
   const length = 1.6;
   const rim = (width: number, more: string): string =>
     rect(-84, -164, 168, 328, 22, 'none', `${stroke('#ffe08a', width)} ${more}`);
-  const stage = new EffectStage()
+  const stage = new EffectBuilder()
     .picture('rim', rim(16, blurred(6)) + rim(5, ''), 230, 390)
     .picture('spark', spark, 44, 44, 1.2)
     .put('rim', 'rim');
@@ -105,12 +105,12 @@ export function activeCardEffect(): EffectStage {
  * Returns a function that creates an effect for a partner's card in a battle: arrows and sparks that move up (`way` 1)
  * or down (-1).
  */
-const arrowEffect = (colors: readonly string[], way: 1 | -1) => (): EffectStage => {
-  const stage = new EffectStage()
+const arrowEffect = (colors: readonly string[], way: 1 | -1) => (): EffectBuilder => {
+  const stage = new EffectBuilder()
     .picture('glow', glow, 304)
     .picture('ring', circle(0, 0, 62, 'none', stroke('#ffffff', 8)), 150, 150, 1.2)
     .picture('arrow', arrow, 60, 64, 1.4)
-    .picture('spark', twinkle(13, '#ffffff', '#ffffff'), 34, 34, 1.3);
+    .picture('spark', fourPointedStar(13, '#ffffff', '#ffffff'), 34, 34, 1.3);
   const roll = seededRandom(`change ${way}`);
   const motion = stage.motion('play');
   burst(stage, 'play', 'glow', 'glow', 0.4, 1.2, 0.9);

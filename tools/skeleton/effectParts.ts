@@ -1,11 +1,12 @@
 import { type IconName, iconArt } from '#assets/art/icons';
 import { circle, group, path, radialGradient, rect, seededRandom, stroke, verticalGradient } from '#assets/art/svg';
 import { keys, settle } from './keys';
-import type { EffectStage } from './stage';
+import type { EffectBuilder } from './stage';
 
 export const glow = circle(0, 0, 150, radialGradient('#fff6d2f0', '#ffe9a890@40', '#ffdf9000'));
 export const flash = circle(0, 0, 100, radialGradient('#ffffff', '#fff6c8c0@30', '#ffe9a000'));
-export const wave = circle(0, 0, 62, 'none', stroke('#fff3c4', 9)) + circle(0, 0, 62, 'none', stroke('#ffffff', 3.5));
+export const lightRing =
+  circle(0, 0, 62, 'none', stroke('#fff3c4', 9)) + circle(0, 0, 62, 'none', stroke('#ffffff', 3.5));
 
 export const rays = Array.from({ length: 14 }, (_, i) => {
   const spread = i % 2 ? 17 : 33;
@@ -14,7 +15,7 @@ export const rays = Array.from({ length: 14 }, (_, i) => {
   });
 }).join('');
 
-export const twinkle = (size: number, tint = '#fffdf0', rim = '#f7b83e'): string =>
+export const fourPointedStar = (size: number, tint = '#fffdf0', rim = '#f7b83e'): string =>
   path(
     `M0 ${-size}Q${size * 0.14} ${-size * 0.14} ${size} 0Q${size * 0.14} ${size * 0.14} 0 ${size}Q${-size * 0.14} ${size * 0.14} ${-size} 0Q${-size * 0.14} ${-size * 0.14} 0 ${-size}Z`,
     tint,
@@ -41,7 +42,7 @@ export const toRadians = (degrees: number): number => (degrees * Math.PI) / 180;
  * the end, both in pixels. Times are in seconds.
  */
 export function scatter(
-  stage: EffectStage,
+  stage: EffectBuilder,
   animation: string,
   {
     picture,
@@ -108,7 +109,7 @@ export function scatter(
 
 /** Adds a picture that grows from scale `from` to scale `to` within `length` seconds and fades. */
 export function burst(
-  stage: EffectStage,
+  stage: EffectBuilder,
   animation: string,
   name: string,
   picture: string,

@@ -19,32 +19,32 @@ import {
   confettiColors,
   confettiStrip,
   flash,
+  fourPointedStar,
   glow,
   icon,
+  lightRing,
   opaque,
   petal,
   pop,
   rays,
   scatter,
   toRadians,
-  twinkle,
-  wave,
 } from './effectParts';
 import { fallingEffect, weathers } from './falling';
-import { farmPlantsEffect, plotUnlockEffect } from './farm';
+import { farmPlantsEffect, farmPlotUnlockEffect } from './farm';
 import { keys, pulse, settle, swing } from './keys';
 import { coinsEffect, eggPrankEffect, recruitEffect, thunderPrankEffect, upgradeEffect } from './moments';
 import { outfitFailedEffect } from './outfitFailedEffect';
-import { packetCaughtEffect, packetGatheredEffect, packetRainIntroEffect } from './spring';
-import { EffectStage } from './stage';
+import { packetCaughtEffect, packetInBasketEffect, packetRainIntroEffect } from './spring';
+import { EffectBuilder } from './stage';
 import { investmentEffect } from './workshops';
 
-type Design = () => EffectStage;
+type Design = () => EffectBuilder;
 
 const tap: Design = () => {
-  const stage = new EffectStage()
-    .picture('wave', wave, 150)
-    .picture('spark', twinkle(13), 34, 34, 1.5)
+  const stage = new EffectBuilder()
+    .picture('wave', lightRing, 150)
+    .picture('spark', fourPointedStar(13), 34, 34, 1.5)
     .picture('petal', petal, 34, 34, 1.5);
   burst(stage, 'tap', 'wave', 'wave', 0.1, 0.85, 0.42);
   scatter(stage, 'tap', { picture: 'petal', count: 5, reach: 52, length: 0.5, fall: 10 });
@@ -54,7 +54,7 @@ const tap: Design = () => {
 
 /** Loading indicator: a rotating plum blossom whose petals light up one after the other. */
 const loading: Design = () => {
-  const stage = new EffectStage()
+  const stage = new EffectBuilder()
     .picture('petal', group(petal, { scale: 2.3 }), 70, 70, 1.5)
     .picture('heart', circle(0, 0, 9, '#ffd36a', stroke('#fff6dc', 3)), 30, 30, 1.5)
     .put('flower', null);
@@ -103,11 +103,11 @@ const shrink = keys([
  * Rotating light behind rewards and other highlights, with separate animations for appearing, staying and disappearing.
  */
 const halo: Design = () => {
-  const stage = new EffectStage()
+  const stage = new EffectBuilder()
     // The glow is a soft gradient, so a low resolution is enough.
     .picture('glow', glow, 304, 304, 0.4)
     .picture('rays', rays, 600, 600, 0.6)
-    .picture('spark', twinkle(16), 40, 40, 1.2)
+    .picture('spark', fourPointedStar(16), 40, 40, 1.2)
     .put('glow', 'glow', { scale: 1.9 })
     .put('rays', 'rays');
   const length = 8;
@@ -144,10 +144,10 @@ const halo: Design = () => {
 };
 
 const celebration: Design = () => {
-  const stage = new EffectStage()
+  const stage = new EffectBuilder()
     .picture('flash', flash, 204)
-    .picture('wave', wave, 150, 150, 1.4)
-    .picture('spark', twinkle(18), 44, 44, 1.2)
+    .picture('wave', lightRing, 150, 150, 1.4)
+    .picture('spark', fourPointedStar(18), 44, 44, 1.2)
     .picture('petal', petal, 34, 34, 1.4)
     .picture('strip', confettiStrip, 12, 22, 1.2);
   burst(stage, 'play', 'flash', 'flash', 0.4, 3, 0.5);
@@ -160,11 +160,12 @@ const celebration: Design = () => {
 
 /** Firework: a rocket that rises and bursts into sparks. */
 const fireworks: Design = () => {
-  const stage = new EffectStage()
+  const stage = new EffectBuilder()
     .picture('flash', flash, 204)
     .picture(
       'spark',
-      circle(0, 0, 20, radialGradient('#ffffff', '#ffffff90@35', '#ffffff00')) + twinkle(17, '#ffffff', '#ffffff'),
+      circle(0, 0, 20, radialGradient('#ffffff', '#ffffff90@35', '#ffffff00')) +
+        fourPointedStar(17, '#ffffff', '#ffffff'),
       42,
     )
     .picture(
@@ -265,11 +266,12 @@ const fireworks: Design = () => {
 const itemFrame: Design = () => {
   const frame = (width: number, blur: number, opacity: string): string =>
     rect(-57, -57, 114, 114, 20, 'none', `${stroke(`#ffffff${opacity}`, width)} ${blur ? blurred(blur) : ''}`);
-  const stage = new EffectStage()
+  const stage = new EffectBuilder()
     .picture('edge', frame(9, 4, 'd0') + frame(3, 0, 'e0'), 160, 160, 1.2)
     .picture(
       'comet',
-      circle(0, 0, 16, radialGradient('#ffffff', '#ffffff90@35', '#ffffff00')) + twinkle(14, '#ffffff', '#ffffff'),
+      circle(0, 0, 16, radialGradient('#ffffff', '#ffffff90@35', '#ffffff00')) +
+        fourPointedStar(14, '#ffffff', '#ffffff'),
       56,
       56,
       1.2,
@@ -326,14 +328,14 @@ const itemFrame: Design = () => {
 
 /** Tutorial: rings that spread from the point to tap. */
 const touch: Design = () => {
-  const stage = new EffectStage().picture('wave', wave, 150);
+  const stage = new EffectBuilder().picture('wave', lightRing, 150);
   burst(stage, 'point', 'wave', 'wave', 0.2, 1.1, 1.1);
   return stage;
 };
 
 /** Tutorial: rings that close in on the highlighted control. */
 const focus: Design = () => {
-  const stage = new EffectStage().picture('wave', wave, 150, 150, 1.4);
+  const stage = new EffectBuilder().picture('wave', lightRing, 150, 150, 1.4);
   for (const i of [0, 1]) {
     const name = `wave ${i}`;
     const start = i * 0.35;
@@ -367,10 +369,10 @@ const stamped =
   () => {
     const letters = word(text, tint);
     const drawing = group(letters.body, { x: -letters.width / 2, y: -letters.height / 2 });
-    const stage = new EffectStage(middle)
+    const stage = new EffectBuilder(middle)
       .picture('word', drawing, letters.width + 24, letters.height + 24, 1.6)
       .picture('flash', flash, 204)
-      .picture('spark', twinkle(16), 40, 40, 1.2);
+      .picture('spark', fourPointedStar(16), 40, 40, 1.2);
     burst(stage, 'play', 'flash', 'flash', 0.5, 2.4, 0.5, 0.16);
     scatter(stage, 'play', { picture: 'spark', count: 10, reach: 190, length: 0.8, from: 0.16 });
     stage.put('word', 'word', { turn: -7 });
@@ -396,11 +398,11 @@ const stamped =
 const packet =
   (opens: boolean): Design =>
   () => {
-    const stage = new EffectStage()
+    const stage = new EffectBuilder()
       .picture('packet', icon('redPacket', 220), 230)
       .picture('glow', glow, 304)
       .picture('coin', icon('ingot', 56), 60, 60, 1.2)
-      .picture('spark', twinkle(16), 40, 40, 1.2)
+      .picture('spark', fourPointedStar(16), 40, 40, 1.2)
       .put('glow', 'glow', { scale: 1.4 });
     if (opens) {
       stage.put('packet', 'packet');
@@ -424,7 +426,7 @@ const packet =
 /** Story scenes: two dark eyelids that open over the whole screen. */
 const openEye: Design = () => {
   const lid = path('M-420 -760H420V-40Q0 150 -420 -40Z', '#2e1828', blurred(10));
-  const stage = new EffectStage()
+  const stage = new EffectBuilder()
     .picture('lid', lid, 900, 1560, 0.3)
     .put('upper', 'lid')
     .put('lower', 'lid', { turn: 180 });
@@ -436,7 +438,7 @@ const openEye: Design = () => {
 
 /** Star with a tail, which the game moves from one position to another. The star is at the origin. */
 const trail: Design = () => {
-  const stage = new EffectStage()
+  const stage = new EffectBuilder()
     .picture(
       'tail',
       path('M0 -16Q20 0 0 16Q-90 8 -170 0Q-90 -8 0 -16Z', radialGradient('#fff3c4', '#ffd45ac0@50', '#ffb84a40')),
@@ -467,7 +469,7 @@ const trail: Design = () => {
 
 /** Blossoms that drift down, as a festive background. */
 const petals: Design = () => {
-  const stage = new EffectStage()
+  const stage = new EffectBuilder()
     .picture('petal', petal, 34, 34, 1.4)
     .picture('flower', blossom(0, 0, 18, '#f9a5b6', '#ffd98c'), 44, 44, 1.2);
   const roll = seededRandom('petals');
@@ -504,7 +506,7 @@ const petals: Design = () => {
 
 /** Sparkles along the left and right edges of a dialog. */
 const glints: Design = () => {
-  const stage = new EffectStage().picture('spark', twinkle(16), 40, 40, 1.4);
+  const stage = new EffectBuilder().picture('spark', fourPointedStar(16), 40, 40, 1.4);
   const roll = seededRandom('glints');
   const length = 4;
   for (let i = 0; i < 14; i++) {
@@ -530,10 +532,10 @@ const designs: readonly (readonly [pattern: RegExp, design: Design])[] = [
   ),
   [/tuowei/, trail],
   [/farm\/nc$/, farmPlantsEffect],
-  [/farm\/nc_jiesuo/, plotUnlockEffect],
+  [/farm\/nc_jiesuo/, farmPlotUnlockEffect],
   [/spring\/intro/, packetRainIntroEffect],
   [/spring\/caught/, packetCaughtEffect],
-  [/spring\/gathered/, packetGatheredEffect],
+  [/spring\/gathered/, packetInBasketEffect],
   [/hongbao_0?1$/, packet(false)],
   [/hongbao/, packet(true)],
   [/stamp\/.*cg/, stamped('成功', '#f9a03c', { x: 158, y: -33 })],
@@ -557,7 +559,7 @@ const designs: readonly (readonly [pattern: RegExp, design: Design])[] = [
 ];
 
 /** Creates the effect (a skeletal animation) for a file path. Unknown paths get the `celebration` effect. */
-export const createEffect = (path: string): EffectStage => {
+export const createEffect = (path: string): EffectBuilder => {
   const [, trade] = /investment\/(\d+)\//.exec(path) ?? [];
   return trade ? investmentEffect(Number(trade)) : designFor(path)();
 };

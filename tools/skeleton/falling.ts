@@ -2,7 +2,7 @@ import { blossom } from '#assets/art/ornaments';
 import { circle, ellipse, group, path, radialGradient, rect, seededRandom, verticalGradient } from '#assets/art/svg';
 import { petal } from './effectParts';
 import { swing } from './keys';
-import { EffectStage } from './stage';
+import { EffectBuilder } from './stage';
 
 /** Half the width and half the height of the area in which objects fall, in pixels. Larger than any screen. */
 const [ASIDE, REACH] = [420, 900];
@@ -66,9 +66,9 @@ export const weathers: Readonly<Record<string, Weather>> = {
  * Creates a weather effect: objects that fall or rise through a scene. An object starts again after it has left the
  * screen.
  */
-export function fallingEffect(kind: string, weather: Weather): EffectStage {
+export function fallingEffect(kind: string, weather: Weather): EffectBuilder {
   const { drawing, size, count, time, drift, slant = 0, spin = 0, rises } = weather;
-  const stage = new EffectStage().picture('thing', drawing, ...size, 1.4);
+  const stage = new EffectBuilder().picture('thing', drawing, ...size, 1.4);
   const motion = stage.motion('play');
   const roll = seededRandom(`falling ${kind}`);
   for (let i = 0; i < count; i++) {

@@ -1,8 +1,8 @@
 import { tree } from '#assets/art/scenes/nature';
 import { circle, darker, group, lighter, line, path, radialGradient, stroke, verticalGradient } from '#assets/art/svg';
-import { burst, clear, flash, opaque, scatter, twinkle, wave } from './effectParts';
+import { burst, clear, flash, fourPointedStar, lightRing, opaque, scatter } from './effectParts';
 import { keys, swing } from './keys';
-import { EffectStage } from './stage';
+import { EffectBuilder } from './stage';
 
 const LEAF = '#7cc277';
 
@@ -39,8 +39,8 @@ const sickle =
  * Creates the effect for a farm plot. Its animations show the growth stages of a plant, the sickle and the dust of the
  * harvest.
  */
-export function farmPlantsEffect(): EffectStage {
-  const stage = new EffectStage()
+export function farmPlantsEffect(): EffectBuilder {
+  const stage = new EffectBuilder()
     .picture('sickle', sickle, 150, 150)
     .picture('dust', puff, 56)
     .put('sickle', 'sickle', { color: clear });
@@ -76,11 +76,11 @@ export function farmPlantsEffect(): EffectStage {
   return stage;
 }
 
-export function plotUnlockEffect(): EffectStage {
-  const stage = new EffectStage()
+export function farmPlotUnlockEffect(): EffectBuilder {
+  const stage = new EffectBuilder()
     .picture('flash', flash, 204)
-    .picture('wave', wave, 150)
-    .picture('spark', twinkle(16), 40, 40, 1.2);
+    .picture('wave', lightRing, 150)
+    .picture('spark', fourPointedStar(16), 40, 40, 1.2);
   burst(stage, 'jiesuo_1', 'wave', 'wave', 0.3, 1.8, 0.8);
   scatter(stage, 'jiesuo_1', { picture: 'spark', count: 12, reach: 130, length: 1 });
   burst(stage, 'jiesuo_2(add)', 'flash', 'flash', 0.4, 1.4, 0.7);

@@ -1,4 +1,4 @@
-import { defaultArms, freeHand, hipArm, restingArm } from '#assets/art/body';
+import { defaultArms, handOnArm, hipArm, restingArm } from '#assets/art/body';
 import { chemise } from '#assets/art/clothes/chemise';
 import type { Joint } from '#assets/art/curves';
 import {
@@ -196,7 +196,7 @@ export const coveredSlots = {
 } as const satisfies Partial<Record<ClothingSlot, readonly string[]>>;
 const [hairBehind, hairFront] = coveredSlots.hair;
 /** Slot of the right hand, which is drawn either open or closed around a handheld item. */
-export const FREE_HAND = 'free_hand';
+export const RIGHT_HAND_SLOT = 'free_hand';
 
 interface Layer {
   readonly slot: string;
@@ -226,8 +226,8 @@ export function figureSkeleton(look: Look): Promise<SkeletonFiles> {
     { slot: 'hidden_1_01', name: 'hidden_1', body: chemise.skirt, layer: 'skirt' },
     { slot: 'hidden_0_01', name: 'hidden_0', body: chemise.top, layer: 'torso' },
     { slot: 'arms', name: 'arms', body: own.arms, layer: 'arms' },
-    { slot: FREE_HAND, name: 'hand_open', body: freeHand(look), layer: 'hand' },
-    { slot: FREE_HAND, name: 'hand_closed', body: freeHand(look, { holds: true }), layer: 'hand' },
+    { slot: RIGHT_HAND_SLOT, name: 'hand_open', body: handOnArm(look), layer: 'hand' },
+    { slot: RIGHT_HAND_SLOT, name: 'hand_closed', body: handOnArm(look, { holds: true }), layer: 'hand' },
     ...headLayers(look, own),
     { slot: 'face', name: 'aside', body: face(look, -5), layer: 'face' },
     ...(['gentle', 'happy'] as const).map(
@@ -255,7 +255,7 @@ export function manSkeleton(seed: string, page: string): Promise<SkeletonFiles> 
   const { pose = defaultArms } = look;
   const worn = outfitLayers(seed, true, pose);
   const held = worn.map(({ hand = '' }) => hand).join('');
-  const own = bodyLayers(look, freeHand(look, { holds: held !== '', free: pose[1] }), pose);
+  const own = bodyLayers(look, handOnArm(look, { holds: held !== '', free: pose[1] }), pose);
   const broad = figureLayers.slice(1, figureLayers.indexOf('face')).map((name): Layer => {
     const drawn = [own, ...worn].map((part) => part[name] ?? '').filter(Boolean);
     const body = (name === 'sleeves' ? drawn.slice(-1) : drawn).join('');
@@ -341,7 +341,7 @@ export function createDrawOrder(): Record<string, number> {
   const own: Partial<Record<FigureLayer, readonly string[]>> = {
     behind: [hairBehind],
     body: ['body', 'hidden_1_01', 'hidden_0_01'],
-    arms: ['arms', FREE_HAND],
+    arms: ['arms', RIGHT_HAND_SLOT],
     face: ['face', 'eyelids'],
     hair: [hairFront],
   };

@@ -8,10 +8,10 @@ import { encodeSkeleton, type SkeletonFiles } from './container';
 import {
   coveredSlots,
   createDrawOrder,
-  FREE_HAND,
   figureRig,
   frame,
   layerAttachment,
+  RIGHT_HAND_SLOT,
   scale,
   weightsBehindBody,
 } from './figure';
@@ -65,7 +65,7 @@ export async function garmentSkeleton(kind: ClothingSlot, seed: string): Promise
     addExpression(motion, stance);
   }
   if (kind in coveredSlots) for (const slot of coveredSlots[kind as keyof typeof coveredSlots]) takes(slot, null);
-  if (kind === 'handheld') takes(FREE_HAND, 'hand_closed');
+  if (kind === 'handheld') takes(RIGHT_HAND_SLOT, 'hand_closed');
   const json: SkeletonJson = {
     skeleton: { spine: '3.8' },
     bones: rig.bones,

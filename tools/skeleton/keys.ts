@@ -1,4 +1,4 @@
-import type { AnimationJson, NumberKeyJson } from '#engine/skeleton/format';
+import type { AnimationJson, KeyframeJson } from '#engine/skeleton/format';
 
 type Kind = 'rotate' | 'translate' | 'scale' | 'shear';
 type Values = Readonly<Record<string, number>>;
@@ -12,13 +12,13 @@ export const settle = { curve: 0.16, c2: 0.8, c3: 0.4, c4: 1 };
 export const keys = (
   steps: readonly (readonly [time: number, values: Values])[],
   ease: object = easeInOut,
-): NumberKeyJson[] => steps.map(([time, values]) => ({ time, ...values, ...ease }));
+): KeyframeJson[] => steps.map(([time, values]) => ({ time, ...values, ...ease }));
 
 /**
  * Creates keyframes for values that swing around 0: `rounds` times in `length` seconds. `late` delays the swing, as a
  * fraction of a round.
  */
-export function swing(length: number, rounds: number, values: Values, late = 0): NumberKeyJson[] {
+export function swing(length: number, rounds: number, values: Values, late = 0): KeyframeJson[] {
   const count = rounds * 12;
   return Array.from({ length: count + 1 }, (_, i) => {
     const height = Math.sin((i / 12 - late) * 2 * Math.PI);
@@ -28,7 +28,7 @@ export function swing(length: number, rounds: number, values: Values, late = 0):
 }
 
 /** Like `swing`, but the values swing around 1. Used for scales. */
-export const pulse = (length: number, rounds: number, values: Values, late = 0): NumberKeyJson[] =>
+export const pulse = (length: number, rounds: number, values: Values, late = 0): KeyframeJson[] =>
   swing(length, rounds, values, late).map(({ time, ...key }) => ({
     time,
     ...Object.fromEntries(Object.entries(key).map(([name, value]) => [name, 1 + Number(value)])),
@@ -41,7 +41,7 @@ export class AnimationBuilder {
     slots: NonNullable<AnimationJson['slots']>;
   } = { bones: {}, slots: {} };
 
-  bone(name: string, kind: Kind, list: NumberKeyJson[]): this {
+  bone(name: string, kind: Kind, list: KeyframeJson[]): this {
     (this.json.bones[name] ??= {})[kind] = list;
     return this;
   }

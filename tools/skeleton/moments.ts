@@ -9,23 +9,23 @@ import {
   stroke,
   verticalGradient,
 } from '#assets/art/svg';
-import { burst, clear, flash, icon, opaque, petal, pop, scatter, twinkle, wave } from './effectParts';
+import { burst, clear, flash, fourPointedStar, icon, lightRing, opaque, petal, pop, scatter } from './effectParts';
 import { keys, settle, swing } from './keys';
-import { EffectStage } from './stage';
+import { EffectBuilder } from './stage';
 
 /** Effect for upgrades, such as of partners: a beam of light with rising arrows. */
-export const upgradeEffect = (): EffectStage => {
+export const upgradeEffect = (): EffectBuilder => {
   const beam = ellipse(0, 0, 110, 258, radialGradient('#fffbe8f0', '#ffe9a0b0@45', '#fff3c400'));
   const arrow = path(
     'M0 -26L30 6L16 6L16 26L-16 26L-16 6L-30 6Z',
     verticalGradient('#fff6c8', '#ffb93e'),
     stroke('#ffffff', 4),
   );
-  const stage = new EffectStage()
+  const stage = new EffectBuilder()
     .picture('beam', beam, 224, 530, 0.6)
-    .picture('ring', group(wave, { scale: 1 }), 150, 150, 1.3)
+    .picture('ring', group(lightRing, { scale: 1 }), 150, 150, 1.3)
     .picture('arrow', arrow, 74, 64, 1.3)
-    .picture('spark', twinkle(16), 40, 40, 1.2)
+    .picture('spark', fourPointedStar(16), 40, 40, 1.2)
     .put('beam', 'beam', { y: -150, color: clear });
   const motion = stage
     .motion('play')
@@ -110,11 +110,11 @@ export const upgradeEffect = (): EffectStage => {
 };
 
 /** Coins that spring up and fall down again. */
-export const coinsEffect = (): EffectStage => {
-  const stage = new EffectStage()
+export const coinsEffect = (): EffectBuilder => {
+  const stage = new EffectBuilder()
     .picture('flash', flash, 204)
     .picture('coin', icon('coin', 58), 64, 64, 1.2)
-    .picture('spark', twinkle(16), 40, 40, 1.2);
+    .picture('spark', fourPointedStar(16), 40, 40, 1.2);
   burst(stage, 'play', 'flash', 'flash', 0.4, 1.8, 0.45);
   const roll = seededRandom('coins');
   const motion = stage.motion('play');
@@ -147,7 +147,7 @@ export const coinsEffect = (): EffectStage => {
 };
 
 /** Prank that players can play on each other: an egg flies in and bursts. */
-export const eggPrankEffect = (): EffectStage => {
+export const eggPrankEffect = (): EffectBuilder => {
   const edge = stroke('#e8cfa8', 4);
   const shell = path(
     'M0 -44C24 -44 36 -10 36 10C36 32 20 44 0 44C-20 44 -36 32 -36 10C-36 -10 -24 -44 0 -44Z',
@@ -162,7 +162,7 @@ export const eggPrankEffect = (): EffectStage => {
   const yolk =
     ellipse(4, -6, 50, 46, radialGradient('#ffe27a', '#ffb52e'), stroke('#f29a1c', 4)) +
     ellipse(-12, -24, 13, 8, '#fff8d8c0');
-  const stage = new EffectStage()
+  const stage = new EffectBuilder()
     .picture('splash', splash, 310, 360)
     .picture('yolk', yolk, 116, 108)
     .picture('shell', shell, 84, 100, 1.3)
@@ -244,7 +244,7 @@ export const eggPrankEffect = (): EffectStage => {
 };
 
 /** Prank that players can play on each other: lightning from a small, angry thundercloud. */
-export const thunderPrankEffect = (): EffectStage => {
+export const thunderPrankEffect = (): EffectBuilder => {
   const edge = stroke('#8a78b4', 5);
   const cloud =
     path(
@@ -261,11 +261,11 @@ export const thunderPrankEffect = (): EffectStage => {
     verticalGradient('#fffbe0', '#ffc93e'),
     stroke('#f39a2a', 5),
   );
-  const stage = new EffectStage()
+  const stage = new EffectBuilder()
     .picture('flash', flash, 204)
     .picture('bolt', bolt, 110, 236)
     .picture('cloud', cloud, 300, 170)
-    .picture('spark', twinkle(18), 44, 44, 1.2);
+    .picture('spark', fourPointedStar(18), 44, 44, 1.2);
   const motion = stage.motion('play');
   for (const [i, start] of [0.5, 1].entries()) {
     const name = `bolt ${i}`;
@@ -305,12 +305,12 @@ export const thunderPrankEffect = (): EffectStage => {
 };
 
 /** Shown before a recruited partner appears: blossoms whirl into a light in the middle, which then bursts. */
-export const recruitEffect = (): EffectStage => {
-  const stage = new EffectStage()
+export const recruitEffect = (): EffectBuilder => {
+  const stage = new EffectBuilder()
     .picture('flash', flash, 204)
-    .picture('ring', wave, 150, 150, 1.4)
+    .picture('ring', lightRing, 150, 150, 1.4)
     .picture('petal', petal, 34, 34, 1.6)
-    .picture('spark', twinkle(18), 44, 44, 1.2);
+    .picture('spark', fourPointedStar(18), 44, 44, 1.2);
   const motion = stage.motion('play');
   const roll = seededRandom('arrival');
   const meet = 1.05;

@@ -2,7 +2,7 @@ import { word } from '#assets/art/lettering';
 import { group, path, seededRandom, stroke, verticalGradient } from '#assets/art/svg';
 import { clear, opaque } from './effectParts';
 import { keys, settle, swing } from './keys';
-import { EffectStage } from './stage';
+import { EffectBuilder } from './stage';
 
 const LENGTH = 3.2;
 /** Offset in pixels from the position at which `DressResultView` places this effect to the head of the figure. */
@@ -17,10 +17,10 @@ const petal = path(
  * Shown when the player's outfit fails in a contest: the last petals of a magnolia tree fall on both sides of the
  * figure, below the word "失败" (failed).
  */
-export function outfitFailedEffect(): EffectStage {
+export function outfitFailedEffect(): EffectBuilder {
   const letters = word('失败', '#8a86b8');
   const drawing = group(letters.body, { x: -letters.width / 2, y: -letters.height / 2 });
-  const stage = new EffectStage(MIDDLE)
+  const stage = new EffectBuilder(MIDDLE)
     .picture('word', drawing, letters.width + 24, letters.height + 24, 1.6)
     .picture('petal', petal, 60, 70, 1.2);
   const motion = stage.motion('play');

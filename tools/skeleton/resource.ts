@@ -7,7 +7,7 @@ import { rowsOf } from '#assets/rowFiles';
 import { comicFiles } from '#features/trade/investment/comic';
 import { type ClothingSlot, slotNames } from '#kit/figure/slotNames';
 import { PICTURE_VERSION } from '../art/encode';
-import { cached, hashOf } from '../lib/cached';
+import { cachedFileContent, hashOf } from '../lib/cached';
 import { pathsBelow } from '../lib/files';
 import type { ResourceFiles } from '../resources/files';
 import { namedEffects, namedFiles } from '../resources/named';
@@ -108,7 +108,9 @@ export async function skeletonResource(path: string): Promise<Buffer | null> {
     };
     const [, clothingId] = CLOTHES.exec(file) ?? [];
     const key = hashOf(await (sources ??= hashSources()), path, clothingId ? kindOf(clothingId) : '');
-    return cached(`skeletons/${key}`, async () => (file === path ? (await draw()).skeleton : (await draw()).page));
+    return cachedFileContent(`skeletons/${key}`, async () =>
+      file === path ? (await draw()).skeleton : (await draw()).page,
+    );
   }
   return null;
 }

@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { readAtlas } from '#engine/skeleton/atlas';
 import type { SkeletonData } from '#engine/skeleton/data';
-import type { ContainerJson, SkeletonJson } from '#engine/skeleton/format';
+import type { SkeletonFileJson, SkeletonJson } from '#engine/skeleton/format';
 import { inflate } from '#engine/skeleton/inflate';
 import { Pose } from '#engine/skeleton/Pose';
 import { readSkeleton } from '#engine/skeleton/readSkeleton';
@@ -11,7 +11,7 @@ import { skeletonResource } from './resource';
 async function read(path: string): Promise<SkeletonData> {
   const text = new TextDecoder().decode(inflate((await skeletonResource(path))!, 1e7));
   const [atlas = '', rest = ''] = text.split('@@@');
-  const { order, json } = JSON.parse(rest) as ContainerJson;
+  const { order, json } = JSON.parse(rest) as SkeletonFileJson;
   return readSkeleton(json as SkeletonJson, readAtlas(atlas), order, (warning) => {
     throw new Error(warning);
   });

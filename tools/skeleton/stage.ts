@@ -16,7 +16,7 @@ interface Place {
 }
 
 /** Builds an effect, a skeletal animation: `picture` adds drawings, `put` places them, and `motion` animates them. */
-export class EffectStage {
+export class EffectBuilder {
   private readonly bones: BoneJson[];
   private readonly slots: SlotJson[] = [];
   private readonly pictures = new Map<string, Promise<Picture | null>>();

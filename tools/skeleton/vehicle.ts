@@ -1,12 +1,12 @@
-import { findLook } from '#assets/art/looks';
+import { findFixedParts } from '#assets/art/looks';
 import { group } from '#assets/art/svg';
 import { vehicle } from '#assets/art/vehicles';
-import { bodies } from '#assets/art/vehicles/bodies';
-import { lantern } from '#assets/art/vehicles/roofs';
+import { vehicleBodies } from '#assets/art/vehicles/vehicleBodies';
+import { lantern } from '#assets/art/vehicles/vehicleRoofs';
 import type { SkeletonFiles } from './container';
-import { clear, glow, opaque, twinkle } from './effectParts';
+import { clear, fourPointedStar, glow, opaque } from './effectParts';
 import { keys, pulse, swing } from './keys';
-import { EffectStage } from './stage';
+import { EffectBuilder } from './stage';
 
 const SECONDS = 4;
 /**
@@ -20,10 +20,10 @@ const [WIDTH, HEIGHT, TOP, SCALE] = [320, 260, 24, 1.6];
  * edge.
  */
 export function vehicleSkeleton(id: string, page: string): Promise<SkeletonFiles> {
-  const look = findLook('VehicleRef', id) ?? {};
+  const look = findFixedParts('VehicleRef', id) ?? {};
   const still = vehicle(Number(id), { ...look, ...(look.roof === 'pagoda' && { roof: 'eaves' }) });
-  const [x, half, y] = bodies[(look.body ?? 'coach') as keyof typeof bodies].roof;
-  const stage = new EffectStage({ x: 0, y: -HEIGHT / 2 })
+  const [x, half, y] = vehicleBodies[(look.body ?? 'coach') as keyof typeof vehicleBodies].roof;
+  const stage = new EffectBuilder({ x: 0, y: -HEIGHT / 2 })
     .picture('vehicle', group(still.body, { x: -WIDTH / 2, y: -HEIGHT / 2 }), WIDTH, HEIGHT, 1.5)
     .picture('lantern', group(lantern(0, 6), { scale: SCALE }), 40, 80, 1.5)
     .put('vehicle', 'vehicle');
@@ -48,9 +48,9 @@ const COLOURS = ['bfe8ffff', 'e6ccffff', 'ffe08aff'];
  */
 export function echoSkeleton(stageOfEcho: number, page: string): Promise<SkeletonFiles> {
   const color = COLOURS[(stageOfEcho - 1) % COLOURS.length]!;
-  const stage = new EffectStage()
+  const stage = new EffectBuilder()
     .picture('glow', group(glow, { scale: 0.6 }), 190)
-    .picture('spark', twinkle(14), 36, 36, 1.5)
+    .picture('spark', fourPointedStar(14), 36, 36, 1.5)
     .put('glow', 'glow', { y: -60, color, blend: 'additive' });
   const motion = stage.motion('echo').bone('glow', 'scale', pulse(SECONDS, 2, { x: 0.12, y: 0.2 }));
   for (let i = 0; i < SPARKS * stageOfEcho; i++) {

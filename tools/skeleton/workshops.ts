@@ -1,9 +1,9 @@
 import { tradeOf } from '#assets/art/projects/goods';
 import { circle, group, path, radialGradient, seededRandom, stroke, verticalGradient } from '#assets/art/svg';
 import { comicAnimationOf } from '#features/trade/investment/comic';
-import { burst, clear, flash, opaque, scatter, twinkle } from './effectParts';
+import { burst, clear, flash, fourPointedStar, opaque, scatter } from './effectParts';
 import { keys } from './keys';
-import { EffectStage } from './stage';
+import { EffectBuilder } from './stage';
 
 /** Particles that rise or fall over the comic of an investment project, such as bubbles, sparks or steam. */
 interface Particles {
@@ -43,12 +43,12 @@ const PAGES = 3;
  * Creates the animations for the comic about an investment: particles on the first pages, and a flash around the
  * finished product on the last page.
  */
-export function investmentEffect(trade: number): EffectStage {
+export function investmentEffect(trade: number): EffectBuilder {
   const { picture, count, spread, from, way, grows } = PARTICLES[(trade - 1) % PARTICLES.length]!;
-  const stage = new EffectStage({ x: -154, y: 30 })
+  const stage = new EffectBuilder({ x: -154, y: 30 })
     .picture('stir', picture(tradeOf(trade).liquid), 56, 56, 1.4)
     .picture('flash', flash, 204)
-    .picture('spark', group(twinkle(17), {}), 44, 44, 1.4);
+    .picture('spark', group(fourPointedStar(17), {}), 44, 44, 1.4);
   for (let page = 1; page < PAGES; page++) {
     const motion = stage.motion(comicAnimationOf(trade, page, 2));
     const roll = seededRandom(`workshop ${trade} ${page}`);

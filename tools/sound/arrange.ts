@@ -1,6 +1,6 @@
 import { seededRandom } from '#assets/art/svg';
 import { type InstrumentName, instruments } from './instruments';
-import type { Note } from './mix';
+import type { Note } from './mixNotes';
 import { parseNotation, splitSteps } from './notation';
 
 /** Part of a score: the notation of each instrument. All of them play at the same time. */

@@ -1,12 +1,12 @@
 import { readFile } from 'node:fs/promises';
 import { rowsOf } from '#assets/rowFiles';
-import { cached, hashOf } from '../lib/cached';
+import { cachedFileContent, hashOf } from '../lib/cached';
 import { pathsBelow } from '../lib/files';
 import type { ResourceFiles } from '../resources/files';
 import { arrange, type Score } from './arrange';
 import { effectScores } from './effectScores';
 import { encodeFlac } from './encodeFlac';
-import { mix } from './mix';
+import { mixNotes } from './mixNotes';
 import { musicScores } from './musicScores';
 
 /** Samples per second. The soft tones have no high frequencies that would need more, and the files stay small. */
@@ -24,7 +24,7 @@ export async function soundFiles(): Promise<ResourceFiles> {
   const files: ResourceFiles = new Map();
   const add = (path: string, score: Score, level: number, loops = false): void => {
     const name = `sound/${hashOf(path, String(loops), ...sources)}.flac`;
-    files.set(path, () => cached(name, async () => play(score, level, loops)));
+    files.set(path, () => cachedFileContent(name, async () => play(score, level, loops)));
   };
   for (const [name, effect] of Object.entries(effectScores)) add(`sound/${name}.ogg`, effect, effect.level);
   for (const tracks of playlists()) {
@@ -44,5 +44,5 @@ function playlists(): string[][] {
 function play(score: Score, level: number, loops: boolean): Uint8Array {
   const { notes, length } = arrange(score);
   const rate = score.rate ?? RATE;
-  return encodeFlac(mix(notes, { rate, level, loop: loops ? length : undefined }), rate);
+  return encodeFlac(mixNotes(notes, { rate, level, loop: loops ? length : undefined }), rate);
 }

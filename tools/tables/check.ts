@@ -1,7 +1,7 @@
 import { type ActionGoal, type ActionName, countedActions } from '#data/ref/countedActions';
 import { joinRows, type RawRow, type TableFile } from '#data/ref/joinRows';
 import { type ColumnType, columnKind, type Table, value2Key } from '#data/ref/table';
-import { guideActionNames, startingGuideTriggers } from '#features/town/guide/enums';
+import { guideActionNames, supportedGuideTriggers } from '#features/town/guide/enums';
 import type { GuideRow } from '#features/town/guide/tables';
 
 /** File with rows of a design table. Several features can add rows to one table, each in a file of its own. */
@@ -175,7 +175,7 @@ export const checkGuide = (sources: readonly TableSource[]): string[] =>
       rows.flatMap((row, index) => {
         const { refId, group, triggerType, exeCount, exeInfo } = row as Partial<GuideRow>;
         const before = rows[index - 1] as Partial<GuideRow> | undefined;
-        const canStart = startingGuideTriggers.some((kind) => kind === triggerType);
+        const canStart = supportedGuideTriggers.some((kind) => kind === triggerType);
         const { external } = exeInfo ?? {};
         return [
           before && before.refId! >= refId! && 'comes after a higher step',

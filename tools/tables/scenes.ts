@@ -147,7 +147,7 @@ class Scene {
   }
 }
 
-export function readStoryScenes(file: string): Line[] {
+export function readDialogueRows(file: string): Line[] {
   const scenes: Scene[] = [];
   for (const text of readFileSync(`tools/tables/story/${file}.txt`, 'utf8').split('\n').filter(Boolean)) {
     const [mark, group, place = '', music = '', air = ''] = text.split(' ');
@@ -160,5 +160,5 @@ export function readStoryScenes(file: string): Line[] {
   return scenes.flatMap(({ lines }) => lines);
 }
 
-writeRows('DialogueOtherRef', ['opening', 'repertoire'].flatMap(readStoryScenes));
-writeRows('DialogueMainRef_1', ['chapter1', 'chapter2', 'chapter3'].flatMap(readStoryScenes));
+writeRows('DialogueOtherRef', ['opening', 'repertoire'].flatMap(readDialogueRows));
+writeRows('DialogueMainRef_1', ['chapter1', 'chapter2', 'chapter3'].flatMap(readDialogueRows));

@@ -1,5 +1,5 @@
 import type { NodeDescription, SceneProps, SceneValue, ScriptDescription } from '#engine/scene/description';
-import { checkInnerPaths, checkNames } from './names';
+import { checkInnerPaths, checkUniqueNames } from './names';
 import { type NodeSource, SCENE_KEYWORDS, type SceneSource, type ScriptSource } from './source';
 
 /** Finds a scene or frame by name. Callers can record the names to know when a cached expansion is outdated. */
@@ -23,7 +23,7 @@ export function expandSource(source: SceneSource, lookup: SceneLookup): NodeDesc
   const tree = source.shell
     ? new FrameExpansion(inherit(source, lookup), lookup).run()
     : new FrameExpansion({ names, set }, lookup).fill(source);
-  checkNames(tree);
+  checkUniqueNames(tree);
   // Omit the class of the root: it only counts when another scene uses this one as a fragment.
   const { use: _, ...root } = tree;
   return root;

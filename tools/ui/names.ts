@@ -15,15 +15,15 @@ export function* memberNodes(root: NodeDescription): Generator<NodeDescription> 
 }
 
 /** Throws an error if two controls have the same name: one would overwrite the other. */
-export function checkNames(root: NodeDescription): void {
+export function checkUniqueNames(root: NodeDescription): void {
   const known = new Set<string>(root.own ? [] : namesOf(root));
   for (const node of memberNodes(root)) {
     for (const name of namesOf(node)) {
       if (known.has(name)) throw new Error(`two controls are called "${name}"`);
       known.add(name);
     }
-    if (node.own) checkNames(node);
-    if (typeof node.cell === 'object') checkNames(node.cell);
+    if (node.own) checkUniqueNames(node);
+    if (typeof node.cell === 'object') checkUniqueNames(node.cell);
   }
 }
 

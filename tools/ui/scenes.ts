@@ -55,7 +55,7 @@ export const expandScene = (files: readonly SceneFile[], scene: string): NodeDes
   ];
 
 /** Describes all frames by resource name, such as "ui/frame/page". Scenes with a class (`use`) count as frames. */
-export function expandFrames(files: readonly SceneFile[]): Record<string, FrameInfo> {
+export function describeFrames(files: readonly SceneFile[]): Record<string, FrameInfo> {
   return eachOf(files, (file, lookup) => (isFrame(file) ? describeFrame(file.source, lookup) : null), stop);
 }
 

@@ -10,7 +10,7 @@ import type { Player } from '../Player';
 import { outfitOf } from './clothes';
 import { definePlayerState } from './defineState';
 import { type Fighter, fight, type Team } from './fight';
-import { attributesOf, lineUpOf, powerOf } from './partners';
+import { lineUpOf, partnerAttributesOf, powerOf } from './partners';
 import { publicProfile } from './people';
 import { recordAction } from './recordAction';
 import { loadRows } from './tables';
@@ -33,7 +33,7 @@ function fighterOf(player: Player, talent: Talent): Fighter {
     level: level!,
     star: star!,
     order: order!,
-    attributes: attributesOf(player, talentRefId!),
+    attributes: partnerAttributesOf(player, talentRefId!),
     skill: skills.get(skillIdOf(talentRefId!, battleSkill), skillLevel(talent, battleSkill)),
   };
 }

@@ -38,7 +38,7 @@ const guildChat = defineGuildState('chat', () => ({ lines: [] as ChatLine[] }));
 const contestRooms = defineRoundState('contestChat', createChatRoom, defineAreaState);
 
 /** Running contests between the servers of an area. Each contest has a chat room of its own. */
-export const chatContests = (player: Player) =>
+export const crossServerContests = (player: Player) =>
   [CmdEnumActivityType.kfRankActivity, CmdEnumActivityType.kfGuildRankActivity].flatMap((type) =>
     runningRounds(player, type),
   );
@@ -46,7 +46,7 @@ export const chatContests = (player: Player) =>
 function chatRoomOf(player: Player, channel: ChatChannel, activityId?: string | null) {
   if (channel === ChatChannel.kuaFu) return areaChat(player);
   if (channel !== ChatChannel.kuaFuRankActivity) return serverChat(player);
-  const contest = chatContests(player).find((one) => one.activityId === activityId);
+  const contest = crossServerContests(player).find((one) => one.activityId === activityId);
   if (!contest) throw new Refusal('这场比赛已经散场了');
   return contestRooms(player, contest);
 }

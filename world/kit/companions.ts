@@ -157,7 +157,7 @@ export const idlePets = (player: Player, kind: number): Pet[] =>
   companions(player).pets.filter((one) => one.itemRefId === kind && pets.isIdle(one));
 
 /** Sends the client the number of idle (unused) vehicles or pets by kind. The client then requests their details. */
-export function sendIdleCounts(player: Player, kinds: Iterable<number>): void {
+export function sendIdleCompanionCounts(player: Player, kinds: Iterable<number>): void {
   const itemList = [...new Set(kinds)].map((id) => {
     const idle = vehicleRows.get(id) ? idleVehicles(player, id) : idlePets(player, id);
     return itemVO({ id, count: idle.length });
@@ -169,7 +169,7 @@ const arrival =
   (add: (player: Player, kind: number) => void) =>
   (player: Player, { id, count }: Goods): [] => {
     for (let i = 0; i < count; i++) add(player, id);
-    sendIdleCounts(player, [id]);
+    sendIdleCompanionCounts(player, [id]);
     player.world.events.emit('gained', player, id, count);
     return [];
   };
@@ -179,7 +179,7 @@ rewardHandlers.set(CmdItemType.pet, arrival(addPet));
 export function removeVehicles(player: Player, gone: readonly Vehicle[]): void {
   const own = companions(player);
   own.vehicles = own.vehicles.filter((one) => !gone.includes(one));
-  sendIdleCounts(
+  sendIdleCompanionCounts(
     player,
     gone.map(({ itemRefId }) => itemRefId!),
   );
@@ -188,7 +188,7 @@ export function removeVehicles(player: Player, gone: readonly Vehicle[]): void {
 export function removePets(player: Player, gone: readonly Pet[]): void {
   const own = companions(player);
   own.pets = own.pets.filter((one) => !gone.includes(one));
-  sendIdleCounts(
+  sendIdleCompanionCounts(
     player,
     gone.map(({ itemRefId }) => itemRefId!),
   );
@@ -202,7 +202,7 @@ partnerBonusProviders.push((player, { talentRefId }) => {
   return [
     ...(vehicle ? vehicles.vehicleBonuses(vehicle) : []),
     ...(pet ? pets.partnerBonuses(pet) : []),
-    ...pets.bookEffects(companions(player).entries),
+    ...pets.petBookEffects(companions(player).entries),
   ];
 });
 

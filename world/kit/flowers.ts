@@ -66,7 +66,7 @@ export const flowerIncomeBonus = (player: Player, shop: number): number =>
   );
 
 /** Puts a flower into a shop of `receiver`, and counts the gift for both players. */
-export function addFlower(giver: Player, receiver: Player, flower: FlowerGift): void {
+export function addShopFlower(giver: Player, receiver: Player, flower: FlowerGift): void {
   const { flowerRefId, buildingId } = flower;
   const own = garden(receiver);
   own.latest = replaceFlower(own.latest, flower);

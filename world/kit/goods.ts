@@ -3,7 +3,7 @@ import { itemRef, rewardGroupRef } from '#data/ref/tables/tables';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import { CmdItemType, type CmdItemVO } from '#protocol/net';
-import { RESULT, Refusal } from '../handlers';
+import { REFUSAL_CODE, Refusal } from '../handlers';
 import type { Player } from '../Player';
 import { draw } from './chance';
 import { loadRows } from './tables';
@@ -51,7 +51,7 @@ export function tryDeduct(player: Player, cost: readonly Goods[]): boolean {
 export function deduct(player: Player, cost: readonly Goods[]): void {
   if (tryDeduct(player, cost)) return;
   const short = mergeGoods(cost).find(({ id, count }) => !(ownedCount(player, id) >= count));
-  throw new Refusal(`${items.get(short?.id ?? 0)?.name ?? '材料'}不够`, RESULT.notEnough);
+  throw new Refusal(`${items.get(short?.id ?? 0)?.name ?? '材料'}不够`, REFUSAL_CODE.notEnough);
 }
 
 /**

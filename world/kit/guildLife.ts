@@ -6,7 +6,7 @@ import { ALL_BOTS_PER_SERVER } from './people';
 import { defineRepeatingEvent, type RepeatOptions } from './timeline';
 
 /** Repeats an action for each guild, except guilds that consist only of bots. */
-export function defineGuildRoutine(
+export function defineRepeatingGuildEvent(
   name: string,
   rhythm: RepeatOptions,
   act: (world: World, guild: Guild, random: () => number) => void,
@@ -22,7 +22,7 @@ export function defineGuildRoutine(
  * attacking. The bots take turns. Only runs in guilds with at least one player: guilds of bots just gain experience at
  * midnight.
  */
-export function defineGuildDuty(
+export function defineGuildBotHabit(
   name: string,
   every: number,
   act: (member: Player, guild: Guild, players: readonly Player[], random: () => number) => void,

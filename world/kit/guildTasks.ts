@@ -8,7 +8,7 @@ import type { World } from '../world';
 import type { StatefulRound } from './activity/activity';
 import { closeRounds, deliverUnclaimed } from './activity/memory';
 import { type Goods, grant, resolveGoods } from './goods';
-import { defineGuildDuty } from './guildLife';
+import { defineGuildBotHabit } from './guildLife';
 import { defineGuildState, type Guild, guildOf, membersOf, requireGuild } from './guilds';
 
 /** Ids of the guild tasks whose reward the player has claimed. */
@@ -74,7 +74,7 @@ export class GuildTasks<R extends Row, W extends object> {
 
   constructor(private readonly plan: Plan<R, W>) {
     this.rounds = defineGuildState(plan.name, () => ({ activityId: '', done: {}, ...plan.fresh() }));
-    defineGuildDuty(plan.name, DAY, (member, guild, _, random) => {
+    defineGuildBotHabit(plan.name, DAY, (member, guild, _, random) => {
       const run = this.runFor(member.world, guild);
       if (run)
         this.add(member.world, guild, run, (row) => Math.round((row.finishCondition.daily ?? 0) * (0.5 + random())));

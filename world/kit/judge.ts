@@ -21,7 +21,7 @@ const stages = loadRows(clothingStageRef);
 const typeOf = (piece: number) => types.get(clothingRows.get(piece)?.typeRefId ?? 0);
 
 /** Refuses the request if the player doesn't own all of the clothes, or if the clothes can't be worn together. */
-export function requireOutfit(player: Player, clothes: readonly number[]): void {
+export function requireOwnedOutfit(player: Player, clothes: readonly number[]): void {
   if (clothes.some((piece) => ownedCount(player, piece) === 0)) throw new Refusal('这件衣裳还不是你的');
   requireWearable(clothes);
 }
@@ -46,7 +46,7 @@ export function judge(
   clothes: readonly number[],
   stage: ContestOrId,
 ): MessageBody<CmdClothingStageBattleInfo> {
-  requireOutfit(player, clothes);
+  requireOwnedOutfit(player, clothes);
   const { star, scoreInfo } = rateOutfit(clothes, stage);
   return { star, scoreInfo: [...scoreInfo], look: { clothingRefId: [...clothes] } };
 }

@@ -53,7 +53,7 @@ export const talentOf = (player: Player, id: number): Talent | undefined =>
   talentsOf(player).find(({ talentRefId }) => talentRefId === id);
 
 /** Creates a partner with the initial levels and skills. Also used to reset a partner. */
-export const createTalent = (id: number): Talent => ({
+export const createPartner = (id: number): Talent => ({
   talentRefId: id,
   level: 1,
   star: 0,
@@ -80,7 +80,13 @@ function partnersOfBot(level: number): Talent[] {
   const friends = partnerRows.filter(({ available }) => available);
   return friends.slice(0, Math.floor(level / 2)).map((row, i) => {
     const star = Math.floor(level / 6);
-    const talent = { ...createTalent(row.talentId), level: 8 * level, star, starRefId: 5 * star, onBattle: i < places };
+    const talent = {
+      ...createPartner(row.talentId),
+      level: 8 * level,
+      star,
+      starRefId: 5 * star,
+      onBattle: i < places,
+    };
     unlockAureoles(talent);
     return talent;
   });
@@ -127,7 +133,7 @@ const afterResponse = (tell: () => void): void => void setImmediate(tell);
  */
 export function addPartner(player: Player, id: number, announce = afterResponse): boolean {
   if (!partnerRows.get(id) || talentOf(player, id)) return false;
-  const newTalent = createTalent(id);
+  const newTalent = createPartner(id);
   // New players aren't told to fill their line-up, so add the partner if the line-up is unlocked and not full.
   newTalent.onBattle =
     isFeatureOpen(player, eOpenRefId.talentFormation) && lineUpOf(player).length < maxLineUpSize(player);
@@ -230,11 +236,11 @@ export function maxLineUpSize({ record }: Player): number {
 /** Partners who fight for a player or bot. */
 export const lineUpOf = (player: Player): Talent[] => talentsOf(player).filter(({ onBattle }) => onBattle);
 
-export const attributesOf = (player: Player, talent: number): ReadonlyMap<number, number> =>
+export const partnerAttributesOf = (player: Player, talent: number): ReadonlyMap<number, number> =>
   strengthsOf(player).get(talent)?.attributes ?? new Map();
 
-export const attributeOf = (player: Player, talent: number, type: eAttributeType): number =>
-  attributesOf(player, talent).get(type) ?? 0;
+export const partnerAttributeOf = (player: Player, talent: number, type: eAttributeType): number =>
+  partnerAttributesOf(player, talent).get(type) ?? 0;
 
 // Partners who work in shops
 
@@ -269,7 +275,7 @@ export function shopPartnerBonus(player: Player, shop: number): { readonly ratio
   return {
     ratio: there.reduce((sum, talent) => sum + skills.shopSkillBonus(talent, shop), 0),
     partners: there.reduce(
-      (sum, { talentRefId }) => sum + attributeOf(player, talentRefId!, eAttributeType.operate),
+      (sum, { talentRefId }) => sum + partnerAttributeOf(player, talentRefId!, eAttributeType.operate),
       0,
     ),
   };

@@ -7,7 +7,7 @@ import { createTemplateMessage, sendChat } from './chat';
 import { type Guild, jobIn, membersOf } from './guilds';
 
 /** Number of reminders that each guild member has already received, by member id. */
-export type Reminders = Record<number, number>;
+export type ReminderCounts = Record<number, number>;
 
 /**
  * Reminds guild members who haven't done something yet, such as joining today's patrol. `id` is the member to remind; 0
@@ -22,7 +22,7 @@ export function remindMembers(
     kind,
     given,
     isDone,
-  }: { id: number; kind: eGameServerMsgRefId; given: Reminders; isDone(who: Player): boolean },
+  }: { id: number; kind: eGameServerMsgRefId; given: ReminderCounts; isDone(who: Player): boolean },
 ): Player[] {
   if (!isOfficer(jobIn(guild, officer))) throw new Refusal('只有会长和副会长能提醒大家');
   const meant = membersOf(officer.world, guild).filter(

@@ -5,7 +5,7 @@ import { JI_JI, XIN_QING } from '#features/theatre/buildingStar/BuildingStarRule
 import { buildingStarPlayDifficultyRef, buildingStarPlayStageRef } from '#features/theatre/buildingStar/tables';
 import { farmSeedRef } from '#features/trade/farm/tables';
 import { bestTeam } from '#features/trade/stall/StallRules';
-import { busyPartners } from '#features/trade/stall/world/stalls/holdings';
+import { partnerIdsAtStalls } from '#features/trade/stall/world/stalls/holdings';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eState } from '#framework/enums/investment';
 import { CmdCode } from '#protocol/codes';
@@ -312,7 +312,7 @@ export class RegularPlayer extends UpgradingPlayer {
       talentRefId: id!,
       power: powerOf(this.player, id!),
     }));
-    const talentRefId = bestTeam(talents, busyPartners(this.player));
+    const talentRefId = bestTeam(talents, partnerIdsAtStalls(this.player));
     const stallRefId = found?.info?.stallRefId;
     return stallRefId ? this.act(CmdCode.StallBattle, { stallRefId, talentRefId }) : null;
   }

@@ -1,6 +1,6 @@
 import { backdrop } from '../backdrops';
 import { applyLight, lights } from '../light';
-import { chandelier, floorBoards, rug, tallWindow, vanity, wallPaper, wardrobe } from '../scenes/furniture';
+import { chandelier, dressingTable, floorBoards, rug, tallWindow, wallPaper, wardrobe } from '../scenes/furniture';
 import { type Art, art, ellipse, glow, group, horizontalGradient, path, rect, verticalGradient } from '../svg';
 import { suits } from '../wardrobe';
 
@@ -19,7 +19,7 @@ export function dressingRoom(): Art {
     floorBoards(WIDTH, FLOOR, '#d3a084') +
     sunbeam +
     group(wardrobe(0, 0), { x: -134, y: FLOOR - 560, scale: 1.62 }) +
-    group(vanity(0, 0), { x: 566, y: FLOOR - 270, scale: 1.5 }) +
+    group(dressingTable(0, 0), { x: 566, y: FLOOR - 270, scale: 1.5 }) +
     chandelier(375, 190) +
     rug(375, 1300, 310, 100, CLOTH);
   const dim =

@@ -1,12 +1,12 @@
 import { storyBackdrop } from '../backdrops/story';
 import {
+  bargainCard,
+  bargainCardScene,
   bargainDuelBackground,
   bargainTable,
   gradeSeal,
   nextDealScene,
   rankGem,
-  trickCard,
-  trickScene,
   tycoonBackground,
 } from '../bargain';
 import { iconArt } from '../icons';
@@ -28,8 +28,8 @@ const grades: Readonly<Record<string, string>> = {
 const last = (name: string): string => name.replace(/^.*[-_]/, '');
 
 export const bargainRules: readonly PictureRule[] = [
-  [/^ui\/bargain\/card-/, ({ name }) => trickCard(last(name))],
-  [/^ui\/mainline\/map\/trick-/, ({ name }) => trickScene(last(name))],
+  [/^ui\/bargain\/card-/, ({ name }) => bargainCard(last(name))],
+  [/^ui\/mainline\/map\/trick-/, ({ name }) => bargainCardScene(last(name))],
   [/^ui\/bargain\/dh_\d+$/, ({ number }) => rankGem(number - GEM_NUMBER_OFFSET)],
   [/^ui\/bargain\/table$/, bargainTable],
   [/^ui\/bargain\/duel$/, bargainDuelBackground],

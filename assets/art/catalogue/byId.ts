@@ -4,8 +4,8 @@ import { storyBackdrop, storyPlaces, storyTimes } from '../backdrops/story';
 import { starMapBeast } from '../beasts';
 import { chatFace } from '../chatFaces';
 import { guildEmblem, skill } from '../emblems';
-import type { Family, FixedParts } from '../family';
-import { findLook } from '../looks';
+import type { FixedParts, PictureFamily } from '../family';
+import { findFixedParts } from '../looks';
 import { merchant } from '../merchant';
 import { chatBubble, headFrame } from '../personal';
 import { pet } from '../pets';
@@ -30,10 +30,10 @@ const nameIn = (path: string): string => path.replace(/^.*(?:\/|img_title_)/, ''
  * ids: as an object, or as the name of a design table with the column `look`.
  */
 const familyPicture =
-  (family: Family, ...lists: readonly (string | Readonly<Record<string, FixedParts>>)[]): PictureRule[1] =>
+  (family: PictureFamily, ...lists: readonly (string | Readonly<Record<string, FixedParts>>)[]): PictureRule[1] =>
   ({ path }) => {
     const name = nameIn(path);
-    const looks = lists.map((list) => (typeof list === 'string' ? findLook(list, name) : list[name]));
+    const looks = lists.map((list) => (typeof list === 'string' ? findFixedParts(list, name) : list[name]));
     return family(numberOf(name), looks.find(Boolean));
   };
 

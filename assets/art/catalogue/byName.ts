@@ -11,13 +11,13 @@ import {
   type Art,
   art,
   circle,
+  cropStrip,
   group,
   hash,
   lighter,
   mirrored,
   rect,
   scaledArt,
-  strip,
   stroke,
   verticalGradient,
 } from '../svg';
@@ -27,12 +27,12 @@ import { building, buildingNames } from '../town/buildings';
 import { foreshow } from '../town/foreshow';
 import { juryRibbon, lightBall, magnolia, magnoliaTree, ripple, scoreBubble } from '../verdict';
 import { walker } from '../walkers';
-import { priceTag, sparkle, starRow, tag, tierStar, tokenTints } from './marks';
+import { discountTag, fallbackTints, sparkle, starRow, tag, tierStar } from './marks';
 import { choose, fileNamePattern, type PictureRequest, type PictureRule } from './request';
 
 const TILE = 375;
 /** Cuts one tile out of a wide scene. Tiles are counted from 1. */
-const tile = (scene: Art, index: number): Art => strip(scene, (Math.max(1, index) - 1) * TILE, TILE);
+const tile = (scene: Art, index: number): Art => cropStrip(scene, (Math.max(1, index) - 1) * TILE, TILE);
 
 const wordsInPictures: readonly (readonly [RegExp, string, string])[] = [
   [/(?:score|grade|pj)_(?:01|S)$/, 'S', '#f0605c'],
@@ -152,7 +152,7 @@ export const nameRules: readonly PictureRule[] = [
   [new RegExp(`maincity_building_(${buildingNames.join('|')})$`), ({ name }) => building(name.replace(/^.*_/, ''))],
   [/_building_|\/building0*\d|map_house|house/i, (request) => shop(shopPictures[request.name] ?? shopFor(request))],
   // Borders beside the game on screens with another aspect ratio
-  [/^ui\/preLoad\/s/, () => strip(pageBackground(), 0, 250)],
+  [/^ui\/preLoad\/s/, () => cropStrip(pageBackground(), 0, 250)],
   [fileNamePattern('logo'), () => logo('花信商行')],
   [/preLoad\/ageRemind$/, ageMark],
   // Server states: full, opening soon, good, closed
@@ -167,7 +167,7 @@ export const nameRules: readonly PictureRule[] = [
   // State of the story's auto-play: running, stopped by a lost battle, or paused for another reason
   [/main_icon_task_0[1-3]$/, ({ number }) => iconArt((['task', 'duel', 'clock'] as const)[number - 1]!)],
   [/dress_icon_09$/, () => iconArt('dress')],
-  [/^effect\/halo$/, ({ path }) => sparkle(choose(tokenTints, path))],
+  [/^effect\/halo$/, ({ path }) => sparkle(choose(fallbackTints, path))],
   // Default background while views load or fade in
   [fileNamePattern('jgg_35'), () => scaledArt(1 / 4, pageBackground())],
   // Plates, arrows, stars and discount labels
@@ -175,7 +175,7 @@ export const nameRules: readonly PictureRule[] = [
   [fileNamePattern('btn_sq02'), () => art(64, 80, group(skin('arrow').body, { x: 64, flip: true }))],
   [fileNamePattern('arrow|btn_sq0'), kitPiece('arrow')],
   [fileNamePattern('com_icon_stars_0\\d'), tierStar],
-  [fileNamePattern('com_img_zk0\\d'), priceTag],
+  [fileNamePattern('com_img_zk0\\d'), discountTag],
   // Scope of a news banner: this server or all servers
   [/common\/gg_229$/, () => tag('#ee8a72')],
   [/common\/gg_230$/, () => tag('#b98ae0')],

@@ -1,10 +1,10 @@
-import { criticalHitLabel, duelFront, duelGround, duelRowShade, skillBanner, versusLabel } from '../duel';
+import { criticalHitLabel, duelGround, duelPlayerHalf, duelRowShade, skillBanner, versusLabel } from '../duel';
 import type { PictureRule } from './request';
 
 /** Pictures of battles between partners. */
 export const duelRules: readonly PictureRule[] = [
   [/^ui\/fight\/ground$/, duelGround],
-  [/^ui\/fight\/front$/, duelFront],
+  [/^ui\/fight\/front$/, duelPlayerHalf],
   [/^ui\/fight\/row$/, duelRowShade],
   [/^ui\/fight\/banner$/, skillBanner],
   [/^ui\/fight\/vs$/, versusLabel],

@@ -1,6 +1,6 @@
 import { blossom, giltEdge, giltFill } from '../ornaments';
 import { rankMedal } from '../ranks';
-import { banquetHall, banquetTable, fireworkSky, homePreview } from '../scenes/banquet';
+import { banquetCourtyard, banquetTable, fireworkSky, homePreview } from '../scenes/banquet';
 import { type Art, art, circle, darker, group, lighter, line, path, rect, stroke, verticalGradient } from '../svg';
 import type { PictureRule } from './request';
 
@@ -32,7 +32,7 @@ const tables = (laid: number): Art =>
 /** Pictures of the guild's feast, and the medals of guild rankings. */
 export const feastRules: readonly PictureRule[] = [
   [/^ui\/guild\/sh_[18]_\d$/, ({ number }) => rankMedal(number)],
-  [/^ui\/(?:guildFeast|feast)\/hall$/, banquetHall],
+  [/^ui\/(?:guildFeast|feast)\/hall$/, banquetCourtyard],
   [/^ui\/feast\/jfy_bg_02_\d$/, ({ number }) => tables(number === 2 ? 3 : 1)],
   [/^ui\/guildFeast\/fireworks$/, fireworkSky],
   [/^ui\/guildFeast\/home-/, ({ number }) => homePreview(number)],

@@ -2,7 +2,7 @@ import { findPerson } from '../cast';
 import { garmentIcon, suitIcon } from '../clothes/icons';
 import { garmentKinds } from '../clothes/pieces';
 import { type IconName, iconArt, iconNames } from '../icons';
-import { findLook } from '../looks';
+import { findFixedParts } from '../looks';
 import { avatar, roundAvatar } from '../people';
 import { chatBubble, headFrame } from '../personal';
 import { pet } from '../pets';
@@ -81,8 +81,8 @@ function item(name: string): Art {
   if (findPerson(name)) return avatar(name);
   const own = personal.find(([pattern]) => pattern.test(name));
   if (own) return fitted(own[1](name));
-  const companion = companions.find(([table]) => findLook(table, name));
-  if (companion) return fitted(companion[1](Number(name), findLook(companion[0], name)));
+  const companion = companions.find(([table]) => findFixedParts(table, name));
+  if (companion) return fitted(companion[1](Number(name), findFixedParts(companion[0], name)));
   return hash(name) % 4 ? iconArt(guessIcon(name)) : garmentIcon(choose(garmentKinds, `${name} kind`), name);
 }
 

@@ -11,7 +11,7 @@ import { lampGlow } from '../scenes/festive';
 import { festiveBackground, pageBackground, portraitBackground } from '../scenes/grounds';
 import { heroine, login } from '../scenes/login';
 import { petal } from '../scenes/nature';
-import { homeDoor } from '../scenes/residence';
+import { homeFurnitureButton } from '../scenes/residence';
 import { streetRoofs } from '../scenes/roofs';
 import { shopInterior } from '../scenes/rooms';
 import { arrivingBoat, streetBridge, streetSunlight } from '../scenes/street';
@@ -97,7 +97,7 @@ export const kitRules: readonly PictureRule[] = [
   [kit(`shop/${oneOf(shopNames)}`), ({ name }) => shop(name as ShopName)],
   [kit(`interior/${oneOf(shopNames)}`), ({ name }) => shopInterior(name as ShopName)],
   [kit(`board/${oneOf(Object.keys(wheelPictures))}`), ({ name }) => wheelPictures[name]!()],
-  [kit('homeDoor/'), ({ name }) => homeDoor(name)],
+  [kit('homeDoor/'), ({ name }) => homeFurnitureButton(name)],
   [kit('land/'), ({ number }) => land(number)],
   [kit('cat/'), () => art(240, 170, sleepingCat())],
   [kit(`(?:${Object.keys(bySeed).join('|')})/[^/]+$`), ({ path, name }) => bySeed[path.split('/')[2]!]!(name)],

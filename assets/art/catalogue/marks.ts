@@ -17,7 +17,7 @@ import {
 import { choose, type PictureRequest } from './request';
 
 /** Colours for tokens and sparkles without a colour of their own. The picture's path selects the colour. */
-export const tokenTints = ['#f47a78', '#fbb437', '#5cc48c', '#62b6ea', '#a98be6', '#f79bb4'] as const;
+export const fallbackTints = ['#f47a78', '#fbb437', '#5cc48c', '#62b6ea', '#a98be6', '#f79bb4'] as const;
 
 /** Token: an icon on a coloured coin. Stands for an activity, an entry point or anything without a picture. */
 export const token = (name: IconName, tint: string): Art =>
@@ -89,4 +89,4 @@ export const tag = (tint: string): Art =>
   );
 
 /** Tag for a discount. The file number selects the colour: green, orange, or red for the largest discounts. */
-export const priceTag = ({ number }: PictureRequest): Art => tag(choose(priceTags, number - 1));
+export const discountTag = ({ number }: PictureRequest): Art => tag(choose(priceTags, number - 1));

@@ -11,7 +11,7 @@ import {
   townEmblem,
   weatherParticles,
 } from '../scenes/river';
-import { token, tokenTints } from './marks';
+import { fallbackTints, token } from './marks';
 import { choose, type PictureRule } from './request';
 
 /** Colours of flags: the player's own, those of the same guild, and all others. */
@@ -29,7 +29,7 @@ export const riverRules: readonly PictureRule[] = [
   ],
   [
     /^ui\/invest\/kfshtz_tq_\w\w$/,
-    ({ name, path }) => token(WEATHER[name.slice(-2)] ?? 'sun', choose(tokenTints, path)),
+    ({ name, path }) => token(WEATHER[name.slice(-2)] ?? 'sun', choose(fallbackTints, path)),
   ],
   [/^single\/invest\/town-\d$/, ({ number }) => riverTown(number)],
   [/^ui\/invest\/emblem-\d$/, ({ number }) => townEmblem(number)],

@@ -1,4 +1,4 @@
-import { expressStage, hourTag, parcel } from '../express';
+import { giftDeliveryScene, hourTag, parcel } from '../express';
 import { banner, card, poster } from '../posters';
 import { calendarLeaf, claimedSeal, dayGlow } from '../signIn';
 import type { PictureRule } from './request';
@@ -30,7 +30,7 @@ export const signInRules: readonly PictureRule[] = [
   [/welfare\/push\/wb_04$/, () => poster(0, letters)],
   [/welfare\/push\/wb_03$/, () => poster(0, { ...letters, dye: 'coral', person: '102', place: 'market' })],
   [/welfare\/weekend$/, () => banner(0, weekend)],
-  [/welfare\/express\/street$/, expressStage],
+  [/welfare\/express\/street$/, giftDeliveryScene],
   [/welfare\/express\/parcel$/, parcel],
   [/welfare\/express\/tag$/, hourTag],
 ];

@@ -1,5 +1,5 @@
 import { word } from '../lettering';
-import { countryMedal, countryPlate, star, zodiacPennant, zodiacStarLine } from '../sky';
+import { countryButton, countryPlate, star, zodiacPennant, zodiacStarLine } from '../sky';
 import type { PictureRule } from './request';
 
 /**
@@ -31,7 +31,7 @@ export const skyRules: readonly PictureRule[] = [
     ({ name, number }) => zodiacStarLine(number, name.includes('bright')),
   ],
   [/^ui\/zodiac\/jwtq_img_/, ({ number }) => zodiacPennant(number === 1)],
-  [/^ui\/zodiac\/jwtq_btn_/, ({ number }) => countryMedal(number)],
+  [/^ui\/zodiac\/jwtq_btn_/, ({ number }) => countryButton(number)],
   [/scale9_com_sxsh_0\d$/, ({ number }) => countryPlate(number)],
   [/^ui\/zodiac\/jwtq_txt_/, ({ name }) => word(name.endsWith('gong') ? '宫' : '肖', '#f9a03c')],
 ];

@@ -1,4 +1,5 @@
 import {
+  drawPacketSealIcon,
   fairSign,
   fallingPacket,
   festiveStreet,
@@ -7,8 +8,7 @@ import {
   newYearChest,
   packetBasket,
   packetHeadFrame,
-  packetPrint,
-  packetPrints,
+  packetSealIcons,
   packetTree,
   paperWord,
   ribbonTree,
@@ -40,7 +40,8 @@ export const springRules: readonly PictureRule[] = [
   [/^single\/springRain\/cjhd_01/, ({ dim }) => fallingPacket(dim)],
   [
     /^single\/spring\//,
-    ({ name }) => springPacket('#e8505a', packetPrint(packetPrints.find((print) => print === name) ?? 'lantern')),
+    ({ name }) =>
+      springPacket('#e8505a', drawPacketSealIcon(packetSealIcons.find((print) => print === name) ?? 'lantern')),
   ],
   [/^icon\/item\/springWord\d+$/, ({ number }) => paperWord(WORDS[number - 1] ?? '福')],
 ];

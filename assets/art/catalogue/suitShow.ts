@@ -1,4 +1,4 @@
-import { catwalk, podium, progressRing, showThemeTicket, spotlight, tulleDressForm } from '../scenes/catwalk';
+import { catwalk, podium, progressRing, spotlight, suitShowTicket, tulleDressForm } from '../scenes/catwalk';
 import type { PictureRule } from './request';
 
 export const suitShowRules: readonly PictureRule[] = [
@@ -7,5 +7,5 @@ export const suitShowRules: readonly PictureRule[] = [
   [/^ui\/fashionShow\/podium$/, podium],
   [/^ui\/fashionShow\/form$/, tulleDressForm],
   [/^ui\/fashionShow\/ring/, ({ name }) => progressRing(name === 'ring')],
-  [/^ui\/fashionShow\/theme_/, ({ number }) => showThemeTicket(number)],
+  [/^ui\/fashionShow\/theme_/, ({ number }) => suitShowTicket(number)],
 ];

@@ -20,7 +20,7 @@ import {
   verticalGradient,
 } from '../svg';
 import { theatreFront } from '../theatre/front';
-import { auditionCard, playBanner, playSet, theatreStage } from '../theatre/plays';
+import { auditionCard, playBanner, theatreScene, theatreStage } from '../theatre/plays';
 import { restCard, restScene } from '../theatre/rests';
 import { theatreBackstage, theatreFoyer } from '../theatre/rooms';
 import { choose, type PictureRule } from './request';
@@ -158,7 +158,7 @@ export const theatreRules: readonly PictureRule[] = [
   [/^ui\/buildingStar\/stage-/, ({ number }) => theatreStage(number)],
   [/^ui\/building(New)?Star\/play-/, ({ number }) => playBanner(number)],
   [/^ui\/buildingStar\/role-/, ({ number }) => auditionCard(number)],
-  [/^ui\/buildingStar\/scroll-/, ({ number }) => playSet(number)],
+  [/^ui\/buildingStar\/scroll-/, ({ number }) => theatreScene(number)],
   [/^ui\/buildingStar\/rest-/, ({ name }) => restCard(name)],
   [/^ui\/buildingStar\/resting-/, ({ name }) => restScene(name)],
   [/^ui\/buildingStar\/zxl_76_/, ({ number }) => iconArt(number === 1 ? 'fan' : 'trophy')],

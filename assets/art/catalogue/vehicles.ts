@@ -3,10 +3,10 @@ import { iconArt } from '../icons';
 import { skin } from '../kit';
 import { art, group } from '../svg';
 import type { SkinName } from '../tokens';
-import { wheels } from '../vehicles/wheels';
+import { vehicleWheels } from '../vehicles/vehicleWheels';
 import type { PictureRule } from './request';
 
-const wheel = () => art(48, 48, group(wheels.single(dyes.coral), { x: -110, y: -98 }));
+const wheel = () => art(48, 48, group(vehicleWheels.single(dyes.coral), { x: -110, y: -98 }));
 
 /** Icons and backgrounds of vehicle inscriptions, which are upgradable bonuses on the parts of a vehicle. */
 export const vehicleRules: readonly PictureRule[] = [

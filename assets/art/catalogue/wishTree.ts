@@ -1,4 +1,4 @@
-import { fortuneSticks, fortuneTitle } from '../fortune';
+import { fortuneResultLabel, fortuneSticks } from '../fortune';
 import { strokeHintLight, waterRings, wishTreeScene } from '../scenes/wishTree';
 import type { PictureRule } from './request';
 
@@ -9,5 +9,5 @@ export const wishTreeRules: readonly PictureRule[] = [
   [/^ui\/wishTree\/light$/, strokeHintLight],
   [/^ui\/wishTree\/rings$/, waterRings],
   [/^ui\/blessLottery\/sticks-/, ({ number }) => fortuneSticks(number)],
-  [/^ui\/blessLottery\/qfys_txt_0/, ({ number }) => fortuneTitle(number)],
+  [/^ui\/blessLottery\/qfys_txt_0/, ({ number }) => fortuneResultLabel(number)],
 ];

@@ -17,7 +17,7 @@ import {
   withAlpha,
 } from '../svg';
 import type { Cloth, ClothPrint } from '../wardrobe';
-import { bow, cutCloth, seamStroke } from './cloth';
+import { drawCloth, ribbonBow, seamStroke } from './cloth';
 
 interface Neck {
   /** Outline from the neck over the shoulder to the chest, as pairs of half width and y. */
@@ -163,14 +163,14 @@ export function bodice(neck: Neck, cloth: Cloth, low: number, print: ClothPrint 
     line('M-30 140Q-34 170 -26 204M30 140Q34 170 26 204', fold, 3) +
     // Creases at the waist
     line('M-46 186Q-34 190 -24 202M-43 199Q-34 202 -28 209M46 190Q36 196 30 206', fold, 2);
-  const drawn = cutCloth(mirroredOutline([...neck.upper, ...sides], '', neck.line), cloth, { print, on: shade });
+  const drawn = drawCloth(mirroredOutline([...neck.upper, ...sides], '', neck.line), cloth, { print, on: shade });
   const collar = neck.collar(cloth);
   return neck.isTurned ? { torso: drawn, neckwear: collar } : { torso: drawn + collar, neckwear: '' };
 }
 
 /** Ornaments for belts and collars, centred on 0, 0 and about 30 wide. */
 export const garmentOrnaments = {
-  bow: ({ dyes: [, , , accent] }) => bow(0, 0, 0.72, accent),
+  bow: ({ dyes: [, , , accent] }) => ribbonBow(0, 0, 0.72, accent),
   flower: ({ dyes: [, , trim, accent] }) =>
     blossom(0, 0, 19, darker(accent, 0.3), trim) + blossom(0, 0, 16, accent, trim),
   tassel: ({ dyes: [, , trim, accent] }) =>

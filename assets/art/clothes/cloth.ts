@@ -3,7 +3,6 @@ import {
   circle,
   clip,
   darker,
-  deeper,
   drawEach,
   drawMany,
   ellipse,
@@ -14,6 +13,7 @@ import {
   mix,
   path,
   rect,
+  shadowColour,
   stroke,
   verticalGradient,
   withAlpha,
@@ -22,7 +22,7 @@ import type { Cloth, ClothPrint } from '../wardrobe';
 
 /** SVG stroke for the seams and outlines of clothes, darker than the cloth. */
 
-export const seamStroke = (tint: string, width = 1.8): string => stroke(darker(deeper(tint), 0.22), width);
+export const seamStroke = (tint: string, width = 1.8): string => stroke(darker(shadowColour(tint), 0.22), width);
 
 /** Colour of the shadow that clothes cast on skin. */
 export const SKIN_SHADOW = '#b4503f';
@@ -32,8 +32,9 @@ const roundness = horizontalGradient('#ffffff4c', '#ffffff00@36', '#4a274000@60'
 
 const dyed: Record<Cloth['weave'], (tint: string) => string> = {
   cotton: (tint) => verticalGradient(lighter(tint, 0.22), `${tint}@55`, darker(tint, 0.1)),
-  wool: (tint) => verticalGradient(lighter(tint, 0.1), `${tint}@40`, deeper(tint, 0.06)),
-  silk: (tint) => verticalGradient(lighter(tint, 0.42), `${tint}@38`, `${lighter(tint, 0.2)}@62`, deeper(tint, 0.04)),
+  wool: (tint) => verticalGradient(lighter(tint, 0.1), `${tint}@40`, shadowColour(tint, 0.06)),
+  silk: (tint) =>
+    verticalGradient(lighter(tint, 0.42), `${tint}@38`, `${lighter(tint, 0.2)}@62`, shadowColour(tint, 0.04)),
   gauze: (tint) =>
     verticalGradient(
       withAlpha(lighter(tint, 0.3), 0.95),
@@ -104,7 +105,7 @@ function print({ dyes: [main, second, trim, accent], mark }: Cloth, kind: ClothP
         (i) =>
           rect(-200 + i * 24, 60, 9, 700, 0, withAlpha(trim, 0.34)) +
           rect(-200, 66 + i * 38, 400, 9, 0, withAlpha(trim, 0.34)) +
-          line(`M${-184 + i * 24} 60V760`, withAlpha(deeper(main), 0.3), 1.4),
+          line(`M${-184 + i * 24} 60V760`, withAlpha(shadowColour(main), 0.3), 1.4),
       );
     case 'hem':
     case 'plain':
@@ -124,7 +125,7 @@ interface Cut {
 }
 
 /** Draws a piece of cloth in the shape `d`, with its print and outline. */
-export function cutCloth(
+export function drawCloth(
   d: string,
   cloth: Cloth,
   { tint = cloth.dyes[0], print: kind = 'plain', on = '', edge }: Cut = {},
@@ -134,7 +135,7 @@ export function cutCloth(
   return path(d, dyed[cloth.weave](tint)) + (inside && clipToOutline(d, inside)) + shaded;
 }
 
-export const bow = (x: number, y: number, size: number, tint: string): string =>
+export const ribbonBow = (x: number, y: number, size: number, tint: string): string =>
   group(
     path('M-4 4L-20 46L-8 38L2 8ZM4 4L20 46L8 38L-2 8Z', darker(tint, 0.08), seamStroke(tint)) +
       path(

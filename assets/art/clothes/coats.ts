@@ -16,7 +16,7 @@ import {
 } from '../svg';
 import type { Cloth } from '../wardrobe';
 import { garmentOrnaments } from './bodices';
-import { cutCloth, seamStroke } from './cloth';
+import { drawCloth, seamStroke } from './cloth';
 import { fur, sleeves } from './sleeves';
 
 /** Sleeve of a coat, wide enough to cover the widest sleeve worn below it. */
@@ -58,7 +58,7 @@ const open: Make = (cloth, [end, half], collar, arms) => {
   const hem = line(`M${half} ${end}Q${(half + inner) / 2} ${end + 12} ${inner} ${end + 5}`, trim, 9);
   const fold = line(`M48 132Q38 214 ${half * 0.7} ${end}`, withAlpha(darker(cloth.dyes[0], 0.5), 0.3), 3);
   const side =
-    cutCloth(front, cloth, { on: fold + hem }) +
+    drawCloth(front, cloth, { on: fold + hem }) +
     collar +
     line('M30 236L54 229', darker(cloth.dyes[0], 0.4), 3) +
     buttons(18, 222, Math.min(end, 300), accent);
@@ -74,7 +74,7 @@ const cuts = {
     const tail = 'M30 206L56 216Q92 300 104 470Q66 420 46 330Q34 262 30 206Z';
     const edge = line('M104 470Q66 420 46 330Q34 262 30 206', cloth.dyes[2], 6);
     const jacket = open(cloth, end, collar, arms);
-    return { ...jacket, coat: mirrorPair(cutCloth(tail, cloth, { on: edge })) + jacket.coat };
+    return { ...jacket, coat: mirrorPair(drawCloth(tail, cloth, { on: edge })) + jacket.coat };
   },
   waistcoat: (cloth, [end], collar) => {
     const [main, , , accent] = cloth.dyes;
@@ -82,7 +82,7 @@ const cuts = {
     return {
       coat:
         mirrorPair(
-          cutCloth(front, cloth) +
+          drawCloth(front, cloth) +
             (collar && path('M40 98L54 122L0 190L26 128Z', lighter(main, 0.2), seamStroke(main))),
         ) +
         line(`M0 190V${Math.min(end, 262)}`, darker(main, 0.45), 2) +
@@ -97,7 +97,7 @@ const cuts = {
     const low = (end > 400 ? end : Math.min(end, 330)) - 40;
     const wide = Math.max(half, 122);
     const side = `M20 82C62 88 96 104 108 150Q${wide + 8} ${low - 60} ${wide + 12} ${low}Q${wide * 0.6} ${low + 34} 30 ${low - 30}Q14 150 6 116Z`;
-    const one = cutCloth(side, cloth, {
+    const one = drawCloth(side, cloth, {
       on:
         line(`M${wide + 18} ${low - 2}Q${wide * 0.6} ${low + 32} 24 ${low - 32}L6 116`, trim, 11) +
         drawEach([50, 74, 96], (x) =>
@@ -126,7 +126,7 @@ const cuts = {
     );
     return {
       coat:
-        mirrorPair(cutCloth(front, cloth, { on: quilts.join('') }) + fur([...hem, ...collar], 10.5, trim)) +
+        mirrorPair(drawCloth(front, cloth, { on: quilts.join('') }) + fur([...hem, ...collar], 10.5, trim)) +
         knots.join(''),
       sleeves: sleeves({ ...roomy, sleeve: { ease: roomy.sleeve.ease, end: 'fur' } }, cloth, arms),
     };
@@ -141,7 +141,7 @@ const cuts = {
       ),
     );
     const one =
-      cutCloth(front, cloth, { on: scales + line(front, trim, 9) }) +
+      drawCloth(front, cloth, { on: scales + line(front, trim, 9) }) +
       path(
         'M40 92Q78 88 88 122Q74 146 52 132Q38 116 40 92Z',
         verticalGradient(lighter(trim, 0.4), trim),

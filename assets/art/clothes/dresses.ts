@@ -19,7 +19,7 @@ import {
 } from '../svg';
 import type { Cloth } from '../wardrobe';
 import { belt, bodice, garmentOrnaments, necklines } from './bodices';
-import { clipToOutline, clothMotifs, cutCloth, seamStroke } from './cloth';
+import { clipToOutline, clothMotifs, drawCloth, seamStroke } from './cloth';
 import { backHem, hemShadow, type SkirtCut, skirt, skirtFlares, skirtHems, skirtLengths, skirtShapes } from './skirts';
 import { sleeveCuts, sleeveReaches, sleeves } from './sleeves';
 
@@ -107,7 +107,7 @@ const straps = {
     const end = waist + (length - waist) * 0.66;
     const shape = `M-34 ${waist}Q-62 ${(waist + end) / 2} -54 ${end - 30}Q-30 ${end + 12} 0 ${end + 14}Q30 ${end + 12} 54 ${end - 30}Q62 ${(waist + end) / 2} 34 ${waist}Z`;
     return (
-      cutCloth(shape, cloth, { tint: trim, on: line(shape, accent, 16) }) +
+      drawCloth(shape, cloth, { tint: trim, on: line(shape, accent, 16) }) +
       clothMotifs.blossom(0, end - 46, 20, accent, trim) +
       clothMotifs.blossom(-22, end - 84, 11, accent, trim) +
       clothMotifs.blossom(24, end - 88, 11, accent, trim)
@@ -120,7 +120,7 @@ const straps = {
     return (
       path(strap, main, seamStroke(main)) +
       group(path(strap, main, seamStroke(main)), { flip: true }) +
-      cutCloth(`M-34 146H34L${bodyHalfWidth(waist) + 3} ${waist + 17}H${-bodyHalfWidth(waist) - 3}Z`, cloth) +
+      drawCloth(`M-34 146H34L${bodyHalfWidth(waist) + 3} ${waist + 17}H${-bodyHalfWidth(waist) - 3}Z`, cloth) +
       circle(-28, 153, 4, accent, seamStroke(accent, 1)) +
       circle(28, 153, 4, accent, seamStroke(accent, 1))
     );

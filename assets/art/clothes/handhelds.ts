@@ -18,7 +18,7 @@ import {
   withAlpha,
 } from '../svg';
 import type { Cloth } from '../wardrobe';
-import { bow, clothMotifs, seamStroke } from './cloth';
+import { clothMotifs, ribbonBow, seamStroke } from './cloth';
 import type { Extent } from './garmentExtents';
 import { heroine } from './heads';
 
@@ -201,7 +201,7 @@ export const handheldThings = {
                 2,
               ),
       ) +
-      bow(0, 22, 0.62, accent) +
+      ribbonBow(0, 22, 0.62, accent) +
       ellipse(0, 60, 8, 3, trim),
   },
 } as const satisfies Record<string, Thing>;

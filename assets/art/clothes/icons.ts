@@ -18,7 +18,7 @@ import {
 import { type GarmentKind, suits } from '../wardrobe';
 import type { Extent } from './garmentExtents';
 import { heroine } from './heads';
-import { extentOf, garmentLayers } from './pieces';
+import { garmentExtentOf, garmentLayers } from './pieces';
 import { heroineInSuit } from './suits';
 
 const SIZE = 128;
@@ -43,7 +43,7 @@ const wig = headParts({ ...heroine, back: 'bob', hair: '#d3a68f' });
 /** Icon of one garment with hanging sleeves, for the wardrobe, shops and the bag. */
 export function garmentIcon(kind: GarmentKind, seed: string | number): Art {
   const parts = garmentLayers(kind, seed, hangingArms);
-  const extent = extentOf(kind, seed);
+  const extent = garmentExtentOf(kind, seed);
   const isWorn = kind === 'hair' || extent.needsHair;
   const hair: LayerDrawings = extent.needsHair ? { behind: wig.behind, hair: wig.before } : {};
   const drawn = figureLayers.map(

@@ -302,6 +302,6 @@ const trains = {
 
 export const trainParts = { make: trains } as const;
 /** Draws the train behind a dress: long cloth, feathers or ribbons that reach down to the floor. */
-export const train = ({ make }: ChosenParts<typeof trainParts>, cloth: Cloth): LayerDrawings => ({
+export const dressTrain = ({ make }: ChosenParts<typeof trainParts>, cloth: Cloth): LayerDrawings => ({
   behind: make(cloth),
 });

@@ -4,7 +4,6 @@ import { blossom } from '../ornaments';
 import {
   circle,
   darker,
-  deeper,
   drawMany,
   ellipse,
   group,
@@ -13,12 +12,13 @@ import {
   path,
   rect,
   seededRandom,
+  shadowColour,
   stroke,
   verticalGradient,
   withAlpha,
 } from '../svg';
 import { type Cloth, clothOf } from '../wardrobe';
-import { cutCloth, seamStroke } from './cloth';
+import { drawCloth, seamStroke } from './cloth';
 import { trousers } from './dresses';
 import { shoeParts, shoes } from './shoes';
 import { fur, sleeves } from './sleeves';
@@ -97,7 +97,7 @@ const garments = {
       torso:
         shirt +
         tie(under) +
-        both(cutCloth(front(216, 300, 65, 20), cloth) + lapel + line('M32 254L56 250', darker(main, 0.4), 3)) +
+        both(drawCloth(front(216, 300, 65, 20), cloth) + lapel + line('M32 254L56 250', darker(main, 0.4), 3)) +
         buttons(0, 216, 2, 26, trim) +
         path('M30 158L38 150L42 158L50 152L50 164L31 168Z', under, seamStroke(under, 1)),
       sleeves: sleeves(straight, cloth, pose),
@@ -112,7 +112,7 @@ const garments = {
       torso:
         shirt +
         tie(under) +
-        both(cutCloth(side, cloth) + path('M38 94L50 118L0 190L24 134Z', lighter(main, 0.2), seamStroke(main))) +
+        both(drawCloth(side, cloth) + path('M38 94L50 118L0 190L24 134Z', lighter(main, 0.2), seamStroke(main))) +
         line('M0 188V262', darker(main, 0.45), 2) +
         buttons(8, 202, 3, 24, trim) +
         line('M-50 222L-28 226', darker(main, 0.4), 3) +
@@ -125,7 +125,7 @@ const garments = {
     const cloth = clothIn(main, trim, 'silk');
     return {
       skirt:
-        cutCloth(trunk(590, 76), cloth, { on: damask(main) }) +
+        drawCloth(trunk(590, 76), cloth, { on: damask(main) }) +
         folds(main, 560) +
         line('M-14 300Q-20 440 -22 586M22 320Q28 440 30 586', withAlpha(darker(main, 0.5), 0.26), 4) +
         line('M-75 582Q0 592 75 582', trim, 5) +
@@ -147,7 +147,7 @@ const garments = {
     const cloth = clothIn(main, trim, 'silk');
     return {
       skirt:
-        cutCloth(trunk(640, 92), cloth, { on: damask(main) }) +
+        drawCloth(trunk(640, 92), cloth, { on: damask(main) }) +
         folds(main, 200) +
         line(
           'M-30 250Q-44 440 -50 636M-8 250Q-10 440 -12 640M30 250Q44 440 52 636',
@@ -171,7 +171,7 @@ const garments = {
     const cloth = clothIn(main, trim, 'cotton');
     return {
       torso:
-        cutCloth(trunk(292, 66), cloth) +
+        drawCloth(trunk(292, 66), cloth) +
         folds(main, 280) +
         line('M0 100V296', darker(main, 0.4), 2.4) +
         line('M-65 286Q0 296 65 286', trim, 5) +
@@ -192,7 +192,7 @@ const garments = {
         line('M0 100V398', withAlpha(darker(under, 0.5), 0.5), 2) +
         rect(-58, 206, 116, 20, 5, '#8a5a44', seamStroke('#8a5a44')) +
         rect(-12, 203, 24, 26, 6, 'none', stroke('#f0c060', 5)) +
-        both(cutCloth(side, cloth) + line('M85 514Q62 524 41 516', trim, 6) + fur(tufts, 9, '#fff3e4')),
+        both(drawCloth(side, cloth) + line('M85 514Q62 524 41 516', trim, 6) + fur(tufts, 9, '#fff3e4')),
       neckwear: fur(
         [-34, -23, -12, 0, 12, 23, 34].map((x) => [x, 94 - (x * x) / 90] as const),
         12.5,
@@ -245,7 +245,7 @@ export function menswearOutfit(seed: string | number): Outfit {
 export function menswearLayers(seed: string | number, pose: Arms = defaultArms): readonly LayerDrawings[] {
   const [garment, ...dyes] = menswearOutfit(seed);
   const [main, trim] = dyes;
-  const dark = clothIn(darker(deeper(main, 0.08), 0.24), trim);
+  const dark = clothIn(darker(shadowColour(main, 0.08), 0.24), trim);
   const { toe, shaft, finish, sole } = shoeParts;
   return [
     trousers(dark, true),

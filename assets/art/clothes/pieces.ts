@@ -1,5 +1,5 @@
 import { type ArmAngles, type Arms, hangingArms, palmOf, defaultArms as posed } from '../body';
-import { type ChosenParts, type Parts, partChooser } from '../family';
+import { type ChosenParts, type PictureParts, partChooser } from '../family';
 import type { LayerDrawings } from '../figure';
 import { hash, lighter } from '../svg';
 import { type Cloth, clothOf, type DyeRole, type GarmentKind, garmentDesigns, garmentMainDyes } from '../wardrobe';
@@ -8,7 +8,7 @@ import { bottom, bottomParts, dress, dressParts, top, topParts } from './dresses
 import { type Extent, garmentExtents } from './garmentExtents';
 import { handheld, handheldParts } from './handhelds';
 import { hair, hairParts, headwearLayers, headwearParts } from './heads';
-import { earringParts, earrings, necklace, necklaceParts, train, trainParts } from './jewels';
+import { dressTrain, earringParts, earrings, necklace, necklaceParts, trainParts } from './jewels';
 import { shoeParts, shoes, sockParts, socks } from './shoes';
 
 interface Draught {
@@ -28,7 +28,7 @@ function dyed(cloth: Cloth, order: DyeRole = 'main'): Cloth {
   return { ...cloth, dyes: dyes[order] };
 }
 
-function kind<P extends Parts>(
+function kind<P extends PictureParts>(
   name: GarmentKind,
   parts: P,
   draw: (chosen: ChosenParts<P>, cloth: Cloth, arms: Arms) => LayerDrawings,
@@ -57,7 +57,7 @@ const draughts: Readonly<Record<GarmentKind, Draught>> = {
     const { x, y } = palmOf(hangingArms[1]!);
     return { half: extent.half, x: x + (extent.x ?? 0), top: y + extent.top, bottom: y + extent.bottom };
   }),
-  train: kind('train', trainParts, train, () => ({ half: 190, top: 144, bottom: 750 })),
+  train: kind('train', trainParts, dressTrain, () => ({ half: 190, top: 144, bottom: 750 })),
 };
 export const garmentKinds = Object.keys(draughts) as readonly GarmentKind[];
 
@@ -78,4 +78,5 @@ export const handheldArmAngles = (seed: string | number): ArmAngles => {
 };
 
 /** Area that a garment covers, for scaling the garment to the size of its icon. */
-export const extentOf = (name: GarmentKind, seed: string | number): Extent => draughts[name].extent(suitNumberOf(seed));
+export const garmentExtentOf = (name: GarmentKind, seed: string | number): Extent =>
+  draughts[name].extent(suitNumberOf(seed));

@@ -19,7 +19,7 @@ import {
   withAlpha,
 } from '../svg';
 import type { Cloth } from '../wardrobe';
-import { bow, clipToOutline, clothMotifs, seamStroke } from './cloth';
+import { clipToOutline, clothMotifs, ribbonBow, seamStroke } from './cloth';
 
 /**
  * Outlines of a shoe from the front, from the left side around the toes to the right. The ankle is at 0, 0, the toes
@@ -43,13 +43,15 @@ const finishes = {
     line('M-12 7Q0 13 12 7', darker(main, 0.24), 7) + line('M-12 7Q0 13 12 7', main, 4.6) + circle(11, 8, 3, accent),
   flower: ({ dyes: [, , trim, accent] }) => blossom(0, 31, 9, accent, trim),
   laces: ({ dyes: [, , trim] }) =>
-    line('M-6 6L6 12M6 6L-6 12M-6 14L6 20M6 14L-6 20', trim, 2.2) + bow(0, 5, 0.22, trim),
+    line('M-6 6L6 12M6 6L-6 12M-6 14L6 20M6 14L-6 20', trim, 2.2) + ribbonBow(0, 5, 0.22, trim),
   mark: ({ mark, dyes: [, , trim, accent] }) => clothMotifs[mark](0, 32, 8, accent, trim),
   penny: ({ dyes: [main, , trim] }) =>
     path('M-12 18Q0 10 12 18V25Q0 19 -12 25Z', lighter(main, 0.2), seamStroke(main, 1.4)) + line('M-4 19H4', trim, 2.4),
   /** Ribbons laced around the leg. They cancel the rotation of the foot, since the leg isn't rotated. */
   ribbons: ({ dyes: [, , trim] }, turn) =>
-    group(line('M-11 3L10 -20L-9 -42M11 3L-9 -20L11 -42', trim, 3.2) + bow(2, -46, 0.3, trim), { turn: 3 - turn }),
+    group(line('M-11 3L10 -20L-9 -42M11 3L-9 -20L11 -42', trim, 3.2) + ribbonBow(2, -46, 0.3, trim), {
+      turn: 3 - turn,
+    }),
   bare: () => '',
 } as const satisfies Record<string, Finish>;
 

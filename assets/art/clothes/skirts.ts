@@ -1,8 +1,19 @@
 import { type Arms, bodyHalfWidth, hangingArms, legs } from '../body';
 import { limbBetween, limbOutline, mirroredOutline, type Point, wavyHem } from '../curves';
-import { darker, deeper, drawEach, drawMany, group, lighter, line, path, verticalGradient, withAlpha } from '../svg';
+import {
+  darker,
+  drawEach,
+  drawMany,
+  group,
+  lighter,
+  line,
+  path,
+  shadowColour,
+  verticalGradient,
+  withAlpha,
+} from '../svg';
 import type { Cloth, ClothPrint } from '../wardrobe';
-import { clothMotifs, cutCloth, SKIN_SHADOW, seamStroke } from './cloth';
+import { clothMotifs, drawCloth, SKIN_SHADOW, seamStroke } from './cloth';
 
 /**
  * Silhouettes of skirts. Each function returns the share of the full width at `way`, from 0 at the waist to 1 at the
@@ -97,7 +108,7 @@ const folds = (top: number, waist: number, half: number, end: number, tint: stri
       );
     return (
       wedge(0, width, withAlpha(darker(tint, 0.5), 0.13)) +
-      wedge(width * 0.2, width * 0.5, withAlpha(deeper(tint, 0.4), 0.2)) +
+      wedge(width * 0.2, width * 0.5, withAlpha(shadowColour(tint, 0.4), 0.2)) +
       wedge(-width * 1.7, width * 0.7, withAlpha(lighter(tint, 0.8), 0.22))
     );
   });
@@ -121,7 +132,7 @@ const alongHem = ({ dyes: [main, , trim, accent], mark }: Cloth, half: number, y
 export function backHem(shape: SkirtCut, cloth: Cloth, waist: number): string {
   if (shape.length > skirtLengths.ankle) return '';
   const [half, y] = [outline(shape, waist, shape.length, shape.tiers > 1 ? 7 : 0).at(-1)![0] - 1.5, shape.length];
-  const inside = deeper(cloth.dyes[0], 0.36);
+  const inside = shadowColour(cloth.dyes[0], 0.36);
   const low = half < 70 ? 12 : 9 + half * 0.29;
   const d = `M${-half} ${y}Q0 ${y - 8} ${half} ${y}Q0 ${y + low} ${-half} ${y}Z`;
   return cloth.weave === 'gauze'
@@ -154,7 +165,7 @@ export function skirt(shape: SkirtCut, cloth: Cloth, waist: number): string {
       const edge = group(line(`M${half} ${end}${hem}`, trim, 9), { y: -2 });
       const sewn = shape.print === 'hem' && tier === shape.tiers ? alongHem(cloth, half, end) : '';
       const on = folds(bodyHalfWidth(waist), waist, half, end, tint) + edge + sewn;
-      return cutCloth(mirroredOutline(sides, hem), cloth, { tint, print: shape.print, on });
+      return drawCloth(mirroredOutline(sides, hem), cloth, { tint, print: shape.print, on });
     },
   );
 }

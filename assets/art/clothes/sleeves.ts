@@ -3,7 +3,7 @@ import { type Joint, limbOutline, sleeveJoints } from '../curves';
 import { circle, clip, darker, drawEach, group, lighter, line, path, rect, verticalGradient, withAlpha } from '../svg';
 import type { Cloth } from '../wardrobe';
 import { hasArmholes, necklines } from './bodices';
-import { cutCloth, SKIN_SHADOW, seamStroke } from './cloth';
+import { drawCloth, SKIN_SHADOW, seamStroke } from './cloth';
 
 interface Cuff {
   /** Extra half width of the sleeve around the arm. `way` runs from 0 at the shoulder to 1 at the sleeve's end. */
@@ -98,8 +98,8 @@ function one(
   const on = fold(-1) + fold(1);
   const drawn =
     isShort || !isSewn
-      ? cutCloth(d, cloth, { tint, on }) + (isShort ? '' : upperEdge(joints as [Joint, Joint], trim))
-      : cutCloth(d, cloth, { tint, on, edge: sewn(d, tint, arm[0]![0] < 0) });
+      ? drawCloth(d, cloth, { tint, on }) + (isShort ? '' : upperEdge(joints as [Joint, Joint], trim))
+      : drawCloth(d, cloth, { tint, on, edge: sewn(d, tint, arm[0]![0] < 0) });
   // Shorter water sleeves end in a plain edge: silk from the elbow down would look like a towel.
   const isCut = end === 'water' && reach < sleeveReaches.long;
   return drawn + group(ends[isCut ? 'edge' : end], { x, y, turn });

@@ -2,11 +2,11 @@ import { starShape } from '../kit';
 import {
   coral,
   cream,
+  darkLine,
   gold,
   icon,
-  inkLine,
   lilac,
-  outline,
+  outlineStroke,
   rose,
   shadedCircle,
   shadedEllipse,
@@ -27,7 +27,7 @@ export const business = {
     (t) =>
       shadedLine('M36 28V20Q36 12 44 12H56Q64 12 64 20V28', t, 5) +
       shadedRect(8, 28, 84, 58, 10, t) +
-      path('M10 44H90V50Q50 70 10 50Z', lighter(t, 0.35), outline(t)) +
+      path('M10 44H90V50Q50 70 10 50Z', lighter(t, 0.35), outlineStroke(t)) +
       shadedRect(42, 50, 16, 16, 4, gold) +
       shine('M17 62V76'),
   ),
@@ -62,7 +62,7 @@ export const business = {
     (t) =>
       shadedRect(46, 16, 8, 66, 3, t) +
       shadedRect(28, 80, 44, 11, 5, t) +
-      inkLine('M14 26H86M18 28L8 54M18 28L30 54M82 28L70 54M82 28L92 54', t, 4) +
+      darkLine('M14 26H86M18 28L8 54M18 28L30 54M82 28L70 54M82 28L92 54', t, 4) +
       shadedPath('M4 54H34Q30 70 19 70Q8 70 4 54ZM66 54H96Q92 70 81 70Q70 70 66 54Z', t) +
       shadedCircle(50, 16, 8, coral),
   ),
@@ -88,8 +88,8 @@ export const business = {
         group(
           circle(0, 0, 14, cream, stroke(darker(wood, 0.55), 9)) +
             circle(0, 0, 14, 'none', stroke(wood, 5)) +
-            inkLine('M-10 0H10M0 -10V10', wood, 3) +
-            circle(0, 0, 4.4, gold, outline(gold, 1.6)),
+            darkLine('M-10 0H10M0 -10V10', wood, 3) +
+            circle(0, 0, 4.4, gold, outlineStroke(gold, 1.6)),
           { x, y: 77 },
         ),
       ),

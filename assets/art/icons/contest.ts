@@ -6,7 +6,7 @@ import {
   icon,
   lilac,
   mint,
-  outline,
+  outlineStroke,
   rose,
   shadedCircle,
   shadedPath,
@@ -50,13 +50,13 @@ export const contest = {
     (t) =>
       shadedPath('M50 6Q70 20 90 18Q94 74 50 94Q6 74 10 18Q30 20 50 6Z', t) +
       path('M50 18V82Q80 66 79 28Q62 28 50 18Z', '#ffffff50') +
-      path(starShape(50, 48, 17), '#ffe08a', outline(gold)),
+      path(starShape(50, 48, 17), '#ffe08a', outlineStroke(gold)),
   ),
   charm: icon(
     rose,
     (t) =>
       shadedPath('M50 90L16 54Q6 36 20 24Q36 12 50 32Q64 12 80 24Q94 36 84 54Z', t) +
-      path(starShape(78, 22, 15), '#ffe08a', outline(gold)) +
+      path(starShape(78, 22, 15), '#ffe08a', outlineStroke(gold)) +
       shine('M24 46Q22 36 31 32', 6),
   ),
   wisdom: icon(

@@ -2,9 +2,9 @@ import {
   coinFace,
   coral,
   cream,
+  darkLine,
   gold,
   icon,
-  inkLine,
   leaf,
   lilac,
   petals,
@@ -35,15 +35,15 @@ export const garden = {
     leaf,
     (t) =>
       shadedPath('M14 86Q6 20 88 12Q92 84 30 80Z', t) +
-      inkLine('M14 90Q34 56 66 34', t, 4) +
+      darkLine('M14 90Q34 56 66 34', t, 4) +
       shine('M24 58Q30 36 52 27'),
   ),
   feather: icon(
     sky,
     (t) =>
       shadedPath('M20 88Q12 40 52 18Q74 6 88 12Q92 34 78 54Q58 82 20 88Z', t) +
-      inkLine('M12 92Q36 58 72 28', t, 4) +
-      inkLine('M40 62L38 40M52 48L54 28M44 60L66 58M56 48L76 42', t, 3) +
+      darkLine('M12 92Q36 58 72 28', t, 4) +
+      darkLine('M40 62L38 40M52 48L54 28M44 60L66 58M56 48L76 42', t, 3) +
       shadedCircle(74, 26, 8, gold),
   ),
   nest: icon(
@@ -53,7 +53,7 @@ export const garden = {
       shadedCircle(64, 44, 15, cream) +
       shadedCircle(50, 38, 16, sky) +
       shadedPath('M8 48Q50 66 92 48Q88 88 50 90Q12 88 8 48Z', t) +
-      inkLine('M16 62Q50 80 84 62M24 76Q50 88 76 76', t, 4),
+      darkLine('M16 62Q50 80 84 62M24 76Q50 88 76 76', t, 4),
   ),
   tree: icon(
     leaf,

@@ -6,7 +6,7 @@ import {
   gold,
   icon,
   mint,
-  outline,
+  outlineStroke,
   shadedEllipse,
   shadedPath,
   shadedRect,
@@ -69,7 +69,7 @@ export const money = {
     '#7cc4f6',
     (t) =>
       facets(t) +
-      path('M29 15H71L93 38L50 91L7 38Z', 'none', outline(mix(t, '#2f6fc4', 0.5))) +
+      path('M29 15H71L93 38L50 91L7 38Z', 'none', outlineStroke(mix(t, '#2f6fc4', 0.5))) +
       line('M31 18.4H69', '#ffffff', 2.4) +
       glint(76, 21, 15) +
       glint(25, 58, 8),
@@ -78,7 +78,7 @@ export const money = {
     group(
       shadedRect(-43, -28, 86, 58, 9, t) +
         line('M-34 18H-4M-34 8H8', '#fffaee', 4) +
-        path('M-30 -18H-16L-9 -9L-23 4L-37 -9Z', lighter('#ef5f78', 0.1), outline('#ef5f78', 2)) +
+        path('M-30 -18H-16L-9 -9L-23 4L-37 -9Z', lighter('#ef5f78', 0.1), outlineStroke('#ef5f78', 2)) +
         coinFace(22, -3, 15, cream, path(starShape(22, -3, 8), coral)),
       { x: 50, y: 50, turn: -10 },
     ),

@@ -2,13 +2,13 @@ import { starShape } from '../kit';
 import {
   coral,
   cream,
+  darkLine,
   gold,
   icon,
-  inkLine,
   leaf,
   lilac,
   mint,
-  outline,
+  outlineStroke,
   rose,
   shadedCircle,
   shadedEllipse,
@@ -38,7 +38,7 @@ export const notes = {
     (t) =>
       shadedCircle(50, 52, 40, t) +
       circle(50, 52, 30, '#fffaf0') +
-      inkLine('M50 34V52L63 60', t, 6) +
+      darkLine('M50 34V52L63 60', t, 6) +
       circle(50, 52, 4, coral),
   ),
   hourglass: icon(
@@ -96,7 +96,7 @@ export const notes = {
   telescope: icon(
     lilac,
     (t) =>
-      inkLine('M50 60L32 92M50 60L68 92', wood, 8) +
+      darkLine('M50 60L32 92M50 60L68 92', wood, 8) +
       group(
         shadedRect(-42, -13, 34, 26, 5, t) +
           shadedRect(-12, -16, 36, 32, 5, lighter(t, 0.2)) +
@@ -139,7 +139,7 @@ export const notes = {
       shadedRect(54, 68, 18, 9, 3, t) +
       shadedRect(54, 82, 13, 9, 3, t) +
       shadedCircle(50, 28, 21, t) +
-      circle(50, 28, 9, '#fff3dc', outline(t)),
+      circle(50, 28, 9, '#fff3dc', outlineStroke(t)),
   ),
   sound: icon(
     mint,
@@ -149,7 +149,7 @@ export const notes = {
   music: icon(
     lilac,
     (t) =>
-      inkLine('M36 74V20L82 10V62', t, 11) +
+      darkLine('M36 74V20L82 10V62', t, 11) +
       line('M36 74V20L82 10V62', t, 5) +
       shadedEllipse(26, 76, 15, 12, t) +
       shadedEllipse(72, 64, 15, 12, t),
@@ -159,7 +159,7 @@ export const notes = {
     (t) =>
       shadedRect(30, 14, 34, 20, 6, t) +
       shadedRect(8, 26, 84, 58, 12, t) +
-      circle(50, 55, 21, '#fffaee', outline(t)) +
+      circle(50, 55, 21, '#fffaee', outlineStroke(t)) +
       shadedCircle(50, 55, 14, sky) +
       circle(78, 38, 4, '#fff3a8'),
   ),

@@ -3,12 +3,12 @@ import {
   coinFace,
   coral,
   cream,
+  darkLine,
   gold,
   icon,
-  inkLine,
   lilac,
   mint,
-  outline,
+  outlineStroke,
   rose,
   shadedCircle,
   shadedEllipse,
@@ -48,7 +48,7 @@ export const places = {
     (t) =>
       shadedLine('M34 34V26Q34 10 50 10Q66 10 66 26V34', lighter(t, 0.1), 5) +
       shadedPath('M14 38Q15 30 24 30H76Q85 30 86 38L92 80Q92 91 80 91H20Q8 91 8 80Z', t) +
-      path('M12 44H88L89 54Q50 74 11 54Z', lighter(t, 0.42), outline(t)) +
+      path('M12 44H88L89 54Q50 74 11 54Z', lighter(t, 0.42), outlineStroke(t)) +
       coinFace(50, 62, 11, gold, '') +
       shine('M20 76L21 68'),
   ),
@@ -73,7 +73,7 @@ export const places = {
         path(
           `M${8 + i * 16.8} 16H${24.8 + i * 16.8}V44A8.4 8.4 0 0 1 ${8 + i * 16.8} 44Z`,
           i % 2 ? '#fff6e6' : verticalGradient(lighter(t, 0.4), t),
-          outline(t),
+          outlineStroke(t),
         ),
       ) +
       shine('M14 22H20'),
@@ -93,7 +93,7 @@ export const places = {
     coral,
     (t) =>
       shadedPath('M10 92Q10 62 36 60H64Q90 62 90 92Z', t) +
-      path('M40 58H60L50 78Z', '#fffaee', outline(t)) +
+      path('M40 58H60L50 78Z', '#fffaee', outlineStroke(t)) +
       shadedCircle(50, 36, 23, '#ffdcc4') +
       shadedPath('M25 40Q20 8 50 8Q80 8 75 40Q70 24 54 22Q34 36 25 40Z', '#8b5a4a') +
       group(face, { x: 50, y: 38, scale: 0.86 }),
@@ -103,7 +103,7 @@ export const places = {
     (t) =>
       shadedPath('M50 24Q28 10 8 18V80Q30 74 50 88Q70 74 92 80V18Q72 10 50 24Z', t) +
       shadedPath('M50 26Q30 15 15 21V71Q34 68 50 78Q66 68 85 71V21Q70 15 50 26Z', cream) +
-      inkLine('M50 26V78', wood, 3.5) +
+      darkLine('M50 26V78', wood, 3.5) +
       line('M23 34Q34 33 42 38M23 46Q34 45 42 50M58 38Q66 33 77 34M58 50Q66 45 77 46', '#d9b48c', 3.5) +
       path(starShape(68, 62, 9), coral),
   ),

@@ -6,7 +6,7 @@ import {
   icon,
   lilac,
   mint,
-  outline,
+  outlineStroke,
   shadedCircle,
   shadedLine,
   shadedPath,
@@ -23,7 +23,7 @@ export const rewards = {
     (t) =>
       shadedRect(14, 44, 72, 46, 7, t) +
       shadedRect(8, 30, 84, 20, 7, lighter(t, 0.25)) +
-      rect(43, 30, 14, 60, 0, '#ffe08a', outline(gold)) +
+      rect(43, 30, 14, 60, 0, '#ffe08a', outlineStroke(gold)) +
       shadedPath('M50 30Q22 30 24 16Q28 4 42 14Q50 22 50 30Q50 22 58 14Q72 4 76 16Q78 30 50 30Z', gold) +
       shine('M20 58V78'),
   ),
@@ -81,7 +81,7 @@ export const rewards = {
       shadedRect(36, 34, 28, 56, 5, t) +
       shadedRect(8, 52, 28, 38, 5, sky) +
       shadedRect(64, 60, 28, 30, 5, coral) +
-      path(starShape(50, 18, 15), '#ffd94a', outline(t)) +
+      path(starShape(50, 18, 15), '#ffd94a', outlineStroke(t)) +
       line('M50 50V68M46 53L50 49', '#fffaee', 5),
   ),
   medal: icon(
@@ -112,6 +112,6 @@ export const rewards = {
             circle(0, -40, 4.5, [t, gold, sky, lilac, mint][i % 5] ?? t),
           { x: 50, y: 50, turn: i * 36 },
         ),
-      ) + path(starShape(50, 50, 13), '#fff3a8', outline(gold)),
+      ) + path(starShape(50, 50, 13), '#fff3a8', outlineStroke(gold)),
   ),
 };

@@ -1,11 +1,11 @@
 import {
   coral,
   cream,
+  darkLine,
   gold,
   icon,
-  inkLine,
   lilac,
-  outline,
+  outlineStroke,
   petals,
   rose,
   shadedCircle,
@@ -69,8 +69,8 @@ export const wardrobe = {
     rose,
     (t) =>
       shadedPath('M50 84L8 42Q26 10 50 10Q74 10 92 42Z', t) +
-      inkLine('M50 84L22 26M50 84L40 12M50 84L60 12M50 84L78 26', t, 2.5) +
-      path('M50 84L32 66Q50 54 68 66Z', cream, outline(t)) +
+      darkLine('M50 84L22 26M50 84L40 12M50 84L60 12M50 84L78 26', t, 2.5) +
+      path('M50 84L32 66Q50 54 68 66Z', cream, outlineStroke(t)) +
       petals(50, 33, 11, '#fff0d8') +
       shadedCircle(50, 86, 6, gold),
   ),
@@ -105,7 +105,7 @@ export const wardrobe = {
       shadedRect(44, 62, 12, 34, 6, t) +
       drawMany(8, (i) => group(shadedCircle(0, -26, 11, lighter(t, 0.15)), { x: 50, y: 38, turn: i * 45 })) +
       shadedCircle(50, 38, 27, t) +
-      circle(50, 38, 20, verticalGradient('#eefaff', '#a9d8f4'), outline(t, 2)) +
+      circle(50, 38, 20, verticalGradient('#eefaff', '#a9d8f4'), outlineStroke(t, 2)) +
       line('M40 44L54 28M48 48L59 35', '#ffffffe0', 4.4) +
       shadedCircle(50, 70, 6, coral),
   ),
@@ -121,7 +121,7 @@ export const wardrobe = {
     rose,
     (t) =>
       shadedPath('M27 26H73Q78 50 73 74H27Q22 50 27 26Z', t) +
-      inkLine('M27 40L74 33M25 51L75 44M25 62L75 55M28 72L73 66', t, 3) +
+      darkLine('M27 40L74 33M25 51L75 44M25 62L75 55M28 72L73 66', t, 3) +
       shadedRect(18, 12, 64, 17, 7, wood) +
       shadedRect(18, 71, 64, 17, 7, wood) +
       shadedLine('M74 62Q92 60 88 40', t, 3),
@@ -129,7 +129,7 @@ export const wardrobe = {
   scissors: icon(
     steel,
     (t) =>
-      inkLine('M32 70L66 12M68 70L34 12', t, 13) +
+      darkLine('M32 70L66 12M68 70L34 12', t, 13) +
       line('M32 70L66 12M68 70L34 12', lighter(t, 0.4), 6) +
       circle(28, 78, 12, 'none', stroke(darker(coral, 0.4), 11)) +
       circle(28, 78, 12, 'none', stroke(coral, 6)) +

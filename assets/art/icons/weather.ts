@@ -1,5 +1,5 @@
 import { starShape } from '../kit';
-import { gold, icon, outline, shadedCircle, shadedLine, shadedPath, sky } from '../solids';
+import { gold, icon, outlineStroke, shadedCircle, shadedLine, shadedPath, sky } from '../solids';
 import { drawEach, drawMany, group, path } from '../svg';
 
 const overcast = (tint: string): string =>
@@ -11,7 +11,7 @@ export const weather = {
     gold,
     (t) =>
       shadedPath('M62 8Q26 20 30 56Q36 86 74 86Q28 108 10 62Q2 16 62 8Z', t) +
-      path(starShape(72, 36, 13), '#fff3a8', outline(t)),
+      path(starShape(72, 36, 13), '#fff3a8', outlineStroke(t)),
   ),
   sun: icon(
     gold,

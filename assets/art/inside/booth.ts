@@ -1,9 +1,8 @@
 import { awningCloth, blossom } from '../ornaments';
-import { brass, outline, shadedCircle, shadedLine, shadedPath } from '../solids';
+import { brass, outlineStroke, shadedCircle, shadedLine, shadedPath } from '../solids';
 import {
   circle,
   clip,
-  deeper,
   drawEach,
   drawMany,
   group,
@@ -12,6 +11,7 @@ import {
   mix,
   path,
   rect,
+  shadowColour,
   stroke,
   verticalGradient,
   withAlpha,
@@ -104,17 +104,17 @@ export const booth =
     const width = wide * 32;
     const end = inset + wide;
     const curtain = (x: number, span: number): string =>
-      rect(x, 6, span, high - 16, 4, verticalGradient(lighter(cloth, 0.36), cloth), outline(cloth, 1.8)) +
+      rect(x, 6, span, high - 16, 4, verticalGradient(lighter(cloth, 0.36), cloth), outlineStroke(cloth, 1.8)) +
       line(
         drawMany(Math.max(1, Math.floor(span / 10)), (i) => `M${x + 6 + i * 10} 12V${high - 14}`),
-        withAlpha(deeper(cloth), 0.5),
+        withAlpha(shadowColour(cloth), 0.5),
         2.2,
       );
     const inside =
       rect(0, 0, width, high - 6, 0, verticalGradient('#a85f5c', '#ffd9a0')) +
       circle(width / 2, 38, 24, '#fff0b060') +
       group(wares.lantern('#f47a78'), { x: width / 2, y: 48, scale: 0.3 }) +
-      rect(width / 2 - 17, 80, 34, 6, 2, lighter(wood, 0.2), outline(wood, 1.4)) +
+      rect(width / 2 - 17, 80, 34, 6, 2, lighter(wood, 0.2), outlineStroke(wood, 1.4)) +
       rect(width / 2 - 3, 86, 6, 20, 1, wood) +
       group(wares.tea(cloth), { x: width / 2, y: 81, scale: 0.24 });
     const drawn = busy ? width / 2 - 4 : 17;
@@ -146,8 +146,8 @@ export const booth =
       });
       return (
         path(d, verticalGradient(light, deep)) +
-        clip(path(d, '#000'), line(ribs, withAlpha(deeper(cloth), 0.45), 2)) +
-        path(d, 'none', outline(cloth, 2))
+        clip(path(d, '#000'), line(ribs, withAlpha(shadowColour(cloth), 0.45), 2)) +
+        path(d, 'none', outlineStroke(cloth, 2))
       );
     };
     const ridge = (to: readonly [number, number]): string =>
@@ -163,7 +163,7 @@ export const booth =
         ) +
         onUprightFace(clip(rect(2, 2, width - 4, high - 10, 0, '#000'), entrance), isoPoint(end, end, high), 'up') +
         onUprightFace(
-          rect(4, 18, width - 8, high - 32, 4, lighter(wood, 0.2), outline(wood, 1.6)) +
+          rect(4, 18, width - 8, high - 32, 4, lighter(wood, 0.2), outlineStroke(wood, 1.6)) +
             group(
               clip(
                 rect(0, 0, 70, 66, 3, '#000'),
@@ -176,10 +176,10 @@ export const booth =
         ) +
         onUprightFace(awningCloth(width, 15, 7, lighter(cloth, 0.12), '#fffaf0'), isoPoint(end, end, high), 'up') +
         onUprightFace(awningCloth(width, 15, 7, lighter(cloth, 0.12), '#fffaf0'), isoPoint(inset, end, high), 'down') +
-        path(polygonPath(back, left, near, right), deeper(cloth)) +
+        path(polygonPath(back, left, near, right), shadowColour(cloth)) +
         side(back, left, cloth, cloth) +
         side(back, right, cloth, cloth) +
-        side(left, near, lighter(cloth, 0.1), mix(cloth, deeper(cloth), 0.4)) +
+        side(left, near, lighter(cloth, 0.1), mix(cloth, shadowColour(cloth), 0.4)) +
         side(near, right, lighter(cloth, 0.5), cloth) +
         ridge(left) +
         ridge(right) +

@@ -1,7 +1,6 @@
 import { awningCloth, blossom } from '../ornaments';
-import { brass, wood as oak, outline, shadedCircle, shadedLine } from '../solids';
+import { brass, wood as oak, outlineStroke, shadedCircle, shadedLine } from '../solids';
 import {
-  deeper,
   drawEach,
   drawMany,
   group,
@@ -10,13 +9,14 @@ import {
   mix,
   path,
   rect,
+  shadowColour,
   stroke,
   verticalGradient,
   withAlpha,
 } from '../svg';
 import { panelledBlock } from './finish';
 import { floorPatch, furnitureArt, isoBlock, isoPoint, onUprightFace } from './iso';
-import { type DrawFurniture, placedWare, rowOfWares, wareColour } from './make';
+import { type DrawFurniture, rowOfWares, wareColour, wareWithShadow } from './make';
 import { wares } from './wares';
 
 /** Shop counter with panels, a valance and goods on top. */
@@ -28,7 +28,14 @@ export const counter: DrawFurniture = (make) => {
     columns,
     rows,
     114,
-    isoBlock({ column: 0.16, row: 0.16, columns: 1.38, rows: 4.28, height: 6, tint: mix(wood, deeper(wood), 0.6) }) +
+    isoBlock({
+      column: 0.16,
+      row: 0.16,
+      columns: 1.38,
+      rows: 4.28,
+      height: 6,
+      tint: mix(wood, shadowColour(wood), 0.6),
+    }) +
       panelledBlock(make, { column: 0.1, row: 0.1, columns: 1.5, rows: 4.4, base: 6, height: high - 6 }) +
       onUprightFace(valance(4.4), isoPoint(1.6, 4.5, high), 'up') +
       onUprightFace(valance(1.5), isoPoint(0.1, 4.5, high), 'down') +
@@ -64,19 +71,26 @@ export const shelf: DrawFurniture = (make) => {
         36,
         3,
         verticalGradient(mix(wood, '#6b3348', 0.62), mix(wood, '#ffd9a8', 0.5)),
-        outline(wood, 1.6),
+        outlineStroke(wood, 1.6),
       ) +
       drawEach([0, 1, 2], (i) =>
         group(wares[name](wareColour(cloth, i + row)), { x: 24 + i * 33.6, y: top + 36, scale: 0.365 }),
       ) +
-      rect(5, top + 35, width - 10, 5, 2, lighter(wood, 0.5), outline(wood, 1.4))
+      rect(5, top + 35, width - 10, 5, 2, lighter(wood, 0.5), outlineStroke(wood, 1.4))
     );
   });
   return furnitureArt(
     columns,
     rows,
     174,
-    isoBlock({ column: 0.14, row: 0.14, columns: 0.82, rows: 3.52, height: 5, tint: mix(wood, deeper(wood), 0.6) }) +
+    isoBlock({
+      column: 0.14,
+      row: 0.14,
+      columns: 0.82,
+      rows: 3.52,
+      height: 5,
+      tint: mix(wood, shadowColour(wood), 0.6),
+    }) +
       panelledBlock(make, { column: 0.1, row: 0.1, columns: 0.9, rows: 3.6, base: 5, height: high - 5 }) +
       onUprightFace(rect(2, 2, width - 4, high - 9, 4, wood) + boards, isoPoint(1, 3.7, high), 'up') +
       onUprightFace(awningCloth(width, 14, 8, cloth, '#fffaf0'), isoPoint(1, 3.7, high), 'up') +
@@ -91,8 +105,8 @@ export const shelf: DrawFurniture = (make) => {
         top: lighter(cloth, 0.3),
       }) +
       path(floorPatch(0.16, 0.18, 0.78, 3.44, high + 8), 'none', stroke(trim, 2)) +
-      placedWare(goods[0]!, wareColour(cloth, 1), isoPoint(0.5, 1, high + 6), 0.4) +
-      placedWare('orchid', cloth, isoPoint(0.5, 2.9, high + 6), 0.4),
+      wareWithShadow(goods[0]!, wareColour(cloth, 1), isoPoint(0.5, 1, high + 6), 0.4) +
+      wareWithShadow('orchid', cloth, isoPoint(0.5, 2.9, high + 6), 0.4),
   );
 };
 
@@ -106,7 +120,7 @@ export const rack: DrawFurniture = ({ wood, trim, cloth, fineness, goods: [cloth
     return (
       shadedLine(`M${x} ${y - 8}V${y - high}`, wood, 6) +
       shadedCircle(x, y - high - 3, 7, fineness > 2 ? brass : lighter(wood, 0.3)) +
-      drawEach([0.3, 0.7], (share) => rect(x - 5, y - high * share, 10, 6, 2, trim, outline(wood, 1.4)))
+      drawEach([0.3, 0.7], (share) => rect(x - 5, y - high * share, 10, 6, 2, trim, outlineStroke(wood, 1.4)))
     );
   };
   const [from, to] = [isoPoint(0.5, 0.24, high - 10), isoPoint(0.5, rows - 0.24, high - 10)];
@@ -120,7 +134,7 @@ export const rack: DrawFurniture = ({ wood, trim, cloth, fineness, goods: [cloth
       post(0.24) +
       shadedLine(`M${from.join(' ')}L${to.join(' ')}`, fineness > 2 ? brass : oak, 4.6) +
       drawEach(below, (name, i) =>
-        placedWare(name, dyes[(i + 1) % dyes.length]!, isoPoint(0.5, 0.9 + i * 1.1, 8), 0.36),
+        wareWithShadow(name, dyes[(i + 1) % dyes.length]!, isoPoint(0.5, 0.9 + i * 1.1, 8), 0.36),
       ) +
       drawMany(count, (i) => {
         const [x, y] = isoPoint(0.5, 0.72 + (i * (rows - 1.44)) / (count - 1), high - 10);
@@ -153,7 +167,15 @@ export const foldingScreen: DrawFurniture = ({ wood, trim, cloth, goods: [name] 
         blossom(12 + i * 3, 86 - i * 3, 6, '#f7b6c4');
     return (
       `<g transform="matrix(${(tx - x) / wide} ${(ty - y) / wide} 0 1 ${x} ${y})">` +
-      rect(0, 0, wide, high - 4, 3, verticalGradient(lighter(wood, i % 2 ? 0.24 : 0.02), wood), outline(wood, 2)) +
+      rect(
+        0,
+        0,
+        wide,
+        high - 4,
+        3,
+        verticalGradient(lighter(wood, i % 2 ? 0.24 : 0.02), wood),
+        outlineStroke(wood, 2),
+      ) +
       rect(4, 9, wide - 8, 88, 3, verticalGradient('#fffdf4', i % 2 ? '#ffefd8' : '#f7dcc4'), stroke(trim, 2)) +
       picture +
       rect(4, 101, wide - 8, 11, 2, cloth, stroke(trim, 1.6)) +

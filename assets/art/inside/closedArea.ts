@@ -2,7 +2,7 @@ import { iconArt } from '../icons';
 import { shadedLine } from '../solids';
 import { type Art, art, drawMany, group, lighter, line, path, rect, stroke } from '../svg';
 import { floorPatch, isoBlock, isoPoint, onUprightFace } from './iso';
-import { placedWare } from './make';
+import { wareWithShadow } from './make';
 import type { WareName } from './wares';
 
 /** Delivered furniture that is still wrapped, with a bow on top. */
@@ -27,7 +27,7 @@ function parcel(column: number, row: number, size: number, paper: string, ribbon
 export function closedArea(): Art {
   const [columns, rows] = [20, 19];
   const thing = (name: WareName, column: number, row: number, scale: number, tint: string): string =>
-    placedWare(name, tint, isoPoint(column, row), scale);
+    wareWithShadow(name, tint, isoPoint(column, row), scale);
   const [lx, ly] = isoPoint(3.2, 10.4);
   const ladder =
     shadedLine(

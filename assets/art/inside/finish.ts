@@ -1,8 +1,7 @@
 import { blossom, notchedBoard } from '../ornaments';
-import { outline } from '../solids';
+import { outlineStroke } from '../solids';
 import {
   circle,
-  deeper,
   drawEach,
   drawMany,
   group,
@@ -11,6 +10,7 @@ import {
   mix,
   path,
   rect,
+  shadowColour,
   stroke,
   verticalGradient,
   withAlpha,
@@ -18,7 +18,7 @@ import {
 import { type BlockOptions, isoBlock, isoPoint, onUprightFace } from './iso';
 
 /** Material of furniture. `panel` draws one panel of its sides. */
-export interface Finish {
+export interface FurnitureFinish {
   readonly wood: string;
   readonly trim: string;
   readonly panel: (width: number, height: number) => string;
@@ -27,10 +27,18 @@ export interface Finish {
 const gilt = '#ffcf6b';
 
 const plank = (tint: string) => (w: number, h: number) =>
-  rect(0, 0, w, h, 5, verticalGradient(lighter(tint, 0.42), lighter(tint, 0.16)), stroke(deeper(tint, 0.1), 1.8)) +
+  rect(
+    0,
+    0,
+    w,
+    h,
+    5,
+    verticalGradient(lighter(tint, 0.42), lighter(tint, 0.16)),
+    stroke(shadowColour(tint, 0.1), 1.8),
+  ) +
   line(
     `M7 ${h * 0.3}Q${w * 0.4} ${h * 0.2} ${w - 8} ${h * 0.34}M7 ${h * 0.62}Q${w * 0.5} ${h * 0.76} ${w - 8} ${h * 0.6}`,
-    withAlpha(deeper(tint, 0.1), 0.34),
+    withAlpha(shadowColour(tint, 0.1), 0.34),
     1.6,
   );
 
@@ -39,7 +47,7 @@ const carving = (tint: string) => (w: number, h: number) => {
   const [x, y] = [w / 2, h / 2];
   const leaf = Math.min(12, h * 0.34);
   const relief = (colour: string): string =>
-    blossom(x, y, Math.min(11, h * 0.27, w * 0.42), colour, deeper(tint, 0.1)) +
+    blossom(x, y, Math.min(11, h * 0.27, w * 0.42), colour, shadowColour(tint, 0.1)) +
     (w > 34
       ? drawEach(
           [
@@ -59,10 +67,10 @@ const carving = (tint: string) => (w: number, h: number) => {
       w,
       h,
       5,
-      verticalGradient(deeper(tint, 0.04), mix(tint, deeper(tint), 0.3)),
-      stroke(deeper(tint, 0.24), 1.8),
+      verticalGradient(shadowColour(tint, 0.04), mix(tint, shadowColour(tint), 0.3)),
+      stroke(shadowColour(tint, 0.24), 1.8),
     ) +
-    group(relief(deeper(tint, 0.3)), { y: 1.8 }) +
+    group(relief(shadowColour(tint, 0.3)), { y: 1.8 }) +
     relief(lighter(tint, 0.36))
   );
 };
@@ -71,14 +79,14 @@ const sheen = (w: number, h: number): string =>
   path(`M${w * 0.12} ${h - 4}L${w * 0.4} 4H${w * 0.6}L${w * 0.32} ${h - 4}Z`, '#ffffff24');
 
 const lacquer = (tint: string) => (w: number, h: number) =>
-  rect(0, 0, w, h, 4, verticalGradient(lighter(tint, 0.16), tint, deeper(tint, 0.04))) +
+  rect(0, 0, w, h, 4, verticalGradient(lighter(tint, 0.16), tint, shadowColour(tint, 0.04))) +
   sheen(w, h) +
   path(notchedBoard(2, 2, w - 4, h - 4, 5), 'none', stroke(gilt, 2)) +
   blossom(w / 2, h / 2, Math.min(12, h * 0.27), gilt, '#fff3c8');
 
 /** Panel with a branch of blossoms, painted in gold. */
 const painting = (tint: string) => (w: number, h: number) =>
-  rect(0, 0, w, h, 4, verticalGradient(lighter(tint, 0.1), deeper(tint, 0.02)), stroke(gilt, 2.6)) +
+  rect(0, 0, w, h, 4, verticalGradient(lighter(tint, 0.1), shadowColour(tint, 0.02)), stroke(gilt, 2.6)) +
   sheen(w, h) +
   line(
     `M5 ${h - 5}Q${w * 0.34} ${h * 0.74} ${w * 0.46} ${h * 0.5}T${w - 7} ${h * 0.2}M${w * 0.42} ${h * 0.6}Q${w * 0.6} ${h * 0.84} ${w * 0.82} ${h * 0.74}`,
@@ -97,14 +105,14 @@ const glazing = (w: number, h: number): string =>
   blossom(w / 2, h * 0.55, Math.min(13, h * 0.3), '#f9a5c0', '#ffe08a') +
   path(`M5 ${h * 0.6}L${w * 0.42} 4H${w * 0.62}L5 ${h - 6}Z`, '#ffffff78');
 
-const made = (wood: string, trim: string, panel: (tint: string) => Finish['panel']): Finish => ({
+const made = (wood: string, trim: string, panel: (tint: string) => FurnitureFinish['panel']): FurnitureFinish => ({
   wood,
   trim,
   panel: panel(wood),
 });
 
 /** Materials for fineness 1 to 5: elm, carved wood, red lacquer, gold painting, glass. */
-export const finishes: readonly Finish[] = [
+export const finishes: readonly FurnitureFinish[] = [
   made('#ecb67e', '#fff0d4', plank),
   made('#cf8450', '#ffe0b0', carving),
   made('#e0574c', gilt, lacquer),
@@ -113,7 +121,7 @@ export const finishes: readonly Finish[] = [
 ];
 
 /** Covers one side of furniture with panels. High sides get several rows. */
-export const panelledSide = ({ panel }: Finish, width: number, height: number): string => {
+export const panelledSide = ({ panel }: FurnitureFinish, width: number, height: number): string => {
   const edge = Math.min(6, height * 0.16);
   if (width < 20) return '';
   const count = Math.max(1, Math.round(width / 52));
@@ -125,7 +133,7 @@ export const panelledSide = ({ panel }: Finish, width: number, height: number): 
 };
 
 /** A block whose two visible sides are covered with panels. */
-export function panelledBlock(finish: Finish, form: Omit<BlockOptions, 'tint'>): string {
+export function panelledBlock(finish: FurnitureFinish, form: Omit<BlockOptions, 'tint'>): string {
   const { column = 0, row = 0, columns, rows, base = 0, height } = form;
   const [right, front, high] = [column + columns, row + rows, base + height];
   return (
@@ -138,11 +146,11 @@ export function panelledBlock(finish: Finish, form: Omit<BlockOptions, 'tint'>):
 export const furnitureLeg = (tint: string, trim: string, x: number, y: number, height: number): string =>
   path(
     `M${x - 5.5} ${y - height}H${x + 5.5}L${x + 3.6} ${y - 4}H${x - 3.6}Z`,
-    verticalGradient(deeper(tint, 0.1), lighter(tint, 0.12)),
-    outline(tint, 1.8),
-  ) + rect(x - 5, y - 6, 10, 6, 2.6, trim, outline(tint, 1.6));
+    verticalGradient(shadowColour(tint, 0.1), lighter(tint, 0.12)),
+    outlineStroke(tint, 1.8),
+  ) + rect(x - 5, y - 6, 10, 6, 2.6, trim, outlineStroke(tint, 1.6));
 
-export const furnitureLegs = ({ wood, trim }: Finish, columns: number, rows: number, height: number): string =>
+export const furnitureLegs = ({ wood, trim }: FurnitureFinish, columns: number, rows: number, height: number): string =>
   drawEach(
     [
       [0.2, 0.2],

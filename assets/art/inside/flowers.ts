@@ -1,5 +1,5 @@
 import { awningCloth, blossom } from '../ornaments';
-import { brass, outline, shadedLine, shadedPath } from '../solids';
+import { brass, outlineStroke, shadedLine, shadedPath } from '../solids';
 import {
   type Art,
   art,
@@ -20,7 +20,7 @@ import { floorPatch, furnitureArt, isoBlock, isoPoint, onUprightFace } from './i
 const rose = (x: number, y: number, r: number, tint: string): string =>
   group(
     drawEach([0, 72, 144, 216, 288], (turn) =>
-      group(ellipse(0, -r * 0.5, r * 0.56, r * 0.5, tint, outline(tint, 1.6)), { turn }),
+      group(ellipse(0, -r * 0.5, r * 0.56, r * 0.5, tint, outlineStroke(tint, 1.6)), { turn }),
     ) +
       ellipse(0, 0, r * 0.62, r * 0.6, lighter(tint, 0.25), stroke(darker(tint, 0.2), 1.4)) +
       line(`M${-r * 0.3} 0Q0 ${-r * 0.5} ${r * 0.3} 0Q0 ${r * 0.4} ${-r * 0.12} ${r * 0.04}`, darker(tint, 0.25), 1.8),

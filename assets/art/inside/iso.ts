@@ -1,15 +1,15 @@
-import { outline } from '../solids';
+import { outlineStroke } from '../solids';
 import {
   type Art,
   art,
   blurred,
-  deeper,
   ellipse,
   group,
   lighter,
   line,
   mix,
   path,
+  shadowColour,
   verticalGradient,
   withAlpha,
 } from '../svg';
@@ -70,19 +70,19 @@ export function isoBlock({
   tint,
   top = tint,
 }: BlockOptions): string {
-  const edge = outline(tint, 2);
+  const edge = outlineStroke(tint, 2);
   const high = base + height;
   const [right, front] = [column + columns, row + rows];
   const [left, near, far] = [isoPoint(column, front, high), isoPoint(right, front, high), isoPoint(right, row, high)];
   return (
     path(
       polygonPath(left, near, isoPoint(right, front, base), isoPoint(column, front, base)),
-      verticalGradient(mix(tint, deeper(tint), 0.3), mix(tint, deeper(tint), 0.66)),
+      verticalGradient(mix(tint, shadowColour(tint), 0.3), mix(tint, shadowColour(tint), 0.66)),
       edge,
     ) +
     path(
       polygonPath(near, far, isoPoint(right, row, base), isoPoint(right, front, base)),
-      verticalGradient(lighter(tint, 0.12), mix(tint, deeper(tint), 0.2)),
+      verticalGradient(lighter(tint, 0.12), mix(tint, shadowColour(tint), 0.2)),
       edge,
     ) +
     path(floorPatch(column, row, columns, rows, high), verticalGradient(lighter(top, 0.42), lighter(top, 0.18)), edge) +

@@ -4,7 +4,6 @@ import type { ShopName } from '../shops';
 import {
   type Art,
   art,
-  deeper,
   drawEach,
   drawMany,
   group,
@@ -14,6 +13,7 @@ import {
   mix,
   path,
   scaledArt,
+  shadowColour,
   stroke,
   withAlpha,
 } from '../svg';
@@ -47,7 +47,11 @@ const rug: DrawFurniture = ({ cloth, trim }) => {
     (columns + rows) * 16,
     group(
       line(fringe(0.3, -0.24) + fringe(rows - 0.3, 0.24), '#ffe9c4', 3) +
-        path(floorPatch(0.14, 0.26, columns - 0.28, rows - 0.52), cloth, stroke(mix(cloth, deeper(cloth), 0.6), 3)) +
+        path(
+          floorPatch(0.14, 0.26, columns - 0.28, rows - 0.52),
+          cloth,
+          stroke(mix(cloth, shadowColour(cloth), 0.6), 3),
+        ) +
         path(floorPatch(0.42, 0.54, columns - 0.84, rows - 1.08), 'none', stroke('#fff3dc', 2.4)) +
         border +
         path(floorPatch(1.44, 1.44, columns - 2.88, rows - 2.88), lighter(cloth, 0.5), stroke(trim, 4)) +

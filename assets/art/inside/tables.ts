@@ -1,7 +1,6 @@
 import { blossom } from '../ornaments';
-import { brass, outline, shadedEllipse, shadedPath } from '../solids';
+import { brass, outlineStroke, shadedEllipse, shadedPath } from '../solids';
 import {
-  deeper,
   drawEach,
   drawMany,
   ellipse,
@@ -10,13 +9,14 @@ import {
   line,
   mix,
   path,
+  shadowColour,
   stroke,
   verticalGradient,
   withAlpha,
 } from '../svg';
 import { furnitureLeg, furnitureLegs, panelledBlock } from './finish';
 import { floorPatch, furnitureArt, isoBlock, isoPoint, onUprightFace, roundShadow } from './iso';
-import { type DrawFurniture, type FurnitureOptions, placedWare, rowOfWares } from './make';
+import { type DrawFurniture, type FurnitureOptions, rowOfWares, wareWithShadow } from './make';
 
 /** Table with a strip of cloth that hangs over its front end. */
 const tableWithRunner = (make: FurnitureOptions, columns: number, rows: number, high: number): string => {
@@ -65,12 +65,12 @@ export const table: DrawFurniture = (make) => {
     1.9,
     88,
     tableWithRunner(make, 1.9, 1.9, high) +
-      placedWare(main, cloth, isoPoint(0.82, 0.82, high), 0.5) +
-      placedWare(left, cloth, isoPoint(0.4, 1.52, high - 3), 0.28) +
-      placedWare(right, cloth, isoPoint(1.52, 0.4, high - 3), 0.28) +
+      wareWithShadow(main, cloth, isoPoint(0.82, 0.82, high), 0.5) +
+      wareWithShadow(left, cloth, isoPoint(0.4, 1.52, high - 3), 0.28) +
+      wareWithShadow(right, cloth, isoPoint(1.52, 0.4, high - 3), 0.28) +
       (busy
-        ? placedWare('cake', cloth, isoPoint(1.12, 1.62, high - 3), 0.27) +
-          placedWare('cake', cloth, isoPoint(1.62, 1.12, high - 3), 0.27)
+        ? wareWithShadow('cake', cloth, isoPoint(1.12, 1.62, high - 3), 0.27) +
+          wareWithShadow('cake', cloth, isoPoint(1.62, 1.12, high - 3), 0.27)
         : ''),
   );
 };
@@ -90,8 +90,8 @@ export const round: DrawFurniture = ({ wood, cloth, trim, busy }) => {
     return [x + Math.cos(angle) * 66, y + Math.sin(angle) * 30];
   };
   const setting = ([px, py]: readonly [number, number]): string =>
-    ellipse(px, py, 14, 7.4, '#fffaf0', outline('#e6c8b0', 1.4)) +
-    (busy ? placedWare('cake', cloth, [px, py + 2], 0.24) : ellipse(px, py, 8.6, 4.2, 'none', stroke(cloth, 1.3)));
+    ellipse(px, py, 14, 7.4, '#fffaf0', outlineStroke('#e6c8b0', 1.4)) +
+    (busy ? wareWithShadow('cake', cloth, [px, py + 2], 0.24) : ellipse(px, py, 8.6, 4.2, 'none', stroke(cloth, 1.3)));
   return furnitureArt(
     size,
     size,
@@ -102,15 +102,15 @@ export const round: DrawFurniture = ({ wood, cloth, trim, busy }) => {
       return furnitureLeg(wood, trim, lx, ly, 38);
     }) +
       shadedPath(`M${x - 92} ${y}V${y + 14}A92 44 0 0 0 ${x + 92} ${y + 14}V${y}Z`, cloth) +
-      line(folds, withAlpha(deeper(cloth), 0.6), 2.2) +
+      line(folds, withAlpha(shadowColour(cloth), 0.6), 2.2) +
       line(`M${x - 90} ${y + 12}A90 43 0 0 0 ${x + 90} ${y + 12}`, trim, 3) +
-      ellipse(x, y, 92, 44, verticalGradient(lighter(cloth, 0.8), lighter(cloth, 0.62)), outline(cloth, 2)) +
+      ellipse(x, y, 92, 44, verticalGradient(lighter(cloth, 0.8), lighter(cloth, 0.62)), outlineStroke(cloth, 2)) +
       ellipse(x, y, 84, 39.4, 'none', stroke(trim, 2.4)) +
       drawEach([200, 270, 340], (turn) => setting(place(turn))) +
-      ellipse(x, y + 2, 38, 17, mix(wood, deeper(wood), 0.4)) +
-      ellipse(x, y - 1, 38, 17, verticalGradient(lighter(wood, 0.5), lighter(wood, 0.2)), outline(wood, 1.8)) +
-      placedWare('teapot', cloth, [x - 14, y + 1], 0.46) +
-      placedWare('oranges', cloth, [x + 18, y + 4], 0.36) +
+      ellipse(x, y + 2, 38, 17, mix(wood, shadowColour(wood), 0.4)) +
+      ellipse(x, y - 1, 38, 17, verticalGradient(lighter(wood, 0.5), lighter(wood, 0.2)), outlineStroke(wood, 1.8)) +
+      wareWithShadow('teapot', cloth, [x - 14, y + 1], 0.46) +
+      wareWithShadow('oranges', cloth, [x + 18, y + 4], 0.36) +
       drawEach([150, 30, 90], (turn) => setting(place(turn))),
     roundShadow([x, floor], 94, 42),
   );
@@ -164,6 +164,6 @@ export const bench: DrawFurniture = (make) => {
       pillow(0.76, '#f9a5b6') +
       pillow(3.7, fineness > 2 ? brass : '#ffe2ae') +
       isoBlock({ column: 0.5, row: 1.84, columns: 0.6, rows: 0.9, base: 26, height: 7, tint: wood }) +
-      placedWare('tea', cloth, isoPoint(0.8, 2.3, 32), 0.28),
+      wareWithShadow('tea', cloth, isoPoint(0.8, 2.3, 32), 0.28),
   );
 };

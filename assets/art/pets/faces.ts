@@ -11,7 +11,7 @@ import {
   path,
   verticalGradient,
 } from '../svg';
-import type { Coat } from './coats';
+import type { Coat } from './furColours';
 
 /** Draws eyes and cheeks, centred on the head at 0, 0. */
 export type Face = (eyes: string) => string;
@@ -31,7 +31,7 @@ const open = (eyes: string): string =>
     ),
   ) + cheeks;
 
-export const faces = {
+export const petFaces = {
   bright: (eyes) => open(eyes),
   happy: () => mirrorPair(line('M12 2Q20 -9 28 2', lash, 3.4)) + cheeks,
   winking: (eyes) =>

@@ -1,9 +1,8 @@
 import { blossom } from '../ornaments';
-import { outline, shadedCircle, shadedEllipse, shadedLine, shadedPath } from '../solids';
+import { outlineStroke, shadedCircle, shadedEllipse, shadedLine, shadedPath } from '../solids';
 import {
   clip,
   darker,
-  deeper,
   drawEach,
   drawMany,
   ellipse,
@@ -13,11 +12,12 @@ import {
   mirrorPair,
   mix,
   path,
+  shadowColour,
   stroke,
   verticalGradient,
   withAlpha,
 } from '../svg';
-import type { Coat } from './coats';
+import type { Coat } from './furColours';
 
 /** Parts that differ between animals. The middle of the head is at 0, 0; the body sits at y 92. */
 interface Species {
@@ -55,7 +55,10 @@ const dog: Species = {
   tail: ({ fur }) => shadedLine('M26 80Q50 74 52 54', fur, 13),
   ears: ({ mark }) => mirrorPair(shadedPath('M26 -34Q58 -42 60 -4Q60 22 48 22Q36 20 36 -8Z', mark, 40)),
   snout: (coat) =>
-    muzzle(coat, 20) + path('M-5 26Q0 42 6 26Z', '#f77f8c', outline('#f77f8c', 1.4)) + nose(13, ink, 1.3) + mouth(17),
+    muzzle(coat, 20) +
+    path('M-5 26Q0 42 6 26Z', '#f77f8c', outlineStroke('#f77f8c', 1.4)) +
+    nose(13, ink, 1.3) +
+    mouth(17),
 };
 
 const rabbit: Species = {
@@ -131,7 +134,7 @@ const birdLimbs =
     mirrorPair(
       drawMany(3, (i) => group(shadedEllipse(0, 5, 4.4, 8, feet), { x: 14, y: 89, turn: 42 - i * 42 })) +
         shadedPath('M21 36Q46 48 45 80Q38 86 33 80Q27 84 24 76Q16 58 21 36Z', mix(fur, mark, 0.35), 26) +
-        line('M33 80Q36 70 34 62M24 76Q28 68 27 60', deeper(mark), 1.8),
+        line('M33 80Q36 70 34 62M24 76Q28 68 27 60', shadowColour(mark), 1.8),
     );
 
 const chick: Species = {
@@ -143,7 +146,7 @@ const chick: Species = {
   snout: ({ fur }) =>
     shadedPath('M-10 14Q0 8 10 14Q6 24 0 27Q-6 24 -10 14Z', '#f9a03c', 14) +
     line('M-8 16Q0 20 8 16', '#b9601c', 1.8) +
-    line('M-6 30Q0 33 6 30', deeper(fur), 1.6),
+    line('M-6 30Q0 33 6 30', shadowColour(fur), 1.6),
   limbs: birdLimbs('#f9a03c'),
 };
 
@@ -164,7 +167,7 @@ const dragon: Species = {
 };
 
 const paws = (coat: Coat): string =>
-  mirrorPair(shadedEllipse(12, 88, 12, 8, coat.fur) + line('M9 88V92M15 88V92', deeper(coat.fur), 1.6));
+  mirrorPair(shadedEllipse(12, 88, 12, 8, coat.fur) + line('M9 88V92M15 88V92', shadowColour(coat.fur), 1.6));
 
 /** Body of a sitting pet, seen from the front, without head and tail. */
 export const body = (coat: Coat, { limbs = paws }: Species): string =>
@@ -176,11 +179,11 @@ const headShape = 'M0 -39C34 -40 48 -18 48 5C48 30 26 41 0 41C-26 41 -48 30 -48 
 
 /** Head of a pet, with markings and face. Draw the ears first, since they lie behind the head. */
 export function head(coat: Coat, { snout }: Species, marking: string, face: string): string {
-  const shade = path('M-48 8Q-40 34 0 34Q40 34 48 8V44H-48Z', withAlpha(deeper(coat.fur), 0.3));
+  const shade = path('M-48 8Q-40 34 0 34Q40 34 48 8V44H-48Z', withAlpha(shadowColour(coat.fur), 0.3));
   return (
     path(headShape, verticalGradient(lighter(coat.fur, 0.4), `${coat.fur}@60`)) +
     clip(path(headShape, '#000'), marking + shade + ellipse(-18, -30, 22, 7, '#ffffff70')) +
-    path(headShape, 'none', outline(coat.fur)) +
+    path(headShape, 'none', outlineStroke(coat.fur)) +
     snout(coat) +
     face
   );
@@ -221,7 +224,7 @@ const crane: Species = {
     path(
       'M-27 -33.4Q-14 -39 0 -39Q14 -39 27 -33.4Q20 -20 0 -20Q-20 -20 -27 -33.4Z',
       verticalGradient('#f98a7c', '#e8505a'),
-      outline('#f2605a', 2),
+      outlineStroke('#f2605a', 2),
     ) +
     beak('M-6.6 14Q0 9 6.6 14Q3.6 24 2 37Q0 40.6 -2 37Q-3.6 24 -6.6 14Z', '#f5cf78') +
     line('M-5 15.6Q0 19 5 15.6', '#a8803c', 1.6),

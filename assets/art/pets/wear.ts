@@ -1,6 +1,6 @@
 import { iconArt } from '../icons';
 import { blossom } from '../ornaments';
-import { brass, outline, shadedCircle, shadedLine, shadedPath, shadedRect } from '../solids';
+import { brass, outlineStroke, shadedCircle, shadedLine, shadedPath, shadedRect } from '../solids';
 import { circle, drawEach, group, lighter, line } from '../svg';
 
 /** Accessory of a pet: `neck` is drawn between body and head, `crown` on top of the head. */
@@ -46,7 +46,7 @@ export const wear = {
   pearls: {
     neck: () =>
       drawEach([-24, -16, -8, 0, 8, 16, 24], (x) =>
-        circle(x, 49 - (x * x) / 62, 4.6, '#fffaf4', outline('#e9c9b8', 1.6)),
+        circle(x, 49 - (x * x) / 62, 4.6, '#fffaf4', outlineStroke('#e9c9b8', 1.6)),
       ),
   },
 } as const satisfies Record<string, Wear>;

@@ -87,7 +87,7 @@ const dais = (): string =>
   drawEach([320, 410, 500, 590, 680], (x) => circle(x, FLOOR + 62, 5, '#ffd98c'));
 
 /** Courtyard on the evening of a feast. Leaves room for tables and guests, and for fireworks above the roofs. */
-export function banquetHall(): Art {
+export function banquetCourtyard(): Art {
   const roll = seededRandom('banquet');
   return art(
     WIDTH,

@@ -221,7 +221,7 @@ const stars: readonly (readonly [person: string, dye: Dye])[] = [
 ];
 
 /** Ticket for a theme of the suit show, 224 x 112. Its left side stays empty for the theme's name. */
-export function showThemeTicket(theme: number): Art {
+export function suitShowTicket(theme: number): Art {
   const [person, dye] = choose(stars, theme - 1);
   const frame = rect(3, 3, 218, 106, 18, '#000');
   return art(

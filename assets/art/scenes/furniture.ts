@@ -224,7 +224,7 @@ export const wardrobe = (x: number, y: number): string => {
   );
 };
 
-export const vanity = (x: number, y: number): string => {
+export const dressingTable = (x: number, y: number): string => {
   const edge = stroke('#a5614a', 4);
   return group(
     ellipse(95, 226, 104, 12, '#4a274038') +

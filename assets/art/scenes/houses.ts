@@ -2,7 +2,6 @@ import { nightOnly } from '../light';
 import {
   circle,
   darker,
-  deeper,
   drawEach,
   drawMany,
   ellipse,
@@ -16,6 +15,7 @@ import {
   path,
   radialGradient,
   rect,
+  shadowColour,
   stroke,
   verticalGradient,
   withAlpha,
@@ -47,7 +47,7 @@ export function house(width: number, height: number, tint: string, roof: string)
 
 /** House between the shops of a map, 78 wide, with door, windows and flowers. */
 export function cottage(height: number, wall: string, roof: string): string {
-  const edge = (tint: string): string => stroke(darker(deeper(tint), 0.34), 2);
+  const edge = (tint: string): string => stroke(darker(shadowColour(tint), 0.34), 2);
   const pane = (x: number, y: number): string =>
     rect(x, y, 17, 20, 3, emissiveGradient('#fff6cf', '#ffd98c'), stroke(darker(roof, 0.1), 2.4)) +
     line(`M${x + 8.5} ${y}V${y + 20}M${x} ${y + 9}H${x + 17}`, '#fffaee', 1.6) +

@@ -247,4 +247,4 @@ const doors: Readonly<Record<string, () => string>> = {
     circle(130, 120, 130, radialGradient('#fff3c860', '#fff3c800')),
 };
 
-export const homeDoor = (name: string): Art => art(260, 420, (doors[name] ?? doors.dress!)());
+export const homeFurnitureButton = (name: string): Art => art(260, 420, (doors[name] ?? doors.dress!)());

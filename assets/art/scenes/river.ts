@@ -6,6 +6,7 @@ import {
   type Art,
   art,
   circle,
+  cropStrip,
   darker,
   drawEach,
   drawMany,
@@ -19,7 +20,6 @@ import {
   radialGradient,
   rect,
   seededRandom,
-  strip,
   stroke,
   verticalGradient,
 } from '../svg';
@@ -221,7 +221,7 @@ export function riverBackdrop(): Art {
   const { body, width, height } = lampsLit(town);
   const view = riverValley().body + group(body, { x: 800 - width / 2, y: 640 - height / 2 });
   const lanternsAt = group(quayLanterns().body, { x: 800 - width / 2, y: 775 });
-  return strip(art(WIDTH, sceneHeight, view + lanternsAt), left, 750);
+  return cropStrip(art(WIDTH, sceneHeight, view + lanternsAt), left, 750);
 }
 
 /** Approximate y of the river's centre line at `x`. */

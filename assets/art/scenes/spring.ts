@@ -93,8 +93,8 @@ export function springPacket(colour: string, print: string): Art {
   );
 }
 /** Icons for the seals of spring festival red packets. `springFestivalRedPackRef.tip` contains one of the names. */
-export const packetPrints: readonly IconName[] = ['flower', 'lantern', 'ingot', 'firework', 'coin', 'tea', 'star'];
-export const packetPrint = (icon: IconName): string => group(iconArt(icon).body, { x: 107, y: 146, scale: 0.8 });
+export const packetSealIcons: readonly IconName[] = ['flower', 'lantern', 'ingot', 'firework', 'coin', 'tea', 'star'];
+export const drawPacketSealIcon = (icon: IconName): string => group(iconArt(icon).body, { x: 107, y: 146, scale: 0.8 });
 
 /**
  * Red packet that falls in the packet rain (a mini-game), 600 x 760. Drawn at double size, because packets close to the

@@ -16,6 +16,7 @@ import { lantern } from '../shops/parts';
 import {
   type Art,
   art,
+  cropStrip,
   drawEach,
   drawMany,
   ellipse,
@@ -23,7 +24,6 @@ import {
   line,
   rect,
   seededRandom,
-  strip,
   stroke,
   verticalGradient,
 } from '../svg';
@@ -174,7 +174,7 @@ export function storyCityTile(index: number): Art {
   const top = index > 4 ? cityTile.height : 0;
   const half = halves.get(top) ?? storyCity(top, cityTile.height);
   halves.set(top, half);
-  return strip(half, ((Math.max(1, index) - 1) % 4) * cityTile.width, cityTile.width);
+  return cropStrip(half, ((Math.max(1, index) - 1) % 4) * cityTile.width, cityTile.width);
 }
 
 /** Glint on the canal, 64 x 10. */

@@ -7,6 +7,7 @@ import {
   art,
   circle,
   clip,
+  cropStrip,
   darker,
   drawEach,
   drawMany,
@@ -22,7 +23,6 @@ import {
   type Size,
   scaledArt,
   seededRandom,
-  strip,
   stroke,
   verticalGradient,
   withAlpha,
@@ -241,7 +241,7 @@ const streetGround = (): string => sky() + town() + quays() + foreground();
 
 /** Vertical strip of the street without its shops. The game loads the background in such tiles. */
 export const streetTile = (index: number, width = 375): Art =>
-  strip(art(streetWidth, sceneHeight, streetGround()), index * width, width);
+  cropStrip(art(streetWidth, sceneHeight, streetGround()), index * width, width);
 
 const sunbeams = dayOnly(
   drawEach(

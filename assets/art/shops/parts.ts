@@ -135,7 +135,7 @@ export const pottedBush = (x: number, size: number, bloom: string): string =>
 
 export const shopShadow = ellipse(180, floor + 2, 172, 12, '#4a274038', blurred(4));
 
-export const dressForm = (x: number, y: number, tint: string, size = 1): string =>
+export const tailorsDummy = (x: number, y: number, tint: string, size = 1): string =>
   group(
     line('M0 46V66M-10 66H10', '#a5705a', 3) +
       path(

@@ -120,7 +120,7 @@ export function auditionCard(id: number): Art {
 }
 
 /** Scene of a play, 600 x 720: two actors, and an empty spotlight between them. */
-export const playSet = (id: number): Art =>
+export const theatreScene = (id: number): Art =>
   shot(
     id,
     { width: 600, height: 720, scale: 0.8, top: 300, cast: [[96, 296], [504, 288], 0.56] },
@@ -152,7 +152,7 @@ function audience(tint: string): string {
 
 const OPENING = 'M75 330V1056H675V330Z';
 
-/** Stage seen from the seats, 750 x 1624. The scene (`playSet`) shows through a transparent opening at 75, 330. */
+/** Stage seen from the seats, 750 x 1624. The scene (`theatreScene`) shows through a transparent opening at 75, 330. */
 export function theatreStage(id: number): Art {
   const { tint } = playOf(id);
   const [width, height] = [750, sceneHeight];

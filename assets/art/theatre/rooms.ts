@@ -4,7 +4,7 @@ import { iconArt } from '../icons';
 import { applyLight, lights } from '../light';
 import { blossom, giltEdge, giltFill } from '../ornaments';
 import { lanterns } from '../scenes/festive';
-import { floorBoards, rug, vanity } from '../scenes/furniture';
+import { dressingTable, floorBoards, rug } from '../scenes/furniture';
 import { PETAL_SHAPE, sceneHeight } from '../scenes/nature';
 import { lantern } from '../shops/parts';
 import {
@@ -331,7 +331,7 @@ export const theatreBackstage = (): Art =>
           ] as const,
           ([suit, x]) => group(costume(suit), { x, y: 610, scale: 0.44 }),
         ) +
-          group(vanity(0, 0), { x: 62, y: 884, scale: 1.2 }) +
+          group(dressingTable(0, 0), { x: 62, y: 884, scale: 1.2 }) +
           group(scripts(), { x: 576, y: 1126, scale: 1.04 }) +
           rug(387, 1440, 210, 56, '#c9587f') +
           group(costume(123), { x: 387, y: 1118, scale: 0.46 }) +

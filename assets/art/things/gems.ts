@@ -6,7 +6,7 @@ import {
   cream,
   gold,
   lilac,
-  outline,
+  outlineStroke,
   shadedCircle,
   shadedEllipse,
   shadedPath,
@@ -66,7 +66,7 @@ export const gems = {
   starCore:
     shadedCircle(50, 46, 38, '#6c7ad8') +
     circle(50, 46, 27, verticalGradient('#fff6cf', '#f3b9e6')) +
-    path(starShape(50, 47, 21), verticalGradient('#fff2ad', '#ffb62e'), outline(gold, 2.2)) +
+    path(starShape(50, 47, 21), verticalGradient('#fff2ad', '#ffb62e'), outlineStroke(gold, 2.2)) +
     shine('M22 36Q27 22 40 16', 5) +
     shadedPath('M26 80Q50 90 74 80L80 94H20Z', gold, 16),
   /** Glowing sand in a flask. */

@@ -3,7 +3,7 @@ import { type IconName, iconArt, iconNames } from '../icons';
 import { cardPortrait } from '../people';
 import { pet } from '../pets';
 import { iconWithShadow, placedIcon, standingPerson } from '../posters';
-import { backdropPicture, posterPlaces } from '../scenery';
+import { backdropPicture, posterBackdrops } from '../scenery';
 import { fireworkBurst } from '../scenes/banquet';
 import { type ShopName, shop, shopNames } from '../shops';
 import { shadedRect } from '../solids';
@@ -32,7 +32,7 @@ const buildingHosts: Readonly<Record<string, string>> = {
 /** Preview picture of a game feature: a person in front of a background, with props beside them. */
 interface Scene {
   readonly person: string;
-  readonly place: keyof typeof posterPlaces;
+  readonly place: keyof typeof posterBackdrops;
   readonly props: string;
 }
 
@@ -145,7 +145,7 @@ function createDefaultScene(name: string): Scene {
 /** Preview picture of a game feature that the player will unlock, 592 x 420. */
 export function foreshow(name: string): Art {
   const { person, place, props } = scenes[name] ?? createDefaultScene(name);
-  return backdropPicture(posterPlaces[place], { width: 592, height: 420, scale: 0.79, ground: 366 }, [
+  return backdropPicture(posterBackdrops[place], { width: 592, height: 420, scale: 0.79, ground: 366 }, [
     props,
     group(standingPerson(person), { x: 176, y: 166, scale: 1.2 }),
   ]);

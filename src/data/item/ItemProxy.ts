@@ -224,7 +224,7 @@ export class ItemProxy extends BaseProxy {
 
   /** Stores a gift code, or removes it if its count is 0. Returns false if the record contains no valid gift code. */
   private updateGift(record: CmdItemVO): boolean {
-    const gift = parseCdkInfo(record);
+    const gift = parseGiftCode(record);
     if (!gift) {
       logInvalidGift(record);
       return false;
@@ -258,7 +258,7 @@ export class ItemProxy extends BaseProxy {
 }
 
 /** Returns the gift code that an item record contains as JSON in `ext`, or null if there is no valid one. */
-export function parseCdkInfo({ ext }: { readonly ext?: string | null }): CdkInfo | null {
+export function parseGiftCode({ ext }: { readonly ext?: string | null }): CdkInfo | null {
   try {
     const gift: CdkInfo | null = JSON.parse(ext || 'null');
     return gift?.uuid ? gift : null;

@@ -18,7 +18,7 @@ import { emptySource, textureBytes } from './pictures';
 import { type FileRequest, Requests } from './Requests';
 
 /** Path of a resource to load, optionally with its type. */
-export type LoadTarget = string | { readonly path: string; readonly type?: ResourceType };
+export type ResourcePath = string | { readonly path: string; readonly type?: ResourceType };
 
 export interface LoadOptions {
   /** Derived from the file extension if omitted. */
@@ -79,7 +79,7 @@ export class Loader extends Dispatcher {
    * Loads one resource or a list. `done` is always called, immediately if everything is cached. It gets the data of a
    * single resource, or null if that is missing; for a list, it gets whether all resources were loaded.
    */
-  load(wanted: LoadTarget | readonly LoadTarget[], options: LoadOptions = {}, done?: Callback | null): void {
+  load(wanted: ResourcePath | readonly ResourcePath[], options: LoadOptions = {}, done?: Callback | null): void {
     if (!isList(wanted)) {
       this.loadOne(wanted, options, (data) => run(done, data));
       return;
@@ -242,7 +242,7 @@ export class Loader extends Dispatcher {
     return this.jobs.size === 0 ? Promise.resolve() : new Promise((resolve) => this.idleCallbacks.push(resolve));
   }
 
-  private loadOne(wanted: LoadTarget, options: LoadOptions, waiter: Waiter): void {
+  private loadOne(wanted: ResourcePath, options: LoadOptions, waiter: Waiter): void {
     const { path: file, type = options.type ?? resourceTypeOf(file) } =
       typeof wanted === 'string' ? { path: wanted } : wanted;
     // The same font file can be registered under several families: cache each one separately.
@@ -383,7 +383,8 @@ export class Loader extends Dispatcher {
   }
 }
 
-const isList = (wanted: LoadTarget | readonly LoadTarget[]): wanted is readonly LoadTarget[] => Array.isArray(wanted);
+const isList = (wanted: ResourcePath | readonly ResourcePath[]): wanted is readonly ResourcePath[] =>
+  Array.isArray(wanted);
 
 function run(callback: Callback | null | undefined, value: unknown): void {
   try {

@@ -1,5 +1,5 @@
 import { ExtensionType, extensions, type GlTexture, glUploadImageResource, type Texture, TextureSource } from 'pixi.js';
-import { type Decode, device, emptySource } from './pictures';
+import { emptySource, type PictureDecoder, webgl } from './pictures';
 
 const METHOD = 'bitmap';
 
@@ -22,7 +22,7 @@ class BitmapSource extends TextureSource {
 
   /** Whether the GPU holds the picture. False after a context loss until the file is decoded again. */
   get isOnCard(): boolean {
-    device.renderer?.texture.initSource(this);
+    webgl.renderer?.texture.initSource(this);
     return this.isSent;
   }
 
@@ -54,7 +54,7 @@ extensions.add({
     source.send(texture, gl, version),
 });
 
-export const decodeBitmap: Decode = async (bytes) => {
+export const decodeBitmap: PictureDecoder = async (bytes) => {
   const file = new Blob([bytes as BlobPart]);
   return new BitmapSource(await bitmapOf(file), file);
 };
@@ -88,7 +88,7 @@ export function copyToCanvas({ source, frame }: Texture): HTMLCanvasElement | nu
 
 function readBack(source: BitmapSource, x: number, y: number, width: number, height: number) {
   const points = new Uint8ClampedArray(4 * width * height);
-  const { gl, texture } = device.renderer!;
+  const { gl, texture } = webgl.renderer!;
   const bound = gl.getParameter(gl.FRAMEBUFFER_BINDING);
   const framebuffer = gl.createFramebuffer();
   gl.bindFramebuffer(gl.FRAMEBUFFER, framebuffer);

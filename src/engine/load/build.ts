@@ -2,7 +2,14 @@ import { Texture, type TextureSource } from 'pixi.js';
 import { buildSound } from '../sound/Sound';
 import { BitmapFont, bitmapFonts } from './BitmapFont';
 import { type FontIndex, fonts } from './fonts';
-import { type Atlas, cutFrames, type Decode, isCompressed, pagePaths, uncompressedPaths } from './pictures';
+import {
+  type Atlas,
+  atlasPagePaths,
+  cutFrames,
+  isCompressed,
+  type PictureDecoder,
+  uncompressedPaths,
+} from './pictures';
 
 export type ResourceType =
   'image' | 'json' | 'text' | 'xml' | 'binary' | 'atlas' | 'ttf' | 'fnt' | 'sound' | 'skeleton' | 'ani';
@@ -23,7 +30,7 @@ export interface BuildContext {
   readonly path: string;
   /** Family under which a font is registered. */
   readonly family: string;
-  readonly decode: Decode;
+  readonly decode: PictureDecoder;
   readonly missingPicture: string;
   read(path: string): Promise<Uint8Array | null>;
   /** Loads another resource that this one needs. */
@@ -99,7 +106,7 @@ const atlas: Build = async (making) => {
   const { meta } = data;
   const isPacked = meta?.compressTextureAndroid || meta?.compressTextureIOS;
   const ending = isPacked ? (await compressed(making)).atlasPageExtension(meta) : '.png';
-  const parts = pagePaths(making.path, data).map((page) => page.replace('.png', ending));
+  const parts = atlasPagePaths(making.path, data).map((page) => page.replace('.png', ending));
   const pages: (Texture | null)[] = [];
   for (const page of parts) pages.push(await making.also<Texture>(page, 'image'));
   return { data, pictures: cutFrames(making.path, data, pages), parts };

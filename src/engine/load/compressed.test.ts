@@ -25,7 +25,7 @@ async function deviceWith(...formats: number[]) {
   const gl = { getExtension() {}, getParameter: () => formats, compressedTexImage2D };
   const texture = { _uploads: {} as Record<string, { upload(...args: unknown[]): void }> };
   vi.resetModules();
-  const { device } = await import('./pictures');
+  const { webgl: device } = await import('./pictures');
   device.renderer = { gl, texture } as unknown as typeof device.renderer;
   const { readCompressed } = await import('./compressed');
   const upload = (source: object): unknown[] => {

@@ -1,5 +1,5 @@
 import { type GlTexture, TextureSource } from 'pixi.js';
-import { type AtlasPages, device } from './pictures';
+import { type AtlasCompression, webgl } from './pictures';
 
 // Pictures that stay compressed in GPU memory. This module is loaded on demand, with the first compressed picture.
 
@@ -45,8 +45,8 @@ let formats: ReadonlySet<number> | null = null;
 
 /** Formats that the device supports. Empty without a renderer. */
 function supportedFormats(): ReadonlySet<number> {
-  if (formats || !device.renderer) return formats ?? new Set();
-  const { gl, texture } = device.renderer;
+  if (formats || !webgl.renderer) return formats ?? new Set();
+  const { gl, texture } = webgl.renderer;
   enableFormats(gl);
   // Register the uploader through a private field: PixiJS only accepts uploaders before it starts, when this module
   // isn't loaded yet.
@@ -107,7 +107,7 @@ function pictureIn(file: DataView, { start, size, ...picture }: Place): Packed |
 }
 
 /** File extension of the atlas pages that suit this device. */
-export function atlasPageExtension({ compressTextureAndroid, compressTextureIOS, astc }: AtlasPages): string {
+export function atlasPageExtension({ compressTextureAndroid, compressTextureIOS, astc }: AtlasCompression): string {
   const { userAgent } = navigator;
   if (compressTextureAndroid && /Android/.test(userAgent)) return '.ktx';
   if (compressTextureIOS && /iPhone|iPad|iPod/.test(userAgent)) return astc ? '.ktx' : '.pvr';

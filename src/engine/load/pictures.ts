@@ -1,9 +1,9 @@
 import { groupD8, Rectangle, Texture, type TextureSource, type WebGLRenderer } from 'pixi.js';
 
-export type Decode = (bytes: Uint8Array) => Promise<TextureSource>;
+export type PictureDecoder = (bytes: Uint8Array) => Promise<TextureSource>;
 
 /** Holds the WebGL renderer. Null until the screen opens, and in tests. */
-export const device: { renderer: WebGLRenderer | null } = { renderer: null };
+export const webgl: { renderer: WebGLRenderer | null } = { renderer: null };
 
 /** Whether a picture file is compressed for certain GPUs, which other devices can't read. */
 export const isCompressed = (path: string): boolean => /\.(?:ktx|pvr)$/.test(path);
@@ -24,7 +24,7 @@ export interface AtlasFrame {
 }
 
 /** Settings of an atlas that say for which devices its pages also exist in a compressed format. */
-export interface AtlasPages {
+export interface AtlasCompression {
   compressTextureAndroid?: boolean | number;
   compressTextureIOS?: boolean | number;
   /** Whether the compressed pages for iOS use the newer ASTC format instead of PVRTC. */
@@ -34,7 +34,7 @@ export interface AtlasPages {
 /** JSON content of an atlas file: the position of each picture on the atlas pages, and settings. */
 export interface Atlas {
   frames: Record<string, AtlasFrame>;
-  meta?: AtlasPages & {
+  meta?: AtlasCompression & {
     /** File names of the pages, separated by commas, relative to the atlas file. */
     image?: string;
     prefix?: string;
@@ -42,7 +42,7 @@ export interface Atlas {
   };
 }
 
-export function pagePaths(path: string, { meta }: Atlas): string[] {
+export function atlasPagePaths(path: string, { meta }: Atlas): string[] {
   const folder = path.slice(0, path.lastIndexOf('/') + 1);
   if (!meta?.image) return [path.replace(/\.\w+$/, '.png')];
   return meta.image.split(',').map((page) => folder + page.trim());

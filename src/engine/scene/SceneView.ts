@@ -1,10 +1,10 @@
 import { Node } from '../Node';
-import { buildScene, buildTree, viewNameOf } from './build';
+import { buildChildren, buildScene, viewNameOf } from './build';
 import { type NodeClass, nodeClasses, type ScriptClass, scriptClasses } from './classes';
 import { type NodeDescription, sceneTable } from './description';
 
 /** Scene of a generated layout class as JSON text, and the classes that the scene refers to by path. */
-export interface SceneParts {
+export interface SceneContent {
   readonly text: string;
   readonly nodes: Readonly<Record<string, NodeClass>>;
   readonly scripts: Readonly<Record<string, ScriptClass>>;
@@ -16,7 +16,7 @@ export interface SceneParts {
  */
 export class SceneView extends Node {
   static readonly scene: string = '';
-  static readonly parts?: () => SceneParts;
+  static readonly parts?: () => SceneContent;
   /** Layout that replaces `scene`. Set if another scene uses this class as a control and changes its content. */
   static readonly tree?: NodeDescription;
   /** Whether the view opens as a dialog: above the current view, with a mask between them. */
@@ -37,7 +37,7 @@ export class SceneView extends Node {
     // have a `$viewName` instead.
     if (!Object.hasOwn(type, 'scene')) this.$varName = partName(type.scene);
     registerScene(type);
-    if (type.tree) buildTree(this, type.tree, viewNameOf(type.scene));
+    if (type.tree) buildChildren(this, type.tree, viewNameOf(type.scene));
     else if (type.scene) buildScene(this, type.scene);
   }
 }

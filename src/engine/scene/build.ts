@@ -35,7 +35,7 @@ export function buildScene(root: Node, name: string): boolean {
 export const viewNameOf = (scene: string): string => `${scene.slice(scene.lastIndexOf('/') + 1)}UI`;
 
 /** Builds the children of a description into `root`. Used if a scene changes the layout of one of its controls. */
-export function buildTree(root: Node, { children }: NodeDescription, viewName: string): void {
+export function buildChildren(root: Node, { children }: NodeDescription, viewName: string): void {
   fill(root, { children }, root, viewName);
 }
 
@@ -60,7 +60,7 @@ function create(description: NodeDescription, viewName: string): Node {
   const Type: NodeClass | null = found ?? nodeClasses.get(type) ?? nodeClasses.get('Box');
   if (!Type) throw new Error('scene: the controls are not registered');
   const node = found && own ? new (changedClass(found, description))() : new Type();
-  if (own && !found) buildTree(node, description, viewName);
+  if (own && !found) buildChildren(node, description, viewName);
   node.$varClass = use ?? type;
   node.$_GID = node.id;
   return node;

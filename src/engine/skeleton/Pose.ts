@@ -1,6 +1,6 @@
 import { Bone } from './Bone';
-import type { Animation, SkeletonData } from './data';
-import { buildPart, type Part } from './parts';
+import type { SkeletonAnimation, SkeletonData } from './data';
+import { buildPart, type WornPart } from './parts';
 import { type Constraint, constraintsOf, makeConstraints, type Rig } from './Rig';
 import { Slot } from './Slot';
 
@@ -12,13 +12,13 @@ export class Pose {
   readonly rig: Rig;
   /** Slots from back to front. */
   drawOrder: readonly Slot[];
-  private readonly parts = new Map<string, Part>();
+  private readonly parts = new Map<string, WornPart>();
   private readonly partDurations = new Map<string, number>();
   /**
    * Worn parts in the order in which their animations are applied: fewest own bones first. Later parts override earlier
    * ones. A lantern, for example, decides how the arms carry it.
    */
-  private partsInApplyOrder: readonly Part[] = [];
+  private partsInApplyOrder: readonly WornPart[] = [];
   private steps: readonly (Bone | Constraint)[] = [];
 
   constructor(readonly data: SkeletonData) {
@@ -57,12 +57,12 @@ export class Pose {
   }
 
   /** Length of an animation in seconds: the maximum for the body and all parts worn so far, even removed ones. */
-  durationOf({ name, duration }: Animation): number {
+  durationOf({ name, duration }: SkeletonAnimation): number {
     return Math.max(duration, this.partDurations.get(name) ?? 0);
   }
 
   /** Sets bones and slots to their state at this time of the animation, in seconds. A negative time resets them. */
-  apply(animation: Animation, time: number): void {
+  apply(animation: SkeletonAnimation, time: number): void {
     for (const timeline of animation.timelines) timeline.apply(this.rig, time);
     for (const { rig, animations } of this.partsInApplyOrder) {
       const own = animations.get(animation.name);

@@ -2,7 +2,7 @@ import { clock } from '../Clock';
 import { type Callback, call } from '../Handler';
 import { hooks } from '../hooks';
 import { Node } from '../Node';
-import type { Animation } from './data';
+import type { SkeletonAnimation } from './data';
 import type { Pose } from './Pose';
 import { SkeletonFile } from './SkeletonFile';
 import { SkeletonRenderer } from './SkeletonRenderer';
@@ -25,7 +25,7 @@ export class Skeleton extends Node {
   private wanted = '';
   private waiting = false;
   private readonly renderer = new SkeletonRenderer();
-  private current: Animation | null = null;
+  private current: SkeletonAnimation | null = null;
   private playRequest: Wish | null = null;
   private looping = false;
   /** Current time of the animation in seconds. Negative until the first tick, so that labels at 0 are raised, too. */
@@ -208,7 +208,7 @@ export class Skeleton extends Node {
     this.redraw();
   }
 
-  private raiseLabels(animation: Animation, after: number, until: number): void {
+  private raiseLabels(animation: SkeletonAnimation, after: number, until: number): void {
     for (const label of animation.labels) {
       if (label.time <= after || label.time > until) continue;
       // Sound paths are relative to the skeleton file.

@@ -1,5 +1,5 @@
 import type { Bone } from './Bone';
-import type { Attachment, Points, SlotData } from './data';
+import type { Attachment, AttachmentPoints, SlotData } from './data';
 import type { Rig } from './Rig';
 
 /** Position in the draw order that shows one attachment, or none. */
@@ -37,7 +37,7 @@ export class Slot {
   }
 
   /** Writes the positions of the points in the skeleton's coordinates to `out`, from index `at` on. */
-  place(points: Points, shape: object | null, out: Float32Array, at = 0): void {
+  place(points: AttachmentPoints, shape: object | null, out: Float32Array, at = 0): void {
     const { values, bones, count } = points;
     const deform = this.deform && this.deformed === shape && shape ? this.deform : null;
     if (!bones) {
@@ -67,7 +67,7 @@ export class Slot {
   }
 
   /** Number of values that animate these points: x and y for each vertex or, if weighted, for each of its bones. */
-  static deformLength(points: Points): number {
+  static deformLength(points: AttachmentPoints): number {
     return points.bones ? (points.values.length / 3) * 2 : points.values.length;
   }
 }

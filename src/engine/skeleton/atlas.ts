@@ -3,7 +3,7 @@ import type { Texture } from 'pixi.js';
 /** Picture on an atlas page. Sizes are in pixels of the page. */
 export interface Region {
   readonly name: string;
-  readonly page: Page;
+  readonly page: AtlasPage;
   readonly x: number;
   readonly y: number;
   /** Size as drawn, before the picture was rotated for the atlas. */
@@ -18,7 +18,7 @@ export interface Region {
   readonly top: number;
 }
 
-export interface Page {
+export interface AtlasPage {
   readonly name: string;
   readonly width: number;
   readonly height: number;
@@ -26,8 +26,8 @@ export interface Page {
   texture: Texture | null;
 }
 
-export interface Atlas {
-  readonly pages: readonly Page[];
+export interface SkeletonAtlas {
+  readonly pages: readonly AtlasPage[];
   readonly regions: ReadonlyMap<string, Region>;
 }
 
@@ -40,8 +40,8 @@ const pair = (text: string | undefined): [number, number] | null => {
  * Parses atlas text. Each page starts after a blank line with its picture's name, followed by regions: a name and
  * indented values.
  */
-export function readAtlas(text: string): Atlas {
-  const pages: Page[] = [];
+export function readAtlas(text: string): SkeletonAtlas {
+  const pages: AtlasPage[] = [];
   const regions = new Map<string, Region>();
   for (const block of text.split(/\r?\n[ \t]*(?:\r?\n)+/)) {
     const entries: { name: string; values: Map<string, string> }[] = [];
@@ -55,14 +55,14 @@ export function readAtlas(text: string): Atlas {
     if (!head) continue;
     const size = pair(head.values.get('size'));
     if (!size || size[0] <= 0 || size[1] <= 0) throw new Error(`atlas page ${head.name} has no size`);
-    const page: Page = { name: head.name, width: size[0], height: size[1], texture: null };
+    const page: AtlasPage = { name: head.name, width: size[0], height: size[1], texture: null };
     pages.push(page);
     for (const { name, values } of rest) regions.set(name, region(name, values, page));
   }
   return { pages, regions };
 }
 
-function region(name: string, values: ReadonlyMap<string, string>, page: Page): Region {
+function region(name: string, values: ReadonlyMap<string, string>, page: AtlasPage): Region {
   const [xy, size] = [pair(values.get('xy')), pair(values.get('size'))];
   if (!xy || !size) throw new Error(`atlas region ${name} has no place or size`);
   const [fullWidth, fullHeight] = pair(values.get('orig')) ?? size;

@@ -1,7 +1,7 @@
 import type { Texture } from 'pixi.js';
 import type { BuildContext, Resource } from '../load/build';
 import { readAtlas } from './atlas';
-import type { ContainerJson, SkeletonJson } from './format';
+import type { SkeletonFileJson, SkeletonJson } from './format';
 import { inflate } from './inflate';
 import { Pose } from './Pose';
 import { readSkeleton } from './readSkeleton';
@@ -17,7 +17,7 @@ export async function buildSkeleton(making: BuildContext): Promise<Resource | nu
   if (!bytes) return null;
   const [atlasText = '', jsonText = ''] = new TextDecoder().decode(inflate(bytes, MAX_BYTES)).split(SEPARATOR);
   const { pages, regions } = readAtlas(atlasText);
-  const { order, json } = JSON.parse(jsonText) as ContainerJson;
+  const { order, json } = JSON.parse(jsonText) as SkeletonFileJson;
   const skeleton = (typeof json === 'string' ? JSON.parse(json) : json) as SkeletonJson;
   const data = readSkeleton(skeleton, { pages, regions }, order, (warning) => console.warn(`${path}: ${warning}`));
   const folder = path.slice(0, path.lastIndexOf('/') + 1);

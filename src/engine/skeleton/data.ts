@@ -6,12 +6,12 @@ import type { DrawOrderTimeline, Timeline } from './timelines';
 export interface SkeletonData {
   readonly bones: readonly BoneData[];
   readonly slots: readonly SlotData[];
-  readonly ik: readonly IkData[];
-  readonly transforms: readonly TransformData[];
-  readonly paths: readonly PathData[];
+  readonly ik: readonly IkConstraintData[];
+  readonly transforms: readonly TransformConstraintData[];
+  readonly paths: readonly PathConstraintData[];
   /** Attachments by slot index, then by name. */
   readonly attachments: readonly (ReadonlyMap<string, Attachment> | undefined)[];
-  readonly animations: readonly Animation[];
+  readonly animations: readonly SkeletonAnimation[];
   /** Draw weight by slot name: lower is further back. */
   readonly order: ReadonlyMap<string, number> | null;
 }
@@ -51,7 +51,7 @@ interface ConstraintData {
   readonly target: number;
 }
 
-export interface IkData extends ConstraintData {
+export interface IkConstraintData extends ConstraintData {
   readonly mix: number;
   readonly softness: number;
   readonly bend: 1 | -1;
@@ -60,7 +60,7 @@ export interface IkData extends ConstraintData {
   readonly uniform: boolean;
 }
 
-export interface TransformData extends ConstraintData {
+export interface TransformConstraintData extends ConstraintData {
   readonly local: boolean;
   readonly relative: boolean;
   readonly rotation: number;
@@ -75,7 +75,7 @@ export interface TransformData extends ConstraintData {
   readonly shearMix: number;
 }
 
-export interface PathData extends ConstraintData {
+export interface PathConstraintData extends ConstraintData {
   readonly percentPosition: boolean;
   readonly spacingMode: 'length' | 'fixed' | 'percent';
   readonly rotateMode: 'tangent' | 'chain' | 'chainScale';
@@ -87,7 +87,7 @@ export interface PathData extends ConstraintData {
 }
 
 /** Vertices of an attachment. They follow the slot's bone or, if weighted, several bones. */
-export interface Points {
+export interface AttachmentPoints {
   readonly count: number;
   /** x, y for each vertex. If weighted: x, y, weight for each bone of each vertex. */
   readonly values: Float32Array;
@@ -101,7 +101,7 @@ export interface DrawnAttachment {
   readonly region: Region;
   readonly uvs: Float32Array;
   readonly triangles: Uint16Array;
-  readonly points: Points;
+  readonly points: AttachmentPoints;
   /** Identifies the shape that deform keys animate. Linked meshes usually share the shape of their source mesh. */
   readonly shape: object;
 }
@@ -109,17 +109,17 @@ export interface DrawnAttachment {
 /** Picture, mesh, clipping polygon, path or marker that a slot of a skeleton can hold. */
 export type Attachment =
   | ({ readonly kind: 'drawn' } & DrawnAttachment)
-  | { readonly kind: 'clipping'; readonly name: string; readonly points: Points; readonly end: number }
+  | { readonly kind: 'clipping'; readonly name: string; readonly points: AttachmentPoints; readonly end: number }
   | {
       readonly kind: 'path';
       readonly name: string;
-      readonly points: Points;
+      readonly points: AttachmentPoints;
       readonly closed: boolean;
     }
   /** Bounding boxes and points, which aren't drawn. */
   | { readonly kind: 'mark'; readonly name: string };
 
-export interface Animation {
+export interface SkeletonAnimation {
   readonly name: string;
   /** Length in seconds. */
   readonly duration: number;

@@ -9,9 +9,9 @@ export interface SkeletonJson {
   skeleton?: { spine?: string; width?: number; height?: number };
   bones?: BoneJson[];
   slots?: SlotJson[];
-  ik?: IkJson[];
-  transform?: TransformJson[];
-  path?: PathJson[];
+  ik?: IkConstraintJson[];
+  transform?: TransformConstraintJson[];
+  path?: PathConstraintJson[];
   /** List of skins. In older files: attachments by skin name. */
   skins?: SkinJson[] | Record<string, AttachmentsJson>;
   events?: Record<string, EventJson>;
@@ -48,7 +48,7 @@ interface ConstraintJson {
   target: string;
 }
 
-export interface IkJson extends ConstraintJson {
+export interface IkConstraintJson extends ConstraintJson {
   mix?: number;
   softness?: number;
   bendPositive?: boolean;
@@ -57,7 +57,7 @@ export interface IkJson extends ConstraintJson {
   uniform?: boolean;
 }
 
-export interface TransformJson extends ConstraintJson {
+export interface TransformConstraintJson extends ConstraintJson {
   local?: boolean;
   relative?: boolean;
   rotation?: number;
@@ -72,7 +72,7 @@ export interface TransformJson extends ConstraintJson {
   shearMix?: number;
 }
 
-export interface PathJson extends ConstraintJson {
+export interface PathConstraintJson extends ConstraintJson {
   positionMode?: 'fixed' | 'percent';
   spacingMode?: 'length' | 'fixed' | 'percent';
   rotateMode?: 'tangent' | 'chain' | 'chainScale';
@@ -135,7 +135,7 @@ export interface EventJson {
  * Time of a keyframe and its interpolation until the next one. `curve` is "stepped" or the first of four Bézier control
  * values, with the others in `c2` to `c4`. In older files, it is a list of all four. Linear if omitted.
  */
-export interface CurveJson {
+export interface KeyframeTimingJson {
   time?: number;
   curve?: 'stepped' | number | number[];
   c2?: number;
@@ -144,17 +144,20 @@ export interface CurveJson {
 }
 
 /** Keyframe of a bone, slot or constraint, with the animated values by name. */
-export type NumberKeyJson = CurveJson & Record<string, unknown>;
+export type KeyframeJson = KeyframeTimingJson & Record<string, unknown>;
 
 export interface AnimationJson {
-  slots?: Record<string, Record<string, NumberKeyJson[]>>;
-  bones?: Record<string, Record<string, NumberKeyJson[]>>;
-  ik?: Record<string, NumberKeyJson[]>;
-  transform?: Record<string, NumberKeyJson[]>;
-  path?: Record<string, Record<string, NumberKeyJson[]>>;
-  paths?: Record<string, Record<string, NumberKeyJson[]>>;
+  slots?: Record<string, Record<string, KeyframeJson[]>>;
+  bones?: Record<string, Record<string, KeyframeJson[]>>;
+  ik?: Record<string, KeyframeJson[]>;
+  transform?: Record<string, KeyframeJson[]>;
+  path?: Record<string, Record<string, KeyframeJson[]>>;
+  paths?: Record<string, Record<string, KeyframeJson[]>>;
   /** Keyframes of mesh deformations by skin name, slot name and attachment name. */
-  deform?: Record<string, Record<string, Record<string, (CurveJson & { offset?: number; vertices?: number[] })[]>>>;
+  deform?: Record<
+    string,
+    Record<string, Record<string, (KeyframeTimingJson & { offset?: number; vertices?: number[] })[]>>
+  >;
   drawOrder?: DrawOrderKeyJson[];
   draworder?: DrawOrderKeyJson[];
   events?: (EventJson & { time?: number; name: string })[];
@@ -166,7 +169,7 @@ export interface DrawOrderKeyJson {
 }
 
 /** JSON part of a skeleton file, after the atlas text. */
-export interface ContainerJson {
+export interface SkeletonFileJson {
   /** File names of the atlas pictures, next to the skeleton file. */
   tex: string[];
   /** Draw weight by slot name: lower is further back. */

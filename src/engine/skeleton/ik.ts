@@ -1,5 +1,5 @@
 import type { Bone } from './Bone';
-import type { IkData } from './data';
+import type { IkConstraintData } from './data';
 
 const radians = Math.PI / 180;
 
@@ -17,7 +17,7 @@ export class IkConstraint {
   readonly needs: readonly Bone[];
 
   constructor(
-    readonly data: IkData,
+    readonly data: IkConstraintData,
     bones: readonly Bone[],
   ) {
     this.target = bones[data.target]!;

@@ -1,22 +1,22 @@
 import { Bone } from './Bone';
-import type { Animation, SkeletonData } from './data';
+import type { SkeletonAnimation, SkeletonData } from './data';
 import { makeConstraints, type Rig } from './Rig';
 import { Slot } from './Slot';
 
 /** Skeleton file that a figure wears, such as clothes. Its rig shares bones and slots with the body. */
-export interface Part {
+export interface WornPart {
   readonly rig: Rig;
   readonly ownBones: readonly Bone[];
   readonly ownSlots: readonly Slot[];
   /** Animations by name, with only those keys that move the part. */
-  readonly animations: ReadonlyMap<string, Pick<Animation, 'duration' | 'timelines'>>;
+  readonly animations: ReadonlyMap<string, Pick<SkeletonAnimation, 'duration' | 'timelines'>>;
 }
 
 /** Whether the name marks a bone, slot or constraint of the body. Parts don't animate those. */
 const isBodyName = (name: string): boolean => name === 'root' || name.includes('bone') || name.includes('base_');
 
 /** Connects a worn part, such as clothes, to the body. Both share the bones and slots that have the same name. */
-export function buildPart(data: SkeletonData, body: Rig): Part {
+export function buildPart(data: SkeletonData, body: Rig): WornPart {
   const base = body.data;
   const shared = <T extends { data: { name: string } }>(live: readonly T[], name: string): T | undefined =>
     live.find((one) => one.data.name === name);
@@ -51,8 +51,8 @@ export function buildPart(data: SkeletonData, body: Rig): Part {
 }
 
 /** Returns the animations that the body has, too, with only the keyframes of the part's own bones and slots. */
-function ownAnimations(data: SkeletonData, base: SkeletonData): Part['animations'] {
-  const kept = new Map<string, Pick<Animation, 'duration' | 'timelines'>>();
+function ownAnimations(data: SkeletonData, base: SkeletonData): WornPart['animations'] {
+  const kept = new Map<string, Pick<SkeletonAnimation, 'duration' | 'timelines'>>();
   for (const { name, duration, timelines } of data.animations) {
     if (!base.animations.some((one) => one.name === name)) continue;
     const own = timelines.filter(({ bone, slot }) => {

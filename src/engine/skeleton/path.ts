@@ -1,5 +1,5 @@
 import type { Bone } from './Bone';
-import type { PathData } from './data';
+import type { PathConstraintData } from './data';
 import type { Slot } from './Slot';
 
 const radians = Math.PI / 180;
@@ -18,7 +18,7 @@ export class PathConstraint {
   private readonly line = new Polyline();
 
   constructor(
-    readonly data: PathData,
+    readonly data: PathConstraintData,
     bones: readonly Bone[],
     slots: readonly Slot[],
   ) {

@@ -1,5 +1,5 @@
-import type { Animation, Attachment, SkeletonData } from './data';
-import type { AnimationJson, CurveJson, DrawOrderKeyJson, EventJson, NumberKeyJson } from './format';
+import type { Attachment, SkeletonAnimation, SkeletonData } from './data';
+import type { AnimationJson, DrawOrderKeyJson, EventJson, KeyframeJson, KeyframeTimingJson } from './format';
 import type { Rig } from './Rig';
 import { readColor } from './readAttachment';
 import { Slot } from './Slot';
@@ -20,7 +20,7 @@ type Source = Omit<SkeletonData, 'animations' | 'order'> & {
   readonly events: Readonly<Record<string, EventJson>>;
 };
 
-type Keys<T> = readonly (T & CurveJson)[];
+type Keys<T> = readonly (T & KeyframeTimingJson)[];
 
 /**
  * Parses an animation. Skips keys for missing bones, slots or constraints with a warning, so that one wrong name
@@ -31,7 +31,7 @@ export function readAnimation(
   json: AnimationJson,
   source: Source,
   warn: (text: string) => void,
-): Animation {
+): SkeletonAnimation {
   const timelines: Timeline[] = [];
   const indexIn = (list: readonly { name: string }[], wanted: string): number => {
     const index = list.findIndex((one) => one.name === wanted);
@@ -42,7 +42,7 @@ export function readAnimation(
     channel: PropertyChannel<T> | undefined,
     kind: string,
     target: (rig: Rig) => T | null | undefined,
-    keys: Keys<NumberKeyJson>,
+    keys: Keys<KeyframeJson>,
     owner = {},
   ): void => {
     if (!channel) warn(`${name} has keys of an unknown kind: ${kind}`);

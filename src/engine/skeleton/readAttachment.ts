@@ -1,5 +1,5 @@
-import { type Atlas, type Region, writePageUv } from './atlas';
-import type { Attachment, Points, Rgba } from './data';
+import { type Region, type SkeletonAtlas, writePageUv } from './atlas';
+import type { Attachment, AttachmentPoints, Rgba } from './data';
 import type { AttachmentJson } from './format';
 
 const SQUARE = new Uint16Array([0, 1, 2, 2, 3, 0]);
@@ -17,7 +17,7 @@ export function readColor(text: unknown): Rgba {
 export interface AttachmentContext {
   readonly slot: string;
   readonly name: string;
-  readonly atlas: Atlas;
+  readonly atlas: SkeletonAtlas;
   readonly boneCount: number;
   readonly slotIndex: (name: string) => number;
   /** Finds the attachment that provides the shape of a linked mesh. */
@@ -71,7 +71,7 @@ export function readAttachment(json: AttachmentJson, place: AttachmentContext): 
   }
 }
 
-function regionOf(json: AttachmentJson, name: string, atlas: Atlas): Region {
+function regionOf(json: AttachmentJson, name: string, atlas: SkeletonAtlas): Region {
   const region = atlas.regions.get(json.path ?? name);
   if (!region) throw new Error(`the atlas has no region ${json.path ?? name}`);
   return region;
@@ -95,7 +95,12 @@ function cornerPoints(json: AttachmentJson, region: Region, corners: readonly nu
 const isIndex = (value: unknown, count: number): value is number =>
   Number.isInteger(value) && (value as number) >= 0 && (value as number) < count;
 
-function readPoints(vertices: readonly number[] = [], count: number, boneCount: number, name: string): Points {
+function readPoints(
+  vertices: readonly number[] = [],
+  count: number,
+  boneCount: number,
+  name: string,
+): AttachmentPoints {
   if (vertices.length === count * 2) return { count, values: new Float32Array(vertices), bones: null };
   const bones: number[] = [];
   const values: number[] = [];

@@ -1,4 +1,4 @@
-import type { Atlas } from './atlas';
+import type { SkeletonAtlas } from './atlas';
 import type { Attachment, Blend, SkeletonData } from './data';
 import type { AttachmentJson, AttachmentsJson, BlendName, SkeletonJson } from './format';
 import { readAnimation } from './readAnimation';
@@ -17,7 +17,7 @@ const blends: Record<BlendName, Blend> = {
  */
 export function readSkeleton(
   json: SkeletonJson,
-  atlas: Atlas,
+  atlas: SkeletonAtlas,
   order: Readonly<Record<string, number>> | null = null,
   warn: (text: string) => void = () => {},
 ): SkeletonData {

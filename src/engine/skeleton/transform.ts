@@ -1,5 +1,5 @@
 import { type Bone, normalizeAngle } from './Bone';
-import type { TransformData } from './data';
+import type { TransformConstraintData } from './data';
 
 const radians = Math.PI / 180;
 
@@ -17,7 +17,7 @@ export class TransformConstraint {
   readonly needs: readonly Bone[];
 
   constructor(
-    readonly data: TransformData,
+    readonly data: TransformConstraintData,
     bones: readonly Bone[],
   ) {
     this.target = bones[data.target]!;

@@ -1,5 +1,5 @@
 import { Dispatcher } from '../Dispatcher';
-import { Channel, type PlayOptions } from './Channel';
+import { SoundChannel, type SoundOptions } from './SoundChannel';
 
 /**
  * Plays sound files. Browsers allow sound only after the player's first tap or key press: until then `play` does
@@ -7,7 +7,7 @@ import { Channel, type PlayOptions } from './Channel';
  */
 export class SoundPlayer extends Dispatcher {
   private context: AudioContext | null = null;
-  private channels: Channel[] = [];
+  private channels: SoundChannel[] = [];
 
   /** Enables sound on the first tap or key press, and pauses all sound while the page is hidden. */
   init(): void {
@@ -20,9 +20,9 @@ export class SoundPlayer extends Dispatcher {
     return this.context !== null;
   }
 
-  play(path: string, options: PlayOptions = {}): Channel | null {
+  play(path: string, options: SoundOptions = {}): SoundChannel | null {
     if (!this.context) return null;
-    const channel = new Channel(this.context, path, options, (over) => {
+    const channel = new SoundChannel(this.context, path, options, (over) => {
       this.channels = this.channels.filter((one) => one !== over);
     });
     this.channels.push(channel);

@@ -5,7 +5,7 @@ import { stage } from '../Stage';
 import { type FlowItem, layOutText, type TextLayout } from './layout';
 import { fontMetricsOf } from './letters';
 import { clearTextWidths } from './measure';
-import { addStageText, redrawSoon, removeStageText } from './redraw';
+import { redrawSoon, registerStageText, unregisterStageText } from './redraw';
 import { TextPicture } from './TextPicture';
 import { type Align, resolveTextStyle, type TextStyle, type VAlign } from './TextStyle';
 
@@ -234,9 +234,9 @@ export abstract class TextNode extends Node {
 
   protected override setOnStage(on: boolean): void {
     super.setOnStage(on);
-    if (on) addStageText(this);
+    if (on) registerStageText(this);
     else {
-      removeStageText(this);
+      unregisterStageText(this);
       if (!this.destroyed) this.letters.clear();
     }
   }

@@ -1,7 +1,7 @@
 import type { Align, TextStyle } from './TextStyle';
 
 /** Attributes of a markup tag, by lowercase name. */
-export type Attributes = Readonly<Record<string, string>>;
+export type TagAttributes = Readonly<Record<string, string>>;
 
 interface Part {
   readonly style: TextStyle;
@@ -13,7 +13,7 @@ interface Part {
 export type MarkupPart =
   | (Part & { readonly text: string })
   | (Part & { readonly paragraph: boolean })
-  | (Part & { readonly element: string; readonly attributes: Attributes });
+  | (Part & { readonly element: string; readonly attributes: TagAttributes });
 
 type Look = Partial<TextStyle> & { link?: string; align?: Align };
 
@@ -173,7 +173,7 @@ function entity(whole: string, decimal?: string, hex?: string, name?: string): s
   return code > 0 && code <= 0x10ffff ? String.fromCodePoint(code) : '';
 }
 
-function readAttributes(source: string): Attributes {
+function readAttributes(source: string): TagAttributes {
   const attributes: Record<string, string> = {};
   for (const [, name, double, single, bare] of source.matchAll(ATTRIBUTE)) {
     attributes[name!.toLowerCase()] = decode(double ?? single ?? bare ?? '');
@@ -194,7 +194,7 @@ export function* styleEntries(style = ''): Generator<[string, string]> {
 
 const plainName = (name: string): string => name.replaceAll('-', '').trim().toLowerCase();
 
-function readLook(tag: string, attributes: Attributes): Look {
+function readLook(tag: string, attributes: TagAttributes): Look {
   const look: Look = {};
   for (const [name, value] of [...Object.entries(attributes), ...styleEntries(attributes.style)]) {
     const read = PROPERTIES[plainName(name)]?.(value);

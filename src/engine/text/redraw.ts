@@ -16,13 +16,13 @@ export function redrawSoon(text: Redrawable): void {
 }
 
 /** Registers a text that was added to the stage, and schedules its first redraw. */
-export function addStageText(text: Redrawable): void {
+export function registerStageText(text: Redrawable): void {
   stageTexts.add(text);
   outdatedTexts.add(text);
 }
 
 /** Stops redrawing a text that was removed from the stage. */
-export function removeStageText(text: Redrawable): void {
+export function unregisterStageText(text: Redrawable): void {
   stageTexts.delete(text);
   outdatedTexts.delete(text);
 }

@@ -2,7 +2,7 @@ import { type Callback, call } from '../Handler';
 import type { Size } from '../Node';
 import type { PointerEvent } from '../Stage';
 import { type FlowItem, type Inline, type InlineItem, linkAt } from '../text/layout';
-import { type Attributes, Markup, type MarkupPart, parseMarkup, styleEntries } from '../text/markup';
+import { Markup, type MarkupPart, parseMarkup, styleEntries, type TagAttributes } from '../text/markup';
 import { TextNode } from '../text/TextNode';
 import { Clip } from './Clip';
 import { Image } from './Image';
@@ -15,11 +15,11 @@ class InlinePicture implements Inline {
   readonly node = new Image();
   isWaiting = true;
 
-  private readonly said: Attributes;
+  private readonly said: TagAttributes;
 
   /** `room` returns the text width in pixels. Pictures can't be wider. Widths in percent refer to this value. */
   constructor(
-    private readonly attributes: Attributes,
+    private readonly attributes: TagAttributes,
     private readonly room: () => number,
   ) {
     this.said = { ...attributes, ...Object.fromEntries(styleEntries(attributes.style)) };
@@ -66,7 +66,7 @@ class InlineClip implements Inline {
   readonly width: number;
   readonly height: number;
 
-  constructor(attributes: Attributes) {
+  constructor(attributes: TagAttributes) {
     const whole = (name: string, otherwise: number): number => Number.parseInt(attributes[name] ?? '', 10) || otherwise;
     const scale = Number.parseFloat(attributes.s ?? '') || 1;
     const { node } = this;

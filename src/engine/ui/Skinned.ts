@@ -4,7 +4,7 @@ import { type Callback, call } from '../Handler';
 import { hooks } from '../hooks';
 import { loader } from '../load/Loader';
 import { Node, type Size } from '../Node';
-import { type Look, looks, parseInsets } from './looks';
+import { looks, parseInsets, type SkinLook } from './looks';
 
 /**
  * Base class of controls that show a picture file, the `skin`, scaled to the size of the control. Raises 'loaded' when
@@ -62,7 +62,7 @@ export class Skinned extends Node {
     return this.whole;
   }
 
-  protected get look(): Look {
+  protected get look(): SkinLook {
     return looks.get(this.path);
   }
 

@@ -6,7 +6,7 @@ export type Insets = readonly [number, number, number, number];
  * scenes only have to set `skin`. The `label…` properties can hold one value per button state, separated by commas. The
  * last value also applies to all further states.
  */
-export interface Look {
+export interface SkinLook {
   /** Edges that keep their size when the picture is stretched: "top,right,bottom,left", such as "10,60,12,60". */
   readonly sizeGrid?: string;
   /** Number of state pictures in the skin, which are stacked vertically. */
@@ -22,16 +22,16 @@ export interface Look {
   readonly padding?: string;
 }
 
-const NONE: Look = {};
+const NONE: SkinLook = {};
 
 class Looks {
-  private readonly byPath = new Map<string, Look>();
+  private readonly byPath = new Map<string, SkinLook>();
 
-  register(looks: Readonly<Record<string, Look>>): void {
+  register(looks: Readonly<Record<string, SkinLook>>): void {
     for (const [path, look] of Object.entries(looks)) this.byPath.set(path, look);
   }
 
-  get(path: string): Look {
+  get(path: string): SkinLook {
     return this.byPath.get(path) ?? NONE;
   }
 }

@@ -162,14 +162,14 @@ export class AppFacade {
   /** Opens one of the framework's windows, such as the login. Logs an error if the window has no command. */
   sendJumpByFnId(fnId: EVZFnId, data?: unknown): void {
     const name = getOpenName(EVZWinType[EVZFnId[fnId] as keyof typeof EVZWinType]);
-    const jump: JumpRequest = { fnId, data };
+    const jump: OpenWindowRequest = { fnId, data };
     if (this.hasCommand(name)) this.sendNotification(name, jump);
     else ViewLog.error('没监听这个winType的命令或跳转表relateId字段配置不对', name);
   }
 }
 
 /** Data of an `OpenView_…` notification, which opens one of the framework's own windows. */
-export interface JumpRequest<T = any> {
+export interface OpenWindowRequest<T = any> {
   readonly fnId: EVZFnId;
   readonly data: T;
 }

@@ -1,7 +1,7 @@
 import type { CmdCode } from '#protocol/codes';
 import type { EVZWinType } from '../jump/fnIds';
 import type { BaseMediator, ViewReport } from '../view/BaseMediator';
-import type { JumpRequest } from './AppFacade';
+import type { OpenWindowRequest } from './AppFacade';
 
 declare module './EventMap' {
   interface EventMap {
@@ -36,7 +36,7 @@ declare module './EventMap' {
     [VZNotifyName.SDK_Submit_Player_Data]: number;
     /** Percentage, from 0 to 100. */
     [VZNotifyName.LoadingProgress]: number;
-    [opens: `OpenView_${number}`]: JumpRequest;
+    [opens: `OpenView_${number}`]: OpenWindowRequest;
   }
 }
 

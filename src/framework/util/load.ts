@@ -1,4 +1,4 @@
-import { type LoadOptions, type LoadTarget, loader } from '#engine/load/Loader';
+import { type LoadOptions, loader, type ResourcePath } from '#engine/load/Loader';
 import { Second } from '../constants';
 import { pause } from '../time/pause';
 
@@ -8,7 +8,7 @@ const RETRY_PAUSE = 2 * Second;
  * Loads resources like `loader.load`, but returns a promise. The promise never rejects: it resolves with null if a
  * resource can't be loaded.
  */
-export function load<T = any>(path: LoadTarget | readonly LoadTarget[], options?: LoadOptions): Promise<T | null> {
+export function load<T = any>(path: ResourcePath | readonly ResourcePath[], options?: LoadOptions): Promise<T | null> {
   return new Promise((resolve) => {
     loader.load(path, options, resolve as (data: unknown) => void);
   });

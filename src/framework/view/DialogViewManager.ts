@@ -5,8 +5,8 @@ import { NotifyName } from '../facade/NotifyName';
 import { gameHooks } from '../hooks';
 import { SocketMgr } from '../net/SocketMgr';
 import { singleton } from '../singleton';
-import { MAIN_CITY, ViewMgr } from './ViewMgr';
-import { nameOf, type ViewArgs, type ViewName, type ViewRef } from './Views';
+import { MAIN_CITY_VIEW, ViewMgr } from './ViewMgr';
+import { getViewName, type ViewArgs, type ViewName, type ViewRef } from './Views';
 import { loadedView, loadView, viewNames } from './viewSources';
 import { whenIdle } from './whenIdle';
 
@@ -41,18 +41,19 @@ const isOpen = (view: string): boolean => ViewMgr.it.getMediator(view) !== null;
  * Name under which a dialog is open. Different dialogs can share a name: lottery prize dialogs, for example, all open
  * as `ItemRewardDialog`.
  */
-const openNameOf = (dialog: ViewRef): string => nameOf((typeof dialog === 'string' && loadedView(dialog)) || dialog);
+const openNameOf = (dialog: ViewRef): string =>
+  getViewName((typeof dialog === 'string' && loadedView(dialog)) || dialog);
 
 /**
  * Delays an automatic dialog during the login, and while a response may still open a page above the dialog. Returns
  * false if the dialog can open now: `show` isn't called then.
  */
-export function deferWhileEntering(show: () => void, name?: string): boolean {
+export function deferAutomaticDialog(show: () => void, name?: string): boolean {
   const { isTelling } = SocketMgr.it;
   const isOnTheWay = (): boolean =>
     isOpen('LoginView') ||
     isOpen('LoginMainMediator') ||
-    (gameHooks.isBusy() && (isTelling || ViewMgr.it.getNameList() === MAIN_CITY));
+    (gameHooks.isBusy() && (isTelling || ViewMgr.it.getNameList() === MAIN_CITY_VIEW));
   if (!isOnTheWay()) return false;
   whenIdle(() => !isOnTheWay(), show, name);
   return true;
@@ -117,13 +118,15 @@ export class DialogViewManager {
 
   /** Whether any of these dialogs is open or queued. */
   isDialogInWaiting(dialogs: readonly (ViewRef | string)[]): boolean {
-    const names = this.queued.map(({ dialog }) => nameOf(dialog));
-    return dialogs.map(nameOf).some((name) => names.includes(name) || isOpen(name));
+    const names = this.queued.map(({ dialog }) => getViewName(dialog));
+    return dialogs.map(getViewName).some((name) => names.includes(name) || isOpen(name));
   }
 
   /** Whether a dialog with the first argument `subject`, such as a partner's id, is queued or open. */
   tellsOf(dialog: ViewName, subject: number): boolean {
-    return this.queued.some(({ dialog: one, args: [args] }) => nameOf(one) === dialog && [args].flat()[0] === subject);
+    return this.queued.some(
+      ({ dialog: one, args: [args] }) => getViewName(one) === dialog && [args].flat()[0] === subject,
+    );
   }
 
   clearDialog(priority: number): void {
@@ -144,7 +147,7 @@ export class DialogViewManager {
   turnOf(name: string): () => void {
     const { showing } = this;
     return () => {
-      const isOver = showing && nameOf(showing.dialog) === name && this.showing === showing;
+      const isOver = showing && getViewName(showing.dialog) === name && this.showing === showing;
       if (isOver && !this.isOpening) this.opened = null;
       this.openNext();
     };
@@ -157,7 +160,7 @@ export class DialogViewManager {
   }
 
   private openNext(): void {
-    if (deferWhileEntering(() => this.openNext(), 'DialogViewManager')) return;
+    if (deferAutomaticDialog(() => this.openNext(), 'DialogViewManager')) return;
     const priorities = [...this.queues.keys()].sort((a, b) => b - a);
     for (const priority of priorities) {
       if (this.showing) return;
@@ -179,12 +182,12 @@ export class DialogViewManager {
       });
       await ViewMgr.it.idle();
     } catch (error) {
-      hooks.failed(error, `opening ${nameOf(dialog)}`);
+      hooks.failed(error, `opening ${getViewName(dialog)}`);
     }
     // Continue with the next dialog if this one failed to open or closed itself while opening.
     if (this.opened !== entry || (!this.isOpening && isOpen(openNameOf(dialog)))) return;
     this.isOpening = false;
-    const name = nameOf(dialog);
+    const name = getViewName(dialog);
     if (viewNames().includes(name) && !loadedView(name)) this.openLater(entry);
     this.onDialogClose();
   }
@@ -195,7 +198,7 @@ export class DialogViewManager {
     lost.wishFor({
       isWanted: () => this.failedToLoad.has(entry),
       again: async () => {
-        if (!(await loadView(nameOf(entry.dialog), true))) return false;
+        if (!(await loadView(getViewName(entry.dialog), true))) return false;
         if (this.failedToLoad.delete(entry)) this.enqueue(entry);
         return true;
       },
@@ -208,7 +211,7 @@ export class DialogViewManager {
  * dialog of the same name, which would be replaced before the player has seen it.
  */
 function mustWait({ dialog, args }: Entry): boolean {
-  const name = nameOf(dialog);
+  const name = getViewName(dialog);
   const others = [WAITS_FOR[name], args.length > 0 && name];
   return others.some((other) => other && isOpen(other) && !ViewMgr.it.isCovered(other));
 }

@@ -19,7 +19,7 @@ import { ELayerType, type Layer } from './Layer';
 import { LayerMgr } from './LayerMgr';
 import { Loading } from './Loading';
 import { layoutCenter } from './layout';
-import { nameOf, type ViewArgs, type ViewName, type ViewRef, type Views } from './Views';
+import { getViewName, type ViewArgs, type ViewName, type ViewRef, type Views } from './Views';
 import { loadedView, loadView } from './viewSources';
 import { clearIdleCallbacks, runIdleCallbacks, runIdleCallbacksSoon, whenIdle } from './whenIdle';
 
@@ -30,7 +30,7 @@ declare module '#framework/facade/EventMap' {
   }
 }
 
-export const MAIN_CITY = 'MainCityView';
+export const MAIN_CITY_VIEW = 'MainCityView';
 const HOME = 'HomeView';
 /**
  * Maximum number of views that `popAll` closes. Prevents an endless loop if a closing view always opens another one.
@@ -99,7 +99,7 @@ export class ViewMgr {
    */
   push<V extends ViewRef>(view: V, ...rest: readonly [...ViewArgs<V>, done?: () => void]): void {
     const [args, done] = rest as unknown as readonly [unknown?, (() => void)?];
-    gameHooks.viewAsked(nameOf(view));
+    gameHooks.viewAsked(getViewName(view));
     const type = typeof view === 'string' ? loadedView(view) : (view as ViewClass);
     if (type && !this.pendingOpens && this.opening.size === 0) {
       this.pushMediator(type.NAME, type, args, done);
@@ -126,7 +126,7 @@ export class ViewMgr {
     return !this.isMoving && !gameHooks.isGuided();
   }
   get isOnStreet(): boolean {
-    return this.isFree && !Global.isPlayingFire && this.getNameList() === MAIN_CITY;
+    return this.isFree && !Global.isPlayingFire && this.getNameList() === MAIN_CITY_VIEW;
   }
 
   /** Resolves when all requested views have opened. */
@@ -309,7 +309,7 @@ export class ViewMgr {
 
   popAllWithoutMainUI(): void {
     for (let i = this.stack.length - 1; i >= 0; i--) {
-      const [mediator] = this.stack[i]?.mediatorName === MAIN_CITY ? [] : this.stack.splice(i, 1);
+      const [mediator] = this.stack[i]?.mediatorName === MAIN_CITY_VIEW ? [] : this.stack.splice(i, 1);
       if (mediator) this.complete(mediator);
     }
   }
@@ -320,7 +320,7 @@ export class ViewMgr {
    */
   updateBackMainCityOpen(views: readonly WaitingView[]): void {
     for (const { view, args } of views) {
-      const name = nameOf(view);
+      const name = getViewName(view);
       if (this.waitingNames.has(name) || this.getMediator(name)) continue;
       this.waitingNames.add(name);
       whenIdle(

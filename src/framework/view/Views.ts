@@ -9,7 +9,7 @@ export type ViewName = keyof Views & string;
 /** Reference to a view: its class, or its name. With a name, the view's code is loaded on first use. */
 export type ViewRef = ViewName | ViewClass;
 
-export const nameOf = (view: ViewRef | string): string => (typeof view === 'string' ? view : view.NAME);
+export const getViewName = (view: ViewRef | string): string => (typeof view === 'string' ? view : view.NAME);
 
 type ArgsOf<V extends ViewRef> = V extends ViewName
   ? Views[V] extends BaseMediator<any, infer A>

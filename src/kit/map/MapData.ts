@@ -2,7 +2,7 @@ import type { TilePicture } from '#engine/load/Tiles';
 import type { XY } from '#engine/Node';
 import { inflate } from '#engine/skeleton/inflate';
 import { PathGrid } from './PathGrid';
-import type { LayerJson, MapJson, ObjectJson, TileSetJson } from './tiled';
+import type { LayerJson, MapJson, MapObjectJson, TileSetJson } from './tiled';
 
 export enum Orientation {
   orthogonal = 0,
@@ -33,7 +33,7 @@ export interface Layer {
   readonly name: string;
   readonly isObjects: boolean;
   readonly data: ArrayLike<number>;
-  readonly objects: readonly ObjectJson[];
+  readonly objects: readonly MapObjectJson[];
   readonly opacity: number;
 }
 

@@ -6,7 +6,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { type Layer, type MapData, Orientation } from './MapData';
 import { MapEffectAddType, MapEffHelper } from './MapEffHelper';
-import type { ObjectJson } from './tiled';
+import type { MapObjectJson } from './tiled';
 
 /** Bits in an object's tile id which mean that the object is drawn mirrored. */
 const FLIPPED_VERTICALLY = 2 ** 30;
@@ -105,7 +105,7 @@ export class MapLayer extends Node {
     if (this.map.contains(cell.x, cell.y)) this.cells.get(cell.y * this.map.numColumnsTile + cell.x)?.giveWay();
   }
 
-  private addObject({ gid = 0, x = 0, y = 0, width = 0, height = 0, rotation = 0 }: ObjectJson): void {
+  private addObject({ gid = 0, x = 0, y = 0, width = 0, height = 0, rotation = 0 }: MapObjectJson): void {
     const { map } = this;
     const flips = gid > FLIPPED_VERTICALLY ? Math.floor(gid / FLIPPED_VERTICALLY) : 0;
     const sprite = this.addChild(new Node());
@@ -138,4 +138,4 @@ export class MapLayer extends Node {
   }
 }
 
-const depth = ({ x = 0, y = 0 }: ObjectJson): number => x + y;
+const depth = ({ x = 0, y = 0 }: MapObjectJson): number => x + y;

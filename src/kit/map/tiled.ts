@@ -21,11 +21,11 @@ export interface LayerJson {
   compression?: string;
   opacity?: number;
   properties?: Record<string, unknown>;
-  objects?: ObjectJson[];
+  objects?: MapObjectJson[];
 }
 
 /** Picture at any position of a map, independent of the cells. */
-export interface ObjectJson {
+export interface MapObjectJson {
   gid?: number;
   x?: number;
   y?: number;

@@ -21,7 +21,7 @@ export interface RewardOrigin {
   readonly give?: readonly number[];
 }
 
-export type RewardArgs = readonly [
+export type ItemRewardArgs = readonly [
   items: ItemVO[],
   closed?: Callback | null,
   origin?: RewardOrigin | null,
@@ -35,7 +35,7 @@ const BONUS = 'ui/reward/bonus.png';
 /** Popup with the items that the player has just received. */
 export class ItemRewardDialog<
   U extends ItemRewardNewDialogUI = ItemRewardNewDialogUI,
-  A extends readonly unknown[] = RewardArgs,
+  A extends readonly unknown[] = ItemRewardArgs,
 > extends BaseMediator<U, A> {
   static override readonly NAME: string = 'ItemRewardDialog';
   static override readonly fnId: number = eOpenRefId.itemRewardDialog;
@@ -46,8 +46,8 @@ export class ItemRewardDialog<
   protected items: readonly ItemVO[] = [];
   private readonly closed: (Callback | null | undefined)[] = [];
 
-  private get rewardArgs(): RewardArgs {
-    return this.args as unknown as RewardArgs;
+  private get rewardArgs(): ItemRewardArgs {
+    return this.args as unknown as ItemRewardArgs;
   }
 
   protected override onInitUI(): void {

@@ -10,7 +10,7 @@ import { sortItemVO } from '../item/itemOrder';
 import { celebrate, celebrationLevel } from './celebrate';
 import { popIn, showRewardGrid } from './rewardGrid';
 
-export type ExtraRewardArgs = readonly [
+export type ItemRewardExtraArgs = readonly [
   items: ItemVO[],
   confirm?: Callback | null,
   /** Additional items that the dialog offers to the player. */
@@ -23,7 +23,7 @@ export type ExtraRewardArgs = readonly [
 ];
 
 /** Popup with received items and an offer of additional ones. */
-export class ItemRewardExtraDialog extends view(ItemRewardExtraDialogUI)<ExtraRewardArgs> {
+export class ItemRewardExtraDialog extends view(ItemRewardExtraDialogUI)<ItemRewardExtraArgs> {
   protected override updateUI(): void {
     const { ui } = this;
     const [items, , extra, extraTitle = '', text = '', priceIcon = '', vipExp = ''] = this.args;

@@ -2,8 +2,8 @@ import { ItemVO } from '#data/item/ItemVO';
 import { markup } from '#engine/text/markup';
 import type { RewardPreview } from './CommonRewardPreviewDialog';
 import type { RankReward } from './CommonSimpleRankRewardItem';
-import type { RewardArgs } from './ItemRewardDialog';
-import type { ExtraRewardArgs } from './ItemRewardExtraDialog';
+import type { ItemRewardArgs } from './ItemRewardDialog';
+import type { ItemRewardExtraArgs } from './ItemRewardExtraDialog';
 
 const PORTRAIT = 110002;
 
@@ -23,10 +23,10 @@ const places: readonly RankReward[] = [
 ];
 
 export const sampleArguments = {
-  ItemRewardDialog: (): RewardArgs => [goods(), null, null, true],
-  'ItemRewardDialog:small': (): RewardArgs => [[new ItemVO(100001, 20)]],
-  'ItemRewardDialog:rare': (): RewardArgs => [[new ItemVO(PORTRAIT, 1)]],
-  ItemRewardExtraDialog: (): ExtraRewardArgs => [
+  ItemRewardDialog: (): ItemRewardArgs => [goods(), null, null, true],
+  'ItemRewardDialog:small': (): ItemRewardArgs => [[new ItemVO(100001, 20)]],
+  'ItemRewardDialog:rare': (): ItemRewardArgs => [[new ItemVO(PORTRAIT, 1)]],
+  ItemRewardExtraDialog: (): ItemRewardExtraArgs => [
     goods().slice(0, 3),
     null,
     goods(),

@@ -1,4 +1,4 @@
-import { parseCdkInfo } from '#data/item/ItemProxy';
+import { parseGiftCode } from '#data/item/ItemProxy';
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 import { type Callback, call } from '#engine/Handler';
@@ -7,11 +7,11 @@ import { eITEM_TYPE } from '#framework/enums/items';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
-import { DialogViewManager, deferWhileEntering } from '#framework/view/DialogViewManager';
+import { DialogViewManager, deferAutomaticDialog } from '#framework/view/DialogViewManager';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import type { CmdItemVO } from '#protocol/net';
 import { kitHooks } from '../hooks';
-import type { RewardArgs, RewardOrigin } from './ItemRewardDialog';
+import type { ItemRewardArgs, RewardOrigin } from './ItemRewardDialog';
 
 export interface RewardOptions {
   /** Called when the reward popup closes, or at once if there is nothing to show. */
@@ -35,7 +35,7 @@ export interface RewardOptions {
  * have dialogs of their own. `shown` contains the clothes that were already presented; the popup lists them, too.
  */
 export function showReward(items: readonly ItemVO[], options: RewardOptions = {}, shown: readonly ItemVO[] = []): void {
-  if (deferWhileEntering(() => showReward(items, options, shown))) return;
+  if (deferAutomaticDialog(() => showReward(items, options, shown))) return;
   if (items.length === 0 && shown.length === 0) {
     call(options.closed);
     EventCenter.event(NotifyName.MAIN_TASK_SHOW_TIPS);
@@ -52,7 +52,7 @@ export function showReward(items: readonly ItemVO[], options: RewardOptions = {}
   } else openPopup([...rest, ...shown], options);
   if (packet) kitHooks.queueRedPacket({ uniqueId: packet.ext, refId: packet.itemRefId });
   if (gift) {
-    gift.cdkInfo ??= parseCdkInfo(gift);
+    gift.cdkInfo ??= parseGiftCode(gift);
     if (gift.isValidity()) kitHooks.queueGiftCode(gift);
   }
 }
@@ -72,7 +72,7 @@ export function showAnswerReward({ rewards = [], reward = rewards }: RewardRespo
 }
 
 function openPopup(items: ItemVO[], { closed, origin, sort = true, text, queued }: RewardOptions): void {
-  const args: RewardArgs = [items, closed, origin, sort, text];
+  const args: ItemRewardArgs = [items, closed, origin, sort, text];
   if (queued) DialogViewManager.ins().push('ItemRewardDialog', args);
   else ViewMgr.it.push('ItemRewardDialog', args);
 }

@@ -3,7 +3,7 @@ import { BackgroundMusicRefMgr } from '#data/ref/tables/CommonRefs';
 import { clock } from '#engine/Clock';
 import { loader } from '#engine/load/Loader';
 import { stage } from '#engine/Stage';
-import type { Channel, PlayOptions } from '#engine/sound/Channel';
+import type { SoundChannel, SoundOptions } from '#engine/sound/SoundChannel';
 import { soundPlayer } from '#engine/sound/SoundPlayer';
 import { BaseManager } from '#framework/BaseManager';
 import { host } from '#framework/config/host';
@@ -32,8 +32,8 @@ export class MusicManager extends BaseManager {
   /** Id of the latest track start. Tracks that finish loading after a newer start aren't played. */
   private trackStartId = 0;
   private earlier: Promise<unknown> = Promise.resolve();
-  private music: Channel | null = null;
-  private voice: Channel | null = null;
+  private music: SoundChannel | null = null;
+  private voice: SoundChannel | null = null;
   private readonly startedAt = new Map<string, number>();
   private factor = 1;
 
@@ -116,12 +116,12 @@ export class MusicManager extends BaseManager {
   /**
    * Plays a sound effect. Plays nothing and returns null if effects are muted or the game runs in the mini-game host.
    */
-  playSound(name: string, loop = false, done?: PlayOptions['done']): Channel | null {
+  playSound(name: string, loop = false, done?: SoundOptions['done']): SoundChannel | null {
     return name ? this.playFile(effectPath(name), 1, { loop, done }) : null;
   }
 
   /** Plays a sound effect by the path of its file. `loudness` is a factor; 1 is the volume of other effects. */
-  playFile(path: string, loudness = 1, options: PlayOptions = {}): Channel | null {
+  playFile(path: string, loudness = 1, options: SoundOptions = {}): SoundChannel | null {
     const { soundEffects, soundEffectsNum } = this.settings;
     if (soundEffects || host.isMiniGame) return null;
     return this.start(path, { ...options, volume: soundEffectsNum * loudness });
@@ -139,7 +139,7 @@ export class MusicManager extends BaseManager {
     if (name) soundPlayer.stop(effectPath(name));
   }
 
-  private start(path: string, options: PlayOptions): Channel | null {
+  private start(path: string, options: SoundOptions): SoundChannel | null {
     this.startedAt.set(path, clock.real.now);
     return soundPlayer.play(path, options);
   }

@@ -4,7 +4,7 @@ import { ViewStack } from '#engine/ui/ViewStack';
 import { AppFacade } from '#framework/facade/AppFacade';
 import type { BaseMediator } from '#framework/view/BaseMediator';
 import { embedView, fillParent } from '#framework/view/embedView';
-import { nameOf, type ViewRef } from '#framework/view/Views';
+import { getViewName, type ViewRef } from '#framework/view/Views';
 import { loadedView, loadView } from '#framework/view/viewSources';
 
 interface Page {
@@ -27,7 +27,7 @@ export class CommonStackView extends ViewStack {
     fillParent(this);
   }
 
-  addViewClsAndData(type: ViewRef, name = nameOf(type), args?: unknown): void {
+  addViewClsAndData(type: ViewRef, name = getViewName(type), args?: unknown): void {
     this.pages.push({ type, name, args });
     this.addChild(fillParent(new Box()));
   }
@@ -53,7 +53,7 @@ export class CommonStackView extends ViewStack {
     this.wanted = index;
     const type = typeof page.type === 'string' ? loadedView(page.type) : page.type;
     if (!type) {
-      void loadView(nameOf(page.type)).then((loaded) => {
+      void loadView(getViewName(page.type)).then((loaded) => {
         if (loaded && this.wanted === index && !this.destroyed) this.changeTab(index, made);
       });
       return;

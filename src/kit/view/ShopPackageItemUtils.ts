@@ -4,7 +4,7 @@ import { Language } from '#framework/Language';
 import { GameLog } from '#framework/log/loggers';
 import type { PackRow } from '../cell/PackRow';
 import { kitHooks } from '../hooks';
-import type { MoneyOffer } from './pack';
+import type { ProductPrice } from './pack';
 
 type Rewards = string | readonly ItemVO[];
 const read = (items: Rewards): readonly ItemVO[] =>
@@ -35,7 +35,7 @@ export const ShopPackageItemUtils = {
    * Finds the price and the VIP experience of a product that is paid with real money. Logs an error if the product
    * isn't configured.
    */
-  soldAs(productId: number): MoneyOffer | null {
+  soldAs(productId: number): ProductPrice | null {
     const sold = kitHooks.moneyOffer(productId);
     if (!sold) GameLog.error(`礼包计费点=${productId}未配置！`);
     return sold;

@@ -51,7 +51,7 @@ export function askBuyCount(question: Omit<BuyConfirmArgs, 'confirm' | 'cancel' 
  * Offers to buy the items that the player lacks. Returns how many to buy; the caller sends the request. Returns 0 if
  * the player cancels or can't afford them. `price` is the price of one item.
  */
-export async function askMissingCount({ itemRefId, count }: ItemVO, price: ItemVO, max: number): Promise<number> {
+export async function offerMissingItems({ itemRefId, count }: ItemVO, price: ItemVO, max: number): Promise<number> {
   const first = count - ItemUtils.getResItemNum(itemRefId);
   const bought = await askBuyCount({ goods: new ItemVO(itemRefId, 1), price, max, first });
   return bought > 0 && ItemUtils.checkAndShowConsumeEnough([price], bought) ? bought : 0;

@@ -13,7 +13,7 @@ export interface Member extends Partner {
 }
 
 /** Options of `bindTeamPage`: the partners to choose from, the size of the team, and how to save the team. */
-export interface TeamOptions {
+export interface TeamPageOptions {
   /** All partners to choose from, best first. */
   readonly partners: readonly Member[];
   readonly size: number;
@@ -29,7 +29,7 @@ export interface TeamOptions {
 type TeamView = Node & TeamUI & { readonly btnOK: Button };
 
 /** Fills a `team` frame: a tap adds or removes a partner, and a button fills the team with the best available ones. */
-export function bindTeamPage(ui: TeamView, { partners, size, chosen, allows, changed, save }: TeamOptions): void {
+export function bindTeamPage(ui: TeamView, { partners, size, chosen, allows, changed, save }: TeamPageOptions): void {
   const byId = new Map(partners.map((partner) => [partner.talentId, partner]));
   let team = new LineUp(size, chosen);
 

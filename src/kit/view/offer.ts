@@ -1,18 +1,18 @@
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import type { OfferUI } from '#ui/frame/offer';
-import { buyPack, moneyOffer, type Pack } from './pack';
+import { buyPack, findProductPrice, type Pack } from './pack';
 
 /** Pack that is advertised together with its former, higher price. */
-export type Offer = Pack & {
+export type DiscountedPack = Pack & {
   /** Former price with its currency, such as "¥12". */
   readonly before: string;
 };
 
 /** Fills an `offer` frame and binds its button, which buys the pack. */
-export function showOffer(ui: OfferUI, offer: Offer): void {
+export function showOffer(ui: OfferUI, offer: DiscountedPack): void {
   const { rewards, price, before } = offer;
-  const sold = typeof price === 'object' && 'product' in price ? moneyOffer(price.product) : null;
+  const sold = typeof price === 'object' && 'product' in price ? findProductPrice(price.product) : null;
   const [item] = typeof price === 'object' && 'items' in price ? price.items : [];
   ui.listItem.array = rewards;
   ui.lbBefore.text = StringUtil.format(Language.priceBefore, before);

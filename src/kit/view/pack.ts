@@ -38,7 +38,7 @@ interface PaymentTotal {
 export type PackPrice = 'free' | 'claim' | 'ad' | { readonly items: readonly ItemVO[] } | Purchase | PaymentTotal;
 
 /** Price and VIP experience of a product that is paid with real money. */
-export interface MoneyOffer {
+export interface ProductPrice {
   /** Price with its currency, such as "¥6". */
   readonly price: string;
   readonly amount: number;
@@ -47,7 +47,7 @@ export interface MoneyOffer {
 }
 
 /** Finds the real-money price of a product. Returns null if the product isn't sold on this platform. */
-export const moneyOffer = (product: number): MoneyOffer | null => kitHooks.moneyOffer(product);
+export const findProductPrice = (product: number): ProductPrice | null => kitHooks.moneyOffer(product);
 
 interface Goods {
   readonly name: string;
@@ -158,7 +158,7 @@ export function bindPurchaseButton(
  * can now pay.
  */
 export async function orderProduct(control: Node, sale: Purchase, name?: string): Promise<boolean> {
-  const offer = moneyOffer(sale.product);
+  const offer = findProductPrice(sale.product);
   // Skip the question if the product isn't sold here: the order then shows an error.
   if (name && offer && !(await confirmAction(StringUtil.format(Language.Lang.lb74, offer.price, '', name))))
     return false;
@@ -172,7 +172,7 @@ export async function orderProduct(control: Node, sale: Purchase, name?: string)
 export async function buyPack(control: Node, pack: Pack): Promise<void> {
   const { asks, asksForMoney, name, price } = pack;
   // Don't ask the player any questions about a product that can't be ordered.
-  const isListed = !isPurchase(price) || moneyOffer(price.product) !== null;
+  const isListed = !isPurchase(price) || findProductPrice(price.product) !== null;
   if (isListed && typeof asks === 'function' && !(await asks())) return;
   if (isPurchase(price)) {
     await orderProduct(control, price, asksForMoney ? name : undefined);

@@ -6,14 +6,14 @@ import { SocketMgr } from '#framework/net/SocketMgr';
 import { sendOnce } from '#framework/net/sendOnce';
 import { InputMgr } from '#framework/util/InputMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { nameOf, type ViewArgs, type ViewRef } from '#framework/view/Views';
+import { getViewName, type ViewArgs, type ViewRef } from '#framework/view/Views';
 import { trackTap } from '../dialog/trackTap';
 
 const PAUSE_MS = 500;
 
 /** Opens a view. Pass the tapped control to log the tap for analytics; leave it out if the view opens without a tap. */
 export function pushView<V extends ViewRef>(control: Node | null | undefined, view: V, ...args: ViewArgs<V>): void {
-  if (control) trackTap(control, nameOf(view));
+  if (control) trackTap(control, getViewName(view));
   ViewMgr.it.push(view, ...args);
 }
 

@@ -6,7 +6,7 @@ import { singleton } from '#framework/singleton';
 import { Global } from '#framework/util/Global';
 import { storage } from '#framework/util/storage';
 import type { LoginResult } from '../sdk/SdkPlatform';
-import { AccountVO, type RoleEntry, type RoleList } from './AccountVO';
+import { AccountVO, type RoleEntry, type RoleListReply } from './AccountVO';
 import { type ServerEntry, ServerVO } from './ServerVO';
 
 const SERVER_ID_KEY = 'serverid';
@@ -23,7 +23,7 @@ export class AccountManager {
   private servers: ServerVO[] = [];
   private groups = new Map<string, ServerVO[]>();
   private loginServer: ServerVO | undefined;
-  private roles: RoleList | undefined;
+  private roles: RoleListReply | undefined;
 
   getAccountInfo(): AccountVO | undefined {
     return this.account;
@@ -33,11 +33,11 @@ export class AccountManager {
     this.account = new AccountVO(reply);
   }
 
-  setPlayerNameUrlResult(roles: RoleList): void {
+  setPlayerNameUrlResult(roles: RoleListReply): void {
     this.roles = roles;
   }
 
-  getPlayerNameUrlResult(): RoleList | undefined {
+  getPlayerNameUrlResult(): RoleListReply | undefined {
     return this.roles;
   }
 

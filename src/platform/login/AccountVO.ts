@@ -19,7 +19,7 @@ export interface RoleEntry {
 }
 
 /** Response that lists the account's roles on all game servers. */
-export interface RoleList {
+export interface RoleListReply {
   readonly succeed?: boolean;
   readonly code?: number | string;
   readonly content?: { readonly players?: readonly RoleEntry[] };

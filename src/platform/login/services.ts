@@ -5,7 +5,7 @@ import { Global } from '#framework/util/Global';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { LogEvent } from '../log/LogEvent';
 import { AccountManager } from './AccountManager';
-import type { AccountVO, LoginCheck, RoleList } from './AccountVO';
+import type { AccountVO, LoginCheck, RoleListReply } from './AccountVO';
 import type { ServerEntry } from './ServerVO';
 
 const LIST_ATTEMPTS = 4;
@@ -46,13 +46,13 @@ export async function fetchServerList(account: AccountVO): Promise<readonly Serv
   return reply.serverList ?? [];
 }
 
-export async function fetchRoleList(account: AccountVO): Promise<RoleList | null> {
+export async function fetchRoleList(account: AccountVO): Promise<RoleListReply | null> {
   LogEvent.getLoginServerStart();
   const { userType, smallChannelSimpleName: smallChannel } = GameConfig.gameConfig();
   const fields = { userType, ...(account.openId && { openId: account.openId }), smallChannel };
   const reply = account.playerData
     ? { code: 200, succeed: true, content: account.playerData }
-    : await tryRepeatedly<RoleList>(LIST_ATTEMPTS, () => Http.post(GameConfig.playerNameUrl, fields));
+    : await tryRepeatedly<RoleListReply>(LIST_ATTEMPTS, () => Http.post(GameConfig.playerNameUrl, fields));
   if (reply) LogEvent.getLoginServerCompleted();
   return reply;
 }
@@ -68,7 +68,7 @@ export async function tryRepeatedly<T>(times: number, ask: (failures: number) =>
 }
 
 /** Stores the server and role lists, and marks the servers on which the account has a role. */
-export function storeLoginLists(account: AccountVO, servers: readonly ServerEntry[], roles: RoleList): void {
+export function storeLoginLists(account: AccountVO, servers: readonly ServerEntry[], roles: RoleListReply): void {
   const manager = AccountManager.it;
   manager.setServerList(servers);
   manager.setPlayerNameUrlResult(roles);

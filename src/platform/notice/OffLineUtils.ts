@@ -5,7 +5,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { singleton } from '#framework/singleton';
 import { Global } from '#framework/util/Global';
-import { MAIN_CITY, ViewMgr } from '#framework/view/ViewMgr';
+import { MAIN_CITY_VIEW, ViewMgr } from '#framework/view/ViewMgr';
 import { GameMgr } from '../procedure/GameMgr';
 import { waitForStreet } from './whenOnStreet';
 
@@ -93,7 +93,7 @@ export const OffLineUtils = {
  */
 async function hasShownPopup(): Promise<boolean> {
   await ViewMgr.it.idle();
-  const isOpen = !ViewMgr.it.isOnStreet && !(gameHooks.isBusy() && ViewMgr.it.getNameList() === MAIN_CITY);
+  const isOpen = !ViewMgr.it.isOnStreet && !(gameHooks.isBusy() && ViewMgr.it.getNameList() === MAIN_CITY_VIEW);
   await waitForStreet();
   return isOpen;
 }

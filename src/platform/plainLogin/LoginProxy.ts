@@ -5,7 +5,7 @@ import { Http } from '#framework/net/Http';
 import { pause } from '#framework/time/pause';
 import { storage } from '#framework/util/storage';
 import { AccountManager } from '../login/AccountManager';
-import type { RoleList } from '../login/AccountVO';
+import type { RoleListReply } from '../login/AccountVO';
 import type { ServerEntry } from '../login/ServerVO';
 import {
   fetchRoleList,
@@ -91,7 +91,7 @@ export class LoginProxy extends BaseProxy {
     }
   }
 
-  reqPlayerList(): Promise<RoleList | null> {
+  reqPlayerList(): Promise<RoleListReply | null> {
     return fetchRoleList(AccountManager.it.getAccountInfo()!);
   }
 

@@ -58,7 +58,7 @@ export class SdkUtil {
 }
 
 /** Data about the player for the native shell's statistics. `type`: 1 = login, 2 = new role. */
-export function playerStatistics(type: number) {
+export function collectPlayerStatistics(type: number) {
   const { player } = GlobalData;
   const server = AccountManager.it.getLoginServer();
   return {

@@ -5,7 +5,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, inject, it } from 'vitest';
 import { release } from '../../../tools/release/release';
 import { enter } from '../../driver/enter';
-import { openBrowser, openGamePage, SMALL_SCREEN } from '../visit';
+import { connectToBrowser, openGamePage, SMALL_SCREEN } from '../visit';
 import { type ReverseProxy, startReverseProxy } from './front';
 
 let folder: string;
@@ -15,7 +15,7 @@ beforeAll(async () => {
   folder = await mkdtemp(join(tmpdir(), 'operator-'));
   await release(join(folder, 'site'), 'play');
   front = await startReverseProxy(join(folder, 'site'), new URL(inject('url')));
-  const browser = await openBrowser();
+  const browser = await connectToBrowser();
   page = await browser.newPage({ ...SMALL_SCREEN, ignoreHTTPSErrors: true });
 });
 afterAll(async () => {

@@ -20,12 +20,12 @@ export interface HostAccount {
   readonly password: string;
 }
 
-export const HOSTS = ['mini', 'android', 'ios'] as const;
+export const HOST_KINDS = ['mini', 'android', 'ios'] as const;
 /** Fake host for tests: "mini" is a mini-game host, the others are native shells. */
-export type HostName = (typeof HOSTS)[number];
+export type HostKind = (typeof HOST_KINDS)[number];
 
 /** Installs a fake mini-game host or native shell for all documents that this page loads from now on. */
-export async function installHost(page: Page, name: HostName, userName = 'alin'): Promise<void> {
+export async function installHost(page: Page, name: HostKind, userName = 'alin'): Promise<void> {
   const account: HostAccount = { userName, password: 'plum-petals-7' };
   // Some compilers wrap functions in this helper, which doesn't exist on the page.
   await page.addInitScript('globalThis.__name = (one) => one');
@@ -38,7 +38,7 @@ export async function installHost(page: Page, name: HostName, userName = 'alin')
  * afterwards.
  */
 export async function enterFromHost(
-  name: HostName,
+  name: HostKind,
   game: DriverMethods<'tap' | 'text' | 'views' | 'advance'>,
 ): Promise<void> {
   if (name !== 'mini') {
@@ -53,6 +53,6 @@ export async function enterFromHost(
 export const isInCity = (views: readonly string[]): boolean => views.includes('MainCityView');
 
 /** Reads the names of the fake host's methods that the game has called, in order. */
-export const hostCalls = (page: Page): Promise<string[]> => page.evaluate(() => window.asked);
+export const readHostCalls = (page: Page): Promise<string[]> => page.evaluate(() => window.asked);
 /** Reads the passwords, keys and tokens of the fake host, which the game must not reveal. */
-export const hostSecrets = (page: Page): Promise<string[]> => page.evaluate(() => window.secrets);
+export const readHostSecrets = (page: Page): Promise<string[]> => page.evaluate(() => window.secrets);

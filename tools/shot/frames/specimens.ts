@@ -1,6 +1,6 @@
 import type { NodeDescription, SceneValue } from '#engine/scene/description';
 import { expandSource, type SceneLookup } from '../../ui/expandSource';
-import { expandFrames, readScenes } from '../../ui/scenes';
+import { describeFrames, readScenes } from '../../ui/scenes';
 import type { NodeSource, SceneSource } from '../../ui/source';
 
 /** Parameter of a frame (a reusable layout): a value, a slot to fill with controls, or an optional part. */
@@ -50,7 +50,7 @@ export function createSpecimens(): Specimen[] {
   const files = readScenes();
   const sources = new Map(files.map(({ name, source }) => [name, source]));
   const lookup: SceneLookup = (name) => sources.get(name) ?? null;
-  const all = Object.entries(expandFrames(files)).flatMap(([path, { about, takes }]): Specimen[] => {
+  const all = Object.entries(describeFrames(files)).flatMap(([path, { about, takes }]): Specimen[] => {
     const [, folder, name = ''] = path.split('/');
     if (folder !== 'frame') return [];
     const source = lookup(`frame/${name}`)!;

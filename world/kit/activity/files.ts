@@ -15,10 +15,10 @@ export interface ActivityFile {
   /** Ids of items, such as points and event tokens, that players lose when the activity closes. */
   readonly tokens?: readonly number[];
   /** Defines how players gain score in the activity's ranking. */
-  readonly score?: RankingScore;
+  readonly score?: ScoreRule;
 }
 
-export interface RankingScore {
+export interface ScoreRule {
   /** Name of the action (see `ActionName`) or of the measure (see `rankingMeasures`) on which the score depends. */
   readonly by: string;
   /**

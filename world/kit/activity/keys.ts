@@ -11,7 +11,7 @@ export const keyTasksPart = (table: KeyTaskTable, plan: Omit<Parameters<typeof t
  * Defines an activity's packs of lottery keys, which have a daily purchase limit. Some packs are only available after a
  * payment on the same day.
  */
-export const keyGiftsPart = (
+export const keyPacksPart = (
   table: KeyGiftTable,
   sale: Pick<Parameters<typeof packs>[0], 'payType' | 'tell' | 'useless'> = {},
 ) =>

@@ -32,7 +32,7 @@ export const buildSchedule = (startTime: number, endTime: number, closeTime: num
 export const activityConditions = new Map<CmdEnumActivityType, (player: Player) => boolean>();
 
 /** Functions that build an activity file for each day of a round (from 1), if its tables change daily. */
-export const fileForDay = new Map<CmdEnumActivityType, (file: ActivityFile, day: number) => ActivityFile>();
+export const dailyFileBuilders = new Map<CmdEnumActivityType, (file: ActivityFile, day: number) => ActivityFile>();
 
 interface Today {
   readonly day: number;
@@ -79,7 +79,7 @@ function roundOf(
   if (!round) return null;
   const [start, end, close] = [round.start, round.end, round.close].map((day) => clock.startOf(day));
   const activityId = roundId(line.activity, round.nth)!;
-  const today = fileForDay.get(type)?.(file, clock.dayOf() - round.start + 1) ?? file;
+  const today = dailyFileBuilders.get(type)?.(file, clock.dayOf() - round.start + 1) ?? file;
   return { activityId, file: today, type, isWithdrawn: line.off === true, ...buildSchedule(start!, end!, close!) };
 }
 

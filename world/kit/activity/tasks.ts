@@ -58,7 +58,7 @@ interface Table {
 const sharing: ((player: Player) => readonly Tasks[])[] = [];
 
 /** Finds the tasks of an activity by round id, if the activity uses the common task messages. */
-export const findSharedTasks = (player: Player, activityId: string): Tasks | undefined =>
+export const findActivityTasks = (player: Player, activityId: string): Tasks | undefined =>
   sharing.flatMap((runs) => runs(player)).find(({ round }) => round.activityId === activityId);
 
 /**

@@ -6,7 +6,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
 import { startTestGame, waitForText } from '#tests/driver/play';
-import { skipDays } from '#tests/driver/skipDays';
+import { skipToMidnight } from '#tests/driver/skipToMidnight';
 import { MINUTE } from '#world/Clock';
 import { calendar } from '#world/kit/calendar';
 import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
@@ -39,7 +39,7 @@ async function claimReward(control: string): Promise<void> {
 it("starts the carnival on the server's eighth day, with a free gift to claim once", async () => {
   expect([record(), hasBadge()]).toEqual([undefined, false]);
   player.record.items[TRAIN] = 1;
-  await skipDays(world, 7);
+  await skipToMidnight(world, 7);
   await driver.until(() => !!re.sevenHappyVO?.isKnown);
   expect(hasBadge()).toBe(true);
   await driver.open('SevenHappyDialog');
@@ -97,7 +97,7 @@ it('enforces the purchase limits of packs and token exchanges', async () => {
 it('updates the open carnival view when a new day begins, and closes it at the end', async () => {
   await driver.tap('listDay/1');
   await waitForText('listPack/0/lbName', '花车小礼');
-  await skipDays(world);
+  await skipToMidnight(world);
   await waitForText('listPack/0/lbName', '灯谜小礼');
   expect(hasBadge()).toBe(true);
   // Simulate operators who end the carnival early. Payments no longer count then.
@@ -110,7 +110,7 @@ it('updates the open carnival view when a new day begins, and closes it at the e
   world.clock.leap(MINUTE);
   // Open a dialog of the carnival: it must close when the carnival closes.
   await driver.open('SevenHappyChangeDialog');
-  await skipDays(world, 7);
+  await skipToMidnight(world, 7);
   await driver.until(() => !driver.views().some((view) => view.startsWith('SevenHappy')));
   expect([re.sevenHappyVO, ownedCount(player, TOKEN), hasBadge()]).toEqual([undefined, 0, false]);
 });

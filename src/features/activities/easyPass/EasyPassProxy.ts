@@ -19,7 +19,7 @@ import {
   TaskState,
 } from '#protocol/net';
 import { easyPassCtrl } from './badges';
-import { hasUnclaimedBaseReward, hasUnclaimedPlusReward, type PassLevelRow } from './EasyPassRules';
+import { hasUnclaimedAdvancedReward, hasUnclaimedBaseReward, type PassLevelRow } from './EasyPassRules';
 import { type PassExchangeRow, PassSeason, type PassTaskRow } from './PassSeason';
 import {
   easyPassDailyTaskRef,
@@ -120,7 +120,7 @@ export class EasyPassProxy extends StateProxy<RankingState> {
   canTakeBaseReward = (row: PassLevelRow | undefined): boolean =>
     !!row && !!this.season && hasUnclaimedBaseReward(row, this.season.taken);
   canTakePlusReward = (row: PassLevelRow | undefined): boolean =>
-    !!row && !!this.season && hasUnclaimedPlusReward(row, this.season.taken);
+    !!row && !!this.season && hasUnclaimedAdvancedReward(row, this.season.taken);
 
   hasRewardToTake = (): boolean =>
     this.getRewardRefs().some(

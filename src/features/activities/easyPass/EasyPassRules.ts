@@ -32,5 +32,5 @@ export interface TakenLevels {
 export const hasUnclaimedBaseReward = ({ level, baseReward }: PassLevelRow, { base }: TakenLevels): boolean =>
   baseReward !== '' && !base.includes(level);
 /** Whether a level has an advanced reward that the player hasn't claimed. The reward may still be locked. */
-export const hasUnclaimedPlusReward = ({ level, advancedReward }: PassLevelRow, { plus }: TakenLevels): boolean =>
+export const hasUnclaimedAdvancedReward = ({ level, advancedReward }: PassLevelRow, { plus }: TakenLevels): boolean =>
   advancedReward !== '' && !plus.includes(level);

@@ -111,7 +111,7 @@ export class CyclicityActivityProxy extends StateProxy<State> {
     handleBroadcast(CmdCode.CyclityActivityTreasureHistoryBc, this);
   }
 
-  get info(): Fair | undefined {
+  get info(): FairRecord | undefined {
     return this.records.get();
   }
 
@@ -267,8 +267,8 @@ export class CyclicityActivityProxy extends StateProxy<State> {
 }
 
 /** The fair's data on the client: activity, design tables and the player's progress. */
-export type Fair = RecordOf<CyclicityActivityProxy['records']>;
+export type FairRecord = RecordOf<CyclicityActivityProxy['records']>;
 
-function updateShopItem(fair: Pick<Fair, 'shopItem'>, goods: CmdCyclicityActivityShopItem | null): void {
+function updateShopItem(fair: Pick<FairRecord, 'shopItem'>, goods: CmdCyclicityActivityShopItem | null): void {
   if (goods) fair.shopItem = fair.shopItem.map((one) => (one.refId === goods.refId ? goods : one));
 }

@@ -4,7 +4,7 @@ import { request } from '#framework/net/request';
 import { retryRequest } from '#framework/net/retryRequest';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
-import { contestBadgePath } from './badges';
+import { singleServerBadgePath } from './badges';
 import type { ConsumeContestApi } from './ConsumeContest';
 import { LimitTimeConsumeVO } from './LimitTimeConsumeVO';
 import {
@@ -32,7 +32,7 @@ export class LimitTimeConsumeProxy extends RecordsProxy {
       await this.sendLimitRankActivityInfo(activityId);
       await this.sendLimitRankActivityRankInfo(activityId);
     },
-    badges: (activityId) => contestBadgePath(this.getInfo(activityId)?.type.refId ?? 0),
+    badges: (activityId) => singleServerBadgePath(this.getInfo(activityId)?.type.refId ?? 0),
   });
 
   getActivityIds = (): string[] => this.records.ids;

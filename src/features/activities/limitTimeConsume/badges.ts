@@ -13,7 +13,7 @@ const { limitTimeConsume, limitTimeConsume1, limitTimeConsume2, limitTimeConsume
 export const CONTEST_FEATURES = [limitTimeConsume1, limitTimeConsume2, limitTimeConsume3, limitTimeConsume4] as const;
 
 /** Badge path of the icon for a single-server contest type, from 1 to 4 */
-export const contestBadgePath = (typeRefId: number): string =>
+export const singleServerBadgePath = (typeRefId: number): string =>
   RPPathMgr.fnId2(limitTimeConsume, CONTEST_FEATURES[typeRefId - 1] ?? 0);
 
 const { LimitRankActivityInfo, LimitRankActivityRankInfo, LimitRankActivityBuy } = CmdCode;

@@ -6,7 +6,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
 import { closeRewardDialog, closeViewsAbove, startTestGame, waitForText } from '#tests/driver/play';
-import { skipDays } from '#tests/driver/skipDays';
+import { skipToMidnight } from '#tests/driver/skipToMidnight';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { simulatePayment } from '#world/testing/simulatePayment';
 import { PayPuzzleProxy } from './PayPuzzleProxy';
@@ -45,7 +45,7 @@ it('hides the puzzle badge after the view was opened, until a reward is claimabl
 it('completes at most one puzzle task per picture and day', async () => {
   await pay();
   expect(puzzle().doneIn(SMALL)).toBe(1);
-  await skipDays(world);
+  await skipToMidnight(world);
   await pay();
   expect(puzzle().doneIn(SMALL)).toBe(2);
   await expect(re.sendPayPuzzleTaskReward(id(), SMALL, 3)).rejects.toBeDefined();
@@ -75,7 +75,7 @@ it('saves the removal of two puzzle pieces in quick succession', async () => {
 it('grants the big reward once, after all tasks of a picture are done', async () => {
   await expect(re.sendPayPuzzleBigReward(id(), SMALL)).rejects.toBeDefined();
   for (let day = 3; day <= 6; day++) {
-    await skipDays(world);
+    await skipToMidnight(world);
     await pay();
   }
   await driver.tap('btn');
@@ -85,11 +85,11 @@ it('grants the big reward once, after all tasks of a picture are done', async ()
   // days.
   await waitForText('listItem/0/lbProgress', '2/2');
   await expect(re.sendPayPuzzleBigReward(id(), SMALL)).rejects.toBeDefined();
-  await skipDays(world, 7);
+  await skipToMidnight(world, 7);
   // Payments no longer count, but the view stays open until the activity closes.
   await driver.tap('tab/1');
   await waitForText('listItem/0/btnTake', '已结束');
-  await skipDays(world);
+  await skipToMidnight(world);
   await driver.until(() => !driver.views().includes('PayPuzzleMain'));
   expect([re.records.get(), hasPuzzleBadge()]).toEqual([undefined, false]);
 });

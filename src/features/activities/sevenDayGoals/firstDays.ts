@@ -37,7 +37,7 @@ export const currentGoalDay = (): number => GOAL_DAYS - Math.max(0, Math.ceil(ms
 export const ownedGoalPoints = (): number => ItemUtils.getResItemNum(SEVEN_DAY_ACTIVITY_SCORE);
 
 /** Separates the points of the seven-day activity from other rewards. `score` is the sum of the points. */
-export function separatePoints(items: readonly ItemVO[]): {
+export function separateGoalPoints(items: readonly ItemVO[]): {
   readonly rewards: readonly ItemVO[];
   readonly score: number;
 } {

@@ -5,7 +5,7 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { driver } from '#tests/driver/headless';
 import { startTestGame, waitForText } from '#tests/driver/play';
-import { skipDays } from '#tests/driver/skipDays';
+import { skipToMidnight } from '#tests/driver/skipToMidnight';
 import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
 import { recordAction } from '#world/kit/recordAction';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
@@ -75,7 +75,7 @@ it('shows the tasks of the next day at midnight in the open view', async () => {
   await driver.tap('listDayTab/1');
   expect(record().getDayNum()).toBe(1);
   recordAction(player, 'event', 10);
-  await skipDays(world);
+  await skipToMidnight(world);
   expect(record().getDayNum()).toBe(2);
   // Actions count even if the player did them before the task's day.
   await waitForText('listTask/0/lbDesc', '处理 10 桩奇遇');
@@ -83,7 +83,7 @@ it('shows the tasks of the next day at midnight in the open view', async () => {
 });
 
 it('lets the player claim rewards for two days after the seven-day activity', async () => {
-  await skipDays(world, 6);
+  await skipToMidnight(world, 6);
   expect(record().getDayNum()).toBe(7);
   await waitForText('txtTaskTime/lbTime', '已结束');
   recordAction(player, 'recruit', 100);
@@ -91,7 +91,7 @@ it('lets the player claim rewards for two days after the seven-day activity', as
   await driver.tap('listDayTab/1');
   await driver.tap('listTask/0/btnTake');
   await driver.until(() => ownedCount(player, SCORE) === 50);
-  await skipDays(world, 2);
+  await skipToMidnight(world, 2);
   await driver.until(() => !driver.views().includes('SevenDayActivityView'));
   expect([re.getSevenDayVO(), ownedCount(player, SCORE), hasGoalsBadge()]).toEqual([undefined, 0, false]);
 });

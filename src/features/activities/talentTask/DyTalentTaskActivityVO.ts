@@ -10,7 +10,7 @@ const { dynamicTalentType } = CmdTaskType;
 type TaskRow = RowOf<typeof dyTalentTaskRef>;
 
 /** Group of partner tasks, listed together in one tab of the view */
-export interface TaskGroup {
+export interface PartnerTaskGroup {
   readonly activityId: string;
   readonly group: number;
   readonly groupName: string;
@@ -29,7 +29,7 @@ export class DyTalentTaskActivityVO {
   getTalentTaskRefById = (taskId: number): TaskRow | undefined => this.rows.find(({ id }) => id === taskId);
 
   /** Groups of tasks, in the order of the table. */
-  getTaskGroupNameList(): TaskGroup[] {
+  getTaskGroupNameList(): PartnerTaskGroup[] {
     const groups = new Map(this.rows.map(({ group, groupName }) => [group, groupName]));
     return [...groups].map(([group, groupName]) => ({ activityId: this.activityId, group, groupName }));
   }

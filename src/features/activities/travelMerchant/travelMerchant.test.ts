@@ -6,7 +6,7 @@ import { GameMgr } from '#platform/procedure/GameMgr';
 import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
 import { startTestGame } from '#tests/driver/play';
-import { skipDays } from '#tests/driver/skipDays';
+import { skipToMidnight } from '#tests/driver/skipToMidnight';
 import { DIAMONDS, grant } from '#world/kit/goods';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { requestHandlers } from './world/travelMerchant';
@@ -18,7 +18,7 @@ const { player, world } = await startTestGame((world) => {
 const hasMerchantBadge = (): boolean => RPMgr.isShow(getIconRPPath(eOpenRefId.limitCaravan));
 
 it("opens the merchant's view when the merchant arrives at midnight", async () => {
-  await skipDays(world);
+  await skipToMidnight(world);
   await driver.until(() => driver.views().includes('LimitCaravanView'));
   await driver.closeView('LimitCaravanView');
   await driver.settle();
@@ -40,6 +40,6 @@ it("closes the merchant's view and its purchase dialog when the merchant leaves"
   await driver.open('LimitCaravanView');
   await driver.tap('btnBuy');
   await driver.sees('CommonAlertDialog');
-  await skipDays(world, 3);
+  await skipToMidnight(world, 3);
   expect(driver.views()).toEqual(['MainCityView']);
 });

@@ -1,11 +1,11 @@
 import { expect, it } from 'vitest';
 import {
   daysToWeekendGift,
-  findCurrentGift,
+  findTimedGift,
   isGiftTime,
   type MonthSignProgress,
   signInDayOf,
-  signStateOf,
+  signInStateOf,
 } from './WelfareRules';
 
 const sign = (progressRefId: number, todayRefId: number, currRefId: number, signIn: boolean, signInAgain = 0) =>
@@ -19,7 +19,7 @@ it.each([
   ['after buying all missed days', sign(4, 2, 4, true), '4344'],
   ['after claiming both gifts of the day', sign(2, 2, 2, true, 2), '4400'],
 ])('calculates the state of each sign-in day: %s', (_, now, states) => {
-  expect([1, 2, 3, 4].map((refId) => signStateOf(refId, now)).join('')).toBe(states);
+  expect([1, 2, 3, 4].map((refId) => signInStateOf(refId, now)).join('')).toBe(states);
 });
 
 it('numbers the days of each sign-in round from 1', () => {
@@ -44,7 +44,7 @@ it.each([
     { refId: 1, rewardTime: '21600_36000' },
     { refId: 2, rewardTime: '39600_54000' },
   ];
-  expect(findCurrentGift(gifts, elapsed)).toEqual({ gift: gifts[refId - 1], isOpen, until });
+  expect(findTimedGift(gifts, elapsed)).toEqual({ gift: gifts[refId - 1], isOpen, until });
 });
 
 it('counts the days until each weekend gift, for every day of the week', () => {

@@ -44,13 +44,13 @@ export interface MonthSignProgress {
   readonly signInAgain: number;
 }
 
-export const MONTH_DAYS = 30;
+export const SIGN_IN_ROUND_DAYS = 30;
 
 /** Converts a row id of the monthly sign-in to the day in its 30-day round, from 1 to 30. */
-export const signInDayOf = (refId: number): number => refId % MONTH_DAYS || MONTH_DAYS;
+export const signInDayOf = (refId: number): number => refId % SIGN_IN_ROUND_DAYS || SIGN_IN_ROUND_DAYS;
 
 /** State of a day in the monthly sign-in, such as claimable or missed. `refId` is the day's row id. */
-export function signStateOf(refId: number, sign: MonthSignProgress): eMonthSignlnState {
+export function signInStateOf(refId: number, sign: MonthSignProgress): eMonthSignlnState {
   const { progressRefId, todayRefId, currRefId, signIn, signInAgain } = sign;
   const isToday = refId === todayRefId;
   if (isToday && signIn && signInAgain !== eMonthSignlnSignInAgain.YI_CHECK_IN)
@@ -91,7 +91,7 @@ interface GiftNow<T> {
  * Finds the timed gift that can be claimed now or, if there is none, the next gift. `gifts` must be sorted by time;
  * `elapsed` is in milliseconds after midnight.
  */
-export function findCurrentGift<T extends { readonly rewardTime: string }>(
+export function findTimedGift<T extends { readonly rewardTime: string }>(
   gifts: readonly T[],
   elapsed: number,
 ): GiftNow<T> | null {

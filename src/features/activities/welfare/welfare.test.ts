@@ -10,7 +10,7 @@ import { CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { startTestGame } from '#tests/driver/play';
 import { returnToCity } from '#tests/driver/returnToCity';
-import { skipDays } from '#tests/driver/skipDays';
+import { skipToMidnight } from '#tests/driver/skipToMidnight';
 import { HOUR } from '#world/Clock';
 import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
@@ -42,7 +42,7 @@ it('charges more for each missed sign-in day', async () => {
   await driver.open('WelfareDialog');
   await driver.settle();
   await claimReward('listItem/0');
-  await skipDays(world, 3);
+  await skipToMidnight(world, 3);
   grant(player, [{ id: DIAMONDS, count: 1000 }]);
   await claimReward('listItem/1');
   expect(await driver.text('labProgress')).toBe('4/30');
@@ -86,7 +86,7 @@ it('offers a timed gift, then counts down to the next timed gift', async () => {
 });
 
 it('removes the tab of the finished seven-day sign-in at midnight', async () => {
-  while (SevenDaySignProxy.re.cumulativeLoginDays < 7) await skipDays(world);
+  while (SevenDaySignProxy.re.cumulativeLoginDays < 7) await skipToMidnight(world);
   await driver.tap('WelfareType3');
   for (let day = 1; day <= 7; day++) {
     await driver.tap(`day${day}`);
@@ -97,12 +97,12 @@ it('removes the tab of the finished seven-day sign-in at midnight', async () => 
   expect(SevenDaySignProxy.re.receivedRefId).toHaveLength(7);
   expect(await driver.text('listBottom')).toBe('每日签到\n七日签到\n周末好礼\n定时好礼');
   await driver.tap('WelfareType6');
-  await skipDays(world);
+  await skipToMidnight(world);
   await expect(driver.tap('WelfareType3')).rejects.toBeDefined();
   expect(top()).toBe('WelfareDialog');
   expect(await driver.text('boxCountdown')).not.toBe('');
   // The seven-day sign-in is over, so the server must not count any more login days.
-  await skipDays(world);
+  await skipToMidnight(world);
   const { cumulativeLoginDays } = SevenDaySignProxy.re;
   await SevenDaySignProxy.re.sendCmdSevenDaySignInfoReqMsg();
   expect(SevenDaySignProxy.re.cumulativeLoginDays).toBe(cumulativeLoginDays);

@@ -17,7 +17,7 @@ import { runIdleCallbacks } from '#framework/view/whenIdle';
 import { CmdCode } from '#protocol/codes';
 import { addAfterHandlers } from '#tests/driver/addAfterHandlers';
 import { connectFakeServer, type FakeServer } from '#tests/driver/connectFakeServer';
-import { afterBuilding } from './after';
+import { afterShopMessages } from './after';
 import { BuildingProxy } from './BuildingProxy';
 import { IndustryProxy } from './IndustryProxy';
 
@@ -59,7 +59,7 @@ beforeEach(() => {
     told.set(name, body);
     AppFacade.it.after.tell(String(name), body);
   });
-  addAfterHandlers(afterBuilding);
+  addAfterHandlers(afterShopMessages);
   registerProxies([ExpireTimerProxy, BuildingProxy, IndustryProxy, TalentProxy, TaskProxy]);
 });
 

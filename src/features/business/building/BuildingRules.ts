@@ -39,7 +39,7 @@ export function shopIncome(
 }
 
 /** Money per minute from the furniture of a shop. Every owned piece counts, placed or not. */
-export const decorationValue = (
+export const sumFurnitureIncome = (
   owned: readonly { readonly slotId?: number; readonly attr?: number }[],
   shopOf: (slot: number) => number | undefined,
   shop: number,
@@ -50,10 +50,10 @@ export const decorationValue = (
  * for shop 2, and so on. The columns contain "step_base": the row's first worker costs base + step, each further worker
  * one step more.
  */
-export type PriceBand = { readonly refId?: number } & Readonly<Record<string, unknown>>;
+export type WorkerPriceRow = { readonly refId?: number } & Readonly<Record<string, unknown>>;
 
 /** Price of each worker of a shop, in the order of hiring. */
-export function workerPrices(bands: readonly PriceBand[], shop: number): number[] {
+export function workerPrices(bands: readonly WorkerPriceRow[], shop: number): number[] {
   const prices: number[] = [];
   for (const band of bands) {
     const below = prices.length;

@@ -18,13 +18,13 @@ export interface ProfitRow {
   readonly name: string;
   readonly countOne: string;
   readonly countTwo: string;
-  /** Navigation target where the player can raise this part of the income, or `OPEN_APPOINTMENT`. */
+  /** Navigation target where the player can raise this part of the income, or `ASSIGN_PARTNERS`. */
   readonly way?: number;
   readonly wayParam?: unknown;
 }
 
 /** Special value of `ProfitRow.way`: opens the dialog that assigns partners to the shop. */
-export const OPEN_APPOINTMENT = -2;
+export const ASSIGN_PARTNERS = -2;
 const GRADES = 108;
 const { operate } = eAttributeType;
 
@@ -42,7 +42,7 @@ export class BuildingUtil {
         name: '1',
         countOne: Language.partnersWork,
         countTwo: money(partnersOf(building).reduce((sum, id) => sum + FightUtil.getTalentFightValue(id, operate), 0)),
-        way: OPEN_APPOINTMENT,
+        way: ASSIGN_PARTNERS,
       },
       ...sourceRows('1', ({ money: of }) => of?.(building), money),
     ];

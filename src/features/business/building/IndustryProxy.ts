@@ -14,7 +14,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import type { CmdBuildingFlowerVO, CmdBuildingFurnitureVO, CmdFlowerGiftVO } from '#protocol/net';
-import { decorationValue } from './BuildingRules';
+import { sumFurnitureIncome } from './BuildingRules';
 import { FlowerInfoVO } from './FlowerInfoVO';
 import { flowerWiltTime, giverNames } from './FlowerRules';
 import { IndustryRefMgr } from './IndustryRefs';
@@ -81,7 +81,7 @@ export class IndustryProxy extends StateProxy<Inside> {
   getDecorationValue(building: number): number {
     const refs = IndustryRefMgr.it;
     const pieces = [...this.state.furniture].flatMap((id) => refs.getFurnitureRef(id) ?? []);
-    return decorationValue(pieces, (slot) => refs.getSlotRef(slot)?.buildingRefId, building);
+    return sumFurnitureIncome(pieces, (slot) => refs.getSlotRef(slot)?.buildingRefId, building);
   }
 
   private unlock(id: number): void {

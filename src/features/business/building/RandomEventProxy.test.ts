@@ -13,7 +13,7 @@ import type { MessageBody } from '#protocol/message';
 import type { CmdBuildingRandomEventCompleteRspMsg, CmdBuildingRandomEventVO } from '#protocol/net';
 import { addAfterHandlers } from '#tests/driver/addAfterHandlers';
 import { connectFakeServer, type FakeServer } from '#tests/driver/connectFakeServer';
-import { afterBuilding } from './after';
+import { afterShopMessages } from './after';
 import { BuildingCmd } from './BuildingCmd';
 import { BuildingProxy } from './BuildingProxy';
 
@@ -39,7 +39,7 @@ beforeEach(() => {
   vi.restoreAllMocks();
   server = connectFakeServer();
   registerProxies([ExpireTimerProxy, BuildingProxy]);
-  addAfterHandlers(afterBuilding);
+  addAfterHandlers(afterShopMessages);
   AppFacade.it.registerCommand(NotifyName.REMOVE_RANDOM_EVENT, BuildingCmd);
   TimerManager.instance.syncTime(NOON);
 });

@@ -14,7 +14,7 @@ import { BuildingProxy } from './BuildingProxy';
 import { LeafEvent } from './LeafEvent';
 
 /** Shows dialogs, tips and rewards after messages from the server about the shops. */
-export const afterBuilding: EventHandlers = {
+export const afterShopMessages: EventHandlers = {
   [CmdCode.UnlockIndustry]({ industry }) {
     ViewMgr.it.popByName('BuildingBuildlDialog');
     if (industry?.baseInfo) ViewMgr.it.push('BuildingBuySucDialog', [industry.baseInfo.refId, 'BuildingProxy']);

@@ -3,7 +3,7 @@ import { FightUtil } from '#features/partners/fight/FightUtil';
 import { NotifyName } from '#framework/facade/NotifyName';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
-import { afterBuilding } from './after';
+import { afterShopMessages } from './after';
 import { BuildingCmd } from './BuildingCmd';
 import { BuildingProxy } from './BuildingProxy';
 import { leafEventCtrl, shopFurnitureBadges, shopGrowthBadges, shopPartnersBadges } from './badges';
@@ -20,7 +20,7 @@ export const buildingFeature: Feature = {
     ],
   ],
   badges: [leafEventCtrl, shopGrowthBadges, shopFurnitureBadges, shopPartnersBadges],
-  after: afterBuilding,
+  after: afterShopMessages,
   login: {
     [CmdCode.BuildingInfoList]: { essential: true, send: () => BuildingProxy.re.sendBuildingInfoList() },
   },

@@ -11,7 +11,7 @@ import { syncServerTime } from '#framework/time/syncServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
 import { startTestGame } from '#tests/driver/play';
-import { skipDays } from '#tests/driver/skipDays';
+import { skipToMidnight } from '#tests/driver/skipToMidnight';
 import { DAY } from '#world/Clock';
 import { flowerIncomeBonus } from '#world/kit/flowers';
 import { requirePlayer } from '#world/kit/people';
@@ -78,7 +78,7 @@ it('lets the player give a friend one flower a day', async () => {
   // The button for giving a flower is enabled again after midnight, even if the view stayed open.
   const button = (): Promise<string> => driver.text('btnGive');
   expect(await button()).toBe(Language.givenToday);
-  await skipDays(world);
+  await skipToMidnight(world);
   expect(await button()).toBe(Language.giveFlower);
   await driver.closeView('IndustryViewOthers');
   await driver.closeView('IndustryGiveFlower');

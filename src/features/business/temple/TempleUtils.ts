@@ -101,9 +101,9 @@ export class TempleUtils {
   /** Whether the player can unlock a god: the god's condition is met, or the player can pay the price. */
   static canUnlock({ refId, openCondition, unlockCost }: GodRef): boolean {
     if (openCondition && TempleProxy.re.getInfo(refId)?.conditionUnlock) return true;
-    return unlockCost !== '' && ItemUtils.isCostEnough(firstCost(unlockCost));
+    return unlockCost !== '' && ItemUtils.isCostEnough(parseGodCost(unlockCost));
   }
 }
 
 /** Parses the cost of unlocking or upgrading a god to a list of one item; empty if there is no cost. */
-export const firstCost = (cost: string | undefined) => ItemUtils.design2itemList(cost).slice(0, 1);
+export const parseGodCost = (cost: string | undefined) => ItemUtils.design2itemList(cost).slice(0, 1);

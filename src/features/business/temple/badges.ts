@@ -10,7 +10,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import { TempleProxy } from './TempleProxy';
 import { type GodPack, type GodRef, TempleRefMgr } from './TempleRefMgr';
-import { firstCost, TempleUtils } from './TempleUtils';
+import { parseGodCost, TempleUtils } from './TempleUtils';
 
 const { FiveGodsInfo, FiveGodsUnlock, FiveGodsLevelUp, FiveGodsStageUp, FiveGodsConditionUnlockBc } = CmdCode;
 
@@ -21,7 +21,7 @@ function godBadges(god: GodRef): Readonly<Record<'stage' | 'lv' | 'unlock', bool
   if (!info?.unlock) return { stage: false, lv: false, unlock: TempleUtils.canUnlock(god) };
   const { refId, level, stage } = info;
   const own = it.getStageRef(refId, stage);
-  const canPay = (cost = ''): boolean => ItemUtils.isCostEnough(firstCost(cost));
+  const canPay = (cost = ''): boolean => ItemUtils.isCostEnough(parseGodCost(cost));
   return {
     stage: stage < it.getMaxStage(refId) && canPay(own?.stageUpCost),
     lv: level < it.getMaxLv(refId) && level !== own?.levelMax && canPay(it.getLevelRef(refId, level)?.stageLevelCost),

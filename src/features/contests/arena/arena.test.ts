@@ -18,7 +18,7 @@ import { setStartLevel } from '#world/testing/past';
 import type { ArenaPlayerVO } from './ArenaPlayerVO';
 import { ArenaProxy } from './ArenaProxy';
 import { arenaCtrl, TICKET_BADGE } from './badges';
-import { arenaRanking, arenaRankOf, broadcastArenaRank, swapArenaRanks } from './world/arenaKit';
+import { arenaRanking, arenaRankOf, sendArenaRank, swapArenaRanks } from './world/arenaKit';
 
 const [TICKET, COIN] = [100026, 100027];
 
@@ -148,7 +148,7 @@ it('disables the refresh button for a while only if new opponents were loaded', 
 it('updates the displayed rank when a broadcast changes it', async () => {
   const before = arenaRankOf(player);
   swapArenaRanks(player, player.id, arenaRanking(player)[before + 4]!);
-  broadcastArenaRank(player);
+  sendArenaRank(player);
   await waitForText('lbMyRank', `第${before + 5}名`);
   const { lastRewardTime } = ArenaProxy.re.vo!;
   driver.answer(CmdCode.ArenaRankBc, { currRank: 0, playerVO: { autoRewardTime: lastRewardTime + 1 } });
@@ -166,7 +166,7 @@ it("updates the player's displayed power when partners level up", async () => {
 it('moves the last player up one rank when a newcomer takes the last rank', async () => {
   const last = arenaRanking(player).length;
   if (arenaRankOf(player) < last) swapArenaRanks(player, player.id, arenaRanking(player)[last - 1]!);
-  broadcastArenaRank(player);
+  sendArenaRank(player);
   await waitForText('lbMyRank', `第${last}名`);
   const [client] = await Client.enter(world, 'newcomer');
   await client.send(CmdCode.ArenaInfo);

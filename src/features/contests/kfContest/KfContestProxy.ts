@@ -3,7 +3,7 @@ import type { RowOf } from '#data/ref/table';
 import type { ActivityRecords } from '#features/activities/activity/ActivityRecords';
 import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
-import { filterByGroup, findActiveConfig, findRankBand } from '#features/contests/rankContest/ContestRules';
+import { filterByGroup, findActiveContestConfig, findRankBand } from '#features/contests/rankContest/ContestRules';
 import { RankStageRewardProxy } from '#features/contests/rankContest/RankStageRewardProxy';
 import { DynamicActivityState } from '#framework/enums/activities';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -66,14 +66,14 @@ export abstract class KfContestProxy extends RecordsProxy {
   getActivityRef = ({ faces }: KfContest): RowOf<typeof kfRankActivityRef> | undefined => faces[0];
 
   getRewardRef({ configs, otherRewards, rewards }: KfContest, kind: BoardKind): readonly ContestRewardRow[] {
-    const config = findActiveConfig(configs);
+    const config = findActiveContestConfig(configs);
     return kind === 1
       ? filterByGroup(rewards, config?.rewardGroup)
       : filterByGroup(otherRewards, config?.serverRewardGroup);
   }
 
   getGiftRef = ({ configs, gifts }: KfContest): readonly RowOf<typeof kfRankActivityGiftRef>[] =>
-    filterByGroup(gifts, findActiveConfig(configs)?.giftGroup);
+    filterByGroup(gifts, findActiveContestConfig(configs)?.giftGroup);
 
   // Rewards
 

@@ -1,4 +1,4 @@
-import { tipTargetFinders } from '#features/town/change/tipTargetFinders';
+import { contestFinders } from '#features/town/change/contestFinders';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { showAnswerReward } from '#kit/reward/showReward';
@@ -15,7 +15,7 @@ export const kfContestFeature: Feature = {
   badges: [kfChallengeRankCtrl],
   after: { [CmdCode.KfRankActivityGiftChargeBc]: showAnswerReward },
   plug() {
-    tipTargetFinders.push((activityId) => {
+    contestFinders.push((activityId) => {
       if (!hasKfContests()) return undefined;
       const contests = kfContestProxies().find(({ records }) => records.ids.includes(activityId));
       const { name, title } = contests?.records.get(activityId)?.faces[0] ?? {};

@@ -5,7 +5,7 @@ import { serverName } from '#features/contests/rank/serverName';
 import { RankStageRewardProxy } from '#features/contests/rankContest/RankStageRewardProxy';
 import { GuildProxy } from '#features/guilds/guild/GuildProxy';
 import { eGuildLog } from '#features/guilds/guild/GuildRules';
-import { findTipTarget } from '#features/town/change/tipTargetFinders';
+import { findRankTipContest } from '#features/town/change/contestFinders';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { NetRefusal } from '#framework/net/NetRefusal';
@@ -105,9 +105,9 @@ it('shows the badge when the player reaches a rewarded score', async () => {
 
 it('offers no link to a contest while cross-server contests are locked', () => {
   const [activityId = ''] = ids();
-  expect(findTipTarget(activityId)?.name).toBe(contest().faces[0]!.name);
+  expect(findRankTipContest(activityId)?.name).toBe(contest().faces[0]!.name);
   const closed = vi.spyOn(gameHooks, 'functionClosed').mockReturnValue('达到29级后开启');
-  expect(findTipTarget(activityId)).toBeUndefined();
+  expect(findRankTipContest(activityId)).toBeUndefined();
   closed.mockRestore();
 });
 

@@ -4,7 +4,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdRankType, CmdRankVehicleInfo } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { startTestGame } from '#tests/driver/play';
-import { skipDays } from '#tests/driver/skipDays';
+import { skipToMidnight } from '#tests/driver/skipToMidnight';
 import type { RankDialogUI } from '#ui/rank/RankDialog';
 import { ownedCount } from '#world/kit/goods';
 import { setStartLevel } from '#world/testing/past';
@@ -65,6 +65,6 @@ it('shows the three best vehicles of a player, strongest first', async () => {
 
 it('lets the player thank the leader again when the day changes', async () => {
   expect(page().btnWorship.disabled).toBe(true);
-  await skipDays(world);
+  await skipToMidnight(world);
   await driver.until(() => !page().btnWorship.disabled);
 });

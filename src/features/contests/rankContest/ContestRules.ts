@@ -93,7 +93,7 @@ export const findRankBand = <B extends RankBand>(bands: readonly B[], place: num
   bands.find(({ rank }) => parseRankRange(rank).has(place));
 
 /** Returns the active configuration of a cross-server contest: the open one with the lowest id. */
-export const findActiveConfig = <C extends { readonly refId: number; readonly open: number }>(
+export const findActiveContestConfig = <C extends { readonly refId: number; readonly open: number }>(
   configs: readonly C[],
 ): C | undefined => sortRows(configs).find(({ open }) => open === 1);
 

@@ -1,13 +1,13 @@
 import type { RowOf } from '#data/ref/table';
 import type { rankActivityRechargeRef } from './tables';
 
-export type GiftRow = RowOf<typeof rankActivityRechargeRef>;
+export type ContestGiftRow = RowOf<typeof rankActivityRechargeRef>;
 
 /** Gift in the shop of a contest, and how many of these gifts the player has already received. */
 export class DyRankActivityGiftVO {
   constructor(
     readonly activityId: string,
-    readonly ref: GiftRow,
+    readonly ref: ContestGiftRow,
     readonly buyCount = 0,
   ) {}
 

@@ -24,8 +24,8 @@ import {
   rankStageRef,
 } from './tables';
 
-export type RewardRow = RowOf<typeof rankActivityRewardRef> & RankSpan;
-export type GuildRewardRow = RowOf<typeof rankActivityGuildRewardRef> & RankSpan;
+export type RankRewardRow = RowOf<typeof rankActivityRewardRef> & RankSpan;
+export type MemberRewardRow = RowOf<typeof rankActivityGuildRewardRef> & RankSpan;
 
 const withPlaces = <R extends { readonly refId: number; readonly rank: string }>(
   rows: readonly R[],
@@ -40,8 +40,8 @@ export class DyRankActivityVO {
   readonly activityRef: RowOf<typeof rankActivityRef>;
   /** Gifts by id, in ascending order. */
   readonly giftBuyInfo: Map<number, DyRankActivityGiftVO>;
-  private readonly rankRewards: readonly RewardRow[];
-  private readonly guildRewards: readonly GuildRewardRow[];
+  private readonly rankRewards: readonly RankRewardRow[];
+  private readonly guildRewards: readonly MemberRewardRow[];
   private readonly stages: readonly RowOf<typeof rankStageRef>[];
 
   constructor(
@@ -92,10 +92,10 @@ export class DyRankActivityVO {
     return lastPlace(this.guildRewards);
   }
 
-  getRankRewardList = (): readonly RewardRow[] => this.rankRewards;
-  getGuildRewardList = (): readonly GuildRewardRow[] => this.guildRewards;
-  getRankRewardRefByRank = (rank: number): RewardRow | undefined => findRankBand(this.rankRewards, rank);
-  getGuildRewardRefByRank = (rank: number): GuildRewardRow | undefined => findRankBand(this.guildRewards, rank);
+  getRankRewardList = (): readonly RankRewardRow[] => this.rankRewards;
+  getGuildRewardList = (): readonly MemberRewardRow[] => this.guildRewards;
+  getRankRewardRefByRank = (rank: number): RankRewardRow | undefined => findRankBand(this.rankRewards, rank);
+  getGuildRewardRefByRank = (rank: number): MemberRewardRow | undefined => findRankBand(this.guildRewards, rank);
   getRankStageRef = (): readonly RowOf<typeof rankStageRef>[] => this.stages;
 
   /** Tab names of the gift shop, by gift type. The first gift of a type names the tab. */

@@ -45,7 +45,7 @@ export const getRPPathGift = (activityId: string): string => RPPathMgr.p2(getRPP
 export const getRPPathRankStage = (activityId: string): string =>
   RPPathMgr.p2(getRPPathListItem(activityId), RANK_STAGE);
 
-export const hasContestReward = (record: DyRankActivityVO): boolean => hasReward(record) || hasStageReward(record);
+export const canClaimContestReward = (record: DyRankActivityVO): boolean => hasReward(record) || hasStageReward(record);
 
 function hasReward({ activityId }: DyRankActivityVO): boolean {
   const { state } = DynamicActivityProxy.re.getActivityStateByActivityId(activityId);

@@ -24,4 +24,4 @@ export function addContestPage(page: ContestPage): void {
 }
 
 export const contestPages = (): ContestPage[] => pages.sort((a, b) => a.order - b.order);
-export const openContestPages = (): ContestPage[] => contestPages().filter(({ isOpen }) => isOpen?.() ?? true);
+export const visibleContestPages = (): ContestPage[] => contestPages().filter(({ isOpen }) => isOpen?.() ?? true);

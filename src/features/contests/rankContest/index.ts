@@ -1,5 +1,5 @@
 import { hasKfContests } from '#features/contests/kfContest/kfContestProxies';
-import { tipTargetFinders } from '#features/town/change/tipTargetFinders';
+import { contestFinders } from '#features/town/change/contestFinders';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
 import { EFnId } from '#framework/enums/EFnId';
 import { onAny } from '#framework/facade/EventMap';
@@ -38,7 +38,7 @@ export const rankContestFeature: Feature = {
     ...onAny([RankStageAllReward, RankStageReward], showAnswerReward),
   },
   plug() {
-    tipTargetFinders.push((activityId) => {
+    contestFinders.push((activityId) => {
       const record = DyRankActivityProxy.re.getDyRankActivityVO(activityId);
       if (!record) return undefined;
       const { name, title } = record.activityRef;

@@ -10,7 +10,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { driver } from '#tests/driver/headless';
 import { closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
-import { skipDays } from '#tests/driver/skipDays';
+import { skipToMidnight } from '#tests/driver/skipToMidnight';
 import type { GlazedPagodaViewUI } from '#ui/glazedPagoda/GlazedPagodaView';
 import { DAY, HOUR } from '#world/Clock';
 import { grant, ownedCount } from '#world/kit/goods';
@@ -110,7 +110,7 @@ it('grants all rewards of the pagoda, storey by storey, for 84 bells', async () 
   expect([new Set(pagoda().rewardRefId).size, ownedCount(player, BELL)]).toEqual([24, 1]);
   await expect(re.sendSummon(activityId)).rejects.toBeDefined();
   expect(ownedCount(player, BELL)).toBe(1);
-  await skipDays(world);
+  await skipToMidnight(world);
   recordAction(player, 'hatch');
   await driver.open('GlazedPagodaView');
   const { imgGift, imgTask } = ViewMgr.it.getMediator('GlazedPagodaView')!.ui as GlazedPagodaViewUI;

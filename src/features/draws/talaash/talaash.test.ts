@@ -4,7 +4,7 @@ import { getIconRPPath } from '#features/town/mainCity/icons';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { driver } from '#tests/driver/headless';
 import { closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
-import { skipDays } from '#tests/driver/skipDays';
+import { skipToMidnight } from '#tests/driver/skipToMidnight';
 import { deduct, grant, ownedCount } from '#world/kit/goods';
 import { recordAction } from '#world/kit/recordAction';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
@@ -20,7 +20,7 @@ const openCards = (): number[] => (board()?.rewardVO ?? []).map(({ index }) => i
 
 it('gives keys for the pet board in free gifts and for tasks', async () => {
   expect(board()).toBeUndefined();
-  await skipDays(world);
+  await skipToMidnight(world);
   await driver.until(() => RPMgr.isShow(getIconRPPath(eOpenRefId.Talaash)));
   await driver.open('TalaashView');
   await driver.settle();

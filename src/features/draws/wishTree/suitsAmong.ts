@@ -4,7 +4,7 @@ import { ClothingRefMgr, ClothingSuitRefMgr } from '#features/wardrobe/dress/Dre
 import { Compare } from '#framework/util/Compare';
 
 /** Suit (a named set of clothes) whose pieces can be won in a lottery. */
-export interface DrawnSuit {
+export interface LotterySuit {
   readonly title: string;
   readonly star: number;
   /** Whether the suit is available only for a limited time. */
@@ -13,7 +13,7 @@ export interface DrawnSuit {
   readonly suitId: number;
 }
 
-const suitOrder = Compare.start<DrawnSuit>(({ isLimited }) => isLimited)
+const suitOrder = Compare.start<LotterySuit>(({ isLimited }) => isLimited)
   .reverse()
   .then(({ star }) => star)
   .reverse()
@@ -21,7 +21,7 @@ const suitOrder = Compare.start<DrawnSuit>(({ isLimited }) => isLimited)
   .end();
 
 /** Groups the prizes of a lottery by suit. Limited suits come first, then those with more stars. */
-export function suitsAmong(items: readonly number[], limited: readonly number[] = []): DrawnSuit[] {
+export function suitsAmong(items: readonly number[], limited: readonly number[] = []): LotterySuit[] {
   const pieces = [...new Set(items)].flatMap((id) => ClothingRefMgr.it.rowOf(id) ?? []);
   const ids = new Set(pieces.map(({ suitRefId }) => suitRefId));
   return [...ids]
@@ -40,5 +40,5 @@ export function suitsAmong(items: readonly number[], limited: readonly number[] 
 }
 
 /** Suits whose pieces can be won from a lottery pool. */
-export const suitsInPool = (pool: number): DrawnSuit[] =>
+export const suitsInPool = (pool: number): LotterySuit[] =>
   suitsAmong(poolPrizes([pool]).map(({ itemRefId }) => itemRefId));

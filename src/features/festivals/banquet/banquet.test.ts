@@ -8,7 +8,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdDynamicBanquetInfoRspMsg } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { startTestGame, waitForText } from '#tests/driver/play';
-import { skipDays } from '#tests/driver/skipDays';
+import { skipToMidnight } from '#tests/driver/skipToMidnight';
 import type { BanquetDialogUI } from '#ui/banquet/BanquetDialog';
 import type { BanquetViewUI } from '#ui/banquet/BanquetView';
 import { DAY, MINUTE } from '#world/Clock';
@@ -27,7 +27,7 @@ const { re } = BanquetProxy;
 it('rewards the player once for asking a contest winner for advice', async () => {
   expect([re.isBanquetDisappear(), re.seatOf(1)]).toEqual([false, undefined]);
   // The earnings contest ends; its rewards can be claimed for a day.
-  await skipDays(world);
+  await skipToMidnight(world);
   await driver.open('DyRankActivityNewView', { page: 'BanquetView' });
   await driver.until(() => re.seatOf(1) !== undefined);
   await waitForText('v1/lbName', re.seatOf(1)!.playerName);
@@ -67,7 +67,7 @@ it('clears the badge when the banquet ends', async () => {
 });
 
 it('ends the banquet a day after the contest', async () => {
-  await skipDays(world);
+  await skipToMidnight(world);
   await driver.until(() => re.isBanquetDisappear());
   await expect(re.sendBanquetTakeReward(2)).rejects.toBeDefined();
   // A view that is still open must hide its buttons when the banquet ends.

@@ -6,7 +6,7 @@ import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconC
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { driver } from '#tests/driver/headless';
 import { closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
-import { skipDays } from '#tests/driver/skipDays';
+import { skipToMidnight } from '#tests/driver/skipToMidnight';
 import { DIAMONDS, ownedCount } from '#world/kit/goods';
 import { talentsOf } from '#world/kit/partners';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
@@ -102,9 +102,9 @@ it('closes the tower view when the play phase ends', async () => {
   expect(driver.views()).toContain('ClimbingMainView');
   re.records.keep(tower().activity.activityId, { rewardIds: [1] });
   expect(hasIcon()).toBe(true);
-  await skipDays(world, 11);
+  await skipToMidnight(world, 11);
   await driver.until(() => !driver.views().includes('ClimbingMainView'));
   expect([tower().activity.isOver, hasIcon()]).toEqual([true, false]);
-  await skipDays(world);
+  await skipToMidnight(world);
   expect(re.getClimbingVO()).toBeUndefined();
 });

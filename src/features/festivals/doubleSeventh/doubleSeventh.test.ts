@@ -9,7 +9,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdPayType, TaskState } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { closeRewardDialog, closeViewsAbove, startTestGame, waitForText } from '#tests/driver/play';
-import { skipDays } from '#tests/driver/skipDays';
+import { skipToMidnight } from '#tests/driver/skipToMidnight';
 import type { DoubleSeventhFestivalMainViewUI } from '#ui/doubleSeventh/DoubleSeventhFestivalMainView';
 import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
 import { recordAction } from '#world/kit/recordAction';
@@ -130,8 +130,8 @@ it('keeps earned login gifts claimable until the activity is removed', async () 
   await closeViewsAbove('DoubleSeventhFestivalMainView');
   await driver.tap('tab/2');
   await waitForText('list/1/lbProgress', '30/30');
-  await skipDays(world);
-  await skipDays(world, 9);
+  await skipToMidnight(world);
+  await skipToMidnight(world, 9);
   // After the end of the festival, payments and tasks no longer count.
   await waitForText('list/2/btnTake', '已结束');
   await driver.tap('tab/3');
@@ -141,7 +141,7 @@ it('keeps earned login gifts claimable until the activity is removed', async () 
   await waitForText('list/3/btnTake', '领取');
   await re.sendDoubleSeventhFestivalLoginReward(id(), 4, false);
   await closeRewardDialog();
-  await skipDays(world);
+  await skipToMidnight(world);
   await driver.until(() => !driver.views().includes('DoubleSeventhFestivalMainView'));
   expect([re.records.get(), calls()]).toEqual([undefined, false]);
 });

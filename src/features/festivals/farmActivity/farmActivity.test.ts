@@ -7,7 +7,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
 import { closeRewardDialog, enableSandboxPay, startTestGame, waitForText } from '#tests/driver/play';
-import { skipDays } from '#tests/driver/skipDays';
+import { skipToMidnight } from '#tests/driver/skipToMidnight';
 import { type Goods, ownedCount } from '#world/kit/goods';
 import { recordAction } from '#world/kit/recordAction';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
@@ -76,9 +76,9 @@ it('pays the rank reward after the harvest contest has ended', async () => {
   RankProxy.re.clear();
   const letters: Goods[] = [];
   world.events.on('owed', (_, __, goods) => void letters.push(...goods));
-  await skipDays(world);
+  await skipToMidnight(world);
   simulatePayment(player, 6);
-  await skipDays(world, 11);
+  await skipToMidnight(world, 11);
   await waitForText('FarmActivityView/lbTimeStr', '可以领奖');
   // The pack that the payment unlocked was mailed, because the player hasn't claimed it.
   expect(letters.filter(({ id }) => id === PEONY)).toEqual([{ id: PEONY, count: 5 }]);
@@ -90,7 +90,7 @@ it('pays the rank reward after the harvest contest has ended', async () => {
   await closeRewardDialog();
   expect(contest()?.rankReward).toBe(true);
   await driver.tap('FarmActivityView/btnRank');
-  await skipDays(world);
+  await skipToMidnight(world);
   await driver.until(() => !driver.views().some((view) => /FarmActivity|FarmRank/.test(view)));
   expect([contest(), calls()]).toEqual([undefined, false]);
 });

@@ -177,7 +177,7 @@ export class FeastProxy extends RecordsProxy {
   getShopRefs = (kind: number) => (this.record?.shop ?? []).filter(({ type }) => type === kind);
   getBossRankRefs = (monster: number) =>
     (this.record?.bossBands ?? []).filter(({ monsterRefId }) => monsterRefId === monster);
-  getBossRankRef = (monster: number, rank: number) => rules.bandOfRank(this.getBossRankRefs(monster), rank);
+  getBossRankRef = (monster: number, rank: number) => rules.findBossRankReward(this.getBossRankRefs(monster), rank);
 
   // Rows with the price of a repeated purchase. `n` is 1 for the player's first purchase.
   getSearchCountRef = (n: number) => rules.nthPriceRow(this.record?.searchCosts ?? [], n);

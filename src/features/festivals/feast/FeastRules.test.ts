@@ -2,11 +2,11 @@ import { describe, expect, it } from 'vitest';
 import { fullRow } from '#data/ref/table';
 import { Day, Hour, Minute } from '#framework/constants';
 import {
-  bandOfRank,
   createFeastPack,
   currentOrLastBoss,
   currentOrNextBoss,
   FOOD,
+  findBossRankReward,
   GIFT,
   hasRankReward,
   negotiationOutcome,
@@ -53,7 +53,7 @@ it('charges the last price in the table for all further purchases', () => {
 
 it('finds the reward for a rank in the boss ranking', () => {
   const bands = [10, 1, 3].map((max) => fullRow(receptionBossRankRef, { max }));
-  expect([-1, 0, 1, 2, 3, 10, 11].map((rank) => bandOfRank(bands, rank)?.max)).toEqual([
+  expect([-1, 0, 1, 2, 3, 10, 11].map((rank) => findBossRankReward(bands, rank)?.max)).toEqual([
     undefined,
     undefined,
     1,

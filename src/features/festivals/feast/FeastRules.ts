@@ -12,7 +12,7 @@ type Negotiation = MessageBody<CmdReceptionNegotiaveVO>;
 /** Types of guests at the door (`type` in `receptionEventRef`): with two offers, in need of help, or difficult. */
 export const [CHOICE, HELP, NEGOTIATION] = [1, 2, 3] as const;
 /** Type of boss log entries about plunders, in which a player takes score from another player. */
-export const PLUNDER = 2;
+export const PLUNDER_LOG_TYPE = 2;
 /** Packs in the feast's shop (`type` in `receptionShopRef`): food costs items, gifts are free or cost money. */
 export const [FOOD, GIFT] = [1, 2] as const;
 /** `resetType` of packs in the feast's shop whose purchase limit resets at midnight. */
@@ -84,7 +84,7 @@ export function currentOrNextBoss(
 }
 
 /** Returns the reward row for a rank in the boss ranking. `max` is the last rank that a row covers. */
-export const bandOfRank = (rows: readonly RowOf<typeof receptionBossRankRef>[], rank: number) =>
+export const findBossRankReward = (rows: readonly RowOf<typeof receptionBossRankRef>[], rank: number) =>
   (rank > 0 && rows.filter(({ max }) => rank <= max).sort((a, b) => a.max - b.max)[0]) || null;
 
 /**
@@ -92,7 +92,7 @@ export const bandOfRank = (rows: readonly RowOf<typeof receptionBossRankRef>[], 
  * revenge itself, and hasn't been avenged yet.
  */
 export const canAvenge = (log: MessageBody<CmdReceptionBossScoreLog>, ownId: number): boolean =>
-  log.type === PLUNDER && log.defId === ownId && Number(log.score) > 0 && !log.revenge && !log.srcUuid;
+  log.type === PLUNDER_LOG_TYPE && log.defId === ownId && Number(log.score) > 0 && !log.revenge && !log.srcUuid;
 
 /**
  * Factor by which purchased boosts increase the player's power. `effect` is the bonus of one boost in hundredths of a

@@ -15,7 +15,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdMemberType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { closeRewardDialog, closeViewsAbove, startTestGame, waitForText } from '#tests/driver/play';
-import { skipDays } from '#tests/driver/skipDays';
+import { skipToMidnight } from '#tests/driver/skipToMidnight';
 import type { FeastRankRewardUI } from '#ui/feast/FeastRankReward';
 import type { FeastShopUI } from '#ui/feast/FeastShop';
 import type { SubFeastUI } from '#ui/feast/SubFeast';
@@ -72,7 +72,7 @@ it('greets the player once a day after the feast has started', async () => {
     { id: DIAMONDS, count: 1000 },
     { id: MONEY, count: 100_000 },
   ]);
-  await skipDays(world);
+  await skipToMidnight(world);
   await driver.until(() => re.records.get()?.isKnown === true);
   await driver.until(() => isLit('event.event'));
   await driver.open('FeastMain');
@@ -350,7 +350,7 @@ it('scrolls the dish list if not all dishes fit', async () => {
 it('pays the rank reward after the feast has ended', async () => {
   re.records.keep(undefined, { eventRefId: 4 });
   await driver.open('EventHelp');
-  await skipDays(world, 12);
+  await skipToMidnight(world, 12);
   // The dialog of the waiting guest closes, because the server refuses all answers after the feast.
   await driver.until(() => !driver.views().includes('EventHelp'));
   await driver.until(() => isLit('event.rankReward.self'));
@@ -383,7 +383,7 @@ it('pays the rank reward after the feast has ended', async () => {
   expect(list.array.filter(({ claim }) => claim).map(({ note }) => note)).toEqual([Language.members]);
   // `reward` in this response is a flag, not a list of items, so no reward dialog opens.
   await re.sendReceptionFeastRank();
-  await skipDays(world);
+  await skipToMidnight(world);
   await driver.until(() => !driver.views().includes('FeastRankReward'));
   expect([re.info, isLit('event')]).toEqual([null, false]);
   // Wait until the announcements of the skipped days have scrolled across the screen.

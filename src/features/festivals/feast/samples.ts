@@ -13,7 +13,7 @@ import {
   CmdReceptionNegotiaveVO,
 } from '#protocol/net';
 import { FeastProxy } from './FeastProxy';
-import { PLUNDER } from './FeastRules';
+import { PLUNDER_LOG_TYPE } from './FeastRules';
 
 const [CAKE, DUCK] = [212581, 212583];
 const { firstId: FIRST, names: NAMES } = sampleBots;
@@ -38,7 +38,15 @@ function addBossFight(): void {
   const { re } = FeastProxy;
   const row = re.getCurBossRefByTime();
   const { playerId: defId } = GlobalData.player;
-  const wrong = { uuid: '1', type: PLUNDER, atkId: FIRST + 1, atkName: nameOf(1), atkAvatar: 110002, defId, score: 12 };
+  const wrong = {
+    uuid: '1',
+    type: PLUNDER_LOG_TYPE,
+    atkId: FIRST + 1,
+    atkName: nameOf(1),
+    atkAvatar: 110002,
+    defId,
+    score: 12,
+  };
   const logTime = TimerUtils.serverTime;
   const boss = new CmdReceptionBossVO({
     refId: row?.refId ?? 1,

@@ -10,7 +10,7 @@ import * as tables from './tables';
 export type ObservatoryConfig = RowOf<typeof tables.observatoryConfigRef>;
 export type ObservatoryStage = RowOf<typeof tables.observatoryStageRef>;
 /** Partner who has an astrology question, with the partner's words after each outcome. */
-export type ObservatoryGuest = RowOf<typeof tables.observatoryAstrologyGuestRef>;
+export type AstrologyGuest = RowOf<typeof tables.observatoryAstrologyGuestRef>;
 export type ObservatoryPassLevel = RowOf<typeof tables.observatoryEasyPassRef>;
 
 /** Rows of a table, sorted and indexed by a column. If two rows have the same key, the later one is used. */

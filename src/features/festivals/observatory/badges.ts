@@ -1,7 +1,7 @@
 import { badges } from '#data/redpoint/badges';
 import { hasFreePack } from '#features/activities/activity/goodsRows';
 import { normalizeOffer } from '#features/activities/activity/RowRules';
-import { hasContestReward } from '#features/contests/rankContest/badges';
+import { canClaimContestReward } from '#features/contests/rankContest/badges';
 import { ERankActivityType } from '#features/contests/rankContest/ContestRules';
 import { DyRankActivityProxy } from '#features/contests/rankContest/DyRankActivityProxy';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
@@ -34,7 +34,7 @@ const observatoryBadgeStates = (record: ObservatoryVO): Readonly<Record<string, 
     Shop:
       isOn &&
       hasFreePack(refMgr.getShopRefsByType(EObservatoryShopType.Star).map(normalizeOffer), { count: shopInfos.of }),
-    Rank: isSociable && !!contest && hasContestReward(contest),
+    Rank: isSociable && !!contest && canClaimContestReward(contest),
   };
 };
 

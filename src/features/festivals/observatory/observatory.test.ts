@@ -15,7 +15,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdChatPlayer, CmdObservatoryFeastInfo, CmdObservatoryStageBattleRspMsg } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
-import { skipDays } from '#tests/driver/skipDays';
+import { skipToMidnight } from '#tests/driver/skipToMidnight';
 import type { DressMainViewUI } from '#ui/dress/DressMainView';
 import type { AstrologyMainUI } from '#ui/observatory/AstrologyMain';
 import type { ObservatoryLevelDetailsUI } from '#ui/observatory/ObservatoryLevelDetails';
@@ -136,7 +136,7 @@ it('plays all remaining quick attempts at a contest with one tap', async () => {
   await driver.tap('list0/0');
   await closeRewardDialog();
   expect(record().sign).toBe(false);
-  await skipDays(world);
+  await skipToMidnight(world);
   await driver.until(() => record().sign);
   expect([record().stageCount, record().signDays]).toEqual([3, 1]);
   await driver.tap('list0/1');
@@ -279,7 +279,7 @@ it('lists open feasts before closed ones', async () => {
 });
 
 it('keeps the progress and badges of two observatories separate', async () => {
-  await skipDays(world, 8);
+  await skipToMidnight(world, 8);
   await driver.until(() => re.records.all.length === 2 && re.records.all.every(({ isKnown }) => isKnown));
   const [first, second] = re.records.all;
   expect([first, second].map((one) => one!.signDays)).toEqual([2, 0]);
@@ -295,10 +295,10 @@ it('keeps the progress and badges of two observatories separate', async () => {
   await waitForText('titleName', '揽月舟');
   // After the activity, rewards of the pass can be claimed for one more day. Then the activity and its badges are
   // removed.
-  await skipDays(world, 2);
+  await skipToMidnight(world, 2);
   await driver.until(() => !RPMgr.isShow(`${first!.badge}.Welfare.0`));
   expect(RPMgr.isShow(`${first!.badge}.EasyPass`)).toBe(true);
-  await skipDays(world);
+  await skipToMidnight(world);
   await driver.until(() => re.records.all.length === 1);
   expect(RPMgr.isShow(first!.badge)).toBe(false);
   expect(top()).toBe('ObservatoryMain');

@@ -22,14 +22,18 @@ export const visiblePartsAt = (times: Times, parts: readonly FestivalPart[], now
 
 export type FestivalPartState = 'soon' | 'open' | 'over';
 /** Whether a part of the festival is open at the time `now`, still to come or over. Ends when `endDay` begins. */
-export const partStateAt = (times: Times, { openDay, endDay }: FestivalPart, now: number): FestivalPartState => {
+export const festivalPartStateAt = (
+  times: Times,
+  { openDay, endDay }: FestivalPart,
+  now: number,
+): FestivalPartState => {
   if (now < festivalDayStart(times, openDay)) return 'soon';
   return now < festivalDayStart(times, endDay) ? 'open' : 'over';
 };
 
 /** Whether players can still collect and trade words. `part` must be the row of the scrolls. */
 export const isCollectingWords = (times: Times, part: FestivalPart, now: number): boolean =>
-  partStateAt(times, part, now) === 'open' && now < festivalDayStart(times, part.rewardDay);
+  festivalPartStateAt(times, part, now) === 'open' && now < festivalDayStart(times, part.rewardDay);
 
 /** Whether a red packet rain can be played now. Its first and last moment are included. */
 export function isRainOpen(
@@ -52,14 +56,14 @@ export function packetsPerRain({ redPackRainLimit }: RowOf<typeof springFestival
 }
 
 /** Number of caught red packets of one type. */
-export interface CaughtPackets {
+export interface CaughtPacketCount {
   readonly type: number;
   readonly count: number;
 }
 /** Number of caught red packets of the type `kind`. */
-export const countCaughtByType = (counts: readonly CaughtPackets[], kind: number): number =>
+export const countCaughtOfType = (counts: readonly CaughtPacketCount[], kind: number): number =>
   counts.reduce((sum, { type, count }) => sum + (type === kind ? count : 0), 0);
-export const countCaughtPackets = (counts: readonly CaughtPackets[]): number =>
+export const countCaughtPackets = (counts: readonly CaughtPacketCount[]): number =>
   counts.reduce((sum, { count }) => sum + count, 0);
 
 /** Whether the player can give away a word: the last copy has to be kept. */

@@ -4,7 +4,7 @@ import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { dueRedPack, redPackPart } from './festival';
+import { dueRedPack, redPacksFestivalPart } from './festival';
 import { SpringProxy } from './SpringProxy';
 import { countCaughtPackets, isRainOpen } from './SpringRules';
 
@@ -21,7 +21,7 @@ export const SpringUtils = {
   /** Opens the current red packet rain if the player hasn't played it yet, or hasn't opened the caught packets. */
   showRain(): boolean {
     const record = SpringProxy.re.records.get();
-    const packets = record && redPackPart(record);
+    const packets = record && redPacksFestivalPart(record);
     if (!packets) return false;
     const rain = sortRows(record.rains).find((row) => {
       const result = record.redPackRainInfos.get(row.refId);
@@ -38,7 +38,7 @@ export const SpringUtils = {
     if (re.isPopup) return false;
     re.isPopup = true;
     const record = re.records.get();
-    const packets = record && redPackPart(record);
+    const packets = record && redPacksFestivalPart(record);
     const pack = packets && dueRedPack(record, packets);
     if (pack) ViewMgr.it.push('RedPackOpenDialog', pack);
     return !!pack;

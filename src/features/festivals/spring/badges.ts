@@ -5,7 +5,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
-import { dueRedPack, isScrollReady, partBadgePath, redPackPart, scrollsPart } from './festival';
+import { canClaimScroll, dueRedPack, partBadgePath, redPacksFestivalPart, scrollsFestivalPart } from './festival';
 import { SpringProxy, type SpringRecord } from './SpringProxy';
 import { type FestivalPart, festivalDayStart, isCollectingWords } from './SpringRules';
 
@@ -27,12 +27,12 @@ const canExchange = ({ exchangeInfos, exchanges }: SpringRecord): boolean =>
 function* lights(): Generator<readonly [string, boolean]> {
   const record = SpringProxy.re.records.get();
   if (!record?.isKnown) return;
-  const packets = redPackPart(record);
+  const packets = redPacksFestivalPart(record);
   if (packets) yield [partBadgePath(packets), isOpen(record, packets) && !!dueRedPack(record, packets)];
-  const scrolls = scrollsPart(record);
+  const scrolls = scrollsFestivalPart(record);
   if (!scrolls) return;
   const isOn = isOpen(record, scrolls);
-  yield [partBadgePath(scrolls, 'reward'), isOn && record.scrolls.some((scroll) => isScrollReady(record, scroll))];
+  yield [partBadgePath(scrolls, 'reward'), isOn && record.scrolls.some((scroll) => canClaimScroll(record, scroll))];
   yield [partBadgePath(scrolls, 'shop'), isOn && (canExchange(record) || isNewToday(SpringVisitKeys.shop))];
   // Hide these badges after the trading phase: the dialog that clears them can't be opened any more.
   const trades = isOn && isCollectingWords(record.activity, scrolls, TimerUtils.serverTime);

@@ -7,22 +7,22 @@ import { SoulmateClothingRefMgr, SoulmateRefMgr } from '#features/story/soulmate
 import { Second } from '#framework/constants';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import type { SpringRecord } from './SpringProxy';
-import { type FestivalPart, festivalDayStart, partStateAt, visiblePartsAt } from './SpringRules';
+import { type FestivalPart, festivalDayStart, festivalPartStateAt, visiblePartsAt } from './SpringRules';
 
 export type RedPack = SpringRecord['redPacks'][number];
 /** Scroll of the spring festival. Players collect its words to get its reward. */
-export type Scroll = SpringRecord['scrolls'][number];
+export type FestivalScroll = SpringRecord['scrolls'][number];
 
 /** Visible parts of the festival, in this order: red packets, wish tree, scrolls. */
 export const visiblePartsOf = ({ activity, parts }: SpringRecord): FestivalPart[] =>
   visiblePartsAt(activity, parts, TimerUtils.serverTime);
 /** Part of the festival with the red packets: always the first visible part. */
-export const redPackPart = (record: SpringRecord): FestivalPart | undefined => visiblePartsOf(record)[0];
+export const redPacksFestivalPart = (record: SpringRecord): FestivalPart | undefined => visiblePartsOf(record)[0];
 /** Part of the festival with the scrolls: always the third visible part. */
-export const scrollsPart = (record: SpringRecord): FestivalPart | undefined => visiblePartsOf(record)[2];
+export const scrollsFestivalPart = (record: SpringRecord): FestivalPart | undefined => visiblePartsOf(record)[2];
 /** Whether a part of the festival is open now, still to come or over. */
-export const partStateNow = ({ activity }: SpringRecord, part: FestivalPart) =>
-  partStateAt(activity, part, TimerUtils.serverTime);
+export const festivalPartStateNow = ({ activity }: SpringRecord, part: FestivalPart) =>
+  festivalPartStateAt(activity, part, TimerUtils.serverTime);
 
 /** Badge path of a part of the festival or, with `steps`, of a page in this part, such as "shop". */
 export const partBadgePath = ({ jumpId }: FestivalPart, ...steps: readonly string[]): string =>
@@ -72,11 +72,11 @@ export const parseRedPackDate = ({ dayDesc }: RedPack): readonly [string, string
 };
 
 /** Words that the player needs to complete a scroll. Each word is an item. */
-export const scrollWords = ({ needItem }: Scroll) => ItemUtils.design2itemList(needItem);
-export const isScrollClaimed = ({ scrollsRewardIds }: SpringRecord, { refId }: Scroll): boolean =>
+export const parseScrollWords = ({ needItem }: FestivalScroll) => ItemUtils.design2itemList(needItem);
+export const isScrollClaimed = ({ scrollsRewardIds }: SpringRecord, { refId }: FestivalScroll): boolean =>
   scrollsRewardIds.includes(refId);
 /** Whether the player has all words of a scroll and can claim its reward. */
-export const isScrollReady = (record: SpringRecord, scroll: Scroll): boolean =>
+export const canClaimScroll = (record: SpringRecord, scroll: FestivalScroll): boolean =>
   !isScrollClaimed(record, scroll) && ItemUtils.isCostEnough(scroll.needItem);
 export const areAllScrollsClaimed = ({ scrolls, scrollsRewardIds }: SpringRecord): boolean =>
   scrolls.length > 0 && scrolls.length === scrollsRewardIds.length;

@@ -18,11 +18,11 @@ import { befriend, endFriendship } from '#world/kit/friends';
 import { grant, ownedCount } from '#world/kit/goods';
 import { botsOf } from '#world/kit/people';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
-import { partBadgePath, redPackPart, scrollsPart } from './festival';
+import { partBadgePath, redPacksFestivalPart, scrollsFestivalPart } from './festival';
 import { SpringProxy } from './SpringProxy';
 import type { RedPackRow } from './view/item/RedPackItem';
 import type { SpringMain } from './view/SpringMain';
-import { spring } from './world/springSeason';
+import { springFestival } from './world/springSeason';
 
 const SPRING = 212531;
 const { world, player } = await startTestGame((made) => {
@@ -62,7 +62,7 @@ it('reopens the red packet rain until the player has claimed its reward', async 
   expect(caught[0]! + caught[1]!).toBe(2);
   await driver.advance(record().config[0]!.redPackRainTime * SECOND);
   await driver.until(() => boxResult.visible);
-  expect(spring.runs(player)[0]!.rains.results).toMatchObject([
+  expect(springFestival.runs(player)[0]!.rains.results).toMatchObject([
     { countInfo: [{ count: caught[0] }, { count: caught[1] }], isOpenReward: false },
   ]);
   // The dialog with the rain's result opens again until the player has claimed the reward.
@@ -70,12 +70,12 @@ it('reopens the red packet rain until the player has claimed its reward', async 
   await waitForPopup('RedPackRainDialog');
   await driver.tap('btnOK');
   await closeRewardDialog();
-  expect(spring.runs(player)[0]!.rains.results[0]!.isOpenReward).toBe(true);
+  expect(springFestival.runs(player)[0]!.rains.results[0]!.isOpenReward).toBe(true);
 });
 
 it("shows a badge until the player has taken today's red packet", async () => {
   await waitForPopup('RedPackOpenDialog');
-  const badge = partBadgePath(redPackPart(record())!);
+  const badge = partBadgePath(redPacksFestivalPart(record())!);
   await driver.until(() => RPMgr.isShow(badge));
   await driver.tap('imgEnvelope');
   await driver.sees('RedPackGetDialog');
@@ -132,7 +132,7 @@ it('lets friends give each other words for the festival scrolls', async () => {
   world.clock.leap(2 * MINUTE);
   await driver.until(() => record().friendGiveList.length === 1);
   expect(ownedCount(player, SPRING)).toBe(before + 1);
-  const news = partBadgePath(scrollsPart(record())!, 'exchange', 'record');
+  const news = partBadgePath(scrollsFestivalPart(record())!, 'exchange', 'record');
   await driver.until(() => RPMgr.isShow(news));
   await driver.closeView('ScrollsWordDialog');
 
@@ -185,7 +185,7 @@ it('shows a badge on the word shop as soon as the player can pay for an offer', 
   const { exchanges } = record();
   Object.assign(record(), { exchanges: [{ ...exchanges[0], cost: '1_200068_999' }] });
   await driver.open('ScrollsShopView');
-  const badge = partBadgePath(scrollsPart(record())!, 'shop');
+  const badge = partBadgePath(scrollsFestivalPart(record())!, 'shop');
   await driver.until(() => !RPMgr.isShow(badge));
   grant(player, [{ id: 200068, count: 999 }]);
   await driver.until(() => RPMgr.isShow(badge));
@@ -220,7 +220,7 @@ it('closes the word trading dialog when the festival is over', async () => {
   await driver.until(() => !driver.views().includes('ScrollsExchangeDialog'));
   expect(record().activity.isOver).toBe(true);
   // The badge of the trading dialog disappears, too, because the dialog can't be opened any more.
-  await driver.until(() => !RPMgr.isShow(partBadgePath(scrollsPart(record())!, 'exchange')));
+  await driver.until(() => !RPMgr.isShow(partBadgePath(scrollsFestivalPart(record())!, 'exchange')));
   await driver.open('SpringMain');
   expect(await driver.text('SpringMain/lbTime')).toMatch(/至 .*　已结束$/);
 });

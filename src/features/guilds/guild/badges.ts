@@ -15,7 +15,7 @@ const { GUILD_CONTRIBUTION, GUILD_TRIAL_CHALLENGE } = eCURRENCY_INITIAL_TYPE;
 const { GuildInfo, GuildExit, GuildChangeBaseInfoBc, GuildApplyList, GuildProcessApply } = CmdCode;
 const { GuildBossList, GuildBossUpdateBc, GuildBossBattle, GuildBossKillReward } = CmdCode;
 
-export const isGuildBossOpen = (): boolean =>
+export const isGuildBossUnlocked = (): boolean =>
   GuildProxy.re.level >= getConstantRefNumber('GUILD_BOSS_OPEN_TARGET_GUILD_LEVEL');
 
 /** Red dots for guild applications, claimable boss rewards and available boss attacks. */
@@ -48,7 +48,7 @@ export const guildCtrlFn = new GuildBadges({
     'HALL.APPLY': () => isOfficer(GuildProxy.re.powerType) && GuildProxy.re.applyListData.length > 0,
     TRIAL: () =>
       Object.fromEntries(
-        guildBosses().map((row) => [`dunBossRef${row.refId}`, isGuildBossOpen() && hasBossBadge(row)]),
+        guildBosses().map((row) => [`dunBossRef${row.refId}`, isGuildBossUnlocked() && hasBossBadge(row)]),
       ),
   },
 });

@@ -7,7 +7,7 @@ import { ShopItemRefMgr } from '#features/goods/shop/ShopRefs';
 import { FightAttributionVO } from '#features/partners/fight/FightAttributionVO';
 import { fightSources } from '#features/partners/fight/fightSources';
 import { TalentRefMgr } from '#features/partners/talent/TalentRefs';
-import { type ChatLink, chatLinks, guildMembersOnly } from '#features/people/chat/links';
+import { type ChatLinkHandler, chatLinks, guildMembersOnly } from '#features/people/chat/links';
 import { FightProxy } from '#features/story/battle/FightProxy';
 import { FightType } from '#features/story/battle/FightType';
 import { FuncOpenProxy } from '#features/town/funcOpen/FuncOpenProxy';
@@ -31,7 +31,7 @@ import { isOfficer } from './GuildRules';
 const isMember = (): boolean => GlobalData.player.guildId > 0;
 
 /** Called when the player taps a recruitment message in the chat: applies to the guild that sent the message. */
-const applyTo: ChatLink = (data) => {
+const applyTo: ChatLinkHandler = (data) => {
   const guildId = Number(data.guildId);
   const { guildId: own } = GlobalData.player;
   if (!FuncOpenProxy.re.isOpen(eOpenRefId.guild)) UIHelper.showTips(Language.p171);
@@ -151,7 +151,7 @@ export const guildFeature: Feature = {
     /**
      * Creates a chat link that opens a view on top of the guild's main view. Opens the main view first if necessary.
      */
-    const lead = (view: 'GuildBuildDialog' | 'GuildDungeonView', kind: eGameServerMsgRefId): ChatLink =>
+    const lead = (view: 'GuildBuildDialog' | 'GuildDungeonView', kind: eGameServerMsgRefId): ChatLinkHandler =>
       guildMembersOnly(() =>
         ViewMgr.it.getMediator('GuildMainView')
           ? ViewMgr.it.push(view)

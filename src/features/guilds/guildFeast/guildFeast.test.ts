@@ -18,7 +18,7 @@ import { countStayRewards } from './FeastRules';
 import { GuildFeastProxy } from './GuildFeastProxy';
 import { GuildFeastRefMgr } from './GuildFeastRefMgr';
 import { ManorGuildFeastView } from './view/ManorGuildFeastView';
-import { guildFeasts } from './world/guildFeastLife';
+import { savedFeastOf } from './world/guildFeastLife';
 
 const TEA = 200305;
 const DISHES = [TEA, 200308, 200309, 200306];
@@ -93,7 +93,7 @@ it('shows a member each stage of the guild feast, from enrolment to fireworks', 
   await driver.until(() => isLit(1));
   // Simulate that other members have already sent the maximum number of reminders for this dish.
   await driver.tap('list/0/item');
-  guildFeasts(guild).reminders[1] = 2;
+  savedFeastOf(guild).reminders[1] = 2;
   await driver.tap('GuildFeastFoodTips/btnTips');
   await driver.until(() => ViewMgr.it.getMediator('GuildFeastFoodTips')!.ui.btnTips.disabled);
   await driver.closeView('GuildFeastFoodTips');

@@ -2,7 +2,7 @@
  * Types of guild tasks, each listed in its own tab. `deeds` counts actions of the members. `names` counts members with
  * the guild's affix in their names.
  */
-export const eAffixTask = { deeds: 1, names: 2 } as const;
+export const eAffixTaskType = { deeds: 1, names: 2 } as const;
 
 /**
  * Removes the guild's affix (a common word) from a player's name. Returns an empty text if the name doesn't contain the

@@ -4,7 +4,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { CmdMemberType, TaskState } from '#protocol/net';
 import { GuildNameProxy } from './GuildNameProxy';
-import { eAffixTask } from './NameRules';
+import { eAffixTaskType } from './NameRules';
 
 const { DyGuildNameInfo, DyGuildNameReward, DyGuildNameBc, DyGuildNameRewardBc, DyGuildNameChangeAffix } = CmdCode;
 
@@ -32,7 +32,7 @@ export const guildNameCtrl = badges({
           .getTaskInfoList()
           .map((task) => [`type${task.type}.ref${task.getRef().refId}`, task.getStatus() === TaskState.Achieved]),
       ),
-    [`type${eAffixTask.names}`]: () => ({ prefix: canChooseAffix() }),
+    [`type${eAffixTaskType.names}`]: () => ({ prefix: canChooseAffix() }),
   },
 });
 
@@ -41,5 +41,5 @@ export const RPGuildNamePath = {
   basePath: (): string => guildNameCtrl.path(),
   typePath: (type: number): string => guildNameCtrl.path(`type${type}`),
   itemPath: (type: number, refId: number): string => guildNameCtrl.path(`type${type}`, `ref${refId}`),
-  prefixPath: (): string => guildNameCtrl.path(`type${eAffixTask.names}`, 'prefix'),
+  prefixPath: (): string => guildNameCtrl.path(`type${eAffixTaskType.names}`, 'prefix'),
 };

@@ -10,7 +10,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdPayType, CmdRankType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { closeRewardDialog, closeRewardsAbove, startTestGame, waitForText } from '#tests/driver/play';
-import { skipDays } from '#tests/driver/skipDays';
+import { skipToMidnight } from '#tests/driver/skipToMidnight';
 import { activityFiles } from '#world/kit/activity/files';
 import { grant, ownedCount } from '#world/kit/goods';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
@@ -85,7 +85,7 @@ it('gives the player free boxes that contain tokens', async () => {
   await expect(re.sendClothingActivityUse(1, id(), 0)).rejects.toBeDefined();
   await expect(re.sendClothingActivityUse(1, id(), 8)).rejects.toBeDefined();
   await driver.closeView('ClothingActivityShopDialog');
-  await skipDays(world);
+  await skipToMidnight(world);
   await driver.until(() => hasBadge('shop', 'tab1') && re.records.get()!.freeItem.of(1) === 0);
   expect(re.records.get()!.freeItem.of(2)).toBe(1);
 });
@@ -133,7 +133,7 @@ it('lets the player exchange tokens for the suit after the shop has closed', asy
   const left = 10 * ownedCount(player, WARE);
   await driver.tap('btnRank');
   await waitForText('lbScore', '30');
-  await skipDays(world, 11);
+  await skipToMidnight(world, 11);
   await driver.until(() => re.records.get()?.activity.isOver === true);
   // The open rank dialog must request the player's reward when the play phase ends. After the claim, the next request
   // fails, and the client must repeat it.
@@ -166,7 +166,7 @@ it('lets the player exchange tokens for the suit after the shop has closed', asy
   );
   await waitForText('btnExchange', '已经换走啦');
   await expect(re.sendClothingActivityExchange(id(), SUIT, 1)).rejects.toBeDefined();
-  await skipDays(world);
+  await skipToMidnight(world);
   await driver.until(() => !driver.views().includes('ClothingActivityView'));
   expect([re.records.get(), ownedCount(player, WARE)]).toEqual([undefined, 0]);
 });

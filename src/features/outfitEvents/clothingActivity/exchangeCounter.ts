@@ -23,7 +23,7 @@ export function suitPiecesOf(offer: OutfitOffer): readonly number[] {
  * Creates a function that checks whether `exchanged` offers contain the clothes of another offer: a piece as part of a
  * suit, or a suit piece by piece.
  */
-export function isIncludedIn(exchanged: readonly OutfitOffer[]): (offer: OutfitOffer) => boolean {
+export function isOfferIncludedIn(exchanged: readonly OutfitOffer[]): (offer: OutfitOffer) => boolean {
   const single = new Set(exchanged.map((one) => itemOf(one)?.itemRefId));
   const inSuits = new Set(exchanged.flatMap(suitPiecesOf));
   return (offer) => {
@@ -37,6 +37,6 @@ export function isIncludedIn(exchanged: readonly OutfitOffer[]): (offer: OutfitO
  * pieces, and exchanging all pieces uses up the offer of the suit.
  */
 export function exchangeCounter(goods: readonly Goods[], count: PurchaseHandlers['count']): PurchaseHandlers['count'] {
-  const came = goods.filter(isIncludedIn(goods.filter(({ refId }) => count(refId) > 0)));
+  const came = goods.filter(isOfferIncludedIn(goods.filter(({ refId }) => count(refId) > 0)));
   return (refId) => came.find((one) => one.refId === refId)?.most ?? count(refId);
 }

@@ -11,10 +11,10 @@ import type { Pack } from '#kit/view/pack';
 import { submit } from '#kit/view/tap';
 import type { OutfitEventUI } from '#ui/frame/outfitEvent';
 import { type OutfitOffer, suitPiecesOf } from './exchangeCounter';
-import type { PieceRow } from './view/item/OutfitPiece';
+import type { OutfitPieceRow } from './view/item/OutfitPiece';
 
 /** Creates a list row for each piece of an outfit, with its price and a button to get it. */
-export const pieceRows = (goods: readonly Goods[], { buy, count }: PurchaseHandlers): PieceRow[] =>
+export const pieceRows = (goods: readonly Goods[], { buy, count }: PurchaseHandlers): OutfitPieceRow[] =>
   goods.map(({ most, price, refId, reward }) => {
     const piece = ItemUtils.design2itemList(reward)[0]!;
     const cost = ItemUtils.design2itemList(price);

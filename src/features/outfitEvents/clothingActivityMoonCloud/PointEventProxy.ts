@@ -100,14 +100,14 @@ export abstract class PointEventProxy extends RecordsProxy {
     this.records.send(this.kind.takeGiftReward, { activityId, giftRefId, count });
 }
 
-export type PointEvent = RecordOf<PointEventProxy['records']>;
+export type PointEventRecord = RecordOf<PointEventProxy['records']>;
 
 /** Whether the player has enough points to unlock all pieces of the outfit. */
-export const hasPointsForOutfit = ({ point, rewards }: PointEvent): boolean =>
+export const hasPointsForOutfit = ({ point, rewards }: PointEventRecord): boolean =>
   rewards.every(({ value }) => value <= point);
 
 /** Returns the event's item as useless once the player has enough points for the whole outfit. */
-export const uselessPointItem = (event: PointEvent, itemId: number): UselessItem | undefined =>
+export const uselessPointItem = (event: PointEventRecord, itemId: number): UselessItem | undefined =>
   hasPointsForOutfit(event)
     ? { itemId, why: StringUtil.format(Language.enoughPoints, event.words[0]?.desc || Language.outfitPoints) }
     : undefined;

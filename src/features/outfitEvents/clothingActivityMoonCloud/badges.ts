@@ -10,7 +10,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdRedPointType } from '#protocol/net';
 import { ClothingActivityMoonCloudProxy } from './ClothingActivityMoonCloudProxy';
 import { CommonClothingActivityProxy } from './CommonClothingActivityProxy';
-import { hasPointsForOutfit, type PointEvent, type PointEventProxy, uselessPointItem } from './PointEventProxy';
+import { hasPointsForOutfit, type PointEventProxy, type PointEventRecord, uselessPointItem } from './PointEventProxy';
 import { toPointGoal, toPointPack } from './PointEventRules';
 
 const { ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN, ACTIVITY_REWARDING } = DynamicActivityNames;
@@ -18,14 +18,14 @@ const { COMMON_CLOTHING_ACTIVITY, CLOTHING_ACTIVITY_MOON_CLOUD } = eOpenRefId;
 const { DyCommonClothingActivity, DyTailor } = CmdRedPointType;
 
 const createPointEventBadges = (fnId: number, proxy: () => PointEventProxy) => {
-  const isLit = (record: PointEvent | undefined, does: (record: PointEvent) => boolean): boolean =>
+  const isLit = (record: PointEventRecord | undefined, does: (record: PointEventRecord) => boolean): boolean =>
     !!record?.isKnown && does(record);
-  const calls = (does: (record: PointEvent) => boolean) => () => isLit(proxy().records.ongoing, does);
+  const calls = (does: (record: PointEventRecord) => boolean) => () => isLit(proxy().records.ongoing, does);
   /**
    * Creates a badge condition that also applies after the play phase, when the player can still claim rewards and use
    * items.
    */
-  const pays = (does: (record: PointEvent) => boolean) => () => isLit(proxy().records.get(), does);
+  const pays = (does: (record: PointEventRecord) => boolean) => () => isLit(proxy().records.get(), does);
   return badges({
     fnId,
     on: [ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN, ACTIVITY_REWARDING, CmdCode.PlayerBc],

@@ -12,7 +12,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdRedPointType, TaskState } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { closeRewardDialog, closeRewardsAbove, startTestGame, waitForText } from '#tests/driver/play';
-import { skipDays } from '#tests/driver/skipDays';
+import { skipToMidnight } from '#tests/driver/skipToMidnight';
 import { grant, ownedCount } from '#world/kit/goods';
 import { recordAction } from '#world/kit/recordAction';
 import { serverBadgesOf } from '#world/kit/redPoints';
@@ -89,7 +89,7 @@ it('updates the open task list when a new day begins', async () => {
   await expect(re.sendTakeGiftReward(id(), FREE)).rejects.toBeDefined();
   await expect(re.sendTakeGiftReward(id(), FOR_GUESTS)).rejects.toBeDefined();
   expect(ownedCount(player, KOI_LAMP)).toBe(5);
-  await skipDays(world);
+  await skipToMidnight(world);
   // The list begins with completed tasks.
   await waitForText('list/0/lbDesc', '使用 10 件道具');
   await waitForText('list/1/lbDesc', '换 2 身新搭配');
@@ -181,7 +181,7 @@ it("refuses to use an item whose event isn't running", async () => {
 });
 
 it('adds points for items that are used after the play phase', async () => {
-  await skipDays(world, 57 - 46);
+  await skipToMidnight(world, 57 - 46);
   await driver.until(() => re.records.get()?.activity.isOver === true);
   grant(player, [{ id: KOI_LAMP, count: 1 }]);
   const { point } = re.records.get()!;
@@ -203,7 +203,7 @@ it("hides the event's badge in the city once the whole outfit is claimed", async
 
 it('counts pieces of the outfit that the player already owns as claimed', async () => {
   player.record.items[501147] = 1;
-  await skipDays(world, 73 - 57);
+  await skipToMidnight(world, 73 - 57);
   const { re: moon } = ClothingActivityMoonCloudProxy;
   await driver.until(() => !!moon.records.get()?.isKnown);
   expect([re.records.get(), ownedCount(player, KOI_LAMP)]).toEqual([undefined, 0]);

@@ -59,7 +59,7 @@ export const toNormalClothingPack = ({ cost, resetType: buyType, ...row }: RowOf
   most: (row.type === FOR_MONEY) === row.productId > 0 ? purchaseLimit(row.limitCount, buyType) : NOT_FOR_SALE,
 });
 
-export const toNormalClothingBand = ({ rank1, rank2, ...row }: RowOf<typeof normalClothingRankRef>) =>
+export const toNormalClothingRankReward = ({ rank1, rank2, ...row }: RowOf<typeof normalClothingRankRef>) =>
   addTitleToReward({ ...row, rank: `${rank1}_${rank2}` });
 
 interface Piece {

@@ -10,7 +10,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdPayType, CmdRankType, TaskState } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { closeRewardDialog, closeRewardsAbove, startTestGame, waitForText } from '#tests/driver/play';
-import { skipDays } from '#tests/driver/skipDays';
+import { skipToMidnight } from '#tests/driver/skipToMidnight';
 import { activityFiles } from '#world/kit/activity/files';
 import { calendar } from '#world/kit/calendar';
 import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
@@ -81,7 +81,7 @@ it('lets the player earn two pieces of the outfit without paying', async () => {
     await re.requestNormalClothingDirectBuy(id(), DAILY);
     await closeRewardDialog();
     await expect(re.requestNormalClothingDirectBuy(id(), DAILY)).rejects.toBeDefined();
-    if (day < 12) await skipDays(world);
+    if (day < 12) await skipToMidnight(world);
   }
   for (const [what, count] of TASKS) recordAction(player, what, count);
   await driver.until(() => hasBadge(0, 'task'));
@@ -186,7 +186,7 @@ it('stops selling goods when the play phase of the event ends', async () => {
 
 it('lets the player claim the reward for the own rank after the play phase', async () => {
   await expect(re.requestNormalClothingTakeRankReward(id())).rejects.toBeDefined();
-  await skipDays(world);
+  await skipToMidnight(world);
   await waitForText('timeLine/lbWhat', '领奖中');
   await driver.tap('btnGift');
   expect(top()).toBe('NormalClothingMainView');
@@ -208,7 +208,7 @@ it('lets the player claim the reward for the own rank after the play phase', asy
   await driver.until(() => !hasBadge(0, 'rank'));
   await expect(re.requestNormalClothingTakeRankReward(id())).rejects.toBeDefined();
 
-  await skipDays(world, 70 - 12);
+  await skipToMidnight(world, 70 - 12);
   await driver.until(() => re.records.ids.length === 1 && record().isKnown);
   expect(driver.views()).not.toContain('NormalClothingMainView');
   expect([

@@ -3,7 +3,7 @@ import { ActivityTasks } from '#features/activities/activity/ActivityTasks';
 import { CountsById } from '#features/activities/activity/CountsById';
 import type { UselessItem } from '#features/activities/activity/goodsRows';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
-import { isIncludedIn } from '#features/outfitEvents/clothingActivity/exchangeCounter';
+import { isOfferIncludedIn } from '#features/outfitEvents/clothingActivity/exchangeCounter';
 import { Language } from '#framework/Language';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
@@ -59,15 +59,15 @@ export class VipClothingActivityProxy extends RecordsProxy {
     this.records.send(CmdCode.VipClothingExchangeSuit, { activityId, suitId });
 }
 
-export type VipClothing = RecordOf<VipClothingActivityProxy['records']>;
+export type VipClothingRecord = RecordOf<VipClothingActivityProxy['records']>;
 
 /**
  * Pieces and suits that the player can still get for tokens. Leaves out pieces of suits that the player got, and suits
  * of which the player got all pieces.
  */
-export function remainingVipOffers({ exchangeSuitRefId, pieces, rewardInfo, suits }: VipClothing) {
+export function remainingVipOffers({ exchangeSuitRefId, pieces, rewardInfo, suits }: VipClothingRecord) {
   const hasSuit = ({ suitRefId }: (typeof suits)[number]): boolean => exchangeSuitRefId.includes(suitRefId);
-  const came = isIncludedIn([...suits.filter(hasSuit), ...pieces.filter(({ refId }) => rewardInfo.of(refId) > 0)]);
+  const came = isOfferIncludedIn([...suits.filter(hasSuit), ...pieces.filter(({ refId }) => rewardInfo.of(refId) > 0)]);
   return {
     pieces: pieces.filter((one) => rewardInfo.of(one.refId) < one.count && !came(one)),
     suits: suits.filter((one) => !hasSuit(one) && !came(one)),
@@ -75,7 +75,7 @@ export function remainingVipOffers({ exchangeSuitRefId, pieces, rewardInfo, suit
 }
 
 /** Returns the event's token as useless once the player has exchanged all pieces and suits. */
-export function uselessVipToken(record: VipClothing): UselessItem | undefined {
+export function uselessVipToken(record: VipClothingRecord): UselessItem | undefined {
   const { pieces, suits } = remainingVipOffers(record);
   return pieces.length + suits.length === 0 ? { itemId: VIP_CLOTHING_TOKEN, why: Language.allExchanged } : undefined;
 }

@@ -27,7 +27,7 @@ const discountPrice = (price: string, factor: number): string =>
   price.replace(/\d+$/, (count) => `${share(Number(count), factor)}`);
 
 /** Adds the full price and the VIP price to the row of a piece. Both are the same for pieces that belong to no suit. */
-export const toVipPiece = (
+export const toVipClothingPiece = (
   { cost, count: most, ...row }: RowOf<typeof vipClothingActivityRewardRef>,
   terms: VipDiscount,
 ) => ({
@@ -36,7 +36,11 @@ export const toVipPiece = (
   oldPrice: cost,
   vipPrice: row.suitId > 0 ? discountPrice(cost, terms.factor) : cost,
 });
-export const toVipSuit = ({ suitRefId: refId, cost: vipPrice, ...row }: RowOf<typeof vipClothingActivitySuitRef>) => ({
+export const toVipClothingSuit = ({
+  suitRefId: refId,
+  cost: vipPrice,
+  ...row
+}: RowOf<typeof vipClothingActivitySuitRef>) => ({
   ...row,
   refId,
   vipPrice,
@@ -54,7 +58,7 @@ export const withCurrentPrice = <P extends Priced>(goods: P, vipLevel: number, {
   price: vipLevel >= level ? goods.vipPrice : goods.oldPrice,
 });
 
-export const toVipTask = ({ typeDesc: typeName, ...row }: RowOf<typeof vipClothingActivityTaskRef>) => ({
+export const toVipClothingTask = ({ typeDesc: typeName, ...row }: RowOf<typeof vipClothingActivityTaskRef>) => ({
   ...row,
   typeName,
 });

@@ -11,7 +11,7 @@ import { sellerOf } from '#world/kit/sellers';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { simulatePayment } from '#world/testing/simulatePayment';
 import { VipClothingActivityProxy } from './VipClothingActivityProxy';
-import { parseVipDiscount, toVipPiece, VIP_CLOTHING_TOKEN, withCurrentPrice } from './VipClothingRules';
+import { parseVipDiscount, toVipClothingPiece, VIP_CLOTHING_TOKEN, withCurrentPrice } from './VipClothingRules';
 
 const { player, world } = await startTestGame((world) => {
   advanceToMondayNoon(world, 58);
@@ -27,7 +27,7 @@ it.each([
 ])('calculates the price of a piece in tokens: %s', (_, vipLevel, suitId, price) => {
   const terms = parseVipDiscount('3_0.75');
   const row = { refId: 1, suitId, reward: '', cost: '1_207009_10', count: 1 };
-  expect(withCurrentPrice(toVipPiece(row, terms), vipLevel, terms).price).toBe(price);
+  expect(withCurrentPrice(toVipClothingPiece(row, terms), vipLevel, terms).price).toBe(price);
 });
 
 it('exchanges tokens for single pieces and whole suits', async () => {

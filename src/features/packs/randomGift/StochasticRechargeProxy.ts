@@ -3,7 +3,7 @@ import { createActivityRecords, type RecordOf } from '#features/activities/activ
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, type CmdStochasticRechargeInfo } from '#protocol/net';
-import { findDailyGift, type RandomGift } from './RandomGiftRules';
+import { type DailyGift, findDailyGift } from './RandomGiftRules';
 import { stochasticRechargeGiftRef } from './tables';
 
 /** Activity with a gift for the first payment of each day. Despite the name, the gifts aren't random. */
@@ -37,7 +37,7 @@ export class StochasticRechargeProxy extends RecordsProxy {
   }
 
   /** Gift that the player can claim today after a payment. */
-  getRef(): RandomGift | undefined {
+  getRef(): DailyGift | undefined {
     return findDailyGift(this.records.get()?.gifts ?? [], this.activityOpenDay);
   }
 

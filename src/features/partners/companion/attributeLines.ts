@@ -57,7 +57,7 @@ export function attributeLines(now: Values, next?: Values): AttributeLine[] {
 }
 
 /** Creates the data for attribute cards with icons. `next` contains the attributes after the next upgrade. */
-export const attributeFacts = (now: Values, next?: Values): IconAttribute[] =>
+export const iconAttributes = (now: Values, next?: Values): IconAttribute[] =>
   attributeLines(now, next).map(({ type, name, value, gain }) => ({
     name,
     icon: attributeIcon(type),

@@ -198,7 +198,7 @@ export class PetProxy extends StateProxy<Pets> {
   }
 
   /** Bonuses of all activated pages of the pet book. They count for every partner. */
-  getBookAttributionVO = (): FightAttributionVO => sumAttributes(rules.bookEffects(this.state.entries));
+  getBookAttributionVO = (): FightAttributionVO => sumAttributes(rules.petBookEffects(this.state.entries));
 
   // Pet book. `getPetIsGet` is true if the player has ever had a pet of this kind.
 

@@ -82,7 +82,7 @@ export const partnerBonuses = (pet: Pet): AttributeTriple[] =>
   [...attributes(pet.itemRefId ?? 0, pet)].flatMap(([type, value]) => (value ? [[type, value, 0]] : []));
 
 /** Attribute bonuses that the given pages of the pet book give to all partners. */
-export const bookEffects = (entries: readonly number[]): AttributeTriple[] =>
+export const petBookEffects = (entries: readonly number[]): AttributeTriple[] =>
   entries.flatMap((entry) => lastTripleOfEachType(rows(tables.petBookRef).get(entry)?.effect));
 
 // Maximum levels and upgrade costs

@@ -58,7 +58,7 @@ export const petBookBadges = badges({
  * Path of the badge on buttons that open the player's pet list. With a pet's id, path of the badge on that pet in the
  * list.
  */
-export const petYardPath = (...pet: readonly [id: number | bigint] | readonly []): string =>
+export const petListBadgePath = (...pet: readonly [id: number | bigint] | readonly []): string =>
   petCtrl.path('Item', ...pet.map(longToNumber));
 
 // Badges for pets of partners in the battle line-up, and the events that update these badges
@@ -93,7 +93,7 @@ function upgradeBadges(
         return [RPPathMgr.p2(RPTalentPath.talentOnBattlePetPath(talent.talentRefId), name), isLit];
       });
       const yard = PetProxy.re.getAllPet().map((pet): [string, boolean] => {
-        return [RPPathMgr.p2(petYardPath(pet.uniqueId), name), ready.has(pet)];
+        return [RPPathMgr.p2(petListBadgePath(pet.uniqueId), name), ready.has(pet)];
       });
       return [...partners, ...yard];
     },

@@ -69,7 +69,7 @@ it.each([
   ['last stage with the highest inscriptions', [10, 10, 10, 10], 1, true],
 ])("decides whether a vehicle's echo stage can be activated: %s", (_, steps, level, can) => {
   const vehicle = { itemRefId: BARGE, inscriptions: carved(...steps), inscriptionEffectLevel: level };
-  expect(rules.hasReadyEcho(vehicle)).toBe(can);
+  expect(rules.canActivateEcho(vehicle)).toBe(can);
 });
 
 it('adds diamonds to the price of a refit for each locked attribute group', () => {

@@ -210,7 +210,7 @@ export function isEchoReady(vehicle: Vehicle, stage: EchoStage): boolean {
   return !isEchoActive(vehicle, stage) && all > 0 && count === all;
 }
 
-export const hasReadyEcho = (vehicle: Vehicle): boolean =>
+export const canActivateEcho = (vehicle: Vehicle): boolean =>
   echoStages(vehicle.itemRefId ?? 0).some((stage) => isEchoReady(vehicle, stage));
 
 // Refits: random percentage bonuses for groups of attributes

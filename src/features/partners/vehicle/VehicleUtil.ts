@@ -101,7 +101,7 @@ export class VehicleUtil {
 
   static canActiveEcho(id: Id): boolean {
     const vehicle = VehicleProxy.re.getVehicleInfoByUniqueId(id);
-    return vehicle !== null && rules.hasReadyEcho(vehicle);
+    return vehicle !== null && rules.canActivateEcho(vehicle);
   }
 
   static getEpigraphTypeName = (part: number): string => Language.VehicleEpigraphTypeName[part - 1] ?? '';

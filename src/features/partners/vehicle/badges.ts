@@ -127,7 +127,7 @@ export const RPVehicleCtrl = {
       {
         path: RPPathMgr.p2('Epigraph', 'Echo'),
         pathOfPartner: RPPathMgr.p2('Epigraph', 'Echo'),
-        isLit: rules.hasReadyEcho,
+        isLit: rules.canActivateEcho,
       },
     ],
   }),

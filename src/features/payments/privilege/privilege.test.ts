@@ -3,7 +3,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
-import { skipDays } from '#tests/driver/skipDays';
+import { skipToMidnight } from '#tests/driver/skipToMidnight';
 import { DAY } from '#world/Clock';
 import { setStartLevel } from '#world/testing/past';
 import { simulatePayment } from '#world/testing/simulatePayment';
@@ -36,7 +36,7 @@ it('offers a privilege again in the open view as soon as it has expired', async 
   const time = 'PrivilegeWeeklyCardView/list/2/card/lbNote';
   const end = world.clock.now() + 30 * DAY;
   simulatePayment(player, 1030, CmdPayType.SystemPrivilege, '61');
-  await skipDays(world, 30);
+  await skipToMidnight(world, 30);
   await waitForText(time, '还剩1天');
   world.clock.leap(end - world.clock.now());
   await waitForText(time, '有效30天');

@@ -18,7 +18,7 @@ const { DailyRecharge, AccRecharge, SignInRecharge } = CmdEnumActivityType;
 
 /** Types of activities that reward payments, in display order. */
 export const RECHARGE_ACTIVITY_TYPES = [DailyRecharge, AccRecharge, SignInRecharge] as const;
-export type RechargeKind = (typeof RECHARGE_ACTIVITY_TYPES)[number];
+export type RechargeActivityType = (typeof RECHARGE_ACTIVITY_TYPES)[number];
 
 /**
  * Activity that rewards payments, with the player's progress. `daily`, `total` and `inARow` contain the rewards for the
@@ -37,8 +37,8 @@ export class DyRechargeActivityVO {
     return this.activity.activityId;
   }
 
-  get activityType(): RechargeKind {
-    return this.activity.activityType as RechargeKind;
+  get activityType(): RechargeActivityType {
+    return this.activity.activityType as RechargeActivityType;
   }
 
   getTimeStr = (): string => formatDateRange(this.activity.startTime, this.activity.endTime);

@@ -3,7 +3,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { startTestGame, waitForText } from '#tests/driver/play';
-import { skipDays } from '#tests/driver/skipDays';
+import { skipToMidnight } from '#tests/driver/skipToMidnight';
 import { setStartLevel } from '#world/testing/past';
 import { simulatePayment } from '#world/testing/simulatePayment';
 
@@ -15,7 +15,7 @@ it('offers the weekly card again as soon as the current card expires', async () 
   simulatePayment(player, 1018, CmdPayType.weeklyCard, '1');
   await waitForText('btnGet', '领取');
   expect(await driver.text('lbTime')).not.toBe('');
-  await skipDays(world, 7);
+  await skipToMidnight(world, 7);
   await waitForText('btnGet', price);
   expect(await driver.text('lbTime')).toBe('');
 });

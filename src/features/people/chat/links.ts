@@ -7,12 +7,12 @@ import { Language } from '#framework/Language';
 import { CmdChatPlayer, type CmdChatVO } from '#protocol/net';
 import { type ChatMessageData, parseMessageData } from './records';
 
-export type ChatLink = (data: ChatMessageData, sender: CmdChatPlayer) => void;
+export type ChatLinkHandler = (data: ChatMessageData, sender: CmdChatPlayer) => void;
 
 /**
  * Handlers for taps on links in messages composed by the game, by message type. Features add their handlers in `plug`.
  */
-export const chatLinks = new Map<eGameServerMsgRefId, ChatLink>();
+export const chatLinks = new Map<eGameServerMsgRefId, ChatLinkHandler>();
 
 const { suitPreview } = eGameServerMsgRefId;
 const SUIT_TYPE_COUNT = 1000;
@@ -20,7 +20,7 @@ const PLAYER_LINK = /playerId.(\d+)/;
 
 /** Wraps a link handler so that it only runs for guild members. Other players see a tip. */
 export const guildMembersOnly =
-  (link: ChatLink): ChatLink =>
+  (link: ChatLinkHandler): ChatLinkHandler =>
   (data, sender) => {
     if (GlobalData.player.guildId > 0) link(data, sender);
     else gameHooks.showTips(Language.p496);

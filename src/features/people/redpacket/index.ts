@@ -1,5 +1,5 @@
 import { SpokesmanProxy } from '#features/contests/spokesman/SpokesmanProxy';
-import { type ChatLink, chatLinks } from '#features/people/chat/links';
+import { type ChatLinkHandler, chatLinks } from '#features/people/chat/links';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -21,7 +21,7 @@ import type { UnsentPacket } from './sendRedPacket';
 const AFTER_REWARDS = -1;
 
 /** Opens the red packet that a chat message links to. */
-const openLinkedPacket: ChatLink = ({ uniqueId = '' }, { playerId }) => {
+const openLinkedPacket: ChatLinkHandler = ({ uniqueId = '' }, { playerId }) => {
   const { re } = RedPacketProxy;
   if (!OpenMgr.checkTipsOpen(eOpenRefId.Redpacket)) return;
   if (re.isCanReceivedRedpacket()) void re.sendRedPacketInfo(uniqueId, playerId);
@@ -32,7 +32,7 @@ const openLinkedPacket: ChatLink = ({ uniqueId = '' }, { playerId }) => {
  * Handles chat links to red packets from the spokesman (leader of the wealth ranking). Opens the packet that the
  * spokesman sent to this player, if it is unopened. Otherwise handles the link like any other red packet.
  */
-const openSpokesmanPacket: ChatLink = (data, sender) => {
+const openSpokesmanPacket: ChatLinkHandler = (data, sender) => {
   const own = SpokesmanProxy.re.packetOf(data.uniqueId ?? '');
   if (own) ViewMgr.it.push('SpokesmanGetRedBagView', own);
   else openLinkedPacket(data, sender);

@@ -22,7 +22,7 @@ import { isStoryOver, parseStepIds, rateStoryErrand } from './MainlineRules';
 
 const refIdOf = (chapter: number, level: number): number => 100 * chapter + level;
 
-export interface StoryPosition {
+export interface StoryState {
   curChapterId: number;
   curLevelId: number;
   /** Number of steps that the player has walked in the level. */
@@ -45,7 +45,7 @@ export interface StoryPosition {
   askedLevel: number;
 }
 
-const START: StoryPosition = {
+const START: StoryState = {
   curChapterId: 0,
   curLevelId: 0,
   curStep: 0,
@@ -62,11 +62,11 @@ const START: StoryPosition = {
 /**
  * The player's progress in the story, without server requests. `MainlineProxy` extends this class with the requests.
  */
-export abstract class StoryProgress extends StateProxy<StoryPosition> {
+export abstract class StoryProgress extends StateProxy<StoryState> {
   /** True while a new chapter is being announced. During this time, the list of levels appears without animation. */
   isChapterEffect = false;
 
-  protected fresh(): StoryPosition {
+  protected fresh(): StoryState {
     return { ...START };
   }
 

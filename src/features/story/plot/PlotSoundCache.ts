@@ -1,5 +1,5 @@
 import { clock } from '#engine/Clock';
-import type { Channel } from '#engine/sound/Channel';
+import type { SoundChannel } from '#engine/sound/SoundChannel';
 import { MusicManager } from '#kit/sound/MusicManager';
 
 /** Plays a scene's music or one of its sounds. The next dialogue line doesn't restart the same music or sound. */
@@ -30,7 +30,7 @@ class Track {
 }
 
 function soundTrack(): Track {
-  let playing: Channel | null = null;
+  let playing: SoundChannel | null = null;
   return new Track(
     (name, loop, volume) => {
       playing = MusicManager.ins().playSound(name, loop);

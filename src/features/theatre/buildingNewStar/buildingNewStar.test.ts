@@ -10,7 +10,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdBuildingStarNewPlayVO, CmdBuildingStarNewRankPlayer } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
-import { skipDays } from '#tests/driver/skipDays';
+import { skipToMidnight } from '#tests/driver/skipToMidnight';
 import type { BuildingNewStarAuditionViewUI } from '#ui/buildingNewStar/BuildingNewStarAuditionView';
 import type { DressMainViewUI } from '#ui/dress/DressMainView';
 import { DAY } from '#world/Clock';
@@ -253,7 +253,7 @@ it.each([
   await driver.open(view);
   await driver.settle();
   const time = await driver.text(`${view}/labTime`);
-  await skipDays(world, 7);
+  await skipToMidnight(world, 7);
   expect(await driver.text(`${view}/labTime`)).not.toBe(time);
   await driver.closeView(view);
 });
@@ -263,7 +263,7 @@ it.each([
   ['acts of the play', 'BuildingNewStarAuditionAction', 3],
 ])('closes the view when its phase of the week ends: %s', async (_, view, days) => {
   await driver.open(view);
-  await skipDays(world, days);
+  await skipToMidnight(world, days);
   await driver.until(() => !driver.views().includes(view));
 });
 

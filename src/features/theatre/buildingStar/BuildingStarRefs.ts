@@ -9,8 +9,8 @@ export type TroupePlay = RowOf<typeof tables.buildingStarPlayRef>;
 export type TroupeRole = RowOf<typeof tables.buildingStarPlayDifficultyRef>;
 export type TroupeAct = RowOf<typeof tables.buildingStarPlayStageRef>;
 export type TroupeTask = RowOf<typeof tables.buildingStarTaskRef>;
-export type PopularityLevel = RowOf<typeof tables.buildingStarLevelRef>;
-export type RestOption = RowOf<typeof tables.buildingStarRestTypeRef>;
+export type PopularityLevelRow = RowOf<typeof tables.buildingStarLevelRef>;
+export type RestBreak = RowOf<typeof tables.buildingStarRestTypeRef>;
 
 export const BuildingStarMainRefMgr = refs(tables.buildingStarMainRef, {
   id: 'getBuildingStarMainRefDicttRefById',

@@ -8,7 +8,7 @@ import { startTestGame } from '#tests/driver/play';
 import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
 import { setStartLevel } from '#world/testing/past';
 import { ChangeProxy } from './ChangeProxy';
-import { tipTargetFinders } from './tipTargetFinders';
+import { contestFinders } from './contestFinders';
 import { ChangeItem } from './view/item/ChangeItem';
 
 const { player } = await startTestGame((world) => setStartLevel(world, 12));
@@ -23,7 +23,7 @@ function tell(...news: { reduces?: ReturnType<typeof drop>[]; nextRewards?: Retu
 
 it('shows waiting rank tips one at a time, beginning with lost ranks', async () => {
   const open = vi.fn();
-  tipTargetFinders.push((id) => (id === '9' ? undefined : { name: `争先${id}`, title: '收入', open }));
+  contestFinders.push((id) => (id === '9' ? undefined : { name: `争先${id}`, title: '收入', open }));
   const shown: string[] = [];
   const seen = (): string => (banner().visible ? banner().html.html.source : '');
   const isNext = async (): Promise<void> => {
@@ -48,7 +48,7 @@ it('shows waiting rank tips one at a time, beginning with lost ranks', async () 
   ]);
   banner().lblGo.event('click');
   expect([open.mock.calls.length, banner().visible, ChangeProxy.re.getRankInfo()]).toEqual([1, false, undefined]);
-  tipTargetFinders.pop();
+  contestFinders.pop();
 });
 
 it("shows a log entry's amount unchanged if the server has already formatted it", () => {

@@ -6,7 +6,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType } from '#protocol/net';
-import { EGuideTrigger, type startingGuideTriggers } from './enums';
+import { EGuideTrigger, type supportedGuideTriggers } from './enums';
 import { GuideMgr } from './GuideMgr';
 import { GuideNewProxy } from './GuideNewProxy';
 import { GuideTrigger, type TriggerKind } from './GuideTrigger';
@@ -78,7 +78,7 @@ const GuideFirstGotoTrigger: TriggerKind = {
   }),
 };
 
-const kinds: Readonly<Record<(typeof startingGuideTriggers)[number], TriggerKind>> = {
+const kinds: Readonly<Record<(typeof supportedGuideTriggers)[number], TriggerKind>> = {
   [EGuideTrigger.MainTask]: GuideMainTaskTrigger,
   [EGuideTrigger.Custom]: GuideCustomTrigger,
   [EGuideTrigger.NewFnOpen]: GuideNewFnOpenTrigger,

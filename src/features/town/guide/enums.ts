@@ -1,4 +1,4 @@
-/** Events that can trigger a guide step. The guide only supports those in `startingGuideTriggers`. */
+/** Events that can trigger a guide step. The guide only supports those in `supportedGuideTriggers`. */
 export enum EGuideTrigger {
   MainTask = 1,
   FnUseTime = 2,
@@ -15,7 +15,7 @@ export enum EGuideTrigger {
 }
 
 /** Trigger types that the guide supports. Steps with another trigger type are skipped. */
-export const startingGuideTriggers = [
+export const supportedGuideTriggers = [
   EGuideTrigger.MainTask,
   EGuideTrigger.Custom,
   EGuideTrigger.NewFnOpen,

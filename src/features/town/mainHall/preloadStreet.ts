@@ -1,7 +1,7 @@
 import { load } from '#framework/util/load';
 import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
 import { preloadPictures } from '#kit/assets/preloadPictures';
-import { dayOrEveningPath } from './StreetLight';
+import { dayOrEveningPath } from './DayOrEveningPictures';
 
 const GROUNDS = [1, 2, 3, 4];
 const SHOPS = [1, 2, 3, 4, 5, 6, 7, 8];

@@ -27,7 +27,7 @@ const showRewards = (reward: readonly CmdItemVO[], byTips: boolean): void =>
 const { DynamicTaskReward, DynamicTaskActiveReward, DynamicTaskOnceReward } = CmdCode;
 
 /** Shows the rewards after the player has claimed tasks or reward boxes. */
-export const afterTasks: EventHandlers = {
+export const taskRewardHandlers: EventHandlers = {
   // Skip `talentType`: the `talentRecruit` feature shows the rewards of these tasks.
   [CmdCode.TaskReward]: ({ type, reward }) => type !== talentType && showRewards(reward, TIP_TYPES.includes(type)),
   [CmdCode.TaskOnceReward]: ({ type, reward }) => showRewards(reward, type !== mainType),

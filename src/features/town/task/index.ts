@@ -2,7 +2,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
-import { afterTasks } from './after';
+import { taskRewardHandlers } from './after';
 import { taskCtrlFn } from './badges';
 import { DynamicTaskProxy } from './DynamicTaskProxy';
 import { TaskProxy } from './TaskProxy';
@@ -12,7 +12,7 @@ export const taskFeature: Feature = {
   proxies: [TaskProxy, DynamicTaskProxy],
   ways: taskWays,
   badges: [taskCtrlFn],
-  after: afterTasks,
+  after: taskRewardHandlers,
   login: {
     [CmdCode.TaskInfoList]: { send: () => TaskProxy.re.requestLoginTaskInfo() },
     [CmdCode.DollarRewardInfo]: { send: () => TaskProxy.re.sendDollarRewardInfo() },

@@ -18,13 +18,13 @@ import { connectFakeServer, type FakeServer } from '#tests/driver/connectFakeSer
 import { driver } from '#tests/driver/headless';
 import { setUpViews } from '#tests/driver/setUpViews';
 import type { MainTaskDialogUI } from '#ui/task/MainTaskDialog';
-import { afterTasks } from './after';
+import { taskRewardHandlers } from './after';
 import { MainTaskTipMgr } from './MainTaskTipMgr';
 import { nextGoal } from './nextGoal';
 import { TaskProxy } from './TaskProxy';
 import { DailyTaskRefMgr } from './TaskRefs';
 import { MainTaskView } from './view/MainTaskView';
-import { taskGoal } from './view/taskGoal';
+import { taskRewardBox } from './view/taskRewardBox';
 
 const { dailyType, achievementType, mainType, identityTask } = CmdTaskType;
 const { Accepted, Achieved, Finished } = TaskState;
@@ -44,7 +44,7 @@ const ids = (type: CmdTaskType) => TaskProxy.re.getTaskInfoList(type).map(({ tas
 
 beforeAll(async () => {
   await setUpViews();
-  addAfterHandlers(afterTasks);
+  addAfterHandlers(taskRewardHandlers);
 });
 beforeEach(() => {
   ViewMgr.it.popAll();
@@ -114,7 +114,7 @@ it('detects claimable daily tasks and reward boxes', async () => {
 });
 
 it('finds a name for every possible reward of the daily reward boxes', () => {
-  const boxes = TaskProxy.re.getPhaseRewardRefs(dailyType).map((row) => taskGoal(dailyType, row));
+  const boxes = TaskProxy.re.getPhaseRewardRefs(dailyType).map((row) => taskRewardBox(dailyType, row));
   expect(boxes.flatMap(({ rewards }) => rewards).filter(({ itemName }) => !itemName)).toEqual([]);
 });
 

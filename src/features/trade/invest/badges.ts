@@ -18,7 +18,7 @@ import { InvestRefMgr } from './InvestRefMgr';
 
 /** Minimum number of pieces of an item that a player must own before a badge suggests donating them. */
 const MIN_TO_DONATE = 1000;
-export const isWorthDonating = (itemRefId: number): boolean => ItemProxy.re.getCount(itemRefId) >= MIN_TO_DONATE;
+export const isDonationSuggested = (itemRefId: number): boolean => ItemProxy.re.getCount(itemRefId) >= MIN_TO_DONATE;
 const BATTLES = '1';
 
 const info = () => InvestProxy.re.getInvestInfoVO;
@@ -55,7 +55,7 @@ function canStrengthen(pointId: number): boolean {
   const { getGuildPointLevelRef } = InvestRefMgr.it;
   const level = InvestProxy.re.getGuildPointVO(pointId)?.level ?? 0;
   const cost = getGuildPointLevelRef(pointId, level)?.cost || getGuildPointLevelRef(pointId, level - 1)?.cost;
-  return ItemUtils.design2itemList(cost).some(({ itemRefId }) => isWorthDonating(itemRefId));
+  return ItemUtils.design2itemList(cost).some(({ itemRefId }) => isDonationSuggested(itemRefId));
 }
 
 const strongholdBadges = (): Record<string, boolean> =>

@@ -30,7 +30,15 @@ import { minCarriedMoney } from './InvestRules';
 import { InvestUtils } from './InvestUtils';
 import { broadcastPoints } from './world/war/messages';
 import { attackPoint, occupy, pointOfTeam } from './world/war/points';
-import { botTeams, changeAttacks, fighterOf, haveAttacks, newestServerDays, type Team, warOf } from './world/war/war';
+import {
+  allHaveAttacksLeft,
+  botTeams,
+  changeAttacks,
+  fighterOf,
+  newestServerDays,
+  type Team,
+  warOf,
+} from './world/war/war';
 
 const RICH = 10 ** 12;
 /** Ids of the town in the middle of the map, and of the goods that it produces. */
@@ -70,7 +78,7 @@ const idleRival = (besides = 0): Team =>
     (one) =>
       ![guild.id, besides].includes(one.guild) &&
       !pointOfTeam(one.player, one.team) &&
-      haveAttacks(one.player, one.partners),
+      allHaveAttacksLeft(one.player, one.partners),
   )!;
 
 async function later(ms: number): Promise<void> {
@@ -321,7 +329,8 @@ it('updates the open team list when a team loses its map point', async () => {
 it('closes the occupy dialog when a guild member takes the map point first', async () => {
   const row = InvestRefMgr.it.getPointRefByCityId(TOWN).find(({ refId }) => !holds[refId] && isSmall(refId))!;
   const mate = botTeams(player).find(
-    (one) => one.guild === guild.id && !pointOfTeam(one.player, one.team) && haveAttacks(one.player, one.partners),
+    (one) =>
+      one.guild === guild.id && !pointOfTeam(one.player, one.team) && allHaveAttacksLeft(one.player, one.partners),
   )!;
   ViewMgr.it.push('InvestOccupy', row);
   await waitForSettledView('InvestOccupy');

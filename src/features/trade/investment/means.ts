@@ -21,7 +21,7 @@ export const projectCapacity = (): number => getConstantRefNumber('investmentCap
 export const buyInvestmentAttempts = (): void => UIHelper.commonBuySelectAdDialog(INJECTION_NUM, INJECTION_CARD);
 
 /** Shows a hint that a resource for investments is missing. Most hints also open a dialog to get more. */
-export const showMissing: Readonly<Record<MissingMeans, () => void>> = {
+export const showMissingMeans: Readonly<Record<MissingMeans, () => void>> = {
   counts() {
     gameHooks.showTips(Language.w90);
     buyInvestmentAttempts();
@@ -39,7 +39,7 @@ export const showMissing: Readonly<Record<MissingMeans, () => void>> = {
 };
 
 /** Returns whether the player has enough resources for automatic investment. If not, shows a hint. */
-export function canAutoSettle(config: CmdInvestmentQuickConfig): boolean {
+export function checkAutoInvestment(config: CmdInvestmentQuickConfig): boolean {
   const rewards = InvestmentRewardRefMgr.it.getInvestmentRewardRefById(GlobalData.player.identityRefId);
   const [once] = ItemUtils.design2itemList(rewards?.onceCost);
   const { times = 1 } = InvestmentRefMgr.it.getInvestmentRefById(eInvestmentType.Soap) ?? {};
@@ -54,6 +54,6 @@ export function canAutoSettle(config: CmdInvestmentQuickConfig): boolean {
     },
     config,
   );
-  if (lack) showMissing[lack]();
+  if (lack) showMissingMeans[lack]();
   return lack === undefined;
 }

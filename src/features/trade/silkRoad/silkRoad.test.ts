@@ -8,7 +8,7 @@ import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
 import { closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
-import { skipDays } from '#tests/driver/skipDays';
+import { skipToMidnight } from '#tests/driver/skipToMidnight';
 import { DAY, HOUR } from '#world/Clock';
 import { deduct, grant, ownedCount } from '#world/kit/goods';
 import { computeRanking } from '#world/kit/ranks';
@@ -16,7 +16,7 @@ import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { silkRoadBadge } from './badges';
 import { SilkRoadProxy } from './SilkRoadProxy';
 import { caravanOf, ENERGY, MONEY, profitRecords, SILK_COIN } from './world/caravan/caravan';
-import { eventVOs } from './world/caravan/events';
+import { roadEventVOs } from './world/caravan/events';
 
 const [FLOWERS, TEA, SEA] = [1, 2, 6];
 const [DEW, PEARL] = [212303, 212318];
@@ -184,7 +184,7 @@ it('reloads the price dialog when the hour changes', async () => {
 
 const meet = (eventRefId: number): void => {
   own().today.events.push({ eventUniqueId: `met ${eventRefId}`, eventRefId, playerLevel: 24 });
-  player.tell(CmdCode.SilkRoadEventBc, { events: eventVOs(player) });
+  player.tell(CmdCode.SilkRoadEventBc, { events: roadEventVOs(player) });
 };
 
 it('removes each kind of road event when the player completes it or gives it up', async () => {
@@ -298,7 +298,7 @@ it('clears the open weekly ranking when a new week begins', async () => {
   profitRecords(player).profits[world.clock.weekOf()] = 10 ** 9;
   await driver.open('SilkRankDialog');
   await waitForText('own/lbPlace', '1');
-  await skipDays(world, 7 - new Date(world.clock.dateOf()).getUTCDay() + 1);
+  await skipToMidnight(world, 7 - new Date(world.clock.dateOf()).getUTCDay() + 1);
   await waitForText('own/lbPlace', '-');
   expect(ViewMgr.it.getMediator('SilkRankDialog')!.ui.boxLeader.visible).toBe(false);
 });

@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { purchaseChecks } from '#features/goods/shop/ShopProxy';
-import { type ChatLink, chatLinks, guildMembersOnly } from '#features/people/chat/links';
+import { type ChatLinkHandler, chatLinks, guildMembersOnly } from '#features/people/chat/links';
 import { FightProxy } from '#features/story/battle/FightProxy';
 import { FightType } from '#features/story/battle/FightType';
 import { resultViews } from '#features/story/battle/results';
@@ -29,7 +29,7 @@ import { stallName } from './view/signs';
  * Opens the stall that a message in the guild chat links to. Only shows a hint if the player hasn't unlocked the
  * stalls.
  */
-const followStallLink: ChatLink = ({ stallRefId }) => {
+const followStallLink: ChatLinkHandler = ({ stallRefId }) => {
   const stall = Number(stallRefId);
   if (!OpenMgr.checkTipsOpen(eOpenRefId.stall)) return;
   if (stallName(stall)) void goToStall(stall, ['StallArenaView']);

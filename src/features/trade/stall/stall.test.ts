@@ -42,7 +42,7 @@ import { StallProxy } from './StallProxy';
 import { applyAttackResult } from './world/stalls/attacks';
 import { holdingsOf, marketsOf, starsLostToday, startHolding } from './world/stalls/holdings';
 import { broadcastStallChange } from './world/stalls/messages';
-import { addWeeklyIncome } from './world/stalls/weeks';
+import { addToStallRanking } from './world/stalls/weeks';
 
 const { stallGuild } = eGameServerMsgRefId;
 const STRENGTH = 100065;
@@ -529,7 +529,7 @@ it('calculates the data of night market views from server messages', () => {
 
 it("unlocks shop goods that require a rank in last week's stall rankings", async () => {
   const STALL_SHOP = 28;
-  for (const isNight of [false, true]) addWeeklyIncome(player, isNight, 1_000_000_000);
+  for (const isNight of [false, true]) addToStallRanking(player, isNight, 1_000_000_000);
   await later(7 * DAY);
   const asksForPlace = ({ purchaseAuthority }: ShopItemRef): boolean => purchaseAuthority in rankingsByCondition;
   const goods = ShopProxy.re.getShopItems(STALL_SHOP).filter(asksForPlace);

@@ -11,7 +11,7 @@ import { CmdFashionShowInfoRspMsg } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
 import { returnToCity } from '#tests/driver/returnToCity';
-import { skipDays } from '#tests/driver/skipDays';
+import { skipToMidnight } from '#tests/driver/skipToMidnight';
 import type { ClothingSuitShowThemeFreeDialogUI } from '#ui/clothingSuitShow/ClothingSuitShowThemeFreeDialog';
 import type { ClothingSuitShowViewUI } from '#ui/clothingSuitShow/ClothingSuitShowView';
 import { HOUR, MINUTE } from '#world/Clock';
@@ -193,7 +193,7 @@ it('lists suits to borrow that fit the new theme when the theme changes', async 
   await driver.until(() => offers().length > 0);
   const before = show().getCurClothingSuitShowRef();
   show().isAsked = true;
-  await skipDays(world, 7 - new Date(world.clock.dateOf()).getUTCDay() + 1);
+  await skipToMidnight(world, 7 - new Date(world.clock.dateOf()).getUTCDay() + 1);
   await driver.until(() => show().getCurClothingSuitShowRef() !== before);
   await driver.settle();
   const theme = show().getCurClothingSuitShowRef()!;

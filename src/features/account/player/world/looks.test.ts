@@ -10,7 +10,7 @@ import { CmdPlayerPersonalityType } from '#protocol/net';
 import { DAY, MINUTE } from '#world/Clock';
 import { activityFiles } from '#world/kit/activity/files';
 import { grant, ownedCount } from '#world/kit/goods';
-import { addPartner, attributeOf } from '#world/kit/partners';
+import { addPartner, partnerAttributeOf } from '#world/kit/partners';
 import { recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
@@ -28,7 +28,7 @@ const wear = (type: CmdPlayerPersonalityType, refId: number) =>
 
 it('lets players wear a title only after its activation', async () => {
   addPartner(game.player, PARTNER);
-  const business = () => attributeOf(game.player, PARTNER, eAttributeType.operate);
+  const business = () => partnerAttributeOf(game.player, PARTNER, eAttributeType.operate);
   const before = business();
   await expect(wear(designation, FIRST_TITLE)).rejects.toBeDefined();
   const { info } = await game.client.send(CmdCode.ActiveDesignation, { refId: FIRST_TITLE });

@@ -13,7 +13,7 @@ import { formatDateRange } from '#kit/activity/formatDateRange';
 import { runProgress } from '#kit/effect/runProgress';
 import { bindTabs } from '#kit/view/bindTabs';
 import type { ExchangeOffer } from '#kit/view/exchange';
-import { moneyOffer } from '#kit/view/pack';
+import { findProductPrice } from '#kit/view/pack';
 import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, type CmdTaskType } from '#protocol/net';
@@ -143,7 +143,7 @@ export class EasyPassView extends activityPage(
   private showPrice(): void {
     const { btnBuy, labVipExp } = this.ui;
     const { re } = EasyPassProxy;
-    const offer = moneyOffer(re.getTypeRef()?.productId ?? 0);
+    const offer = findProductPrice(re.getTypeRef()?.productId ?? 0);
     btnBuy.gray = re.isOver || (re.isBuyPass() && re.getLevel() >= re.getMaxLevel());
     btnBuy.label = re.isBuyPass() ? Language.p357 : `${Language.p358} ${offer?.price ?? ''}`;
     labVipExp.text = re.isBuyPass() ? '' : (offer?.vip ?? '');

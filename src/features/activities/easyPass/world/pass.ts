@@ -16,7 +16,7 @@ import { registerSeller, type Sale } from '#world/kit/sellers';
 import type { TaskRow } from '#world/kit/tasks';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
-import { hasUnclaimedBaseReward, hasUnclaimedPlusReward, PASS_EXP, passLevelFromExp } from '../EasyPassRules';
+import { hasUnclaimedAdvancedReward, hasUnclaimedBaseReward, PASS_EXP, passLevelFromExp } from '../EasyPassRules';
 import {
   easyPassDailyTaskRef,
   easyPassExchangeRef,
@@ -80,7 +80,7 @@ function collectRewards(run: StatefulRound<Pass>, isWanted: (level: number) => b
     .flatMap((row) => {
       const [hasBase, hasPlus] = [
         hasUnclaimedBaseReward(row, state),
-        state.isBought && hasUnclaimedPlusReward(row, state),
+        state.isBought && hasUnclaimedAdvancedReward(row, state),
       ];
       if (hasBase) state.base.push(row.level);
       if (hasPlus) state.plus.push(row.level);

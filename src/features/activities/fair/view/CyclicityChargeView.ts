@@ -5,14 +5,14 @@ import { eGetWayType } from '#framework/jump/eGetWayType';
 import { view } from '#framework/view/view';
 import type { NamedClaim } from '#kit/cell/ClaimRow';
 import { CyclicityChargeViewUI } from '#ui/fair/CyclicityChargeView';
-import { CyclicityActivityProxy, type Fair } from '../CyclicityActivityProxy';
+import { CyclicityActivityProxy, type FairRecord } from '../CyclicityActivityProxy';
 import { FairPage } from './FairPage';
 
 /** Page of the fair with rewards for real-money payments. */
 export class CyclicityChargeView extends view(CyclicityChargeViewUI, 0, FairPage) {
   protected readonly kind = CyclicityType.charge;
 
-  protected override show({ charges, chargeReward, chargeVipExp }: Fair): void {
+  protected override show({ charges, chargeReward, chargeVipExp }: FairRecord): void {
     const { re } = CyclicityActivityProxy;
     this.ui.list.array = charges
       .map((row) => ({ ...row, state: goalState({ refId: row.refId, goal: row.vipExp }, chargeVipExp, chargeReward) }))

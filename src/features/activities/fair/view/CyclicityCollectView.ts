@@ -5,7 +5,7 @@ import { eITEM_TYPE } from '#framework/enums/items';
 import { view } from '#framework/view/view';
 import { pushView } from '#kit/view/tap';
 import { CyclicityCollectViewUI } from '#ui/fair/CyclicityCollectView';
-import { CyclicityActivityProxy, type Fair } from '../CyclicityActivityProxy';
+import { CyclicityActivityProxy, type FairRecord } from '../CyclicityActivityProxy';
 import { FairPage } from './FairPage';
 
 /**
@@ -20,7 +20,7 @@ export class CyclicityCollectView extends view(CyclicityCollectViewUI, 0, FairPa
     void CyclicityActivityProxy.re.sendCyclicityActivityCollectEnter();
   }
 
-  protected override show({ activity, collectInfo, swaps }: Fair): void {
+  protected override show({ activity, collectInfo, swaps }: FairRecord): void {
     const { re } = CyclicityActivityProxy;
     const { list, timeExchange } = this.ui;
     timeExchange.until(activity.closeTime);

@@ -7,9 +7,9 @@ import { numberToChinese } from '#framework/util/NumberFormat';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import type { NamedClaim } from '#kit/cell/ClaimRow';
-import { moneyOffer, orderProduct } from '#kit/view/pack';
+import { findProductPrice, orderProduct } from '#kit/view/pack';
 import { CyclicityInvestmentViewUI } from '#ui/fair/CyclicityInvestmentView';
-import { CyclicityActivityProxy, type Fair } from '../CyclicityActivityProxy';
+import { CyclicityActivityProxy, type FairRecord } from '../CyclicityActivityProxy';
 import { FairPage } from './FairPage';
 
 type PayOut = ReturnType<typeof payOuts>[number];
@@ -31,10 +31,10 @@ export class CyclicityInvestmentView extends view(CyclicityInvestmentViewUI, 0, 
     super.byTabChanged();
   }
 
-  protected override show({ buyInvestment }: Fair): void {
+  protected override show({ buyInvestment }: FairRecord): void {
     const { re } = CyclicityActivityProxy;
     const { btnPlan, imgBuy, imgReturn, lbReturn, lbVip, list } = this.ui;
-    const offer = moneyOffer(this.product);
+    const offer = findProductPrice(this.product);
     imgBuy.visible = this.product > 0;
     btnPlan.show(buyInvestment ? Language.y42 : (offer?.price ?? Language.p625), buyInvestment || re.isOver);
     btnPlan.btnBuy.clickHandler = () => (buyInvestment ? gameHooks.showTips(Language.y42) : this.buy());

@@ -7,10 +7,10 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import type { TileData } from '#kit/cell/Tile';
-import { moneyOffer, orderProduct } from '#kit/view/pack';
+import { findProductPrice, orderProduct } from '#kit/view/pack';
 import { submit, submitThenPause } from '#kit/view/tap';
 import { CyclicityShopViewUI } from '#ui/fair/CyclicityShopView';
-import { CyclicityActivityProxy, type Fair } from '../CyclicityActivityProxy';
+import { CyclicityActivityProxy, type FairRecord } from '../CyclicityActivityProxy';
 import { discountedPrice, shopPeriodLength } from '../CyclicityRules';
 import { FairPage } from './FairPage';
 
@@ -29,7 +29,7 @@ export class CyclicityShopView extends view(CyclicityShopViewUI, 0, FairPage) {
     super.byTabChanged();
   }
 
-  protected override show({ activity }: Fair): void {
+  protected override show({ activity }: FairRecord): void {
     const { re } = CyclicityActivityProxy;
     const { btnRefresh, list, timeNext } = this.ui;
     const { goods, isOver } = re;
@@ -89,7 +89,7 @@ function itemPrice({ discount, price }: Goods) {
 
 /** Returns the real-money price before and after the discount. Until the products are loaded, returns a placeholder. */
 function moneyPrice({ discount, productId }: Goods) {
-  const offer = moneyOffer(productId);
+  const offer = findProductPrice(productId);
   const before = (FULL_PRICE_TENTHS * (offer?.amount ?? 0)) / discount;
   return { before: `${Language.local_money_signal}${before.toFixed(2)}`, price: offer?.price ?? Language.p625 };
 }

@@ -11,13 +11,13 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { LayerMgr } from '#framework/view/LayerMgr';
 import { view } from '#framework/view/view';
 import { FireWorksEffectUtils } from '#kit/effect/FireWorksEffectUtils';
-import { askMissingCount } from '#kit/view/ask';
+import { offerMissingItems } from '#kit/view/ask';
 import { bindLotteryPage, type LotteryPage } from '#kit/view/lotteryPage';
 import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CyclicitySummonViewUI } from '#ui/fair/CyclicitySummonView';
 import { cyclicityActivityCtrl } from '../badges';
-import { CyclicityActivityProxy, type Fair } from '../CyclicityActivityProxy';
+import { CyclicityActivityProxy, type FairRecord } from '../CyclicityActivityProxy';
 import { FAIR_TOKEN, MAX_TOKEN_PURCHASE } from '../CyclicityRules';
 import { FairPage } from './FairPage';
 
@@ -77,7 +77,7 @@ export class CyclicitySummonView extends view(CyclicitySummonViewUI, 0, FairPage
     void PlayerProxy.re.sendPlayerGetTempData(CYCLICITY_AUTO);
   }
 
-  protected override show({ prizes: shown }: Fair): void {
+  protected override show({ prizes: shown }: FairRecord): void {
     const { re } = CyclicityActivityProxy;
     const { bar, itemGrand, lbGrand, lbProgress, listPrize } = this.ui;
     const grand = firstReward(shown.findLast(({ order }) => order === GRAND_PRIZE)?.reward);
@@ -120,7 +120,7 @@ export class CyclicitySummonView extends view(CyclicitySummonViewUI, 0, FairPage
   private async offerTokens(cost: ItemVO): Promise<void> {
     const { re } = CyclicityActivityProxy;
     const price = firstReward(re.activity?.activityLogo);
-    const count = price ? await askMissingCount(cost, price, MAX_TOKEN_PURCHASE) : 0;
+    const count = price ? await offerMissingItems(cost, price, MAX_TOKEN_PURCHASE) : 0;
     if (count > 0) await submit(this.ui.btnOne, () => re.sendCyclicityActivityBuyItem(count));
   }
 }

@@ -7,7 +7,7 @@ import type { NamedClaim } from '#kit/cell/ClaimRow';
 import { CLAIM_STATES } from '#kit/view/claim';
 import { TaskState } from '#protocol/net';
 import { CyclicityTaskViewUI } from '#ui/fair/CyclicityTaskView';
-import { CyclicityActivityProxy, type Fair } from '../CyclicityActivityProxy';
+import { CyclicityActivityProxy, type FairRecord } from '../CyclicityActivityProxy';
 import { FairPage } from './FairPage';
 
 const STATES = { ...CLAIM_STATES, [TaskState.UnAccepted]: 'ready' } as const;
@@ -16,7 +16,7 @@ const STATES = { ...CLAIM_STATES, [TaskState.UnAccepted]: 'ready' } as const;
 export class CyclicityTaskView extends view(CyclicityTaskViewUI, 0, FairPage) {
   protected readonly kind = CyclicityType.task;
 
-  protected override show({ task, tasks }: Fair): void {
+  protected override show({ task, tasks }: FairRecord): void {
     const { re } = CyclicityActivityProxy;
     this.ui.list.array = tasks
       .map((row) => ({ ...row, sort: row.refId, state: task.get(row.refId)?.state ?? TaskState.Accepted }))

@@ -11,7 +11,7 @@ import { formatDateRange } from '#kit/activity/formatDateRange';
 import type { TimeLine } from '#kit/cell/TimeLine';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
-import { CyclicityActivityProxy, type Fair } from '../CyclicityActivityProxy';
+import { CyclicityActivityProxy, type FairRecord } from '../CyclicityActivityProxy';
 
 type PageUI = Node & { readonly imgBanner: Image; readonly timeLine: TimeLine; readonly lbTime?: Label };
 
@@ -47,5 +47,5 @@ export abstract class FairPage<U extends PageUI> extends BaseActivitySubMediator
     this.show(info);
   }
 
-  protected abstract show(fair: Fair): void;
+  protected abstract show(fair: FairRecord): void;
 }

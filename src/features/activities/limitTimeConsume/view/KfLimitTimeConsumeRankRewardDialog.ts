@@ -5,7 +5,7 @@ import { KfLimitTimeConsumeRankRewardDialogUI } from '#ui/limitTimeConsume/KfLim
 import type { ConsumeContestApi } from '../ConsumeContest';
 import { KfLimitRankProxy } from '../KfLimitRankProxy';
 import { LimitTimeConsumeRankRewardDialog } from './LimitTimeConsumeRankRewardDialog';
-import { boardName } from './leaders';
+import { contestBoardLabel } from './leaders';
 
 /** Rewards of a cross-server contest, with one tab for the player's rank and one for the server's rank. */
 export class KfLimitTimeConsumeRankRewardDialog extends view(
@@ -20,7 +20,7 @@ export class KfLimitTimeConsumeRankRewardDialog extends view(
   protected override onInitUI(): void {
     super.onInitUI();
     bindTabs(this.ui.tab, this.contests.get(this.args)?.boards ?? [], {
-      label: boardName,
+      label: contestBoardLabel,
       select: (_, index) => {
         this.board = index;
         this.updateUI();

@@ -13,7 +13,7 @@ import { CmdCode } from '#protocol/codes';
 import { LimitTimeConsumeRankViewUI } from '#ui/limitTimeConsume/LimitTimeConsumeRankView';
 import type { ConsumeContest, ConsumeContestApi } from '../ConsumeContest';
 import { LimitTimeConsumeProxy } from '../LimitTimeConsumeProxy';
-import { boardName, createContestBoard } from './leaders';
+import { contestBoardLabel, createContestBoard } from './leaders';
 
 type Args = readonly [activityId: string, itemId?: number, board?: number];
 
@@ -38,7 +38,10 @@ export class LimitTimeConsumeRankView extends view(LimitTimeConsumeRankViewUI)<A
     const { btnChoose, btnUse } = this.ui;
     if (!bindActivity(this, activityId) || !this.contest) return;
     this.chosen = itemId;
-    const kinds = this.contest.boards.map((board, nth) => ({ label: boardName(board), load: () => this.load(nth) }));
+    const kinds = this.contest.boards.map((board, nth) => ({
+      label: contestBoardLabel(board),
+      load: () => this.load(nth),
+    }));
     const reload = bindRankPage(this.ui, kinds, first);
     pollRanking(this.ui, reload);
     btnChoose.clickHandler = () => this.choose();

@@ -9,7 +9,7 @@ import { AccountManager } from '#platform/login/AccountManager';
 import type { ConsumeBoard, ConsumeContest } from '../ConsumeContest';
 
 /** Label of a contest's ranking, which compares either players or servers */
-export const boardName = ({ of }: ConsumeBoard): string =>
+export const contestBoardLabel = ({ of }: ConsumeBoard): string =>
   of === 'people' ? Language.lampPeople : Language.lampServers;
 
 /** Creates the list rows of a contest ranking. In cross-server contests, each row also shows the player's server. */

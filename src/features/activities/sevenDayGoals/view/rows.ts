@@ -5,7 +5,7 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import type { NamedClaim } from '#kit/cell/ClaimRow';
 import type { Pack } from '#kit/view/pack';
-import { msUntilGoalsEnd, ownedGoalPoints, separatePoints } from '../firstDays';
+import { msUntilGoalsEnd, ownedGoalPoints, separateGoalPoints } from '../firstDays';
 import { SevenDayActivityDyProxy, type SevenDayRecord } from '../SevenDayActivityDyProxy';
 
 /** Creates the list rows of the rewards for points, with the player's progress. */
@@ -45,7 +45,7 @@ export function createScoredPack(record: SevenDayRecord, pack: GoalPack): Scored
   const { re } = SevenDayActivityDyProxy;
   const [before] = ItemUtils.design2itemList(originalPrice);
   return {
-    ...separatePoints(ItemUtils.design2itemList(reward)),
+    ...separateGoalPoints(ItemUtils.design2itemList(reward)),
     name,
     price: { items: ItemUtils.design2itemList(realPrice) },
     left: packPurchasesLeft(record, pack),

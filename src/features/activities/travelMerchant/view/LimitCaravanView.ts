@@ -11,7 +11,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { activityPage } from '#kit/activity/BaseActivityMediator';
 import { bindPager } from '#kit/view/bindPager';
 import { showOffer } from '#kit/view/offer';
-import { moneyOffer, type PackPrice } from '#kit/view/pack';
+import { findProductPrice, type PackPrice } from '#kit/view/pack';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
 import { LimitCaravanViewUI } from '#ui/travelMerchant/LimitCaravanView';
@@ -100,7 +100,7 @@ export class LimitCaravanView extends activityPage(LimitCaravanViewUI, TravelMer
 function priceOf({ refId, giftType, productId, cost, discount }: MerchantGift): { price: PackPrice; before: string } {
   const worth = (amount: number): number => Math.floor((amount * discount) / DISCOUNT_SCALE);
   if (giftType === GIFT_TYPE_MONEY) {
-    const before = `${Language.local_money_signal}${worth(moneyOffer(productId)?.amount ?? 0)}`;
+    const before = `${Language.local_money_signal}${worth(findProductPrice(productId)?.amount ?? 0)}`;
     return { price: { product: productId, payType: CmdPayType.TravelMerchantGift, refId }, before };
   }
   const items = ItemUtils.design2itemList(cost);

@@ -14,7 +14,7 @@ import { CmdCode } from '#protocol/codes';
 import { WelfareGiftExpressViewUI } from '#ui/welfare/WelfareGiftExpressView';
 import { WelfareProxy } from '../WelfareProxy';
 import { type GlobalTalentGiftRef, GlobalTalentGiftRefMgr } from '../WelfareRefs';
-import { findCurrentGift, parseGiftHours } from '../WelfareRules';
+import { findTimedGift, parseGiftHours } from '../WelfareRules';
 
 const TAKEN = 'ui/common/gg_81.png';
 
@@ -33,7 +33,7 @@ export class WelfareGiftExpressView extends view(WelfareGiftExpressViewUI, eOpen
 
   private get now() {
     const elapsed = TimerUtils.serverTime - TimerUtils.getNowZeroPoint();
-    const now = findCurrentGift(GlobalTalentGiftRefMgr.it.getAllRefs(), elapsed);
+    const now = findTimedGift(GlobalTalentGiftRefMgr.it.getAllRefs(), elapsed);
     return now && { ...now, canTake: now.isOpen && !isTaken(now.gift) };
   }
 

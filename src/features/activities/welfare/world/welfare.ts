@@ -13,8 +13,8 @@ import {
   eMonthSignlnSendState,
   eMonthSignlnSignInAgain,
   isGiftTime,
-  MONTH_DAYS,
   type MonthSignProgress,
+  SIGN_IN_ROUND_DAYS,
   weekendGiftOf,
 } from '../WelfareRules';
 
@@ -64,12 +64,12 @@ function signOf(player: Player): MonthSignProgress {
   const own = memory(player);
   const today = clock.dayOf();
   const age = today - clock.dayOf(player.record.registerTime);
-  const month = Math.floor(age / MONTH_DAYS);
+  const month = Math.floor(age / SIGN_IN_ROUND_DAYS);
   if (own.month !== month) Object.assign(own, { month, signed: 0, signedThatDay: 0 });
-  const before = (month % rounds) * MONTH_DAYS;
+  const before = (month % rounds) * SIGN_IN_ROUND_DAYS;
   const signIn = own.day === today;
   return {
-    progressRefId: before + (age % MONTH_DAYS) + 1,
+    progressRefId: before + (age % SIGN_IN_ROUND_DAYS) + 1,
     todayRefId: before + (signIn ? own.signedThatDay : own.signed + 1),
     currRefId: own.signed > 0 ? before + own.signed : 0,
     signIn,

@@ -1,7 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { MINUTE } from '#world/Clock';
-import { RESULT } from '#world/handlers';
+import { REFUSAL_CODE } from '#world/handlers';
 import { MONEY, ownedCount } from '#world/kit/goods';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 
@@ -34,7 +34,7 @@ it("sells the special offer of a shop's visitor only once", async () => {
 
   const buy = () => game.client.send(CmdCode.BuildingRandomEventComplete, { buildingRefId: 1, eventRefId: 401 });
   game.player.record.items[MONEY] = 0;
-  await expect(buy()).rejects.toMatchObject({ result: RESULT.notEnough });
+  await expect(buy()).rejects.toMatchObject({ result: REFUSAL_CODE.notEnough });
   game.player.record.items[MONEY] = 1_000_000;
   const { reward } = await buy();
   expect(reward).toMatchObject([{ itemRefId: BRICKS }]);

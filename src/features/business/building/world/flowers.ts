@@ -1,7 +1,7 @@
 import { CmdCode } from '#protocol/codes';
 import { MINUTE } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
-import { addFlower, type FlowerGift, flowerRows, flowersGivenToday, hasRoomForFlower } from '#world/kit/flowers';
+import { addShopFlower, type FlowerGift, flowerRows, flowersGivenToday, hasRoomForFlower } from '#world/kit/flowers';
 import { blockedPlayersOf, requireNotBlocked } from '#world/kit/friends';
 import { deduct } from '#world/kit/goods';
 import { defineBotHabit } from '#world/kit/habits';
@@ -27,7 +27,7 @@ function give(giver: Player, receiver: Player, buildingId: number, kind: number)
     count: 1,
     sendTime: giver.world.clock.now(),
   };
-  addFlower(giver, receiver, record);
+  addShopFlower(giver, receiver, record);
   receiver.tell(CmdCode.BuildingFlowerSendBc, { record });
   return record;
 }

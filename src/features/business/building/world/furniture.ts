@@ -11,7 +11,7 @@ import { defineRankingBoard } from '#world/kit/ranks';
 import { pastActionCounts, recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
-import { decorationValue, shopUnlockLevel } from '../BuildingRules';
+import { shopUnlockLevel, sumFurnitureIncome } from '../BuildingRules';
 import { buildingFurnitureRef, buildingFurnitureSlotRef, buildingRef } from '../tables';
 
 const pieces = loadRows(buildingFurnitureRef);
@@ -71,7 +71,7 @@ const piecesIn = new Map(
 /** Money per minute that the furniture adds to a shop. */
 export function furnitureIncome(player: Player, shop: number): number {
   const { owned } = furniture(player);
-  return decorationValue(piecesIn.get(shop)?.filter(({ refId }) => refId in owned) ?? [], () => shop, shop);
+  return sumFurnitureIncome(piecesIn.get(shop)?.filter(({ refId }) => refId in owned) ?? [], () => shop, shop);
 }
 
 for (const { refId, rankType } of loadRows(buildingRef))

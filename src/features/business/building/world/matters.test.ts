@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { MINUTE } from '#world/Clock';
-import { RESULT } from '#world/handlers';
+import { REFUSAL_CODE } from '#world/handlers';
 import { MONEY, ownedCount } from '#world/kit/goods';
 import { addPartner } from '#world/kit/partners';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
@@ -29,7 +29,7 @@ it('completes random events for the shop owner only in their order', async () =>
   await expect(settle(ROADWORK, 1)).rejects.toBeDefined();
   await expect(settle(TEAHOUSE)).rejects.toBeDefined();
   game.player.record.items[MONEY] = 0;
-  await expect(settle(TEAHOUSE, 1)).rejects.toMatchObject({ result: RESULT.notEnough });
+  await expect(settle(TEAHOUSE, 1)).rejects.toMatchObject({ result: REFUSAL_CODE.notEnough });
   game.player.record.items[MONEY] = 3000;
   const answer = await settle(TEAHOUSE, 1);
   expect(answer).toMatchObject({ success: true, count: 4, nextEvent: { eventRefId: ROADWORK } });

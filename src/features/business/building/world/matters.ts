@@ -9,7 +9,7 @@ import { HOUR, MINUTE } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { definePlayerState } from '#world/kit/defineState';
 import { deduct, type Goods, grant, mergeGoods, resolveGoods } from '#world/kit/goods';
-import { attributeOf, powerOf, talentOf, talentsOf } from '#world/kit/partners';
+import { partnerAttributeOf, powerOf, talentOf, talentsOf } from '#world/kit/partners';
 import { recordAction } from '#world/kit/recordAction';
 import { type RefillingCount, refill } from '#world/kit/refill';
 import { loadRows } from '#world/kit/tables';
@@ -93,7 +93,8 @@ function finish(player: Player): void {
 
 /** Chance in percent that a partner succeeds in an errand. */
 export function partnerSuccessChance(player: Player, { configType }: Pick<Row, 'configType'>, talent: number): number {
-  const value = configType === eAttributeType.power ? powerOf(player, talent) : attributeOf(player, talent, configType);
+  const value =
+    configType === eAttributeType.power ? powerOf(player, talent) : partnerAttributeOf(player, talent, configType);
   return errandChance(configType, value, levels.get(player.record.level)?.configValue);
 }
 

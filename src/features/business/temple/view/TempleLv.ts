@@ -10,7 +10,7 @@ import { submit } from '#kit/view/tap';
 import { TempleLvUI } from '#ui/temple/TempleLv';
 import { TempleProxy } from '../TempleProxy';
 import { type GodRef, TempleRefMgr } from '../TempleRefMgr';
-import { firstCost, TempleUtils } from '../TempleUtils';
+import { parseGodCost, TempleUtils } from '../TempleUtils';
 import { playStatueEffect } from './celebrate';
 import { toAttributeRows } from './toAttributeRows';
 
@@ -30,7 +30,7 @@ export class TempleLv extends TempleLvUI {
 
   private get price() {
     const info = this.god && TempleProxy.re.getInfo(this.god.refId);
-    return firstCost(info ? TempleRefMgr.it.getLevelRef(info.refId, info.level)?.stageLevelCost : '');
+    return parseGodCost(info ? TempleRefMgr.it.getLevelRef(info.refId, info.level)?.stageLevelCost : '');
   }
 
   update(god: GodRef): void {

@@ -17,7 +17,7 @@ import { TempleMainUI } from '#ui/temple/TempleMain';
 import { RPTempleCtrl } from '../badges';
 import { TempleProxy } from '../TempleProxy';
 import { type GodRef, TempleRefMgr } from '../TempleRefMgr';
-import { firstCost, TempleUtils } from '../TempleUtils';
+import { parseGodCost, TempleUtils } from '../TempleUtils';
 import { playStatueEffect } from './celebrate';
 
 const BUTTON = { lit: 'ui/temple/wlcs_btn_01.png', dim: 'ui/temple/wlcs_btn_02.png' };
@@ -53,7 +53,7 @@ export class TempleMain extends view(TempleMainUI, eOpenRefId.Temple)<GodRef> {
       ui.uiStage.visible = tab === 1;
     };
     for (const control of [ui.imgLock, ui.statue.imgLockBg]) control.on('click', this, () => this.unlock());
-    ui.boxCost.on('click', this, () => ItemUtils.showCustomItemDetail(firstCost(this.god.unlockCost)[0]));
+    ui.boxCost.on('click', this, () => ItemUtils.showCustomItemDetail(parseGodCost(this.god.unlockCost)[0]));
   }
 
   protected override updateUI(): void {
@@ -129,7 +129,7 @@ export class TempleMain extends view(TempleMainUI, eOpenRefId.Temple)<GodRef> {
 
   private showLock(): void {
     const { ui, god } = this;
-    const [price] = firstCost(god.unlockCost);
+    const [price] = parseGodCost(god.unlockCost);
     ui.imgLock.skin = TempleUtils.canUnlock(god) ? BUTTON.lit : BUTTON.dim;
     ui.boxCost.visible = price !== undefined;
     if (price) ui.boxCost.show(price);
@@ -144,7 +144,7 @@ export class TempleMain extends view(TempleMainUI, eOpenRefId.Temple)<GodRef> {
     else if (god.openCondition) gameHooks.showTips(Language.w190);
     else {
       gameHooks.showTips(Language.w191);
-      ItemUtils.showCustomItemDetail(firstCost(god.unlockCost)[0]);
+      ItemUtils.showCustomItemDetail(parseGodCost(god.unlockCost)[0]);
     }
   }
 }

@@ -7,7 +7,7 @@ import { TempleStageUI } from '#ui/temple/TempleStage';
 import { TempleProxy } from '../TempleProxy';
 import { type GodRef, TempleRefMgr } from '../TempleRefMgr';
 import type { GodStage } from '../TempleRules';
-import { firstCost, type PropDesc, TempleUtils } from '../TempleUtils';
+import { type PropDesc, parseGodCost, TempleUtils } from '../TempleUtils';
 import { toAttributeRows } from './toAttributeRows';
 
 const LIGHT = { x: 200, y: -40 };
@@ -25,7 +25,7 @@ export class TempleStage extends TempleStageUI {
 
   private get price() {
     const info = this.god && TempleProxy.re.getInfo(this.god.refId);
-    return firstCost(info ? TempleRefMgr.it.getStageRef(info.refId, info.stage)?.stageUpCost : '');
+    return parseGodCost(info ? TempleRefMgr.it.getStageRef(info.refId, info.stage)?.stageUpCost : '');
   }
 
   update(god: GodRef): void {

@@ -9,7 +9,7 @@ import { type Goals, goals, paidVipExp } from '#world/kit/activity/goals';
 import { defineRoundState } from '#world/kit/activity/memory';
 import { packs } from '#world/kit/activity/packs';
 import { type Ranking, ranking } from '#world/kit/activity/ranking';
-import { fileForDay } from '#world/kit/activity/rounds';
+import { dailyFileBuilders } from '#world/kit/activity/rounds';
 import { draw } from '#world/kit/chance';
 import { countList } from '#world/kit/counts';
 import { defineAreaState } from '#world/kit/defineState';
@@ -25,7 +25,7 @@ const MAX_LOG_ENTRIES = 30;
 const { ForwardRank } = CmdEnumActivityType;
 
 /** Selects the configuration of the day. The configurations take turns, one each day. */
-fileForDay.set(ForwardRank, (file: ActivityFile, day: number): ActivityFile => {
+dailyFileBuilders.set(ForwardRank, (file: ActivityFile, day: number): ActivityFile => {
   const configs = file.tables.kfForwardRankConfigRef ?? [];
   const today = (day - 1) % configs.length;
   const turned = configs.map((config, index) => ({ ...config, activityRankOpen: Number(index === today) }));

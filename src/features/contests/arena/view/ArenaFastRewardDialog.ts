@@ -7,7 +7,7 @@ import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import type { CmdArenaFastChallengeRspMsg } from '#protocol/net';
 import { ArenaFastRewardDialogUI } from '#ui/arena/ArenaFastRewardDialog';
-import { startFastChallenges, ticketCount } from '../tickets';
+import { arenaTicketCount, startFastArenaChallenges } from '../tickets';
 import type { ArenaFastRewardItem, ChallengeRewards } from './item/ArenaFastRewardItem';
 
 const SCROLL_MS = 500;
@@ -25,7 +25,7 @@ export class ArenaFastRewardDialog extends view(ArenaFastRewardDialogUI, eOpenRe
     };
     btnOK.clickHandler = () => this.destroy();
     btnFast.on('click', this, (tap) => {
-      startFastChallenges(tap, this.args[0].playerId);
+      startFastArenaChallenges(tap, this.args[0].playerId);
       this.destroy();
     });
   }
@@ -37,7 +37,7 @@ export class ArenaFastRewardDialog extends view(ArenaFastRewardDialogUI, eOpenRe
     for (const items of fights) ItemUtils.addItem(all, items);
     const rows: ChallengeRewards[] = [...fights.map((items) => ({ items })), { items: all, title: Language.p236 }];
     ui.lbCount.text = `${fights.length}`;
-    ui.lbLastCount.text = `${ticketCount()}`;
+    ui.lbLastCount.text = `${arenaTicketCount()}`;
     ui.listReward.array = rows;
     if (rows.length > VISIBLE_ROWS) ui.listReward.tweenTo(fights.length - 1, SCROLL_MS);
   }

@@ -24,7 +24,7 @@ import { accrueCoins, MAX_INCOME_TIME, UNRANKED, visibleGalleries } from '../Are
 import { arenaCtrl, TICKET_BADGE } from '../badges';
 import { hourlyIncomeOf } from '../income';
 import type { ArenaEnemyItem } from './item/ArenaEnemyItem';
-import type { Gallery } from './item/ArenaMainItem';
+import type { ArenaGallery } from './item/ArenaMainItem';
 import { galleryIcon } from './lotus';
 
 /** Progress ring around the unclaimed coins: start angle (the top) and full circle in degrees, and radius in pixels. */
@@ -133,7 +133,7 @@ export class ArenaMainDialog extends view(ArenaMainDialogUI, eOpenRefId.arena) {
  * Galleries to show, the highest first. The highest one shows the leader, and the player's own gallery shows the
  * player's rank.
  */
-function galleries(vo: ArenaPlayerVO): Gallery[] {
+function galleries(vo: ArenaPlayerVO): ArenaGallery[] {
   const { topInfo } = ArenaProxy.re;
   return visibleGalleries(ArenaPartitionRefMgr.it.getAllRefs(), vo.ref).map((row, index) => {
     const floor = index + 1;

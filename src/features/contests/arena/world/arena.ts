@@ -137,7 +137,7 @@ function applyResult(near: Player, host: number, guest: number, result: MessageB
     const player = near.world.players.get(id);
     if (!player || player.isNeighbour) continue;
     saveReport(player, other, before, id === host, result);
-    arena.broadcastArenaRank(player);
+    arena.sendArenaRank(player);
   }
 }
 

@@ -151,7 +151,7 @@ export function enterArena(player: Player): void {
   own.places.splice(gone, 1);
   own.places.push(player.id);
   // Notify the players below the removed participant: each has moved up one rank.
-  for (const one of below) broadcastArenaRank(one);
+  for (const one of below) sendArenaRank(one);
   arenaStateOf(player).purse = emptyPurse(player.world);
   updateBestRank(player);
 }
@@ -175,7 +175,7 @@ function updateBestRank(player: Player): void {
 }
 
 /** Sends the player's arena rank and unclaimed coins to the client, and the arena's leader. */
-export const broadcastArenaRank = (player: Player): void =>
+export const sendArenaRank = (player: Player): void =>
   player.tell(CmdCode.ArenaRankBc, {
     currRank: arenaRankOf(player),
     playerVO: ownArenaRecord(player),

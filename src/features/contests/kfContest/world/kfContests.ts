@@ -1,4 +1,8 @@
-import { filterByGroup, findActiveConfig, joinTitleAndReward } from '#features/contests/rankContest/ContestRules';
+import {
+  filterByGroup,
+  findActiveContestConfig,
+  joinTitleAndReward,
+} from '#features/contests/rankContest/ContestRules';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import { CmdEnumActivityType, CmdPayType, type CmdRankDataInfo } from '#protocol/net';
@@ -35,7 +39,7 @@ type ConfigTable = typeof kfRankActivityConfigRef | typeof kfGuildRankActivityCo
 const giftsIn = (gifts: GiftTable, configs: ConfigTable) =>
   packs({
     rows: (rows) =>
-      filterByGroup(rows(gifts), findActiveConfig(rows(configs))?.giftGroup)
+      filterByGroup(rows(gifts), findActiveContestConfig(rows(configs))?.giftGroup)
         .filter(({ buyLimit }) => buyLimit > 0)
         .map((row) => ({ ...row, most: row.buyLimit })),
     payType: CmdPayType.kfRankActivityType,
@@ -49,9 +53,10 @@ export const playerContests = activity(CmdEnumActivityType.kfRankActivity, {
     across: true,
     hasTips: true,
     bands: (rows) =>
-      filterByGroup(rows(kfRankActivityRewardRef), findActiveConfig(rows(kfRankActivityConfigRef))?.rewardGroup).map(
-        ({ rank, designation, reward }) => ({ rank, reward: joinTitleAndReward(designation, reward) }),
-      ),
+      filterByGroup(
+        rows(kfRankActivityRewardRef),
+        findActiveContestConfig(rows(kfRankActivityConfigRef))?.rewardGroup,
+      ).map(({ rank, designation, reward }) => ({ rank, reward: joinTitleAndReward(designation, reward) })),
   }),
   stages,
   gifts: giftsIn(kfRankActivityGiftRef, kfRankActivityConfigRef),
@@ -62,7 +67,7 @@ type PeopleRun = RoundOf<typeof playerContests>;
 const prize = serverPrize<PeopleRun>(({ rows }) =>
   filterByGroup(
     rows(kfRankActivityServerRewardRef),
-    findActiveConfig(rows(kfRankActivityConfigRef))?.serverRewardGroup,
+    findActiveContestConfig(rows(kfRankActivityConfigRef))?.serverRewardGroup,
   ),
 );
 playerContests.owes(prize.owed);
@@ -74,7 +79,7 @@ export const guilds = activity(CmdEnumActivityType.kfGuildRankActivity, {
     bands: (rows) =>
       filterByGroup(
         rows(kfGuildRankActivityRewardRef),
-        findActiveConfig(rows(kfGuildRankActivityConfigRef))?.rewardGroup,
+        findActiveContestConfig(rows(kfGuildRankActivityConfigRef))?.rewardGroup,
       ).map(({ rank, designation, designation1, reward, reward1 }) => ({
         rank,
         reward: joinTitleAndReward(designation, reward),
@@ -83,7 +88,7 @@ export const guilds = activity(CmdEnumActivityType.kfGuildRankActivity, {
     members: (rows) =>
       filterByGroup(
         rows(kfGuildRankActivityMemberRewardRef),
-        findActiveConfig(rows(kfGuildRankActivityConfigRef))?.serverRewardGroup,
+        findActiveContestConfig(rows(kfGuildRankActivityConfigRef))?.serverRewardGroup,
       ),
   }),
   stages,

@@ -8,7 +8,7 @@ import { HelpBtnScript } from '#kit/script/HelpBtnScript';
 import { CommonStackView } from '#kit/tab/CommonStackView';
 import { bindTabs } from '#kit/view/bindTabs';
 import { DyRankActivityViewUI } from '#ui/rankContest/DyRankActivityView';
-import { type ContestPage, contestPages, openContestPages } from '../contestPages';
+import { type ContestPage, contestPages, visibleContestPages } from '../contestPages';
 
 const { ACTIVITY_ADD_UPDATE, ACTIVITY_ALL_REFRESH } = DynamicActivityNames;
 
@@ -33,14 +33,14 @@ export class DyRankActivityNewView extends view(DyRankActivityViewUI, EFnId.dyRa
 
   protected override updateUI(): void {
     const { args, shown } = this;
-    const pages = openContestPages();
+    const pages = visibleContestPages();
     const wanted = args && 'page' in args ? pages.find(({ view }) => view === args.page) : pages[args?.tabIndex ?? -1];
     this.showTabs(pages, wanted ?? shown);
   }
 
   /** Adds tabs that become available while the view is open. Tabs of ended contests stay until the view closes. */
   private addTabs(): void {
-    const pages = contestPages().filter((page) => this.pages.includes(page) || openContestPages().includes(page));
+    const pages = contestPages().filter((page) => this.pages.includes(page) || visibleContestPages().includes(page));
     if (pages.length > this.pages.length) this.showTabs(pages, this.shown);
   }
 

@@ -19,7 +19,7 @@ import { serversInArea } from '#world/servers';
 import type { World } from '#world/world';
 import { honourLooks, wealthRankHonours } from '../SpokesmanRules';
 import { spokesmanCountRef } from '../tables';
-import { penaltyVOs, redPacketsAndCounts } from './spokesmanPowers';
+import { penaltyVOs, redPacketsAndPowerUses } from './spokesmanPowers';
 import {
   addWealthPoints,
   createSpokesmanTerm,
@@ -126,7 +126,7 @@ export const requestHandlers: Handlers = {
   [CmdCode.SpokesmanInfo]: (player) => {
     settle(player);
     return {
-      ...redPacketsAndCounts(player),
+      ...redPacketsAndPowerUses(player),
       vos: penaltyVOs(player),
       countRefs: ownOf(player).claimed,
       wish: today(player).hasBowed,

@@ -117,7 +117,7 @@ const recordOf = (player: Player, playerId: number) => ({
 });
 
 /** Fields of the response to `SpokesmanInfo`: the player's red packets, and how often each power was used today. */
-export function redPacketsAndCounts(player: Player) {
+export function redPacketsAndPowerUses(player: Player) {
   const { used, served, sent, packets } = today(player);
   return {
     rps: packets.map((packet) => packetVO(player, packet)),

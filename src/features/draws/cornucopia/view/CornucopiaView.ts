@@ -8,7 +8,7 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { moneyOffer, orderProduct } from '#kit/view/pack';
+import { findProductPrice, orderProduct } from '#kit/view/pack';
 import { pushView, submit } from '#kit/view/tap';
 import { CmdPayType } from '#protocol/net';
 import { CornucopiaViewUI } from '#ui/cornucopia/CornucopiaView';
@@ -38,7 +38,7 @@ export class CornucopiaView extends view(CornucopiaViewUI, eOpenRefId.Cornucopia
   protected show({ activity, config: [rules], diamond, isBuy }: TreasurePot): void {
     const { ui } = this;
     const { notActiveLimit = 0, productId = 0, ratio = 0, type = 0 } = rules ?? {};
-    const offer = moneyOffer(productId);
+    const offer = findProductPrice(productId);
     ui.btnBuy.visible = !isBuy;
     ui.btnGet.visible = isBuy;
     ui.btnBuy.gray = activity.closed !== '';

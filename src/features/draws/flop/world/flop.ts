@@ -3,7 +3,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { activity } from '#world/kit/activity/activity';
-import { keyGiftsPart, keyTasksPart } from '#world/kit/activity/keys';
+import { keyPacksPart, keyTasksPart } from '#world/kit/activity/keys';
 import { prizePool } from '#world/kit/activity/prizePool';
 import { countList } from '#world/kit/counts';
 import { deduct, grant, resolveGoods } from '#world/kit/goods';
@@ -21,7 +21,7 @@ const flop = activity(CmdEnumActivityType.Flop, {
   tasks: keyTasksPart(flopTaskRef, {
     tell: ({ player }, taskInfos) => player.tell(CmdCode.FlopTaskUpdateBc, { taskInfos }),
   }),
-  gifts: keyGiftsPart(flopGiftRef, {
+  gifts: keyPacksPart(flopGiftRef, {
     payType: CmdPayType.flopType,
     tell: (player, { refId, count: buyCountDaily, reward }) =>
       player.tell(CmdCode.FlopChargeBc, { giftInfo: { refId, buyCountDaily }, reward }),

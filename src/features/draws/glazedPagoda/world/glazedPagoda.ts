@@ -2,7 +2,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdRedPointType } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
 import { activity, type RoundOf } from '#world/kit/activity/activity';
-import { keyGiftsPart, keyTasksPart } from '#world/kit/activity/keys';
+import { keyPacksPart, keyTasksPart } from '#world/kit/activity/keys';
 import type { Round } from '#world/kit/activity/parts';
 import { prizePool } from '#world/kit/activity/prizePool';
 import { countList } from '#world/kit/counts';
@@ -25,7 +25,7 @@ const pagoda = activity(
       tell: ({ player, activityId }, taskInfos) =>
         player.tell(CmdCode.GlazedPagodaTaskUpdateBc, { activityId, taskInfos }),
     }),
-    gifts: keyGiftsPart(glazedPagodaGiftRef, { useless }),
+    gifts: keyPacksPart(glazedPagodaGiftRef, { useless }),
   },
   { badge: CmdRedPointType.GlazedPagodaRed },
 );

@@ -1,5 +1,5 @@
 import type { ItemVO } from '#data/item/ItemVO';
-import { DrawnDialog, type RepeatDraw } from '#features/draws/wishTree/view/DrawnDialog';
+import { DrawnDialog, type RepeatDrawButton } from '#features/draws/wishTree/view/DrawnDialog';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
@@ -10,7 +10,7 @@ import { LimitLotteryProxy } from '../LimitLotteryProxy';
 export class LimitLotteryDressDetailDialog extends DrawnDialog<
   readonly [items: readonly ItemVO[], closed: null, origin: null, isOne: boolean]
 > {
-  protected again(): RepeatDraw | null {
+  protected again(): RepeatDrawButton | null {
     const record = LimitLotteryProxy.re.records.ongoing;
     if (!record) return null;
     const times = this.args[3] ? 1 : 10;

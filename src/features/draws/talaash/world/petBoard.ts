@@ -2,7 +2,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPetActivityRewardType, CmdRedPointType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { activity, type RoundOf } from '#world/kit/activity/activity';
-import { keyGiftsPart, keyTasksPart } from '#world/kit/activity/keys';
+import { keyPacksPart, keyTasksPart } from '#world/kit/activity/keys';
 import type { Round } from '#world/kit/activity/parts';
 import { draw } from '#world/kit/chance';
 import { countList } from '#world/kit/counts';
@@ -38,7 +38,7 @@ const board = activity(
       tell: ({ player, activityId }, taskInfos) =>
         player.tell(CmdCode.PetActivityTaskUpdateBc, { activityId, taskInfos }),
     }),
-    gifts: keyGiftsPart(petActivityGiftRewardRef, { useless }),
+    gifts: keyPacksPart(petActivityGiftRewardRef, { useless }),
     state: (): Board => ({ round: 1, cards: {}, rows: [], columns: [] }),
   },
   {

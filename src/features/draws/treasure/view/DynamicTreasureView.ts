@@ -9,7 +9,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { askMissingCount } from '#kit/view/ask';
+import { offerMissingItems } from '#kit/view/ask';
 import { bindLotteryPage, type LotteryPage } from '#kit/view/lotteryPage';
 import { pushView, submit } from '#kit/view/tap';
 import { TreasureCostType } from '#protocol/net';
@@ -125,7 +125,7 @@ export class DynamicTreasureView extends view(TreasureViewUI, eOpenRefId.Dynamic
     const price = firstReward(getConstantRefValue('treasureBuyCost'));
     // Notify features that offer gift packs for missing items.
     EventCenter.event(NotifyName.ITEM_NOT_ENOUGH, cost.itemRefId);
-    const count = price ? await askMissingCount(cost, price, MAX_TICKETS_PER_PURCHASE) : 0;
+    const count = price ? await offerMissingItems(cost, price, MAX_TICKETS_PER_PURCHASE) : 0;
     if (count > 0)
       await submit(this.ui.btnOne, () => DynamicTreasureProxy.re.sendDynamicTreasureBuy(this.activityId, count));
   }

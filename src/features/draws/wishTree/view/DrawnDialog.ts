@@ -8,7 +8,7 @@ import { DrawnDialogUI } from '#ui/wishTree/DrawnDialog';
 import { isClothingItem } from '../drawn';
 
 /** Button that repeats a lottery draw. */
-export interface RepeatDraw {
+export interface RepeatDrawButton {
   readonly label: string;
   readonly cost: readonly ItemVO[];
   run(): void;
@@ -25,7 +25,7 @@ export abstract class DrawnDialog<A extends readonly unknown[]> extends ItemRewa
    * Returns the button that repeats the draw; null for no button. Called only when the dialog opens: rewards that
    * arrive later replace `args`, which describe the draw.
    */
-  protected abstract again(): RepeatDraw | null;
+  protected abstract again(): RepeatDrawButton | null;
 
   protected override onInitUI(): void {
     super.onInitUI();

@@ -10,7 +10,7 @@ import { SdkPlatform } from '#platform/sdk/SdkPlatform';
 import { WishTreeCostType } from '#protocol/net';
 import { WishTreeProxy } from '../WishTreeProxy';
 import { WishTreeUtils } from '../WishTreeUtils';
-import { DrawnDialog, type RepeatDraw } from './DrawnDialog';
+import { DrawnDialog, type RepeatDrawButton } from './DrawnDialog';
 
 const { OnceSummon, TenSummon } = WishTreeCostType;
 
@@ -18,7 +18,7 @@ const { OnceSummon, TenSummon } = WishTreeCostType;
 export class WishTreeDressDetailDialog extends DrawnDialog<
   readonly [items: readonly ItemVO[], closed: null, pool: number, isTen: boolean]
 > {
-  protected again(): RepeatDraw | null {
+  protected again(): RepeatDrawButton | null {
     const [, , id, isTen] = this.args;
     const pool = PoolInfoRefMgr.it.getPoolInfoRefById(id);
     if (!pool || pool.type === WishType.CARD) return null;

@@ -11,7 +11,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { moneyOffer } from '#kit/view/pack';
+import { findProductPrice } from '#kit/view/pack';
 import { pushView } from '#kit/view/tap';
 import { DoubleSeventhFestivalMainViewUI } from '#ui/doubleSeventh/DoubleSeventhFestivalMainView';
 import { DoubleSeventhFestivalProxy } from '../DoubleSeventhFestivalProxy';
@@ -60,7 +60,7 @@ export class DoubleSeventhFestivalMainView extends view(
     for (const [index, item] of tab.items.entries()) RPMgr.setIcon(festival.calls(index + 1), item);
     box2.visible = this.page === FestivalPage.investment;
     imgBuy.show(
-      buyInvestment ? Language.y42 : (moneyOffer(Number(activity.extend))?.price ?? Language.p118),
+      buyInvestment ? Language.y42 : (findProductPrice(Number(activity.extend))?.price ?? Language.p118),
       buyInvestment,
     );
     lbProgress.text = longToNumber(progress);

@@ -3,7 +3,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { view } from '#framework/view/view';
 import { RevengeDialogUI } from '#ui/feast/RevengeDialog';
 import { FeastProxy } from '../FeastProxy';
-import { PLUNDER } from '../FeastRules';
+import { PLUNDER_LOG_TYPE } from '../FeastRules';
 import { FeastPage } from './FeastPage';
 
 /** Log of the plunders and acts of revenge that involve the player. */
@@ -12,6 +12,6 @@ export class RevengeDialog extends view(RevengeDialogUI, eOpenRefId.Feast, Feast
     // Hide other players' failed attempts to take revenge on the player.
     const isVain = (log: { defId: number; srcUuid: string; score: number | bigint }): boolean =>
       log.defId === GlobalData.player.playerId && log.srcUuid !== '' && Number(log.score) === 0;
-    this.ui.list.array = FeastProxy.re.getBossLogs().filter((log) => log.type === PLUNDER && !isVain(log));
+    this.ui.list.array = FeastProxy.re.getBossLogs().filter((log) => log.type === PLUNDER_LOG_TYPE && !isVain(log));
   }
 }

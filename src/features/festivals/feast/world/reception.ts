@@ -12,7 +12,7 @@ import { serversInArea } from '#world/servers';
 import { CHOICE, HELP, NEGOTIATION, nthPriceRow } from '../FeastRules';
 import { receptionEventRef, receptionItemRef, receptionSearchCountRef } from '../tables';
 import {
-  addToFeast,
+  addFeastScore,
   contributeToFeast,
   type FeastRun,
   feastConfigOf,
@@ -20,7 +20,7 @@ import {
   feastStateOf,
   reception,
 } from './receptionKit';
-import { createNegotiation, createNegotiationVO, dailyAidOf } from './receptionTalks';
+import { createNegotiation, dailyAidOf, serializeNegotiation } from './receptionTalks';
 
 /** Restores searches for guests over time. `searchRecTime`: start of the wait for the next search, or 0. */
 function restoreSearches(run: FeastRun) {
@@ -87,7 +87,7 @@ export const requestHandlers: Handlers = {
     const isTalk = event!.type === NEGOTIATION;
     // Negotiations have a list of their own, so a difficult guest doesn't stay at the door and block the next search.
     if (!isTalk) own.event = event!.refId;
-    const negotiave = isTalk ? createNegotiationVO(player, createNegotiation(run, event!.refId)) : undefined;
+    const negotiave = isTalk ? serializeNegotiation(player, createNegotiation(run, event!.refId)) : undefined;
     return { activityId, eventRefId: event!.refId, ...restoreSearches(run), negotiave };
   }),
   [CmdCode.ReceptionEventChoose]: reception.play((player, { cancel, choose }, run) => {
@@ -150,5 +150,5 @@ defineBotHabit('receptionDish', 12 * HOUR, ({ record }, [player], random) => {
   if (!run?.isOngoing) return;
   const dishes = run.rows(receptionItemRef);
   const { feastScore, itemRefId } = pickRandom(dishes, random)!;
-  addToFeast(run, feastScore, { playerName: record.nickname, count: 1, itemRefId, score: feastScore });
+  addFeastScore(run, feastScore, { playerName: record.nickname, count: 1, itemRefId, score: feastScore });
 });

@@ -13,12 +13,12 @@ import { avatarLookOf, playersInArea, playersOnServer, requirePlayer } from '#wo
 import { defineRepeatingEvent } from '#world/kit/timeline';
 import type { Player } from '#world/Player';
 import {
-  bandOfRank,
   bossVisitTimes,
   canAvenge,
+  findBossRankReward,
   isBossPresent,
   nthPriceRow,
-  PLUNDER,
+  PLUNDER_LOG_TYPE,
   strengtheningFactor,
 } from '../FeastRules';
 import {
@@ -155,7 +155,7 @@ function logOf(run: FeastRun, atk: Player, def?: Player): MessageBody<CmdRecepti
     atkAvatar: avatarLookOf(atk).avatar,
     logTime,
   };
-  return { ...by, type: ATTACK, ...(def && { type: PLUNDER, defId: def.id, defName: def.record.nickname }) };
+  return { ...by, type: ATTACK, ...(def && { type: PLUNDER_LOG_TYPE, defId: def.id, defName: def.record.nickname }) };
 }
 
 function damageBoss(sitting: BossVisit, by: Player, blow: number): number {
@@ -306,7 +306,7 @@ defineRepeatingEvent('receptionThanks', { every: 30 * MINUTE }, (elder) => {
       const { monsterRefId, name } = rowOf(run, sitting.refId);
       const place = placeOf(sitting, player);
       const bands = run.rows(receptionBossRankRef).filter((band) => band.monsterRefId === monsterRefId);
-      const band = bandOfRank(bands, place);
+      const band = findBossRankReward(bands, place);
       if (band)
         sendMail(
           player,

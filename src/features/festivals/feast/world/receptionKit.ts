@@ -163,7 +163,7 @@ export const attackDamage = (player: Player): number => Math.max(1, powerOf(play
 export const maxAttackDamage = (player: Player): number => Math.max(...playersInArea(player).map(attackDamage));
 
 /** Adds score to the common feast, but not to the rankings. Enough score completes a feast and starts the next. */
-export function addToFeast(round: Round, score: number, log?: MessageBody<CmdReceptionFeastLogVO>): void {
+export function addFeastScore(round: Round, score: number, log?: MessageBody<CmdReceptionFeastLogVO>): void {
   const own = feastStateOf(round);
   const { feastScore } = feastConfigOf(round);
   own.feasts += Math.floor((own.process + score) / feastScore);
@@ -178,5 +178,5 @@ export function contributeToFeast(run: FeastRun, score: number, log?: MessageBod
   if (score === 0) return;
   run.ranking.add(score);
   run.guilds.add(score);
-  addToFeast(run, score, log);
+  addFeastScore(run, score, log);
 }

@@ -6,7 +6,7 @@ import { DAY, HOUR } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { enemyTeam, fightBattle, scaleTeam, teamOf } from '#world/kit/battles';
 import { deduct, type Goods, grant, resolveGoods } from '#world/kit/goods';
-import { defineGuildDuty } from '#world/kit/guildLife';
+import { defineGuildBotHabit } from '#world/kit/guildLife';
 import { guildOf, guildsOnServer, playersInGuild, requireGuild } from '#world/kit/guilds';
 import { requirePlayer } from '#world/kit/people';
 import { recordAction } from '#world/kit/recordAction';
@@ -45,7 +45,7 @@ const sign = (player: Player, playerId: number) =>
   playerId ? { playerId, nickname: requirePlayer(player.world, playerId).record.nickname } : undefined;
 
 /** Converts a negotiation to the form in which messages to `player` contain it. */
-export function createNegotiationVO(player: Player, talk: NegotiationState): MessageBody<CmdReceptionNegotiaveVO> {
+export function serializeNegotiation(player: Player, talk: NegotiationState): MessageBody<CmdReceptionNegotiaveVO> {
   const { createTime, finder, guild, hp, hpMax, id, isPaid: reward, joins, lastAttacker, refId } = talk;
   return {
     id,
@@ -111,7 +111,7 @@ function broadcastNegotiation(run: FeastRun, talk: NegotiationState): void {
   const { world } = player;
   const guild = guildsOnServer(player).find(({ id }) => id === talk.guild);
   for (const one of guild ? new Set([...playersInGuild(world, guild), requirePlayer(world, talk.finder)]) : [])
-    one.tell(CmdCode.ReceptionNegotiaveShareBc, { activityId, negotiave: createNegotiationVO(one, talk) });
+    one.tell(CmdCode.ReceptionNegotiaveShareBc, { activityId, negotiave: serializeNegotiation(one, talk) });
 }
 
 /** Reduces the guest's patience by `blow`. Returns true if that ended the negotiation. */
@@ -130,7 +130,7 @@ export const requestHandlers: Handlers = {
     activityId,
     negotiaves: talksOf(run)
       .filter((talk) => talk.finder === player.id || isOpen(run, talk))
-      .map((talk) => createNegotiationVO(player, talk)),
+      .map((talk) => serializeNegotiation(player, talk)),
   })),
   [CmdCode.ReceptionNegotiaveBattle]: reception.play((player, { activityId, id }, run) => {
     const talk = talkOf(run, id);
@@ -153,7 +153,7 @@ export const requestHandlers: Handlers = {
     broadcastNegotiation(run, talk);
     return {
       activityId,
-      negotiave: createNegotiationVO(player, talk),
+      negotiave: serializeNegotiation(player, talk),
       result,
       lessAidCount: aid.left,
       rewards: grant(player, resolveGoods(row.joinReward)),
@@ -164,14 +164,14 @@ export const requestHandlers: Handlers = {
     const talk = ownTalk(run, id);
     talk.guild = requireGuild(player).id;
     broadcastNegotiation(run, talk);
-    return { activityId, negotiave: createNegotiationVO(player, talk) };
+    return { activityId, negotiave: serializeNegotiation(player, talk) };
   }),
   [CmdCode.ReceptionNegotiaveGetReward]: reception.always((player, { id }, run) => {
     const talk = ownTalk(run, id);
     if (!hasUnpaidFinder(talk)) throw new Refusal('这份谢礼现在不能领');
     talk.isPaid = true;
     return {
-      negotiave: createNegotiationVO(player, talk),
+      negotiave: serializeNegotiation(player, talk),
       rewards: grant(player, resolveGoods(rowOf(run, talk).findReward)),
     };
   }),
@@ -202,7 +202,7 @@ reception.owes((run): readonly Goods[] =>
 
 // Bots of the player's guild find difficult guests and help in negotiations
 
-defineGuildDuty('receptionFind', 3 * DAY, (member, guild, [player], random) => {
+defineGuildBotHabit('receptionFind', 3 * DAY, (member, guild, [player], random) => {
   const [run] = reception.runs(player!);
   if (!run?.isOngoing) return;
   const events = run.rows(receptionNegotiaveRef);
@@ -210,7 +210,7 @@ defineGuildDuty('receptionFind', 3 * DAY, (member, guild, [player], random) => {
 });
 
 /** Bots help the guild to persuade difficult guests. Each attack has 50 to 100% of the strongest player's damage. */
-defineGuildDuty('receptionHelp', 8 * HOUR, (member, guild, [player], random) => {
+defineGuildBotHabit('receptionHelp', 8 * HOUR, (member, guild, [player], random) => {
   const [run] = reception.runs(player!);
   if (!run?.isOngoing) return;
   const talk = feastStateOf(run).talks.find((one) => one.guild === guild.id && isOpen(run, one));

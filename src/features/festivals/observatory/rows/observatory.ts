@@ -2,7 +2,7 @@ import { itemRef } from '#data/ref/tables/tables';
 import { range } from '#tools/tables/cells';
 import { type ContestTheme, contestRow, type StarScores, suitPieces } from '#tools/tables/contests';
 import { writeActivity } from '#tools/tables/rowFile';
-import { readStoryScenes } from '#tools/tables/scenes';
+import { readDialogueRows } from '#tools/tables/scenes';
 import { loadRows } from '#world/kit/tables';
 import { AstrologyOutcome, STORY_STAGE_TYPE } from '../ObservatoryRules';
 import { EObservatoryShopType } from '../tables';
@@ -256,7 +256,7 @@ const TASKS = [
   ['给好友送 1 朵花', 'flower', 1, 5039],
 ] as const;
 
-const scenes = readStoryScenes('observatory');
+const scenes = readDialogueRows('observatory');
 
 for (const plan of PLANS) {
   const { about, contest, contests, file, fnId, guests, icon, id, name, product, scene, star, suit, theme } = plan;

@@ -1,7 +1,7 @@
 import { view } from '#framework/view/view';
 import { AstrologyFeedbackUI } from '#ui/observatory/AstrologyFeedback';
 import { ObservatoryProxy } from '../ObservatoryProxy';
-import type { ObservatoryGuest } from '../ObservatoryRefMgr';
+import type { AstrologyGuest } from '../ObservatoryRefMgr';
 import { AstrologyOutcome } from '../ObservatoryRules';
 import { showAstrologyReward } from '../showAstrologyReward';
 import { isObservatoryClosing } from './isObservatoryClosing';
@@ -13,7 +13,7 @@ const ENDS: Readonly<Record<number, 'goodEnd' | 'badEnd' | 'normalEnd'>> = {
   [AstrologyOutcome.normal]: 'normalEnd',
 };
 
-const wordsOf = (guest: ObservatoryGuest, ending: number): string => {
+const wordsOf = (guest: AstrologyGuest, ending: number): string => {
   const end = ENDS[ending];
   return end ? guest[end] : '';
 };

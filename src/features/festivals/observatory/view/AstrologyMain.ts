@@ -9,7 +9,7 @@ import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { AstrologyMainUI } from '#ui/observatory/AstrologyMain';
 import { ObservatoryProxy } from '../ObservatoryProxy';
-import type { ObservatoryGuest } from '../ObservatoryRefMgr';
+import type { AstrologyGuest } from '../ObservatoryRefMgr';
 import type { ObservatoryVO } from '../ObservatoryVO';
 import { ObservatoryPage } from './ObservatoryPage';
 import { showAstrologyGuest } from './showAstrologyGuest';
@@ -19,7 +19,7 @@ import { showAstrologyGuest } from './showAstrologyGuest';
  * partner appears.
  */
 export class AstrologyMain extends view(AstrologyMainUI, 0, ObservatoryPage)<string> {
-  private guest: ObservatoryGuest | undefined;
+  private guest: AstrologyGuest | undefined;
 
   protected override listens(): EventHandlers {
     return { ...super.listens(), ...onAny([CmdCode.ObservatoryAstrology], this.welcome) };

@@ -4,7 +4,7 @@ import { view } from '#framework/view/view';
 import { pushView } from '#kit/view/tap';
 import { AstrologySelectUI } from '#ui/observatory/AstrologySelect';
 import { ObservatoryProxy } from '../ObservatoryProxy';
-import type { ObservatoryGuest } from '../ObservatoryRefMgr';
+import type { AstrologyGuest } from '../ObservatoryRefMgr';
 import { ObservatoryUtils } from '../ObservatoryUtils';
 import { ObservatoryPage } from './ObservatoryPage';
 
@@ -12,7 +12,7 @@ const FADE_MS = 300;
 
 /** Lets the player choose a direction, then a time, for an astrology question. Both choices are final. */
 export class AstrologySelect extends view(AstrologySelectUI, 0, ObservatoryPage)<
-  readonly [guest: ObservatoryGuest, activityId: string]
+  readonly [guest: AstrologyGuest, activityId: string]
 > {
   private direction = 0;
   private isAsked = false;

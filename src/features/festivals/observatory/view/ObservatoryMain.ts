@@ -16,7 +16,7 @@ import { view } from '#framework/view/view';
 import { formatDateRange } from '#kit/activity/formatDateRange';
 import { trackTap } from '#kit/dialog/trackTap';
 import { UIHelper } from '#kit/UIHelper';
-import { bindPurchaseButton, moneyOffer, orderProduct } from '#kit/view/pack';
+import { bindPurchaseButton, findProductPrice, orderProduct } from '#kit/view/pack';
 import { pushView } from '#kit/view/tap';
 import { ObservatoryMainUI } from '#ui/observatory/ObservatoryMain';
 import { ObservatoryProxy } from '../ObservatoryProxy';
@@ -203,7 +203,7 @@ export class ObservatoryMain extends view(ObservatoryMainUI, 0, ObservatoryPage)
     btnGift.visible = pack !== undefined;
     if (!pack) return;
     const left = Math.max(0, pack.count - shopInfos.of(pack.refId));
-    btnGift1.text = moneyOffer(pack.productId)?.price ?? '';
+    btnGift1.text = findProductPrice(pack.productId)?.price ?? '';
     btnGift1.gray = left === 0;
     lblTimer.text = StringUtil.format(Language.giftLeft, left);
   }

@@ -3,7 +3,7 @@ import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { TalentRefMgr } from '#features/partners/talent/TalentRefs';
 import { PathUtil } from '#framework/util/PathUtil';
-import type { ObservatoryGuest } from '../ObservatoryRefMgr';
+import type { AstrologyGuest } from '../ObservatoryRefMgr';
 import { ObservatoryUtils } from '../ObservatoryUtils';
 
 /** Minimum height of the text in pixels: room for three lines. */
@@ -18,7 +18,7 @@ interface Stargazing {
 }
 
 /** Shows the partner who has an astrology question, with the given text. */
-export function showAstrologyGuest(ui: Stargazing, theme: number, { omieId }: ObservatoryGuest, words: string): void {
+export function showAstrologyGuest(ui: Stargazing, theme: number, { omieId }: AstrologyGuest, words: string): void {
   ObservatoryUtils.setViewSkin(theme, ui.imgGround);
   ui.imgTalent.skin = PathUtil.getPaintingLargeBg({ talentId: omieId });
   ui.lblName.text = TalentRefMgr.it.getTalentRefById(omieId)?.name ?? '';

@@ -10,7 +10,7 @@ import { createTemplateMessage, sendChat } from '#world/kit/chat';
 import { suitOutfit } from '#world/kit/clothes';
 import { grant, ownedCount, resolveGoods } from '#world/kit/goods';
 import { defineBotHabit } from '#world/kit/habits';
-import { requireOutfit } from '#world/kit/judge';
+import { requireOwnedOutfit } from '#world/kit/judge';
 import { playersOnServer, requirePlayer } from '#world/kit/people';
 import { profileWithPresence } from '#world/kit/person';
 import { loadRows } from '#world/kit/tables';
@@ -107,7 +107,7 @@ export const requestHandlers: Handlers = {
     const { clothingRefIds: pieces } = suits.get(observatoryConfig(run.rows).suitRefId)!;
     if (pieces.some((piece) => ownedCount(player, piece) === 0)) throw new Refusal('集齐整套华裳，才能设宴');
     if (run.feast.isHeld) throw new Refusal('这一季的宴席已经办过了');
-    requireOutfit(player, clothingRefIds);
+    requireOwnedOutfit(player, clothingRefIds);
     run.feast.isHeld = true;
     startFeast(run, [...clothingRefIds]);
     return { activityId, feastInfo: feastVO(run, player.id) };

@@ -5,7 +5,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { pushView } from '#kit/view/tap';
 import { RedPackMainUI } from '#ui/spring/RedPackMain';
-import { compareRedPackDay, redPackPart, todaysRainTimes } from '../festival';
+import { compareRedPackDay, redPacksFestivalPart, todaysRainTimes } from '../festival';
 import { SpringProxy, type SpringRecord } from '../SpringProxy';
 import { festivalDayStart } from '../SpringRules';
 import { showFestivalTime } from './festivalTime';
@@ -16,7 +16,7 @@ export class RedPackMain extends view(RedPackMainUI, 0, ActivityRecordPage) {
 
   protected override begin(record: SpringRecord): void {
     const { imgBox, imgRank, lbTime } = this.ui;
-    const packets = redPackPart(record);
+    const packets = redPacksFestivalPart(record);
     const { activity } = record;
     if (packets)
       showFestivalTime(lbTime, festivalDayStart(activity, packets.openDay), festivalDayStart(activity, packets.endDay));
@@ -26,7 +26,7 @@ export class RedPackMain extends view(RedPackMainUI, 0, ActivityRecordPage) {
 
   protected override show(record: SpringRecord): void {
     const { lbRain, list } = this.ui;
-    const packets = redPackPart(record);
+    const packets = redPacksFestivalPart(record);
     lbRain.text = packets ? StringUtil.format(Language.springRains, todaysRainTimes(record, packets).join('　')) : '';
     const isFirst = list.length === 0;
     list.array = packets ? sortRows(record.redPacks).map((pack) => ({ record, packets, pack })) : [];

@@ -13,9 +13,9 @@ import { view } from '#framework/view/view';
 import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { RedPackRainDialogUI } from '#ui/spring/RedPackRainDialog';
-import { compareRedPackDay, redPackGiver, redPackPart } from '../festival';
+import { compareRedPackDay, redPackGiver, redPacksFestivalPart } from '../festival';
 import { SpringProxy, type SpringRecord } from '../SpringProxy';
-import { countCaughtByType, countCaughtPackets, packetsPerRain, RAIN_PACKET_TYPES } from '../SpringRules';
+import { countCaughtOfType, countCaughtPackets, packetsPerRain, RAIN_PACKET_TYPES } from '../SpringRules';
 
 const PICTURES = ['single/springRain/cjhd_01.png', 'single/springRain/cjhd_01_1.png'] as const;
 const [INTRO, CAUGHT, GATHERED] = ['effect/spring/intro.sk', 'effect/spring/caught.sk', 'effect/spring/gathered.sk'];
@@ -70,7 +70,7 @@ export class RedPackRainDialog extends view(RedPackRainDialogUI)<SpringRecord['r
   /** Shows waving people on the balconies: those who give today's and the next red packets. */
   private startWaving(record: SpringRecord): void {
     const { imgGuest0, imgGuest1, imgGuest2, imgGuest3 } = this.ui;
-    const packets = redPackPart(record);
+    const packets = redPacksFestivalPart(record);
     const packs = sortRows(record.redPacks);
     const today = packs.findIndex((pack) => packets && compareRedPackDay(record, packets, pack) === 0);
     const first = Math.max(0, today);
@@ -183,7 +183,7 @@ export class RedPackRainDialog extends view(RedPackRainDialogUI)<SpringRecord['r
     boxGame.visible = false;
     if (!record || !result) return;
     const sum = countCaughtPackets(result.countInfo);
-    const partners = countCaughtByType(result.countInfo, RAIN_PACKET_TYPES[0]);
+    const partners = countCaughtOfType(result.countInfo, RAIN_PACKET_TYPES[0]);
     boxResult.visible = true;
     lbResultPartners.text = partners;
     lbResultNewYear.text = sum - partners;

@@ -3,14 +3,14 @@ import { ActivityRecordPage } from '#features/activities/activity/view/ActivityR
 import { view } from '#framework/view/view';
 import { RedPackRankDialogUI } from '#ui/spring/RedPackRankDialog';
 import { SpringProxy, type SpringRecord } from '../SpringProxy';
-import { countCaughtByType, countCaughtPackets, RAIN_PACKET_TYPES } from '../SpringRules';
+import { countCaughtOfType, countCaughtPackets, RAIN_PACKET_TYPES } from '../SpringRules';
 
 type Ranked = SpringRecord['rankInfos'][number];
 
 /** Sorts players by their total number of caught red packets, then by the number of packets from partners. */
 const byCaughtPackets = (a: Ranked, b: Ranked): number =>
   countCaughtPackets(b.countInfo) - countCaughtPackets(a.countInfo) ||
-  RAIN_PACKET_TYPES.map((kind) => countCaughtByType(b.countInfo, kind) - countCaughtByType(a.countInfo, kind)).find(
+  RAIN_PACKET_TYPES.map((kind) => countCaughtOfType(b.countInfo, kind) - countCaughtOfType(a.countInfo, kind)).find(
     (more) => more !== 0,
   ) ||
   0;

@@ -10,7 +10,7 @@ import { closeAt } from '#kit/view/closeAt';
 import { pushView } from '#kit/view/tap';
 import { ScrollsExchangeDialogUI } from '#ui/spring/ScrollsExchangeDialog';
 import { SpringVisitKeys } from '../badges';
-import { partBadgePath, scrollsPart } from '../festival';
+import { partBadgePath, scrollsFestivalPart } from '../festival';
 import { SpringProxy, type SpringRecord } from '../SpringProxy';
 import { canGiveWord } from '../SpringRules';
 import { wordCollectionEnd } from './scrollTimes';
@@ -25,7 +25,7 @@ export class ScrollsExchangeDialog extends view(ScrollsExchangeDialogUI, 0, Acti
 
   protected override begin(record: SpringRecord): void {
     const { boxAsk, boxGive, btnAsk, btnGive, listRecord, listWord, tab } = this.ui;
-    const scrolls = scrollsPart(record);
+    const scrolls = scrollsFestivalPart(record);
     const tabs = [
       { label: Language.w237, box: boxGive },
       { label: Language.w238, box: boxAsk },

@@ -10,11 +10,11 @@ import { pushView, submit } from '#kit/view/tap';
 import { ScrollsViewUI } from '#ui/spring/ScrollsView';
 import {
   areAllScrollsClaimed,
+  canClaimScroll,
+  type FestivalScroll,
   isScrollClaimed,
-  isScrollReady,
   partBadgePath,
-  type Scroll,
-  scrollsPart,
+  scrollsFestivalPart,
 } from '../festival';
 import { SpringProxy, type SpringRecord } from '../SpringProxy';
 import { isCollectingWords } from '../SpringRules';
@@ -34,7 +34,7 @@ export class ScrollsView extends view(ScrollsViewUI, 0, ActivityRecordPage) {
 
   protected override begin(record: SpringRecord): void {
     const { imgExchange, imgShop } = this.ui;
-    const scrolls = scrollsPart(record);
+    const scrolls = scrollsFestivalPart(record);
     showScrollTimes(this.ui, record);
     imgShop.clickHandler = () => pushView(imgShop, 'ScrollsShopView');
     imgExchange.clickHandler = () => {
@@ -59,7 +59,7 @@ export class ScrollsView extends view(ScrollsViewUI, 0, ActivityRecordPage) {
       if (!scroll) continue;
       item.update(record, scroll);
       item.clickHandler = () => {
-        if (isScrollReady(record, scroll)) this.claim(record, scroll.refId);
+        if (canClaimScroll(record, scroll)) this.claim(record, scroll.refId);
         else if (!isScrollClaimed(record, scroll)) this.togglePreview(scroll.refId, scroll.title, scroll.collectReward);
       };
     }
@@ -74,7 +74,7 @@ export class ScrollsView extends view(ScrollsViewUI, 0, ActivityRecordPage) {
     };
   }
 
-  private claim({ activity }: SpringRecord, refId?: Scroll['refId']): void {
+  private claim({ activity }: SpringRecord, refId?: FestivalScroll['refId']): void {
     void submit(this.ui.boxBody, () => SpringProxy.re.sendSpringFestivalScrollsReward(activity.activityId, refId));
   }
 

@@ -9,7 +9,7 @@ import { grant, ownedCount } from '#world/kit/goods';
 import { botsOf } from '#world/kit/people';
 import { Client } from '#world/testing/Client';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
-import { spring } from './springSeason';
+import { springFestival } from './springSeason';
 
 const game = setUpPlayer();
 const [SPRING, ARRIVED] = [212531, 212532];
@@ -17,7 +17,7 @@ const WORDS = Array.from({ length: 12 }, (_, i) => SPRING + i);
 const SUIT = [501153, 502153, 508153, 506153, 503153];
 const [PARTNERS, NEW_YEAR] = [1, 2];
 
-const run = () => spring.runs(game.player)[0]!;
+const run = () => springFestival.runs(game.player)[0]!;
 const ask = <C extends ReqCode>(code: C, body: Omit<MessageBody<Request<C>>, 'activityId'>) =>
   game.client.send(code, { activityId: run().activityId, ...body } as never);
 const has = (id: number): number => ownedCount(game.player, id);
@@ -114,7 +114,7 @@ it("refuses to give away the player's last copy of a word", async () => {
   const { player } = game;
   const friend = player.world.createRole('friend', player.record.serverId);
   friend.record.level = 30;
-  const [theirs] = spring.runs(friend);
+  const [theirs] = springFestival.runs(friend);
   const heard = vi.spyOn(player, 'tell');
   befriend(player, friend);
   goTo(0, 9);

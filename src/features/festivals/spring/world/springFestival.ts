@@ -9,8 +9,8 @@ import { defineBotHabit } from '#world/kit/habits';
 import { requirePlayer } from '#world/kit/people';
 import type { Player } from '#world/Player';
 import {
-  type CaughtPackets,
-  countCaughtByType,
+  type CaughtPacketCount,
+  countCaughtOfType,
   countCaughtPackets,
   festivalDayStart,
   isRainOpen,
@@ -23,7 +23,14 @@ import {
   springFestivalRedPackRef,
   springFestivalScrollsRef,
 } from '../tables';
-import { RED_PACKETS_INDEX, requireOpenPart, SCROLLS_INDEX, type SpringRun, spring, visiblePart } from './springSeason';
+import {
+  RED_PACKETS_INDEX,
+  requireOpenPart,
+  SCROLLS_INDEX,
+  type SpringRun,
+  springFestival,
+  visibleFestivalPart,
+} from './springSeason';
 
 const [GOLD, THREAD, BROCADE] = [100005, 200067, 200068];
 /** Gold for each new year's packet. Number of partners' packets for each thread, a material for tailoring. */
@@ -102,9 +109,9 @@ function endRain(run: SpringRun, refId: number, caught: readonly { type?: number
 }
 
 /** Rewards in the caught red packets, without the great prize. */
-function contentsOf(run: SpringRun, caught: readonly CaughtPackets[]): Goods[] {
-  const partners = countCaughtByType(caught, RAIN_PACKET_TYPES[0]);
-  const newYear = countCaughtByType(caught, RAIN_PACKET_TYPES[1]);
+function contentsOf(run: SpringRun, caught: readonly CaughtPacketCount[]): Goods[] {
+  const partners = countCaughtOfType(caught, RAIN_PACKET_TYPES[0]);
+  const newYear = countCaughtOfType(caught, RAIN_PACKET_TYPES[1]);
   const words = draw(wordsIn(run), partners + newYear >= SECOND_WORD_PACKETS ? 2 : 1);
   const goods = [
     ...words,
@@ -132,7 +139,7 @@ const isWaiting = ({ countInfo, isOpenReward }: SpringRun['rains']['results'][nu
  * Rewards that are mailed when the festival closes: for complete scrolls, and from caught red packets that the player
  * hasn't opened.
  */
-spring.owes((run) => {
+springFestival.owes((run) => {
   const { player, rains, scrolls } = run;
   const rows = run.rows(springFestivalScrollsRef);
   const hasWords = ({ needItem }: (typeof rows)[number]): boolean =>
@@ -151,15 +158,15 @@ function announceGreatPrize(winner: Player): void {
   const { nickname: playerName, serverId } = winner.record;
   const favorite = { look: { clothingRefId: [...outfitOf(winner)] } };
   for (const player of winner.world.online())
-    if (player.record.serverId === serverId && spring.runs(player).length > 0)
+    if (player.record.serverId === serverId && springFestival.runs(player).length > 0)
       player.tell(CmdCode.SpringFestivalRedPackRainBigRewardBc, { playerName, serverId, favorite });
 }
 
 /** Sometimes announces a bot as the winner of the great prize, but only during a red packet rain. */
 defineBotHabit('springFortune', 7 * DAY, (neighbour) => {
-  const [run] = spring.runs(neighbour);
+  const [run] = springFestival.runs(neighbour);
   if (!run?.isOngoing) return;
-  const { now, part } = visiblePart(run, RED_PACKETS_INDEX);
+  const { now, part } = visibleFestivalPart(run, RED_PACKETS_INDEX);
   if (part && run.rows(springFestivalRedPackRainRef).some((rain) => isRainOpen(run, part, rain, now)))
     announceGreatPrize(neighbour);
 });
@@ -169,8 +176,8 @@ defineBotHabit('springFortune', 7 * DAY, (neighbour) => {
  * partners' packets.
  */
 function caughtByType(person: Player, sum: number) {
-  const results = spring.runs(person)[0]?.rains.results.flatMap(({ countInfo }) => countInfo) ?? [];
-  const ofPartners = person.isNeighbour ? Math.round(sum * 0.6) : countCaughtByType(results, RAIN_PACKET_TYPES[0]);
+  const results = springFestival.runs(person)[0]?.rains.results.flatMap(({ countInfo }) => countInfo) ?? [];
+  const ofPartners = person.isNeighbour ? Math.round(sum * 0.6) : countCaughtOfType(results, RAIN_PACKET_TYPES[0]);
   return [
     { type: RAIN_PACKET_TYPES[0], count: ofPartners },
     { type: RAIN_PACKET_TYPES[1], count: sum - ofPartners },
@@ -178,33 +185,33 @@ function caughtByType(person: Player, sum: number) {
 }
 
 export const requestHandlers: Handlers = {
-  [CmdCode.SpringFestivalInfo]: spring.always((_, __, run) => ({
+  [CmdCode.SpringFestivalInfo]: springFestival.always((_, __, run) => ({
     ...scrollsOf(run),
     exchangeInfos: countList(run.exchange.bought, 'count'),
     redPackIds: [...run.packets.taken],
     redPackRainInfos: run.rains.results,
   })),
-  [CmdCode.SpringFestivalScrollsReward]: spring.always((_, { refId }, run) => {
+  [CmdCode.SpringFestivalScrollsReward]: springFestival.always((_, { refId }, run) => {
     const reward = claimScrolls(run, refId);
     return { reward, ...scrollsOf(run) };
   }),
-  [CmdCode.SpringFestivalExchange]: spring.always((_, { refId }, run) => {
+  [CmdCode.SpringFestivalExchange]: springFestival.always((_, { refId }, run) => {
     requireOpenPart(run, SCROLLS_INDEX);
     return { reward: run.exchange.buy(refId), exchangeInfo: { refId, count: run.exchange.countOf(refId) } };
   }),
-  [CmdCode.SpringFestivalRedPackReward]: spring.play((_, { refId }, run) => {
+  [CmdCode.SpringFestivalRedPackReward]: springFestival.play((_, { refId }, run) => {
     const reward = openPacket(run, refId);
     return { reward, redPackIds: [...run.packets.taken] };
   }),
-  [CmdCode.SpringFestivalRedPackRainEnd]: spring.play((_, { refId, countInfo }, run) => ({
+  [CmdCode.SpringFestivalRedPackRainEnd]: springFestival.play((_, { refId, countInfo }, run) => ({
     redPackRainInfo: endRain(run, refId, countInfo),
   })),
-  [CmdCode.SpringFestivalRedPackRainOpenReward]: spring.always((_, { refId }, run) => openBasket(run, refId)),
-  [CmdCode.SpringFestivalRedPackHistory]: spring.always((_, __, { packets, rains }) => ({
+  [CmdCode.SpringFestivalRedPackRainOpenReward]: springFestival.always((_, { refId }, run) => openBasket(run, refId)),
+  [CmdCode.SpringFestivalRedPackHistory]: springFestival.always((_, __, { packets, rains }) => ({
     redPackReward: packets.won.map(itemVO),
     redPackRainReward: rains.won.map(itemVO),
   })),
-  [CmdCode.SpringFestivalRedPackRainRankInfo]: spring.always((player, { activityId }, { ranking }) => {
+  [CmdCode.SpringFestivalRedPackRainRankInfo]: springFestival.always((player, { activityId }, { ranking }) => {
     const { score } = ranking;
     return {
       activityId,

@@ -5,13 +5,13 @@ import { activity, type RoundOf } from '#world/kit/activity/activity';
 import { packs } from '#world/kit/activity/packs';
 import { ranking } from '#world/kit/activity/ranking';
 import type { Goods } from '#world/kit/goods';
-import { type CaughtPackets, isCollectingWords, partStateAt, visiblePartsAt } from '../SpringRules';
+import { type CaughtPacketCount, festivalPartStateAt, isCollectingWords, visiblePartsAt } from '../SpringRules';
 import { springFestivalExchangeRef, springFestivalFnOpenRef } from '../tables';
 
 /** The player's result in a red packet rain. */
 interface Rain {
   readonly refId: number;
-  readonly countInfo: CaughtPackets[];
+  readonly countInfo: CaughtPacketCount[];
   isOpenReward: boolean;
 }
 
@@ -36,7 +36,7 @@ export interface Gift {
 const BOT_DAILY_PACKETS = 30;
 
 /** Activity of the spring festival on the local server: red packets, red packet rains, scrolls and words. */
-export const spring = activity(CmdEnumActivityType.SpringFestival, {
+export const springFestival = activity(CmdEnumActivityType.SpringFestival, {
   exchange: packs({ rows: (rows) => rows(springFestivalExchangeRef).map(normalizeOffer) }),
   ranking: ranking({ across: true, bands: () => [], pace: BOT_DAILY_PACKETS }),
   scrolls: () => ({ claimed: [] as number[], isWhole: false }),
@@ -61,26 +61,26 @@ export const spring = activity(CmdEnumActivityType.SpringFestival, {
   }),
 });
 /** A player's round of the spring festival, with the saved state of all its parts. */
-export type SpringRun = RoundOf<typeof spring>;
+export type SpringRun = RoundOf<typeof springFestival>;
 
 /** Indexes of the red packets and of the scrolls in the list of visible festival parts. */
 export const [RED_PACKETS_INDEX, SCROLLS_INDEX] = [0, 2];
 
 /** Returns a visible festival part, such as the scrolls, by its index, together with the current time. */
-export const visiblePart = (run: SpringRun, place: number) => {
+export const visibleFestivalPart = (run: SpringRun, place: number) => {
   const now = run.player.world.clock.now();
   return { now, part: visiblePartsAt(run, run.rows(springFestivalFnOpenRef), now)[place] };
 };
 
 /** Returns a festival part, such as the scrolls, and the current time. Refuses the request if the part is closed. */
 export function requireOpenPart(run: SpringRun, place: number) {
-  const { now, part } = visiblePart(run, place);
-  if (!part || partStateAt(run, part, now) !== 'open') throw new Refusal('现在还不是时候');
+  const { now, part } = visibleFestivalPart(run, place);
+  if (!part || festivalPartStateAt(run, part, now) !== 'open') throw new Refusal('现在还不是时候');
   return { now, part };
 }
 
 /** Whether friends can give each other words now. */
 export function isWordTradeOpen(run: SpringRun): boolean {
-  const { now, part } = visiblePart(run, SCROLLS_INDEX);
+  const { now, part } = visibleFestivalPart(run, SCROLLS_INDEX);
   return !!part && isCollectingWords(run, part, now);
 }

@@ -11,7 +11,7 @@ import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { canGiveWord } from '../SpringRules';
 import { springFestivalConfigRef, springFestivalScrollsRef } from '../tables';
-import { type Gift, isWordTradeOpen, type SpringRun, spring, type Wish } from './springSeason';
+import { type Gift, isWordTradeOpen, type SpringRun, springFestival, type Wish } from './springSeason';
 
 /** Time after which a bot answers a player's request for a word. */
 
@@ -71,7 +71,7 @@ function giftVO(world: World, { uid, time, fromId, toId, itemId }: Gift) {
  * doesn't take part in the festival.
  */
 function saveWish(from: Player, to: Player, itemId: number): void {
-  const [run] = spring.runs(to);
+  const [run] = springFestival.runs(to);
   if (!run || to.isNeighbour) return;
   const time = to.world.clock.now();
   const one = { uid: `${time}-${from.id}-${itemId}`, time, askId: from.id, itemId, isGive: false };
@@ -84,7 +84,7 @@ const answer = defineReaction(
   'springWord',
   (neighbour, { from, itemId }: { readonly from: number; itemId: number }) => {
     const player = requirePlayer(neighbour.world, from);
-    const [run] = spring.runs(player);
+    const [run] = springFestival.runs(player);
     if (!run || !isWordTradeOpen(run) || !areFriends(player, neighbour) || run.words.helpedOn === today(player)) return;
     run.words.helpedOn = today(player);
     deliverWord(neighbour, player, itemId);
@@ -115,7 +115,7 @@ function deliverWord(from: Player, to: Player, itemId: number): void {
   const gift = { uid: `${time}-${from.id}-${itemId}`, time, fromId: from.id, toId: to.id, itemId };
   if (!to.isNeighbour) grant(to, [{ id: itemId, count: 1 }]);
   for (const one of [from, to]) {
-    const [run] = one.isNeighbour ? [] : spring.runs(one);
+    const [run] = one.isNeighbour ? [] : springFestival.runs(one);
     if (!run) continue;
     run.words.gifts = [...run.words.gifts, gift].slice(-MAX_SAVED_TRADES);
     run.words.isNews ||= !one.isOnline;
@@ -124,7 +124,8 @@ function deliverWord(from: Player, to: Player, itemId: number): void {
 }
 
 function give(player: Player, run: SpringRun, friend: Player, itemId: number, uid = ''): void {
-  if (!areFriends(player, friend) || spring.runs(friend).length === 0) throw new Refusal('只能送给一起过节的好友');
+  if (!areFriends(player, friend) || springFestival.runs(friend).length === 0)
+    throw new Refusal('只能送给一起过节的好友');
   if (!canGiveWord(ownedCount(player, itemId))) throw new Refusal('每个字都要给自己留一张');
   const asked = run.words.wishes.find((one) => one.uid === uid);
   if (uid && (!asked || asked.isGive || asked.askId !== friend.id || asked.itemId !== itemId))
@@ -141,7 +142,7 @@ function give(player: Player, run: SpringRun, friend: Player, itemId: number, ui
  */
 defineBotHabit('springWish', DAY, (neighbour, players, random) => {
   for (const player of players) {
-    const [run] = spring.runs(player);
+    const [run] = springFestival.runs(player);
     if (!run || !isWordTradeOpen(run) || run.words.wishedOn === today(player) || !areFriends(player, neighbour))
       continue;
     run.words.wishedOn = today(player);
@@ -168,23 +169,23 @@ function requireTradableWord(run: SpringRun, itemId = 0): void {
 }
 
 export const requestHandlers: Handlers = {
-  [CmdCode.SpringFestivalScrollsItemInfo]: spring.always((_, __, run) => ({
+  [CmdCode.SpringFestivalScrollsItemInfo]: springFestival.always((_, __, run) => ({
     infos: Object.keys(run.words.asked).map((id) => askedOf(run, Number(id))),
   })),
-  [CmdCode.SpringFestivalScrollsItemFriendInfo]: spring.always((player, _, run) => ({
+  [CmdCode.SpringFestivalScrollsItemFriendInfo]: springFestival.always((player, _, run) => ({
     friendInfos: friendsOf(player).map((friend) => friendOf(player, run, friend)),
   })),
-  [CmdCode.SpringFestivalScrollsItemAsk]: spring.play((player, { itemId = 0, targetId = 0 }, run) => {
+  [CmdCode.SpringFestivalScrollsItemAsk]: springFestival.play((player, { itemId = 0, targetId = 0 }, run) => {
     requireTradableWord(run, itemId);
     return { infos: askFor(player, run, itemId, targetId).map(({ id }) => askedOf(run, id)) };
   }),
-  [CmdCode.SpringFestivalScrollsItemGive]: spring.play((player, { targetId, itemId, uid }, run) => {
+  [CmdCode.SpringFestivalScrollsItemGive]: springFestival.play((player, { targetId, itemId, uid }, run) => {
     requireTradableWord(run, itemId);
     const friend = requirePlayer(player.world, targetId);
     give(player, run, friend, itemId, uid);
     return { friendInfo: friendOf(player, run, friend) };
   }),
-  [CmdCode.SpringFestivalScrollsItemRecord]: spring.always((player, _, run) => {
+  [CmdCode.SpringFestivalScrollsItemRecord]: springFestival.always((player, _, run) => {
     repeatMissedBroadcast(player, run);
     const { words } = run;
     const gifts = words.gifts.map((gift) => giftVO(player.world, gift));

@@ -8,7 +8,7 @@ import { trainPartner } from '#features/partners/talent/world/talent';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import { CmdItemType, type CmdItemVO } from '#protocol/net';
-import { type Handlers, RESULT, Refusal } from '#world/handlers';
+import { type Handlers, REFUSAL_CODE, Refusal } from '#world/handlers';
 import { giveFlowers } from '#world/kit/friendFlowers';
 import {
   DIAMONDS,
@@ -125,7 +125,7 @@ export const requestHandlers: Handlers = {
   [CmdCode.ItemUse]: (player, { itemRefId: id, useCount, extParams: extra }) => {
     const count = requireValidCount(useCount);
     const { effectType = 0, effectValue = '' } = items.get(id) ?? {};
-    if (ownedCount(player, id) < count) throw new Refusal('数量不够', RESULT.notEnough);
+    if (ownedCount(player, id) < count) throw new Refusal('数量不够', REFUSAL_CODE.notEnough);
     const reward = (effects[effectType] ?? defaultEffect)({ player, id, count, value: effectValue, extra });
     deduct(player, [{ id, count }]);
     const won = grant(player, reward);

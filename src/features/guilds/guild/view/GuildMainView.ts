@@ -28,7 +28,7 @@ import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { InvestState } from '#protocol/net';
 import { GuildMainViewUI } from '#ui/guild/GuildMainView';
-import { guildConstructionBadges, guildCtrlFn, guildSkillBadges, isGuildBossOpen } from '../badges';
+import { guildConstructionBadges, guildCtrlFn, guildSkillBadges, isGuildBossUnlocked } from '../badges';
 import { GuildMainShowVO } from '../GuildMainShowVO';
 import { GuildProxy } from '../GuildProxy';
 import { showCentredText } from './showCentredText';
@@ -96,7 +96,8 @@ export class GuildMainView extends view(GuildMainViewUI, eOpenRefId.guild)<
     });
     imgTrial.leadTo({
       enter: () => pushView(imgTrial, 'GuildDungeonView'),
-      closed: () => (isGuildBossOpen() ? '' : fromLevel(getConstantRefNumber('GUILD_BOSS_OPEN_TARGET_GUILD_LEVEL'))),
+      closed: () =>
+        isGuildBossUnlocked() ? '' : fromLevel(getConstantRefNumber('GUILD_BOSS_OPEN_TARGET_GUILD_LEVEL')),
       badge: guildCtrlFn.path('TRIAL'),
     });
     imgNoctivagant.leadTo({

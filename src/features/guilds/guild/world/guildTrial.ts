@@ -14,7 +14,7 @@ import { announce } from '#world/kit/chat';
 import { constantNumber } from '#world/kit/constants';
 import { definePlayerState } from '#world/kit/defineState';
 import { deduct, formatAttachment, grant, resolveGoods } from '#world/kit/goods';
-import { defineGuildDuty, defineGuildRoutine } from '#world/kit/guildLife';
+import { defineGuildBotHabit, defineRepeatingGuildEvent } from '#world/kit/guildLife';
 import {
   broadcastToGuild,
   defineGuildState,
@@ -32,7 +32,7 @@ import { profileWithPresence } from '#world/kit/person';
 import { rankingBoards } from '#world/kit/ranks';
 import { defineReaction } from '#world/kit/reactions';
 import { recordAction } from '#world/kit/recordAction';
-import { type Reminders, remindMembers } from '#world/kit/reminders';
+import { type ReminderCounts, remindMembers } from '#world/kit/reminders';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -68,7 +68,7 @@ interface Trial {
   addRate: number;
   /** Total damage that each member has done this week, by player id. */
   by: Record<number, number>;
-  reminded: Reminders;
+  reminded: ReminderCounts;
 }
 
 const trialState = defineGuildState<Trial>('trial', () => ({
@@ -276,7 +276,7 @@ function isAhead(world: World, { addRate, damage, dead }: Trial): boolean {
   return done / all > (clock.now() - mondayOf(world, clock.weekOf())) / LAST_DEFEAT;
 }
 
-defineGuildDuty('attack', DAY / 2, (member, guild, _, random) => {
+defineGuildBotHabit('attack', DAY / 2, (member, guild, _, random) => {
   if (!isAhead(member.world, trialOf(member.world, guild))) attackAsBot(member, guild, random());
 });
 
@@ -285,4 +285,4 @@ const followUp = defineReaction('guildAttack', (member: Player, _about: object) 
   if (guild) attackAsBot(member, guild, 0.5);
 });
 
-defineGuildRoutine('trials', { every: 7 * DAY, at: MONDAY }, trialOf);
+defineRepeatingGuildEvent('trials', { every: 7 * DAY, at: MONDAY }, trialOf);

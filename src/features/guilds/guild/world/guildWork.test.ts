@@ -13,7 +13,7 @@ import {
   removeGuildMember,
   setMemberJob,
 } from '#world/kit/guilds';
-import { attributesOf, addPartner as befriend, recalculatePower, talentOf } from '#world/kit/partners';
+import { addPartner as befriend, partnerAttributesOf, recalculatePower, talentOf } from '#world/kit/partners';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { eGuildLog } from '../GuildRules';
 
@@ -64,7 +64,7 @@ it('applies technology bonuses to partners only while the player is in the guild
   // Reset all technologies of the guild to level 0.
   for (const refId of Object.keys(joinGuild().skills)) delete guildOf(game.player)!.skills[Number(refId)];
   const talentRefId = bringPartner();
-  const strength = () => [...attributesOf(game.player, talentRefId).values()].reduce((a, b) => a + b, 0);
+  const strength = () => [...partnerAttributesOf(game.player, talentRefId).values()].reduce((a, b) => a + b, 0);
   game.player.record.items[CONTRIBUTION] = 10_000;
   const before = strength();
   for (const refId of [10, 11, 12, 13]) {

@@ -6,7 +6,7 @@ import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { definePlayerState } from '#world/kit/defineState';
 import { deduct, grant, resolveGoods } from '#world/kit/goods';
-import { defineGuildDuty } from '#world/kit/guildLife';
+import { defineGuildBotHabit } from '#world/kit/guildLife';
 import {
   addGuildExp,
   broadcastGuildChange,
@@ -27,7 +27,7 @@ import { isMonthCardActive } from '#world/kit/monthCards';
 import { profileWithPresence } from '#world/kit/person';
 import { defineReaction } from '#world/kit/reactions';
 import { recordAction } from '#world/kit/recordAction';
-import { type Reminders, remindMembers } from '#world/kit/reminders';
+import { type ReminderCounts, remindMembers } from '#world/kit/reminders';
 import { resetDaily } from '#world/kit/resetDaily';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
@@ -47,7 +47,7 @@ const skills = loadRows(guildSkillRef);
 interface Work {
   /** Contribution points that members earned by construction in the last seven days, by player id and day. */
   readonly days: Record<number, Record<number, number>>;
-  reminded: { readonly day: number; readonly given: Reminders };
+  reminded: { readonly day: number; readonly given: ReminderCounts };
 }
 
 const work = defineGuildState<Work>('work', () => ({ days: {}, reminded: { day: 0, given: {} } }));
@@ -68,7 +68,7 @@ const own = definePlayerState<Own>('guildWork', () => ({ day: 0, counts: {}, nex
  */
 const ownToday = (player: Player): Own => resetDaily(own(player), player.world, { counts: {}, next: {}, boxes: [] });
 
-const remindersOf = (player: Player, guild: Guild): Reminders =>
+const remindersOf = (player: Player, guild: Guild): ReminderCounts =>
   resetDaily(work(guild).reminded, player.world, { given: {} }).given;
 
 const contributionOn = (guild: Guild, player: Player, day: number): number => work(guild).days[player.id]?.[day] ?? 0;
@@ -209,13 +209,13 @@ const constructAfterReminder = defineReaction('guildBuild', (member: Player, _ab
   if (guild && !hasBuilt(guild, member)) constructAsBot(member, guild, 0);
 });
 
-defineGuildDuty('build', DAY, (member, guild, _, random) => {
+defineGuildBotHabit('build', DAY, (member, guild, _, random) => {
   const hasRoom = guildDailyCounts(member.world, guild).builders.length < guildLevelOf(guild).dailyGuildPeopleLimit;
   if (hasRoom && !hasBuilt(guild, member)) constructAsBot(member, guild, random());
 });
 
 /** Lets a bot upgrade the technology with the lowest level, at no cost. */
-defineGuildDuty('learn', UPGRADE_INTERVAL, (member, guild) => {
+defineGuildBotHabit('learn', UPGRADE_INTERVAL, (member, guild) => {
   const level = guildLevelOf(guild).refId;
   const levelsOf = (refId: number): number => guild.skills[refId] ?? 0;
   const [least] = skills

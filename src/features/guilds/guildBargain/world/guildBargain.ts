@@ -8,7 +8,7 @@ import { createSeededRandom } from '#world/kit/chance';
 import { createTemplateMessage, sendChat } from '#world/kit/chat';
 import { definePlayerState } from '#world/kit/defineState';
 import { DIAMONDS, deduct, grant, resolveGoods } from '#world/kit/goods';
-import { defineGuildRoutine } from '#world/kit/guildLife';
+import { defineRepeatingGuildEvent } from '#world/kit/guildLife';
 import { defineGuildState, type Guild, membersOf, playersInGuild, requireGuild } from '#world/kit/guilds';
 import { recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
@@ -113,7 +113,7 @@ export const requestHandlers: Handlers = {
 };
 
 /** Lets one more bot haggle at each interval. A bot announces each new bargain in the guild chat. */
-defineGuildRoutine('bargain', { every: HAGGLE_INTERVAL }, (world, guild) => {
+defineRepeatingGuildEvent('bargain', { every: HAGGLE_INTERVAL }, (world, guild) => {
   const bargain = bargainOf(world, guild);
   if (!isOn(world, bargain)) return;
   const { startTime } = bargain;

@@ -5,7 +5,7 @@ import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { addGuildMember, guildOf, guildsOnServer, memberCountOf, removeGuildMember } from '#world/kit/guilds';
 import { Client } from '#world/testing/Client';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
-import { guildFeasts } from './guildFeastLife';
+import { savedFeastOf } from './guildFeastLife';
 
 const { Guild_Feast_Apply, Guild_Feast_Vote, Guild_Feast_Task, Guild_Feast_Open } = CmdGuildFeastStatus;
 const [DIAMONDS, TEA, CHEST] = [100002, 200305, 200302];
@@ -79,7 +79,7 @@ it('lets players enrol, vote, donate and celebrate in the stages of the guild fe
   // After leaving the guild, the player is no longer a guest of the feast, even after joining a guild again.
   const left = guildOf(player)!;
   removeGuildMember(left, player);
-  expect(guildFeasts(left).guests).toEqual([]);
+  expect(savedFeastOf(left).guests).toEqual([]);
   joinGuild();
   await refused(client.send(CmdCode.GuildFeastFirework, { count: 1 }));
 });

@@ -17,10 +17,9 @@ import { guildFeastDonateRef } from '../tables';
 import {
   broadcastDishes,
   broadcastGuest,
-  type Candidate,
   candidatesOf,
+  countDonatedItems,
   currentFeast,
-  dishProgress,
   dishRows,
   dishTask,
   dishTasks,
@@ -30,8 +29,9 @@ import {
   feastStageRows,
   guestsOf,
   guestVO,
-  guildFeasts,
+  type HostCandidate,
   isGuildFeastOpen,
+  savedFeastOf,
   setOffFireworks,
   setOpeningTime,
   startOfWeek,
@@ -81,7 +81,7 @@ function currentPart(player: Player) {
   return own;
 }
 
-const voteInfo = (world: World, { id, votes }: Candidate) => ({
+const voteInfo = (world: World, { id, votes }: HostCandidate) => ({
   playerId: id,
   playerName: requirePlayer(world, id).record.nickname,
   num: votes,
@@ -133,7 +133,7 @@ function endStay(player: Player): void {
 }
 
 function leaveFeast(player: Player, guild: Guild): void {
-  const own = guildFeasts(guild);
+  const own = savedFeastOf(guild);
   endStay(player);
   if (!own.guests.includes(player.id)) return;
   own.guests = own.guests.filter((id) => id !== player.id);
@@ -260,7 +260,7 @@ export const requestHandlers: Handlers = {
     if (
       !dish ||
       part.eaten.includes(refId) ||
-      dishProgress(world, guild, own, dish) < dish.count ||
+      countDonatedItems(world, guild, own, dish) < dish.count ||
       world.clock.now() < dishServingTime(own.openTime, refId, feastConfig)
     ) {
       throw new Refusal('这道菜还没有上桌，或者已经尝过了');
@@ -289,7 +289,7 @@ export function start(world: World): void {
   world.events.on('entered', currentPart);
   world.events.on('leftGuild', (player, guild) => {
     leaveFeast(player, guild);
-    const own = guildFeasts(guild);
+    const own = savedFeastOf(guild);
     if (own.host === player.id && memberCountOf(guild) > 0) electHost(world, guild, own);
   });
 }

@@ -7,7 +7,7 @@ import { HOUR, MINUTE } from '#world/Clock';
 import { createSeededRandom } from '#world/kit/chance';
 import { createTemplateMessage, sendChat } from '#world/kit/chat';
 import { grant, resolveGoods } from '#world/kit/goods';
-import { defineGuildRoutine } from '#world/kit/guildLife';
+import { defineRepeatingGuildEvent } from '#world/kit/guildLife';
 import { broadcastToGuild, defineGuildState, type Guild, membersOf, presidentOf } from '#world/kit/guilds';
 import { publicProfile, requirePlayer } from '#world/kit/people';
 import { loadRows } from '#world/kit/tables';
@@ -31,7 +31,7 @@ const ARRIVAL_TIME = 6 * MINUTE;
 const CHEERS_EVERY = 2 * MINUTE;
 const TOASTS = ['干杯！', '这道菜真香', '会长破费啦', '今晚的烟花真好看', '来来来，我敬大家一杯', '还有桂花糕吗？'];
 
-export interface Candidate {
+export interface HostCandidate {
   readonly id: number;
   readonly votes: number;
 }
@@ -71,9 +71,9 @@ const createFeast = (week: number): Feast => ({
 });
 
 /** Format of older saves, whose `candidates` include bots. */
-type LegacyFeast = { readonly candidates?: readonly Candidate[] } | undefined;
+type LegacyFeast = { readonly candidates?: readonly HostCandidate[] } | undefined;
 
-export const guildFeasts = defineGuildState('feast', ({ features }) => {
+export const savedFeastOf = defineGuildState('feast', ({ features }) => {
   const { candidates = [] } = (features['guild feast'] as LegacyFeast) ?? {};
   return { ...createFeast(0), enrolled: candidates.map(({ id }) => id) };
 });
@@ -91,7 +91,7 @@ export const isGuildFeastOpen = ({ clock }: World, { openTime }: Feast): boolean
  * hasn't chosen one by then.
  */
 export function currentFeast(world: World, guild: Guild): Feast {
-  const own = guildFeasts(guild);
+  const own = savedFeastOf(guild);
   const week = world.clock.weekOf();
   if (own.week !== week) Object.assign(own, createFeast(week));
   if (!own.host && feastStage(world) > CmdGuildFeastStatus.Guild_Feast_Vote) electHost(world, guild, own);
@@ -110,7 +110,7 @@ const fixedRandom = ({ week }: Feast, { id }: Player, what: string | number): nu
  * Members who want to host the feast, most votes first. A few bots enrol on Monday morning, and each bot votes at some
  * time on Tuesday.
  */
-export function candidatesOf(world: World, guild: Guild, own: Feast): Candidate[] {
+export function candidatesOf(world: World, guild: Guild, own: Feast): HostCandidate[] {
   const [now, monday] = [world.clock.now(), startOfWeek(world)];
   const others = botsInGuild(world, guild);
   const volunteers = [...others]
@@ -165,7 +165,7 @@ export function setOffFireworks(world: World, own: Feast, from: Player, count: n
 
 type Dish = (typeof dishRows)[number];
 
-export function dishProgress(world: World, guild: Guild, own: Feast, { refId, count }: Dish): number {
+export function countDonatedItems(world: World, guild: Guild, own: Feast, { refId, count }: Dish): number {
   const monday = startOfWeek(world);
   const [, begin = 0, end = 0] = feastStageRows.map(({ endTime }) => timeInWeek(monday, endTime));
   const passed = Math.min(1, Math.max(0, (world.clock.now() - begin) / (end - begin)));
@@ -175,7 +175,7 @@ export function dishProgress(world: World, guild: Guild, own: Feast, { refId, co
 
 /** Response data with the donations for a dish: the number of items, and whether they are enough. */
 export function dishTask(world: World, guild: Guild, own: Feast, dish: Dish) {
-  const progress = dishProgress(world, guild, own, dish);
+  const progress = countDonatedItems(world, guild, own, dish);
   return { refId: dish.refId, progress, state: progress >= dish.count ? TaskState.Achieved : TaskState.Accepted };
 }
 
@@ -190,9 +190,9 @@ export const broadcastDishes = (world: World, guild: Guild, own: Feast): void =>
  * Announces feasts that begin, and rewards the hosts of feasts that end. Both happen on the full hour. The infinite
  * `reach` makes up for all runs that were missed while the server was off.
  */
-defineGuildRoutine('feasts', { every: HOUR, reach: Number.POSITIVE_INFINITY }, (world, guild) => {
+defineRepeatingGuildEvent('feasts', { every: HOUR, reach: Number.POSITIVE_INFINITY }, (world, guild) => {
   const now = world.clock.now();
-  const last = guildFeasts(guild);
+  const last = savedFeastOf(guild);
   if (last.host && endOfFeast(last.openTime, feastConfig) === now) mailHostReward(requirePlayer(world, last.host));
   const { host, openTime } = currentFeast(world, guild);
   if (openTime === now)
@@ -200,7 +200,7 @@ defineGuildRoutine('feasts', { every: HOUR, reach: Number.POSITIVE_INFINITY }, (
 });
 
 /** Broadcasts the donations of the bots, which grow with time. */
-defineGuildRoutine('dishes', { every: HOUR, reach: HOUR }, (world, guild) => {
+defineRepeatingGuildEvent('dishes', { every: HOUR, reach: HOUR }, (world, guild) => {
   if (feastStage(world) === CmdGuildFeastStatus.Guild_Feast_Task)
     broadcastDishes(world, guild, currentFeast(world, guild));
 });
@@ -211,8 +211,8 @@ function mailHostReward(host: Player): void {
 }
 
 /** Broadcasts which bots have arrived at the feast. While a player is there, a bot also sets off fireworks or chats. */
-defineGuildRoutine('cheers', { every: CHEERS_EVERY, reach: CHEERS_EVERY }, (world, guild, random) => {
-  const own = guildFeasts(guild);
+defineRepeatingGuildEvent('cheers', { every: CHEERS_EVERY, reach: CHEERS_EVERY }, (world, guild, random) => {
+  const own = savedFeastOf(guild);
   if (!isGuildFeastOpen(world, own)) return;
   const now = world.clock.now();
   const others = botsInGuild(world, guild);

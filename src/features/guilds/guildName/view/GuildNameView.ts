@@ -19,10 +19,10 @@ import { CmdEnumActivityType, CmdMemberType } from '#protocol/net';
 import { GuildNameViewUI } from '#ui/guildName/GuildNameView';
 import { RPGuildNamePath } from '../badges';
 import { GuildNameProxy } from '../GuildNameProxy';
-import { eAffixTask, nameWithoutAffix } from '../NameRules';
+import { eAffixTaskType, nameWithoutAffix } from '../NameRules';
 import { proposeAffix, proposeName } from '../propose';
 
-const { deeds, names } = eAffixTask;
+const { deeds, names } = eAffixTaskType;
 
 /**
  * The president chooses an affix (a common word) for the guild, and members add it to their names. Two tabs list the

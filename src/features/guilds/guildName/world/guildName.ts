@@ -6,7 +6,7 @@ import { HOUR } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { activity, type StatefulRound } from '#world/kit/activity/activity';
 import { constantNumber } from '#world/kit/constants';
-import { defineGuildDuty } from '#world/kit/guildLife';
+import { defineGuildBotHabit } from '#world/kit/guildLife';
 import {
   broadcastToGuild,
   type Guild,
@@ -20,7 +20,7 @@ import { GuildTasks, newTaskClaims, type TaskClaims, type TaskCounts, taskCountL
 import { isNameTaken, requireValidName } from '#world/kit/people';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
-import { eAffixTask, nameWithoutAffix } from '../NameRules';
+import { eAffixTaskType, nameWithoutAffix } from '../NameRules';
 import { guildSameNameTaskRef } from '../tables';
 
 interface Naming {
@@ -46,11 +46,13 @@ const tasks = new GuildTasks({
     taken,
     most: ({ rewardCount }) => rewardCount,
     reward: ({ reward }) => reward,
-    obstacle: ({ type }) => (type === eAffixTask.names && !hasAffix(player, affix) ? '先改成带冠名的名字' : ''),
+    obstacle: ({ type }) => (type === eAffixTaskType.names && !hasAffix(player, affix) ? '先改成带冠名的名字' : ''),
   }),
   over: removeAffixFromMembers,
   measure: (world, guild, { type }, { affix }) =>
-    type === eAffixTask.names ? membersOf(world, guild).filter((member) => hasAffix(member, affix)).length : undefined,
+    type === eAffixTaskType.names
+      ? membersOf(world, guild).filter((member) => hasAffix(member, affix)).length
+      : undefined,
   tell: (member, taskInfos) => member.tell(CmdCode.DyGuildNameBc, { taskInfos }),
 });
 
@@ -104,7 +106,7 @@ function requireNameWithAffix(player: Player, run: StatefulRound<TaskClaims>, te
 }
 
 function broadcastAffixTasks(world: World, guild: Guild, run: StatefulRound<TaskClaims>): void {
-  const rows = rowsOf(run).filter(({ type }) => type === eAffixTask.names);
+  const rows = rowsOf(run).filter(({ type }) => type === eAffixTaskType.names);
   tasks.tell(world, guild, rows);
 }
 
@@ -147,7 +149,7 @@ export const requestHandlers: Handlers = {
  * Lets bots take part in the activity. A bot that is president chooses the beginning of the guild's name as the affix.
  * Other bots add the affix to their names one by one.
  */
-defineGuildDuty('affix', 4 * HOUR, (member, guild) => {
+defineGuildBotHabit('affix', 4 * HOUR, (member, guild) => {
   const { world, record } = member;
   const run = tasks.runFor(world, guild);
   if (!run) return;

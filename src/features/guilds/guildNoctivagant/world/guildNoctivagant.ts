@@ -7,7 +7,7 @@ import { HOUR, MINUTE } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { outfitOf } from '#world/kit/clothes';
 import { constantText } from '#world/kit/constants';
-import { defineGuildRoutine } from '#world/kit/guildLife';
+import { defineRepeatingGuildEvent } from '#world/kit/guildLife';
 import {
   broadcastToGuild,
   defineGuildState,
@@ -23,7 +23,7 @@ import { judge, scoreOutfit } from '#world/kit/judge';
 import { profileWithPresence } from '#world/kit/person';
 import { defineReaction } from '#world/kit/reactions';
 import { recordAction } from '#world/kit/recordAction';
-import { type Reminders, remindMembers } from '#world/kit/reminders';
+import { type ReminderCounts, remindMembers } from '#world/kit/reminders';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -40,7 +40,7 @@ interface Walker {
 interface Night {
   day: number;
   walkers: Record<number, Walker>;
-  reminders: Reminders;
+  reminders: ReminderCounts;
 }
 
 const titles = loadRows(guildNoctivagantTitleRef);
@@ -209,4 +209,4 @@ export function start(world: World): void {
 }
 
 /** Regularly adds bots that are due to join the patrol, and announces them to the guild's members. */
-defineGuildRoutine('patrols', { every: COMES_EVERY, reach: COMES_EVERY }, currentPatrol);
+defineRepeatingGuildEvent('patrols', { every: COMES_EVERY, reach: COMES_EVERY }, currentPatrol);

@@ -12,7 +12,7 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { createTemplateMessage, sendChat } from '#world/kit/chat';
 import { definePlayerState } from '#world/kit/defineState';
 import { deduct, type Goods, grant, mergeGoods, ownedCount, resolveGoods } from '#world/kit/goods';
-import { defineGuildDuty } from '#world/kit/guildLife';
+import { defineGuildBotHabit } from '#world/kit/guildLife';
 import { broadcastToGuild, defineGuildState, type Guild, guildOf, membersOf, requireGuild } from '#world/kit/guilds';
 import { publicProfile } from '#world/kit/people';
 import { defineReaction } from '#world/kit/reactions';
@@ -226,7 +226,7 @@ export const requestHandlers: Handlers = {
 };
 
 /** Each bot makes two publicity trips a day, until the guild has completed `MAX_BOT_PROGRESS` of the task. */
-defineGuildDuty('publicity', DAY / 2, ({ world }, guild) => {
+defineGuildBotHabit('publicity', DAY / 2, ({ world }, guild) => {
   const { day, progress } = campaignOf(world, guild);
   if (progress < taskOn(day).count * MAX_BOT_PROGRESS) addProgress(world, guild, 1);
 });

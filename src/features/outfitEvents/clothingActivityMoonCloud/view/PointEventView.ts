@@ -8,7 +8,7 @@ import { clock } from '#engine/Clock';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
 import { goalState } from '#features/activities/activity/StepRules';
 import { showSuitPreview } from '#features/outfitEvents/clothingActivity/showSuitPreview';
-import type { PieceRow } from '#features/outfitEvents/clothingActivity/view/item/OutfitPiece';
+import type { OutfitPieceRow } from '#features/outfitEvents/clothingActivity/view/item/OutfitPiece';
 import { OutfitPage } from '#features/outfitEvents/clothingActivity/view/OutfitPage';
 import { eUSE_DECOMPOSE } from '#framework/enums/items';
 import type { EventHandlers } from '#framework/facade/EventMap';
@@ -20,7 +20,7 @@ import { showOwnedOfNeeded } from '#kit/look';
 import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CommonClothingActivityViewUI } from '#ui/clothingActivityMoonCloud/CommonClothingActivityView';
-import type { PointEvent, PointEventProxy } from '../PointEventProxy';
+import type { PointEventProxy, PointEventRecord } from '../PointEventProxy';
 import { toPointGoal } from '../PointEventRules';
 
 /** Values of the view's argument that also open the task dialog or the pack dialog. */
@@ -44,7 +44,7 @@ export abstract class PointEventView extends view(CommonClothingActivityViewUI, 
     return { ...super.listens(), [CmdCode.ItemUse]: ([item, count]) => this.showPointGain(item, count) };
   }
 
-  protected override begin({ activity, words }: PointEvent): void {
+  protected override begin({ activity, words }: PointEventRecord): void {
     const { boxCut, btnGift, btnPack, btnTask, imgCost, lbDesc, txtName } = this.ui;
     const [gift, task, pack] = this.dialogs;
     const item = new ItemVO(this.event.itemId, 1);
@@ -85,11 +85,11 @@ export abstract class PointEventView extends view(CommonClothingActivityViewUI, 
     showSuitPreview(this.ui.boxCharacter, suit, this.ui.imgGround, this.hasOwnGround);
   }
 
-  protected override show({ activity, point, rewardRefId, rewards }: PointEvent): void {
+  protected override show({ activity, point, rewardRefId, rewards }: PointEventRecord): void {
     const { listPiece, txtItem, txtName, txtValue } = this.ui;
     txtValue.text = `${point}`;
     showOwnedOfNeeded(txtItem, ItemUtils.getResItemNum(this.event.itemId), 1);
-    listPiece.array = sortRows(rewards, 'value').map((row): PieceRow => {
+    listPiece.array = sortRows(rewards, 'value').map((row): OutfitPieceRow => {
       const state = goalState(toPointGoal(row), point, rewardRefId);
       return {
         piece: ItemUtils.design2itemList(row.reward)[0]!,

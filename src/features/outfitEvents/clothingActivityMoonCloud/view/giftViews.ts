@@ -4,13 +4,13 @@ import { view } from '#framework/view/view';
 import { ClothingActivityMoonCloudGiftViewUI } from '#ui/clothingActivityMoonCloud/ClothingActivityMoonCloudGiftView';
 import { ClothingActivityMoonCloudProxy } from '../ClothingActivityMoonCloudProxy';
 import { CommonClothingActivityProxy } from '../CommonClothingActivityProxy';
-import type { PointEvent } from '../PointEventProxy';
+import type { PointEventRecord } from '../PointEventProxy';
 import { toPointGoal } from '../PointEventRules';
 import { PointEventDialog } from './PointEventDialog';
 
 /** Base class for a dialog in which the player claims unlocked pieces of the outfit. */
-export abstract class PointGiftView extends view(ClothingActivityMoonCloudGiftViewUI, 0, PointEventDialog) {
-  protected override show({ activity, point, rewardRefId, rewards, words }: PointEvent): void {
+export abstract class PointPiecesView extends view(ClothingActivityMoonCloudGiftViewUI, 0, PointEventDialog) {
+  protected override show({ activity, point, rewardRefId, rewards, words }: PointEventRecord): void {
     const name = words[0]?.desc || Language.outfitPoints;
     const goals = rewards.map((row) => ({ ...toPointGoal(row), label: `${name} ${row.value}` }));
     this.ui.list.array = goalClaims(goals, {
@@ -21,11 +21,11 @@ export abstract class PointGiftView extends view(ClothingActivityMoonCloudGiftVi
   }
 }
 
-export class ClothingActivityMoonCloudGiftView extends PointGiftView {
+export class ClothingActivityMoonCloudGiftView extends PointPiecesView {
   protected readonly event = ClothingActivityMoonCloudProxy.re;
 }
 
-export class CommonClothingActivityGiftView extends PointGiftView {
+export class CommonClothingActivityGiftView extends PointPiecesView {
   static override readonly NAME: string = 'CommonClothingActivityGiftView';
   protected readonly event = CommonClothingActivityProxy.re;
 }

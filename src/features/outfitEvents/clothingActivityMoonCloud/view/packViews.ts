@@ -4,13 +4,13 @@ import { view } from '#framework/view/view';
 import { ClothingActivityMoonCloudPackViewUI } from '#ui/clothingActivityMoonCloud/ClothingActivityMoonCloudPackView';
 import { ClothingActivityMoonCloudProxy } from '../ClothingActivityMoonCloudProxy';
 import { CommonClothingActivityProxy } from '../CommonClothingActivityProxy';
-import { type PointEvent, uselessPointItem } from '../PointEventProxy';
+import { type PointEventRecord, uselessPointItem } from '../PointEventProxy';
 import { toPointPack } from '../PointEventRules';
 import { PointEventDialog } from './PointEventDialog';
 
 /** Base class for a dialog with daily packs. Some packs are free, some cost items, and some are free after payments. */
 export abstract class PointPackView extends view(ClothingActivityMoonCloudPackViewUI, 0, PointEventDialog) {
-  protected override show(event: PointEvent): void {
+  protected override show(event: PointEventRecord): void {
     const { activity, giftInfo, packs, words } = event;
     const title = words[2]?.desc;
     if (title) this.setTitle(title);

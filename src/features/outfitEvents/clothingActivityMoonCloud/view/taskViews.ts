@@ -8,14 +8,14 @@ import { view } from '#framework/view/view';
 import { ClothingActivityMoonCloudTaskViewUI } from '#ui/clothingActivityMoonCloud/ClothingActivityMoonCloudTaskView';
 import { ClothingActivityMoonCloudProxy } from '../ClothingActivityMoonCloudProxy';
 import { CommonClothingActivityProxy } from '../CommonClothingActivityProxy';
-import type { PointEvent } from '../PointEventProxy';
+import type { PointEventRecord } from '../PointEventProxy';
 import { PointEventDialog } from './PointEventDialog';
 
 /** Base class for a dialog that lists the tasks of an outfit event by day. Tasks of past days stay available. */
 export abstract class PointTaskView extends view(ClothingActivityMoonCloudTaskViewUI, 0, PointEventDialog) {
-  protected show = (_: PointEvent): void => {};
+  protected show = (_: PointEventRecord): void => {};
 
-  protected override begin(record: PointEvent): void {
+  protected override begin(record: PointEventRecord): void {
     const { activity, quests, taskInfo } = record;
     const { list, listDay } = this.ui;
     const ofDay = (day: number) => sortRows(quests.filter(({ days }) => days === day));

@@ -11,10 +11,10 @@ import { NormalClothingGiftDialogUI } from '#ui/normalClothing/NormalClothingGif
 import { normalClothingBadgePath } from '../badges';
 import { type NormalClothing, NormalClothingProxy } from '../NormalClothingProxy';
 import { toNormalClothingPack, toNormalClothingWare } from '../NormalClothingRules';
-import { NormalClothingPage, withLimitLabel } from './NormalClothingPage';
+import { NormalClothingDialog, withLimitLabel } from './NormalClothingDialog';
 
 /** Sells the goods and packs of an outfit event. `NormalClothingShopDialog` offers other goods for tokens. */
-export class NormalClothingGiftDialog extends view(NormalClothingGiftDialogUI, 0, NormalClothingPage)<string> {
+export class NormalClothingGiftDialog extends view(NormalClothingGiftDialogUI, 0, NormalClothingDialog)<string> {
   private rows = wareRows;
 
   protected override begin({ activity: { activityId } }: NormalClothing): void {

@@ -3,7 +3,7 @@ import { Markup } from '#engine/text/markup';
 import { whilePlaying } from '#features/activities/activity/view/whilePlaying';
 import { exchangeCounter } from '#features/outfitEvents/clothingActivity/exchangeCounter';
 import { bindSuitButton, pieceRows } from '#features/outfitEvents/clothingActivity/pieceRows';
-import type { PieceRow } from '#features/outfitEvents/clothingActivity/view/item/OutfitPiece';
+import type { OutfitPieceRow } from '#features/outfitEvents/clothingActivity/view/item/OutfitPiece';
 import { OutfitPage } from '#features/outfitEvents/clothingActivity/view/OutfitPage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { PathUtil } from '#framework/util/PathUtil';
@@ -63,7 +63,7 @@ export class NormalClothingMainView extends view(NormalClothingMainViewUI, eOpen
     const pieces = at(ExchangeCategory.piece);
     const next = pieces.indexOf(nextPiece(pieces, count)!);
     this.ui.listPiece.array = pieceRows(pieces, { count, buy }).map(
-      (row, index): PieceRow => (row.state === 'open' && index !== next ? { ...row, state: 'locked' } : row),
+      (row, index): OutfitPieceRow => (row.state === 'open' && index !== next ? { ...row, state: 'locked' } : row),
     );
     if (next !== this.nextIndex) this.ui.listPiece.scrollTo(next);
     this.nextIndex = next;

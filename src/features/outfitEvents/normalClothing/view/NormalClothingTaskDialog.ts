@@ -3,10 +3,10 @@ import { view } from '#framework/view/view';
 import { NormalClothingTaskDialogUI } from '#ui/normalClothing/NormalClothingTaskDialog';
 import { type NormalClothing, NormalClothingProxy } from '../NormalClothingProxy';
 import { toNormalClothingTask } from '../NormalClothingRules';
-import { NormalClothingPage } from './NormalClothingPage';
+import { NormalClothingDialog } from './NormalClothingDialog';
 
 /** Tasks of an outfit event, with a tab for each type of task. */
-export class NormalClothingTaskDialog extends view(NormalClothingTaskDialogUI, 0, NormalClothingPage)<string> {
+export class NormalClothingTaskDialog extends view(NormalClothingTaskDialogUI, 0, NormalClothingDialog)<string> {
   protected show = (): void => {};
 
   protected override begin(record: NormalClothing): void {

@@ -5,10 +5,10 @@ import { pushView, submit } from '#kit/view/tap';
 import { NormalClothingUseDialogUI } from '#ui/normalClothing/NormalClothingUseDialog';
 import { type NormalClothing, NormalClothingProxy } from '../NormalClothingProxy';
 import { toNormalClothingWare } from '../NormalClothingRules';
-import { NormalClothingPage } from './NormalClothingPage';
+import { NormalClothingDialog } from './NormalClothingDialog';
 
 /** Lets the player open the boxes of an outfit event, one kind at a time or all at once. */
-export class NormalClothingUseDialog extends view(NormalClothingUseDialogUI, 0, NormalClothingPage)<string> {
+export class NormalClothingUseDialog extends view(NormalClothingUseDialogUI, 0, NormalClothingDialog)<string> {
   protected override begin({ activity: { activityId }, config: [words] }: NormalClothing): void {
     const { btnAllUse, htmlDesc, imgReward } = this.ui;
     htmlDesc.html = Markup.ours(words?.desc3 ?? '');

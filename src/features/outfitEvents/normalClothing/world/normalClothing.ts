@@ -12,9 +12,9 @@ import type { Player } from '#world/Player';
 import {
   ExchangeCategory,
   nextPiece,
-  toNormalClothingBand,
   toNormalClothingExchange,
   toNormalClothingPack,
+  toNormalClothingRankReward,
   toNormalClothingTask,
   toNormalClothingWare,
 } from '../NormalClothingRules';
@@ -59,7 +59,7 @@ const event = activity(CmdEnumActivityType.normalClothing, {
   }),
   ranking: ranking({
     type: CmdRankType.normalClothingActivity,
-    bands: (rows) => rows(normalClothingRankRef).map(toNormalClothingBand),
+    bands: (rows) => rows(normalClothingRankRef).map(toNormalClothingRankReward),
     pace: PACE,
   }),
 });

@@ -2,7 +2,7 @@ import { exchangeRows } from '#features/activities/activity/goodsRows';
 import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { view } from '#framework/view/view';
 import { VipClothingActivityExchangeDialogUI } from '#ui/vipClothingActivity/VipClothingActivityExchangeDialog';
-import { type VipClothing, VipClothingActivityProxy } from '../VipClothingActivityProxy';
+import { VipClothingActivityProxy, type VipClothingRecord } from '../VipClothingActivityProxy';
 
 /** Exchanges tokens for single pieces that belong to no suit, even after the play phase. */
 export class VipClothingActivityExchangeDialog extends view(
@@ -12,7 +12,7 @@ export class VipClothingActivityExchangeDialog extends view(
 ) {
   protected readonly records = VipClothingActivityProxy.re.records;
 
-  protected override show({ activity, pieces, rewardInfo }: VipClothing): void {
+  protected override show({ activity, pieces, rewardInfo }: VipClothingRecord): void {
     const { lbDesc, list, timeLine } = this.ui;
     lbDesc.text = activity.headTitleDesc;
     timeLine.until(activity.closeTime);

@@ -5,13 +5,13 @@ import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { VipClothingActivityGiftDialogUI } from '#ui/vipClothingActivity/VipClothingActivityGiftDialog';
-import { uselessVipToken, type VipClothing, VipClothingActivityProxy } from '../VipClothingActivityProxy';
+import { uselessVipToken, VipClothingActivityProxy, type VipClothingRecord } from '../VipClothingActivityProxy';
 
 /** Offers packs that contain tokens: free, for diamonds or for real money. Available until the event closes. */
 export class VipClothingActivityGiftDialog extends view(VipClothingActivityGiftDialogUI, 0, ActivityRecordPage) {
   protected readonly records = VipClothingActivityProxy.re.records;
 
-  protected override show(record: VipClothing): void {
+  protected override show(record: VipClothingRecord): void {
     const { activity, giftInfo, gifts } = record;
     const isClosed = (): boolean => activity.closeTime <= TimerUtils.serverTime;
     this.ui.list.array = packRows(gifts.map(normalizeGift), {

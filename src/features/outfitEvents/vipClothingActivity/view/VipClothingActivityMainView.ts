@@ -7,7 +7,7 @@ import { hasFreePack } from '#features/activities/activity/goodsRows';
 import { normalizeGift } from '#features/activities/activity/RowRules';
 import { ownedPiecesQuestion } from '#features/outfitEvents/clothingActivity/pieceRows';
 import { showSuitPreview } from '#features/outfitEvents/clothingActivity/showSuitPreview';
-import type { PieceRow } from '#features/outfitEvents/clothingActivity/view/item/OutfitPiece';
+import type { OutfitPieceRow } from '#features/outfitEvents/clothingActivity/view/item/OutfitPiece';
 import { OutfitPage } from '#features/outfitEvents/clothingActivity/view/OutfitPage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
@@ -25,10 +25,16 @@ import { VipClothingActivityMainViewUI } from '#ui/vipClothingActivity/VipClothi
 import {
   remainingVipOffers,
   uselessVipToken,
-  type VipClothing,
   VipClothingActivityProxy,
+  type VipClothingRecord,
 } from '../VipClothingActivityProxy';
-import { parseVipDiscount, toVipPiece, toVipSuit, toVipTask, withCurrentPrice } from '../VipClothingRules';
+import {
+  parseVipDiscount,
+  toVipClothingPiece,
+  toVipClothingSuit,
+  toVipClothingTask,
+  withCurrentPrice,
+} from '../VipClothingRules';
 
 interface Goods {
   readonly price: string;
@@ -54,7 +60,7 @@ export class VipClothingActivityMainView extends view(
     return { ...super.listens(), ...onAny([CmdCode.PlayerBc], this.updateUI) };
   }
 
-  protected override begin({ activity, suits }: VipClothing): void {
+  protected override begin({ activity, suits }: VipClothingRecord): void {
     const { btnGift, btnList, btnNext, btnTask, btnTips } = this.ui;
     this.setTitle(activity.activityName);
     btnTips.clickHandler = () => UIHelper.showSysDescView(0, Markup.ours(activity.buttonIcon3));
@@ -73,7 +79,7 @@ export class VipClothingActivityMainView extends view(
     showSuitPreview(this.ui.boxCharacter, suit, this.ui.imgGround);
   }
 
-  protected override show(record: VipClothing): void {
+  protected override show(record: VipClothingRecord): void {
     const { btnExchange, btnGift, btnTask, cost, lbDesc, lbOther, listPiece } = this.ui;
     const { activity, gifts, giftInfo, pieces, quests, taskInfo } = record;
     const { re } = VipClothingActivityProxy;
@@ -82,11 +88,11 @@ export class VipClothingActivityMainView extends view(
     const terms = parseVipDiscount(activity.buttonIcon2);
     const { vipLevel } = GlobalData.player;
     const useless = uselessVipToken(record);
-    RPMgr.setIcon(taskInfo.calls(quests.map(toVipTask), useless), btnTask);
+    RPMgr.setIcon(taskInfo.calls(quests.map(toVipClothingTask), useless), btnTask);
     RPMgr.setIcon(hasFreePack(gifts.map(normalizeGift), { count: giftInfo.of, useless }), btnGift);
     const row = record.suits[this.suitIndex];
     if (!row) return;
-    const suit = withCurrentPrice(toVipSuit(row), vipLevel, terms);
+    const suit = withCurrentPrice(toVipClothingSuit(row), vipLevel, terms);
     this.wear(suit.refId, suit.scale);
     const left = remainingVipOffers(record);
     const isSold = !left.suits.includes(row);
@@ -98,8 +104,8 @@ export class VipClothingActivityMainView extends view(
       this.confirmExchange(btnExchange, suit, () => re.sendVipClothingExchangeSuit(activityId, suit.refId));
     listPiece.array = pieces
       .filter(({ suitId }) => suitId === suit.refId)
-      .map((one): PieceRow => {
-        const piece = withCurrentPrice(toVipPiece(one, terms), vipLevel, terms);
+      .map((one): OutfitPieceRow => {
+        const piece = withCurrentPrice(toVipClothingPiece(one, terms), vipLevel, terms);
         return {
           piece: ItemUtils.design2itemList(piece.reward)[0]!,
           price: ItemUtils.design2itemList(piece.price)[0]!,

@@ -17,7 +17,13 @@ import {
   vipClothingActivitySuitRef,
   vipClothingActivityTaskRef,
 } from '../tables';
-import { parseVipDiscount, toVipPiece, toVipSuit, VIP_CLOTHING_TOKEN, withCurrentPrice } from '../VipClothingRules';
+import {
+  parseVipDiscount,
+  toVipClothingPiece,
+  toVipClothingSuit,
+  VIP_CLOTHING_TOKEN,
+  withCurrentPrice,
+} from '../VipClothingRules';
 
 /** Returns the token's id once the player has all pieces, and so needs no more tokens. */
 function useless(round: Round): number | undefined {
@@ -79,13 +85,14 @@ export const requestHandlers: Handlers = {
   })),
   [CmdCode.VipClothingActivityExchange]: event.always((player, { refId, count }, run) => {
     const row = run.rows(vipClothingActivityRewardRef).find((one) => one.refId === refId);
-    const piece = row && withCurrentPrice(toVipPiece(row, discountOf(run)), player.record.vipLevel, discountOf(run));
+    const piece =
+      row && withCurrentPrice(toVipClothingPiece(row, discountOf(run)), player.record.vipLevel, discountOf(run));
     const reward = exchange(player, run.pieces, piece, count);
     return { reward, rewardInfo: { refId, count: run.pieces[refId]! } };
   }),
   [CmdCode.VipClothingExchangeSuit]: event.always((player, { suitId }, run) => {
     const row = run.rows(vipClothingActivitySuitRef).find(({ suitRefId }) => suitRefId === suitId);
-    const suit = row && withCurrentPrice(toVipSuit(row), player.record.vipLevel, discountOf(run));
+    const suit = row && withCurrentPrice(toVipClothingSuit(row), player.record.vipLevel, discountOf(run));
     const reward = exchange(player, run.suits, suit, 1);
     return { reward, exchangeSuitRefId: Object.keys(run.suits).map(Number) };
   }),

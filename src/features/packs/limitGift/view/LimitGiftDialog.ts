@@ -17,7 +17,7 @@ import type { CircularComponent } from '#kit/list/CircularComponent';
 import { CircularComponentBuilder } from '#kit/list/CircularComponentBuilder';
 import { showCentred } from '#kit/list/fitList';
 import { UIHelper } from '#kit/UIHelper';
-import { moneyOffer, orderProduct } from '#kit/view/pack';
+import { findProductPrice, orderProduct } from '#kit/view/pack';
 import { setBuyButtonSkin } from '#kit/view/setBuyButtonSkin';
 import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
@@ -114,7 +114,7 @@ export class LimitGiftDialog extends view(LimitGiftDialogUI, eOpenRefId.limitGif
 
   private showMoney({ price, productId }: LimitGiftRef): void {
     const { ui } = this;
-    const sold = moneyOffer(productId);
+    const sold = findProductPrice(productId);
     if (!sold) void RechargeProxy.re.requestRechargeProducts();
     ui.boxCost.visible = ui.imgOld.visible = false;
     ui.lbOldPrice.text = `${Language.local_money_signal}${price}`;

@@ -11,7 +11,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { BaseActivitySubMediator } from '#kit/activity/BaseActivitySubMediator';
 import { askChoice } from '#kit/view/ask';
-import { moneyOffer, orderProduct, type Pack } from '#kit/view/pack';
+import { findProductPrice, orderProduct, type Pack } from '#kit/view/pack';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
 import { DyOneYuanBuyViewUI } from '#ui/oneYuanBuy/DyOneYuanBuyView';
@@ -69,9 +69,9 @@ export class DyOneYuanBuyView extends view(DyOneYuanBuyViewUI, eOpenRefId.dyOneY
 
   private showTotals({ activity, config, paid, isAllowBuyAll, isBuyAll }: DyOneYuanBuyVO): void {
     const { ui } = this;
-    const all = moneyOffer(config?.productId ?? 0);
+    const all = findProductPrice(config?.productId ?? 0);
     const isAllowed = isAllowBuyAll();
-    const single = paid.reduce((sum, { productId }) => sum + (moneyOffer(productId)?.amount ?? 0), 0);
+    const single = paid.reduce((sum, { productId }) => sum + (findProductPrice(productId)?.amount ?? 0), 0);
     ui.lbAll.text = all?.price ?? '';
     ui.lbAll2.text = `${Language.local_money_signal}${Math.round(single)}`;
     ui.lbAll.visible = ui.lbAll2.visible = ui.imgLine.visible = isAllowed && all !== null;

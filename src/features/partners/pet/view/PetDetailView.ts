@@ -6,7 +6,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { eRpSkinType } from '#data/redpoint/RPTree';
 import type { Node } from '#engine/Node';
-import { attributeFacts, attributeIcon } from '#features/partners/companion/attributeLines';
+import { attributeIcon, iconAttributes } from '#features/partners/companion/attributeLines';
 import type { OwnerButton } from '#features/partners/companion/view/item/OwnerLine';
 import { RPTalentPath } from '#features/partners/talent/RPTalentPath';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
@@ -153,7 +153,7 @@ export class PetDetailView extends view(PetDetailViewUI, eOpenRefId.pet, PetPage
     const cap = rules.maxPetLevel(kind);
     const next = Math.min(cap, level + step);
     ui.checkTen.refresh();
-    ui.listFact.array = attributeFacts(
+    ui.listFact.array = iconAttributes(
       rules.shownAttributes(kind, pet),
       rules.shownAttributes(kind, { ...pet, level: next }),
     );

@@ -25,7 +25,7 @@ import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { WishTreeCostType } from '#protocol/net';
 import { PetLotteryViewUI } from '#ui/pet/PetLotteryView';
-import { petBookBadges, petCtrl, petYardPath } from '../badges';
+import { petBookBadges, petCtrl, petListBadgePath } from '../badges';
 import { PetProxy } from '../PetProxy';
 import { PetRefMgr } from '../PetRefs';
 
@@ -71,7 +71,7 @@ export class PetLotteryView extends view(PetLotteryViewUI, eOpenRefId.petLottery
     );
     RPMgr.setNode(ui.btnOne, petCtrl.path('One'));
     RPMgr.setNode(ui.btnBook, petBookBadges.path('Book'));
-    RPMgr.setNode(ui.btnBag, petYardPath());
+    RPMgr.setNode(ui.btnBag, petListBadgePath());
     const rare = PetRefMgr.it.getAllRefs().filter(({ order }) => order === GOLDEN);
     for (const [i, image] of [ui.imgPet0, ui.imgPet1].entries()) image.skin = PathUtil.getPetPath(rare[i]?.refId ?? 0);
     ui.timerLoop(RESTLESS_MS, () => this.wobbleEgg());

@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
-import { attributeFacts } from '#features/partners/companion/attributeLines';
+import { iconAttributes } from '#features/partners/companion/attributeLines';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
@@ -45,7 +45,7 @@ export class PetPreviewView extends view(PetPreviewViewUI, eOpenRefId.pet, PetPa
     const { re } = PetProxy;
     const [isMet, isTaken] = [re.getPetIsActive(row.refId), re.getPetIsGetActiveGift(row.refId)];
     ui.txtDesc.text = row.desc;
-    ui.listNormalAttr.array = attributeFacts(rules.shownAttributes(row.refId));
+    ui.listNormalAttr.array = iconAttributes(rules.shownAttributes(row.refId));
     ui.itemActiveGift.setData(ItemUtils.design2itemList(row.activeReward)[0]);
     ui.imgNotActive.visible = !isMet;
     ui.btnActiveGift.visible = !isTaken;

@@ -15,7 +15,7 @@ import {
   recalculateOwnerPower,
   removePets,
   requirePet,
-  sendIdleCounts,
+  sendIdleCompanionCounts,
 } from '#world/kit/companions';
 import { definePlayerState } from '#world/kit/defineState';
 import {
@@ -155,7 +155,7 @@ export const requestHandlers: Handlers = {
     if (pet.talentRefId) throw new Refusal('先从伙伴那里收回这只萌宠');
     if (refund.length === 0) throw new Refusal('没有可以返还的东西');
     Object.assign(pet, createPet(pet.itemRefId!));
-    sendIdleCounts(player, [pet.itemRefId!]);
+    sendIdleCompanionCounts(player, [pet.itemRefId!]);
     return { petInfo: pet, reward: grant(player, refund) };
   },
   [CmdCode.PetPutOnOrTakeOff]: (player, { talentRefId, uniqueId, operatorType }) => {

@@ -4,7 +4,7 @@ import { eUP_AND_DOWN } from '#framework/enums/buildings';
 import { CmdCode } from '#protocol/codes';
 import { CmdTalentSkillType } from '#protocol/net';
 import { grant, ownedCount, RENOWN } from '#world/kit/goods';
-import { addPartner, attributeOf, lineUpOf, powerOf, talentOf } from '#world/kit/partners';
+import { addPartner, lineUpOf, partnerAttributeOf, powerOf, talentOf } from '#world/kit/partners';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 
 const LI = 101;
@@ -35,7 +35,9 @@ it("refunds the gold that was spent on a partner's levels when the partner is re
   await begin(5000);
   const { player, client } = game;
   const { talentInfo } = await client.send(CmdCode.TalentLevelUp, { talentRefId: LI, targetLevel: 100 });
-  expect([talentInfo!.level, Number(talentInfo!.power), attributeOf(player, LI, OPERATE)]).toEqual([30, 558, 542]);
+  expect([talentInfo!.level, Number(talentInfo!.power), partnerAttributeOf(player, LI, OPERATE)]).toEqual([
+    30, 558, 542,
+  ]);
   expect(ownedCount(player, GOLD)).toBe(5500 - 3828);
   await expect(client.send(CmdCode.TalentLevelUp, { talentRefId: LI, targetLevel: 31 })).rejects.toBeDefined();
   addPartner(player, 102);

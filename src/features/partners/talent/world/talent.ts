@@ -11,7 +11,7 @@ import { deduct, grant, items, ownedCount, resolveGoods } from '#world/kit/goods
 import { dailyGrowthOf, rankingMeasures } from '#world/kit/measures';
 import {
   addPartner,
-  createTalent,
+  createPartner,
   lineUpOf,
   maxLineUpSize,
   powerOf,
@@ -195,7 +195,7 @@ export const requestHandlers: Handlers = {
     const refund = rules.resetRefund(talent);
     if (refund.length === 0) throw new Refusal('没有可以返还的东西');
     const { star, starRefId, bookLevel, buildingRefId } = talent;
-    Object.assign(talent, createTalent(id), { star, starRefId, bookLevel, buildingRefId });
+    Object.assign(talent, createPartner(id), { star, starRefId, bookLevel, buildingRefId });
     resetsToday(player).push(id);
     const pet = releaseCompanions(player, id);
     const reward = grant(player, refund);

@@ -1,6 +1,6 @@
 import { FuncOpenProxy } from '#features/town/funcOpen/FuncOpenProxy';
 import { TaskProxy } from '#features/town/task/TaskProxy';
-import { taskGoal } from '#features/town/task/view/taskGoal';
+import { taskRewardBox } from '#features/town/task/view/taskRewardBox';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -35,7 +35,7 @@ export class TalentRecruitTaskView extends view(DyTalentRecruitTaskViewUI, eOpen
     this.page = new TaskBoardPage(this.ui, {
       groups: it.getTalentTaskAllGroup().map((group) => ({ group, groupName: it.getTalentTaskGroupName(group) })),
       tasks,
-      boxes: () => TaskProxy.re.getPhaseRewardRefs(talentType).map((row) => taskGoal(talentType, row)),
+      boxes: () => TaskProxy.re.getPhaseRewardRefs(talentType).map((row) => taskRewardBox(talentType, row)),
     });
     const left = FuncOpenProxy.re.getFuncLackTime(eOpenRefId.talentRecruitTask);
     this.ui.timeLine.until(TimerUtils.serverTime + left, () => {

@@ -3,7 +3,7 @@ import { ItemVO } from '#data/item/ItemVO';
 import { GlobalData } from '#data/player/GlobalData';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import type { Node } from '#engine/Node';
-import { attributeFacts } from '#features/partners/companion/attributeLines';
+import { iconAttributes } from '#features/partners/companion/attributeLines';
 import type { OwnerButton } from '#features/partners/companion/view/item/OwnerLine';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
@@ -117,11 +117,11 @@ export class VehicleDetailView extends view(VehicleDetailViewUI, eOpenRefId.vehi
     ui.btnRefit.gray = !VehicleProxy.re.takesRefits(one);
     ui.btnEpigraph.visible = !this.isInfo && canInscribe(one);
     if (this.isInfo) {
-      ui.listFact.array = attributeFacts(rules.attributes(kind!, level!));
+      ui.listFact.array = iconAttributes(rules.attributes(kind!, level!));
       return;
     }
     const next = rules.attributes(kind!, level! + step, one);
-    ui.listFact.array = attributeFacts(rules.attributes(kind!, level!, one), next);
+    ui.listFact.array = iconAttributes(rules.attributes(kind!, level!, one), next);
     const iron = rules.levelsCost(kind!, level!, Math.min(cap, level! + step))[0]?.count ?? 0;
     ui.labCurNum.show(new ItemVO(IRON, iron));
     // The gray button can still be tapped: a tip then explains why the vehicle can't be upgraded further.

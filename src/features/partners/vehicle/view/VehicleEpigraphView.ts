@@ -94,7 +94,7 @@ export class VehicleEpigraphView extends view(VehicleEpigraphViewUI, eOpenRefId.
     ui.bar.value = done / PARTS.length;
     ui.lbProgress.text = `${done}/${PARTS.length}`;
     ui.btnEcho.visible = VehicleInscriptionRefMgr.it.getListByVehicleId(one.itemRefId ?? 0) !== null;
-    RPMgr.setIcon(!rules.isIdle(one) && rules.hasReadyEcho(one), ui.btnEcho);
+    RPMgr.setIcon(!rules.isIdle(one) && rules.canActivateEcho(one), ui.btnEcho);
     showEcho(ui.panelEff, rules.activeEchoStage(one)?.effName);
     ui.listPart.array = steps;
     this.showPart();

@@ -3,7 +3,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdVehicleRefinementAttrType } from '#protocol/net';
 import { addVehicle, companions, vehicleOfPartner } from '#world/kit/companions';
 import { grant, MONEY, ownedCount } from '#world/kit/goods';
-import { addPartner, attributesOf, powerOf } from '#world/kit/partners';
+import { addPartner, partnerAttributesOf, powerOf } from '#world/kit/partners';
 import { botsOf } from '#world/kit/people';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 import * as rules from '../VehicleRules';
@@ -30,7 +30,7 @@ beforeEach(async () => {
 
 it("adds a vehicle's bonuses only to the partner who uses the vehicle", async () => {
   const { player, client } = game;
-  const before = [...attributesOf(player, LI).values()].slice(0, 7);
+  const before = [...partnerAttributesOf(player, LI).values()].slice(0, 7);
   const idle = powerOf(player, LI);
   await carry(1, LI);
   expect(powerOf(player, LI) - idle).toBe(180);
@@ -39,7 +39,7 @@ it("adds a vehicle's bonuses only to the partner who uses the vehicle", async ()
   expect((await raise(1, 500)).level).toBe(60);
   expect(ownedCount(player, IRON)).toBe(10);
   await expect(raise(1, 61)).rejects.toBeDefined();
-  const after = [...attributesOf(player, LI).values()].slice(0, 7);
+  const after = [...partnerAttributesOf(player, LI).values()].slice(0, 7);
   expect(after.map((value, i) => value - before[i]!)).toEqual([5600, 56, 84, 560, 840, 0, 0]);
   await expect(client.send(CmdCode.VehicleReset, { uniqueId: 1 })).rejects.toBeDefined();
 

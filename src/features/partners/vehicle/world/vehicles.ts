@@ -15,7 +15,7 @@ import {
   recalculateOwnerPower,
   removeVehicles,
   requireVehicle,
-  sendIdleCounts,
+  sendIdleCompanionCounts,
   vehicleScore,
 } from '#world/kit/companions';
 import { constantNumber } from '#world/kit/constants';
@@ -94,7 +94,7 @@ function buildVehicles(player: Player, kind: number, count: number): rules.Vehic
   deduct(player, [{ id: MONEY, count: recipe.money * count }]);
   useUpVehicles(player, recipe.id, recipe.num * count);
   const built = Array.from({ length: count }, () => addVehicle(player, kind));
-  sendIdleCounts(player, [kind]);
+  sendIdleCompanionCounts(player, [kind]);
   return built.at(-1)!;
 }
 
@@ -106,7 +106,7 @@ function buildSelectedTypes(player: Player, kinds: readonly number[]) {
   for (const [kind, count] of spent) useUpVehicles(player, kind, count);
   const won = [...built].flatMap(([id, count]) => (count > 0 ? { id, count } : []));
   for (const { id, count } of won) for (let i = 0; i < count; i++) addVehicle(player, id);
-  sendIdleCounts(player, built.keys());
+  sendIdleCompanionCounts(player, built.keys());
   return won.map(itemVO);
 }
 
@@ -188,7 +188,7 @@ export const requestHandlers: Handlers = {
   },
   [CmdCode.VehicleInscriptionEffectLevelUp]: (player, { uniqueId }) => {
     const vehicle = requireOwnVehicle(player, uniqueId);
-    if (!rules.hasReadyEcho(vehicle)) throw new Refusal('四处铭文还没有一起到位');
+    if (!rules.canActivateEcho(vehicle)) throw new Refusal('四处铭文还没有一起到位');
     vehicle.inscriptionEffectLevel!++;
     return { uniqueId, inscriptionEffectLevel: vehicle.inscriptionEffectLevel };
   },

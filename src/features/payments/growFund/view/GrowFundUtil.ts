@@ -5,7 +5,7 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { UIHelper } from '#kit/UIHelper';
 import { confirmCost } from '#kit/view/ask';
-import { moneyOffer, orderProduct } from '#kit/view/pack';
+import { findProductPrice, orderProduct } from '#kit/view/pack';
 import { submit } from '#kit/view/tap';
 import { GrowFundProxy, type GrowFundTypeRef } from '../GrowFundProxy';
 import { PAID_WITH_ITEMS } from '../GrowFundRules';
@@ -19,7 +19,7 @@ export const GrowFundUtil = {
   genGrowthFundBtnName(row: GrowFundTypeRef): string {
     const { p439, local_money_signal } = Language;
     if (row.priceType === PAID_WITH_ITEMS) return `${priceOf(row)?.count ?? 0}${p439}`;
-    return `${moneyOffer(row.productId)?.price ?? `${local_money_signal}${row.priceRmb}`}${p439}`;
+    return `${findProductPrice(row.productId)?.price ?? `${local_money_signal}${row.priceRmb}`}${p439}`;
   },
 
   /** Icon of the item with which players buy the fund page. Empty if the page costs real money. */
@@ -27,7 +27,7 @@ export const GrowFundUtil = {
     row.priceType === PAID_WITH_ITEMS ? (priceOf(row)?.getItemIcon() ?? '') : '',
 
   genLabVipExp: (row: GrowFundTypeRef): string =>
-    row.priceType === PAID_WITH_ITEMS ? '' : (moneyOffer(row.productId)?.vip ?? ''),
+    row.priceType === PAID_WITH_ITEMS ? '' : (findProductPrice(row.productId)?.vip ?? ''),
 
   async growthFundBuy(activityId: string, control: Node): Promise<void> {
     const row = GrowFundProxy.re.getTypeRefById(activityId);

@@ -14,9 +14,9 @@ import {
   announce,
   CHAT_CATCH_UP,
   type ChatLine,
-  chatContests,
   chatLinesOf,
   chatPlayerVO,
+  crossServerContests,
   sendChat,
 } from '#world/kit/chat';
 import { constantNumber } from '#world/kit/constants';
@@ -29,7 +29,7 @@ import {
 } from '#world/kit/conversations';
 import { definePlayerState } from '#world/kit/defineState';
 import { areFriends, friendsOf, requireNotBlocked } from '#world/kit/friends';
-import { defineGuildDuty } from '#world/kit/guildLife';
+import { defineGuildBotHabit } from '#world/kit/guildLife';
 import { guildOf, membersOf } from '#world/kit/guilds';
 import {
   botsOf,
@@ -154,7 +154,7 @@ const isSilenced = (player: Player, channel: ChatChannel): boolean =>
  */
 function sendBotMessage(neighbour: Player, { channel, activityId }: Room, msg: string, to?: number): void {
   if (isSilenced(neighbour, channel) || (channel === GUILD && !guildOf(neighbour))) return;
-  if (channel === CONTEST && !chatContests(neighbour).some((one) => one.activityId === activityId)) return;
+  if (channel === CONTEST && !crossServerContests(neighbour).some((one) => one.activityId === activityId)) return;
   sendChat(neighbour, channel, { msg, to, ...(activityId && { activityId }) });
 }
 
@@ -188,7 +188,7 @@ defineRepeatingEvent(
   'contestTalk',
   { every: CONTEST_TALK_INTERVAL, reach: CHAT_CATCH_UP, past: HOUR },
   (elder, random) => {
-    for (const { activityId } of chatContests(elder)) {
+    for (const { activityId } of crossServerContests(elder)) {
       const speaker = findOnlineBot(elder, CONTEST);
       const lines = pickRandom(contestBotTalks, random)!;
       if (speaker) scheduleTalk(speaker, { channel: CONTEST, activityId, lines }, random() * CONTEST_TALK_INTERVAL);
@@ -200,7 +200,7 @@ defineRepeatingEvent(
  * Each bot in a guild starts about one conversation a day. It has four chances a day, but is offline for three quarters
  * of the time.
  */
-defineGuildDuty('guildTalk', DAY / 4, (member) => {
+defineGuildBotHabit('guildTalk', DAY / 4, (member) => {
   if (presenceOf(member).online) startTalk(member, GUILD);
 });
 

@@ -6,7 +6,7 @@ import { CmdCode } from '#protocol/codes';
 import type { Handlers } from '#world/handlers';
 import { petOfPartner, vehicleOfPartner } from '#world/kit/companions';
 import { flowersByShop } from '#world/kit/flowers';
-import { attributeOf, lineUpOf, maxLineUpSize, powerOf } from '#world/kit/partners';
+import { lineUpOf, maxLineUpSize, partnerAttributeOf, powerOf } from '#world/kit/partners';
 import { requirePlayer } from '#world/kit/people';
 import type { Player } from '#world/Player';
 
@@ -40,7 +40,7 @@ function lineUpInfo(owner: Player) {
       star,
       level,
       power: powerOf(owner, talentRefId!),
-      ope: attributeOf(owner, talentRefId!, eAttributeType.operate),
+      ope: partnerAttributeOf(owner, talentRefId!, eAttributeType.operate),
       ...companionsOf(owner, talentRefId!),
     })),
   };

@@ -11,7 +11,7 @@ import type {
 import { HOUR, SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { grant } from '#world/kit/goods';
-import { requireOutfit } from '#world/kit/judge';
+import { requireOwnedOutfit } from '#world/kit/judge';
 import { talentOf } from '#world/kit/partners';
 import { publicProfile, requirePlayer } from '#world/kit/people';
 import { purchaseConditions } from '#world/kit/purchaseConditions';
@@ -19,26 +19,26 @@ import type { RankingEntry } from '#world/kit/ranks';
 import type { Player } from '#world/Player';
 import { serversInArea } from '#world/servers';
 import type { World } from '#world/world';
-import { lineUpMessage, lineUpOf, MAX_BACKSTAGE_PARTNERS, seasonScript } from './newStarLineUp';
+import { lineUpMessage, lineUpOf, MAX_LINE_UP_PARTNERS, seasonScript } from './newStarLineUp';
 import {
   areAuditionsOpen,
+  currentSeasonNumber,
   currentWeek,
   heatRanking,
   isPlayOpen,
   type NewStarRound,
   newStar,
   ownStanding,
-  phaseWindows,
   rankRewardOf,
   roleDifficulty,
-  seasonOf,
+  seasonPhases,
   toClientRank,
 } from './newStarWeek';
 
 const WARNING_INTERVAL = 2 * HOUR;
 
 function globalInfoOf(run: NewStarRound): MessageBody<CmdBuildingStarNewGlobalInfo> {
-  const season = seasonOf(run);
+  const season = currentSeasonNumber(run);
   return {
     season,
     refId: seasonScript(run, season).refId,
@@ -59,7 +59,7 @@ function infoOf(run: NewStarRound): MessageBody<CmdBuildingStarNewInfoRspMsg> {
     globalInfo: globalInfoOf(run),
     playerInfo,
     curRank: toClientRank(ownStanding(run).place),
-    canRankReward: isPlayOpen(run) && !playerInfo.rankReward && rankRewardOf(run, seasonOf(run)).length > 0,
+    canRankReward: isPlayOpen(run) && !playerInfo.rankReward && rankRewardOf(run, currentSeasonNumber(run)).length > 0,
   };
 }
 
@@ -78,16 +78,16 @@ function saveLineUp(
 ) {
   const { player } = run;
   if (!areAuditionsOpen(run)) throw new Refusal('本周的海选结束了');
-  if (clothes.length > 0) requireOutfit(player, clothes);
+  if (clothes.length > 0) requireOwnedOutfit(player, clothes);
   const isHers = partners.every((id) => talentOf(player, id));
   if (!isHers || new Set(partners).size < partners.length) throw new Refusal('这位还不是你的伙伴');
-  if (partners.length > MAX_BACKSTAGE_PARTNERS) throw new Refusal('幕后的位置满了');
+  if (partners.length > MAX_LINE_UP_PARTNERS) throw new Refusal('幕后的位置满了');
   // Don't save `rankReward` from the request: only the server decides whether the reward was claimed.
   Object.assign(currentWeek(run), { clothes: [...clothes], partners: [...partners] });
 }
 
 function pastWeekInfo(run: NewStarRound, season: number): MessageBody<CmdBuildingStarNewTopHistory> {
-  const { audition, drama } = phaseWindows(run, season);
+  const { audition, drama } = seasonPhases(run, season);
   const [first] = heatRanking(run, season);
   const winner = first && requirePlayer(run.player.world, first.id);
   // End one second early, so that the client shows Sunday, not Monday, as the last day.
@@ -101,7 +101,8 @@ function pastWeekInfo(run: NewStarRound, season: number): MessageBody<CmdBuildin
   return { ...info, top: { ...person, clothingRefId } };
 }
 
-const pastSeasons = (run: NewStarRound): number[] => Array.from({ length: seasonOf(run) - 1 }, (_, i) => i + 1);
+const pastSeasons = (run: NewStarRound): number[] =>
+  Array.from({ length: currentSeasonNumber(run) - 1 }, (_, i) => i + 1);
 
 export const requestHandlers: Handlers = {
   // Requested at every login, even if the theatre is still locked.
@@ -114,14 +115,14 @@ export const requestHandlers: Handlers = {
     return { playerInfo: playerInfoOf(run) };
   }),
   [CmdCode.BuildingStarNewHeatRankInfo]: newStar.play((player, { season: asked }, run) => {
-    const season = asked > 0 && asked < seasonOf(run) ? asked : seasonOf(run);
+    const season = asked > 0 && asked < currentSeasonNumber(run) ? asked : currentSeasonNumber(run);
     const board = heatRanking(run, season);
     const { heat: score, place } = ownStanding(run, season, board);
     const own = { ...rankRow(player, { id: player.id, score }, place), rank: toClientRank(place) };
     return { season, players: board.map((one, i) => rankRow(player, one, i + 1)), myInfos: own };
   }),
   [CmdCode.BuildingStarNewViewRankPlayer]: newStar.play(({ world }, { playerId }, run) => {
-    const season = [seasonOf(run), seasonOf(run) - 1].find((one) =>
+    const season = [currentSeasonNumber(run), currentSeasonNumber(run) - 1].find((one) =>
       heatRanking(run, one).some(({ id }) => id === playerId),
     );
     if (!season) throw new Refusal('榜上没有这个人');
@@ -131,7 +132,7 @@ export const requestHandlers: Handlers = {
   [CmdCode.BuildingStarNewGainRankReward]: newStar.play((player, __, run) => {
     const week = currentWeek(run);
     if (!isPlayOpen(run)) throw new Refusal('名次奖励要等海选结束');
-    const prize = rankRewardOf(run, seasonOf(run));
+    const prize = rankRewardOf(run, currentSeasonNumber(run));
     if (week.isPaid || prize.length === 0) throw new Refusal('没有可以领取的名次奖励');
     week.isPaid = true;
     return { playerInfo: playerInfoOf(run), reward: grant(player, prize) };
@@ -149,7 +150,7 @@ export const requestHandlers: Handlers = {
  */
 purchaseConditions[PurchaseAuthority.newStarRank] = (player, last) => {
   const [run] = newStar.runs(player);
-  const { place } = run ? ownStanding(run, seasonOf(run) - 1) : { place: 0 };
+  const { place } = run ? ownStanding(run, currentSeasonNumber(run) - 1) : { place: 0 };
   return place > 0 && place <= Number(last);
 };
 

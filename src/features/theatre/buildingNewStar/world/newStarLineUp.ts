@@ -15,9 +15,9 @@ import {
   buildingStarNewPlayRef,
   buildingStarNewStyleRef,
 } from '../tables';
-import { findWeek, type NewStarRound, seasonOf } from './newStarWeek';
+import { currentSeasonNumber, findWeek, type NewStarRound } from './newStarWeek';
 
-export const MAX_BACKSTAGE_PARTNERS = loadRows(buildingStarNewConfigRef).get(1)!.partner;
+export const MAX_LINE_UP_PARTNERS = loadRows(buildingStarNewConfigRef).get(1)!.partner;
 const partners = loadRows(talentRef);
 
 interface Backstage {
@@ -44,14 +44,14 @@ export function seasonScript({ rows }: NewStarRound, season: number) {
 export const findActs = ({ rows }: NewStarRound, scriptId: number, difficulty: number) =>
   rows(buildingStarNewPlayRef).filter((stage) => stage.refId === scriptId && stage.difficulty === difficulty);
 
-export const contestOf = ({ rows }: NewStarRound, refId: number) =>
+export const findContest = ({ rows }: NewStarRound, refId: number) =>
   rows(buildingStarNewClothingStageRef).find((contest) => contest.refId === refId)!;
 
 /** Contest whose rules score the auditions of a season: the contest in the first act of that week's play. */
 export function auditionContest(run: NewStarRound, season: number) {
   const { scriptId } = seasonScript(run, season);
   const first = run.rows(buildingStarNewPlayRef).find((stage) => stage.refId === scriptId && stage.stageId === 1)!;
-  return contestOf(run, first.clothingStageRefId);
+  return findContest(run, first.clothingStageRefId);
 }
 
 function additionOf(wanted: string, { refId, star }: Backstage): number {
@@ -81,7 +81,7 @@ const backstageOf = (player: Player, ids: readonly number[]): Backstage[] =>
   ids.map((refId) => ({ refId, star: talentOf(player, refId)?.star ?? 0 }));
 
 /** Outfit and partners of a player or bot in the auditions of a season. */
-export function lineUpOf(run: NewStarRound, one: Player, season = seasonOf(run)): LineUp {
+export function lineUpOf(run: NewStarRound, one: Player, season = currentSeasonNumber(run)): LineUp {
   if (one.isNeighbour) return botLineUp(run, one, season);
   const week = findWeek(one, run, season);
   return createLineUp(run, season, week?.clothes ?? [], backstageOf(one, week?.partners ?? []));
@@ -103,7 +103,7 @@ function botLineUp(run: NewStarRound, neighbour: Player, season: number): LineUp
     neighbour,
     talentsOf(neighbour).map(({ talentRefId }) => talentRefId!),
   ).sort((a, b) => additionOf(partnerLables, b) - additionOf(partnerLables, a));
-  return createLineUp(run, season, suitOutfit(suit), friends.slice(0, MAX_BACKSTAGE_PARTNERS));
+  return createLineUp(run, season, suitOutfit(suit), friends.slice(0, MAX_LINE_UP_PARTNERS));
 }
 
 /** Creates the message that shows a player's outfit and partners to other players. */

@@ -18,6 +18,7 @@ import {
   AUDITION_HEAT,
   AUDITION_NUM,
   areAuditionsOpen,
+  currentSeasonNumber,
   currentWeek,
   findWeek,
   heatRanking,
@@ -26,7 +27,6 @@ import {
   newStar,
   ownStanding,
   roleDifficulty,
-  seasonOf,
   toClientRank,
 } from './newStarWeek';
 
@@ -75,7 +75,7 @@ function playMatch(run: NewStarRound): MessageBody<CmdBuildingStarNewPkMatchRspM
   const week = currentWeek(run);
   if (!areAuditionsOpen(run)) throw new Refusal('本周的海选结束了');
   if (week.clothes.length === 0) throw new Refusal('先在方案里选好衣裳');
-  const season = seasonOf(run);
+  const season = currentSeasonNumber(run);
   const { star } = judge(player, week.clothes, auditionContest(run, season));
   deduct(player, [{ id: AUDITION_NUM, count: 1 }]);
 
@@ -135,7 +135,7 @@ function addOpponentReport(
   enemy: Player,
   report: Pick<MatchReport, 'pkResult' | 'enemy' | 'lineUp' | 'time'>,
 ): void {
-  const week = findWeek(enemy, run, seasonOf(run));
+  const week = findWeek(enemy, run, currentSeasonNumber(run));
   if (!week) return;
   const place = heatRanking(run).findIndex(({ id }) => id === enemy.id) + 1;
   const difficulty = roleDifficulty(place, week.heat);

@@ -5,16 +5,16 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { AnswerEffect, beginAct, finishStory, performAct } from '#world/kit/acts';
 import { grant, resolveGoods } from '#world/kit/goods';
 import { buildingStarNewPlayBuffRef } from '../tables';
-import { contestOf, findActs, seasonScript } from './newStarLineUp';
+import { findActs, findContest, seasonScript } from './newStarLineUp';
 import {
   claimableScoreRewards,
+  currentSeasonNumber,
   currentWeek,
   isPlayOpen,
   type NewStarRound,
   newStar,
   ownStanding,
   roleDifficulty,
-  seasonOf,
 } from './newStarWeek';
 
 /** Difficulty of the theatre role that the player won in the auditions; 0 if there is none or the play isn't open. */
@@ -33,7 +33,7 @@ function requireAct(run: NewStarRound, stageId: number) {
   if (!isPlayOpen(run)) throw new Refusal('这出戏已经落幕了');
   const difficulty = wonRoleDifficulty(run);
   if (!difficulty) throw new Refusal('赢得角色才能登台');
-  const stage = findActs(run, seasonScript(run, seasonOf(run)).scriptId, difficulty).find(
+  const stage = findActs(run, seasonScript(run, currentSeasonNumber(run)).scriptId, difficulty).find(
     (one) => one.stageId === stageId,
   );
   if (!stage) throw new Refusal('这一幕还没有开始');
@@ -66,7 +66,7 @@ function playContest(run: NewStarRound, clothes: readonly number[]): MessageBody
   const { clothingStageRefId: clothesStageRefId } = requireAct(run, play.curStage);
   const buffs = run.rows(buildingStarNewPlayBuffRef).filter(({ refId }) => play.buffIds.includes(refId));
   const applause = buffs.reduce((sum, { effect }) => sum + effect, 0);
-  const { info } = performAct(run.player, play, clothes, contestOf(run, clothesStageRefId), applause);
+  const { info } = performAct(run.player, play, clothes, findContest(run, clothesStageRefId), applause);
   return { play: playVO(run), clothesStageRefId, info };
 }
 

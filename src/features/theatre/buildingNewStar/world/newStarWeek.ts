@@ -87,21 +87,21 @@ newStar.owes((run) => Object.keys(run.own.weeks).flatMap((season) => unclaimedRe
 
 // Weekly seasons
 
-export const seasonOf = ({ player, startTime }: NewStarRound): number => {
+export const currentSeasonNumber = ({ player, startTime }: NewStarRound): number => {
   const { clock } = player.world;
   return clock.weekOf() - clock.weekOf(startTime) + 1;
 };
 
-export function phaseWindows({ player, startTime }: NewStarRound, season: number) {
+export function seasonPhases({ player, startTime }: NewStarRound, season: number) {
   const { clock } = player.world;
   const monday = clock.startOf((clock.weekOf(startTime) + season - 1) * 7 + MONDAY / DAY);
   return { audition: auditionPeriod(monday), drama: dramaPeriod(monday) };
 }
 
 export const areAuditionsOpen = (run: NewStarRound): boolean =>
-  isInPeriod(phaseWindows(run, seasonOf(run)).audition, run.player.world.clock.now());
+  isInPeriod(seasonPhases(run, currentSeasonNumber(run)).audition, run.player.world.clock.now());
 export const isPlayOpen = (run: NewStarRound): boolean =>
-  isInPeriod(phaseWindows(run, seasonOf(run)).drama, run.player.world.clock.now());
+  isInPeriod(seasonPhases(run, currentSeasonNumber(run)).drama, run.player.world.clock.now());
 
 /**
  * Returns the player's data of the current week. The first call in a week also mails unclaimed rewards of past weeks
@@ -109,7 +109,7 @@ export const isPlayOpen = (run: NewStarRound): boolean =>
  */
 export function currentWeek(run: NewStarRound): NewStarWeek {
   const { own, player } = run;
-  const season = seasonOf(run);
+  const season = currentSeasonNumber(run);
   if (!own.weeks[season]) {
     for (const [past, week] of Object.entries(own.weeks)) closeWeek(run, Number(past), week);
     const heat = ownedCount(player, AUDITION_HEAT);
@@ -150,7 +150,7 @@ export const findWeek = (one: Player, run: NewStarRound, season: number): NewSta
   (roundDataOf(one, run)?.own as Own | undefined)?.weeks[season];
 
 const heatOf = (run: NewStarRound, season: number) => {
-  const { start: startTime, end: endTime } = phaseWindows(run, season).audition;
+  const { start: startTime, end: endTime } = seasonPhases(run, season).audition;
   const span = { startTime, endTime, activityId: `${run.activityId} ${season}` };
   return (one: Player): number =>
     one.isNeighbour ? botScore(one, HEAT_PER_DAY, span) : (findWeek(one, run, season)?.heat ?? 0);
@@ -160,11 +160,11 @@ const heatOf = (run: NewStarRound, season: number) => {
  * Ranking of the auditions by points ("heat"), best first. Includes all servers of the player's area. Doesn't change
  * any more after the auditions.
  */
-export const heatRanking = (run: NewStarRound, season = seasonOf(run)): RankingEntry[] =>
+export const heatRanking = (run: NewStarRound, season = currentSeasonNumber(run)): RankingEntry[] =>
   computeRanking(run.player, heatOf(run, season), { across: true });
 
 /** The player's own rank and points in the auditions. Rank 0 means unranked. */
-export function ownStanding(run: NewStarRound, season = seasonOf(run), board = heatRanking(run, season)) {
+export function ownStanding(run: NewStarRound, season = currentSeasonNumber(run), board = heatRanking(run, season)) {
   const place = board.findIndex(({ id }) => id === run.player.id) + 1;
   return { place, heat: board[place - 1]?.score ?? 0 };
 }

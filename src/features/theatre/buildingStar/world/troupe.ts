@@ -6,7 +6,7 @@ import { type CmdBuildingStarInfoRspMsg, type CmdBuildingStarPlayerRankInfo, Cmd
 import { type Handlers, Refusal } from '#world/handlers';
 import { definePlayerState } from '#world/kit/defineState';
 import { grant, ownedCount, resolveGoods } from '#world/kit/goods';
-import { requireOutfit } from '#world/kit/judge';
+import { requireOwnedOutfit } from '#world/kit/judge';
 import { defineRankingBoard } from '#world/kit/ranks';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
@@ -81,7 +81,7 @@ function saveWinnerOutfit(player: Player, rankType: number, clothes: number[]) {
   const shown = pastSeasons(player).at(-1);
   if (!shown || shown.places[rankType]?.[0] !== player.id) throw new Refusal('只有这一季的头名可以定造型');
   if (shown.looks[rankType]) throw new Refusal('造型已经定下了');
-  requireOutfit(player, clothes);
+  requireOwnedOutfit(player, clothes);
   shown.looks[rankType] = clothes;
   return { rankType, clothingRefId: clothes };
 }

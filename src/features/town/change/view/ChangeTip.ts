@@ -9,7 +9,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import { ChangeTipUI } from '#ui/change/ChangeTip';
 import { ChangeProxy, type RankTip } from '../ChangeProxy';
-import { findTipTarget, type TipTarget } from '../tipTargetFinders';
+import { findRankTipContest, type RankTipContest } from '../contestFinders';
 
 const VISIBLE_MS = 10 * Second;
 
@@ -20,7 +20,7 @@ const VISIBLE_MS = 10 * Second;
 export class ChangeTip extends ChangeTipUI {
   /** Whether the banner may be shown now. Set by `MainCityView`. */
   isCalm = (): boolean => true;
-  private target: TipTarget | undefined;
+  private target: RankTipContest | undefined;
 
   constructor() {
     super();
@@ -45,11 +45,11 @@ export class ChangeTip extends ChangeTipUI {
     const { re } = ChangeProxy;
     let tip = re.getRankInfo();
     // Skip tips about contests that have ended.
-    while (tip && !findTipTarget(tip[1])) tip = re.getRankInfo();
-    if (tip) this.show(tip, findTipTarget(tip[1])!);
+    while (tip && !findRankTipContest(tip[1])) tip = re.getRankInfo();
+    if (tip) this.show(tip, findRankTipContest(tip[1])!);
   }
 
-  private show([isNext, , before, place]: RankTip, target: TipTarget): void {
+  private show([isNext, , before, place]: RankTip, target: RankTipContest): void {
     this.target = target;
     this.html.html = HtmlTextUtil.format(
       isNext ? Language.w168 : Language.w167,

@@ -12,7 +12,7 @@ import { MapFacade } from '#kit/map/MapFacade';
 import { CmdCode } from '#protocol/codes';
 import { GmViewUI } from '#ui/gm/GmView';
 import { GmUtils } from '../GmUtils';
-import { TextTest } from '../TextTest';
+import { VietnameseTextTest } from '../VietnameseTextTest';
 
 const [LABELS, TEMPLATES, KEYS] = GmEnum.gm;
 /** Storage key of the last selected command. */
@@ -75,12 +75,12 @@ export class GmView extends view(GmViewUI) {
   private send(): void {
     const { text } = this.ui.inputGm;
     if (text === 'testfont')
-      this.testTexts(new TextTest(plainRow, (row, words) => Object.assign(row, { text: words })));
+      this.testTexts(new VietnameseTextTest(plainRow, (row, words) => Object.assign(row, { text: words })));
     else if (text === 'testhtml') {
       const show = (row: HtmlBox, words: string): void => {
         row.html = Markup.ours(words);
       };
-      this.testTexts(new TextTest(richRow, show));
+      this.testTexts(new VietnameseTextTest(richRow, show));
     } else if (text === 'testmap') {
       MapFacade.sketch(!MapFacade.showPath);
       this.destroy();
@@ -92,7 +92,7 @@ export class GmView extends view(GmViewUI) {
     }
   }
 
-  private testTexts(test: TextTest<Label> | TextTest<HtmlBox>): void {
+  private testTexts(test: VietnameseTextTest<Label> | VietnameseTextTest<HtmlBox>): void {
     this.test?.end();
     this.test = test;
     void test.start();

@@ -1,6 +1,6 @@
 import type { Node } from '#engine/Node';
 import { Image } from '#engine/ui/Image';
-import { StreetLight } from '#features/town/mainHall/StreetLight';
+import { DayOrEveningPictures } from '#features/town/mainHall/DayOrEveningPictures';
 import { ClothingTypeRefMgr } from '#features/wardrobe/dress/DressRefs';
 import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
 import { FigurePanel } from '#kit/figure/FigurePanel';
@@ -8,7 +8,7 @@ import type { HomeViewUI } from '#ui/home/HomeView';
 
 /** Shows the background picture of a home, with lit lamps in the evening. */
 export function showHomeBackground(ui: HomeViewUI): void {
-  const light = ui.addScript(StreetLight);
+  const light = ui.addScript(DayOrEveningPictures);
   for (const [i, tile] of ui.bgBox.children.entries()) {
     if (tile instanceof Image) light.show(tile, BigResPathUtils.getHomeBg(i + 1));
   }
@@ -16,7 +16,7 @@ export function showHomeBackground(ui: HomeViewUI): void {
 
 /** Shows the home's furniture in the day or evening version, like the background. */
 export function showFurniture(ui: HomeViewUI): void {
-  const light = ui.addScript(StreetLight);
+  const light = ui.addScript(DayOrEveningPictures);
   for (const { imgSpot } of [ui.boxFarm, ui.boxManor, ui.boxDress, ui.boxDesignWorkshop, ui.boxSoulmate, ui.boxHoney]) {
     light.show(imgSpot, imgSpot.skin);
   }

@@ -5,11 +5,11 @@ import { Image } from '#engine/ui/Image';
 import type { Panel } from '#engine/ui/Panel';
 import { leafEventCtrl } from '#features/business/building/badges';
 import { GuildNoctivagantProxy } from '#features/guilds/guildNoctivagant/GuildNoctivagantProxy';
-import { petYardPath } from '#features/partners/pet/badges';
+import { petListBadgePath } from '#features/partners/pet/badges';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { MainCityTab } from '#features/town/mainCity/MainCityTab';
 import { MainCityPage } from '#features/town/mainCity/view/MainCityPage';
-import { StreetLight } from '#features/town/mainHall/StreetLight';
+import { DayOrEveningPictures } from '#features/town/mainHall/DayOrEveningPictures';
 import { Second } from '#framework/constants';
 import { EFnId } from '#framework/enums/EFnId';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -57,7 +57,7 @@ const BUILDINGS = {
 const BADGE_PATHS: Readonly<Record<number, () => string>> = {
   // Badge for random events in the shops, which the player handles in this building.
   [eOpenRefId.boxEvent]: () => leafEventCtrl.path(EFnId.LEAF_EVENTS),
-  [eOpenRefId.pet]: () => petYardPath(),
+  [eOpenRefId.pet]: () => petListBadgePath(),
 };
 
 const TREES = 'yf3';
@@ -96,7 +96,7 @@ export class MainShopView extends view(MainShopViewUI, 0, MainCityPage) {
   protected override onInitUI(): void {
     const { ui } = this;
     ScreenAdapter.adjustBigMap(ui.bg);
-    const light = ui.addScript(StreetLight);
+    const light = ui.addScript(DayOrEveningPictures);
     for (const [house, picture, fnId] of this.buildings) {
       light.show(house.imgSpot, BigResPathUtils.getCityBuilding(picture));
       // Hide the name plate of decorative buildings: it would suggest that they can be opened.
@@ -139,7 +139,7 @@ export class MainShopView extends view(MainShopViewUI, 0, MainCityPage) {
   }
 
   protected override setBgSkin(): void {
-    const light = this.ui.addScript(StreetLight);
+    const light = this.ui.addScript(DayOrEveningPictures);
     for (const [i, tile] of this.ui.bgBox.children.entries()) {
       if (tile instanceof Image) light.show(tile, BigResPathUtils.getMainShopBg(i + 1));
     }

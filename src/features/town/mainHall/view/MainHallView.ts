@@ -37,8 +37,8 @@ import { ClickUtils } from '#kit/input/ClickUtils';
 import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { MainHallViewUI } from '#ui/mainHall/MainHallView';
+import { DayOrEveningPictures } from '../DayOrEveningPictures';
 import { MainLittlePeopleAnimationMgr } from '../MainLittlePeopleAnimationMgr';
-import { StreetLight } from '../StreetLight';
 import { StreetPeople } from '../StreetPeople';
 import { StreetPetals } from '../StreetPetals';
 import { StreetPranks } from '../StreetPranks';
@@ -117,7 +117,7 @@ export class MainHallView extends view(MainHallViewUI, EFnId.industry, MainCityP
       });
     }
     ScreenAdapter.adjustBigMap(ui.bg);
-    const light = ui.addScript(StreetLight);
+    const light = ui.addScript(DayOrEveningPictures);
     for (const id of BUILDINGS) light.show(this.building(id), BigResPathUtils.getMainHallShop(id));
     for (const bridge of picturesIn(ui.boxContent)) light.show(bridge, BigResPathUtils.getMainHallBridge());
     light.shine(ui.imgSun);
@@ -144,7 +144,7 @@ export class MainHallView extends view(MainHallViewUI, EFnId.industry, MainCityP
   }
 
   protected override setBgSkin(): void {
-    const light = this.ui.addScript(StreetLight);
+    const light = this.ui.addScript(DayOrEveningPictures);
     const pictures = picturesIn(this.ui.bgBox);
     for (const [i, picture] of pictures.entries()) {
       const isBoat = i === pictures.length - 1;

@@ -4,7 +4,7 @@ import { AchievementTaskViewUI } from '#ui/task/AchievementTaskView';
 import { requiredPoints, TaskProxy } from '../TaskProxy';
 import { AchievementTaskRefMgr } from '../TaskRefs';
 import { compareTasks } from '../TaskRules';
-import { taskGoal } from './taskGoal';
+import { taskRewardBox } from './taskRewardBox';
 
 const TYPE = CmdTaskType.achievementType;
 
@@ -21,7 +21,7 @@ export class AchievementTaskView extends AchievementTaskViewUI {
     const next = boxes.find((row) => !TaskProxy.re.isTakePhaseReward(TYPE, row.activeRewardRefId)) ?? boxes.at(-1);
     const points = TaskProxy.re.getAchievementPoint();
     const need = next ? requiredPoints(next) : 0;
-    this.box.dataSource = next && taskGoal(TYPE, next);
+    this.box.dataSource = next && taskRewardBox(TYPE, next);
     this.pbGuage.value = points / need;
     this.txtGuage.text = `${points}/${need}`;
     this.listItem.array = next ? ItemUtils.design2itemList(next.reward) : [];

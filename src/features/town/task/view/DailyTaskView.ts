@@ -7,7 +7,7 @@ import { TaskProxy } from '../TaskProxy';
 import { type DailyTaskRef, DailyTaskRefMgr } from '../TaskRefs';
 import { compareTasks, visibleTasks } from '../TaskRules';
 import { showGoalBoxes } from './showGoalBoxes';
-import { taskGoal } from './taskGoal';
+import { taskRewardBox } from './taskRewardBox';
 
 const TYPE = CmdTaskType.dailyType;
 
@@ -15,7 +15,7 @@ const TYPE = CmdTaskType.dailyType;
 export class DailyTaskView extends DailyTaskViewUI {
   update(): void {
     const points = TaskProxy.re.getDailyPoint();
-    const goals = TaskProxy.re.getPhaseRewardRefs(TYPE).map((row) => taskGoal(TYPE, row));
+    const goals = TaskProxy.re.getPhaseRewardRefs(TYPE).map((row) => taskRewardBox(TYPE, row));
     showGoalBoxes(this.pbDaily, points, goals, [this.r1, this.r2, this.r3, this.r4, this.r5]);
     this.txtDailyValue.text = Language.p789;
     this.txtScore.text = points;

@@ -1,12 +1,12 @@
 import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '#world/handlers';
-import { findSharedTasks, type Tasks } from '#world/kit/activity/tasks';
+import { findActivityTasks, type Tasks } from '#world/kit/activity/tasks';
 import { itemVO, mergeGoods } from '#world/kit/goods';
 import type { Player } from '#world/Player';
 
 /** Returns the tasks of an activity. Throws a refusal if the activity has closed. */
 function requireTasks(player: Player, activityId: string): Tasks {
-  const found = findSharedTasks(player, activityId);
+  const found = findActivityTasks(player, activityId);
   if (!found) throw new Refusal('活动已经结束啦');
   return found;
 }

@@ -11,7 +11,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { InvestBuildingMsgViewUI } from '#ui/invest/InvestBuildingMsgView';
-import { isWorthDonating } from '../badges';
+import { isDonationSuggested } from '../badges';
 import { InvestProxy } from '../InvestProxy';
 import { type InvestGuildPointRef, InvestRefMgr } from '../InvestRefMgr';
 import type { DonatableItem } from './item/InvestDonateRow';
@@ -57,7 +57,7 @@ export class InvestBuildingMsgView extends view(InvestBuildingMsgViewUI)<InvestG
       item,
       given,
       needed,
-      isMany: isWorthDonating(itemRefId),
+      isMany: isDonationSuggested(itemRefId),
       tap: () => (has > 0 ? this.donate(item) : this.showSource(itemRefId)),
     };
   }

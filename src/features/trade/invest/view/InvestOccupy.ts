@@ -14,7 +14,7 @@ import { InvestProxy } from '../InvestProxy';
 import { type InvestPointRef, InvestRefMgr } from '../InvestRefMgr';
 import { InvestUtils } from '../InvestUtils';
 import { checkMoney } from './checkMoney';
-import { fillTeamSlots, memberIds, partnerWithLevel, teamMoney } from './members';
+import { fillTeamSlots, partnerWithLevel, teamMoney, toPartnerIds } from './members';
 import { offerBattle } from './offerBattle';
 
 /** Dialog that sends a team with money to an unoccupied map point. */
@@ -41,13 +41,13 @@ export class InvestOccupy extends view(InvestOccupyUI)<InvestPointRef> {
     const members = team?.talents ?? [];
     const hasMembers = members.length > 0;
     this.team = team;
-    list.array = fillTeamSlots(memberIds(members).map(partnerWithLevel));
+    list.array = fillTeamSlots(toPartnerIds(members).map(partnerWithLevel));
     boxNone.visible = !hasMembers;
     boxHave.visible = hasMembers;
     boxProg.visible = hasMembers;
     if (!hasMembers) return;
     lblOperate.text = MathUtil.brief(InvestUtils.getOperate(members));
-    boxProg.offer(this.args.refId, memberIds(members), { had: teamMoney(team!.id), lasts: true });
+    boxProg.offer(this.args.refId, toPartnerIds(members), { had: teamMoney(team!.id), lasts: true });
   }
 
   private async occupy(): Promise<void> {

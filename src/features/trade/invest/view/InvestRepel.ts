@@ -19,7 +19,7 @@ import { InvestRefMgr } from '../InvestRefMgr';
 import { InvestUtils } from '../InvestUtils';
 import { checkMoney } from './checkMoney';
 import { showPointRates } from './goods';
-import { fillTeamSlots, memberIds, partnerWithLevel, partnerWithoutLevel } from './members';
+import { fillTeamSlots, partnerWithLevel, partnerWithoutLevel, toPartnerIds } from './members';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
@@ -74,7 +74,7 @@ export class InvestRepel extends view(InvestRepelUI)<InvestPointInfoVO | null | 
     const point = this.args;
     if (!point?.playerInfo) return;
     const { playerInfo, teamInfo, coin } = point;
-    const ids = memberIds(teamInfo?.talents);
+    const ids = toPartnerIds(teamInfo?.talents);
     theirs.show({ name: playerInfo.playerName, picture: portrait(ids[0]), power: point.getOperate() });
     list1.array = fillTeamSlots(ids.map(partnerWithoutLevel));
     lblNum1.text = `${playerInfo.guildName} · ${Language.m194} ${MathUtil.brief(coin)}`;
@@ -88,7 +88,7 @@ export class InvestRepel extends view(InvestRepelUI)<InvestPointInfoVO | null | 
   private choose(team: CmdInvestTeamVO | null): void {
     const { boxProg, list, mine } = this.ui;
     const members = team?.talents ?? [];
-    const ids = memberIds(members);
+    const ids = toPartnerIds(members);
     this.team = team;
     list.array = fillTeamSlots(ids.map(partnerWithLevel));
     const name = team ? StringUtil.format(Language.m132, InvestUtils.getTeamIndex(team.id)) : Language.m188;

@@ -11,7 +11,7 @@ import { InvestProxy } from '../InvestProxy';
 import { InvestRefMgr } from '../InvestRefMgr';
 import { InvestUtils } from '../InvestUtils';
 import { checkMoney } from './checkMoney';
-import { memberIds, teamMoney } from './members';
+import { teamMoney, toPartnerIds } from './members';
 import { offerBattle } from './offerBattle';
 
 /** Dialog after a won battle. Asks whether the winning team should occupy the map point. */
@@ -30,7 +30,7 @@ export class InvestRepelOccupy extends view(InvestRepelOccupyUI)<
     ui.lblDesc.text = StringUtil.format(Language.m150, rival);
     ui.list.array = members;
     ui.lblOperate.text = MathUtil.brief(InvestUtils.getOperate(members));
-    ui.boxProg.offer(pointId, memberIds(members));
+    ui.boxProg.offer(pointId, toPartnerIds(members));
     ui.btnNew.clickHandler = () => {
       this.destroy();
       ViewMgr.it.push('InvestOccupy', InvestRefMgr.it.getPointRef(pointId)!);

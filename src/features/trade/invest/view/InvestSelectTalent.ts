@@ -11,7 +11,7 @@ import { InvestSelectTalentUI } from '#ui/invest/InvestSelectTalent';
 import { InvestProxy } from '../InvestProxy';
 import { InvestRefMgr } from '../InvestRefMgr';
 import { InvestUtils } from '../InvestUtils';
-import { memberIds, partnerWithLevel } from './members';
+import { partnerWithLevel, toPartnerIds } from './members';
 
 /** Dialog for choosing the partners of one of the player's teams. */
 export class InvestSelectTalent extends view(InvestSelectTalentUI)<CmdInvestTeamVO | null | undefined> {
@@ -31,7 +31,7 @@ export class InvestSelectTalent extends view(InvestSelectTalentUI)<CmdInvestTeam
     bindTeamPage(ui, {
       partners,
       size,
-      chosen: memberIds(this.args?.talents),
+      chosen: toPartnerIds(this.args?.talents),
       allows: ({ talentId }) => this.canAdd(talentId, id, size),
       changed: (chosen) => {
         this.chosen = chosen;

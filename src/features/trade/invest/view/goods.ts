@@ -25,9 +25,9 @@ export const goodsOfCity = (cityId: number): ItemVO =>
   goodsOfPoint(InvestRefMgr.it.getPointRefByCityId(cityId)[0]!.refId);
 
 /** Converts the goods that the server has sent for a map point. If there are none yet, the count is 0. */
-export const parseOutput = (pointId: number, output: readonly CmdItemVO[] = []): ItemVO =>
+export const parseProducedGoods = (pointId: number, output: readonly CmdItemVO[] = []): ItemVO =>
   ItemUtils.server2itemList(output)[0] ?? new ItemVO(goodsOfPoint(pointId).itemRefId, 0);
 
 /** Goods that a map point of the player has produced so far. */
 export const producedGoods = (pointId: number): ItemVO =>
-  parseOutput(pointId, InvestProxy.re.getInvestInfoVO?.getOutputInfo(pointId)?.totalReward);
+  parseProducedGoods(pointId, InvestProxy.re.getInvestInfoVO?.getOutputInfo(pointId)?.totalReward);

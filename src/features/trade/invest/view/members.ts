@@ -24,5 +24,5 @@ export const fillTeamSlots = <T>(members: readonly T[]): (T | undefined)[] =>
 /** Money that a team has left on the map point that it holds; 0 if it holds none. */
 export const teamMoney = (teamId: number | bigint): number => InvestProxy.re.getPointInfoVOById(teamId)?.coin ?? 0;
 
-export const memberIds = (members: readonly { readonly talentId: number }[] = []): number[] =>
+export const toPartnerIds = (members: readonly { readonly talentId: number }[] = []): number[] =>
   members.map(({ talentId }) => talentId);

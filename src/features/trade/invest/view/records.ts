@@ -6,7 +6,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import type { CmdInvestLogVO } from '#protocol/net';
 import { InvestUtils } from '../InvestUtils';
-import { parseOutput } from './goods';
+import { parseProducedGoods } from './goods';
 import type { HoldingRecord } from './item/InvestRecordItem';
 
 /**
@@ -31,7 +31,7 @@ export function formatLogRecord(entry: CmdInvestLogVO): HoldingRecord {
     type === eHoldingEvent.battle
       ? HtmlTextUtil.format(Language.m177, place, otherPlayer?.playerName ?? '')
       : HtmlTextUtil.format(type === eHoldingEvent.spent ? Language.m178 : Language.m179, place);
-  return { icon, words, time: `${formatLogTime(time)} · ${lasted(entry)}`, goods: parseOutput(pointId, output) };
+  return { icon, words, time: `${formatLogTime(time)} · ${lasted(entry)}`, goods: parseProducedGoods(pointId, output) };
 }
 
 /** Formats an unread entry for the dialog about events since the player's last visit. */
@@ -48,7 +48,7 @@ export function formatNewsRecord({
   const place = InvestUtils.getCityPointName(pointId);
   const common = { icon: InvestUtils.getCityIcon(cityId), time: formatLogTime(time) };
   if (type !== eHoldingEvent.battle) {
-    return { ...common, words: HtmlTextUtil.format(Language.m181, place), goods: parseOutput(pointId, output) };
+    return { ...common, words: HtmlTextUtil.format(Language.m181, place), goods: parseProducedGoods(pointId, output) };
   }
   const words = HtmlTextUtil.format(win ? Language.m182 : Language.m183, otherPlayer?.playerName ?? '', place);
   return { ...common, words, goods: money(subCoin), isLoss: true, rival: otherPlayer };

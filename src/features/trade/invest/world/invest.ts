@@ -20,19 +20,19 @@ import {
   battleVO,
   broadcastPoints,
   cityVOs,
-  entryVO,
+  holdingEntryVO,
   investPlayerVO,
-  outputVOs,
+  pointOutputVOs,
   pointVO,
-  talentVOs,
   teamNumberOf,
   teamVO,
+  warPartnerVOs,
 } from './war/messages';
 import { attackPoint, HoldingEvent, occupy, pointOfTeam, releasePoint, requirePoint } from './war/points';
 import { guildRanking, guildRankPage, lastWarRanks, playerRanking, playerRankPage } from './war/ranks';
 import { hasTakenRankReward, type RankRewardKind, takeRankReward, unclaimedRankReward } from './war/rewards';
 import { checkGift, give, strongholdVO } from './war/strongholds';
-import { attacksOf, changeAttacks, fighterOf, investState, type Team, townConditionsOf, warOf } from './war/war';
+import { attacksLeftOf, changeAttacks, fighterOf, investState, type Team, townConditionsOf, warOf } from './war/war';
 
 const refs = InvestRefMgr.it;
 
@@ -59,7 +59,7 @@ function saveTeam(player: Player, id: number | bigint, partners: readonly number
   if (!(Number.isInteger(team) && team >= 1 && team <= teamCount)) throw new Refusal('没有这支队伍');
   const isWhole = partners.length >= 1 && partners.length <= teamLimit && new Set(partners).size === partners.length;
   if (!isWhole || partners.some((one) => !talentOf(player, one))) throw new Refusal('这支队伍还没有组好');
-  const isAway = (one: number): boolean => talentVOs(player, [one]).some(({ pointId }) => pointId! > 0);
+  const isAway = (one: number): boolean => warPartnerVOs(player, [one]).some(({ pointId }) => pointId! > 0);
   if (pointOfTeam(player, team) || partners.some(isAway)) throw new Refusal('有伙伴正守着据点');
   const before = teams[team] ?? [];
   const changed = Object.keys(teams)
@@ -68,7 +68,7 @@ function saveTeam(player: Player, id: number | bigint, partners: readonly number
   for (const other of changed) teams[other] = teams[other]!.filter((one) => !partners.includes(one));
   teams[team] = [...partners];
   return {
-    talentInfos: talentVOs(player, [...new Set([...before, ...partners])]),
+    talentInfos: warPartnerVOs(player, [...new Set([...before, ...partners])]),
     teamInfos: [...new Set([...changed, team])].map((one) => teamVO(player, one, teams[one]!)),
   };
 }
@@ -79,7 +79,7 @@ function buyAttacks(player: Player) {
   const row = refs.getAtkBuyCountRef(today.bought + 1);
   if (!row) throw new Refusal('今天的次数买完了');
   const { atkCount } = refs.getConfig();
-  if (talentsOf(player).every(({ talentRefId }) => attacksOf(player, talentRefId!).count >= atkCount)) {
+  if (talentsOf(player).every(({ talentRefId }) => attacksLeftOf(player, talentRefId!).count >= atkCount)) {
     throw new Refusal('伙伴们都歇够了');
   }
   deduct(player, resolveGoods(row.cost));
@@ -89,7 +89,7 @@ function buyAttacks(player: Player) {
     talentsOf(player).map(({ talentRefId }) => talentRefId!),
     row.recCount,
   );
-  return { atkBuyCount: today.bought, talentInfos: talentVOs(player) };
+  return { atkBuyCount: today.bought, talentInfos: warPartnerVOs(player) };
 }
 
 function withdraw(player: Player, pointId: number) {
@@ -142,12 +142,12 @@ export const requestHandlers: Handlers = {
     return {
       state: investState(player.world),
       serverIds: serversInArea(player.record.serverId),
-      talentInfos: talentVOs(player),
+      talentInfos: warPartnerVOs(player),
       teamInfos: Object.entries(teams).map(([team, partners]) => teamVO(player, Number(team), partners)),
       pointInfo: own.map((id) => pointVO(player, id)),
       hostilityList: others.map((one) => investPlayerVO(player, one)),
       shopInfo: countList(today.packs, 'count'),
-      outputInfos: outputVOs(player),
+      outputInfos: pointOutputVOs(player),
       atkBuyCount: today.bought,
       rankReward: hasTakenRankReward(player, 'player'),
       guildRankReward: hasTakenRankReward(player, 'guild'),
@@ -175,15 +175,15 @@ export const requestHandlers: Handlers = {
     requireFight(player);
     const team = requireTeam(player, teamId);
     occupy(team, pointId, Number(coin));
-    const outputInfo = outputVOs(player).find(({ refId }) => refId === pointId)!;
-    return { talentInfos: talentVOs(player, team.partners), vo: pointVO(player, pointId), outputInfo };
+    const outputInfo = pointOutputVOs(player).find(({ refId }) => refId === pointId)!;
+    return { talentInfos: warPartnerVOs(player, team.partners), vo: pointVO(player, pointId), outputInfo };
   },
   [CmdCode.InvestRepel]: (player, { pointId, teamId, coin }) => {
     requireFight(player);
     const team = requireTeam(player, teamId);
     const battle = attackPoint(team, pointId, Number(coin));
     const vo = pointVO(player, pointId);
-    return { talentInfos: talentVOs(player, team.partners), vo, battleLog: battleVO(player, battle), teamId };
+    return { talentInfos: warPartnerVOs(player, team.partners), vo, battleLog: battleVO(player, battle), teamId };
   },
   [CmdCode.InvestEvacuation]: (player, { pointId }) => withdraw(player, pointId),
   [CmdCode.InvestDonate]: (player, { pointRefId, itemRefId, count }) => donate(player, pointRefId, itemRefId, count),
@@ -203,7 +203,7 @@ export const requestHandlers: Handlers = {
 
   [CmdCode.InvestLog]: (player, { type }) => {
     const { battles, log } = fighterOf(player);
-    if (type === EInvestLogType.Invest) return { investLog: log.map((entry) => entryVO(player, entry)) };
+    if (type === EInvestLogType.Invest) return { investLog: log.map((entry) => holdingEntryVO(player, entry)) };
     const all = (list: typeof battles) => list.map((battle) => battleVO(player, battle));
     return type === EInvestLogType.My ? { personalLog: all(battles) } : { globalLog: all(warOf(player).battles) };
   },

@@ -23,9 +23,9 @@ import {
 import { guildRanking, playerRanking } from './war/ranks';
 import { takeRankReward } from './war/rewards';
 import {
+  allHaveAttacksLeft,
   botTeams,
   fighterOf,
-  haveAttacks,
   investState,
   minuteOfDay,
   newestServerDays,
@@ -163,7 +163,7 @@ function simulateBot(elder: Player, random: Random): void {
 /** Teams of bots that are free for an action: they hold no map point, and all their partners have attacks left. */
 const idleTeams = (elder: Player): Team[] =>
   botTeams(elder).filter(
-    ({ player, team, partners }) => pointOfTeam(player, team) === 0 && haveAttacks(player, partners),
+    ({ player, team, partners }) => pointOfTeam(player, team) === 0 && allHaveAttacksLeft(player, partners),
   );
 
 function rollCarriedMoney({ player, partners }: Team, pointId: number, random: Random): number {

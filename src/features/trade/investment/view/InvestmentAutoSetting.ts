@@ -8,7 +8,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdInvestmentQuickConfig } from '#protocol/net';
 import { InvestmentAutoSettingUI } from '#ui/investment/InvestmentAutoSetting';
 import { InvestmentProxy } from '../InvestmentProxy';
-import { canAutoSettle } from '../means';
+import { checkAutoInvestment } from '../means';
 import { showProjectCards } from './cards';
 
 const { Friend, guild, server } = elistType;
@@ -72,7 +72,7 @@ export class InvestmentAutoSetting extends view(InvestmentAutoSettingUI) {
     wishes.autoChooseOrder = ui.quality1.getQuality();
     wishes.publishOrder = ui.quality2.getQuality();
     await InvestmentProxy.re.sendInvestmentQuickConfigSave(wishes);
-    if (ui.destroyed || !canAutoSettle(wishes)) return;
+    if (ui.destroyed || !checkAutoInvestment(wishes)) return;
     ViewMgr.it.push('InvestmentAutoSettle');
     this.destroy();
   }

@@ -10,7 +10,7 @@ import { CmdCode } from '#protocol/codes';
 import { type CmdInvestmentQuickResult, CmdInvestmentQuickResultType } from '#protocol/net';
 import { InvestmentAutoSettleUI } from '#ui/investment/InvestmentAutoSettle';
 import { InvestmentProxy } from '../InvestmentProxy';
-import { canAutoSettle } from '../means';
+import { checkAutoInvestment } from '../means';
 import { showProjectCards } from './cards';
 
 const PAUSE_MS = 800;
@@ -68,7 +68,7 @@ export class InvestmentAutoSettle extends view(InvestmentAutoSettleUI) {
 
   private get canGoOn(): boolean {
     const config = InvestmentProxy.re.getQuickConfig();
-    return config !== null && canAutoSettle(config);
+    return config !== null && checkAutoInvestment(config);
   }
 
   /** Closes the dialog. Asks for a confirmation first if the automatic investment is still running. */

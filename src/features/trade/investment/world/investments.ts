@@ -42,7 +42,7 @@ const NEWS_LAST = 3 * HOUR;
 // Projects that the player can accept
 
 /** Adds new projects until the player can choose from three. */
-export function fillOffers(player: Player): void {
+export function fillAvailableProjects(player: Player): void {
   const { projects: own } = investorOf(player);
   const kinds = projects.trades.filter((trade) => projects.isTradeUnlocked(player, trade)).map(({ id }) => id);
   for (let offers = projectsIn(player, notAccepted); offers.length < OFFERS; offers = projectsIn(player, notAccepted)) {
@@ -51,7 +51,7 @@ export function fillOffers(player: Player): void {
     const choice = others.length > 0 ? others : kinds;
     own.push({
       id: projects.nextProjectId(player.world),
-      order: projects.rollQuality(),
+      order: projects.rollProjectQuality(),
       grade: player.record.identityRefId,
       kind: pickRandom(choice)!,
       state: notAccepted,
@@ -69,11 +69,11 @@ export function fillOffers(player: Player): void {
 }
 
 /** Replaces the projects that the player can accept. Costs one project card. */
-export function replaceOffers(player: Player): void {
+export function replaceAvailableProjects(player: Player): void {
   const own = investorOf(player);
   deduct(player, [{ id: CARD, count: 1 }]);
   own.projects = own.projects.filter(({ state }) => state !== notAccepted);
-  fillOffers(player);
+  fillAvailableProjects(player);
 }
 
 /** Refuses a new project if one is in progress, or if the maximum number of finished projects is reached. */
@@ -130,7 +130,7 @@ const scheduleBotChoice = defineReaction(
 );
 
 /** Invites a friend to list a project on the market together with one of the friend's projects. */
-export function inviteFriend(player: Player, project: Project, friend: Player): void {
+export function inviteToJointListing(player: Player, project: Project, friend: Player): void {
   const now = player.world.clock.now();
   if (!areFriends(player, friend)) throw new Refusal('成为好友后才能邀她合作');
   if ((project.asked[friend.id] ?? 0) > now) throw new Refusal('已经邀请过她了');
@@ -178,7 +178,7 @@ function grantListingRewards(player: Player, project: Project, partner: Offer) {
 }
 
 /** Lists the player's project on the market together with another one. Grants the rewards and returns them. */
-export function listTogether(player: Player, project: Project, other: Offer) {
+export function createJointListing(player: Player, project: Project, other: Offer) {
   projects.listWithOffer(player, project, other);
   return grantListingRewards(player, project, other);
 }
@@ -207,12 +207,12 @@ export function refreshOfferBoard(player: Player): Investor['board'] {
   return own.board;
 }
 
-export const offeredProjectVOs = (player: Player) => projectsIn(player, notAccepted).map(infoOf);
+export const availableProjectVOs = (player: Player) => projectsIn(player, notAccepted).map(infoOf);
 
 export const requestHandlers: Handlers = {
   [CmdCode.InvestmentList]: (player, { state }) => {
     const own = investorOf(player);
-    if (isFeatureOpen(player, eOpenRefId.investor)) fillOffers(player);
+    if (isFeatureOpen(player, eOpenRefId.investor)) fillAvailableProjects(player);
     return {
       info: projectsIn(player, ...state).map(infoOf),
       firstFinishFlag: own.hasEnded,
@@ -222,8 +222,8 @@ export const requestHandlers: Handlers = {
   [CmdCode.InvestmentHistory]: (player) => ({ info: projects.tradeHistoryVOs(player) }),
   [CmdCode.InvestmentRefresh]: (player) => {
     requireFeatureOpen(player, eOpenRefId.investor);
-    replaceOffers(player);
-    return { info: offeredProjectVOs(player), firstFinishFlag: investorOf(player).hasEnded };
+    replaceAvailableProjects(player);
+    return { info: availableProjectVOs(player), firstFinishFlag: investorOf(player).hasEnded };
   },
   [CmdCode.InvestmentBegin]: (player, { uniqueId }) => ({ Info: infoOf(begin(player, uniqueId)) }),
   [CmdCode.InvestmentInjection]: (player, { uniqueId }) => {
@@ -262,7 +262,7 @@ export const requestHandlers: Handlers = {
   }),
   [CmdCode.InvestmentSendInvitation]: (player, { type, uniqueId, friendId }) => {
     const project = ownProject(player, uniqueId, endOfProject);
-    if (type === Friend) inviteFriend(player, project, requirePlayer(player.world, friendId));
+    if (type === Friend) inviteToJointListing(player, project, requirePlayer(player.world, friendId));
     else publishProject(player, project, type === guild ? 'guild' : 'street');
     return { uniqueId, endingInfo: projects.endingInfoVO(project) };
   },
@@ -278,7 +278,7 @@ export const requestHandlers: Handlers = {
       decline(player, targetUniqueId);
       return {};
     }
-    return listTogether(
+    return createJointListing(
       player,
       ownProject(player, myUniqueId, endOfProject),
       projects.requireOffer(player, targetUniqueId),

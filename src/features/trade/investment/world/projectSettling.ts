@@ -16,16 +16,16 @@ import { areGuildMates, guildOf } from '#world/kit/guilds';
 import type { Player } from '#world/Player';
 import { PROJECT_QUALITIES } from '../InvestmentRules';
 import {
+  availableProjectVOs,
   CARD,
   COUNT,
-  fillOffers,
+  createJointListing,
+  fillAvailableProjects,
   finish,
-  inviteFriend,
-  listTogether,
-  offeredProjectVOs,
+  inviteToJointListing,
   publishProject,
   refreshOfferBoard,
-  replaceOffers,
+  replaceAvailableProjects,
   requireProjectCapacity,
 } from './investments';
 import type { Investor, Project } from './projects';
@@ -49,12 +49,12 @@ const GROUPS = [Friend, guild, server];
 
 function settle(player: Player): MessageBody<CmdInvestmentQuickResult> {
   const { config } = investorOf(player);
-  fillOffers(player);
+  fillAvailableProjects(player);
   const [best] = projectsIn(player, notAccepted).sort((a, b) => b.order - a.order);
   if (ownedCount(player, COUNT) <= 0) return { resultType: Result.Quick_Result_Type_Not_Enough_Invest_Times };
   if (best!.order < config.autoChooseOrder) {
     if (config.autoRefresh && ownedCount(player, CARD) > 0) {
-      replaceOffers(player);
+      replaceAvailableProjects(player);
       return { resultType: Result.Quick_Result_Type_Not_Project };
     }
     const reason = config.autoRefresh
@@ -82,7 +82,7 @@ function findPartner(
   for (const place of GROUPS.filter((one) => config.coopType.includes(one))) {
     const partner = offers.find((one) => isInGroup[place](player, projects.ownerOf(player, one)));
     if (!partner) continue;
-    const { targetInfo, reward, specialReward, targetReward, extReward } = listTogether(player, project, partner);
+    const { targetInfo, reward, specialReward, targetReward, extReward } = createJointListing(player, project, partner);
     return {
       resultType: Result.Quick_Result_Type_Success_Coop,
       coopType: [place],
@@ -100,7 +100,7 @@ function findPartner(
 function publishToGroup(player: Player, project: Project, place: elistType): boolean {
   if (place === server) publishProject(player, project, 'street');
   else if (place === guild && guildOf(player)) publishProject(player, project, 'guild');
-  else if (place === Friend) for (const friend of friendsOf(player)) inviteFriend(player, project, friend);
+  else if (place === Friend) for (const friend of friendsOf(player)) inviteToJointListing(player, project, friend);
   return place === server || (place === guild ? guildOf(player) !== undefined : friendsOf(player).length > 0);
 }
 
@@ -125,7 +125,7 @@ export const requestHandlers: Handlers = {
     requireFeatureOpen(player, eOpenRefId.quickInvestor);
     requireProjectCapacity(player);
     const results = [settle(player)];
-    fillOffers(player);
-    return { results, info: offeredProjectVOs(player) };
+    fillAvailableProjects(player);
+    return { results, info: availableProjectVOs(player) };
   },
 };

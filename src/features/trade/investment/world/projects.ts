@@ -130,7 +130,7 @@ export const nextProjectId = (world: World): number => ++numbers(world).last;
 
 const QUALITY_CHANCES = [40, 30, 18, 9, 3].map((weight, i) => ({ order: i + 1, weight }));
 
-export const rollQuality = (random?: () => number): number => draw(QUALITY_CHANCES, 1, { random })[0]!.order;
+export const rollProjectQuality = (random?: () => number): number => draw(QUALITY_CHANCES, 1, { random })[0]!.order;
 
 /** Whether the player has listed enough projects on the market to unlock a trade, such as glassmaking. */
 export function isTradeUnlocked(
@@ -233,7 +233,7 @@ export const createBotOffer = ({ id: owner, world, record }: Player, random?: ()
   grade: record.identityRefId,
   since: world.clock.now(),
   kind: draw(trades, 1, { random })[0]!.id,
-  order: rollQuality(random),
+  order: rollProjectQuality(random),
 });
 
 // Market listings and their rewards

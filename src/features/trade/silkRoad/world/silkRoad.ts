@@ -27,7 +27,7 @@ import {
   tradeAutomatically,
   weeklyProfit,
 } from './caravan/caravan';
-import { eventVOs, resolveRoadEvent, rollRoadEvent } from './caravan/events';
+import { resolveRoadEvent, roadEventVOs, rollRoadEvent } from './caravan/events';
 import { allGoods, pricesOf } from './caravan/prices';
 
 const refs = SilkRoadRefMgr.it;
@@ -90,7 +90,7 @@ function cityVO(player: Player, city: number): MessageBody<CmdSilkRoadCityInfo> 
 
 /** Called when the caravan arrives in a town. Notifies the client if that caused a new event. */
 function addArrivalEvent(player: Player): void {
-  if (rollRoadEvent(player)) player.tell(CmdCode.SilkRoadEventBc, { events: eventVOs(player) });
+  if (rollRoadEvent(player)) player.tell(CmdCode.SilkRoadEventBc, { events: roadEventVOs(player) });
 }
 
 export const requestHandlers: Handlers = {
@@ -99,7 +99,7 @@ export const requestHandlers: Handlers = {
     return {
       items,
       curCity: city,
-      event: eventVOs(player),
+      event: roadEventVOs(player),
       closeDeal: isClosed,
       lastRankTips: lastWeekLeaders(player),
     };
@@ -119,7 +119,7 @@ export const requestHandlers: Handlers = {
     const sale = sellPieces(player, saleItems);
     return { ...sale, items: caravanOf(player).items };
   },
-  [CmdCode.SilkRoadEvent]: (player) => ({ event: eventVOs(player) }),
+  [CmdCode.SilkRoadEvent]: (player) => ({ event: roadEventVOs(player) }),
   [CmdCode.SilkRoadDealEvent]: (player, { eventUniqueId, giveUp, ...choice }) =>
     resolveRoadEvent(player, eventUniqueId, giveUp, choice),
   [CmdCode.SilkRoadCityInfo]: (player, { cityRefId }) => ({
@@ -171,6 +171,6 @@ export function start(world: World): void {
   });
   // Caravan events end at midnight: send the updated list to the clients.
   world.clock.each('day', () => {
-    for (const player of traders()) player.tell(CmdCode.SilkRoadEventBc, { events: eventVOs(player) });
+    for (const player of traders()) player.tell(CmdCode.SilkRoadEventBc, { events: roadEventVOs(player) });
   });
 }

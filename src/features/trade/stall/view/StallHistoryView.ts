@@ -8,7 +8,7 @@ import { CmdCode } from '#protocol/codes';
 import { StallHistoryViewUI } from '#ui/stall/StallHistoryView';
 import { RPStallPath } from '../badges';
 import { KFStallProxy } from '../KFStallProxy';
-import type { HistoryEntry } from './item/StallHistoryItem';
+import type { AttackHistoryEntry } from './item/StallHistoryItem';
 
 const BADGE = 4;
 
@@ -60,7 +60,7 @@ export class StallHistoryView extends view(StallHistoryViewUI, eOpenRefId.stall)
     });
   }
 
-  private show(code: CmdCode, entries: readonly HistoryEntry[]): void {
+  private show(code: CmdCode, entries: readonly AttackHistoryEntry[]): void {
     if (code !== this.shown) return;
     this.ui.listHistory.array = entries;
   }

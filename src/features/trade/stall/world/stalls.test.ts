@@ -12,7 +12,7 @@ import type { Client } from '#world/testing/Client';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { stallRef } from '../tables';
 import { holdingAt, holdingsInStall, holdingsOf, marketsOf, STALL_COIN, startHolding } from './stalls/holdings';
-import { rankingEntries } from './stalls/weeks';
+import { stallRankingEntries } from './stalls/weeks';
 
 const game = setUpPlayer();
 
@@ -208,9 +208,9 @@ it("moves the players' stall income to last week's rankings on Monday", async ()
   expect(await own(CmdRankType.stallRank)).toMatchObject({ myRank: 0 });
   // Changing the guild afterwards doesn't affect last week's ranking.
   const board = { isNight: false, isLast: true, isGuild: true };
-  const places = rankingEntries(player, board);
+  const places = stallRankingEntries(player, board);
   addGuildMember(guildsOnServer(player)[0]!, player);
-  expect(rankingEntries(player, board)).toEqual(places);
+  expect(stallRankingEntries(player, board)).toEqual(places);
 });
 
 it('counts stall income for the week it was earned in, even if collected later', async () => {

@@ -24,7 +24,7 @@ import type { World } from '#world/world';
 import { bestTeam, isUnlocked, KFStallType, TEAM_SIZE } from '../StallRules';
 import { type AttackResult, attackPlace } from './stalls/attacks';
 import {
-  busyPartners,
+  allPlacesInStall,
   endHolding,
   type Holding,
   holdingAt,
@@ -33,7 +33,7 @@ import {
   incomePerMinuteAt,
   isNightStall,
   nightStalls,
-  placesIn,
+  partnerIdsAtStalls,
   STALL_COIN,
   type StallPlaceKey,
   stallAreas,
@@ -49,9 +49,9 @@ import {
   stallPageInfo,
   teamInfos,
 } from './stalls/messages';
-import { enemyIdsOf, readReports, stallEnemyInfo, takeStallEvents } from './stalls/records';
+import { readReports, stallAttackerIds, stallEnemyInfo, takeStallEvents } from './stalls/records';
 import { defenceAt, defencePower } from './stalls/teams';
-import { lastWeekRankings, type RankingKind, stallRanking } from './stalls/weeks';
+import { lastWeekRankings, type StallRankingKind, stallRanking } from './stalls/weeks';
 
 const levels = loadRows(playerLevelRef);
 
@@ -77,7 +77,7 @@ function requireOpenStall(player: Player, id: number): StallPlaceKey {
 }
 
 function requireNightPlace(stall: number, index: number): StallPlaceKey {
-  const place = placesIn(stall).find((one) => one.index === index);
+  const place = allPlacesInStall(stall).find((one) => one.index === index);
   if (!place || !isNightStall(stall)) throw new Refusal('夜市上没有这个摊位');
   return place;
 }
@@ -126,7 +126,7 @@ function search(player: Player, area: number): StallPlaceKey | undefined {
     talentRefId: talentRefId!,
     power: powerOf(player, talentRefId!),
   }));
-  const best = bestTeam(partners, busyPartners(player));
+  const best = bestTeam(partners, partnerIdsAtStalls(player));
   if (best.length < TEAM_SIZE) return;
   const power = best.reduce((sum, id) => sum + powerOf(player, id), 0);
   const guild = guildOf(player);
@@ -142,13 +142,13 @@ function search(player: Player, area: number): StallPlaceKey | undefined {
   const night = nightStalls
     .filter(({ stallType }) => !area && stallType !== KFStallType.guild)
     .filter(({ stallRefId }) => !holdingsInStall(player, stallRefId).some((one) => one.player === player.id))
-    .flatMap(({ stallRefId }) => placesIn(stallRefId));
+    .flatMap(({ stallRefId }) => allPlacesInStall(stallRefId));
   return [...streets, ...night].sort((a, b) => incomePerMinuteAt(b) - incomePerMinuteAt(a)).find(isOpen);
 }
 
 // Weekly rankings of stall income, by ranking type: `CmdRankType` or, for the night market, `CmdKfRankType`
 
-const BOARDS: Readonly<Record<number, RankingKind>> = {
+const BOARDS: Readonly<Record<number, StallRankingKind>> = {
   [CmdRankType.stallRank]: { isNight: false, isLast: false, isGuild: false },
   [CmdRankType.stallLastRank]: { isNight: false, isLast: true, isGuild: false },
   [CmdRankType.stallGuildRank]: { isNight: false, isLast: false, isGuild: true },
@@ -286,7 +286,7 @@ export const requestHandlers: Handlers = {
   [CmdCode.KfStallBattleReport]: (player) => ({ reports: readReports(player) }),
   [CmdCode.StallBattleHistoryInfo]: (player) => ({ reports: readReports(player).filter(({ isKf }) => !isKf) }),
   [CmdCode.KfStallEnemyList]: (player) => ({
-    enemies: enemyIdsOf(player).map((id) => stallEnemyInfo(player, requirePlayer(player.world, id))),
+    enemies: stallAttackerIds(player).map((id) => stallEnemyInfo(player, requirePlayer(player.world, id))),
   }),
   /**
    * Lists the players who attacked the player's stalls. With `isGuild`, includes those who attacked other guild
@@ -295,7 +295,7 @@ export const requestHandlers: Handlers = {
   [CmdCode.StallEnemy]: (player, { isGuild }) => {
     const guild = isGuild ? guildOf(player) : undefined;
     const members = guild ? Object.keys(guild.members).map((id) => requirePlayer(player.world, Number(id))) : [player];
-    const ids = new Set(members.flatMap(enemyIdsOf));
+    const ids = new Set(members.flatMap(stallAttackerIds));
     return { enemies: [...ids].map((id) => stallEnemyInfo(player, requirePlayer(player.world, id))) };
   },
   [CmdCode.StallEnemyDesc]: (player, { playerId }) => ({

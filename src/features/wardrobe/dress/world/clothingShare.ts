@@ -10,7 +10,7 @@ import { constantNumber } from '#world/kit/constants';
 import { sendPrivateChat } from '#world/kit/conversations';
 import { definePlayerState } from '#world/kit/defineState';
 import { requireNotBlocked } from '#world/kit/friends';
-import { requireOutfit } from '#world/kit/judge';
+import { requireOwnedOutfit } from '#world/kit/judge';
 import { botsOf, presenceOf, requirePlayer } from '#world/kit/people';
 import { loadRows } from '#world/kit/tables';
 import { defineRepeatingEvent } from '#world/kit/timeline';
@@ -25,7 +25,7 @@ export const requestHandlers: Handlers = {
   [CmdCode.ClothingShare]: (player, { clothingRefIds, channel, bg, friendId }) => {
     const now = player.world.clock.now();
     const own = lastShare(player);
-    requireOutfit(player, clothingRefIds);
+    requireOwnedOutfit(player, clothingRefIds);
     if (now < own.time + COOLDOWN) throw new Refusal('刚刚才分享过，歇一会儿吧');
     const isKnown = loadRows(clothingBackgroundRef).some(({ refId }) => bg === `bg/dress/${refId}.jpg`);
     if (!isKnown) throw new Refusal('没有这样的背景');

@@ -9,7 +9,7 @@ import { BASE_CLOTHES, botOutfit, clothingRows, outfitById, suitRows } from '#wo
 import { constantNumber } from '#world/kit/constants';
 import { definePlayerState } from '#world/kit/defineState';
 import { deduct, grant, items, ownedCount, resolveGoods, rewardHandlers } from '#world/kit/goods';
-import { requireOutfit, requireWearable } from '#world/kit/judge';
+import { requireOwnedOutfit, requireWearable } from '#world/kit/judge';
 import { requirePlayer } from '#world/kit/people';
 import { defineRankingBoard } from '#world/kit/ranks';
 import { exhaustedActions, pastActionCounts, recordAction } from '#world/kit/recordAction';
@@ -155,7 +155,7 @@ export const requestHandlers: Handlers = {
   }),
   [CmdCode.ClothingSaveCustomizeInfo]: (player, { index, clothingRefId }) => {
     const plan = requirePlan(player, index);
-    requireOutfit(player, clothingRefId);
+    requireOwnedOutfit(player, clothingRefId);
     plan.clothes = clothingRefId;
     recordAction(player, 'outfit');
     return { index, look: { clothingRefId } };

@@ -14,7 +14,7 @@ import { definePlayerState, defineServerState } from '#world/kit/defineState';
 import { areFriends, friendsOf } from '#world/kit/friends';
 import { deduct, grant, resolveGoods } from '#world/kit/goods';
 import { defineBotHabit } from '#world/kit/habits';
-import { requireOutfit } from '#world/kit/judge';
+import { requireOwnedOutfit } from '#world/kit/judge';
 import { botsOf, playersOnServer, publicProfile, representativeBots, requirePlayer } from '#world/kit/people';
 import { computeRanking, createRankingBoard, rankingBoards } from '#world/kit/ranks';
 import { pausedActions, recordAction } from '#world/kit/recordAction';
@@ -235,7 +235,7 @@ export const requestHandlers: Handlers = {
   }),
   [CmdCode.FashionCompetitionDress]: (player, { clothingRefId }) => {
     requireFeatureOpen(player, eOpenRefId.FashionCompetition);
-    requireOutfit(player, clothingRefId);
+    requireOwnedOutfit(player, clothingRefId);
     submitEntry(player, currentCompetition(player), clothingRefId);
     recordAction(player, 'contest');
     recordAction(player, 'fashionEntry');

@@ -1,12 +1,12 @@
 import type { NamedClaim } from '#kit/cell/ClaimRow';
 import { showClaim } from '#kit/view/claim';
 import { SevenDayActivityTaskItemUI } from '#ui/sevenDayGoals/item/SevenDayActivityTaskItem';
-import { separatePoints } from '../../firstDays';
+import { separateGoalPoints } from '../../firstDays';
 
 /** Task with its rewards and the points that it grants. */
 export class SevenDayActivityTaskItem extends SevenDayActivityTaskItemUI {
   set dataSource(claim: NamedClaim) {
-    const { rewards, score } = separatePoints(claim.rewards);
+    const { rewards, score } = separateGoalPoints(claim.rewards);
     this.lbDesc.text = claim.label;
     this.txtScore.text = `+${score}`;
     showClaim(this, { ...claim, rewards });

@@ -21,7 +21,7 @@ import {
   eMonthSignlnState,
   eMonthSignlnSendState as send,
   signInDayOf,
-  signStateOf,
+  signInStateOf,
 } from '../../WelfareRules';
 
 const { CAN_RECEIVE, SIGNATURE, CONTINUE_RECEIVE, SIGNAED } = eMonthSignlnState;
@@ -44,7 +44,7 @@ export class WelfareMonthSignInItem extends WelfareMonthSignInItemUI {
     if (!month) return;
     const wasOpen = this.row === row && (this.state === CAN_RECEIVE || this.state === SIGNATURE);
     this.row = row;
-    this.state = signStateOf(row.refId, month);
+    this.state = signInStateOf(row.refId, month);
     [this.item] = ItemUtils.design2itemList(row.reward);
     this.imgBg.skin = isFirstTint ? 'ui/welfare/mothSignIn/qd_2.png' : 'ui/welfare/mothSignIn/qd_4.png';
     this.imgOrder.skin = PathUtil.getItemQualityBg(this.item?.order ?? 1);

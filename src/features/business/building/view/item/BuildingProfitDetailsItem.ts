@@ -3,7 +3,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { BuildingProfitDetailsItemUI } from '#ui/building/item/BuildingProfitDetailsItem';
-import { OPEN_APPOINTMENT, type ProfitRow } from '../../BuildingUtil';
+import { ASSIGN_PARTNERS, type ProfitRow } from '../../BuildingUtil';
 
 /**
  * Row in the breakdown of a shop's income. A button opens the view where the player can raise this part of the income.
@@ -19,6 +19,6 @@ export class BuildingProfitDetailsItem extends BuildingProfitDetailsItemUI {
 
 function goto({ way = 0, wayParam }: ProfitRow): void {
   if (way > 0) GetWayMgr.it.pushMediatorOfId(way, wayParam);
-  else if (way === OPEN_APPOINTMENT) AppFacade.it.eventAll(NotifyName.BUILDING_OPEN_APPOINTMENT);
+  else if (way === ASSIGN_PARTNERS) AppFacade.it.eventAll(NotifyName.BUILDING_OPEN_APPOINTMENT);
   ViewMgr.it.popByName('BuildingProfitDetailsDialog');
 }

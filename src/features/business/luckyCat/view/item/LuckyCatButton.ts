@@ -5,7 +5,7 @@ import { onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { moneyOffer } from '#kit/view/pack';
+import { findProductPrice } from '#kit/view/pack';
 import { CmdCode } from '#protocol/codes';
 import { LuckyCatButtonUI } from '#ui/luckyCat/item/LuckyCatButton';
 import { luckyCatBadges } from '../../badges';
@@ -34,7 +34,7 @@ export class LuckyCatButton extends LuckyCatButtonUI {
     this.building = building;
     const cat = LuckyCatProxy.re.getLuckyCatVO(building);
     const isHere = LuckyCatProxy.re.isBuyLuckyCat(building);
-    const price = moneyOffer(LuckyCatRefMgr.it.getBuildingCatRef(building)?.productId ?? 0)?.price ?? '';
+    const price = findProductPrice(LuckyCatRefMgr.it.getBuildingCatRef(building)?.productId ?? 0)?.price ?? '';
     this.visible = !gameHooks.hideRecharge() && (isHere || price !== '');
     this.imgCat.skin = `ui/luckyCat/cat${building}.png`;
     this.imgCat.gray = !isHere;

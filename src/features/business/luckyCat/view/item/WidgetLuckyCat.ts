@@ -4,7 +4,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { moneyOffer } from '#kit/view/pack';
+import { findProductPrice } from '#kit/view/pack';
 import { WidgetLuckyCatUI } from '#ui/luckyCat/item/WidgetLuckyCat';
 import { LuckyCatRefMgr } from '../../LuckyCatRefMgr';
 
@@ -35,7 +35,7 @@ export class WidgetLuckyCat extends WidgetLuckyCatUI {
     this.imgLock.skin = `ui/luckyCat/cushion${building}.png`;
     this.imgCat.visible = isBought;
     this.imgLock.visible = !isBought;
-    const price = (isOffered && moneyOffer(product)?.price) || '';
+    const price = (isOffered && findProductPrice(product)?.price) || '';
     this.lblDesc.text = price && GlobalData.player.isNewcomer ? Language.luckyCat : price;
     this.imgTips.visible = isOffered;
     this.bobbing.stop();

@@ -10,7 +10,7 @@ import type { ArenaPlayerVO } from '../../ArenaPlayerVO';
 import { ArenaProxy } from '../../ArenaProxy';
 import { UNRANKED } from '../../ArenaRules';
 import { hourlyIncomeOf } from '../../income';
-import { startChallenge, startFastChallenges } from '../../tickets';
+import { startArenaChallenge, startFastArenaChallenges } from '../../tickets';
 import { galleryIcon } from '../lotus';
 
 const COMES_MS = 500;
@@ -22,8 +22,8 @@ export class ArenaEnemyItem extends ArenaEnemyItemUI {
 
   constructor() {
     super();
-    this.btnFast.on('click', this, (tap) => this.opponent && startFastChallenges(tap, this.opponent.playerId));
-    this.imgBattle.on('click', this, (tap) => this.opponent && startChallenge(tap, this.opponent.playerId));
+    this.btnFast.on('click', this, (tap) => this.opponent && startFastArenaChallenges(tap, this.opponent.playerId));
+    this.imgBattle.on('click', this, (tap) => this.opponent && startArenaChallenge(tap, this.opponent.playerId));
   }
 
   set dataSource(opponent: ArenaPlayerVO) {

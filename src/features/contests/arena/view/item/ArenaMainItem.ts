@@ -4,7 +4,7 @@ import { ArenaMainItemUI } from '#ui/arena/item/ArenaMainItem';
 import type { ArenaPartitionRef } from '../../ArenaRules';
 
 /** Gallery in the arena's main view. Each gallery stands for a range of ranks. */
-export interface Gallery {
+export interface ArenaGallery {
   readonly row: ArenaPartitionRef;
   /** Position among the displayed galleries, from 1 at the top. Selects the picture of the gallery. */
   readonly floor: number;
@@ -14,7 +14,7 @@ export interface Gallery {
 
 /** List item for a gallery of the arena, which covers a range of ranks. */
 export class ArenaMainItem extends ArenaMainItemUI {
-  set dataSource(gallery: Gallery) {
+  set dataSource(gallery: ArenaGallery) {
     const { floor, guest, row } = gallery;
     this.imgGallery.skin = `ui/arena/gallery_${floor}.png`;
     this.labName.text = row.buildingName;

@@ -4,7 +4,7 @@ import { showRankMedal } from '#kit/cell/showRankMedal';
 import type { MessageBody } from '#protocol/message';
 import type { CmdPlayerPersonality, CmdSpringFestivalRedPackRainCountInfo } from '#protocol/net';
 import { RedPackRankItemUI } from '#ui/spring/item/RedPackRankItem';
-import { countCaughtByType, RAIN_PACKET_TYPES } from '../../SpringRules';
+import { countCaughtOfType, RAIN_PACKET_TYPES } from '../../SpringRules';
 
 export interface RedPackRankRow {
   /** Rank; 0 if the player isn't ranked. */
@@ -30,7 +30,7 @@ export class RedPackRankItem extends RedPackRankItemUI {
     const server = serverId ? serverName(serverId) : '';
     this.lbServer.text = place > 0 ? server : Language.p174;
     this.lbServer.visible = this.lbServer.text !== '';
-    this.lbPartners.text = countCaughtByType(counts, RAIN_PACKET_TYPES[0]);
-    this.lbNewYear.text = countCaughtByType(counts, RAIN_PACKET_TYPES[1]);
+    this.lbPartners.text = countCaughtOfType(counts, RAIN_PACKET_TYPES[0]);
+    this.lbNewYear.text = countCaughtOfType(counts, RAIN_PACKET_TYPES[1]);
   }
 }

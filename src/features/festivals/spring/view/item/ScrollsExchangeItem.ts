@@ -1,9 +1,9 @@
 import { ScrollsExchangeItemUI } from '#ui/spring/item/ScrollsExchangeItem';
-import { type Scroll, scrollWords } from '../../festival';
+import { type FestivalScroll, parseScrollWords } from '../../festival';
 
 /** Row of the word trading dialog: a festival scroll, and the word that the player has selected. */
 export interface ScrollWordsRow {
-  readonly scroll: Scroll;
+  readonly scroll: FestivalScroll;
   /** Item id of the selected word, which may belong to another scroll. */
   readonly chosen: number;
   choose(itemId: number): void;
@@ -12,7 +12,7 @@ export interface ScrollWordsRow {
 /** Festival scroll in the word trading dialog, with its selectable words. */
 export class ScrollsExchangeItem extends ScrollsExchangeItemUI {
   set dataSource(row: ScrollWordsRow) {
-    const words = scrollWords(row.scroll);
+    const words = parseScrollWords(row.scroll);
     this.lbTitle.text = row.scroll.title;
     this.lbCount.text = `${words.filter((word) => word.getBagCount() > 0).length}/${words.length}`;
     this.listWord.array = words.map((word) => ({

@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import type { BitmapFontName } from '#kit/assets/FontConfig';
 import { ScrollsItemUI } from '#ui/spring/item/ScrollsItem';
-import { isScrollClaimed, isScrollReady, type Scroll, scrollWords } from '../../festival';
+import { canClaimScroll, type FestivalScroll, isScrollClaimed, parseScrollWords } from '../../festival';
 import type { SpringRecord } from '../../SpringProxy';
 import { toggleShine } from '../toggleShine';
 
@@ -19,10 +19,10 @@ const [WIDE_SPACING, NARROW_SPACING, MAX_WIDE_WORDS, MAX_WORDS_HEIGHT] = [82, 56
 
 /** Scroll with its words and its reward. Words that the player owns are highlighted. */
 export class ScrollsItem extends ScrollsItemUI {
-  update(record: SpringRecord, scroll: Scroll): void {
+  update(record: SpringRecord, scroll: FestivalScroll): void {
     const { boxReward, imgDone, imgReward, lbState } = this;
-    const [isHers, isComplete] = [isScrollClaimed(record, scroll), isScrollReady(record, scroll)];
-    const words = scrollWords(scroll);
+    const [isHers, isComplete] = [isScrollClaimed(record, scroll), canClaimScroll(record, scroll)];
+    const words = parseScrollWords(scroll);
     const step = words.length > MAX_WIDE_WORDS ? NARROW_SPACING : WIDE_SPACING;
     const { lbl0, lbl1, lbl2, lbl3, lbl4, lbl5, lbl6 } = this;
     this.boxWords.scale(Math.min(1, MAX_WORDS_HEIGHT / (words.length * step)));

@@ -7,7 +7,7 @@ import { countdown, stopCountdown } from '#framework/time/countdown';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { UIHelper } from '#kit/UIHelper';
 import { SpringMainItemUI } from '#ui/spring/item/SpringMainItem';
-import { partBadgePath, partStateNow } from '../../festival';
+import { festivalPartStateNow, partBadgePath } from '../../festival';
 import type { SpringRecord } from '../../SpringProxy';
 import { type FestivalPart, type FestivalPartState, festivalDayStart } from '../../SpringRules';
 
@@ -23,7 +23,7 @@ const isOurs = (badge: string): boolean => badge.startsWith(RPPathMgr.prePath(eO
 export class SpringMainItem extends SpringMainItemUI {
   show(record: SpringRecord, part: FestivalPart): void {
     const { lbTitle, imgPart, imgTitle } = this;
-    const state = partStateNow(record, part);
+    const state = festivalPartStateNow(record, part);
     const { skin, ...letters } = state === 'open' ? OPEN : CLOSED;
     imgPart.skin = `ui/spring/part_${part.refId}.png`;
     this.gray = state !== 'open';
@@ -37,7 +37,7 @@ export class SpringMainItem extends SpringMainItemUI {
     else if (state === 'open') RPMgr.setNode(imgPart, badge, undefined, AT_EDGE);
     else RPMgr.removeNode(badge, false, imgPart);
     this.clickHandler = (tap) => {
-      const now = partStateNow(record, part);
+      const now = festivalPartStateNow(record, part);
       if (now === 'open') GetWayMgr.it.pushMediatorOfId(part.jumpId, part, tap);
       else if (now === 'soon') UIHelper.showTips(Language.p4);
     };

@@ -10,7 +10,7 @@ import { TaskState } from '#protocol/net';
 import { GuildNameItemUI } from '#ui/guildName/item/GuildNameItem';
 import { GuildNameProxy } from '../../GuildNameProxy';
 import type { GuildNameTaskVO } from '../../GuildNameTaskVO';
-import { eAffixTask, nameWithoutAffix } from '../../NameRules';
+import { eAffixTaskType, nameWithoutAffix } from '../../NameRules';
 
 const ICONS = 5;
 
@@ -44,7 +44,8 @@ export class GuildNameItem extends GuildNameItemUI {
   private claim({ type, getRef }: GuildNameTaskVO): void {
     const { re } = GuildNameProxy;
     const carriesIt = nameWithoutAffix(GlobalData.player.nickname, re.prefixName) !== '';
-    if (type === eAffixTask.deeds || carriesIt) void submit(this.btn, () => re.sendDyGuildNameReward(getRef().refId));
+    if (type === eAffixTaskType.deeds || carriesIt)
+      void submit(this.btn, () => re.sendDyGuildNameReward(getRef().refId));
     else UIHelper.showTips(Language.c96);
   }
 }

@@ -6,7 +6,7 @@ import type { PointerEvent } from '#engine/Stage';
 import type { ShownPrice } from '#kit/cell/PriceTag';
 import { OutfitPieceUI } from '#ui/clothingActivity/item/OutfitPiece';
 
-export interface PieceRow {
+export interface OutfitPieceRow {
   readonly piece: ItemVO;
   readonly price: ShownPrice;
   readonly note?: string;
@@ -21,7 +21,7 @@ const STATE_SKINS = { open: '', done: 'ui/kit/tick.png', locked: 'ui/kit/lock.pn
 
 /** Piece of an outfit in the main view of an event, with its price. Pieces that the player doesn't own are grey. */
 export class OutfitPiece extends OutfitPieceUI {
-  set dataSource(row: PieceRow) {
+  set dataSource(row: OutfitPieceRow) {
     const { piece, price, note, state, calls = false, get } = row;
     const { imgPiece, imgState, lbNote } = this;
     imgPiece.skin = piece.getItemIcon();

@@ -8,7 +8,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import type { CmdPetInfoVO } from '#protocol/net';
 import { PetBagItemUI } from '#ui/pet/item/PetBagItem';
-import { petYardPath } from '../../badges';
+import { petListBadgePath } from '../../badges';
 import { PetProxy } from '../../PetProxy';
 import { PetRefMgr } from '../../PetRefs';
 import * as rules from '../../PetRules';
@@ -36,8 +36,8 @@ export class PetItem extends PetBagItemUI {
     this.txtScore.text = StringUtil.format(lb36, MathUtil.brief(rules.power(kind, pet)));
     this.txtOwner.text = StringUtil.format(lb34, owner?.ref.name ?? lb35);
     // The list reuses its cells: remove the pet's badge from the cell that showed the pet before.
-    RPMgr.removeNode(petYardPath(uniqueId), false);
-    RPMgr.setNode(this, petYardPath(uniqueId), ERPIconType.Default, {
+    RPMgr.removeNode(petListBadgePath(uniqueId), false);
+    RPMgr.setNode(this, petListBadgePath(uniqueId), ERPIconType.Default, {
       skinType: eRpSkinType.upType,
       // Keep the badge within the card: the list would cut it off.
       callback: (icon) => Object.assign(icon, { right: 0, y: 20 }),

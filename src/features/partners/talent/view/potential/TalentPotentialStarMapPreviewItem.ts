@@ -2,7 +2,7 @@ import { ITEM_QUALITY } from '#framework/enums/items';
 import { PathUtil } from '#framework/util/PathUtil';
 import { TalentPotentialStarMapPreviewItemUI } from '#ui/talent/potential/TalentPotentialStarMapPreviewItem';
 import { TalentProficiencyRefMgr, TalentRefMgr, type TalentStarMapRef } from '../../TalentRefs';
-import { potentialGains, showPotentialGains } from './potentialGains';
+import { showStarMapGains, starMapGains } from './starMapGains';
 
 const OUTLINES: Readonly<Record<number, string>> = { 1: '#3e9058', 2: '#4784a7', 3: '#af783c', 4: '#c14a4b' };
 
@@ -19,6 +19,6 @@ export class TalentPotentialStarMapPreviewItem extends TalentPotentialStarMapPre
     this.lbName.strokeColor = OUTLINES[refId] ?? this.lbName.strokeColor;
     this.imgMap.skin = PathUtil.getTalentPotentialStarMapBg(icon);
     this.lbTips.text = isRed ? desc2 : desc;
-    showPotentialGains(this.listAttr, potentialGains(last));
+    showStarMapGains(this.listAttr, starMapGains(last));
   }
 }

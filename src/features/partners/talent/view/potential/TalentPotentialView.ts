@@ -19,7 +19,7 @@ import { TalentProxy } from '../../TalentProxy';
 import { type TalentProficiencyRef, type TalentStarMapRef, TalentStarMapRefMgr } from '../../TalentRefs';
 import * as rules from '../../TalentRules';
 import { PartnerPage } from '../PartnerPage';
-import { potentialGains, showPotentialGains } from './potentialGains';
+import { showStarMapGains, starMapGains } from './starMapGains';
 import type { TalentPotentialStarTabItem } from './TalentPotentialStarTabItem';
 
 /** Page with a partner's star maps. Each point that the player lights on a map raises the partner's attributes. */
@@ -98,7 +98,7 @@ export class TalentPotentialView extends view(TalentPotentialViewUI, eOpenRefId.
     ui.lbPoint.text = rules.starMapPoint(level)?.name || map.name;
     ui.fontClipNum.text = map.addQualification ? StringUtil.format(Language.qualityGain, map.addQualification) : '';
     // Don't preview the next point's bonus while its map is locked.
-    showPotentialGains(ui.listEffect, potentialGains(level, next && !this.isLocked(nextMap) ? next.level : level));
+    showStarMapGains(ui.listEffect, starMapGains(level, next && !this.isLocked(nextMap) ? next.level : level));
     ui.boxBottom.visible = next !== undefined;
     ui.lbFull.visible = !next;
     ui.btnLightUp.label = next?.type === eTalentPotentialType.STAR ? Language.lightUp : Language.lightGreat;

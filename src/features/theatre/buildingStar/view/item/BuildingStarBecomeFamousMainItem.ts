@@ -7,12 +7,12 @@ import { shrinkToParent } from '#kit/list/fitList';
 import { submit } from '#kit/view/tap';
 import { BuildingStarBecomeFamousMainItemUI } from '#ui/buildingStar/item/BuildingStarBecomeFamousMainItem';
 import { BuildingStarProxy } from '../../BuildingStarProxy';
-import type { PopularityLevel } from '../../BuildingStarRefs';
+import type { PopularityLevelRow } from '../../BuildingStarRefs';
 import { showPopularityLevel } from './showPopularityLevel';
 
 /** Popularity level with its reward. A tap claims the reward. */
 export class BuildingStarBecomeFamousMainItem extends BuildingStarBecomeFamousMainItemUI {
-  private row: PopularityLevel | undefined;
+  private row: PopularityLevelRow | undefined;
 
   constructor() {
     super();
@@ -20,7 +20,7 @@ export class BuildingStarBecomeFamousMainItem extends BuildingStarBecomeFamousMa
     this.on('click', this, this.claim);
   }
 
-  setData(row: PopularityLevel): void {
+  setData(row: PopularityLevelRow): void {
     this.row = row;
     showPopularityLevel(this, row, { bg: row.imgBG, item: row.imgItem, stroke: row.labStrokeColor });
     this.listItem.array = ItemUtils.design2itemList(row.reward);

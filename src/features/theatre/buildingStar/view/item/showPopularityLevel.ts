@@ -1,7 +1,7 @@
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { PathUtil } from '#framework/util/PathUtil';
-import type { PopularityLevel } from '../../BuildingStarRefs';
+import type { PopularityLevelRow } from '../../BuildingStarRefs';
 
 interface Bar {
   readonly imgBg: Image;
@@ -16,7 +16,7 @@ interface Style {
   readonly stroke: string;
 }
 
-export function showPopularityLevel(bar: Bar, { refId, name }: PopularityLevel, { bg, item, stroke }: Style): void {
+export function showPopularityLevel(bar: Bar, { refId, name }: PopularityLevelRow, { bg, item, stroke }: Style): void {
   bar.imgBg.skin = PathUtil.getBuildingStar(bg);
   bar.imgItem.skin = PathUtil.getBuildingStar(item);
   bar.labLevel.text = `LV${refId}`;

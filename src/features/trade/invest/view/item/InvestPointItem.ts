@@ -8,7 +8,7 @@ import { InvestPointItemUI } from '#ui/invest/item/InvestPointItem';
 import type { InvestPointInfoVO } from '../../InvestPointInfoVO';
 import { InvestUtils } from '../../InvestUtils';
 import { producedGoods } from '../goods';
-import { fillTeamSlots, memberIds, partnerWithLevel, partnerWithoutLevel } from '../members';
+import { fillTeamSlots, partnerWithLevel, partnerWithoutLevel, toPartnerIds } from '../members';
 
 interface Action {
   readonly label: string;
@@ -36,7 +36,7 @@ export class InvestPointItem extends InvestPointItemUI {
     const city = point.getInvestCityInfoVO();
     this.head.show(point.refId);
     this.list.array = fillTeamSlots(
-      memberIds(point.teamInfo?.talents).map(point.isMine ? partnerWithLevel : partnerWithoutLevel),
+      toPartnerIds(point.teamInfo?.talents).map(point.isMine ? partnerWithLevel : partnerWithoutLevel),
     );
     this.lblOperate.text = MathUtil.brief(point.getOperate());
     this.lblNum.text = MathUtil.brief(point.coin);

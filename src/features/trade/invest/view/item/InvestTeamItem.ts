@@ -8,7 +8,7 @@ import type { CmdInvestTeamVO } from '#protocol/net';
 import { InvestTeamItemUI } from '#ui/invest/item/InvestTeamItem';
 import { InvestProxy } from '../../InvestProxy';
 import { InvestUtils } from '../../InvestUtils';
-import { fillTeamSlots, memberIds } from '../members';
+import { fillTeamSlots, toPartnerIds } from '../members';
 
 /** Team of the player in the guild war, or an empty slot in which the player can form a new team. */
 export class InvestTeamItem extends InvestTeamItemUI {
@@ -41,8 +41,8 @@ export class InvestTeamItem extends InvestTeamItemUI {
     } else {
       this.lblCity.text = Language.m131;
       this.lblDesc.text = Language.m193;
-      this.lblNum.text = MathUtil.brief(InvestUtils.teamMaxCarryNum(memberIds(members)));
-      this.lblOperate.text = MathUtil.brief(re.getInvestInfoVO?.getOperateByIds(memberIds(members)) ?? 0);
+      this.lblNum.text = MathUtil.brief(InvestUtils.teamMaxCarryNum(toPartnerIds(members)));
+      this.lblOperate.text = MathUtil.brief(re.getInvestInfoVO?.getOperateByIds(toPartnerIds(members)) ?? 0);
     }
     this.list.array = fillTeamSlots(members);
     this.btnAdjust.clickHandler = () => this.adjust(this.btnAdjust, team, !!point);

@@ -21,7 +21,15 @@ import { avatarLookOf, playersInArea, publicProfile, requirePlayer } from '#worl
 import type { Player } from '#world/Player';
 import { InvestRefMgr } from '../../InvestRefMgr';
 import { TEAM_IDS_PER_PLAYER } from '../../InvestRules';
-import { attacksOf, type Battle, fighterOf, type HoldingEntry, partnerStrength, townConditionsOf, warOf } from './war';
+import {
+  attacksLeftOf,
+  type Battle,
+  fighterOf,
+  type HoldingEntry,
+  partnerStrength,
+  townConditionsOf,
+  warOf,
+} from './war';
 
 /** Id of a team in messages, unique among all players. `team` is its number among the player's teams, from 1. */
 export const teamIdOf = (player: Player, team: number): number => TEAM_IDS_PER_PLAYER * player.id + team;
@@ -67,7 +75,7 @@ export const pointItemId = (refId: number): number =>
 const yielded = (refId: number, count: number) => (count > 0 ? [itemVO({ id: pointItemId(refId), count })] : []);
 
 /** Message data about the goods produced at the map points that the player holds. */
-export function outputVOs(player: Player): MessageBody<CmdInvestOutputVO>[] {
+export function pointOutputVOs(player: Player): MessageBody<CmdInvestOutputVO>[] {
   return Object.entries(warOf(player).holds)
     .filter(([, hold]) => hold.player === player.id)
     .map(([id, { last, goods }]) => ({
@@ -78,11 +86,11 @@ export function outputVOs(player: Player): MessageBody<CmdInvestOutputVO>[] {
 }
 
 /** Message data about the player's partners in the guild war. `some` limits the list to these partner ids. */
-export function talentVOs(player: Player, some?: readonly number[]): MessageBody<CmdInvestTalentVO>[] {
+export function warPartnerVOs(player: Player, some?: readonly number[]): MessageBody<CmdInvestTalentVO>[] {
   const { teams } = fighterOf(player);
   const holds = Object.entries(warOf(player).holds).filter(([, hold]) => hold.player === player.id);
   return (some ?? talentsOf(player).map(({ talentRefId }) => talentRefId!)).map((talentId) => {
-    const { count: atkCount, since: startResetTime } = attacksOf(player, talentId);
+    const { count: atkCount, since: startResetTime } = attacksLeftOf(player, talentId);
     const team = Object.keys(teams).find((id) => teams[Number(id)]!.includes(talentId));
     const point = holds.find(([, { partners }]) => partners.includes(talentId));
     return {
@@ -114,7 +122,7 @@ export function battleVO(viewer: Player, battle: Battle): MessageBody<CmdInvestB
 }
 
 /** Message data about an entry in a player's log of map points. */
-export function entryVO(viewer: Player, entry: HoldingEntry): MessageBody<CmdInvestLogVO> {
+export function holdingEntryVO(viewer: Player, entry: HoldingEntry): MessageBody<CmdInvestLogVO> {
   const { other, goods = 0, ...line } = entry;
   return {
     ...line,
@@ -150,6 +158,6 @@ export function broadcastPoints(by: Player, points: readonly number[], battles: 
     vos: points.map((id) => pointVO(one, id)),
     // Send the battle only to the defender, whose client then lists the attacker as an enemy.
     battleLogs: battles.filter(({ holder }) => holder === one.id).map((battle) => battleVO(one, battle)),
-    outputInfos: outputVOs(one).filter(({ refId }) => points.includes(refId!)),
+    outputInfos: pointOutputVOs(one).filter(({ refId }) => points.includes(refId!)),
   }));
 }

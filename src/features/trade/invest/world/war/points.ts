@@ -7,14 +7,14 @@ import { recordAction } from '#world/kit/recordAction';
 import type { Player } from '#world/Player';
 import { type InvestPointRef, InvestRefMgr } from '../../InvestRefMgr';
 import { carryBounds, costPerMinute, outputPerMinute, resolveBattle } from '../../InvestRules';
-import { broadcastPoints, outputVOs, pointItemId, pointVO } from './messages';
+import { broadcastPoints, pointItemId, pointOutputVOs, pointVO } from './messages';
 import { donateBotGoods } from './strongholds';
 import {
+  allHaveAttacksLeft,
   type Battle,
   changeAttacks,
   fighterOf,
   type HoldingEntry,
-  haveAttacks,
   newestServerDays,
   type PointHolding,
   type Team,
@@ -116,7 +116,7 @@ function payCarriedMoney(
 
 function requireReadyTeam(player: Player, partners: readonly number[], isFree = false): void {
   if (partners.length !== InvestRefMgr.it.getConfig().teamLimit) throw new Refusal('队伍还没有满员');
-  if (!isFree && !haveAttacks(player, partners)) throw new Refusal('有伙伴需要歇一歇');
+  if (!isFree && !allHaveAttacksLeft(player, partners)) throw new Refusal('有伙伴需要歇一歇');
 }
 
 /**
@@ -166,7 +166,7 @@ export function occupy(who: Team, pointId: number, coin: number): void {
 }
 
 const sendOwnPoint = (player: Player, pointId: number): void =>
-  player.tell(CmdCode.InvestPointBc, { vos: [pointVO(player, pointId)], outputInfos: outputVOs(player) });
+  player.tell(CmdCode.InvestPointBc, { vos: [pointVO(player, pointId)], outputInfos: pointOutputVOs(player) });
 
 /**
  * Attacks the team that holds a map point. If the attacker wins, the map point becomes free, and only the attacker can

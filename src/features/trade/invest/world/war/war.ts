@@ -3,7 +3,7 @@ import { InvestState } from '#protocol/net';
 import { HOUR, MINUTE } from '#world/Clock';
 import { defineAreaState, definePlayerState } from '#world/kit/defineState';
 import { type Guild, guildHasPlayers, guildOf, guildsInArea, membersOf } from '#world/kit/guilds';
-import { attributeOf, talentOf, talentsOf } from '#world/kit/partners';
+import { partnerAttributeOf, talentOf, talentsOf } from '#world/kit/partners';
 import { isBackgroundBot } from '#world/kit/people';
 import type { RankingEntry } from '#world/kit/ranks';
 import { type RefillingCount, refill } from '#world/kit/refill';
@@ -210,7 +210,7 @@ export interface Team {
 export const teamStrength = (player: Player, partners: readonly number[]): number =>
   partners.reduce((sum, id) => sum + partnerStrength(player, id), 0);
 export const partnerStrength = (player: Player, partner: number): number =>
-  Math.floor(attributeOf(player, partner, eAttributeType.operate));
+  Math.floor(partnerAttributeOf(player, partner, eAttributeType.operate));
 export const teamLevel = (player: Player, partners: readonly number[]): number =>
   partners.reduce((sum, id) => sum + (talentOf(player, id)?.level ?? 0), 0);
 
@@ -267,21 +267,21 @@ export function townConditionsOf(player: Player, cityId: number, guild = guildOf
 }
 
 /** Number of attacks that a partner has left. Attacks are restored over time. */
-export function attacksOf(player: Player, partner: number): RefillingCount {
+export function attacksLeftOf(player: Player, partner: number): RefillingCount {
   const { atkCount, atkRecCD } = InvestRefMgr.it.getConfig();
   const now = player.world.clock.now();
   const known = fighterOf(player).attacks[partner] ?? { count: atkCount, since: now };
   return refill(atkCount, atkRecCD * MINUTE)(known, now);
 }
 
-export const haveAttacks = (player: Player, partners: readonly number[]): boolean =>
-  partners.every((id) => attacksOf(player, id).count > 0);
+export const allHaveAttacksLeft = (player: Player, partners: readonly number[]): boolean =>
+  partners.every((id) => attacksLeftOf(player, id).count > 0);
 
 /** Changes the number of attacks that each partner has left, up to the maximum. A negative `by` uses up attacks. */
 export function changeAttacks(player: Player, partners: readonly number[], by: number): void {
   const { atkCount } = InvestRefMgr.it.getConfig();
   for (const id of partners) {
-    const { count, since } = attacksOf(player, id);
+    const { count, since } = attacksLeftOf(player, id);
     fighterOf(player).attacks[id] = { since, count: Math.min(atkCount, count + by) };
   }
 }

@@ -27,7 +27,7 @@ const ARRIVALS_PER_EVENT = 2;
 const rewardOf = ({ eventRefId, playerLevel }: RoadEvent) =>
   eventRewardRow(refs.getRewardRefs(), eventRefId, playerLevel)!;
 
-export const eventVOs = (player: Player): MessageBody<CmdSilkRoadEvent>[] =>
+export const roadEventVOs = (player: Player): MessageBody<CmdSilkRoadEvent>[] =>
   caravanOf(player).today.events.map((event) => ({
     ...event,
     shopReward: kindOf(event) === eKind.shop ? resolveGoods(rewardOf(event).reward).map(itemVO) : [],
@@ -112,5 +112,5 @@ export function resolveRoadEvent(
   if (!event) throw new Refusal('这件事已经过去了');
   const answer = giveUp ? {} : EVENT_ACTIONS[kindOf(event)](player, event, choice);
   today.events = today.events.filter((one) => one !== event);
-  return { type: kindOf(event), giveUp, ...answer, event: eventVOs(player) };
+  return { type: kindOf(event), giveUp, ...answer, event: roadEventVOs(player) };
 }

@@ -22,7 +22,7 @@ interface RankedEnemy {
   readonly place: number;
 }
 
-export type HistoryEntry = CmdKFStallBattleReport | RankedEnemy;
+export type AttackHistoryEntry = CmdKFStallBattleReport | RankedEnemy;
 
 interface Other {
   readonly playerId: number;
@@ -32,7 +32,7 @@ interface Other {
 
 /** List item of the attack history: the report of an attack, or a rival who attacked the player's stalls. */
 export class StallHistoryItem extends StallHistoryItemUI {
-  set dataSource(entry: HistoryEntry) {
+  set dataSource(entry: AttackHistoryEntry) {
     const isReport = entry instanceof CmdKFStallBattleReport;
     this.boxEnemy.visible = !isReport;
     this.imgPlace.visible = !isReport;

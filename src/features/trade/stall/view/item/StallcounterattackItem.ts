@@ -9,7 +9,7 @@ import { CmdKFStallTeamInfo, type CmdStallBattleInfo } from '#protocol/net';
 import { StallcounterattackItemUI } from '#ui/stall/item/StallcounterattackItem';
 import { KFStallMgr } from '../../KFStallMgr';
 import { StallProxy } from '../../StallProxy';
-import { canAttackPlace, openStallChallenge } from '../kfItem/showPlace';
+import { canTakePlace, openStallChallenge } from '../kfItem/showPlace';
 import { showStallPicture } from '../signs';
 
 /** Stall that a rival holds, with a button to attack it. */
@@ -35,7 +35,7 @@ export class StallcounterattackItem extends StallcounterattackItemUI {
 
   /** Opens the attack dialog for the rival's place. Another guild's stall is always attacked at its first place. */
   private challenge({ stallRefId, index }: CmdKFStallTeamInfo): void {
-    const places = (KFStallMgr.it.getStallVOByRefId(stallRefId)?.stallList ?? []).filter(canAttackPlace);
+    const places = (KFStallMgr.it.getStallVOByRefId(stallRefId)?.stallList ?? []).filter(canTakePlace);
     const place = places.find(({ stallPointVO }) => stallPointVO.index === index) ?? places[0];
     if (place) openStallChallenge(this.btnAttack, place);
   }

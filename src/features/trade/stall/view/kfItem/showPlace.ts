@@ -35,7 +35,7 @@ export function showStallPlace(ui: PlaceUI, place: StallPlace): void {
   } else ui.imgFurniture.skin = PathUtil.getSystemIcon(vacantPlaceIcon(isGuild ? rank : 0));
   ui.imgFlag0.visible = point.isMyEnemy;
   const isOpen = isFreeGuildPlace(place);
-  ui.lblName.text = !isHeld ? vacantPlaceName(place) : point.isMyStall ? Language.p725 : nameWithServerTag(point);
+  ui.lblName.text = !isHeld ? vacantPlaceLabel(place) : point.isMyStall ? Language.p725 : nameWithServerTag(point);
   ui.lblName.color = !isHeld ? GUARDS : point.isMyStall ? OWN : point.isMyEnemy ? ENEMY : OTHER;
   ui.lblFight.text = isOpen ? '0' : MathUtil.brief(point.getPower());
   ui.proHp.value = point.health;
@@ -47,7 +47,7 @@ export function showStallPlace(ui: PlaceUI, place: StallPlace): void {
       ui.lblTime.text = left > 0 ? TimerUtils.leftTime(left, 'hh:mm:ss') : '';
     });
   ui.btnCheck.visible = point.isMyStall;
-  ui.btn.visible = canAttackPlace(place);
+  ui.btn.visible = canTakePlace(place);
   ui.btn.label = isOpen ? Language.joinMates : Language.contest;
   ui.btnCheck.clickHandler = () => pushView(ui.btnCheck, 'KFStallMyInfoView', { stallVo });
   ui.btn.clickHandler = () => openStallChallenge(ui, place);
@@ -66,14 +66,14 @@ const vacantPlaceIcon = (rank: number): string => {
 export const isFreeGuildPlace = ({ stallVo, stallPointVO }: StallPlace): boolean =>
   stallVo.isMyGuild && stallPointVO.playerId === 0;
 
-export const vacantPlaceName = (place: StallPlace): string =>
+export const vacantPlaceLabel = (place: StallPlace): string =>
   isFreeGuildPlace(place) ? Language.freePlace : Language.c98;
 
 /**
  * Whether the player can attack this place, or take it as a free place of the player's guild. Another guild's stall can
  * only be attacked at its first place.
  */
-export function canAttackPlace(place: StallPlace): boolean {
+export function canTakePlace(place: StallPlace): boolean {
   const { stallVo, stallPointVO: point, rank } = place;
   if (point.isMyStall) return false;
   if (stallVo.type !== KFStallType.guild) return true;

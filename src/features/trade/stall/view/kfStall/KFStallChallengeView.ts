@@ -19,7 +19,7 @@ import { KFStallProxy } from '../../KFStallProxy';
 import type { StallPlace } from '../../KFStallVO';
 import { KFStallType, lootAmount } from '../../StallRules';
 import type { TeamSlot } from '../kfItem/KFStallTalentItem';
-import { canAttackPlace, isFreeGuildPlace, vacantPlaceName } from '../kfItem/showPlace';
+import { canTakePlace, isFreeGuildPlace, vacantPlaceLabel } from '../kfItem/showPlace';
 import { AttackTeamPicker, bindStallShare, powerLabel } from '../stallDialog';
 
 /** Converts a partner from the server's format to the data of a `KFStallTalentItem`. */
@@ -59,7 +59,7 @@ export class KFStallChallengeView extends view(KFStallChallengeViewUI, eOpenRefI
   private onStallChange(): void {
     const { stallVo } = this.args;
     const { isMyGuild, isMyStall, playerName } = this.point;
-    if (canAttackPlace({ ...this.args, stallPointVO: this.point })) {
+    if (canTakePlace({ ...this.args, stallPointVO: this.point })) {
       this.updateUI();
       return;
     }
@@ -81,7 +81,7 @@ export class KFStallChallengeView extends view(KFStallChallengeViewUI, eOpenRefI
     const [gathered] = point.reward;
     const place = { ...this.args, stallPointVO: point };
     const isOpen = isFreeGuildPlace(place);
-    ui.lbPlayerName.text = isHeld ? nameWithServerTag(point) : vacantPlaceName(place);
+    ui.lbPlayerName.text = isHeld ? nameWithServerTag(point) : vacantPlaceLabel(place);
     ui.lbGuild.text = point.guildName;
     ui.lbLevel.text = '';
     ui.imgPlayerDesc.visible = isHeld;

@@ -14,12 +14,12 @@ import { KFStallProxy } from '../../KFStallProxy';
 import { StallProxy } from '../../StallProxy';
 import { bindStallShare, EXTEND_BY_DIAMONDS, powerLabel, showExtensions } from '../stallDialog';
 import { toTeamSlot } from './KFStallChallengeView';
-import type { StallViewArgs } from './StallPlacesDialog';
+import type { NightStallArgs } from './StallPlacesDialog';
 
 /**
  * Details of a night market stall that the player holds. The player can extend the team's time here, or end it early.
  */
-export class KFStallMyInfoView extends view(KFStallMyInfoViewUI, eOpenRefId.kfStall)<StallViewArgs> {
+export class KFStallMyInfoView extends view(KFStallMyInfoViewUI, eOpenRefId.kfStall)<NightStallArgs> {
   protected override listens(): EventHandlers {
     const { KfStallInfo, KfStallUpdateBc, StallBattleInfo, KfStallDelayBuy, KfStallReward } = CmdCode;
     return {

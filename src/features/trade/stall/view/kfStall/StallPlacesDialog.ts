@@ -4,12 +4,12 @@ import { CmdCode } from '#protocol/codes';
 import type { KFStallFreeInfoViewUI } from '#ui/stall/kfStall/KFStallFreeInfoView';
 import type { KFStallVO, StallPlace } from '../../KFStallVO';
 
-export interface StallViewArgs {
+export interface NightStallArgs {
   readonly stallVo: KFStallVO;
 }
 
 /** Base of the dialogs that list the places of a night market stall. */
-export abstract class StallPlacesDialog extends BaseMediator<KFStallFreeInfoViewUI, StallViewArgs> {
+export abstract class StallPlacesDialog extends BaseMediator<KFStallFreeInfoViewUI, NightStallArgs> {
   protected override listens(): EventHandlers {
     const { KfStallInfo, KfStallUpdateBc, KfStallEnemyListBc } = CmdCode;
     return onAny([KfStallInfo, KfStallUpdateBc, KfStallEnemyListBc], this.updateUI);

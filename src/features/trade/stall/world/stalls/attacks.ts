@@ -13,6 +13,7 @@ import { requirePlayer } from '#world/kit/people';
 import type { Player } from '#world/Player';
 import { lootAmount } from '../../StallRules';
 import {
+  allPlacesInStall,
   earnedCoins,
   endHolding,
   type Holding,
@@ -21,7 +22,6 @@ import {
   isGuildStall,
   isNightStall,
   nightStalls,
-  placesIn,
   requireFreePartners,
   requireFreeTeam,
   STALL_COIN,
@@ -30,9 +30,9 @@ import {
   startHolding,
 } from './holdings';
 import { broadcastStallChange } from './messages';
-import { type AttackReport, addStallEvent, writeReport } from './records';
+import { type AttackReport, addStallEvent, saveAttackReport } from './records';
 import { averagePercent, defenceAt, opposingTeam, remainingHealth, saveWounds } from './teams';
-import { addWeeklyIncome } from './weeks';
+import { addToStallRanking } from './weeks';
 
 interface Outcome extends Partial<Pick<AttackReport, 'stars' | 'starsLost'>> {
   readonly win: boolean;
@@ -56,16 +56,16 @@ export function applyAttackResult(attacker: Player, place: StallPlaceKey, outcom
   const loot = win ? lootAmount(total, percent) : 0;
   const kept = win && holding ? endHolding(attacker, holding, loot) : total;
   const report = { stall: place.stall, attacker: attacker.id, defender: holder?.id ?? 0, win, loot, left, lost };
-  if (isFirst) writeReport(attacker, { ...report, stars, starsLost: gone, time });
+  if (isFirst) saveAttackReport(attacker, { ...report, stars, starsLost: gone, time });
   if (holder) {
-    writeReport(holder, { ...report, stars, starsLost: gone, time });
+    saveAttackReport(holder, { ...report, stars, starsLost: gone, time });
     // At least 1 coin: the client ignores events with a count of 0.
     const tip = { stall: place.stall, win, attacker: attacker.id, total, kept: Math.max(1, kept), left, lost, time };
     addStallEvent(holder, tip);
     holder.tell(isNightStall(place.stall) ? CmdCode.KfStallAttackedBc : CmdCode.StallAttackedBc, {});
   }
   if (loot > 0 && !attacker.isNeighbour) {
-    addWeeklyIncome(attacker, isNightStall(place.stall), loot);
+    addToStallRanking(attacker, isNightStall(place.stall), loot);
     grant(attacker, [{ id: STALL_COIN, count: loot }]);
   }
   return loot;
@@ -172,7 +172,7 @@ function attackGuildStall(
   let own = attackingTeam(player, partners);
   let lost = 0;
   while ((stars[stall] ?? 0) < redStar) {
-    const at = placesIn(stall)[stars[stall] ?? 0]!;
+    const at = allPlacesInStall(stall)[stars[stall] ?? 0]!;
     const result = fightBattle(player, opposingTeam(player, at, own), own);
     results.push(result);
     if (!result.isVictory) {

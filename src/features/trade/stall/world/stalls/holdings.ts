@@ -20,7 +20,7 @@ import {
   TEAM_SIZE,
 } from '../../StallRules';
 import { kfStallRef, kfStallRewardRef, stallAreaRef, stallRef, stallTeamRef } from '../../tables';
-import { addWeeklyIncome } from './weeks';
+import { addToStallRanking } from './weeks';
 
 export const STALL_COIN = 205016;
 
@@ -60,7 +60,7 @@ export interface Holding extends StallPlaceKey {
 
 interface Market {
   holdings: Holding[];
-  /** Wounds of players' teams and guards, by the `placeKey` of their place. */
+  /** Wounds of players' teams and guards, by the `woundsKey` of their place. */
   readonly wounds: Record<string, Wounds>;
   /** Stars that the guilds' stalls have lost on `day`, by stall. */
   stars: Record<number, number>;
@@ -80,7 +80,7 @@ export const marketsOf = (player: Player): readonly [streets: Market, night: Mar
   night(player),
 ];
 
-export const placeKey = ({ stall, index }: StallPlaceKey): string => `${stall}_${index}`;
+export const woundsKey = ({ stall, index }: StallPlaceKey): string => `${stall}_${index}`;
 
 export const holdingAt = (player: Player, { stall, index }: StallPlaceKey): Holding | undefined =>
   marketOf(player, stall).holdings.find((one) => one.stall === stall && one.index === index);
@@ -115,13 +115,13 @@ export function requireFreeTeam(player: Player): number {
   return row.stallTeamRefId;
 }
 
-export const busyPartners = (player: Player): number[] => holdingsOf(player).flatMap(({ partners }) => partners);
+export const partnerIdsAtStalls = (player: Player): number[] => holdingsOf(player).flatMap(({ partners }) => partners);
 
 /** Refuses a team that doesn't have six different partners, or that has a partner who is at another stall. */
 export function requireFreePartners(player: Player, partners: readonly number[]): void {
   const isWhole = partners.length === TEAM_SIZE && new Set(partners).size === TEAM_SIZE;
   if (!isWhole || partners.some((id) => !talentOf(player, id))) throw new Refusal('要六位伙伴一起去');
-  const busy = busyPartners(player);
+  const busy = partnerIdsAtStalls(player);
   if (partners.some((id) => busy.includes(id))) throw new Refusal('有伙伴正在守别的摊');
 }
 
@@ -160,7 +160,7 @@ export function startHolding(
   };
   own.hadOne = true;
   const market = marketOf(player, place.stall);
-  delete market.wounds[placeKey(place)];
+  delete market.wounds[woundsKey(place)];
   market.holdings.push(holding);
   recordAction(player, 'stall');
   return holding;
@@ -172,15 +172,15 @@ export function endHolding(any: Player, holding: Holding, taken = 0): number {
   const player = requirePlayer(any.world, holding.player);
   const count = earnedCoins(player, holding) - taken;
   market.holdings = market.holdings.filter((one) => one !== holding);
-  delete market.wounds[placeKey(holding)];
+  delete market.wounds[woundsKey(holding)];
   if (!player.isNeighbour) {
-    addWeeklyIncome(player, isNightStall(holding.stall), count);
+    addToStallRanking(player, isNightStall(holding.stall), count);
     if (count > 0) grant(player, [{ id: STALL_COIN, count }]);
   }
   return count;
 }
 
-export const placesIn = (stall: number): StallPlaceKey[] =>
+export const allPlacesInStall = (stall: number): StallPlaceKey[] =>
   Array.from({ length: nightStalls.get(stall)?.maxPlayers ?? 1 }, (_, i) => ({ stall, index: i + 1 }));
 
 export const isGuildStall = (stall: number): boolean => nightStalls.get(stall)?.stallType === KFStallType.guild;

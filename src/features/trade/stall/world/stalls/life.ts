@@ -13,6 +13,7 @@ import type { Player } from '#world/Player';
 import { TEAM_SIZE } from '../../StallRules';
 import { applyAttackResult } from './attacks';
 import {
+  allPlacesInStall,
   earnedCoins,
   endHolding,
   holdingAt,
@@ -21,7 +22,6 @@ import {
   isGuildStall,
   marketsOf,
   nightStalls,
-  placesIn,
   type StallPlaceKey,
   startHolding,
   streetStalls,
@@ -89,7 +89,7 @@ function fillStreets(any: Player, random: Random): void {
 
 function fillNightMarket(any: Player, random: Random): void {
   const [, night] = marketsOf(any);
-  const places = nightStalls.flatMap(({ stallRefId }) => placesIn(stallRefId));
+  const places = nightStalls.flatMap(({ stallRefId }) => allPlacesInStall(stallRefId));
   const isOut = (one: Player): boolean => night.holdings.some(({ player }) => player === one.id);
   let missing = Math.floor(places.length * NIGHT_MARKET_SHARE) - night.holdings.length;
   if (missing <= 0) return;
@@ -98,7 +98,7 @@ function fillNightMarket(any: Player, random: Random): void {
     const there = holdingsInStall(any, stallRefId);
     const guild = there[0] ? guildOf(requirePlayer(any.world, there[0].player)) : pickGuildWithoutStall(any, random);
     const members = guild ? membersOf(any.world, guild).filter((one) => one.isNeighbour && canHold(one)) : [];
-    const free = placesIn(stallRefId).filter((place) => !holdingAt(any, place));
+    const free = allPlacesInStall(stallRefId).filter((place) => !holdingAt(any, place));
     for (const who of members.filter((one) => !isOut(one)).slice(0, Math.max(0, GUILD_STALL_TEAMS - there.length))) {
       placeBot(who, free.shift()!, random);
       missing--;

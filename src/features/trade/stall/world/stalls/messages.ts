@@ -19,13 +19,13 @@ import type { Player } from '#world/Player';
 import { serversInArea } from '#world/servers';
 import { stallTeamRef } from '../../tables';
 import {
+  allPlacesInStall,
   earnedCoins,
   type Holding,
   holdingAt,
   holdingsOf,
   isGuildStall,
   isNightStall,
-  placesIn,
   STALL_COIN,
   type StallPlaceKey,
   starsLostToday,
@@ -146,7 +146,7 @@ export function nightPlaceInfo(player: Player, place: StallPlaceKey): MessageBod
 }
 
 export function nightStallInfo(player: Player, refId: number): MessageBody<CmdKFStallInfo> {
-  const places = placesIn(refId);
+  const places = allPlacesInStall(refId);
   const isHeld = (place: StallPlaceKey): boolean => holdingAt(player, place) !== undefined;
   return {
     refId,

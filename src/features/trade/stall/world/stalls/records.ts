@@ -54,7 +54,7 @@ const memory = definePlayerState('stallRecords', () => ({
 
 const unreadBadge = defineServerBadge(CmdRedPointType.Stall, (player) => memory(player).isNews);
 
-export function writeReport(player: Player, report: AttackReport): void {
+export function saveAttackReport(player: Player, report: AttackReport): void {
   if (player.isNeighbour) return;
   const own = memory(player);
   own.reports = [report, ...own.reports].slice(0, MAX_ENTRIES);
@@ -62,7 +62,7 @@ export function writeReport(player: Player, report: AttackReport): void {
   own.isNews = true;
   const known = own.enemies[report.attacker];
   own.enemies[report.attacker] = { count: (known?.count ?? 0) + 1, isNight: isNightStall(report.stall) };
-  if (!known) player.tell(CmdCode.KfStallEnemyListBc, { enemies: enemyIdsOf(player) });
+  if (!known) player.tell(CmdCode.KfStallEnemyListBc, { enemies: stallAttackerIds(player) });
   unreadBadge.tell(player);
 }
 
@@ -124,7 +124,7 @@ export function readReports(player: Player): MessageBody<CmdKFStallBattleReport>
   });
 }
 
-export const enemyIdsOf = (player: Player): number[] => Object.keys(memory(player).enemies).map(Number);
+export const stallAttackerIds = (player: Player): number[] => Object.keys(memory(player).enemies).map(Number);
 
 /** Profile of a rival, with the number of attacks on the player's stalls. */
 export function stallEnemyInfo(player: Player, enemy: Player): MessageBody<CmdKFStallEnemyInfo> {

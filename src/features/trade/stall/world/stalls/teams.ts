@@ -13,9 +13,9 @@ import {
   isNightStall,
   marketOf,
   nightStalls,
-  placeKey,
   type StallPlaceKey,
   streetStalls,
+  woundsKey,
 } from './holdings';
 
 const HEALING_TIME = 2 * HOUR;
@@ -39,7 +39,7 @@ interface Defence {
 
 /** Current health of the nth defender, from 0 to 1. Always 1 on the streets, where wounds don't last. */
 function healthOf(player: Player, place: StallPlaceKey, nth: number): number {
-  const wounds = isNightStall(place.stall) ? marketOf(player, place.stall).wounds[placeKey(place)] : undefined;
+  const wounds = isNightStall(place.stall) ? marketOf(player, place.stall).wounds[woundsKey(place)] : undefined;
   if (!wounds) return 1;
   const healed = Math.min(1, (player.world.clock.now() - wounds.at) / HEALING_TIME);
   return 1 - (wounds.lost[nth] ?? 0) * (1 - healed);
@@ -107,7 +107,7 @@ export const averagePercent = (shares: readonly number[]): number =>
 /** Saves the defenders' remaining health after an attack on the night market. It recovers within `HEALING_TIME`. */
 export function saveWounds(player: Player, place: StallPlaceKey, left: readonly number[]): void {
   if (!isNightStall(place.stall)) return;
-  marketOf(player, place.stall).wounds[placeKey(place)] = {
+  marketOf(player, place.stall).wounds[woundsKey(place)] = {
     at: player.world.clock.now(),
     lost: Object.fromEntries(left.map((share, nth) => [nth, 1 - share])),
   };

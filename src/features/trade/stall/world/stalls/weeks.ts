@@ -22,7 +22,7 @@ const emptyResult = (): WeekResult => ({ week: 0, players: [], guilds: [] });
 const streets = defineServerState('stallResult', emptyResult);
 const market = defineAreaState('nightStallResult', emptyResult);
 
-export function addWeeklyIncome(player: Player, isNight: boolean, coins: number): void {
+export function addToStallRanking(player: Player, isNight: boolean, coins: number): void {
   const { weeks } = weeklyIncome(player);
   const week = player.world.clock.weekOf();
   for (const old of Object.keys(weeks)) if (Number(old) < week - 1) delete weeks[Number(old)];
@@ -59,19 +59,22 @@ export function lastWeekRankings(player: Player, isNight: boolean): WeekResult {
   return result;
 }
 
-export interface RankingKind {
+export interface StallRankingKind {
   readonly isNight: boolean;
   readonly isLast: boolean;
   readonly isGuild: boolean;
 }
 
-export const rankingEntries = (player: Player, { isNight, isLast, isGuild }: RankingKind): readonly RankingEntry[] => {
+export const stallRankingEntries = (
+  player: Player,
+  { isNight, isLast, isGuild }: StallRankingKind,
+): readonly RankingEntry[] => {
   if (isLast) return lastWeekRankings(player, isNight)[isGuild ? 'guilds' : 'players'];
   return calculateRanking(player, isNight, isGuild, player.world.clock.weekOf());
 };
 
 /** Response to a request for a stall ranking: the first `most` rows, and the player's own rank. */
-export function stallRanking(player: Player, board: RankingKind, most: number) {
-  const places = rankingEntries(player, board);
+export function stallRanking(player: Player, board: StallRankingKind, most: number) {
+  const places = stallRankingEntries(player, board);
   return { rankInfos: rankingVO(player.world, places.slice(0, most)), myRank: ownRankIn(places, player) };
 }

@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
-import { type MoneyOffer, moneyOffer } from '#kit/view/pack';
+import { findProductPrice, type ProductPrice } from '#kit/view/pack';
 import { ClothingRefMgr, type Piece } from '../../DressRefs';
 import type { SaleGoods } from '../../DressSaleProxy';
 
@@ -8,7 +8,7 @@ interface Offer {
   readonly piece: Piece | null;
   /** Price in sale tokens. Null if the player doesn't have enough of them. */
   readonly tokens: ItemVO | null;
-  readonly money: MoneyOffer | null;
+  readonly money: ProductPrice | null;
 }
 
 export function saleOfferOf({ reward, cost, productId }: SaleGoods): Offer {
@@ -16,6 +16,6 @@ export function saleOfferOf({ reward, cost, productId }: SaleGoods): Offer {
   return {
     piece: ClothingRefMgr.it.rowOf(ItemUtils.design2itemList(reward)[0]?.itemRefId ?? 0),
     tokens: price && ItemUtils.isCostEnough(cost) ? price : null,
-    money: moneyOffer(productId),
+    money: findProductPrice(productId),
   };
 }

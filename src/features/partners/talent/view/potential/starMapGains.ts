@@ -10,7 +10,7 @@ const CLOSER = -18;
 /**
  * Shows star map bonuses in a list with two columns. If there are more than three rows, the rows move closer together.
  */
-export function showPotentialGains(list: List, gains: readonly Attribute[]): void {
+export function showStarMapGains(list: List, gains: readonly Attribute[]): void {
   list.spaceY = gains.length > 2 * ROWS ? CLOSER : 0;
   list.array = gains;
 }
@@ -19,7 +19,7 @@ export function showPotentialGains(list: List, gains: readonly Attribute[]): voi
  * Total bonuses of the star maps with `level` lit points, and with `next` lit points. Leaves out attributes that no
  * point raises.
  */
-export function potentialGains(level: number, next = level): Attribute[] {
+export function starMapGains(level: number, next = level): Attribute[] {
   const [whole, now, later] = [Number.POSITIVE_INFINITY, level, next].map((proficiencyLevel) =>
     strength.starMapEffects({ proficiencyLevel }),
   );

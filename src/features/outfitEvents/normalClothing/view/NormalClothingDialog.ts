@@ -5,7 +5,7 @@ import { ShopItemBuyType } from '#framework/enums/shops';
 import { NormalClothingProxy } from '../NormalClothingProxy';
 
 /** Base class for the dialogs of an outfit event. The argument of these dialogs is the activity id. */
-export abstract class NormalClothingPage<U extends Node = Node> extends ActivityRecordPage<U> {
+export abstract class NormalClothingDialog<U extends Node = Node> extends ActivityRecordPage<U> {
   protected readonly records = NormalClothingProxy.re.records;
 
   protected override getActivityId(): string {

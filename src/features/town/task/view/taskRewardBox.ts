@@ -9,7 +9,7 @@ import type { ActiveRewardRef } from '../TaskRefs';
 import type { PointGoal } from './showGoalBoxes';
 
 /** Creates the data of a reward box that opens with points from tasks of this type. */
-export const taskGoal = (type: CmdTaskType, row: ActiveRewardRef): PointGoal =>
+export const taskRewardBox = (type: CmdTaskType, row: ActiveRewardRef): PointGoal =>
   pointGoal(row, TaskProxy.re.isTakePhaseReward(type, row.activeRewardRefId), () =>
     TaskProxy.re.requestTaskActiveReward(type, row.activeRewardRefId),
   );

@@ -1,5 +1,5 @@
 /** Contest that a rank tip in the main city is about. Tapping the tip opens the contest. */
-export interface TipTarget {
+export interface RankTipContest {
   readonly name: string;
   /** Name of the score that counts in the contest, such as "收入" (income). */
   readonly title: string;
@@ -9,10 +9,10 @@ export interface TipTarget {
 /**
  * Functions that look up a running contest by its activity id. Each feature with contests registers such a function.
  */
-export const tipTargetFinders: ((activityId: string) => TipTarget | undefined)[] = [];
+export const contestFinders: ((activityId: string) => RankTipContest | undefined)[] = [];
 
-export function findTipTarget(activityId: string): TipTarget | undefined {
-  for (const find of tipTargetFinders) {
+export function findRankTipContest(activityId: string): RankTipContest | undefined {
+  for (const find of contestFinders) {
     const target = find(activityId);
     if (target) return target;
   }

@@ -12,7 +12,7 @@ const KEEPS_DATA = ['FuncOpenProxy', 'RemoteProxy'];
 const held = (proxy: BaseProxy): string => inspect(proxy, { depth: 5 });
 
 /** Describes the client's data objects (`…Proxy`) that still hold data of the last player after a logout. */
-export const proxyLeftovers = (): string[] =>
+export const describeUnclearedProxies = (): string[] =>
   AppFacade.it.allProxies
     .filter((proxy) => !KEEPS_DATA.includes(proxy.proxyName) && held(proxy) !== held(createFreshProxy(proxy)))
     .map(held);

@@ -1,6 +1,6 @@
 import type { Dye } from '../dyes';
 import { blossom } from '../ornaments';
-import { brass, outline, petals, shadedCircle, shadedLine, shadedRect } from '../solids';
+import { brass, outlineStroke, petals, shadedCircle, shadedLine, shadedRect } from '../solids';
 import { circle, darker, drawEach, drawMany, ellipse, group, lighter, line, path, stroke } from '../svg';
 
 /**
@@ -12,7 +12,7 @@ type Wheels = (dye: Dye) => string;
 const pair = (wheel: string): string => drawEach([54, 148], (x) => group(wheel, { x, y: 122 }));
 
 const rim = (tint: string, width: number, r = 17): string =>
-  circle(0, 0, r, 'none', outline(tint, width + 4)) +
+  circle(0, 0, r, 'none', outlineStroke(tint, width + 4)) +
   circle(0, 0, r, 'none', stroke(darker(tint, 0.08), width)) +
   circle(-0.5, -0.7, r, 'none', stroke(lighter(tint, 0.5), width * 0.36));
 
@@ -24,7 +24,7 @@ const wooden: Wheels = ({ accent }) =>
 
 const tyres: Wheels = ({ trim }) =>
   pair(
-    circle(0, 0, 20, '#6b5063', outline('#6b5063', 2)) +
+    circle(0, 0, 20, '#6b5063', outlineStroke('#6b5063', 2)) +
       circle(0, 0, 14, lighter(trim, 0.4)) +
       spokes(10, '#b8c4da', 2) +
       shadedCircle(0, 0, 5, '#e4e9f4'),
@@ -86,6 +86,6 @@ const poles: Wheels = () =>
   drawEach([12, 188], (x) => blossom(x, 98, 7, '#fff3ea'));
 
 /** Wheels of vehicles, and what replaces them: runners, clouds, water or carrying poles */
-export const wheels = { wooden, tyres, gilded, clouds, blossoming, runners, water, single, poles } as const;
+export const vehicleWheels = { wooden, tyres, gilded, clouds, blossoming, runners, water, single, poles } as const;
 
-export const groundShadow = ellipse(100, 142, 88, 6, '#4a274038');
+export const vehicleShadow = ellipse(100, 142, 88, 6, '#4a274038');

@@ -3,7 +3,7 @@ import { pack } from '#data/ref/packedTable';
 import { RefLoader } from '#data/ref/RefLoader';
 import { eAttributeType } from '#framework/enums/talents';
 import { talentProficiencyRef } from '../../tables';
-import { potentialGains } from './potentialGains';
+import { starMapGains } from './starMapGains';
 
 const { minAtk, damageAdd } = eAttributeType;
 
@@ -16,7 +16,7 @@ it('shows missing star map bonuses as 0 or 0%, depending on the attribute', () =
     [damageAdd, 0, 150],
   ];
   bring([{ level: 0 }, { level: 1, effect }]);
-  const gains = potentialGains(0, 1).map(({ now, next }) => [now, next]);
+  const gains = starMapGains(0, 1).map(({ now, next }) => [now, next]);
   bring(own);
   expect(gains).toEqual([
     ['0', '10'],

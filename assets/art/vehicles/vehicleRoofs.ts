@@ -1,6 +1,6 @@
 import type { Dye } from '../dyes';
 import { awningCloth, blossom } from '../ornaments';
-import { outline, shadedCircle, shadedEllipse, shadedPath, shadedRect } from '../solids';
+import { outlineStroke, shadedCircle, shadedEllipse, shadedPath, shadedRect } from '../solids';
 import { circle, drawEach, drawMany, group, lighter, line, path, rect } from '../svg';
 
 /**
@@ -76,7 +76,7 @@ const luggage: Roof = (half, { main, accent }) =>
   line(`M${half * 0.35} -32V-20`, accent, 3) +
   path(`M${half * 0.35} -34q-8 -9 -10 -2q2 5 10 2q8 3 10 -2q-2 -7 -10 2Z`, accent) +
   shadedRect(-half - 5, -5, half * 2 + 10, 9, 4.5, main) +
-  rect(-half - 1, -3, half * 2 + 2, 2, 1, '#ffffff90', outline('#ffffff', 0));
+  rect(-half - 1, -3, half * 2 + 2, 2, 1, '#ffffff90', outlineStroke('#ffffff', 0));
 
 const bare: Roof = () => '';
 
@@ -89,4 +89,4 @@ const reed: Roof = (half) =>
   line(`M${-half + 4} -14Q0 -26 ${half - 4} -14`, '#c9b394', 2) +
   lantern(half + 8, -8);
 
-export const roofs = { striped, pagoda, dome, parasol, garden, luggage, bare, reed, eaves } as const;
+export const vehicleRoofs = { striped, pagoda, dome, parasol, garden, luggage, bare, reed, eaves } as const;

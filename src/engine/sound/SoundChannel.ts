@@ -1,7 +1,7 @@
 import { loader } from '../load/Loader';
 import type { Sound } from './Sound';
 
-export interface PlayOptions {
+export interface SoundOptions {
   /** Volume from 0 (silent) to 1 (full volume, the default). */
   readonly volume?: number;
   readonly loop?: boolean;
@@ -13,7 +13,7 @@ export interface PlayOptions {
 }
 
 /** Playback of one sound file, from its request to its end. */
-export class Channel {
+export class SoundChannel {
   private readonly gain: GainNode;
   private source: AudioBufferSourceNode | null = null;
   private sound: Sound | null = null;
@@ -22,8 +22,8 @@ export class Channel {
   constructor(
     private readonly context: AudioContext,
     readonly path: string,
-    private readonly options: PlayOptions,
-    private readonly left: (channel: Channel) => void,
+    private readonly options: SoundOptions,
+    private readonly left: (channel: SoundChannel) => void,
   ) {
     this.gain = context.createGain();
     this.gain.connect(context.destination);

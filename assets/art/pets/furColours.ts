@@ -7,7 +7,7 @@ export interface Coat {
 
 const coat = (fur: string, belly: string, mark: string): Coat => ({ fur, belly, mark });
 
-export const coats = {
+export const furColours = {
   ginger: coat('#f9b063', '#fff3e0', '#e58436'),
   snow: coat('#fdf3ea', '#ffffff', '#e9b9a6'),
   smoke: coat('#a9b4cf', '#f6f4fb', '#7482ab'),

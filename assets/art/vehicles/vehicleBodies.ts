@@ -1,11 +1,11 @@
 import type { Dye } from '../dyes';
 import { iconArt } from '../icons';
 import type { Motif } from '../motifs';
-import { outline, shadedCircle, shadedEllipse, shadedLine, shadedPath, shadedRect } from '../solids';
+import { outlineStroke, shadedCircle, shadedEllipse, shadedLine, shadedPath, shadedRect } from '../solids';
 import { darker, drawEach, group, lighter, line, mix, path, rect, stroke, verticalGradient } from '../svg';
 
 /** Body of a vehicle, seen from the side and facing right, up to 200 wide. The axles are at x 54 and 148, y 122. */
-export interface Body {
+export interface VehicleBody {
   readonly draw: (dye: Dye, motif: Motif) => string;
   /** Upper edge on which the roof stands: `x` of its centre, half its width, and its `y`. */
   readonly roof: readonly [x: number, half: number, y: number];
@@ -39,19 +39,19 @@ const curtains = (left: number, right: number, top: number, foot: number, tint: 
     ),
   );
 
-const coach: Body = {
+const coach: VehicleBody = {
   roof: [100, 66, 52],
   draw: (dye, motif) =>
     shadedPath('M34 52H166Q176 84 160 114H40Q24 84 34 52Z', dye.main) +
     shadedPath('M30 88H170Q168 102 160 114H40Q32 102 30 88Z', dye.accent, 40) +
-    rect(31, 85, 138, 5, 2.5, '#ffd98c', outline('#f0b060', 1.6)) +
+    rect(31, 85, 138, 5, 2.5, '#ffd98c', outlineStroke('#f0b060', 1.6)) +
     pane(46, 58, 26, 24, dye.trim, dye.accent) +
     pane(128, 58, 26, 24, dye.trim, dye.accent) +
     shadedPath('M80 112V70Q80 56 100 56Q120 56 120 70V112Z', lighter(dye.main, 0.16), 40) +
     crest(100, 84, 16, dye, motif),
 };
 
-const globe: Body = {
+const globe: VehicleBody = {
   roof: [100, 36, 42],
   draw: (dye, motif) =>
     drawEach([-44, 44, -24, 24], (x) =>
@@ -64,10 +64,10 @@ const globe: Body = {
     shadedLine('M38 112Q100 124 162 112', '#f2b45a', 5),
 };
 
-const motor: Body = {
+const motor: VehicleBody = {
   roof: [80, 44, 50],
   draw: (dye, motif) =>
-    path('M38 82L46 50H112L126 82Z', glass, outline(dye.main)) +
+    path('M38 82L46 50H112L126 82Z', glass, outlineStroke(dye.main)) +
     line('M80 50V82', dye.trim, 4) +
     line('M40 82L47 51H112L125 82', dye.trim, 3) +
     shadedPath('M16 114V94Q16 80 32 80H122L130 74H172Q188 78 188 98V114Z', dye.main) +
@@ -79,7 +79,7 @@ const motor: Body = {
     shadedRect(4, 106, 14, 7, 3, '#cfd6e4'),
 };
 
-const wagon: Body = {
+const wagon: VehicleBody = {
   roof: [100, 62, 46],
   draw: (dye, motif) =>
     post(44, 46, 90, '#c98a5a') +
@@ -89,11 +89,11 @@ const wagon: Body = {
     ) +
     shadedPath('M30 84H170L160 114H40Z', dye.main, 44) +
     line('M36 99H164', darker(dye.main, 0.25), 2) +
-    rect(26, 81, 148, 7, 3.5, '#ffd98c', outline('#f0b060', 1.6)) +
+    rect(26, 81, 148, 7, 3.5, '#ffd98c', outlineStroke('#f0b060', 1.6)) +
     crest(100, 100, 13, dye, motif),
 };
 
-const barge: Body = {
+const barge: VehicleBody = {
   roof: [96, 56, 42],
   draw: (dye, motif) =>
     rect(46, 46, 100, 40, 0, verticalGradient(mix(dye.accent, '#4a2740', 0.4), mix(dye.accent, '#ffe9c8', 0.4))) +
@@ -106,18 +106,18 @@ const barge: Body = {
     crest(98, 101, 12, dye, motif),
 };
 
-const tram: Body = {
+const tram: VehicleBody = {
   roof: [100, 78, 44],
   draw: (dye, motif) =>
     shadedRect(20, 42, 160, 72, 16, dye.trim) +
     drawEach([30, 64, 112, 146], (x) => pane(x, 52, 24, 28, '#ffffff', dye.accent)) +
     shadedPath('M20 86H180V98Q180 114 164 114H36Q20 114 20 98Z', dye.main, 44) +
-    rect(19, 83, 162, 5, 2.5, '#ffd98c', outline('#f0b060', 1.6)) +
+    rect(19, 83, 162, 5, 2.5, '#ffd98c', outlineStroke('#f0b060', 1.6)) +
     shadedCircle(176, 96, 6, '#ffe9a8') +
     crest(100, 90, 15, dye, motif),
 };
 
-const swan: Body = {
+const swan: VehicleBody = {
   roof: [84, 46, 46],
   draw: (dye, motif) =>
     post(46, 46, 90, '#ffd98c') +
@@ -139,19 +139,19 @@ const WOOD = '#c98a5a';
 const load = (names: readonly ('silk' | 'gift' | 'bouquet' | 'fruit')[], x: number, y: number): string =>
   drawEach(names, (name, i) => group(iconArt(name).body, { x: x + i * 26, y: y - (i % 2) * 4, scale: 0.34 }));
 
-const barrow: Body = {
+const barrow: VehicleBody = {
   roof: [104, 34, 60],
   draw: (dye, motif) =>
     load(['silk', 'fruit', 'gift'], 64, 56) +
     shadedLine('M14 92L70 104', WOOD, 5) +
     shadedPath('M52 84H152L136 112H66Z', dye.main, 40) +
-    rect(48, 81, 108, 7, 3.5, '#ffd98c', outline('#f0b060', 1.6)) +
+    rect(48, 81, 108, 7, 3.5, '#ffd98c', outlineStroke('#f0b060', 1.6)) +
     crest(102, 99, 11, dye, motif) +
     shadedRect(60, 110, 6, 30, 3, WOOD),
 };
 
 /** Open bamboo chair, carried on poles. */
-const chair: Body = {
+const chair: VehicleBody = {
   roof: [100, 40, 40],
   draw: (dye, motif) =>
     post(66, 40, 114, '#a9c46c') +
@@ -162,7 +162,7 @@ const chair: Body = {
     crest(100, 80, 10, dye, motif),
 };
 
-const sedan: Body = {
+const sedan: VehicleBody = {
   roof: [100, 44, 42],
   draw: (dye, motif) =>
     shadedPath('M60 42H140L144 118H56Z', dye.main) +
@@ -176,13 +176,13 @@ const hull = (tint: string, trim: string): string =>
   shadedPath('M8 80Q34 96 100 96Q164 96 192 74Q190 112 150 120H50Q14 114 8 80Z', tint) +
   line('M20 98Q60 106 100 106Q150 106 182 92', trim, 3.2);
 
-const sampan: Body = {
+const sampan: VehicleBody = {
   roof: [96, 54, 96],
   draw: (dye, motif) =>
     shadedLine('M164 58L190 128', WOOD, 4) + hull('#a9744f', dye.trim) + crest(158, 98, 9, dye, motif),
 };
 
-const lotus: Body = {
+const lotus: VehicleBody = {
   roof: [100, 38, 52],
   draw: (dye, motif) =>
     post(72, 52, 96, '#9ccf8a') +
@@ -198,7 +198,7 @@ const lotus: Body = {
     crest(100, 98, 11, dye, motif),
 };
 
-const dragon: Body = {
+const dragon: VehicleBody = {
   roof: [88, 46, 48],
   draw: (dye, motif) =>
     post(48, 48, 94, '#e0705e') +
@@ -213,7 +213,7 @@ const dragon: Body = {
 };
 
 /** Seat on the back of a golden phoenix, in front of its tail. */
-const phoenix: Body = {
+const phoenix: VehicleBody = {
   roof: [96, 45, 46],
   draw: (dye, motif) => {
     const plume = (x: number, y: number, turn: number, tint: string): string =>
@@ -256,7 +256,7 @@ const phoenix: Body = {
   },
 };
 
-export const bodies = {
+export const vehicleBodies = {
   coach,
   motor,
   globe,

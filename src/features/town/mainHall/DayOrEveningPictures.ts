@@ -11,7 +11,7 @@ const DAWN = 6;
 const CHANGE_MS = 6000;
 
 /** Shows street and city map pictures in a day version or, in the evening, with lit windows. */
-export class StreetLight extends Script {
+export class DayOrEveningPictures extends Script {
   private isDark = isDark();
   private readonly pictures = new Map<Image, string>();
   private sun: Image | null = null;

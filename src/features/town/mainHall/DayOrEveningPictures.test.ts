@@ -6,7 +6,7 @@ import { Box } from '#engine/ui/Box';
 import { Image } from '#engine/ui/Image';
 import { Hour, Minute } from '#framework/constants';
 import { TimerManager } from '#framework/time/TimerManager';
-import { StreetLight } from './StreetLight';
+import { DayOrEveningPictures } from './DayOrEveningPictures';
 
 vi.spyOn(loader, 'loadTexture').mockImplementation(() => {});
 
@@ -20,7 +20,7 @@ it.each([
 ])('shows the street picture for the %s (hour %d): %s', (_, hour, skin) => {
   at(hour);
   const picture = new Image();
-  new Box().addScript(StreetLight).show(picture, 'shop.png');
+  new Box().addScript(DayOrEveningPictures).show(picture, 'shop.png');
   expect(picture.skin).toBe(skin);
 });
 
@@ -28,7 +28,7 @@ it('switches to evening pictures only while the street is visible', () => {
   at(17);
   const street = stage.addChild(new Box());
   const picture = street.addChild(new Image());
-  street.addScript(StreetLight).show(picture, 'shop.png');
+  street.addScript(DayOrEveningPictures).show(picture, 'shop.png');
   street.visible = false;
   clock.step(2 * Hour);
   expect(picture.skin).toBe('shop.png');

@@ -11,7 +11,7 @@ const ROW_HEIGHT = 30;
 const PAUSE_FRAMES = 10;
 
 /** Draws all Vietnamese texts over the screen, 30 at a time, and logs those with characters that aren't Vietnamese. */
-export class TextTest<T extends Node> {
+export class VietnameseTextTest<T extends Node> {
   private static texts: Promise<readonly { readonly dictId: number; readonly vn: string }[]> | undefined;
   private readonly rows: readonly T[];
   private next = 0;
@@ -24,8 +24,8 @@ export class TextTest<T extends Node> {
   }
 
   async start(): Promise<void> {
-    TextTest.texts ??= RefLoader.it.loadSingleRef(vnLangRef.name).then(() => RefLoader.it.gain(vnLangRef));
-    const texts = await TextTest.texts;
+    VietnameseTextTest.texts ??= RefLoader.it.loadSingleRef(vnLangRef.name).then(() => RefLoader.it.gain(vnLangRef));
+    const texts = await VietnameseTextTest.texts;
     clock.frameOnce(1, this, this.pass, [texts]);
   }
 
