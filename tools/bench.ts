@@ -44,8 +44,10 @@ async function measureAll(browser: Browser): Promise<BenchResults> {
     startWorld({ port: 0, resources: await clientFileReader() }),
   ]);
   const page = await startWorld({ port: 0, resources: async (path) => bare.get(path) ?? null });
-  const start = await progress.of('Measuring the start', (tell) => measureStart(browser, released.url, page.url, tell));
-  const activities = await progress.of('Measuring the list of activities', () => measureActivities(browser));
+  const start = await progress.of('Measuring the startup', (tell) =>
+    measureStart(browser, released.url, page.url, tell),
+  );
+  const activities = await progress.of('Measuring the activity list', () => measureActivities(browser));
   // Start at noon: the street changes its pictures at dusk and shows news every three hours. Both would look like leaks
   // of a view.
   advanceToMondayNoon(game);

@@ -5,5 +5,5 @@ const OUT = 'dist';
 /** Builds the static client for production: the page, its code and all resources. */
 export async function run(): Promise<void> {
   await release(OUT);
-  console.log(`The client is in ${OUT}/. docs/operators.md tells how to serve it.`);
+  console.log(`Built the client in ${OUT}/. docs/operators.md explains how to serve it.`);
 }

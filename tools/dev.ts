@@ -28,7 +28,7 @@ export async function run(): Promise<void> {
     plugins: [page, layouts, await world()],
   });
   await server.listen().catch(({ message }: Error) => {
-    throw new UserError(`${message}. PORT chooses another port, and HOST an address.`);
+    throw new UserError(`${message}. To use another port, run: PORT=8081 npm run dev. HOST sets the address.`);
   });
   server.printUrls();
 }

@@ -11,17 +11,19 @@ const [command = '', ...args] = process.argv.slice(2);
 process.chdir(root);
 const [major = 0, minor = 0] = process.versions.node.split('.').map(Number);
 if (major < OLDEST_NODE[0] || (major === OLDEST_NODE[0] && minor < OLDEST_NODE[1])) {
-  fail(`This project needs Node.js ${OLDEST_NODE.join('.')} or newer; this is ${process.versions.node}.`);
+  fail(
+    `This project needs Node.js ${OLDEST_NODE.join('.')} or newer. The installed version is ${process.versions.node}.`,
+  );
 }
 const tool = join(root, 'tools', `${command}.ts`);
-if (!existsSync(tool)) fail(`There is no command "${command}". See README.md.`);
+if (!existsSync(tool)) fail(`Unknown command "${command}". "npm run" lists all commands.`);
 
 // npm runs "generate" after installing packages. An error in a scene must not make the installation fail.
 const installing = process.env.npm_lifecycle_event === 'postinstall';
 if (!installing && !isInstalled()) {
   console.log('Installing packages ...');
   const npm = spawnSync('npm ci --include=dev', { stdio: 'inherit', shell: true });
-  if (npm.status !== 0) fail('The packages could not be installed.');
+  if (npm.status !== 0) fail('Installing the packages failed. Fix the error above, then run the command again.');
 }
 
 try {
@@ -30,7 +32,10 @@ try {
   const { run } = await import(pathToFileURL(tool).href);
   await run(args);
 } catch (error) {
-  if (installing) console.warn(`Skipped "${command}": ${error instanceof Error ? error.message : error}`);
+  if (installing)
+    console.warn(
+      `The packages are installed, but "${command}" failed: ${error instanceof Error ? error.message : error}`,
+    );
   else fail(error?.name === 'UserError' ? error.message : (error?.stack ?? error));
 }
 

@@ -12,22 +12,24 @@ export async function run([option = '--seeds', text = '1-50']: readonly string[]
   if (option !== '--seeds' || seeds.length === 0) throw new UserError('Usage: npm run soak -- --seeds 1-50');
   const failed: number[] = [];
   let done = 0;
-  await progress.of('Playing', async (tell) => {
+  await progress.of('Playing random runs', async (tell) => {
     const left = seeds.values();
     tell(0, seeds.length);
     const play = async (): Promise<void> => {
       for (const seed of left) {
         const output = await runInProcess(seed);
         if (output) failed.push(seed);
-        if (output) console.log(`${output}\nrun ${seed} FAILED`);
+        if (output) console.log(`${output}\nFAILED: run with seed ${seed}`);
         tell(++done, seeds.length);
       }
     };
     await Promise.all(Array.from({ length: Math.ceil(availableParallelism() / 2) }, play));
   });
-  console.log(`${done - failed.length} of ${done} runs agree.`);
+  console.log(`${done - failed.length} of ${done} runs passed.`);
   if (failed.length === 0) return;
-  console.log(`Failed: ${failed.sort((a, b) => a - b)}. Each goes alike again: npm run soak -- --seeds ${failed[0]}`);
+  console.log(
+    `Failed seeds: ${failed.sort((a, b) => a - b)}. To repeat a run exactly: npm run soak -- --seeds ${failed[0]}`,
+  );
   process.exitCode = 1;
 }
 

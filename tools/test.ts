@@ -50,7 +50,7 @@ const STEPS: readonly Step[] = [
 export async function run(args: readonly string[]): Promise<void> {
   const paths = args.map((path) => relative('', path).replaceAll('\\', '/'));
   const missing = paths.filter((path) => !existsSync(path));
-  if (missing.length > 0) throw new UserError(`There is no ${missing.join(', ')}.`);
+  if (missing.length > 0) throw new UserError(`No such file or folder: ${missing.join(', ')}`);
   await generateLayouts();
   // Report faults in design tables first: tests would wait forever for a faulty table.
   await packedTables();
@@ -90,7 +90,8 @@ async function checkTypes(paths: readonly string[]): Promise<Outcome> {
   const all = output.trim().split(/\n(?=\S)/);
   const errors = all.filter((error) => paths.some((path) => error.startsWith(path)));
   const others = all.filter((error) => !errors.includes(error));
-  if (others.length > 0) console.log(`Type errors elsewhere: ${others.length}. The first: ${others[0]}`);
+  if (others.length > 0)
+    console.log(`Type errors outside of the given paths: ${others.length}. The first one: ${others[0]}`);
   return asOne({ ok: errors.length === 0, output: errors.join('\n') });
 }
 
@@ -127,7 +128,7 @@ async function testWithRetry(
   const shy = first.failedFiles.filter((file) => !again.failedFiles.includes(file));
   if (shy.length > 0)
     console.log(
-      `Only at the second try: ${shy.join(', ')}. What do they not wait for, or change that outlives a file?`,
+      `Flaky: ${shy.join(', ')} failed, then passed on retry. Look for a missing wait, or state shared between test files.`,
     );
   for (const file of shy) console.log(firstErrorOf(file, first.output));
   const passed = first.passed + first.failed - again.failed;

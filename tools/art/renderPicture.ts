@@ -15,7 +15,7 @@ export async function renderPicture(path: string): Promise<Buffer> {
     return await renderSvg(draw(path));
   } catch (error) {
     if (path === FALLBACK_PICTURE) throw error;
-    console.error(`${path}: ${(error as Error).message}`);
+    console.error(`${path} can't be drawn, using a placeholder: ${(error as Error).message}`);
     return renderPicture(FALLBACK_PICTURE);
   }
 }

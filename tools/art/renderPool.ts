@@ -68,7 +68,7 @@ function startWorker(): ChildProcess {
 function runJob(worker: ChildProcess, { svg, options, form, resolve, reject }: Job): void {
   worker.ref();
   worker.channel?.ref();
-  const onExit = (): void => reject(new Error('the renderer broke off'));
+  const onExit = (): void => reject(new Error('the SVG renderer crashed'));
   worker.once('exit', onExit);
   worker.once('message', (reply: Reply) => {
     worker.off('exit', onExit);

@@ -15,7 +15,7 @@ const WIDTH = 1400;
 export async function run(args: readonly string[]): Promise<void> {
   const option = (name: string, otherwise: string): string => args[args.indexOf(name) + 1 || args.length] ?? otherwise;
   const paths = args.filter((arg, i) => !arg.startsWith('--') && !args[i - 1]?.startsWith('--')).flatMap(expandRange);
-  if (paths.length === 0) throw new UserError('Which pictures? Such as icon/pet/1-24.png');
+  if (paths.length === 0) throw new UserError('Usage: node tools/run.mjs art/sheet icon/pet/1-24.png');
   const height = Number(option('--height', '160'));
   const pictures = await Promise.all(
     paths.map(async (path) => {

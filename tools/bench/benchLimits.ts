@@ -3,22 +3,22 @@
  * apply to the reference machine: see pace.ts.
  */
 export const benchLimits = {
-  start: { what: 'Processor time until the first screen is drawn and takes taps, in bare PixiJS pages', limit: 2.6 },
-  scriptKB: { what: 'JavaScript before it, compressed, KB', limit: 241 },
-  firstTapKB: { what: 'All that a newcomer loads up to her first tap, compressed, KB', limit: 450 },
-  filmKB: { what: 'The same up to the film, KB', limit: 2115 },
-  streetKB: { what: 'The same up to the street, without its music, KB', limit: 2470 },
-  opening: { what: 'Opening a view, in times of the same drawn by hand', limit: 3.3 },
-  arriving: { what: 'JavaScript of the first 60 frames in the city, ms', limit: 170 },
-  activities: { what: 'Reading the list of all activities, ms', limit: 4 },
-  idleFrame: { what: 'JavaScript of a frame, idle view, ms', limit: 1 },
-  busyFrame: { what: 'JavaScript of a frame, busiest view, ms', limit: 3.3 },
-  drawCalls: { what: 'Draw calls of a frame, half of the views', limit: 8 },
-  manyDrawCalls: { what: 'Draw calls of a frame, 95 % of the views', limit: 12 },
-  heapKB: { what: 'Heap after opening every view a third time, over the second, KB', limit: 200 },
-  left: { what: 'Nodes, listeners, timers, tweens and textures that closed views leave', limit: 0 },
-  pageMB: { what: 'Memory of the page on the street, beside the graphics card, MB', limit: 140 },
-  textureMB: { what: 'Textures while a view is open, MB', limit: 88 },
+  start: { what: 'CPU time until the first screen, relative to a page with PixiJS alone', limit: 2.6 },
+  scriptKB: { what: 'JavaScript loaded before the first screen, compressed, KB', limit: 241 },
+  firstTapKB: { what: 'Download of a new player until the first tap, compressed, KB', limit: 450 },
+  filmKB: { what: 'Download of a new player until the intro video, compressed, KB', limit: 2115 },
+  streetKB: { what: 'Download of a new player until the street, without its music, compressed, KB', limit: 2470 },
+  opening: { what: 'JavaScript time of opening the views, relative to drawing them with PixiJS alone', limit: 3.3 },
+  arriving: { what: 'JavaScript time of the first 60 frames in the city, ms', limit: 170 },
+  activities: { what: 'CPU time of processing the list of all activities, ms', limit: 4 },
+  idleFrame: { what: 'JavaScript time per frame, idle city, ms', limit: 1 },
+  busyFrame: { what: 'JavaScript time per frame, slowest view, ms', limit: 3.3 },
+  drawCalls: { what: 'Draw calls per frame, median of all views', limit: 8 },
+  manyDrawCalls: { what: 'Draw calls per frame, 95th percentile of all views', limit: 12 },
+  heapKB: { what: 'Heap growth when every view is opened once more, KB', limit: 200 },
+  left: { what: 'Leaked nodes, listeners, timers, tweens or textures after all views were closed', limit: 0 },
+  pageMB: { what: 'Memory of the page in the city, without graphics memory, MB', limit: 140 },
+  textureMB: { what: 'Texture memory while a view is open, maximum of all views, MB', limit: 88 },
 } as const;
 
 export type BenchResults = Record<keyof typeof benchLimits, number>;

@@ -61,7 +61,7 @@ export async function measureFirstDownloads(browser: Browser) {
     await allThere();
     // Leave out music that is requested after the intro video: it loads after everything else.
     const untilStreet = [...loaded].filter(([path]) => untilFilm.has(path) || !MUSIC_FILE.test(path));
-    console.log(`Most bytes until the street: ${largestFiles(untilStreet)}`);
+    console.log(`Largest downloads until the street, compressed, KB: ${largestFiles(untilStreet)}`);
     return { firstTapKB, filmKB: sum([...untilFilm]), streetKB: sum(untilStreet) };
   } finally {
     await page.close();

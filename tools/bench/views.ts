@@ -56,9 +56,10 @@ export async function measureViews(browser: Browser, url: string, bareUrl: strin
   }
 
   // Some views are missing in the results, because they can't open without data from another view.
-  console.log(`Measured ${views.size} of ${all.length} views.`);
+  console.log(`Measured ${views.size} of ${all.length} views. The others need data from another view to open.`);
 
-  for (const kind of ['script', 'textureMB'] as const) console.log(`Most ${kind}: ${mostExpensiveViews(views, kind)}`);
+  for (const kind of ['script', 'textureMB'] as const)
+    console.log(`Views with the highest ${kind}: ${mostExpensiveViews(views, kind)}`);
 
   const before = await countsAtRest(game);
   let opening = 0;
@@ -75,7 +76,7 @@ export async function measureViews(browser: Browser, url: string, bareUrl: strin
     await closeAll(game);
   }
   const after = await countsAtRest(game);
-  console.log(`At rest: ${JSON.stringify(before)}, in the end: ${JSON.stringify(after)}`);
+  console.log(`Objects with all views closed: first ${JSON.stringify(before)}, at the end ${JSON.stringify(after)}`);
   const costs = [...views.values()];
   const drawCalls = costs.map((view) => view.drawCalls).sort((a, b) => a - b);
   return {

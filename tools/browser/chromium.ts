@@ -15,7 +15,8 @@ const DEFAULT_PATHS = [
 function findChromium(): string | undefined {
   const { CHROMIUM_PATH, PATH = '' } = process.env;
   if (CHROMIUM_PATH) {
-    if (!existsSync(CHROMIUM_PATH)) throw new UserError(`CHROMIUM_PATH names ${CHROMIUM_PATH}, which is not there.`);
+    if (!existsSync(CHROMIUM_PATH))
+      throw new UserError(`CHROMIUM_PATH is set to ${CHROMIUM_PATH}, which does not exist.`);
     return CHROMIUM_PATH;
   }
   const onPath = PATH.split(delimiter).flatMap((folder) => NAMES.map((name) => join(folder, name)));

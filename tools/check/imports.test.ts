@@ -17,25 +17,25 @@ describe('imports between layers', () => {
     [
       'src/features/goods/bag/A.ts',
       "import '#features/partners/talent/index';",
-      'only boot imports src/features/partners/talent/index.ts',
+      'only src/boot may import src/features/partners/talent/index.ts',
     ],
     [
       'src/features/goods/bag/BagProxy.ts',
       "import { B } from './view/B';",
-      'only index, ways, samples and views import',
+      'only index.ts, ways.ts, samples.ts and views may import',
     ],
     [
       'src/features/goods/bag/A.ts',
       "import { B } from '../../partners/talent/view/item/B';",
-      'only index, ways, samples and views',
+      'only index.ts, ways.ts, samples.ts and views',
     ],
-    ['src/kit/A.ts', "import { Sprite } from 'pixi.js';", 'only the engine knows pixi.js'],
+    ['src/kit/A.ts', "import { Sprite } from 'pixi.js';", 'only src/engine may import pixi.js'],
     [
       'world/a.ts',
       "import { X } from '#features/goods/bag/BagProxy';",
-      'the world shares only tables, enums and rules',
+      'the local server may import only tables, enums and rules',
     ],
-    ['world/a.ts', "import { X } from '#framework/net/X';", 'the world shares only tables, enums and rules'],
+    ['world/a.ts', "import { X } from '#framework/net/X';", 'the local server may import only tables, enums and rules'],
   ])('rejects an import in %s: %s (%s)', (path, source, message) => {
     const others = [
       'src/kit/X.ts',
@@ -67,28 +67,28 @@ describe('imports used while a module loads', () => {
   const back = "import { A } from './A'; export const x = () => A;";
 
   it.each([
-    ['a base class', 'export class A extends x {}', 'extends x, but src/kit/B.ts leads back here'],
+    ['a base class', 'export class A extends x {}', 'extends x, but is in an import cycle with src/kit/B.ts'],
     [
       'an expression that creates a base class',
       'export class A extends Array(x) {}',
-      'extends x, but src/kit/B.ts leads back here',
+      'extends x, but is in an import cycle with src/kit/B.ts',
     ],
-    ['a static field', 'export class A { static y = x(); }', 'uses x while it loads'],
-    ['a constant', 'export const A = { y: [x as number] };', 'uses x while it loads'],
+    ['a static field', 'export class A { static y = x(); }', 'uses x while the module loads'],
+    ['a constant', 'export const A = { y: [x as number] };', 'uses x while the module loads'],
     [
       'a function that runs while the module loads',
       'const y = () => x; export const A = y();',
-      'uses x while it loads',
+      'uses x while the module loads',
     ],
     [
       'an instance that is created while the module loads',
       'class Y { z = x; } export const A = new Y();',
-      'uses x while it loads',
+      'uses x while the module loads',
     ],
     [
       'a callback that runs while the module loads',
       'export const A = [1].map((one) => x(one));',
-      'uses x while it loads',
+      'uses x while the module loads',
     ],
   ])('rejects a circular import whose value is needed for %s', (_, code, message) => {
     const found = check({ 'src/kit/A.ts': `import { x } from './B';\n${code}`, 'src/kit/B.ts': back });
@@ -123,6 +123,8 @@ describe('imports used while a module loads', () => {
         "import { B, c } from '#features/partners/talent/B';\nexport class A extends B { static d = c; }",
       'src/features/partners/talent/B.ts': 'export class B {} export const c = 1;',
     });
-    expect(found).toEqual(['src/features/goods/bag/A.ts:2 uses c of another feature while it loads']);
+    expect(found).toEqual([
+      'src/features/goods/bag/A.ts:2 uses c of another feature while the module loads. Use it in a function instead',
+    ]);
   });
 });

@@ -151,24 +151,24 @@ function findWrongImports({ path, imports }: Module): string[] {
 function viewError(path: string, { from, isType, later }: Import): string | null {
   const isView = /^src\/features\/.*\/view\//.test(from);
   if (!isView || isType || later || !path.startsWith('src/features/') || MAY_IMPORT_VIEWS.test(path)) return null;
-  return `only index, ways, samples and views import ${from}`;
+  return `only index.ts, ways.ts, samples.ts and views may import ${from}, unless as a type or dynamically`;
 }
 
 function layerError(room: string, from: string): string | null {
   const target = layerOf(from);
   if (room === 'assets' && from === SHARED_WITH_ASSETS) return null;
   if (from.startsWith('src/features/') && from.endsWith('/index.ts') && room !== 'boot') {
-    return `only boot imports ${from}`;
+    return `only src/boot may import ${from}`;
   }
   if (target !== room && !MAY_IMPORT[room]?.includes(target)) return `"${room}" may not import ${from}`;
   if (room === 'world' && ['framework', 'data', 'features'].includes(target) && !SHARED_WITH_WORLD.test(from)) {
-    return `the world shares only tables, enums and rules with the client, not ${from}`;
+    return `the local server may import only tables, enums and rules of the client, not ${from}`;
   }
   return null;
 }
 
 function packageError(room: string, name: string): string | null {
-  return name.startsWith('pixi.js') && room !== 'engine' ? `only the engine knows ${name}` : null;
+  return name.startsWith('pixi.js') && room !== 'engine' ? `only src/engine may import ${name}` : null;
 }
 
 /**
@@ -193,13 +193,13 @@ function findWrongUses(module: Module, modules: ReadonlyMap<string, Module>): st
 
 function useError(module: Module, other: Module, { name, isBase }: Use): string | null {
   if (other.circle === module.circle) {
-    const what = isBase ? `extends ${name}` : `uses ${name} while it loads`;
-    return `${what}, but ${other.path} leads back here through imports`;
+    const what = isBase ? `extends ${name}` : `uses ${name} while the module loads`;
+    return `${what}, but is in an import cycle with ${other.path}`;
   }
   // Table declarations and rules are safe to use: they import no other client code, so they have always loaded by then.
   return isBase || /\/(?:tables|\w+Rules|\w+RefMgr)\.ts$/.test(other.path)
     ? null
-    : `uses ${name} of another feature while it loads`;
+    : `uses ${name} of another feature while the module loads. Use it in a function instead`;
 }
 
 function isOtherFeature(a: string, b: string): boolean {

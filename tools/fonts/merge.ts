@@ -58,7 +58,7 @@ function tablesOf(font: Buffer): Tables {
 
 function table(tables: Tables, name: string): Buffer {
   const found = tables.get(name);
-  if (!found) throw new Error(`a font without "${name}"`);
+  if (!found) throw new Error(`the font has no table "${name}"`);
   return found;
 }
 
@@ -67,7 +67,8 @@ function glyphAt(tables: Tables, id: number): Glyph {
   const isLong = table(tables, 'head').readInt16BE(50) === 1;
   const offset = (i: number): number => (isLong ? loca.readUInt32BE(i * 4) : loca.readUInt16BE(i * 2) * 2);
   const outline = table(tables, 'glyf').subarray(offset(id), offset(id + 1));
-  if (outline.length > 0 && outline.readInt16BE(0) < 0) throw new Error('a glyph made of other glyphs');
+  if (outline.length > 0 && outline.readInt16BE(0) < 0)
+    throw new Error('the font contains a composite glyph, which is not supported');
   const hmtx = table(tables, 'hmtx');
   const full = table(tables, 'hhea').readUInt16BE(34);
   const metrics = Buffer.alloc(4);

@@ -14,7 +14,7 @@ export const stubMissingModules: Plugin = {
     if (!importer || !/^[#.]/.test(request)) return null;
     const found = await this.resolve(request, importer, { ...options, skipSelf: true }).catch(() => null);
     if (found) return found;
-    console.warn(`Missing: ${request}, which ${importer} imports`);
+    console.warn(`${importer} imports ${request}, which does not exist. Using empty classes instead.`);
     return `${MARK}${request}|${importer}`;
   },
   async load(id) {

@@ -58,7 +58,7 @@ export function createGroundMap(name: string, ground: Ground): MapJson {
   map.initData(json(new Array(columns * rows).fill(0)), '');
   const cellOf = ({ x, y }: Spot): number => {
     const cell = map.cellAt(x, y);
-    if (!map.contains(cell.x, cell.y)) throw new Error(`${name}: ${x},${y} lies outside of the map`);
+    if (!map.contains(cell.x, cell.y)) throw new Error(`${name}: the position ${x},${y} is outside of the map`);
     return cell.y * columns + cell.x;
   };
   // Keep the cells of all `places` walkable, even if furniture covers them.
@@ -75,7 +75,7 @@ export function createGroundMap(name: string, ground: Ground): MapJson {
   for (const place of others) {
     const [from, to] = [map.cellAt(start!.x, start!.y), map.cellAt(place.x, place.y)];
     if (map.grid!.find(from.x, from.y, to.x, to.y).length > 0) continue;
-    throw new Error(`${name}: nobody gets from ${start!.x},${start!.y} to ${place.x},${place.y}`);
+    throw new Error(`${name}: no path leads from ${start!.x},${start!.y} to ${place.x},${place.y}`);
   }
   return json(cells);
 }

@@ -20,7 +20,7 @@ const MAX_LISTED = 20;
 export async function checkOperatorFiles(): Promise<void> {
   if (!OPERATOR_DIR) return;
   if (!statSync(OPERATOR_DIR, { throwIfNoEntry: false })?.isDirectory()) {
-    throw new UserError(`RESOURCES names ${OPERATOR_DIR}, and there is no such folder.`);
+    throw new UserError(`RESOURCES is set to ${OPERATOR_DIR}, but there is no such folder.`);
   }
   const paths = listOperatorFiles();
   const faults: string[] = [];
@@ -33,10 +33,14 @@ export async function checkOperatorFiles(): Promise<void> {
     else if (!(await isResourceUsed(path))) strangers.push(path);
     else misfits.push(...(await findSizeDifference(path, content)));
   }
-  if (faults.length > 0) throw new UserError(`Files in ${OPERATOR_DIR} can't be used:\n${faults.join('\n')}`);
+  if (faults.length > 0)
+    throw new UserError(
+      `Repair or remove these files in ${OPERATOR_DIR}, which the game can't read:\n${faults.join('\n')}`,
+    );
   if (strangers.length > 0)
-    console.warn(`Nothing in the game asks for these files of ${OPERATOR_DIR}:\n${formatList(strangers)}`);
-  if (misfits.length > 0) console.warn(`These have another size than ours, and may not fit:\n${formatList(misfits)}`);
+    console.warn(`The game doesn't use these files in ${OPERATOR_DIR}. Check their names:\n${formatList(strangers)}`);
+  if (misfits.length > 0)
+    console.warn(`These pictures differ in size from the built-in ones, and may not fit:\n${formatList(misfits)}`);
 }
 
 const PICTURE = /\.(?:png|jpe?g|webp)$/;
@@ -47,12 +51,13 @@ const PICTURE_SIGNATURE = /^(?:\x89PNG|\xff\xd8\xff|RIFF.{4}WEBP)/s;
 export async function findFileFault(path: string, content: Buffer): Promise<string | undefined> {
   try {
     if (PICTURE.test(path)) {
-      if (!PICTURE_SIGNATURE.test(content.toString('latin1', 0, 12))) return 'it is no png, jpeg or webp';
+      if (!PICTURE_SIGNATURE.test(content.toString('latin1', 0, 12))) return 'not a PNG, JPEG or WebP picture';
       await loadImage(content);
     }
     if (!/\.(?:json|atlas)$/.test(path)) return undefined;
     const value = JSON.parse(String(content));
-    if (path.startsWith('ref/') && !Object.values(value).every(isPackedTable)) return 'a table is no packed table';
+    if (path.startsWith('ref/') && !Object.values(value).every(isPackedTable))
+      return 'a table is not packed like those in dist/ref/';
     return undefined;
   } catch (error) {
     return (error as Error).message;
@@ -63,7 +68,7 @@ async function findSizeDifference(path: string, content: Buffer): Promise<string
   if (!PICTURE.test(path) || !hasPictureRule(path)) return [];
   const [own, ours] = [await loadImage(content), pictureOf(path)];
   if (own.width === ours.width && own.height === ours.height) return [];
-  return [`${path}: ${own.width} x ${own.height} in place of ${ours.width} x ${ours.height}`];
+  return [`${path}: ${own.width} x ${own.height} instead of ${ours.width} x ${ours.height}`];
 }
 
 const SCENES = /^(?:\w\w_)?(?:pre)?ui\.json$/;

@@ -39,7 +39,7 @@ export class ScreenshotPage {
     // If the game can't start, it shows an alert and tries again. Stop at the first alert or error instead.
     const failed = new Promise<never>((_, reject) => {
       for (const event of ['pageerror', 'dialog'] as const)
-        page.once(event as 'dialog', () => reject(new Error("The game doesn't start.")));
+        page.once(event as 'dialog', () => reject(new Error('The game did not start.')));
     });
     failed.catch(() => {});
     try {

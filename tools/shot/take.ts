@@ -25,7 +25,7 @@ export async function run(args: readonly string[]): Promise<void> {
 
 async function takeViews({ wishes, file, rich, tall, day, host }: ShotOptions): Promise<void> {
   const taken: LabelledShot[] = [];
-  await progress.of('Taking pictures', (tell) =>
+  await progress.of('Taking screenshots', (tell) =>
     withScreenshotPage({ rich, tall, day, host }, async (studio) => {
       for (const wish of wishes) {
         const { png, errors } = await studio.picture(wish);
@@ -43,7 +43,7 @@ async function takeFrames({ file = '.cache/shots/frames.png' }: ShotOptions): Pr
   const all = createSpecimens();
   const portraits: SpecimenShot[] = [];
   const plugins = [await specimenPlugin(all)];
-  await progress.of('Taking pictures', (tell) =>
+  await progress.of('Taking screenshots', (tell) =>
     withScreenshotPage({ plugins }, async (studio) => {
       for (const specimen of all) tell(portraits.push(await studio.portrait(specimen)), all.length);
       for (const error of studio.errors) console.error(error);

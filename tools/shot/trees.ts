@@ -47,7 +47,9 @@ export async function runInLastCopy(features: readonly string[], args: readonly 
   const [last] = await listCopies();
   if (!last) return;
   const time = new Date(Number(last)).toTimeString().slice(0, 8);
-  console.error(`So this is the game of ${time}, with only ${features.join(', ') || 'nothing'} as it is now.`);
+  console.error(
+    `The current code failed. Using the last working copy (${time}) with your current files of: ${features.join(', ') || 'no feature'}`,
+  );
   const tree = join(COPIES_DIR, `run.${process.pid}`);
   try {
     await copyTree(join(COPIES_DIR, last), tree);

@@ -71,9 +71,11 @@ export async function drawWardrobe(file: string): Promise<void> {
   await mkdir(dirname(file), { recursive: true });
   await writeFile(file, await sheet.encode('png'));
   const { names, apart } = findMostSimilar(icons);
-  console.log(`${file}\nClosest: ${names}, ${apart.toFixed(1)} apart`);
+  console.log(`${file}\nMost similar icons: ${names}, with a colour distance of ${apart.toFixed(1)}`);
   if (apart >= MIN_COLOUR_DISTANCE) return;
-  console.error(`Below ${MIN_COLOUR_DISTANCE}, people take one for the other.`);
+  console.error(
+    `Players confuse icons with a distance below ${MIN_COLOUR_DISTANCE}. Change the colour or shape of one of them.`,
+  );
   process.exitCode = 1;
 }
 

@@ -46,7 +46,7 @@ export async function garmentSkeleton(kind: ClothingSlot, seed: string): Promise
     const picture = drawn[i];
     if (!picture) continue;
     const slot = picture.name;
-    if (!order[slot]) throw new Error(`the figure doesn't know where to draw ${slot}`);
+    if (!order[slot]) throw new Error(`slot ${slot} is missing in the draw order of the figure`);
     const attachment =
       kind === 'handheld'
         ? rig.region(picture, 'held')

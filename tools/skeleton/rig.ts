@@ -56,7 +56,7 @@ export class Rig {
 
   private toLocal(bone: string, at: { x: number; y: number }, turn: number) {
     const parent = this.positions.get(bone);
-    if (!parent) throw new Error(`there is no bone ${bone}`);
+    if (!parent) throw new Error(`unknown bone "${bone}"`);
     const [cos, sin] = [Math.cos(parent.turn), Math.sin(parent.turn)];
     const [dx, dy] = [at.x - parent.x, at.y - parent.y];
     return { x: dx * cos + dy * sin, y: dy * cos - dx * sin, rotation: turn - parent.turn };

@@ -71,7 +71,7 @@ export class EffectBuilder {
     const attachments: Record<string, Record<string, AttachmentJson>> = {};
     for (const [slot, name] of this.shows) {
       const picture = pictures.get(name);
-      if (!picture) throw new Error(`${slot} shows ${name}, which is empty`);
+      if (!picture) throw new Error(`slot ${slot} shows the picture "${name}", which is empty`);
       const { x, y, width, height } = picture;
       attachments[slot] = { [name]: { x: x + width / 2, y: -(y + height / 2), width, height } };
     }

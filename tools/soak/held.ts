@@ -88,7 +88,7 @@ export function findDifferences(client: object, world: object, notTold: readonly
     const keys = keysOf(known ?? told, told ?? known);
     const inside = keys?.flatMap((key) => compare(`${path}.${key}`, fieldOf(known, key), fieldOf(told, key)));
     if (inside && (inside.length === 0 || known !== undefined)) return inside;
-    return [`${path}: ${JSON.stringify(known)} in the client, ${JSON.stringify(told)} in the world`];
+    return [`${path}: ${JSON.stringify(known)} in the client, ${JSON.stringify(told)} on the server`];
   };
   const known = plain(client) as ProxyData;
   return Object.entries(plain(world) as ProxyData).flatMap(([field, told]) => {

@@ -52,7 +52,7 @@ export const driver: Driver = new Driver(async () => {
   await page.network.pass(passed);
   if (page.network.now > page.end) {
     page.end = Number.POSITIVE_INFINITY;
-    throw new Error(`The run does not end. Open: ${driver.views()}`);
+    throw new Error(`The run exceeded its time limit. Open views: ${driver.views()}`);
   }
   await setImmediate();
 });
@@ -113,7 +113,7 @@ function failOnce(): void {
   requests.fetch = async (url) => {
     const isFirst = !asked.has(url);
     asked.add(url);
-    if (isFirst && createSeededRandom(url)() < 1 / FILES_PER_FAILURE) throw new Error('the network failed');
+    if (isFirst && createSeededRandom(url)() < 1 / FILES_PER_FAILURE) throw new Error('simulated network failure');
     return fetch(url);
   };
 }

@@ -207,7 +207,7 @@ const isLoggedOut = (): boolean => driver.views().includes('LoginView') || Socke
 async function returnToGame(name: string): Promise<void> {
   for (let steps = 0; isLoggedOut(); steps++) {
     const top = driver.views().at(-1);
-    if (steps > 20) throw new Error(`No way back into the game from ${driver.views()}`);
+    if (steps > 20) throw new Error(`The player could not log in again. Open views: ${driver.views()}`);
     if (top === 'AccountDialog') {
       await driver.type('inputUsername', name);
       await driver.type('inputPassword', password);
@@ -225,7 +225,8 @@ async function waitForReconnect(name: string): Promise<void> {
   network.heal();
   const until = network.now + 5 * MINUTE;
   while (SocketMgr.it.netStatus !== ENetStatus.Open || !network.isOpen) {
-    if (network.now > until) throw new Error('The client does not find back to the world.');
+    if (network.now > until)
+      throw new Error('The client did not reconnect after the simulated network faults had ended.');
     if (isLoggedOut()) await returnToGame(name);
     await driver.nextFrame();
   }
@@ -268,5 +269,5 @@ function wrongBadges(player: Player): string[] {
       const calls = lit.get(type) && !gameHooks.functionClosed(fnId);
       return calls !== undefined && calls !== RPMgr.isShow(path);
     })
-    .map(({ path, type }) => `badge ${path}: ${RPMgr.isShow(path)} in the client, ${lit.get(type)} in the world`);
+    .map(({ path, type }) => `badge ${path}: ${RPMgr.isShow(path)} in the client, ${lit.get(type)} on the server`);
 }

@@ -69,7 +69,7 @@ function wrongCells({ columns, key }: Table, row: RawRow): string[] {
   const missing = key.filter((name) => row[name] === undefined).map((name) => `${name} is missing`);
   const wrong = Object.entries(row).flatMap(([name, cell]) => {
     const column = Object.hasOwn(columns, name) ? columns[name] : undefined;
-    if (!column) return [`there is no column ${name}`];
+    if (!column) return [`unknown column ${name}`];
     const [type, test] = TYPES[columnKind(column)];
     return test(cell) ? [] : [`${name} must be ${type}, not ${JSON.stringify(cell)}`];
   });
@@ -87,9 +87,9 @@ function deadReferences(table: Table, row: RawRow, tables: Tables, groups: Reado
   };
   return Object.entries(row).flatMap(([name, cell]) => {
     const column = table.columns[name]!;
-    const reasons = lost(column, cell).map((what) => `${name} names ${what}, which does not exist`);
+    const reasons = lost(column, cell).map((what) => `${name} refers to ${what}, which does not exist`);
     const isCircle = column === 'parent' && leadsBack(tables.get(table.name)!, value2Key(row, table.key), name);
-    return isCircle ? [...reasons, `${name} leads back to the row itself`] : reasons;
+    return isCircle ? [...reasons, `${name} makes the row its own ancestor`] : reasons;
   });
 }
 
@@ -138,15 +138,15 @@ export function checkGoals(sources: readonly TableSource[]): string[] {
     ]),
   );
   const idle = ({ type, condition }: Pick<ActionGoal, 'type' | 'condition'>): string => {
-    if (!Object.hasOwn(countedActions, type)) return `"${type}", which nobody counts`;
+    if (!Object.hasOwn(countedActions, type)) return `unknown action "${type}", see src/data/ref/countedActions.ts`;
     return !condition || keys.get(countedActions[type])?.has(`${condition}`)
       ? ''
-      : `"${type}" of ${countedActions[type] || 'something'} ${condition}, which does not exist`;
+      : `the action "${type}" has no target ${countedActions[type] || 'with the id'} ${condition}`;
   };
   return reportRows(sources, (table, row) =>
     rowGoals(table, row).flatMap(([name, goal]) => {
       const what = idle(goal);
-      return what ? [`${name} asks for ${what}`] : [];
+      return what ? [`${name}: ${what}`] : [];
     }),
   );
 }
@@ -161,7 +161,9 @@ export function checkLockTexts(sources: readonly TableSource[]): string[] {
     .flatMap(({ file, rows }) =>
       rows
         .filter((row) => !row.desc && (row.openCondition || row.openCondition1 || row.vipOpen))
-        .map(({ refId }) => `${file}, row ${refId}: has a condition but no desc, so that it counts as open`),
+        .map(
+          ({ refId }) => `${file}, row ${refId}: add a "desc", because the game ignores unlock conditions without one`,
+        ),
     );
 }
 
@@ -178,10 +180,10 @@ export const checkGuide = (sources: readonly TableSource[]): string[] =>
         const canStart = supportedGuideTriggers.some((kind) => kind === triggerType);
         const { external } = exeInfo ?? {};
         return [
-          before && before.refId! >= refId! && 'comes after a higher step',
-          before?.group !== group && !canStart && `nothing starts its group: triggerType ${triggerType}`,
+          before && before.refId! >= refId! && 'refId must be higher than in the row before',
+          before?.group !== group && !canStart && `a group can't start with the triggerType ${triggerType}`,
           !(exeCount! >= 1) && 'exeCount must be at least 1',
-          external && !guideActionNames.some((name) => name === external) && `there is no action ${external}`,
+          external && !guideActionNames.some((name) => name === external) && `unknown action ${external}`,
         ]
           .filter(Boolean)
           .map((what) => `${file}, row ${refId}: ${what}`);
@@ -199,9 +201,9 @@ export function checkTranslation(
     sources.filter((s) => s.table.name === table.name).flatMap((s) => s.rows.map((row) => value2Key(row, table.key))),
   );
   return Object.entries(changes).flatMap(([key, row]) => {
-    const lost = keys.has(key) ? [] : ['there is no such row'];
+    const lost = keys.has(key) ? [] : ['the table has no row with this key'];
     const wrong = Object.keys(row).filter((name) => table.columns[name] !== 'text' || typeof row[name] !== 'string');
-    return [...lost, ...wrong.map((name) => `${name} is no text to translate`)].map(
+    return [...lost, ...wrong.map((name) => `${name} is not a translatable text`)].map(
       (what) => `${file}, row ${key}: ${what}`,
     );
   });

@@ -41,38 +41,34 @@ describe('design table packer', () => {
   });
 
   it.each([
-    [
-      'an undeclared column',
-      { ItemRef: [{ ...MONEY, colour: 3 }] },
-      'ItemRef.json, row 100001: there is no column colour',
-    ],
+    ['an undeclared column', { ItemRef: [{ ...MONEY, colour: 3 }] }, 'ItemRef.json, row 100001: unknown column colour'],
     [
       'a cell of the wrong type',
       { ItemRef: [{ ...MONEY, order: '3' }] },
       'ItemRef.json, row 100001: order must be a whole number, not "3"',
     ],
     ['a row without a key', { ItemRef: [{ name: '?' }] }, 'ItemRef.json, row number 1: refId is missing'],
-    ['a repeated key', { ItemRef: [MONEY, MONEY] }, 'ItemRef.json, row 100001: its key stands there twice'],
+    ['a repeated key', { ItemRef: [MONEY, MONEY] }, 'ItemRef.json, row 100001: duplicate key'],
     [
       'a cell that two files define',
       { ItemRef: [MONEY], 'ItemRef.more': [MONEY] },
-      'ItemRef.more.json, row 100001: name stands in ItemRef.json already',
+      'ItemRef.more.json, row 100001: name is already set in ItemRef.json',
     ],
     ['a malformed reward', { ItemRef: [{ ...MONEY, price: '1_100001' }] }, 'row 100001: price must be a text like'],
     [
       'an unknown item as reward',
       { ItemRef: [{ ...MONEY, price: '1_100001_1,1_7_1' }] },
-      'row 100001: price names item 7, which does not exist',
+      'row 100001: price refers to item 7, which does not exist',
     ],
     [
       'an unknown reward group',
       { ItemRef: [{ ...MONEY, price: '2_5001_1' }] },
-      'row 100001: price names reward group 5001, which does not exist',
+      'row 100001: price refers to reward group 5001, which does not exist',
     ],
     [
       'an unknown navigation target',
       { ItemRef: [{ ...MONEY, obtainMethod: [9] }] },
-      'row 100001: obtainMethod names GetAwayRef 9, which does not exist',
+      'row 100001: obtainMethod refers to GetAwayRef 9, which does not exist',
     ],
     [
       'game features that are their own parents',
@@ -82,23 +78,23 @@ describe('design table packer', () => {
           { refId: 2, parentId: 1 },
         ],
       },
-      'FunctionOpenRef.json, row 1: parentId leads back to the row itself',
+      'FunctionOpenRef.json, row 1: parentId makes the row its own ancestor',
     ],
     [
       'a guide step that nothing starts',
       { GuideNewRef: [{ refId: 1, group: 1, triggerType: 2, exeCount: 1 }] },
-      'GuideNewRef.json, row 1: nothing starts its group: triggerType 2',
+      "GuideNewRef.json, row 1: a group can't start with the triggerType 2",
     ],
     [
       'a guide step with an unknown action',
       { GuideNewRef: [{ refId: 1, group: 1, triggerType: 3, exeCount: 1, exeInfo: { external: 'Dance' } }] },
-      'GuideNewRef.json, row 1: there is no action Dance',
+      'GuideNewRef.json, row 1: unknown action Dance',
     ],
     ['rows of an undeclared table', { NoRef: [] }, 'no tables.ts declares NoRef'],
     [
       'a translated number',
       { ItemRef: [MONEY], 'lang/tw/ItemRef': { 100001: { order: '2' } } },
-      'lang/tw/ItemRef.json, row 100001: order is no text to translate',
+      'lang/tw/ItemRef.json, row 100001: order is not a translatable text',
     ],
   ])('rejects design tables with %s', async (_, files, message) => {
     await expect(packed(files)).rejects.toThrow(message);
@@ -131,10 +127,10 @@ describe('design table packer', () => {
       InteractTargetRef: [{ id: 5, counts: 'dance' }],
     });
     expect(warn.mock.calls.flat()).toEqual([
-      'InteractTargetRef.json, row 5: counts asks for "dance", which nobody counts',
-      'MainTaskRef.json, row 2: finishCondition asks for "hire" of BuildingRef 9, which does not exist',
-      'MainTaskRef.json, row 3: finishCondition asks for "hyre", which nobody counts',
-      'MainTaskRef.json, row 4: finishCondition asks for "worship" of something 1, which does not exist',
+      'InteractTargetRef.json, row 5: counts: unknown action "dance", see src/data/ref/countedActions.ts',
+      'MainTaskRef.json, row 2: finishCondition: the action "hire" has no target BuildingRef 9',
+      'MainTaskRef.json, row 3: finishCondition: unknown action "hyre", see src/data/ref/countedActions.ts',
+      'MainTaskRef.json, row 4: finishCondition: the action "worship" has no target with the id 1',
     ]);
     warn.mockRestore();
   });

@@ -41,7 +41,7 @@ export async function packTables(...folders: string[]): Promise<Map<string, stri
     problems.push(...checkTranslation(file, changes, tableForFile(`${name}.json`, declared), sources));
     translations[language] = { ...translations[language], [name]: changes };
   }
-  if (problems.length > 0) throw new UserError(`The design tables have faults:\n${problems.join('\n')}`);
+  if (problems.length > 0) throw new UserError(`Fix these errors in the design tables:\n${problems.join('\n')}`);
   // Only warn about these problems: an operator's own game server may support more actions.
   for (const warning of [...checkLockTexts(sources), ...checkGoals(sources)]) console.warn(warning);
   return new Map(
@@ -108,7 +108,7 @@ export async function declaredTables(): Promise<Map<string, Table>> {
     for (const table of Object.values(module)) {
       // Skip other exports: a `tables.ts` may also export constants that its cells use.
       if (!table.columns) continue;
-      if (tables.has(table.name)) throw new UserError(`src/${file} declares ${table.name} a second time`);
+      if (tables.has(table.name)) throw new UserError(`src/${file}: another tables.ts already declares ${table.name}`);
       tables.set(table.name, table);
     }
   }

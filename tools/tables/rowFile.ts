@@ -9,7 +9,7 @@ const rowLines = (rows: readonly object[]): string[] =>
 export function writeRows(file: string, rows: readonly object[]): void {
   const lines = rowLines(rows).map((line) => `  ${line}`);
   const found = rowFiles().find(({ name }) => name === `${file}.json`);
-  if (!found) throw new Error(`Create ${file}.json in the rows/ of its feature first.`);
+  if (!found) throw new Error(`${file}.json does not exist. Create it in the folder rows/ of its feature first.`);
   fs.writeFileSync(found.path, `[\n${lines.join(',\n')}\n]\n`);
 }
 

@@ -89,7 +89,8 @@ class Scene {
     const isPlayer = who === '我';
     const person = PEOPLE[who];
     const soulmate = SOULMATES[who];
-    if (!isPlayer && !person && !soulmate) throw new Error(`Who says "${text}"?`);
+    if (!isPlayer && !person && !soulmate)
+      throw new Error(`Unknown speaker in "${text}". Add new characters to PEOPLE in tools/tables/scenes.ts.`);
     const isShout = said.endsWith('！！');
     const { left, right, leftExclamation, rightExclamation } = ePlotTalent;
     const figure = isPlayer

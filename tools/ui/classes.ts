@@ -48,7 +48,8 @@ export class ClassFinder {
     const files = this.files.get(name) ?? [];
     const [file] = path.includes('/') ? files : files.filter((f) => f.startsWith('engine/'));
     if (!file) return null;
-    if (files.length > 1 && path.includes('/')) throw new Error(`"${path}": several files have this name: ${files}`);
+    if (files.length > 1 && path.includes('/'))
+      throw new Error(`"${path}" is ambiguous: rename one of these files: ${files}`);
     const text = readText(join('src', file));
     const found = new RegExp(`export (?:abstract )?class ${name}\\b(<)?`).exec(text);
     return found ? { name, from: `#${file.slice(0, -3)}`, generic: found[1] !== undefined } : null;

@@ -113,10 +113,14 @@ describe('a frame as a control', () => {
 
 it.each<[string, SceneSource, string]>([
   ['an unknown frame', { shell: 'pgae' }, 'there is no frame "frame/pgae"'],
-  ['a value that no frame accepts', { shell: 'page', titel: 'x' }, 'has a place for "titel". It takes body, counters,'],
+  ['a value that no frame accepts', { shell: 'page', titel: 'x' }, 'accepts "titel". Accepted: body, counters,'],
   ['a part that no frame has', { shell: 'page', with: ['counter'] }, 'has a part "counter"'],
   ['a name for a control that no frame has', { shell: 'page', names: { lsit: 'a' } }, 'has a control "lsit"'],
-  ['too many values in a list', { shell: 'page', counters: [1, 2, 3] }, '"counters" has room for 2'],
+  [
+    'too many values in a list',
+    { shell: 'page', counters: [1, 2, 3] },
+    '"counters" has too many values: the maximum is 2',
+  ],
   ['two controls of the same name', { shell: 'page', body: ['list', 'list'] }, 'two controls are called "list"'],
   [
     'a name that overwrites a control',
@@ -126,12 +130,12 @@ it.each<[string, SceneSource, string]>([
   [
     'a name for a control that the fragment lacks',
     { children: [{ frame: 'price', var: 'cost', names: { lbNum: 'a' } }] },
-    '"cost": it has no control "lbNum", but lbCount',
+    '"cost": it has no control "lbNum". Its controls: lbCount',
   ],
   [
     'children in a fragment without a slot for them',
     { children: [{ frame: 'price', var: 'cost', children: [] }] },
-    '"cost": the frame has no place for "children". It takes size',
+    '"cost": the frame doesn\'t accept "children". Accepted: size',
   ],
 ])('rejects scenes with %s', (_, source, message) => {
   expect(() => expandSource(source, lookup)).toThrow(message);

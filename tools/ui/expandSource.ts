@@ -94,7 +94,7 @@ class FrameExpansion {
   run(): NodeDescription {
     const tree = this.fill(this.frame(this.user.shell!));
     const [unknown] = this.unknownKeys;
-    if (unknown) throw new Error(`no frame of this scene has a place for "${unknown}"${this.choice}`);
+    if (unknown) throw new Error(`no frame of this scene accepts "${unknown}"${this.choice}`);
     return tree;
   }
 
@@ -111,7 +111,7 @@ class FrameExpansion {
       if (!this.controls.has(name)) throw new Error(`no frame of this scene has a control "${name}"`);
     }
     for (const [name, end] of Object.entries(this.listEnds)) {
-      if (this.list(name).length > end) throw new Error(`"${name}" has room for ${end}`);
+      if (this.list(name).length > end) throw new Error(`"${name}" has too many values: the maximum is ${end}`);
     }
     return tree;
   }
@@ -130,7 +130,7 @@ class FrameExpansion {
   }
 
   private get choice(): string {
-    return `. It takes ${this.choices.join(', ') || 'nothing'}`;
+    return `. Accepted: ${this.choices.join(', ') || 'nothing'}`;
   }
 
   private frame(name: string): SceneSource {
@@ -196,7 +196,7 @@ class FrameExpansion {
       // Treat keys that the frame doesn't accept as properties of the control.
       const place = filling.unknownKeys.filter((key) => key in source);
       const wrong = place.find(isWord);
-      if (wrong) throw new Error(`the frame has no place for "${wrong}"${filling.choice}`);
+      if (wrong) throw new Error(`the frame doesn't accept "${wrong}"${filling.choice}`);
       const own = Object.fromEntries(place.map((key) => [key, source[key] as SceneValue]));
       const named = this.named({ ...(source.var && { var: source.var }), ...own, ...source.props }, source);
       checkInnerPaths(tree, named.inner);
@@ -289,7 +289,7 @@ class FrameExpansion {
   private param(name: string, index?: string): unknown {
     const value = name in this.values ? this.values[name] : this.outer?.values[name];
     if (value === undefined && this.isWhole) return '';
-    if (value === undefined) throw new Error(`the frame has no value "${name}"`);
+    if (value === undefined) throw new Error(`"{${name}}" has no value: add "${name}" to the "params" of the frame`);
     if (index === undefined) return value;
     this.listEnds[name] = Math.max(this.listEnds[name] ?? 0, Number(index) + 1);
     return this.list(name)[Number(index)] ?? null;

@@ -36,7 +36,7 @@ export async function frameInterfaceCode(name: string, whole: FrameNode, finder:
   // Omit the type of list cells: each scene may use its own.
   const members = await types.membersOf(whole, false);
   return `${types.imports()}
-/** What shared code may rely on in a scene that uses this frame. */
+/** Controls of every scene that uses this frame, for code that several views share. */
 export interface ${layoutClassName(name)} {
 ${members.map((member) => `  ${member};\n`).join('')}}
 `;

@@ -35,7 +35,7 @@ export function checkInnerPaths(fragment: NodeDescription, inner: NodeDescriptio
       const members: NodeDescription[] = [...memberNodes(at)];
       const found = members.find((node) => namesOf(node).includes(name));
       if (!found) {
-        throw new Error(`it has no control "${name}", but ${members.flatMap(namesOf).join(', ') || 'none at all'}`);
+        throw new Error(`it has no control "${name}". Its controls: ${members.flatMap(namesOf).join(', ') || 'none'}`);
       }
       // Stop here: this control's class has a scene file of its own, whose controls aren't known here.
       if (found.use && !found.own) break;

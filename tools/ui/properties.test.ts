@@ -12,7 +12,7 @@ it('finds no unknown classes or properties in the scenes of the game', async () 
   const label = { type: 'Label', props: { var: 'lbName', text: 'x', colour: 'red' } };
   const list = { type: 'List', cell: 'game/view/email/item/EmailItme' };
   expect(await findUnknownNames({ children: [label, list] }, reader)).toEqual([
-    'lbName (Label) has no "colour"',
-    'a (List): no class "game/view/email/item/EmailItme"',
+    'lbName (Label) has no property "colour"',
+    'unnamed (List): unknown class "game/view/email/item/EmailItme"',
   ]);
 });

@@ -75,16 +75,17 @@ export async function findUnknownNames(scene: NodeDescription, reader: PropertyR
   const unknown: string[] = [];
   const check = (props: object = {}, known: PropertyTypes, who: string): void => {
     for (const key of Object.keys(props)) {
-      if (!known.has(key) && !ALWAYS.includes(key)) unknown.push(`${who} has no "${key}"`);
+      if (!known.has(key) && !ALWAYS.includes(key)) unknown.push(`${who} has no property "${key}"`);
     }
   };
   for (const node of everyNode(scene)) {
     const { props, scripts = [], use, cell, type = 'Box' } = node;
     const kind = use ?? type;
-    const who = `${props?.var ?? 'a'} (${kind})`;
+    const who = `${props?.var ?? 'unnamed'} (${kind})`;
     // Scenes and fragments have the type "View", for which there is no class.
     for (const path of [kind !== 'View' && kind, cell, ...scripts.map((script) => script.use)]) {
-      if (typeof path === 'string' && !(await reader.finder.find(path))) unknown.push(`${who}: no class "${path}"`);
+      if (typeof path === 'string' && !(await reader.finder.find(path)))
+        unknown.push(`${who}: unknown class "${path}"`);
     }
     check(props, node === scene ? await reader.ofScene() : await reader.of(node), who);
     for (const script of scripts) {

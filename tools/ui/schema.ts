@@ -9,26 +9,39 @@ const list = (items: Schema): Schema => ({ type: 'array', items });
 const record = (values: Schema): Schema => ({ type: 'object', additionalProperties: values });
 const content = { anyOf: [text, node, list({ anyOf: [text, node] })] };
 
-const TITLE = `A scene. Most fill a frame:
+const TITLE = `Scene file. Most scenes fill a frame:
 { "shell": "page", "title": "花园", "counters": [100002], "body": "list", "cell": "personRow" }
-tools/ui/source.ts tells all of it.`;
+tools/ui/source.ts describes the format.`;
 
 /** Keys that every control accepts. */
 const CONTROL = {
-  var: { ...text, description: 'The name that the view has for it' },
-  props: { type: 'object', description: 'Only for properties that are called like a word of this language' },
+  var: { ...text, description: 'Name of this control in the code of the view' },
+  props: {
+    type: 'object',
+    description: 'Properties that have the same name as a keyword of scene files, such as "type"',
+  },
   scripts: list({ type: 'object', properties: { use: text }, required: ['use'] }),
-  slot: { ...text, description: 'Of a frame: scenes fill this place under this name' },
-  part: { ...text, description: 'Of a frame: only there when a scene names or fills it; "!part": only then not' },
-  about: { ...text, description: 'Of a frame: what it is for' },
-  params: { type: 'object', description: 'Of a frame: its values, with what they are unless a scene says so' },
+  slot: { ...text, description: 'In a frame: name of this slot, which scenes can fill' },
+  part: {
+    ...text,
+    description:
+      'In a frame: optional part to which this control belongs. "!part" adds the control only while the part is off',
+  },
+  about: { ...text, description: 'In a frame: its purpose, which editors show' },
+  params: { type: 'object', description: 'In a frame: its values, with their defaults' },
 };
 
 /** Keys with which a scene or a control configures the frame that it uses. */
 const FRAME = {
-  with: { ...list(text), description: 'Parts of the frame that are switched on' },
-  names: { type: 'object', description: 'Names that the view has for controls of the frame: "list", "cost.lbCount"' },
-  set: { ...record({ type: 'object' }), description: 'Properties of controls of the frame, by their names' },
+  with: { ...list(text), description: 'Optional parts of the frame to switch on' },
+  names: {
+    type: 'object',
+    description: 'Additional names for controls of the frame. The keys are the controls: "list", "cost.lbCount"',
+  },
+  set: {
+    ...record({ type: 'object' }),
+    description: 'Properties to change in controls of the frame. The keys are the controls',
+  },
 };
 
 /** JSON schema with which editors complete and check scene files. */
@@ -44,7 +57,7 @@ export function sceneSchema(
       ...CONTROL,
       type: {},
       children: content,
-      cell: { anyOf: [text, node], description: 'What a list repeats: a frame, a class, or a control' },
+      cell: { anyOf: [text, node], description: 'Content of each row in a list: a frame, a class or a control' },
     }),
   );
   const fragments = known.map(([name, { takes }]) =>
@@ -66,7 +79,7 @@ export function sceneSchema(
       properties: {
         ...Object.fromEntries(shells),
         ...FRAME,
-        shell: { anyOf: [names, text], description: 'The frame that this scene fills, or another scene' },
+        shell: { anyOf: [names, text], description: 'Frame that this scene fills, or another scene that it extends' },
       },
     },
     else: node,
@@ -75,9 +88,12 @@ export function sceneSchema(
         type: 'object',
         properties: {
           ...CONTROL,
-          type: { enum: ['View', ...controls.keys()], description: 'A control of the engine; scenes are of type View' },
-          frame: { anyOf: [names, text], description: 'A fragment: one control, with members of its own' },
-          use: { ...text, description: 'A class of the game that has a scene of its own' },
+          type: {
+            enum: ['View', ...controls.keys()],
+            description: 'Control of the engine. Scenes have the type "View"',
+          },
+          frame: { anyOf: [names, text], description: 'Frame that is used as a control, with members of its own' },
+          use: { ...text, description: 'Class of the game that has a scene of its own' },
         },
         allOf: [...looks, ...fragments],
       },

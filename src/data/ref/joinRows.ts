@@ -29,7 +29,7 @@ export function joinRows(
     const seen = new Set<string>();
     for (const row of rows) {
       const name = value2Key(row, key);
-      if (seen.has(name)) failed(`${file}, row ${name}: its key stands there twice`);
+      if (seen.has(name)) failed(`${file}, row ${name}: duplicate key`);
       seen.add(name);
       const whole = joined.get(name) ?? {};
       joined.set(name, whole);
@@ -37,7 +37,7 @@ export function joinRows(
         const place = `${name} ${column}`;
         const other = givenBy.get(place);
         if (other && other !== file && !key.includes(column)) {
-          failed(`${file}, row ${name}: ${column} stands in ${other} already`);
+          failed(`${file}, row ${name}: ${column} is already set in ${other}`);
         }
         givenBy.set(place, file);
         whole[column] = cell;

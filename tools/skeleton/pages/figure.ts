@@ -47,5 +47,5 @@ const wanted = new Set(outfits.flat());
 const left = loader.paths.filter(
   (path) => path.startsWith('dress/newClothes/') && path.endsWith('.txt') && !wanted.has(path),
 );
-document.body.dataset.report = `${figures.filter((figure, i) => `${figure.parts}` === `${outfits[i]}`).length} of 10 wear what was chosen last; ${left.length} files are left of the others; ${cost.toFixed(1)} ms a frame`;
+document.body.dataset.report = `${figures.filter((figure, i) => `${figure.parts}` === `${outfits[i]}`).length} of 10 figures wear their last outfit; ${left.length} files of earlier outfits are still loaded; ${cost.toFixed(1)} ms per frame`;
 document.title = 'ready';

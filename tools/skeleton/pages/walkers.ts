@@ -99,5 +99,5 @@ for (let i = 0; i < 400; i++) {
 }
 const warm = times.slice(100).sort((a, b) => a - b);
 const share = (part: number): string => warm[Math.floor(warm.length * part)]!.toFixed(1);
-document.body.dataset.report = `${COUNT} walkers: ${share(0.5)} ms of JavaScript in half of the frames, ${share(0.95)} ms in 95 %`;
+document.body.dataset.report = `${COUNT} walkers: JavaScript time per frame ${share(0.5)} ms (median), ${share(0.95)} ms (95th percentile)`;
 document.title = 'ready';
