@@ -130,7 +130,7 @@ export class Clock {
     try {
       entry.run(this.now());
     } catch (error) {
-      console.error(`world: the ${entry.beat} beat failed`, error);
+      console.error(`world: a regular task failed (interval "${entry.beat}")`, error);
     }
   }
 }

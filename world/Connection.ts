@@ -117,7 +117,7 @@ export class Connection {
       return { kind: FrameKind.Response, code, sequence, body: this.handle(code as ReqCode, body) };
     } catch (error) {
       const refusal = error instanceof Refusal ? error : new Refusal('服务器开小差了，请稍后再试');
-      if (refusal !== error) console.error(`world: ${CmdCode[code] ?? code} failed`, error);
+      if (refusal !== error) console.error(`world: the request ${CmdCode[code] ?? code} failed`, error);
       const { code: result, message: text } = refusal;
       return { kind: FrameKind.Refusal, code, sequence, body: this.codec.encodeRefusal({ result, text }) };
     }

@@ -96,12 +96,14 @@ export class Store {
       writeFileSync(next, JSON.stringify(this.data), { mode: 0o600 });
       renameSync(next, this.file);
       this.lastWriteDuration = performance.now() - start;
-      if (this.isFailing) console.error('world: all that players did is saved again');
+      if (this.isFailing) console.error('world: saving works again, and all progress is saved');
       this.isFailing = false;
     } catch (error) {
       if (!this.isFailing) {
-        console.error(`world: what players do can't be saved: ${(error as Error).message}`);
-        console.error('Let the world run until that is mended: what they have done since then would be lost.');
+        console.error(`world: saving failed: ${(error as Error).message}`);
+        console.error(
+          'Solve this problem before you stop the server, or unsaved progress is lost. Saving is retried automatically.',
+        );
       }
       this.isFailing = true;
       this.changed(RETRY_DELAY);
@@ -127,7 +129,9 @@ export class Store {
     try {
       return JSON.parse(text) as WorldData;
     } catch {
-      throw new Error(`${this.file} is damaged: mend it, or move it away to begin a new world`);
+      throw new Error(
+        `${this.file} is damaged. Restore a backup, or move the file away to start without accounts and progress.`,
+      );
     }
   }
 

@@ -13,7 +13,7 @@ export function lockFolder(folder: string): () => void {
   const holder = holderOf(file);
   if (holder) {
     throw new FolderInUseError(
-      `Another world (process ${holder}) plays in ${folder}. End it first, or remove ${file}.`,
+      `Another server (process ${holder}) uses the folder ${folder}. Stop it first. If it isn't running, delete ${file}.`,
     );
   }
   writeFileSync(file, `${process.pid} ${startTimeOf(process.pid)}`);

@@ -15,11 +15,11 @@ export async function main(options: Pick<WorldOptions, 'resources' | 'sandboxKey
   const { port } = new URL(world.url);
   // Some browsers can't open 0.0.0.0.
   const here = HOST === ALL_INTERFACES ? `http://127.0.0.1:${port}/` : world.url;
-  console.log(`The game is at ${here}?local=1`);
+  console.log(`Open the game in a browser: ${here}?local=1`);
   if (HOST === ALL_INTERFACES)
-    for (const host of networkAddresses()) console.log(`Phones find it at http://${host}:${port}/`);
+    for (const host of networkAddresses()) console.log(`On phones in the same network: http://${host}:${port}/`);
   console.log(
-    `Type "notice <text>" to roll a text over every screen, "activities" to see what runs, "later 3d" to move the clock.`,
+    'Commands: "notice <text>" scrolls a text over the screen of all players, "activities" lists the schedule, "later 3d" moves the clock forward.',
   );
   createInterface(process.stdin).on('line', (line) => runCommand(world, line.trim()));
   const end = () => void world.close().finally(() => process.exit());
@@ -42,5 +42,6 @@ function runCommand(world: World, line: string): void {
   if (text) publishNotice(world, text);
   else if (count) world.later(Number(count) * UNITS[unit as keyof typeof UNITS]);
   else if (line === 'activities') console.log(formatSchedule(world));
-  else if (line) console.log('The world knows: notice <text>, activities, later <number>m, h or d');
+  else if (line)
+    console.log(`Unknown command "${line}". Commands: notice <text>, activities, later 30m, later 2h, later 3d`);
 }

@@ -164,7 +164,8 @@ export class World {
 
   handle(handlers: Handlers, owner = 'test'): void {
     for (const [code, handler] of Object.entries(handlers)) {
-      if (this.handlers.has(Number(code))) throw new Error(`${owner}: ${CmdCode[Number(code)]} has a handler already`);
+      if (this.handlers.has(Number(code)))
+        throw new Error(`${owner}: another feature already handles ${CmdCode[Number(code)]}`);
       this.handlers.set(Number(code), handler as unknown as Handler<ReqCode>);
     }
   }

@@ -36,7 +36,7 @@ export async function serveFile(world: World, request: IncomingMessage, response
     });
     response.end(request.method === 'HEAD' ? undefined : file);
   } catch (error) {
-    console.error(`world: ${path} could not be read`, error);
+    console.error(`world: reading the file ${path} failed`, error);
     response.writeHead(500).end();
   }
 }

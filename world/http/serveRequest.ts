@@ -45,7 +45,8 @@ export async function serveRequest(world: World, request: IncomingMessage, respo
     response.end(reply === undefined ? '' : JSON.stringify(reply));
   } catch (error) {
     // Don't log requests that the client aborted: they aren't errors of the server.
-    if (!(error instanceof BadRequest) && request.complete) console.error(`world: ${pathname} failed`, error);
+    if (!(error instanceof BadRequest) && request.complete)
+      console.error(`world: the HTTP request ${pathname} failed`, error);
     response.writeHead(error instanceof BadRequest ? 400 : 500, { Connection: 'close' }).end();
   }
   return true;
@@ -58,7 +59,7 @@ async function bodyOf(request: IncomingMessage): Promise<string> {
   let size = 0;
   for await (const part of request as AsyncIterable<Buffer>) {
     size += part.length;
-    if (size > MAX_BODY) throw new BadRequest('too long');
+    if (size > MAX_BODY) throw new BadRequest('the request body is too long');
     parts.push(part);
   }
   return Buffer.concat(parts).toString('utf8');

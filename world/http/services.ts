@@ -45,7 +45,7 @@ export const services: readonly (readonly [RegExp, Service])[] = [
  */
 function userTypeOf({ field }: ServiceRequest): string {
   const userType = field('userType');
-  if (!/^\d+$/.test(userType)) throw new BadRequest('the user type is no number');
+  if (!/^\d+$/.test(userType)) throw new BadRequest('userType must be a number');
   return userType;
 }
 
@@ -138,9 +138,9 @@ function saveClientLog({ world, text }: ServiceRequest): undefined {
   try {
     batch = JSON.parse(text);
   } catch {
-    throw new BadRequest('not JSON');
+    throw new BadRequest('the request body is not JSON');
   }
-  if (!Array.isArray(batch)) throw new BadRequest('not a list');
+  if (!Array.isArray(batch)) throw new BadRequest('the request body is not a list');
   const records = batch.map((entry: { body?: unknown }) => String(entry?.body).replaceAll('\n', ' '));
   const { dataDir } = world.options;
   if (dataDir) {

@@ -73,7 +73,7 @@ export function parseCalendar(text: string): CalendarLine[] {
   const wrong = lines.findIndex((line) => !isLine(line));
   if (wrong >= 0)
     throw new Error(
-      `entry ${wrong + 1} needs "activity", "from" (9, "2026-12-24" or "registration") and "runs", and takes "awards", "every" and "off": ${JSON.stringify(lines[wrong])}`,
+      `entry ${wrong + 1} is invalid: ${JSON.stringify(lines[wrong])}. Required: "activity", "from" (9, "2026-12-24" or "registration") and "runs". Optional: "awards", "every" and "off"`,
     );
   return lines;
 }
@@ -109,7 +109,9 @@ export const calendar = {
         changed();
       } catch (error) {
         calendar.lines = lines;
-        console.error(`world: the old calendar stays: ${(error as Error).message}`);
+        console.error(
+          `world: keeping the previous calendar, because the new one is invalid: ${(error as Error).message}`,
+        );
       }
     };
     const watcher = watch(dirname(file), { persistent: false }, (_, name) => {

@@ -55,7 +55,7 @@ export function defineState<O, T extends object>(
   memoryOf: (owner: O) => Memory,
   fresh: (owner: O) => T,
 ): (owner: O) => T {
-  if (names.has(name)) throw new Error(`two features remember "${name}"`);
+  if (names.has(name)) throw new Error(`the name "${name}" is already used by the saved data of another feature`);
   names.add(name);
   const whole = new WeakSet<object>();
   return (owner) => {

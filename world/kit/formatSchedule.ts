@@ -9,7 +9,7 @@ const MAX_DAYS_AHEAD = 100;
 function formatNextStart(line: CalendarLine, today: number, opened: number): string {
   for (let day = today + 1; day < today + MAX_DAYS_AHEAD; day++)
     if (roundOn(line, day, opened, day)) return day === today + 1 ? 'tomorrow' : `in ${day - today} days`;
-  return 'no more';
+  return `none within ${MAX_DAYS_AHEAD} days`;
 }
 
 /**
@@ -20,16 +20,17 @@ export function formatSchedule({ clock, store }: World): string {
   const [today, opened] = [clock.dayOf(), clock.dayOf(store.data.openTime)];
   const lines = calendar.lines.map((line) => {
     const { activity, from, off } = line;
-    if (!roundId(activity, 0)) return [activity, 'has no file'];
-    if (off) return [activity, 'withdrawn'];
-    if (from === 'registration') return [activity, "from each player's first day"];
+    if (!roundId(activity, 0)) return [activity, 'has no file in world/activities/'];
+    if (off) return [activity, 'is withdrawn ("off")'];
+    if (from === 'registration') return [activity, 'begins on the first day of each player'];
     const round = roundOn(line, today, opened, today);
-    if (!round) return [activity, 'begins', formatNextStart(line, today, opened)];
+    if (!round) return [activity, 'next round:', formatNextStart(line, today, opened)];
     const isPlay = today < round.end;
     const until = formatTime(clock.startOf(isPlay ? round.end : round.close));
-    return [activity, roundId(activity, round.nth), isPlay ? 'plays until' : 'pays until', until];
+    return [activity, roundId(activity, round.nth), isPlay ? 'runs until' : 'rewards until', until];
   });
-  return [`It is ${formatTime(clock.now())}, day ${today - opened + 1}.`, ...lines.map((line) => line.join(' '))].join(
-    '\n',
-  );
+  return [
+    `Server time: ${formatTime(clock.now())}, day ${today - opened + 1}`,
+    ...lines.map((line) => line.join(' ')),
+  ].join('\n');
 }

@@ -56,7 +56,7 @@ export function defineRankingBoard(
   score: (player: Player) => number,
   bands: readonly RewardBand[] = [],
 ): RankingBoard {
-  if (rankingBoards.has(type)) throw new Error(`two boards of type ${type}`);
+  if (rankingBoards.has(type)) throw new Error(`the ranking of type ${type} is already defined`);
   const board = createRankingBoard(score, bands);
   rankingBoards.set(type, board);
   areaRankingBoards.set(type, createRankingBoard(score, bands, { across: true }));

@@ -55,7 +55,8 @@ function enqueue(moments: DelayedCall[], moment: DelayedCall): void {
  * `open(player, gift, HOUR)`
  */
 export function defineDelayedCall<T>(what: string, act: (player: Player, about: T) => void) {
-  if (callbacks.has(what)) throw new Error(`two things that happen are called "${what}"`);
+  if (callbacks.has(what))
+    throw new Error(`the name "${what}" is already used by another delayed call or repeating event`);
   callbacks.set(what, act);
   return ({ id: who, world }: Player, about: T, within: number): void =>
     enqueue(queue(world).moments, { due: Math.ceil(world.clock.now() + within), what, who, about });
@@ -108,7 +109,7 @@ export function runDueCalls(world: World): void {
     try {
       clock.at(due, () => callbacks.get(what)?.(player, about));
     } catch (error) {
-      console.error(`world: "${what}" failed`, error);
+      console.error(`world: the scheduled call "${what}" failed`, error);
     }
     store.changed();
   }

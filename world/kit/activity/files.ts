@@ -49,12 +49,12 @@ export function loadActivityFiles(folder = FOLDER): void {
     try {
       const read = JSON.parse(readFileSync(join(folder, file), 'utf8'));
       if (!isCompleteFile(read))
-        throw new Error('it needs "id", "type" (one of CmdEnumActivityType), "info" and "tables"');
+        throw new Error('"id", "type" (one of CmdEnumActivityType), "info" and "tables" are required');
       const [twin] = [...activityFiles].find(([, { id }]) => id === read.id) ?? [];
-      if (twin) throw new Error(`it needs an "id" of its own, ${read.id} is that of ${twin}`);
+      if (twin) throw new Error(`"id" must be unique, but ${twin} also has ${read.id}`);
       activityFiles.set(name, read);
     } catch (error) {
-      console.error(`world: ${join(folder, file)} can't be read:`, (error as Error).message);
+      console.error(`world: ignoring the activity file ${join(folder, file)}:`, (error as Error).message);
     }
   }
 }

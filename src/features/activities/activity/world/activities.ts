@@ -61,7 +61,10 @@ export function start(world: World): void {
   const follow = (): void => {
     loadActivityFiles();
     for (const { activity } of calendar.lines)
-      if (!activityFiles.has(activity)) console.error(`world: the calendar names "${activity}", which has no file`);
+      if (!activityFiles.has(activity))
+        console.error(
+          `world: the calendar contains "${activity}", but there is no file world/activities/${activity}.json`,
+        );
     updateAll();
   };
   follow();
