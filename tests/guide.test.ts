@@ -53,7 +53,8 @@ function checkMask(): void {
   const isDark = tap?.isSeen && (tap.parent!.parent as GuideMainUI).maskBg.visible;
   const middle = isDark ? tap.localToGlobal({ x: tap.width / 2, y: tap.height / 2 }) : null;
   darkFrames = middle && stage.nodeAt(middle.x, middle.y) !== tap ? darkFrames + 1 : 0;
-  if (darkFrames === MAX_BLOCKED_FRAMES) errors.push(`dark at step ${Global.logGuideId}, over ${driver.views()}`);
+  if (darkFrames === MAX_BLOCKED_FRAMES)
+    errors.push(`the guide blocks all taps at step ${Global.logGuideId}. Open views: ${driver.views()}`);
 }
 
 const shop = () => BuildingProxy.re.getIndustryInfoVO(1);
@@ -71,7 +72,7 @@ async function follow(until: () => boolean): Promise<void> {
     await driver.tap('guideTap');
     await driver.settle();
   }
-  throw new Error(`The hand leads nowhere: step ${Global.logGuideId}, ${driver.views()}`);
+  throw new Error(`The guide is stuck at step ${Global.logGuideId}. Open views: ${driver.views()}`);
 }
 
 async function skipIntroVideo(): Promise<void> {

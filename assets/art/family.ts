@@ -28,7 +28,7 @@ export const partChooser =
       const fixed = look[kind];
       if (fixed !== undefined) {
         if (!Object.hasOwn(choices, fixed)) {
-          throw new Error(`No ${kind} is called "${fixed}". There are: ${Object.keys(choices).join(', ')}`);
+          throw new Error(`Unknown ${kind} "${fixed}". Available: ${Object.keys(choices).join(', ')}`);
         }
         return [kind, choices[fixed]];
       }

@@ -86,7 +86,7 @@ export class Driver {
 
   async type(name: string, text: string): Promise<void> {
     const input = await this.waitForControl(name);
-    if (!('text' in input)) throw new Error(`"${name}" takes no text.`);
+    if (!('text' in input)) throw new Error(`"${name}" has no text that can be changed.`);
     input.text = text;
   }
 
@@ -98,7 +98,7 @@ export class Driver {
   /** Returns the path of the picture that a control shows. */
   async skin(name: string): Promise<string> {
     const picture = await this.waitForControl(name);
-    if (!('skin' in picture)) throw new Error(`"${name}" shows no picture.`);
+    if (!('skin' in picture)) throw new Error(`"${name}" is not a picture.`);
     return String(picture.skin);
   }
 
@@ -117,12 +117,14 @@ export class Driver {
 
   /** Waits until `holds` returns true. Throws if that takes too long. */
   async until(holds: () => boolean): Promise<void> {
-    await this.poll(() => (holds() ? {} : `${holds} does not come true. Open: ${this.views()}`));
+    await this.poll(() => (holds() ? {} : `Timed out waiting for: ${holds}. Open views: ${this.views()}`));
   }
 
   /** Waits until a view is open on top of all others. */
   async sees(view: string): Promise<void> {
-    await this.poll(() => (this.views().at(-1) === view ? {} : `${view} does not open. Open: ${this.views()}`));
+    await this.poll(() =>
+      this.views().at(-1) === view ? {} : `Timed out waiting for the view ${view} on top. Open views: ${this.views()}`,
+    );
   }
 
   /**
@@ -203,7 +205,9 @@ export class Driver {
       if (!node) return `"${name}" is not on the screen.`;
       const at = node.localToGlobal(tapPosition(node));
       const hit = stage.nodeAt(at.x, at.y);
-      return node.contains(hit) ? at : `"${name}" can't be tapped: "${nameOf(hit)}" is in front. Open: ${this.views()}`;
+      return node.contains(hit)
+        ? at
+        : `"${name}" can't be tapped: "${nameOf(hit)}" covers it. Open views: ${this.views()}`;
     });
   }
 

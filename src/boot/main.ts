@@ -53,7 +53,7 @@ async function start(): Promise<void> {
 }
 
 async function openScreen(): Promise<Screen> {
-  if (!window.createImageBitmap) throw new Error('This browser decodes no pictures.');
+  if (!window.createImageBitmap) throw new Error('This browser is too old: it has no createImageBitmap.');
   // In native shells and mini-game hosts, the game fills the whole window, even on a computer.
   const desktop = !host.isNative && !host.isMiniGame && !/android|iphone|ipad|mobile/i.test(navigator.userAgent);
   const canvas = document.getElementById('game') as HTMLCanvasElement;

@@ -24,7 +24,7 @@ it('keeps the order of all proxies when a feature registers its proxy', () => {
   class Stranger extends BaseProxy {
     static override readonly NAME: string = 'Stranger';
   }
-  expect(() => registerFeature({ proxies: [Stranger] })).toThrow('Stranger has no place');
+  expect(() => registerFeature({ proxies: [Stranger] })).toThrow('Stranger is missing in src/boot/proxyNames.ts');
 });
 
 it('requests guild data after the login only for guild members', () => {

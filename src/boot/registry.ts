@@ -21,7 +21,7 @@ class PlaceholderProxy extends BaseProxy {}
 export function registerFeature(feature: Feature): void {
   const { proxies = [], commands = [], ways = {}, badges = [], popups = {}, after = {}, refused = {}, plug } = feature;
   const stranger = proxies.find(({ NAME }) => !proxyNames.includes(NAME));
-  if (stranger) throw new Error(`${stranger.NAME} has no place in proxyNames.ts`);
+  if (stranger) throw new Error(`${stranger.NAME} is missing in src/boot/proxyNames.ts`);
   registerProxies(proxies);
   for (const [command, ...names] of commands) {
     for (const name of names) AppFacade.it.registerCommand(name, command);

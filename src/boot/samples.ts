@@ -20,7 +20,7 @@ export async function loadSampleArguments(name: string): Promise<unknown> {
   // Import the samples only once, because that takes as long as opening a small view.
   files ??= Promise.all(Object.values(SAMPLES).map((load) => load()));
   const sample = (await files).find(({ sampleArguments }) => sampleArguments[name])?.sampleArguments[name];
-  if (!sample && name.includes(':')) throw new Error(`No samples.ts has "${name}".`);
+  if (!sample && name.includes(':')) throw new Error(`There is no sample "${name}" in the samples.ts of any feature.`);
   return sample?.();
 }
 

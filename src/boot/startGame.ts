@@ -163,7 +163,7 @@ export function openLogin(): void {
   AppFacade.it.sendJumpByFnId(EVZFnId.Login);
 }
 
-const MISSING = 'The index of the resources is missing.';
+const MISSING = 'The resource index (version.json or fileconfig.json) could not be loaded.';
 
 const FIRST_VIEW = 'MainCityView';
 /** Stands for its whole atlas, which `preloadPictures` loads. The server list and the main city need this atlas. */
@@ -178,7 +178,7 @@ const retryLoad = <T>(bring: () => Promise<T>, tries = 5): Promise<T> =>
   });
 
 async function preloadFirstView(): Promise<void> {
-  if (!(await loadView(FIRST_VIEW, true))) throw new Error(`${FIRST_VIEW} is missing`);
+  if (!(await loadView(FIRST_VIEW, true))) throw new Error(`The code of ${FIRST_VIEW} could not be loaded.`);
 }
 
 async function loadFeatures(): Promise<void> {

@@ -54,10 +54,10 @@ export class FrameCodec {
   decode(data: ArrayBuffer | Uint8Array): Frame {
     const bytes = data instanceof Uint8Array ? data : new Uint8Array(data);
     if (bytes.length < HEADER_BYTES || bytes.length > MAX_FRAME_BYTES)
-      throw new DecodeError(`frame of ${bytes.length} bytes`);
+      throw new DecodeError(`invalid frame length: ${bytes.length} bytes`);
     const view = new DataView(bytes.buffer, bytes.byteOffset, bytes.byteLength);
     const kind = view.getUint8(0);
-    if (kind > FrameKind.Broadcast) throw new DecodeError(`unknown kind of frame ${kind}`);
+    if (kind > FrameKind.Broadcast) throw new DecodeError(`unknown frame type ${kind}`);
     return { kind, code: view.getUint32(1), sequence: view.getUint32(5), body: bytes.subarray(HEADER_BYTES) };
   }
 
@@ -72,7 +72,7 @@ export class FrameCodec {
   }
 
   decodeRefusal(body: Uint8Array): Refusal {
-    if (body.length < 4) throw new DecodeError('refusal is cut short');
+    if (body.length < 4) throw new DecodeError('refusal is truncated');
     const result = new DataView(body.buffer, body.byteOffset, body.byteLength).getInt32(0);
     return { result, text: new MessageReader(body.subarray(4)).text(body.length - 4) };
   }

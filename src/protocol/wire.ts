@@ -156,19 +156,19 @@ export class MessageReader {
 
   private advance(count: number): number {
     const { at } = this;
-    if (count > this.end - at) throw new DecodeError('message is cut short');
+    if (count > this.end - at) throw new DecodeError('message is truncated');
     this.at = at + count;
     return at;
   }
 
   private increaseDepth(): void {
-    if (++this.depth > MAX_DEPTH) throw new DecodeError('message is nested too deep');
+    if (++this.depth > MAX_DEPTH) throw new DecodeError('message is nested too deeply');
   }
 
   /** Limits reading to the next `length` bytes. Returns the previous end, which `leave` restores. */
   enter(length: number): number {
     const { at, end } = this;
-    if (length > end - at) throw new DecodeError('message is cut short');
+    if (length > end - at) throw new DecodeError('message is truncated');
     this.increaseDepth();
     this.end = at + length;
     return end;
@@ -200,7 +200,7 @@ export class MessageReader {
         return;
       }
     }
-    throw new DecodeError('varint is cut short or too long');
+    throw new DecodeError('varint is truncated or too long');
   }
 
   uint32(): number {

@@ -7,7 +7,7 @@ import type { World } from '#world/world';
 import { headlessResource, isReleasedFile } from '../../tools/resources/headless';
 
 const UNRELEASED =
-  'is in no release. If a table names it, its column says so, like "str@getItem"; otherwise write its path in full.';
+  'is not part of a release. If a design table refers to it, declare the column like "str@getItem". Otherwise write the complete path in the code.';
 
 /** Address of the simulated page. */
 const pageLocation = { url: '' };

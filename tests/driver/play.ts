@@ -111,7 +111,7 @@ export async function closeViewsAbove(view: string): Promise<void> {
   while (driver.views().lastIndexOf(view) < driver.views().length - 1) {
     await driver.closeView(driver.views().at(-1)!);
     await driver.settle();
-    if (!driver.views().includes(view)) throw new Error(`${view} has closed`);
+    if (!driver.views().includes(view)) throw new Error(`${view} closed together with the views above it`);
   }
 }
 

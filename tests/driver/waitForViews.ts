@@ -22,8 +22,8 @@ export async function waitForViews(
   for (;;) {
     const views = (await game.views()) as string[];
     if (await holds(views)) return;
-    if (views.includes(ERROR_DIALOG)) throw new Error(`The way ends: ${await game.text(ERROR_DIALOG)}`);
-    if (performance.now() - start > TIMEOUT_MS) throw new Error(`The way does not end. Open: ${views}`);
+    if (views.includes(ERROR_DIALOG)) throw new Error(`The game shows an error: ${await game.text(ERROR_DIALOG)}`);
+    if (performance.now() - start > TIMEOUT_MS) throw new Error(`Timed out waiting for views. Open views: ${views}`);
     // Wait only for the next frame: skipping game time could make pending requests time out.
     await game.advance(0);
   }

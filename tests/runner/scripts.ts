@@ -51,7 +51,7 @@ async function translate(source: string, file: string, startLine: number): Promi
   const { moduleRunnerTransform, transformWithOxc } = await import('vite');
   const { code: plain, map: fromSource } = await transformWithOxc(source, file);
   const result = await moduleRunnerTransform(plain, fromSource as Rolldown.SourceMap, file, source);
-  if (!result) throw new Error(`${file} can't be translated`);
+  if (!result) throw new Error(`Vite could not transform ${file}`);
   const code = result.code
     .replace(REQUEST, (request) => resolveImport(request, file))
     .replaceAll('__vite_ssr_import_meta__.glob(', 'await __vite_ssr_import_meta__.glob(');

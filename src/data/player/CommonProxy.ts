@@ -75,7 +75,7 @@ export class CommonProxy extends StateProxy<Map<string, string>> {
     try {
       return JSON.parse(text);
     } catch (error) {
-      SysLog.error(`${key} is no JSON`, error);
+      SysLog.error(`the saved value of ${key} is not valid JSON`, error);
       return fallback;
     }
   }

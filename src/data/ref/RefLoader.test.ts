@@ -130,7 +130,10 @@ describe('reading tables', () => {
       { id: 8, kind: 0, name: '', spots: [3, 4], more: null },
       { id: 10, kind: 0, name: '1,4', spots: [], more: [] },
     ]);
-    expect(failed.mock.calls).toEqual([['row 2: id is "seven"'], ['row 4: more is "three"']]);
+    expect(failed.mock.calls).toEqual([
+      ['row 2 is ignored: invalid id "seven"'],
+      ['row 4 is ignored: invalid more "three"'],
+    ]);
   });
 
   it('reads a price of 0 or less as no price', () => {

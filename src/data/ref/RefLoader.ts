@@ -134,7 +134,7 @@ export class RefLoader {
   /** Reports a table manager that is empty, because its table isn't loaded yet. `loadRef` will replace the manager. */
   cameEarly(manager: new () => unknown): void {
     if (this.isMainRead) return;
-    SysLog.error('a table manager is used before the tables are read', new Error().stack);
+    SysLog.error('a table manager was used before the design tables were loaded', new Error().stack);
     this.emptyManagers.add(manager);
   }
 
@@ -179,7 +179,7 @@ tableSources.unshift((table) => RefLoader.it.rows(table));
 function parse(text: string): Packed {
   const tables = Global.isEncrypt ? decode(text) : JSON.parse(text);
   for (const [name, packed] of Object.entries(tables)) {
-    if (!isPackedTable(packed)) throw new Error(`${name} is no packed table`);
+    if (!isPackedTable(packed)) throw new Error(`${name} is not a packed table`);
   }
   return tables as Packed;
 }

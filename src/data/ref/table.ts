@@ -139,7 +139,7 @@ export function parseRows<C extends Columns>(
     for (const [name, read] of readers) {
       const value = read(row[name]);
       if (value === undefined) {
-        failed(`row ${index + 1}: ${name} is ${JSON.stringify(row[name])}`);
+        failed(`row ${index + 1} is ignored: invalid ${name} ${JSON.stringify(row[name])}`);
         return false;
       }
       row[name] = value;

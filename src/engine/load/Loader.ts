@@ -227,7 +227,7 @@ export class Loader extends Dispatcher {
 
   url(path: string): string {
     if (/^(?:[a-z]+:)?\/\/|^(?:data|blob):/i.test(path)) return path;
-    if (path.split('/').includes('..')) throw new Error(`"${path}" leaves the resource folder`);
+    if (path.split('/').includes('..')) throw new Error(`"${path}" is outside of the resource folder`);
     return this.basePath + this.nameOf(path);
   }
 
@@ -334,7 +334,7 @@ export class Loader extends Dispatcher {
         const part = await this.also(path, type, job.priority);
         job.isLost = this.lost.has(path);
         // Throw instead of returning null: otherwise the resource would be cached without this part.
-        if (job.isLost) throw new Error(`${path} was lost on the way`);
+        if (job.isLost) throw new Error(`the connection failed while ${path} was loading`);
         return part as T | null;
       },
       fontIndex: () => (this.fontIndex ??= this.readFontIndex()),

@@ -14,7 +14,7 @@ export function readPictureSize(bytes: Uint8Array): { width: number; height: num
   if (data.getUint32(0) === 0x89504e47) return { width: data.getUint32(16), height: data.getUint32(20) };
   if (data.getUint16(0) === 0xffd8) return jpegSize(data);
   if (data.getUint32(0) === 0x52494646) return webpSize(data);
-  throw new Error('no known kind of picture');
+  throw new Error('unknown picture format: only PNG, JPEG and WebP are supported');
 }
 
 function webpSize(data: DataView): { width: number; height: number } {
@@ -37,5 +37,5 @@ function jpegSize(data: DataView): { width: number; height: number } {
     const isFrame = kind >= 0xc0 && kind <= 0xcf && kind !== 0xc4 && kind !== 0xc8 && kind !== 0xcc;
     if (isFrame) return { width: data.getUint16(at + 7), height: data.getUint16(at + 5) };
   }
-  throw new Error('a jpeg without a frame');
+  throw new Error('the JPEG file has no frame header');
 }

@@ -56,7 +56,7 @@ function fill(root: Node, description: NodeDescription, owner: Node, viewName: s
 function create(description: NodeDescription, viewName: string): Node {
   const { use, type = 'Box', own } = description;
   const found = use ? nodeClasses.get(use) : null;
-  if (use && !found) warnOnce(`scene: no class for "${use}"`);
+  if (use && !found) warnOnce(`scene: unknown class "${use}"`);
   const Type: NodeClass | null = found ?? nodeClasses.get(type) ?? nodeClasses.get('Box');
   if (!Type) throw new Error('scene: the controls are not registered');
   const node = found && own ? new (changedClass(found, description))() : new Type();
@@ -130,7 +130,7 @@ function plain(value: SceneValue): SceneValue {
 function addScript(node: Node, { use, props = {} }: ScriptDescription, building: Building): void {
   const Type = scriptClasses.get(use);
   if (!Type) {
-    warnOnce(`scene: no script for "${use}"`);
+    warnOnce(`scene: unknown script "${use}"`);
     return;
   }
   building.late.push({ owner: node.addScript(Type), props });

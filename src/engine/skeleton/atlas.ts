@@ -64,14 +64,14 @@ export function readAtlas(text: string): SkeletonAtlas {
 
 function region(name: string, values: ReadonlyMap<string, string>, page: AtlasPage): Region {
   const [xy, size] = [pair(values.get('xy')), pair(values.get('size'))];
-  if (!xy || !size) throw new Error(`atlas region ${name} has no place or size`);
+  if (!xy || !size) throw new Error(`atlas region ${name} has no position or size`);
   const [fullWidth, fullHeight] = pair(values.get('orig')) ?? size;
   const [left, below] = pair(values.get('offset')) ?? [0, 0];
   const turned = values.get('rotate') === 'true' || values.get('rotate') === '90';
   const [width, height] = size;
   const [across, down] = turned ? [height, width] : size;
   if (xy[0] < 0 || xy[1] < 0 || xy[0] + across > page.width || xy[1] + down > page.height) {
-    throw new Error(`atlas region ${name} lies outside of its page`);
+    throw new Error(`atlas region ${name} is outside of its page`);
   }
   const top = fullHeight - below - height;
   return { name, page, x: xy[0], y: xy[1], width, height, turned, fullWidth, fullHeight, left, top };

@@ -25,7 +25,7 @@ export async function buildSkeleton(making: BuildContext): Promise<Resource | nu
   const textures = await Promise.all(parts.map((part) => making.also<Texture>(part, 'image')));
   for (const [i, page] of pages.entries()) {
     page.texture = textures[i] ?? null;
-    if (!page.texture) throw new Error(`its picture ${page.name} is missing`);
+    if (!page.texture) throw new Error(`the picture ${page.name} of the skeleton is missing`);
   }
   const file = new SkeletonFile(path, data, () => new Pose(data));
   return { data: file, parts, isUsed: () => file.users > 0 };

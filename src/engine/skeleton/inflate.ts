@@ -12,7 +12,7 @@ export function inflate(bytes: Uint8Array, limit: number): Uint8Array {
   let size = 0;
   const stream = new Unzlib((chunk) => {
     size += chunk.length;
-    if (size > limit) throw new Error(`unpacks to more than ${limit} bytes`);
+    if (size > limit) throw new Error(`the decompressed data is larger than ${limit} bytes`);
     chunks.push(chunk);
   });
   for (let at = 0; at < bytes.length; at += STEP) stream.push(bytes.subarray(at, at + STEP), at + STEP >= bytes.length);

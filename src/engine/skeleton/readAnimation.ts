@@ -35,7 +35,7 @@ export function readAnimation(
   const timelines: Timeline[] = [];
   const indexIn = (list: readonly { name: string }[], wanted: string): number => {
     const index = list.findIndex((one) => one.name === wanted);
-    if (index < 0) warn(`${name} moves ${wanted}, which isn't there`);
+    if (index < 0) warn(`animation ${name} moves ${wanted}, which does not exist`);
     return index;
   };
   const numbers = <T>(
@@ -45,7 +45,7 @@ export function readAnimation(
     keys: Keys<KeyframeJson>,
     owner = {},
   ): void => {
-    if (!channel) warn(`${name} has keys of an unknown kind: ${kind}`);
+    if (!channel) warn(`animation ${name} has keys of an unknown type: ${kind}`);
     else if (keys.length > 0) {
       const values = keys.flatMap((key) => channel.fields.map(([field, missing]) => Number(key[field] ?? missing)));
       timelines.push(
@@ -74,7 +74,7 @@ export function readAnimation(
           return { ...key, red, green, blue, alpha };
         });
         numbers(colorChannel, kind, (rig) => rig.slots[slot], colored, { slot });
-      } else warn(`${name} has keys of an unknown kind: ${kind}`);
+      } else warn(`animation ${name} has keys of an unknown type: ${kind}`);
     }
   }
   for (const [target, keys] of Object.entries(json.ik ?? {})) {

@@ -41,14 +41,14 @@ export function readAttachment(json: AttachmentJson, place: AttachmentContext): 
     case 'mesh':
     case 'linkedmesh': {
       const source = json.type === 'linkedmesh' ? place.linked(json.skin, json.parent ?? '') : json;
-      if (!source?.uvs) throw new Error(`mesh ${name} has no shape`);
+      if (!source?.uvs) throw new Error(`mesh ${name} has no texture coordinates`);
       const region = regionOf(json, name, place.atlas);
       const count = source.uvs.length / 2;
       const uvs = new Float32Array(count * 2);
       for (let i = 0; i < uvs.length; i += 2) writePageUv(region, source.uvs[i]!, source.uvs[i + 1]!, uvs, i);
       const triangles = new Uint16Array(source.triangles ?? []);
       if (triangles.length % 3 || triangles.some((corner) => corner >= count)) {
-        throw new Error(`mesh ${name} has triangles beyond its points`);
+        throw new Error(`mesh ${name} has triangles with invalid vertex indexes`);
       }
       const points = readPoints(source.vertices, count, place.boneCount, name);
       // Deform keys of a mesh also apply to meshes linked to it, unless these set `deform` to false.
@@ -67,7 +67,7 @@ export function readAttachment(json: AttachmentJson, place: AttachmentContext): 
     case 'point':
       return { kind: 'mark', name };
     default:
-      throw new Error(`attachment ${name} is of an unknown type: ${json.type}`);
+      throw new Error(`attachment ${name} has an unknown type: ${json.type}`);
   }
 }
 
@@ -107,15 +107,17 @@ function readPoints(
   let at = 0;
   for (let point = 0; point < count; point++) {
     const carriers = vertices[at++];
-    if (!isIndex(carriers, boneCount + 1)) throw new Error(`${name} has a point without a number of bones`);
+    if (!isIndex(carriers, boneCount + 1))
+      throw new Error(`attachment ${name} has a vertex with an invalid bone count`);
     bones.push(carriers);
     for (let i = 0; i < carriers; i++, at += 4) {
       const bone = vertices[at];
-      if (!isIndex(bone, boneCount)) throw new Error(`${name} hangs on a bone that isn't there`);
+      if (!isIndex(bone, boneCount)) throw new Error(`attachment ${name} refers to a bone that does not exist`);
       bones.push(bone);
       values.push(vertices[at + 1]!, vertices[at + 2]!, vertices[at + 3]!);
     }
   }
-  if (at !== vertices.length) throw new Error(`${name} has ${vertices.length} numbers for ${count} points`);
+  if (at !== vertices.length)
+    throw new Error(`attachment ${name} has too many or too few numbers for ${count} vertices: ${vertices.length}`);
   return { count, values: new Float32Array(values), bones: new Uint16Array(bones) };
 }

@@ -25,7 +25,7 @@ export function readSkeleton(
   const slotNames = new Map<string, number>();
   const find = (names: ReadonlyMap<string, number>, name: string, who: string): number => {
     const index = names.get(name);
-    if (index === undefined) throw new Error(`${who} names ${name}, which isn't there`);
+    if (index === undefined) throw new Error(`${who} refers to ${name}, which does not exist`);
     return index;
   };
 

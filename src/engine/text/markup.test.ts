@@ -53,7 +53,7 @@ describe('markup', () => {
   });
 
   it('throws for a tag without a closing bracket', () => {
-    expect(() => parse("a <font color='red>b")).toThrow('a tag without an end');
+    expect(() => parse("a <font color='red>b")).toThrow('unclosed tag');
   });
 
   it('shows escaped text exactly as written', () => {

@@ -121,7 +121,7 @@ export function parseMarkup(markup: string, base: TextStyle): MarkupPart[] {
     }
     TAG.lastIndex = next;
     const match = TAG.exec(markup);
-    if (!match) throw new Error(`a tag without an end: ${markup.slice(next, next + 40)}`);
+    if (!match) throw new Error(`unclosed tag: ${markup.slice(next, next + 40)}`);
     at = TAG.lastIndex;
     const tag = match[2]?.toLowerCase() ?? '';
     if (tag === 'br') {

@@ -25,7 +25,7 @@ let arrivals = 0;
 
 export function createCanvasContext(): CanvasContext {
   const made = document.createElement('canvas').getContext('2d');
-  if (!made) throw new Error('no canvas to draw texts on');
+  if (!made) throw new Error('the browser could not create a 2D canvas for texts');
   return made;
 }
 

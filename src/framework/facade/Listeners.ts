@@ -37,7 +37,7 @@ export class Listeners {
       try {
         hearer.handler.call(hearer.owner, body, type);
       } catch (error) {
-        hooks.failed(error, `news of ${name}`);
+        hooks.failed(error, `notification ${name}`);
       }
     }
   }

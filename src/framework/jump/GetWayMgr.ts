@@ -73,7 +73,7 @@ export class GetWayMgr {
     if (this.checkWxGameHide(wayId)) return false;
     const way = this.ways.get(wayId);
     if (!way) {
-      SysLog.error('No place stands behind way', wayId);
+      SysLog.error('This version has no view for the navigation target', wayId);
       // Operators may configure targets that this version of the client doesn't support.
       gameHooks.showTips(Language.p4);
       return false;

@@ -11,6 +11,6 @@ export function provideMessages(all: typeof CmdProto): void {
 }
 
 export function messageClasses(): typeof CmdProto {
-  if (!pairs) throw new Error('The messages are still on their way.');
+  if (!pairs) throw new Error('The message classes are not loaded yet.');
   return pairs;
 }

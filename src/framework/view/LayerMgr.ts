@@ -34,7 +34,7 @@ export class LayerMgr {
 
   getLayer(type: ELayerType): Layer {
     const layer = this.layers[type];
-    if (!layer) throw new Error('LayerMgr.init has not run');
+    if (!layer) throw new Error('Call LayerMgr.init before getLayer.');
     return layer;
   }
 

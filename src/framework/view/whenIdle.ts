@@ -22,7 +22,7 @@ class IdleQueue {
       try {
         patient.show();
       } catch (error) {
-        hooks.failed(error, 'what waited');
+        hooks.failed(error, 'idle callback');
       }
     }
   }

@@ -49,7 +49,7 @@ function load(name: BitmapFontName): Promise<void> {
       for (const ending of ['fnt', 'png']) loader.hold(`${path}.${ending}`);
       const font = bitmapFonts.get(name);
       if (font) font.letterSpacing = SPACING[name];
-      if (loader.isLost(`${path}.fnt`)) reject(new Error(`${path} was lost on the way`));
+      if (loader.isLost(`${path}.fnt`)) reject(new Error(`the connection failed while ${path} was loading`));
       else resolve();
     });
   });

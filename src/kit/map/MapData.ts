@@ -61,7 +61,7 @@ export class MapData {
   initData(json: MapJson, folder: string): void {
     const { width: columns = 0, height: rows = 0, tilewidth = 0, tileheight = 0 } = json;
     const isSize = [columns, rows, tilewidth, tileheight].every((value) => Number.isInteger(value) && value > 0);
-    if (!isSize || columns * rows > MAX_CELLS) throw new Error(`a map of ${columns} x ${rows} tiles`);
+    if (!isSize || columns * rows > MAX_CELLS) throw new Error(`invalid map size: ${columns} x ${rows} tiles`);
     const layers = (json.layers ?? []).map((layer) => readLayer(layer, columns * rows));
     for (const tileSet of json.tilesets ?? []) this.addTiles(tileSet, folder);
     this.orientation = Orientation[json.orientation as keyof typeof Orientation] ?? Orientation.orthogonal;
@@ -162,7 +162,7 @@ function readLayer({ name, type, data, compression, objects = [], opacity = 1 }:
 }
 
 function unpackIds(text: string, compression: string | undefined, cells: number): Uint32Array {
-  if (compression !== 'zlib') throw new Error(`unknown compression: ${compression}`);
+  if (compression !== 'zlib') throw new Error(`unsupported compression: ${compression}. Export the map with zlib`);
   const packed = Uint8Array.from(atob(text), (letter) => letter.charCodeAt(0));
   return unpackTileBytes(inflate(packed, cells * 4), cells * 4);
 }
@@ -181,7 +181,7 @@ export function mergePath(folder: string, relative: string): string {
   const names = folder.split('/').filter(Boolean);
   for (const name of relative.split('/')) {
     if (name !== '..') names.push(name);
-    else if (names.pop() === undefined) throw new Error(`${relative} leaves the resource folder`);
+    else if (names.pop() === undefined) throw new Error(`${relative} is outside of the resource folder`);
   }
   return names.join('/');
 }

@@ -26,7 +26,7 @@ export function createAutoPlay(owner: object, step: () => Promise<boolean>, paus
     try {
       goesOn = await step();
     } catch (reason) {
-      if (!(reason instanceof NetRefusal)) hooks.failed(reason, 'unattended play');
+      if (!(reason instanceof NetRefusal)) hooks.failed(reason, 'auto-play');
     }
     isUnderWay = false;
     if (!running) return;

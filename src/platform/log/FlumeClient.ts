@@ -51,7 +51,7 @@ export class FlumeClient {
 }
 
 async function post(url: string, text: string): Promise<void> {
-  if (!url) throw new Error('no address');
+  if (!url) throw new Error('no log server is configured');
   const reply = await fetch(url, {
     method: 'POST',
     headers: { 'Content-Type': 'text/plain;charset=UTF-8' },

@@ -84,7 +84,7 @@ export class EnterGame {
       }
       await GameProcedure.road.makeRole();
       // Throw, so that the player sees an error: without a role, the game would load forever.
-      if (GlobalData.isNew) throw new Error('PlayerReg brought no player');
+      if (GlobalData.isNew) throw new Error('the response to PlayerReg contains no player');
     }
     proxy.startSyncServerTime();
     return true;

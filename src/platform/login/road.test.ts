@@ -136,7 +136,7 @@ async function until(holds: () => unknown): Promise<void> {
     if (underWay === 0 && i % 200 === 0) clock.step(100);
     await setImmediate();
   }
-  throw new Error(`nothing happens any more; asked: ${questions.map(({ content }) => content)}, told: ${tips}`);
+  throw new Error(`The login is stuck. Dialogs: ${questions.map(({ content }) => content)}. Tips: ${tips}`);
 }
 
 const isAsked = (): boolean => questions.length > 0;

@@ -39,7 +39,7 @@ export const plainLoginFlow: LoginFlow = {
   /** Lets the player name the new role. */
   async makeRole() {
     // Cancel an earlier attempt to create a role, so that it doesn't continue when the player names this one.
-    naming?.reject(new Error('left'));
+    naming?.reject(new Error('role creation was started again'));
     naming = EventCenter.await(VZNotifyName.LoadingAgain, plainLoginFlow, () => true);
     ViewMgr.it.push('CreateRoleMediator');
     await naming.promise;

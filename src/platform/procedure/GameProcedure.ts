@@ -101,7 +101,7 @@ export class GameProcedure {
   private static onNativeLogout(ignoreLogin: unknown): void {
     const now = Date.now();
     if (now - GameProcedure.lastLogoutTime < LOGOUT_PAUSE) {
-      GameLog.warn('logout again');
+      GameLog.warn('ignored a repeated logout');
       return;
     }
     GameProcedure.lastLogoutTime = now;

@@ -147,7 +147,7 @@ export class LoadManager {
 async function loadScenes(file: string): Promise<void> {
   if (!loader.versions[file]) return;
   const scenes = await load<Record<string, NodeDescription>>(file);
-  if (!scenes) throw new Error(`${file} is missing`);
+  if (!scenes) throw new Error(`${file} could not be loaded`);
   sceneTable.merge(scenes);
   loader.clear(file);
 }

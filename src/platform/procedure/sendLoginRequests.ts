@@ -9,7 +9,7 @@ export async function sendLoginRequests(requests: readonly LoginRequest[]): Prom
   const due = requests.filter(({ when }) => when?.() ?? true);
   const answered = await Promise.all(due.map(isAnswered));
   const failed = due.filter((_, i) => !answered[i]);
-  if (failed.length > 0) GameLog.error('no answer after login:', failed.map(({ name }) => name).join());
+  if (failed.length > 0) GameLog.error('login requests without a response:', failed.map(({ name }) => name).join());
   return failed;
 }
 

@@ -43,7 +43,7 @@ export class SdkForTest extends SdkPlatform {
     const payment = { currency: 'CNY', orderId, payAmount: amount, serverId, playerId, custom };
     GameLog.info('sandbox payment', orderId);
     Http.post(payCheckCallUrl, { ...payment, serverSign: md5(signed) }).catch(() => {
-      GameLog.error('the payment service does not answer:', orderId);
+      GameLog.error('the payment service did not respond, order', orderId);
       gameHooks.showTips(Language.networkFailed);
     });
   }

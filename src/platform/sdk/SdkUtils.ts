@@ -135,7 +135,7 @@ const SYSTEMS: readonly string[] = [PlatformType.IOS, PlatformType.ANDROID, Plat
 function platformOf({ platform = '' }: SystemInformation): string | undefined {
   const name = platform.toLowerCase();
   if (SYSTEMS.includes(name)) return name;
-  SysLog.warn('an unknown platform:', platform);
+  SysLog.warn('unknown platform:', platform);
   return undefined;
 }
 

@@ -210,7 +210,7 @@ export class ActivityRecords<T> {
       return entry.record;
     } catch (error) {
       this.drop(activityId);
-      SysLog.error(`activity ${activityId} can't be played`, error);
+      SysLog.error(`activity ${activityId} is hidden, because reading its data failed`, error);
       return undefined;
     }
   }

@@ -108,7 +108,7 @@ export class DynamicActivityVO implements ActivitySchedule {
       const files: Record<string, string> = JSON.parse(this.extJsons);
       return Object.fromEntries(Object.entries(files).map(([file, rows]) => [file.split('.')[0]!, JSON.parse(rows)]));
     } catch (error) {
-      NetLog.error(`the tables of activity ${this.activityId} can't be read`, error);
+      NetLog.error(`reading the tables of activity ${this.activityId} failed`, error);
       return {};
     }
   }

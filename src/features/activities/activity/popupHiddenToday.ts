@@ -11,7 +11,7 @@ function readHiddenPopups(): Readonly<Record<string, string>> {
   try {
     return JSON.parse(PlayerProxy.re.getTempData(ACTIVITY_PUMP_SELECT) || '{}');
   } catch (error) {
-    SysLog.error(`${ACTIVITY_PUMP_SELECT} is no JSON`, error);
+    SysLog.error(`the saved value of ${ACTIVITY_PUMP_SELECT} is not valid JSON`, error);
     return {};
   }
 }

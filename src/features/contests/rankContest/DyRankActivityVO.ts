@@ -49,7 +49,7 @@ export class DyRankActivityVO {
     before?: DyRankActivityVO,
   ) {
     const activityRef = readActivityRows(info, rankActivityRef).at(-1);
-    if (!activityRef) throw new Error(`contest ${info.activityId} doesn't say what is compared`);
+    if (!activityRef) throw new Error(`contest ${info.activityId} has no row in rankActivityRef`);
     this.activityId = info.activityId;
     this.activityRef = activityRef;
     this.stages = readActivityRows(info, rankStageRef);

@@ -241,7 +241,7 @@ export class TalentProxy extends StateProxy<Partners> {
   private changeOne(id: number, change: (talent: TalentInfoVO) => void): void {
     const talent = this.getTalentInfoVO(id);
     if (talent) FightUtil.changeProfit(() => change(talent));
-    else GameLog.error('an answer about a partner whom the player lacks', id);
+    else GameLog.error('the server changed a partner that the player does not have:', id);
   }
 
   // Conditions for battles, star maps and aureoles

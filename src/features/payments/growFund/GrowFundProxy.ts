@@ -50,7 +50,7 @@ export class GrowFundProxy extends StateProxy<Infos> {
     type: CmdEnumActivityType.GrowFundActivity,
     make(activity) {
       const row = readActivityRows(activity, growFundTypeRef).at(-1);
-      if (!row) throw new Error('it brings no growFundTypeRef');
+      if (!row) throw new Error('growFundTypeRef is empty');
       return { activityId: activity.activityId, row, tasks: readActivityRows(activity, growFundTaskRef) };
     },
     ask: (activityId) => this.sendDynamicGrowFundInfo(activityId),

@@ -66,7 +66,7 @@ export class FightProxy extends BaseProxy {
 
   postFightReport(report: CmdBattleResultInfo | null): void {
     this.fightReport = report;
-    if (!report) GameLog.error('a fight without a report');
+    if (!report) GameLog.error('the server sent no battle report');
     else ViewMgr.it.push('FightLoadingView');
     void ViewMgr.it.idle().then(() => {
       const isOver = (): boolean => !DialogViewManager.ins().isDialogInWaiting(PLAYBACK);

@@ -71,7 +71,7 @@ export class MainlineProxy extends StoryProgress {
     const { stageId, step, dialogGroupRefId, eventType, eventId, unRewardStages, npcList } = answer;
     const stage = StageRefMgr.it.getStageRefById(stageId);
     if (!stage) {
-      GameLog.error(`MainGetCurrentStage names a level that there isn't: ${stageId}`);
+      GameLog.error(`the response to MainGetCurrentStage contains an unknown level: ${stageId}`);
       return;
     }
     const { run } = this.state;

@@ -79,7 +79,7 @@ function ally(level: number, id = LI, onBattle = true): void {
 /** Taps through the story until the condition is met. */
 async function playUntil(holds: () => boolean): Promise<void> {
   for (let taps = 0; !holds(); taps++) {
-    if (taps > 150) throw new Error(`The story stands still at ${place()}, under ${driver.views()}.`);
+    if (taps > 150) throw new Error(`The story is stuck at ${place()}. Open views: ${driver.views()}`);
     const view = top();
     const act = view === 'MainCityView' ? () => driver.tap('btnZhuxian') : storySteps[view];
     await (act ?? (() => driver.closeView(view)))().catch((error) => {
@@ -189,7 +189,7 @@ it('auto-plays scenes, steps and battles while the views of the story are open',
   await driver.open('SoulmateUnlockDialog', [1]);
   await MainlineProxy.re.changeAutoFight();
   for (let turns = 0; place() !== '203/0'; turns++) {
-    if (turns > 100) throw new Error(`It stands still at ${place()}, under ${driver.views()}.`);
+    if (turns > 100) throw new Error(`The story is stuck at ${place()}. Open views: ${driver.views()}`);
     await driver.advance(3000);
     await driver.settle();
   }
@@ -263,7 +263,8 @@ it('auto-plays the whole story in the background', async () => {
   await driver.until(() => MainLineAutoFightMgr.it.autoState === MainlineAutoFightState.Level);
   closed.mockRestore();
   for (let turns = 0; !MainlineProxy.re.isAllFinished(); turns++) {
-    if (turns > 300) throw new Error(`It stands still at ${place()}: ${MainLineAutoFightMgr.it.autoState}`);
+    if (turns > 300)
+      throw new Error(`Auto-play is stuck at ${place()} in the state ${MainLineAutoFightMgr.it.autoState}`);
     await driver.advance(3000);
     await driver.settle();
   }

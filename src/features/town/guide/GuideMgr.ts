@@ -100,7 +100,7 @@ export class GuideMgr {
       this.overlay ??= GuideMgr.openOverlay();
       this.overlay.play(step);
     } else {
-      GameLog.error(`Nothing can end step ${step.refId} of the guide: it is left out.`);
+      GameLog.error(`Skipping step ${step.refId} of the guide, because no action can complete it.`);
       this.next(step);
     }
   }

@@ -69,7 +69,7 @@ export class GuideNavigator {
   /** Counts a tap on the control that `find` returned. Skips the step after too many taps. */
   taken(): void {
     if (++this.taps < MAX_TAPS || !this.step) return;
-    GameLog.error(`Nothing leads to step ${this.step.refId} of the guide: it is left out.`);
+    GameLog.error(`Skipping step ${this.step.refId} of the guide, because its control was not found.`);
     this.step.getTrigger()?.finish();
   }
 }

@@ -100,7 +100,7 @@ it('adds a match report for the challenged opponent, too', async () => {
   const reports = async () => (await ask(CmdCode.BuildingStarNewBattleReport)).reports;
   const meets = async () => (await rival.send(CmdCode.BuildingStarNewPkMatch)).enemy!.playerName === her;
   const her = game.player.record.nickname;
-  for (let i = 0; !(await meets()); i++) if (i === 90) throw new Error('they never met');
+  for (let i = 0; !(await meets()); i++) if (i === 90) throw new Error('the opponent was not found in 90 attempts');
   expect((await reports()).at(-1)).toMatchObject({
     pkResult: TYPE_PK_WIN,
     changeHeat: 0,

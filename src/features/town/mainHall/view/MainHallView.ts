@@ -184,7 +184,7 @@ export class MainHallView extends view(MainHallViewUI, EFnId.industry, MainCityP
     const shop = BuildingProxy.re.getIndustryInfoVO(id);
     const row = BuildingRefMgr.it.getBuildingRefById(id);
     if (!shop || !row) {
-      GameLog.error(`${shop ? 'BuildingRef' : 'BuildingInfoList'} lacks ${id}`);
+      GameLog.error(`${shop ? 'BuildingRef' : 'BuildingInfoList'} does not contain shop ${id}`);
       return;
     }
     const plate = this.plate(id);
