@@ -19,8 +19,8 @@ it.each([
   ],
   // (1400 + 12 x 65) x 2.5 = 5450
   ['twelve workers', shopIncome(level(1400, 65, 1.5), 12), 5450],
-  // 300 x 1.1 = 330
-  ['result without a fraction', shopIncome(level(300, 0, 0.1), 0), 330],
+  // 100 x 1.15 = 115, but 114.99999999999999 with floating-point numbers
+  ['no rounding error', shopIncome(level(100, 0, 0.15), 0), 115],
 ])("computes a shop's income per minute: %s", (_, income, expected) => expect(income).toBe(expected));
 
 it('computes the price of each worker from the price bands', () => {
