@@ -109,9 +109,9 @@ export class GuildProxy extends StateProxy<Guild> {
     handleBroadcast(CmdCode.GuildChangeBaseInfoBc, this, ({ guildOptInfo }) => {
       if (!guildOptInfo) return;
       this.mergeUpdate(guildOptInfo);
-      // Only broadcasts about the guild's profile contain a declaration. They lack its name and announcement, so
-      // request these.
-      if (guildOptInfo.declaration) void this.sendGuildInfoReqMsg();
+      // Only broadcasts about the guild's profile contain a badge or a declaration. They lack its name and
+      // announcement, so request these.
+      if (guildOptInfo.badgeRefId || guildOptInfo.declaration) void this.sendGuildInfoReqMsg();
     });
     handleBroadcast(CmdCode.GuildBossUpdateBc, this, ({ bossInfo }) => {
       this.state.trial.boss = bossInfo;

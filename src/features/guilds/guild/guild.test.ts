@@ -107,6 +107,15 @@ it('ignores empty fields in broadcasts of guild changes', async () => {
   expect(re.guildInfoData!.baseInfo!.autoApply).toBe(false);
 });
 
+it('reloads the guild after a change of its profile, even without a declaration', () => {
+  const requests = (): number => server.askedFor(CmdCode.GuildInfo).length;
+  const before = requests();
+  server.tell(CmdCode.GuildChangeBaseInfoBc, { guildOptInfo: { memberCount: 4 } });
+  expect(requests()).toBe(before);
+  server.tell(CmdCode.GuildChangeBaseInfoBc, { guildOptInfo: { badgeRefId: 2, declaration: '', autoApply: false } });
+  expect(requests()).toBe(before + 1);
+});
+
 it('requests the member list when the player joins a guild', async () => {
   GlobalData.player.guildId = 0;
   const before = server.askedFor(CmdCode.GuildMemberList).length;
