@@ -12,6 +12,7 @@ afterEach(() => vi.unstubAllGlobals());
 it.each<[string, () => void]>([
   ['full', () => vi.stubGlobal('localStorage', { getItem: () => null, setItem: refuse })],
   ['forbidden', () => vi.stubGlobal('localStorage', { getItem: refuse, setItem: refuse })],
+  ['missing', () => vi.stubGlobal('localStorage', undefined)],
 ])('keeps values until the page reloads when storage is %s', (name, stub) => {
   stub();
   const make = vi.fn(() => 'id');

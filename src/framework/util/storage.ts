@@ -1,14 +1,11 @@
-/** Values that the browser refused to save, kept until the page reloads. */
+/** Values that couldn't be saved, kept until the page reloads. */
 const unsavedValues = new Map<string, string>();
 
-/**
- * Persistent values in `localStorage`. If that is full or forbidden, values last until the page reloads. If the host
- * has no `localStorage`, they are not kept at all.
- */
+/** Persistent values in `localStorage`. If that is full, forbidden or missing, values last until the page reloads. */
 export const storage = {
   read(key: string): string | null {
     try {
-      return unsavedValues.get(key) ?? globalThis.localStorage?.getItem(key) ?? null;
+      return unsavedValues.get(key) ?? globalThis.localStorage.getItem(key) ?? null;
     } catch {
       return null;
     }
@@ -16,7 +13,7 @@ export const storage = {
 
   write(key: string, value: string): void {
     try {
-      globalThis.localStorage?.setItem(key, value);
+      globalThis.localStorage.setItem(key, value);
       unsavedValues.delete(key);
     } catch {
       unsavedValues.set(key, value);
