@@ -152,3 +152,27 @@ it("keeps counting the player's time at the feast after a reconnect", async () =
   clock.advance(MINUTE);
   expect(await enter(await Client.login(world, 'a', { isNew: false }))).toBe(5 * 60);
 });
+
+it('rewards players for fireworks only while they are at the feast', async () => {
+  const { client, clock, player, world } = game;
+  joinGuild();
+  const [other, friend] = await Client.enter(world, 'b');
+  addGuildMember(guildOf(player)!, friend);
+  clock.leap(6 * DAY + 7 * HOUR);
+  player.record.items[DIAMONDS] = 100;
+  for (const one of [client, other]) await one.send(CmdCode.GuildFeastEnter, {});
+  const isListed = async () => (await info()).feast!.attendPlayers.some(({ playerId }) => playerId === friend.id);
+  const isRewarded = async (): Promise<boolean> => {
+    const before = JSON.stringify(friend.record.items);
+    await client.send(CmdCode.GuildFeastFirework, { count: 1 });
+    return JSON.stringify(friend.record.items) !== before;
+  };
+  expect([await isListed(), await isRewarded()]).toEqual([true, true]);
+  friend.connection!.leave();
+  expect([await isListed(), await isRewarded()]).toEqual([false, false]);
+  // After the next login, the player has to enter the feast again.
+  const again = await Client.login(world, 'b', { isNew: false });
+  expect([await isListed(), await isRewarded()]).toEqual([false, false]);
+  await again.send(CmdCode.GuildFeastEnter, {});
+  expect([await isListed(), await isRewarded()]).toEqual([true, true]);
+});

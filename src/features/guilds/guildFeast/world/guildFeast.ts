@@ -7,7 +7,7 @@ import { createTemplateMessage, sendChat } from '#world/kit/chat';
 import { countList } from '#world/kit/counts';
 import { definePlayerState } from '#world/kit/defineState';
 import { deduct, grant, mailGoods, resolveGoods } from '#world/kit/goods';
-import { type Guild, memberCountOf, requireGuild } from '#world/kit/guilds';
+import { type Guild, guildOf, memberCountOf, requireGuild } from '#world/kit/guilds';
 import { publicProfile, requirePlayer } from '#world/kit/people';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
@@ -285,8 +285,13 @@ export const requestHandlers: Handlers = {
 };
 
 export function start(world: World): void {
-  // Mail last week's unclaimed rewards at login: a player who has left the guild may never open the feast.
-  world.events.on('entered', currentPart);
+  world.events.on('entered', (player) => {
+    // Mail last week's unclaimed rewards at login: a player who has left the guild may never open the feast.
+    const { visit } = currentPart(player);
+    const guild = guildOf(player);
+    // The player closed the game during the feast, and has to enter it again.
+    if (guild && visit !== player.visit?.id) leaveFeast(player, guild);
+  });
   world.events.on('leftGuild', (player, guild) => {
     leaveFeast(player, guild);
     const own = savedFeastOf(guild);

@@ -54,7 +54,7 @@ export interface Feast {
   /** Number of items that players donated, by dish id. */
   given: Record<number, number>;
   reminders: Record<number, number>;
-  /** Ids of the players at the feast. */
+  /** Ids of the players who have entered the feast and not left it. */
   guests: number[];
 }
 
@@ -141,10 +141,15 @@ export function setOpeningTime(world: World, guild: Guild, own: Feast, openTime:
 
 const arrivalOf = (own: Feast, one: Player): number => own.openTime + fixedRandom(own, one, 'way') * ARRIVAL_TIME;
 
+/** Players at the feast. Leaves out those who have closed the game without leaving the feast. */
+const playersAtFeast = (world: World, { guests }: Feast): Player[] =>
+  guests.map((id) => requirePlayer(world, id)).filter(({ isOnline }) => isOnline);
+
 /** Members at the feast. Bots arrive one after another. */
 export function guestsOf(world: World, guild: Guild, own: Feast): Player[] {
+  const players = playersAtFeast(world, own);
   const hasCome = (one: Player): boolean =>
-    one.isNeighbour ? arrivalOf(own, one) <= world.clock.now() : own.guests.includes(one.id);
+    one.isNeighbour ? arrivalOf(own, one) <= world.clock.now() : players.includes(one);
   return isGuildFeastOpen(world, own) ? membersOf(world, guild).filter(hasCome) : [];
 }
 
@@ -157,7 +162,7 @@ export function guestVO(player: Player) {
 }
 
 export function setOffFireworks(world: World, own: Feast, from: Player, count: number): void {
-  for (const guest of own.guests.map((id) => requirePlayer(world, id))) {
+  for (const guest of playersAtFeast(world, own)) {
     const reward = guest === from ? [] : grant(guest, resolveGoods(feastConfig.fireworksSeeReward));
     guest.tell(CmdCode.GuildFeastFireworkBc, { player: guestVO(from), count, reward });
   }
@@ -221,7 +226,7 @@ defineRepeatingGuildEvent('cheers', { every: CHEERS_EVERY, reach: CHEERS_EVERY }
     if (now - CHEERS_EVERY < came && came <= now) broadcastGuest(guild, one, true);
   }
   const one = pickRandom(others, random);
-  if (!one || own.guests.length === 0) return;
+  if (!one || playersAtFeast(world, own).length === 0) return;
   if (random() < 0.5) setOffFireworks(world, own, one, 1 + Math.floor(3 * random()));
   else sendChat(one, ChatChannel.Guild, { msg: pickRandom(TOASTS, random)! });
 });
