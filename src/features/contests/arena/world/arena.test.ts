@@ -133,6 +133,13 @@ it('refuses invalid challenges without taking tickets', async () => {
   expect([ownedCount(player, TICKET), arenaRankOf(player)]).toEqual([2, 200]);
 });
 
+it('updates the best rank of a player who moves up because another one enters', async () => {
+  const { client, player, world } = game;
+  await come(client, player, 19);
+  await come(...(await Client.enter(world, 'b')), 30);
+  expect((await client.send(CmdCode.ArenaInfo, {})).vo).toMatchObject({ currRank: 299, historyRank: 299 });
+});
+
 it('notifies the player who lost a rank, and saves the replay for both players', async () => {
   const { client, player, world } = game;
   await come(client, player, 19);

@@ -150,8 +150,11 @@ export function enterArena(player: Player): void {
   for (const one of below) updatePurse(one);
   own.places.splice(gone, 1);
   own.places.push(player.id);
-  // Notify the players below the removed participant: each has moved up one rank.
-  for (const one of below) sendArenaRank(one);
+  // Each player below the removed participant has moved up one rank.
+  for (const one of below) {
+    updateBestRank(one);
+    sendArenaRank(one);
+  }
   arenaStateOf(player).purse = emptyPurse(player.world);
   updateBestRank(player);
 }
