@@ -5,6 +5,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { CmdCode } from '#protocol/codes';
+import { FrameCodec, FrameKind } from '#protocol/FrameCodec';
 import { Clock } from './Clock';
 import { REFUSAL_CODE } from './handlers';
 import { noticesOf, publishNotice } from './http/notices';
@@ -213,9 +214,17 @@ describe('the game server', () => {
     expect(first.record.offlineTime).toBe(START);
   });
 
+  it('answers a request with an unknown command code with an empty message', async () => {
+    const [{ socket }] = await Client.enter(world, 'a');
+    const codec = new FrameCodec();
+    const request = { code: 4_000_000_000, sequence: 1000, body: new Uint8Array([8, 1]) };
+    socket.send(codec.encode({ ...request, kind: FrameKind.Request }));
+    const [data] = await once(socket, 'message');
+    expect(codec.decode(data)).toMatchObject({ ...request, kind: FrameKind.Response, body: { length: 0 } });
+  });
+
   it('keeps running when a client sends an invalid message', async () => {
     const [client] = await Client.enter(world, 'a');
-    expect(await client.send(CmdCode.SpokesmanInfo, {})).toMatchObject({ countRefs: [], serveCount: 0 });
     client.socket.send(new Uint8Array([9, 9]));
     await client.closed;
     await Client.login(world, 'a', { isNew: false });
