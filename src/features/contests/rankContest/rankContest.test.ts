@@ -10,7 +10,7 @@ import { driver } from '#tests/driver/headless';
 import { startTestGame, waitForText } from '#tests/driver/play';
 import type { DyRankActivityRewardViewUI } from '#ui/rankContest/DyRankActivityRewardView';
 import { ownedCount } from '#world/kit/goods';
-import { addGuildMember, guildsOnServer, removeGuildMember } from '#world/kit/guilds';
+import { addGuildMember, guildOf, guildsOnServer, removeGuildMember } from '#world/kit/guilds';
 import { recalculatePower, talentsOf, totalPowerOf } from '#world/kit/partners';
 import { recordAction } from '#world/kit/recordAction';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
@@ -176,4 +176,23 @@ it("rewards guild members for the guild's rank and for their rank in the guild",
   await driver.open('ChallengeRankEasyDialog', [activityGuildPower, guildContest()]);
   world.clock.leap(DAY);
   await driver.until(() => !driver.views().includes('ChallengeRankEasyDialog'));
+});
+
+it("hides the badge after the member reward if the guild's rank wins nothing", async () => {
+  const { re } = DyRankActivityProxy;
+  const guildContest = () => re.getDyRankActivityVOByType(13);
+  removeGuildMember(guildOf(player)!, player, eGuildLog.expelled);
+  addGuildMember(guildsOnServer(player).at(-1)!, player);
+  world.clock.leap(8 * DAY);
+  await driver.until(() => guildContest() !== undefined);
+  const { activityId } = guildContest()!;
+  const calls = (): boolean => RPMgr.isShow(getRPPathGift(activityId));
+  talentsOf(player)[0]!.level! += 1;
+  recalculatePower(player);
+  world.clock.leap(5 * DAY);
+  await driver.until(calls);
+  await expect(re.sendRankActivityReward(activityId)).rejects.toThrow();
+  await re.sendRankActivityReward(activityId, true);
+  await seeReward();
+  expect(calls()).toBe(false);
 });

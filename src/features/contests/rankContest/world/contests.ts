@@ -74,10 +74,11 @@ export const requestHandlers: Handlers = {
   })),
   [CmdCode.DynamicRankActivityInfo]: (player) => ({
     list: rankContests.runs(player).map((run) => {
-      const { dyAlreadyReceived, dyCanReceivedReward, dyGuildMemberReward } = claimsOf(run.ranking);
+      const { dyCanReceivedReward, dyGuildMemberReward } = claimsOf(run.ranking);
       return {
         activityId: run.activityId,
-        alreadyReceived: dyAlreadyReceived,
+        // Also true if the rank has won nothing: otherwise, the client's badge would wait for this claim.
+        alreadyReceived: !dyCanReceivedReward,
         canReceivedReward: dyCanReceivedReward || dyGuildMemberReward,
         guildMemberReward: dyGuildMemberReward,
       };
