@@ -3,7 +3,7 @@ import { Dispatcher } from './Dispatcher';
 import { type Callback, call } from './Handler';
 import { type Tween, type TweenOptions, tween } from './Tween';
 
-type Step = (next: () => void) => Tween | null;
+type Step = (next: () => void) => void;
 
 /** Sequence of tweens, pauses and callbacks. Raises 'complete' each time the sequence ends. */
 export class Timeline extends Dispatcher {
@@ -12,15 +12,13 @@ export class Timeline extends Dispatcher {
   private run = 0;
 
   to(target: object, props: Readonly<Record<string, number>>, ms: number, options: TweenOptions = {}): this {
-    this.steps.push((next) =>
-      tween(target, props, ms, {
-        ...options,
-        done: () => {
-          call(options.done);
-          next();
-        },
-      }),
-    );
+    this.steps.push((next) => {
+      const done = (): void => {
+        call(options.done);
+        next();
+      };
+      this.current = tween(target, props, ms, { ...options, done });
+    });
     return this;
   }
 
@@ -32,7 +30,6 @@ export class Timeline extends Dispatcher {
     this.steps.push((next) => {
       call(callback);
       next();
-      return null;
     });
     return this;
   }
@@ -44,7 +41,7 @@ export class Timeline extends Dispatcher {
       if (run !== this.run) return;
       const step = this.steps[index];
       if (step) {
-        this.current = step(() => start(index + 1));
+        step(() => start(index + 1));
         return;
       }
       this.event('complete');
