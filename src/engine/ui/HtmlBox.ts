@@ -123,14 +123,6 @@ export class HtmlBox extends TextNode {
     this.textChanged();
   }
 
-  /** Adds markup at the end without reloading the existing pictures. */
-  append(html: Markup): void {
-    const parts = parseMarkup(html.source, this.textStyle);
-    this.markup = Markup.ours(this.markup.source + html.source);
-    this.inlines.push(...parts.map((part) => this.makeInline(part)));
-    this.textChanged();
-  }
-
   /** Width at which lines wrap and within which they are aligned. NaN = as wide as the content. */
   get boxWidth(): number {
     return this.boxW;
