@@ -20,7 +20,7 @@ import { grant, ownedCount } from '#world/kit/goods';
 import { powerOf, talentOf } from '#world/kit/partners';
 import { setStartLevel } from '#world/testing/past';
 import { driver } from './driver/headless';
-import { startTestGame } from './driver/play';
+import { closeViewsAbove, startTestGame } from './driver/play';
 
 const [LI, SHEN, LU] = [101, 102, 104];
 const FIRST_TITLE = 140001;
@@ -63,6 +63,16 @@ it('disables the training button when the last training item is used up', async 
   expect(await driver.text('TalentTrainingDialog/lbName')).not.toBe('阿梨');
   expect(await driver.text('viewTraing/0/lbDesc')).toMatch(/^0\//);
   await closeAll();
+});
+
+it('closes the training dialog when the player goes to a source of the missing item', async () => {
+  await driver.open('TalentTrainingDialog', [LI]);
+  await driver.tap('viewTraing/1');
+  await driver.tap('listItem/0/btnGet');
+  await driver.tap('ItemInfoDialog/listChannel/0/btnGO');
+  await driver.until(() => driver.views().includes('ShopExchangeView'));
+  expect(driver.views()).not.toContain('TalentTrainingDialog');
+  await closeViewsAbove('MainCityView');
 });
 
 it('lets the player fill an empty line-up slot with another partner', async () => {

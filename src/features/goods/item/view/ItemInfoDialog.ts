@@ -21,7 +21,10 @@ import { CmdCode } from '#protocol/codes';
 import { ItemInfoDialogUI } from '#ui/item/ItemInfoDialog';
 import type { GetWayItem } from './item/GetWayItem';
 
-/** Arguments of `ItemInfoDialog`. `operation` shows buttons such as "use" and "sell", `ways` the item's sources. */
+/**
+ * Arguments of `ItemInfoDialog`. `operation` shows buttons such as "use" and "sell", `ways` the item's sources. The view
+ * named `fromPage` closes when the player goes to one of these sources.
+ */
 export type ItemInfoArgs = readonly [item: ItemVO, operation?: boolean, ways?: boolean, fromPage?: unknown];
 
 const { hourMake, treasure, IndustryRecruitment, guildExp, optionalTreasure, chuyouquan, training } = eEFFECT_TYPE;
@@ -59,8 +62,9 @@ export class ItemInfoDialog extends view(ItemInfoDialogUI)<ItemInfoArgs> {
     const { uiItem, uiCount, btnUse, btnDecompose, btnCompose, listChannel } = this.ui;
     uiItem.showTipsEnable = false;
     uiCount.on('change', this, this.showMoney);
-    listChannel.renderHandler = (cell: GetWayItem) => {
+    listChannel.renderHandler = (cell: GetWayItem, index: number) => {
       cell.itemId = this.item.itemRefId;
+      cell.setData(listChannel.getItem(index)!, String(this.args[3] ?? ''));
     };
     btnUse.clickHandler = (tap: PointerEvent) => this.use(tap);
     btnDecompose.clickHandler = () => this.decompose();
