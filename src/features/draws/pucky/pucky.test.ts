@@ -34,6 +34,15 @@ it('opens one free mystery box a day', async () => {
   expect(opened()).toEqual([4]);
 });
 
+it('offers no payment before the server has sent the number of boxes', async () => {
+  await driver.settle();
+  re.records.keep(undefined, { isKnown: false });
+  await driver.tap('btnOne');
+  await driver.settle();
+  expect(driver.views().at(-1)).toBe('PuckyView');
+  await re.sendCmdPuckyInfoReqMsg(pucky().activity.activityId);
+});
+
 it('gives a mystery box for every 6 yuan that the player pays', async () => {
   simulatePayment(player, 5);
   await waitForText('lbSure', '还能开 54 只');

@@ -52,6 +52,16 @@ it('gives a free draw on the lottery wheel every eight hours', async () => {
   await driver.open('WelfareDialog', [eWelfareType.DynamicTreasure]);
 });
 
+it('uses no ticket until the server has sent the time of the next free draw', async () => {
+  has(TICKET, 1);
+  await driver.settle();
+  re.records.keep(undefined, { isKnown: false });
+  await driver.tap('btnOne');
+  await driver.settle();
+  expect(ownedCount(player, TICKET)).toBe(1);
+  await re.sendDynamicTreasureInfo(treasure().activity.activityId);
+});
+
 it('offers to buy the missing tickets for ten draws', async () => {
   const { activityId } = treasure().activity;
   has(DIAMONDS, 200);

@@ -69,6 +69,16 @@ it('removes the badge for the free draw once the player has used it', async () =
   expect(ownedCount(player, DIAMONDS)).toBeGreaterThanOrEqual(diamonds);
 });
 
+it("uses no ticket until the server has sent the player's free draws", async () => {
+  setTicketCount(1);
+  await driver.settle();
+  re.records.keep(undefined, { isKnown: false });
+  await driver.tap('btnOne');
+  await driver.settle();
+  expect(ownedCount(player, TICKET)).toBe(1);
+  await re.sendClothesShowInfo(activityId());
+});
+
 it('asks for confirmation before diamonds replace missing tickets', async () => {
   setTicketCount(3);
   grant(player, [{ id: DIAMONDS, count: 1000 }]);

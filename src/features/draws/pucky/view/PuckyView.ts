@@ -43,7 +43,8 @@ export class PuckyView extends view(PuckyViewUI, eOpenRefId.Pucky, ActivityRecor
       isFree: () => this.canOpen,
       closed: () => this.whyClosed,
       allows: () => {
-        void this.offer();
+        // Wait for the server's data before offering a payment: there may be boxes left.
+        if (this.records.get()?.isKnown) void this.offer();
         return false;
       },
       send: async () => {

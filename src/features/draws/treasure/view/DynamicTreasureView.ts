@@ -115,6 +115,8 @@ export class DynamicTreasureView extends view(TreasureViewUI, eOpenRefId.Dynamic
 
   /** Whether the player has enough tickets. If not, offers to buy the missing ones. */
   private canDraw(times: number): boolean {
+    // Wait for the server's data before the player can pay: the next draw may be free.
+    if (!this.records.get()?.isKnown) return false;
     const cost = this.costOf(times);
     const isEnough = cost.length > 0 && ItemUtils.isCostEnough(cost);
     if (!isEnough && cost[0]) void this.offer(cost[0]);

@@ -47,6 +47,8 @@ export class ClothesShowMain extends view(ClothesShowMainUI, eOpenRefId.ClothesS
       cost: (times) => costOf(record, times),
       isFree: () => ClothesShowProxy.re.isFree(),
       closed: () => (record.activity.isOver ? Language.p510 : ''),
+      // Wait for the server's data before the player can pay: the next draw may be free.
+      allows: (times) => record.isKnown && ItemUtils.checkAndShowConsumeEnough(costOf(record, times)),
       send: (times) => this.draw(record, times),
       play: ([won]) => wheel.turnTo(findPrizeIndex(record, won)),
       skip: createSkipSetting(),
