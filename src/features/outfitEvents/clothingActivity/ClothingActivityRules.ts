@@ -43,7 +43,7 @@ export const isSuitExchange = ({ type }: RowOf<typeof specialCodeExchangeRef>): 
 export const toClothingExchange = (row: RowOf<typeof specialCodeExchangeRef>) => ({
   ...row,
   price: row.needActive,
-  most: isSuitExchange(row) ? 1 : row.exchangeCount,
+  most: isSuitExchange(row) ? 1 : row.exchangeCount || NOT_FOR_SALE,
 });
 
 interface Prize {

@@ -1,6 +1,7 @@
 import { afterAll, expect, it, vi } from 'vitest';
 import { ItemProxy } from '#data/item/ItemProxy';
 import { RPMgr } from '#data/redpoint/RPMgr';
+import { NOT_FOR_SALE } from '#features/activities/activity/RowRules';
 import { RankProxy } from '#features/contests/rank/RankProxy';
 import { Day } from '#framework/constants';
 import { AppFacade } from '#framework/facade/AppFacade';
@@ -56,6 +57,10 @@ it.each([
   const goods = re.records.get()!.exchanges.map(toClothingExchange);
   const count = exchangeCounter(goods, (refId) => Number(exchanged.includes(refId)));
   expect(goods.filter(({ most, refId }) => count(refId) >= most).map(({ refId }) => refId)).toEqual(gone);
+});
+
+it('offers no goods with an exchange limit of 0', () => {
+  expect(toClothingExchange({ ...silk, exchangeCount: 0 }).most).toBe(NOT_FOR_SALE);
 });
 
 it('gives the player free boxes that contain tokens', async () => {

@@ -36,7 +36,7 @@ export const toNormalClothingTask = (row: RowOf<typeof normalClothingTaskRef>) =
 export const toNormalClothingExchange = (row: RowOf<typeof normalClothingExchangeRef>) => ({
   ...row,
   price: row.needActive,
-  most: row.place === ExchangeCategory.piece ? 1 : row.exchangeCount,
+  most: row.place === ExchangeCategory.piece ? 1 : row.exchangeCount || NOT_FOR_SALE,
 });
 /** Converts goods of the event's shop to the column names that all activities share. */
 export const toNormalClothingWare = ({ idRef: refId, cost: price, ...row }: RowOf<typeof normalClothingShopRef>) => ({

@@ -1,6 +1,7 @@
 import { afterAll, expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { packRows } from '#features/activities/activity/goodsRows';
+import { NOT_FOR_SALE } from '#features/activities/activity/RowRules';
 import { readActivityRows } from '#features/activities/activity/readActivityRows';
 import { RankProxy } from '#features/contests/rank/RankProxy';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
@@ -19,7 +20,13 @@ import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { simulatePayment } from '#world/testing/simulatePayment';
 import { normalClothingBadgePath } from './badges';
 import { NormalClothingProxy } from './NormalClothingProxy';
-import { NORMAL_CLOTHING_TOKEN, toNormalClothingPack, toNormalClothingWare } from './NormalClothingRules';
+import {
+  ExchangeCategory,
+  NORMAL_CLOTHING_TOKEN,
+  toNormalClothingExchange,
+  toNormalClothingPack,
+  toNormalClothingWare,
+} from './NormalClothingRules';
 import { normalClothingTaskRef } from './tables';
 
 const WARE = 212401;
@@ -68,6 +75,11 @@ it.each<[string, object, unknown, number]>([
   const pack = { refId: 1, name: '', type: 0, productId: 0, cost: '', reward: '', limitCount: 1, resetType: 1 };
   const [shown] = packRows([toNormalClothingPack({ ...pack, ...row })], { count: () => 0, buy: async () => {} });
   expect([shown?.price, shown?.left]).toEqual([price, left]);
+});
+
+it('offers no goods with an exchange limit of 0', () => {
+  const row = { refId: 1, place: ExchangeCategory.shop, needActive: '', reward: '', exchangeCount: 0, buyType: 2 };
+  expect(toNormalClothingExchange(row).most).toBe(NOT_FOR_SALE);
 });
 
 it("reads tasks whose navigation target isn't a number", () => {
