@@ -45,7 +45,8 @@ const openSpokesmanPacket: ChatLinkHandler = (data, sender) => {
 const offerPacket = (packet: CmdRedPacketInfo): void =>
   whenOnStreet(() => {
     const { re } = RedPacketProxy;
-    const isThere = re.getRedpacketReceivedArr().includes(packet);
+    const id = packet.baseInfo?.uniqueId;
+    const isThere = re.getRedpacketReceivedArr().some(({ baseInfo }) => baseInfo?.uniqueId === id);
     if (isThere && re.isCanReceivedRedpacket()) ViewMgr.it.push('RedpacketReceiveDialog', packet);
   }, 'RedpacketReceiveDialog');
 

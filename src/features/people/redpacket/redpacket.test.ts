@@ -95,6 +95,19 @@ it("doesn't offer to send a red packet that the player has already sent", async 
   await driver.closeView('RedpacketReceiveDialog');
 });
 
+it('offers a new packet in the city even if the list was reloaded before', async () => {
+  await driver.open('RedpacketInfoDialog');
+  const [received, own] = [re.getRedpacketReceivedArr().length, re.getRedpacketSendArr().length];
+  grant(player, [{ id: FOR_ALL, count: 1 }]);
+  await driver.until(() => re.getRedpacketSendArr().length > own);
+  await re.sendRedPacketSend(re.getRedpacketSendArr().at(-1)!.uniqueId);
+  await driver.until(() => re.getRedpacketReceivedArr().length > received);
+  await re.sendRedPacketList();
+  await driver.closeView('RedpacketInfoDialog');
+  await driver.sees('RedpacketReceiveDialog');
+  await driver.closeView('RedpacketReceiveDialog');
+});
+
 it('removes a red packet from the list when other players have taken all shares', async () => {
   const others = await Promise.all(['b', 'c', 'd', 'e', 'f', 'g'].map((name) => Client.enter(world, name)));
   const [sender, giver] = others[0]!;
