@@ -45,7 +45,7 @@ import { defineRepeatingEvent } from '#world/kit/timeline';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { eNews } from '../ChatRules';
-import { latestPrankOn } from './pranks';
+import { currentPrankOn } from './pranks';
 import { answersByTopic, botGreetings, botTalks, contestBotTalks, defaultAnswers } from './talks';
 
 const MIN_MESSAGE_INTERVAL = 4000;
@@ -251,7 +251,7 @@ function sendToPlayer(player: Player, partner: Player, msg: string): void {
 /** Adds the sender's current profile to a saved message, and the latest prank on the sender. */
 function addSenderProfile({ players }: World, line: ChatLine): ChatLine {
   const speaker = players.get(line.sender?.playerId ?? 0);
-  return speaker ? { ...line, sender: { ...chatPlayerVO(speaker), ...latestPrankOn(speaker) } } : line;
+  return speaker ? { ...line, sender: { ...chatPlayerVO(speaker), ...currentPrankOn(speaker) } } : line;
 }
 
 export const requestHandlers: Handlers = {

@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
-import { DAY, MINUTE } from '#world/Clock';
+import { ChatChannel, ChatType } from '#protocol/net';
+import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { blockPlayer } from '#world/kit/friends';
 import { botsOf } from '#world/kit/people';
 import { Client } from '#world/testing/Client';
@@ -27,6 +28,20 @@ it('lets a player throw three eggs a day at other players', async () => {
   expect(history.map(({ refId, baseInfo }) => [refId, baseInfo!.playerId])).toEqual(Array(3).fill([3, player.id]));
   game.clock.advance(DAY);
   expect((await throwAt(target)).prank!.counts).toMatchObject([{ dailyCount: 1 }]);
+});
+
+it("adds a prank to the target's messages only until it ends", async () => {
+  const { client, clock, player, world } = game;
+  const [other] = await Client.enter(world, 'b');
+  await client.send(CmdCode.SendChat, { channel: ChatChannel.World, type: ChatType.NormalMsg, msg: '早上好' });
+  await other.send(CmdCode.PrankOther, { targetId: player.id, prankOptId: EGG.option });
+  const shown = async () => {
+    const { chats } = await other.send(CmdCode.GetChat, { channel: ChatChannel.World });
+    return chats.find(({ sender }) => sender?.playerId === player.id)!.sender!.prankOptId;
+  };
+  expect(await shown()).toBe(EGG.option);
+  clock.advance(HOUR);
+  expect(await shown()).toBe(0);
 });
 
 it('lets one bot play a prank on the player every day, except on the first day', async () => {

@@ -58,8 +58,11 @@ const publicPrankInfo = (player: Player): MessageBody<CmdPrankInfo> => ({
   ...pranks(player).last,
 });
 
-/** Latest prank that was played on a player. Other players see it beside the player's chat messages. */
-export const latestPrankOn = (player: Player) => pranks(player).last;
+/** Current prank on a player, which others see beside the player's messages. Null after it has ended. */
+export function currentPrankOn(player: Player): Pranks['last'] {
+  const { last } = pranks(player);
+  return last && player.world.clock.now() < last.endTime ? last : null;
+}
 
 const ownPrankInfo = (player: Player): MessageBody<CmdPrankInfo> => ({
   ...publicPrankInfo(player),
