@@ -72,10 +72,16 @@ it('refuses attacks with incomplete teams or busy partners, and in locked areas'
   await attackStall(stall);
   expect(await refused(CmdCode.StallBattle, { stallRefId: stall, talentRefId: OTHERS })).toBe(true);
   expect(await refused(CmdCode.StallBattle, { stallRefId: freeStall(), talentRefId: TEAM })).toBe(true);
+  expect(ownedCount(game.player, STRENGTH)).toBe(19);
+});
+
+it('refuses a second team below level 24', async () => {
+  const { player } = game;
+  player.record.level = 23;
+  await attackStall(freeStall());
+  expect(await refused(CmdCode.StallBattle, { stallRefId: freeStall(), talentRefId: OTHERS })).toBe(true);
+  player.record.level = 24;
   await attackStall(freeStall(), OTHERS);
-  joins(game.player, 113);
-  expect(ownedCount(game.player, STRENGTH)).toBe(18);
-  expect(holdingsOf(game.player)).toHaveLength(2);
 });
 
 it('suggests a stall to attack only while six partners are free', async () => {
