@@ -12,6 +12,8 @@ import type { Client } from '#world/testing/Client';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { stallRef } from '../tables';
 import { holdingAt, holdingsInStall, holdingsOf, marketsOf, STALL_COIN, startHolding } from './stalls/holdings';
+import { scheduleRevengeRaid } from './stalls/life';
+import { holderDefence, saveWounds } from './stalls/teams';
 import { stallRankingEntries } from './stalls/weeks';
 
 const game = setUpPlayer();
@@ -196,6 +198,20 @@ it('heals wounded defenders on the night market within two hours', async () => {
   }
   const [after, later, healed] = states;
   expect([after! < later!, later! < 1, healed]).toEqual([true, true, 1]);
+});
+
+it('wounds a team further when a bot attacks it in vain', async () => {
+  const { player, clock } = game;
+  const since = clock.now() - 2 * HOUR;
+  const place = { stall: FREE, index: 1 };
+  // Bots never attack the player's first stall.
+  startHolding(player, { stall: freeStall(), index: 1 }, { partners: OTHERS, since });
+  const holding = startHolding(player, place, { partners: TEAM, team: 2, since });
+  saveWounds(player, place, Array(TEAM.length).fill(0.1));
+  scheduleRevengeRaid(botsOf(player)[0]!, { player: player.id }, 0);
+  const { reports } = await send(CmdCode.KfStallBattleReport);
+  expect(reports).toMatchObject([{ defPId: player.id, stallRefId: FREE, win: false }]);
+  for (const { hp, maxHp } of holderDefence(player, holding).members) expect(hp / maxHp).toBeLessThan(0.09);
 });
 
 it("moves the players' stall income to last week's rankings on Monday", async () => {

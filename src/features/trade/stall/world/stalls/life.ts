@@ -28,7 +28,7 @@ import {
 } from './holdings';
 import { broadcastStallChange } from './messages';
 import { addStallEvent } from './records';
-import { saveWounds } from './teams';
+import { averagePercent, holderDefence, saveWounds } from './teams';
 import { lastWeekRankings } from './weeks';
 
 type Random = () => number;
@@ -170,10 +170,14 @@ function raid(neighbour: Player, player: Player, random: Random): void {
   own.today++;
   own.all++;
   const win = own.all % 2 === 0;
-  const left = win ? 0 : 30 + Math.floor(50 * random());
-  applyAttackResult(neighbour, target, { win, left, lost: 100 - left });
+  // A lost attack costs each defender 20 to 70% of the current health.
+  const share = win ? 0 : 0.3 + 0.5 * random();
+  const before = holderDefence(player, target).members.map(({ hp, maxHp }) => hp / maxHp);
+  const after = before.map((health) => health * share);
+  const left = averagePercent(after);
+  applyAttackResult(neighbour, target, { win, left, lost: averagePercent(before) - left });
   if (win) startHolding(neighbour, target, { partners: best(neighbour) });
-  else saveWounds(player, target, Array(TEAM_SIZE).fill(left / 100));
+  else saveWounds(player, target, after);
   broadcastStallChange(player, target.stall);
 }
 
