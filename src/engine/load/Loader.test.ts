@@ -197,6 +197,17 @@ describe('pictures', () => {
     expect(await picture('ui/bag/close.png')).not.toBeNull();
   });
 
+  it('requests no single file for a cleared picture after an earlier connection error', async () => {
+    const { fetch } = loader.requests;
+    loader.requests.fetch = () => Promise.reject(new TypeError('offline'));
+    await picture('ui/bag/close.png');
+    loader.requests.fetch = fetch;
+    const again = picture('ui/bag/close.png');
+    loader.clear('res/atlas/ui/bag.atlas');
+    expect(await again).toBeNull();
+    expect(asked).not.toContain('ui/bag/close.png');
+  });
+
   it('keeps resources protected by `hold` when they are cleared', async () => {
     await load('res/atlas/ui/bag.atlas');
     loader.hold('res/atlas/ui/bag.atlas');

@@ -303,6 +303,7 @@ export class Loader extends Dispatcher {
     if (data === null && job.isLost) this.lost.add(path);
     else this.lost.delete(path);
     if (data === null && !job.dropped) this.fail(path, failure);
+    else this.missing.delete(path);
     for (const waiter of waiters) waiter(data);
     if (this.jobs.size > 0) return;
     const resting = this.idleCallbacks;
