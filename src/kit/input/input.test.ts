@@ -68,8 +68,8 @@ it('detects swipes to the left and right on a node', () => {
   );
   drag([300, 100], [240, 100]);
   drag([300, 100], [260, 100]);
-  // Ignored: the finger moves down, out of the node.
-  drag([300, 100], [300, 900]);
+  // Ignored: the finger leaves the node.
+  drag([300, 100], [200, 900]);
   drag([100, 100], [160, 100]);
   swipe.dispose();
   drag([300, 100], [240, 100]);
