@@ -29,7 +29,7 @@ export type Handlers = { readonly [C in ReqCode]?: Handler<C> };
  * - actions of bots: `kit/habits.ts`, `kit/timeline.ts`, `kit/reactions.ts`
  * - guilds and chat: `kit/guilds.ts`, `kit/chat.ts`
  * - progress of tasks: `kit/recordAction.ts`
- * - sales for items or real money: `kit/sell.ts`, `kit/sellers.ts`
+ * - sales for items or real money: `kit/createBuyHandler.ts`, `kit/sellers.ts`
  * - activities of limited time: `kit/activity/activity.ts`
  */
 export interface FeatureModule {

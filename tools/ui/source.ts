@@ -34,8 +34,8 @@ import type { SceneValue } from '#engine/scene/description';
  *
  * **Code**: `use` names the class of a frame. This class extends the layout class of the frame.
  *
- *     src/kit/frame/price.json   { "use": "kit/cell/Price", "params": { "size": 44 }, ... }
- *     src/kit/cell/Price.ts      export class Price extends PriceUI { show(item: ItemVO): void { ... } }
+ *     src/kit/frame/price.json   { "use": "kit/cell/PriceTag", "params": { "size": 44 }, ... }
+ *     src/kit/cell/PriceTag.ts   export class PriceTag extends PriceUI { show(item: ItemVO): void { ... } }
  */
 export interface SceneSource extends NodeSource {
   /** Frame that this scene fills, or another scene that it extends. */
