@@ -14,6 +14,7 @@ import { setStartLevel } from '#world/testing/past';
 import { RPTempleCtrl } from './badges';
 import { TempleProxy } from './TempleProxy';
 import { TempleRefMgr } from './TempleRefMgr';
+import { sumGodBonuses } from './TempleRules';
 import { TempleUtils } from './TempleUtils';
 
 const [PLUM, PEONY] = [1, 5];
@@ -62,6 +63,11 @@ it.each([
   expect(steps.map(([look]) => look)).toEqual(['veiled', ...[1, 2, 3].map((stage) => `god-${god}-shenti-${stage}`)]);
   const earned = steps.map(([, money]) => money);
   expect(earned).toEqual([...new Set(earned)].sort((a, b) => a - b));
+});
+
+it("adds up the fixed and the relative income bonuses of the gods' skills", () => {
+  const skill = { ...TempleRefMgr.it.getSkillRefs(PLUM)[0]!, makeMoneySpeed: 50, makeMoneySpeedRate: 400 };
+  expect(sumGodBonuses([skill, undefined, { ...skill, makeMoneySpeed: 7 }])).toEqual({ money: 57, ratio: 800 });
 });
 
 it("raises the partners' power when a god levels up", async () => {
