@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { type CalendarLine, parseCalendar, roundOn } from './calendar';
+import { type CalendarLine, nextStart, parseCalendar, roundOn } from './calendar';
 
 const [OPENED, CAME] = [100, 103];
 const line = { activity: 'fair', from: 2, runs: 3, awards: 1 };
@@ -17,6 +17,16 @@ it.each<[string, Partial<CalendarLine>, number, readonly number[] | null]>([
 ])("finds today's round of a calendar entry: %s", (_, more, today, expected) => {
   const round = roundOn({ ...line, ...more }, today, OPENED, CAME);
   expect(round && [round.nth, round.start, round.end, round.close]).toEqual(expected);
+});
+
+it.each<[string, Partial<CalendarLine>, number, number | null]>([
+  ['first round', {}, 100, 101],
+  ['date more than 100 days ahead', { from: '1971-01-01' }, 100, 365],
+  ['next round of a repeated activity', { every: 200 }, 101, 301],
+  ['none after the only round', {}, 101, null],
+  ['none if withdrawn', { off: true }, 100, null],
+])('finds the next start of a calendar entry: %s', (_, more, today, expected) => {
+  expect(nextStart({ ...line, ...more }, today, OPENED)).toBe(expected);
 });
 
 it.each([{ from: 'soon' }, { from: '2026-1-5' }, { runs: '3' }, { runs: 0 }, { every: 6.5 }, { award: 1 }])(

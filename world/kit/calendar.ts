@@ -46,6 +46,14 @@ export function roundOn(line: CalendarLine, today: number, opened: number, regis
   return today < end + awards ? { nth, start, end, close: end + awards } : null;
 }
 
+/** Returns the first day after `today` on which a round of a calendar entry begins, or null if there is none. */
+export function nextStart({ from, every = 0, off }: CalendarLine, today: number, opened: number): number | null {
+  const first = firstDay(from, opened, today);
+  if (off) return null;
+  if (today < first) return first;
+  return every > 0 ? today + every - ((today - first) % every) : null;
+}
+
 function firstDay(from: number | string, opened: number, registered: number): number {
   if (typeof from === 'number') return opened + from - 1;
   return from === 'registration' ? registered : Date.parse(from) / DAY;

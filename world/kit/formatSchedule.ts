@@ -1,15 +1,13 @@
 import type { World } from '../world';
 import { roundId } from './activity/files';
-import { type CalendarLine, calendar, roundOn } from './calendar';
+import { type CalendarLine, calendar, nextStart, roundOn } from './calendar';
 
 const formatTime = (time: number): string => new Date(time).toLocaleString('zh-CN', { timeZone: 'Asia/Shanghai' });
 
-const MAX_DAYS_AHEAD = 100;
-
 function formatNextStart(line: CalendarLine, today: number, opened: number): string {
-  for (let day = today + 1; day < today + MAX_DAYS_AHEAD; day++)
-    if (roundOn(line, day, opened, day)) return day === today + 1 ? 'tomorrow' : `in ${day - today} days`;
-  return `none within ${MAX_DAYS_AHEAD} days`;
+  const day = nextStart(line, today, opened);
+  if (day === null) return 'none';
+  return day === today + 1 ? 'tomorrow' : `in ${day - today} days`;
 }
 
 /**
