@@ -165,6 +165,11 @@ it("puts the player's team first in the report if another player attacked", () =
   putPlayerFirst(report, 0);
   expect([report.selfLineup, report.enemyLineup]).toEqual([they, we]);
   expect(report.reportInfo[2]!.atkInfo).toEqual([answer, blow]);
+  const sides = [report.selfLineup!, report.enemyLineup!].map(({ talent }) => talent.map(({ isEnemy }) => isEnemy));
+  expect(sides).toEqual([
+    [false, false],
+    [true, true, true],
+  ]);
 });
 
 it.each([

@@ -7,5 +7,7 @@ export function putPlayerFirst(report: CmdBattleResultInfo, playerId = GlobalDat
   if (enemyLineup?.player?.playerId !== playerId) return;
   report.selfLineup = enemyLineup;
   report.enemyLineup = selfLineup;
+  for (const fighter of enemyLineup.talent) fighter.isEnemy = false;
+  for (const fighter of selfLineup?.talent ?? []) fighter.isEnemy = true;
   for (const entry of reportInfo) if (entry.reportType === ReportType.atk) entry.atkInfo.reverse();
 }
