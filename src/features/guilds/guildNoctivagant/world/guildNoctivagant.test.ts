@@ -46,13 +46,11 @@ it("notifies the guild's members when a player joins the patrol", async () => {
 
 it("notifies the guild's members when bots have joined the patrol", async () => {
   const [guild] = guildsOnServer(game.player);
-  const [other, member] = await Client.enter(game.world, 'b');
-  for (const one of [game.player, member]) addGuildMember(guild!, one);
+  addGuildMember(guild!, game.player);
   const before = (await street()).filter(({ sort }) => sort > 0).length;
   const heard = game.client.next(CmdCode.GuildNoctivagantChangeBc);
-  // Let several bots join. A scheduled update announces them, or else the next request does.
+  // Several bots join during these hours.
   game.clock.leap(5 * HOUR);
-  await other.send(CmdCode.GuildNoctivagantInfo);
   expect((await heard).infos.length).toBeGreaterThan(before);
 });
 
