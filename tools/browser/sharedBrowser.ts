@@ -1,6 +1,6 @@
 import { spawn } from 'node:child_process';
 import { randomBytes, randomInt } from 'node:crypto';
-import { link, mkdir, readFile, rm, writeFile } from 'node:fs/promises';
+import { link, mkdir, readFile, rename, rm, writeFile } from 'node:fs/promises';
 import { setTimeout } from 'node:timers/promises';
 import { type Browser, chromium } from 'playwright-core';
 import { chromiumPath, launchChromium } from './chromium';
@@ -25,9 +25,12 @@ export async function daemonEndpoint(): Promise<DaemonEndpoint> {
   const draft = `${ENDPOINT_FILE}.${process.pid}`;
   await mkdir('.cache', { recursive: true });
   await writeFile(draft, JSON.stringify(fresh), { mode: 0o600 });
-  // If another process has created the file first, use that one.
-  await link(draft, ENDPOINT_FILE).catch(() => {});
-  await rm(draft);
+  await link(draft, ENDPOINT_FILE).catch(async ({ code }) => {
+    // If another process has created the file first, use that one. Other errors mean that the file system has no hard
+    // links.
+    if (code !== 'EEXIST') await rename(draft, ENDPOINT_FILE);
+  });
+  await rm(draft, { force: true });
   return daemonEndpoint();
 }
 
