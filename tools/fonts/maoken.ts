@@ -1,7 +1,7 @@
 import { readdir, readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import subsetFont from 'subset-font';
-import { cachedFilePath } from '../lib/cached';
+import { cachedFilePath, hashOf } from '../lib/cached';
 import { mergeFonts } from './merge';
 import { MAOKEN_DIR } from './sources';
 
@@ -14,11 +14,15 @@ let mergedFile: Promise<string> | null = null;
  * Returns the path of a font file with the display font's Chinese characters. Merges it from the 113 web font files of
  * the package, and caches the result.
  */
-export const maokenFontPath = (): Promise<string> =>
-  (mergedFile ??= cachedFilePath('fonts/MaokenAssortedSans.ttf', async () => {
-    const files = (await readdir(MAOKEN_DIR)).filter((file) => file.endsWith('.woff2')).sort();
+export const maokenFontPath = (): Promise<string> => (mergedFile ??= createMergedFile());
+
+async function createMergedFile(): Promise<string> {
+  const files = (await readdir(MAOKEN_DIR)).filter((file) => file.endsWith('.woff2')).sort();
+  // The names of the web font files are hashes of their content.
+  return cachedFilePath(`fonts/MaokenAssortedSans.${hashOf(...files)}.ttf`, async () => {
     const parts = await Promise.all(
       files.map(async (file) => subsetFont(await readFile(join(MAOKEN_DIR, file)), null, SFNT_OPTIONS)),
     );
     return mergeFonts(parts, 'MaokenAssortedSans');
-  }));
+  });
+}
