@@ -3,6 +3,8 @@ import type { Score, Section } from './arrange';
 export interface SoundEffect extends Score {
   /** Perceived loudness in decibels. The music has -18. */
   readonly level: number;
+  /** Whether the effect repeats. Then the file keeps the pause at its end. */
+  readonly loops?: boolean;
 }
 
 const effect = (tempo: number, level: number, lines: Section): SoundEffect => ({ tempo, level, sections: [lines] });
@@ -19,7 +21,7 @@ const failure = effect(130, -19, { flute: '3-2-6,--', lute: '3-2-6,--', bass: '.
 const levelUp = effect(220, -18, { zither: "(1235)61'--", bell: "..3'--" });
 
 /** Background sound of a shop, which loops softly behind the music. */
-const shopNoise = (lines: Section): SoundEffect => effect(80, -36, lines);
+const shopNoise = (lines: Section): SoundEffect => ({ ...effect(80, -36, lines), loops: true });
 
 /** Sound effects by file name. They use the instruments and the scale of the music. */
 export const effectScores: Readonly<Record<string, SoundEffect>> = {

@@ -14,3 +14,10 @@ it('creates a file for every sound effect and music track that the code plays', 
   expect(wanted).not.toEqual([]);
   expect(wanted.filter((path) => !files.has(path))).toEqual([]);
 });
+
+it('keeps the pause at the end of the background sounds of shops', async () => {
+  const flac = await (await soundFiles()).get('sound/shop1.ogg')!();
+  const format = Buffer.from(flac).readBigUInt64BE(18);
+  const [rate, samples] = [Number(format >> 44n), Number(format & 0xf_ffff_ffffn)];
+  expect(samples / rate).toBe(9);
+});

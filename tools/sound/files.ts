@@ -26,7 +26,8 @@ export async function soundFiles(): Promise<ResourceFiles> {
     const name = `sound/${hashOf(path, String(loops), ...sources)}.flac`;
     files.set(path, () => cachedFileContent(name, async () => play(score, level, loops)));
   };
-  for (const [name, effect] of Object.entries(effectScores)) add(`sound/${name}.ogg`, effect, effect.level);
+  for (const [name, effect] of Object.entries(effectScores))
+    add(`sound/${name}.ogg`, effect, effect.level, effect.loops);
   for (const tracks of playlists()) {
     // Loop only the tracks of playlists with a single track. Tracks without a score use the score `home`.
     for (const name of tracks)
