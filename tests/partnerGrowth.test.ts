@@ -122,7 +122,7 @@ it('stores the number of levels per tap separately for each player', async () =>
   await closeAll();
 });
 
-it('disables the upgrade button of a partner at the maximum level', async () => {
+it('grays the upgrade button at the maximum level, and tells what raises that level', async () => {
   Object.assign(talentOf(player, SHEN)!, { level: 119 });
   await TalentProxy.re.sendTalentList();
   await driver.open('TalentBattleInfoDialog', [SHEN]);
@@ -130,6 +130,10 @@ it('disables the upgrade button of a partner at the maximum level', async () => 
   expect(btnLevelUp.gray).toBe(false);
   await driver.tap('btnLevelUp');
   await driver.until(() => btnLevelUp.gray);
+  const tips = vi.spyOn(gameHooks, 'showTips').mockClear();
+  await driver.tap('btnLevelUp');
+  expect(tips.mock.calls).toEqual([['掌柜升级后，伙伴才能继续升级']]);
+  tips.mockRestore();
   await closeAll();
 });
 
