@@ -19,7 +19,7 @@ const RICH = 10 ** 12;
 /** Money that a team pays per minute to hold a small map point. */
 const MINUTE_COST = 1_500_000;
 const SMALL = 1;
-const [TEA, SPICE, FIRST_TITLE] = [212101, 212105, 142101];
+const [TEA, SPICE, FIRST_TITLE, GOLD_CARD] = [212101, 212105, 142101, 200012];
 /** Time from the server's opening (Monday at noon) to the first fight of the guild war (Tuesday at 10:00). */
 const FIRST_FIGHT = 14 * DAY + 22 * HOUR;
 
@@ -211,8 +211,9 @@ it('mails unclaimed rank rewards of the guild war on Tuesday', async () => {
   expect(email.filter(({ title }) => title === '城战奖励')).toHaveLength(1);
 });
 
-it('counts guild war packs bought with real money towards their daily limit', () => {
+it('delivers guild war packs bought with real money, and counts them for the day', () => {
   const { player } = game;
+  const before = ownedCount(player, GOLD_CARD);
   simulatePayment(player, 1006, CmdPayType.investType, '3');
-  expect(fighterOf(player).today.packs).toEqual({ 3: 1 });
+  expect([ownedCount(player, GOLD_CARD) - before, fighterOf(player).today.packs]).toEqual([3, { 3: 1 }]);
 });
