@@ -179,13 +179,11 @@ it("pays the reward for the rank in the week's auditions only once", async () =>
 it("mails unclaimed rewards of the week's auditions when a new week begins", async () => {
   await winRole();
   game.clock.leap(7 * DAY);
-  const owed = vi.fn();
-  game.world.events.on('owed', owed);
   await info();
   game.clock.leap(7 * DAY);
   await info();
   const letters = (await ask(CmdCode.EmailList)).email.filter(({ title }) => title.includes('新星'));
-  expect(letters).toHaveLength(1);
+  expect(letters.map(({ attachment }) => attachment)).toEqual([expect.stringContaining(`1_${COINS}_`)]);
 });
 
 it('limits notifications about being overtaken in the ranking to one per two hours', async () => {
