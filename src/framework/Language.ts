@@ -10,10 +10,7 @@ export type TextKey = {
   [K in keyof typeof Language]: (typeof Language)[K] extends string ? K : never;
 }[keyof typeof Language];
 
-/**
- * Adds the features' texts, which load while the login window is open. Existing keys keep their text: it may be a
- * translation.
- */
+/** Adds the texts of game features to `Language`. Existing keys keep their text, which may be a translation. */
 export function addTexts(more: object, to: object = Language): void {
   for (const [key, text] of Object.entries(more)) {
     const known: unknown = to[key as keyof typeof to];

@@ -71,7 +71,7 @@ export class UIHelper {
     for (const { itemRefId, count } of items) UIHelper.showTipsReward(itemRefId, sign === '-' ? -count : count);
   }
 
-  // Rewards
+  // Dialogs that show rewards
 
   /** Shows received items in dialogs: first new clothes, then all items together, then red packets and gift codes. */
   static showRewardView(

@@ -6,10 +6,7 @@ import type { CmdEnumActivityType } from '#protocol/net';
 import type { BuySelectArgs } from './dialog/CommonBuySelectDialog';
 import type { ProductPrice, Purchase } from './view/pack';
 
-/**
- * Functions that shared controls and dialogs call, but that features implement. These defaults apply until a feature
- * replaces them at start-up.
- */
+/** Functions that shared controls and dialogs call. Features replace these defaults at start-up. */
 export const kitHooks = {
   // Items and purchases
 
@@ -80,7 +77,7 @@ export const kitHooks = {
   /** Id of the first running activity of a type, or an empty text. */
   activityId: (_type: CmdEnumActivityType): string => '',
 
-  // Other players
+  // Profiles of other players, and chats with them
 
   showPlayer(_playerId: number, _serverId: number): void {},
   /** Opens the chat with a friend. Returns false if the player isn't a friend. */

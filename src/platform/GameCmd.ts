@@ -27,7 +27,7 @@ const MAX_CLOCK_LAG = 10 * Second;
 
 /** Handles notifications for the whole game: new hours and days, refused requests, statistics for the platform. */
 export class GameCmd implements Command {
-  /** Resolves when every proxy has handled the new day or has failed to. */
+  /** Resolves when all proxies have finished the latest daily refresh, at midnight or 5:00, even if some failed. */
   static newDay: Promise<unknown> = Promise.resolve();
   static readonly names = [CmdCode.HourRefreshBc, VZNotifyName.NetError, VZNotifyName.SDK_Submit_Player_Data];
 

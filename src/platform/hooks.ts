@@ -5,18 +5,16 @@ export interface LoginRequest {
    * larger.
    */
   readonly name: string;
-  /** Whether the game can't open without this data. */
+  /** Whether the game can't open without the response to this request. */
   readonly essential?: boolean;
   /** Sends the request only if this returns true. */
   readonly when?: () => boolean;
-  /** Id of the game feature that needs this data. The request is repeated when the player unlocks that feature. */
+  /** Id of the game feature that needs the response. Unlocking that feature repeats the request. */
   readonly fnId?: number;
   readonly send: () => Promise<unknown>;
 }
 
-/**
- * Functions that the login calls in other parts of the game. These defaults are replaced before the socket connects.
- */
+/** Functions that the login calls. Other parts of the game replace these defaults before the socket connects. */
 export const platformHooks = {
   /** Resolves when all features are registered and can receive messages from the server. */
   featuresReady: (): Promise<void> => Promise.resolve(),

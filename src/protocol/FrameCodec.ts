@@ -7,13 +7,7 @@ export enum FrameKind {
   Broadcast,
 }
 
-/**
- * Message on the socket. The client numbers its requests upwards. A response or refusal has the same `sequence` as its
- * request. Broadcasts have numbers of their own, or 0.
- *
- * After a reconnect the server sends its latest messages again. The client then repeats its unanswered requests under
- * their old numbers, and skips broadcasts whose number it has already received.
- */
+/** Message on the socket. A response or refusal has the `sequence` of its request. Broadcasts have their own, or 0. */
 export interface Frame {
   kind: FrameKind;
   code: number;
@@ -30,10 +24,7 @@ export interface Refusal {
 const HEADER_BYTES = 9;
 const MAX_FRAME_BYTES = 8 * 1024 * 1024;
 
-/**
- * Encodes messages for the socket: kind (u8), command code (u32) and sequence number (u32), big-endian, then the body.
- * For a game server with a different framing, replace only this class.
- */
+/** Encodes messages for the socket: kind (u8), code (u32) and sequence number (u32), big-endian, then the body. */
 export class FrameCodec {
   /**
    * Whether the server recognizes a repeated request by its sequence number and doesn't execute it twice. If not, all

@@ -1,10 +1,6 @@
 /**
- * Command codes of requests and broadcasts. A response has the code of its request.
- *
- * A new message gets the next code after the highest one between 20001 and 20999.
- *
- * Never change codes outside this range, nor field numbers of requests with a required field: game servers define them.
- * The other codes and field numbers are this client's own choice. If a game server uses different ones, adopt those.
+ * Command codes of requests and broadcasts. Codes from 20001 to 20999 are this client's own choice. Game servers define
+ * all others, and the field numbers of requests with a required field: never change these.
  */
 export enum CmdCode {
   AccRechargeBc = 20001,

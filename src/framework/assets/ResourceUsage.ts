@@ -23,7 +23,7 @@ export class ResourceUsage {
     this.usedBy.set(user, paths.add(path));
   }
 
-  /** Ends all uses of a destroyed node. */
+  /** Removes a destroyed node from the users of all its resources. */
   release(user: Node): void {
     for (const path of this.usedBy.get(user) ?? []) this.holds.get(path)?.users.delete(user);
     this.usedBy.delete(user);

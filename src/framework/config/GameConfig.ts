@@ -6,10 +6,7 @@ import { deployments, type WebsiteType } from './deployments';
 
 type Setting = string | number | undefined;
 
-/**
- * Configuration of an edition (a release of the game for one region or platform), as the configuration service sends
- * it.
- */
+/** Configuration of an edition (a release for one region or platform), as the configuration service sends it. */
 export interface EditionConfig {
   bridgeUrl?: string;
   iapProduceIdsUrl?: string;

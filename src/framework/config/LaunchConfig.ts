@@ -47,9 +47,7 @@ const browser: Readonly<DeviceInfo> = {
 
 const UUID_KEY = 'vemo_app_uuid';
 
-/**
- * Random id of this installation, kept on the device. `id` creates it if necessary; `knownId` returns `null` instead.
- */
+/** Random id of this installation, kept on the device. `id` creates a missing id; `knownId` returns null. */
 export const installation = {
   id: (): string => storage.readOrMake(UUID_KEY, LaunchConfig.generateUUID),
   knownId: (): string | null => storage.read(UUID_KEY),

@@ -10,7 +10,7 @@ export const buildSettings = {
   isPlainLogin: import.meta.env.VITE_PLAIN_LOGIN === '1',
   /** Package name of the native classes in the Android app, with a trailing dot. */
   shellPackage: import.meta.env.VITE_SHELL_PACKAGE ?? '',
-  /** Ids by which the mini-game host identifies this game. `name` is a key of `miniGames`. */
+  /** Settings of the mini-game build. `name` is a key of `miniGames`; the others identify the game to its host. */
   miniGame: {
     name: import.meta.env.VITE_MINI_GAME ?? (import.meta.env.MODE === 'production' ? 'tovik' : 'local'),
     appId: import.meta.env.VITE_MINI_GAME_APP_ID ?? '',

@@ -1,7 +1,4 @@
-/**
- * Service URLs and options of a deployment: one edition of the game (by region or platform) in one stage, such as test
- * or release.
- */
+/** Service URLs and options for one edition of the game (a region or platform) in one stage, such as test. */
 export interface Deployment {
   /** Parts of page addresses that identify this deployment. If several rows match, the last one wins. */
   readonly markers: readonly string[];

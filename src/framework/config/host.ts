@@ -1,9 +1,6 @@
 import { PlatformType } from '../enums/platform';
 
-/**
- * Whether the client runs in a native app or in a mini-game host; both are false in a browser. The platform layer sets
- * these values first at start-up.
- */
+/** Whether the client runs in a native app or in a mini-game host; both are false in a browser. Set at start-up. */
 export const host = { isNative: false, isMiniGame: false };
 
 export function appTypeOf({ isNative, isMiniGame }: typeof host): string {

@@ -35,7 +35,7 @@ export function parseJsonParam<T extends object>(text: string | undefined): T | 
       const record = JSON.parse(read(text ?? ''));
       if (record && typeof record === 'object') return record;
     } catch {
-      // Not valid in this encoding: try the next one.
+      // Not valid JSON: try the percent-decoded text next, then give up.
     }
   }
   return null;

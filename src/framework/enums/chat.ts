@@ -50,6 +50,6 @@ export enum eGameServerMsgRefId {
   soulmateShare = 501,
   clothingShare = 502,
   dressShare = 503,
-  /** First of 1000 types, one for each suit: 23000 + suit id. */
+  /** Shared preview of an outfit. Each outfit has its own message type: 23000 + the outfit's id, up to 23999. */
   suitPreview = 23000,
 }

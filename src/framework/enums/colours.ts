@@ -44,7 +44,7 @@ const byOrder: Readonly<Record<number, string>> = {
   3: byQuality[4]!,
   4: byQuality[5]!,
   5: byQuality[6]!,
-  // Only vehicles have order 6.
+  // Only vehicles can have quality 6.
   6: '#c2418f',
 };
 export const TalentNameOrderColor = byOrder;

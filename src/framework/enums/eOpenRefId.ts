@@ -1,8 +1,5 @@
 // biome-ignore-all lint/suspicious/noDuplicateEnumValues: some game features have two names
-/**
- * Ids of the game features that players unlock: rows of the `FunctionOpenRef` table. Names that also exist in `EFnId`
- * have the same number there.
- */
+/** Ids of game features that players unlock: rows of `FunctionOpenRef`. `EFnId` has the same id for the same name. */
 export enum eOpenRefId {
   achieve = 104,
   acquisition = 1101,

@@ -16,8 +16,5 @@ export const CGuideUid = Object.fromEntries(
     .map((id) => [`uid${id}`, id]),
 ) as { readonly [N in GuideUid as `uid${N}`]: N };
 
-/**
- * Control that the tutorial guide points at. For a control inside a list, pass a function that finds the control when
- * the tutorial step begins, because scrolling replaces the cells of the list.
- */
+/** Control that the tutorial guide points at. For cells of a list, pass a function that finds the control. */
 export type GuideTarget = Node | ((info: any, step: any) => Node | null | undefined);

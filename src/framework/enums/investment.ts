@@ -35,10 +35,7 @@ export enum eState {
   capitalInjection = 2,
   projectCompletion = 3,
   endOfProject = 4,
-  /**
-   * Another player has put this project on the market together with one of their own. The project's owner can now claim
-   * the reward.
-   */
+  /** Another player has listed this project on the market, together with their own. Its owner can claim the reward. */
   listing = 5,
 }
 
@@ -51,15 +48,15 @@ export enum elistType {
 
 /** Kind of the bonus reward that a trade, such as soap or glass, pays when a project is listed on the market. */
 export enum eSpecialIndex {
-  /** Gold ingots */
+  /** Bonus reward in gold ingots */
   specialIndex1 = 1,
-  /** Renown */
+  /** Bonus reward in renown */
   specialIndex2 = 2,
-  /** Marketing points */
+  /** Bonus reward in marketing points */
   specialIndex3 = 3,
-  /** Iron */
+  /** Bonus reward in iron */
   specialIndex4 = 4,
-  /** Diamonds */
+  /** Bonus reward in diamonds */
   specialIndex5 = 5,
 }
 

@@ -30,10 +30,7 @@ export const ITEM_TYPE = {
   VEHICLE: eITEM_TYPE.vehicle,
 } as const;
 
-/**
- * Qualities of partners, investment projects and pets, named after their colours. Servers may send the name instead of
- * the number.
- */
+/** Qualities of partners, investment projects and pets, by colour. Servers may send the name instead of the number. */
 export enum ITEM_QUALITY {
   GREEN = 1,
   BLUE = 2,
@@ -72,10 +69,7 @@ export enum eITEM_SHOW_SALE_TYPE {
   decompose = 2,
 }
 
-/**
- * Number shown on an item's icon: the item's own count, the count that the player owns, "owned/needed", or a custom
- * text.
- */
+/** Text on an item's icon: the item's count, the count that the player owns, "owned/needed", or a custom text. */
 export enum eITEM_SHOW_COUNT_TYPE {
   direct = 0,
   bagNum = 1,

@@ -40,10 +40,7 @@ export enum ShopItemBuyType {
 
 export const ShopItemBuyTypeLang = { 1: 'zz38', 2: 'zz39', 3: 'zz40', 4: 'zz41', 5: 'zz42' } as const;
 
-/**
- * Conditions that players must meet to buy certain goods. The `…Rank` conditions check last week's rankings; only
- * `arenaRank` checks the best rank that the player ever reached.
- */
+/** Conditions for buying goods. `…Rank` values check last week's ranking, `arenaRank` the best rank ever reached. */
 export enum PurchaseAuthority {
   level = 1,
   vip = 2,

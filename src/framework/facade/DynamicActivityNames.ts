@@ -8,7 +8,7 @@ export const DynamicActivityNames = {
   ACTIVITY_BEGIN: 'ACTIVITY_BEGIN',
   ACTIVITY_REWARDING: 'ACTIVITY_REWARDING',
   ACTIVITY_REMOVE: 'ACTIVITY_REMOVE',
-  /** The player's progress in an activity has changed, or the time to take part is over. */
+  /** Views must refresh: an activity's data changed, or its time to play or to claim rewards is over. */
   ACTIVITY_KNOWN: 'ACTIVITY_KNOWN',
   /** The player has won rewards in an activity. */
   ACTIVITY_REWARD: 'ACTIVITY_REWARD',

@@ -37,7 +37,7 @@ export class EventCenter {
     EventCenter.raise(name, payload);
   }
 
-  /** Raises an event for the listeners of `ED` only, not for the handlers in `AppFacade.it.news`. */
+  /** Raises an event only for the listeners of `EventCenter.ED`, not for the handlers registered in `AppFacade`. */
   static raise(name: Name, payload: unknown): void {
     EventCenter.ED.event(String(name), payload);
   }

@@ -3,13 +3,8 @@ import type { NotifyName } from './NotifyName';
 import type { VZNotifyName } from './VZNotifyName';
 
 /**
- * Types of the data that handlers of notifications and events get, by name. Features declare the types next to the code
- * that sends the data. Server messages need an entry only if handlers get something else than the message, such as a
- * list of item ids:
- *
- *     declare module '#framework/facade/EventMap' {
- *       interface EventMap { [CmdCode.ItemBc]: readonly number[] }
- *     }
+ * Data types of notifications and events, by name. Features add entries with `declare module` where they send the data.
+ * Server messages need an entry only if handlers get something else than the message.
  */
 // biome-ignore lint/suspicious/noEmptyInterface: filled by the features
 export interface EventMap {}
@@ -27,10 +22,7 @@ export type EventBody<N> = N extends keyof EventMap
       ? Rsp<N>
       : undefined;
 
-/**
- * Arguments that follow the name when a notification is sent: its data and an optional `type`. Notifications without
- * data need no arguments.
- */
+/** Arguments that follow a notification's name when it is sent: its data, if any, and an optional `type`. */
 export type EventArgs<N> =
   undefined extends EventBody<N>
     ? readonly [body?: EventBody<N>, type?: string]
@@ -39,10 +31,7 @@ export type EventArgs<N> =
 /** Handler functions, by the name of the notification or event that they handle. */
 export type EventHandlers = { readonly [N in Name]?: (body: EventBody<N>, type?: string) => void };
 
-/**
- * Returns an object with the same handler for each name: `{ ...onAny([CmdCode.ItemBc, CmdCode.PlayerBc], this.refresh)
- * }`.
- */
+/** Uses one handler for several notifications: `{ ...onAny([CmdCode.ItemBc, CmdCode.PlayerBc], this.refresh) }`. */
 export function onAny<N extends Name>(names: readonly N[], handler: (body: EventBody<N>) => void): EventHandlers {
   return Object.fromEntries(names.map((name) => [name, handler])) as EventHandlers;
 }

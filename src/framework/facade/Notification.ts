@@ -1,9 +1,6 @@
 import type { Node } from '#engine/Node';
 
-/**
- * Name of a notification, or the code of a server message. Numbers are converted to text, so 7 and "7" are the same
- * name.
- */
+/** Name of a notification, or the code of a server message. 7 and "7" are the same name. */
 export type NotificationName = string | number;
 
 export interface Notification<T = any> {

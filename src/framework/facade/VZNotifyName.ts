@@ -16,10 +16,7 @@ declare module './EventMap' {
     [VZNotifyName.OcclusionCulling]: boolean;
     [VZNotifyName.SEND_BE_OPEN_CMD]: ViewReport;
     [VZNotifyName.SEND_BE_CLOSE_CMD]: { readonly target: object; readonly mediatorName: string };
-    /**
-     * Sent before each request to the server: analytics add the id of the tap that caused the request to `req`.
-     * `target` is the tapped control, if known.
-     */
+    /** Sent before each request, so that analytics can add the id of the tap on `target` that caused the request. */
     [VZNotifyName.SEND_BE_NET_ADD_CMD]: {
       readonly cmdCode: CmdCode;
       readonly req: { operationId?: string };
@@ -61,7 +58,7 @@ export const VZNotifyName = {
   LoginGameServer: 'LoginGameServer',
   LoadingProgress: 'LoadingProgress',
   LoadingAgain: 'LoadingAgain',
-  /** Opens the list of payment channels, for operators. */
+  /** Opens the list of payment channels. The game itself never sends this notification. */
   RechargeMain: 'RechargeMain',
 } as const;
 

@@ -22,7 +22,7 @@ export interface GetAwayRow {
 }
 
 export interface NavigationRequest {
-  /** Arguments for the view that opens. A string is only the name of the view that contains the button. */
+  /** Arguments for the view to open. If this is a string: only the name of the view in which the player tapped. */
   readonly args?: any;
   /** Id of the item that the player has too few of, if the target is opened to get more. */
   readonly itemId?: number | undefined;
@@ -41,10 +41,7 @@ export class GetWayMgr {
   }
 
   private readonly ways = new Map<number, NavigationAction>();
-  /**
-   * Functions that return whether the player has completed a game feature, such as the whole story. The key is the
-   * feature's id.
-   */
+  /** Functions that return whether the player has completed a game feature, by the feature's id. */
   readonly ends = new Map<number, () => boolean>();
 
   add(ways: NavigationActions): void {

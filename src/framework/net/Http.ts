@@ -17,10 +17,7 @@ interface Request {
   cancel: AbortController;
 }
 
-/**
- * Sends HTTP requests to the web services, such as login, notices and payments. Requests to the game server use
- * `SocketMgr` instead.
- */
+/** Sends HTTP requests to web services, such as login and payments. `SocketMgr` sends those to the game server. */
 export class Http {
   private static readonly requests = new Set<Request>();
 

@@ -1,13 +1,9 @@
-/**
- * Runs a function in a new task of the event loop, after all pending promise callbacks. Uses `setImmediate` if the host
- * has it, because that runs before timers.
- */
+/** Runs a function in a new task of the event loop, after all pending promise callbacks. */
 export const runInNextTask = (act: () => void): void => void (globalThis.setImmediate ?? setTimeout)(act);
 
 /**
- * Handles server messages in such a way that code that awaits a response finishes before the next message is handled.
- * Browsers guarantee this. Other hosts deliver several messages in the same task, so that an old response could
- * overwrite newer data.
+ * Handles server messages one by one: code that awaits a response finishes before the next message is handled. Needed
+ * outside of browsers, where several messages can arrive in the same task.
  */
 export class MessageScheduler {
   private waiting = 0;

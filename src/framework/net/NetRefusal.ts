@@ -1,7 +1,4 @@
-/**
- * Failure of a request: the server refused it, or there was no response. Not an `Error`, because such failures are
- * expected: callers needn't catch them, and error reporting ignores them.
- */
+/** Failure of a request that the server refused or didn't answer. Not reported as an error, so needn't be caught. */
 export class NetRefusal {
   readonly name = 'NetRefusal';
 

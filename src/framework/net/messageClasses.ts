@@ -2,10 +2,7 @@ import type { CmdProto } from '#protocol/pairs';
 
 let pairs: typeof CmdProto | null = null;
 
-/**
- * Sets the classes that encode and decode the server's messages. They are loaded while the login screen is open, before
- * the first request.
- */
+/** Sets the classes that encode and decode server messages. Must run before the first request to the server. */
 export function provideMessages(all: typeof CmdProto): void {
   pairs = all;
 }

@@ -3,10 +3,7 @@ import { AppFacade } from '../facade/AppFacade';
 import type { EventBody } from '../facade/EventMap';
 import { type Answer, SocketMgr } from './SocketMgr';
 
-/**
- * Sends a request, stores the response with `keep`, then notifies all listeners of the request's code. Most features
- * send their requests with this function.
- */
+/** Sends a request, stores the response with `keep`, then notifies all listeners of the request's code. */
 export async function request<C extends ReqCode>(
   code: C,
   body?: Req<C> | null,
@@ -18,10 +15,7 @@ export async function request<C extends ReqCode>(
   return answer;
 }
 
-/**
- * Subscribes to a broadcast: stores each message with `keep`, then notifies all listeners of its code. The subscription
- * lasts until the page reloads.
- */
+/** Subscribes permanently to a broadcast: stores each message with `keep`, then notifies all listeners of its code. */
 export function handleBroadcast<C extends BcCode>(code: C, owner: object, keep?: (message: Bc<C>) => void): void {
   SocketMgr.it.on(code, owner, (message) => {
     keep?.call(owner, message);

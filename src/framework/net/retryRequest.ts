@@ -7,10 +7,7 @@ const FIRST_PAUSE = 10 * Second;
 /** Default number of attempts. The last attempt follows about five minutes after the first. */
 const MAX_ATTEMPTS = 6;
 
-/**
- * Sends a request, and repeats it with growing pauses while the server refuses it. Use this for data that is otherwise
- * not requested until the next login, such as new rewards. Doesn't retry after a lost connection.
- */
+/** Sends a request, and repeats it with growing pauses if the server refuses it, but not after a lost connection. */
 export async function retryRequest(
   ask: () => Promise<unknown>,
   times = MAX_ATTEMPTS,

@@ -8,9 +8,8 @@ const pendingRequests = new WeakMap<object, Promise<boolean>>();
 let refusals = 0;
 
 /**
- * Sends the request of a button, and ignores further taps on the button until the server responds. Use this for all
- * buttons that pay, claim rewards or draw prizes. Resolves with undefined if the tap was ignored or the server refused
- * the request; the player has then already seen the reason.
+ * Sends a button's request, such as a payment, and ignores further taps until the server responds. Resolves with
+ * undefined if the tap was ignored or the server refused the request.
  */
 export async function sendOnce<T>(button: object, ask: () => Promise<T>): Promise<T | undefined> {
   if (pendingRequests.has(button)) return undefined;
@@ -33,8 +32,5 @@ export async function sendOnce<T>(button: object, ask: () => Promise<T>): Promis
   }
 }
 
-/**
- * Resolves with true if the server grants the button's pending request, otherwise with false. Undefined if no request
- * is pending.
- */
+/** Outcome of a button's pending request: true if the server grants it. Undefined if no request is pending. */
 export const pendingOutcome = (button: object): Promise<boolean> | undefined => pendingRequests.get(button);

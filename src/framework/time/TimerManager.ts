@@ -1,7 +1,7 @@
 import { clock } from '#engine/Clock';
 import { singleton } from '../singleton';
 
-/** Current server time. Some server messages synchronise it; between them, the local clock advances it. */
+/** Clock with the server's time. Some server messages set it; between them, the device's clock advances it. */
 export class TimerManager {
   static get instance(): TimerManager {
     return singleton(this);

@@ -6,8 +6,8 @@ import { TimerUtils } from '../util/TimerUtils';
 type Show = (left: number) => void;
 
 /**
- * Counts down to the server time `end`: calls `show` with the remaining milliseconds now and every second, and `done`
- * at the end. A new countdown for the same node replaces the previous one. Destroying the node stops the countdown.
+ * Calls `show` every second with the milliseconds until the server time `end`, then calls `done`. Stops when the node
+ * is destroyed or gets another countdown.
  */
 export function countdown(node: Node, end: number, show: Show, done?: () => void): void {
   clock.real.loop(Second, node, tick, [end, show, done]);

@@ -1,7 +1,6 @@
 /**
- * Base class of client records that copy the fields of a server message: `TalentInfoVO.from(message)`. The fields are
- * copied after the record was constructed. If the constructor did it, the initial values of the subclass's fields would
- * overwrite them.
+ * Base class of client records that copy the fields of a server message: `TalentInfoVO.from(message)`. The constructor
+ * doesn't copy them, because the initial values of the subclass would then overwrite them.
  */
 export abstract class BaseVO {
   static from<T extends BaseVO>(this: new () => T, source?: object | null): T {

@@ -1,9 +1,6 @@
 type Key = string | number;
 
-/**
- * Map with string keys; numbers are converted to strings. Iterates integer keys first, in ascending order, then the
- * others in insertion order.
- */
+/** Map with string keys; numbers are converted to strings. Iterates integer keys first, in ascending order. */
 export class Dictionary<T> {
   private entries: Record<Key, T | undefined> = Object.create(null);
 
@@ -63,10 +60,7 @@ export class Dictionary<T> {
   }
 }
 
-/**
- * Appends a value to the list that is stored under a key, or sets the element at `index`. Creates the list if it
- * doesn't exist yet. Returns the list.
- */
+/** Appends a value to the list under a key, or sets the element at `index`. Creates the list if necessary. */
 export function set2Arr<T>(lists: Dictionary<T[]>, key: Key, value?: T, index?: number): T[] {
   let list = lists.get(key);
   if (!list) {

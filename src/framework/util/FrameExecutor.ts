@@ -1,9 +1,6 @@
 import { clock } from '#engine/Clock';
 
-/**
- * Runs queued callbacks one by one, with `delayFrame` frames between them. Drops the oldest callback if more than
- * `maxWaiting` are queued.
- */
+/** Runs queued callbacks one by one, `delayFrame` frames apart. Drops the oldest if more than `maxWaiting` wait. */
 export class FrameExecutor {
   private queue: (() => void)[] = [];
   private running = false;

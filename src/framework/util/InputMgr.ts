@@ -44,10 +44,7 @@ async function askService(words: string): Promise<string> {
   }
 }
 
-/**
- * Replaces blocked words by asterisks. A text that contains the code of a chat emoticon, such as "#12#", is not checked
- * at all.
- */
+/** Replaces blocked words by asterisks. Texts with the code of a chat emoticon, such as "#12#", are not checked. */
 export function maskBlockedWords(text: string, blocked: readonly string[]): TextCheck {
   if (FACE.test(text)) return { result: true, msg: text };
   let msg = text;

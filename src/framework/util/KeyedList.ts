@@ -1,7 +1,4 @@
-/**
- * List of records that can also be looked up by their key. Use `fill` to replace all records after a response, and
- * `patch` to add or update some after a broadcast. Records keep the order in which they were added.
- */
+/** List of records with lookup by key. `fill` replaces all records; `patch` adds or updates some. */
 export class KeyedList<T, K = number> {
   private records = new Map<K, T>();
 

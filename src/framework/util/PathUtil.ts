@@ -17,13 +17,13 @@ const DEFAULT_BUBBLE = 130001;
 
 /** Paths of pictures in the resource folder. */
 export const PathUtil = {
-  // Badges
+  // Badges: small marks on icons, such as the red dot
   redPointIcon: `${kit}/dot.png`,
   redPointNewIcon: `${kit}/new.png`,
   redPointUpIcon: `${kit}/up.png`,
   redPointFinishIcon: `${kit}/tick.png`,
 
-  // Items
+  // Pictures of items
   getItem: png('icon/item'),
   /**
    * Background of an item's icon, by the item's quality from 1 to 6. Other values get the white background of quality
@@ -54,7 +54,7 @@ export const PathUtil = {
   getSuitShowTheme: png('ui/fashionShow'),
   getDressBackgroundPath: (id: Name): string => `bg/dress/${id}.jpg`,
 
-  // Players
+  // Pictures for player profiles, purchases, chat and guilds
   getHeadImgUrl: png(`${kit}/head`),
   /** Frame around a player's avatar. Returns "" for the default frame, which has the id 0. */
   getHeadFrameUrl: (id: number): string => (id > 0 ? `icon/headFrame/${id}.png` : ''),
@@ -112,7 +112,7 @@ export const PathUtil = {
   getTalentPotentialBigStar: (lit: boolean): string => `${kit}/${lit ? 'star' : 'starOff'}.png`,
   getFollowIcon: (followed: boolean): string => `${kit}/${followed ? 'star' : 'starOff'}.png`,
 
-  // Buildings, homes and streets
+  // Pictures of buildings, homes, streets and other places
   getBuildingIcon: png(`${kit}/shop`),
   getBg: png(`${kit}/interior`),
   getStallImg: png('single/stall', 'front-'),
@@ -148,14 +148,14 @@ export const PathUtil = {
    */
   getPlotThing: (entry: Name): string => plotThing(String(entry).replace(/^\d+_/, '')),
 
-  // Clothes, vehicles and pets
+  // Pictures of clothes, vehicles and pets
   getSuitIcon: png('icon/clothes'),
   getDressSuitIconPathById: png('icon/clothes'),
   getDressSuitIconPathByRef: (row: { readonly icon: Name }): string => `icon/clothes/${row.icon}.png`,
   getVehiclePath: png('icon/vehicle'),
   getPetPath: png('icon/pet'),
 
-  // Rankings and daily sign-in
+  // Pictures for rankings and the daily sign-in
   getRankIcon: png('ui/rank', 'img_rank_'),
   getRankIcon2: png('ui/rank', 'img_medal_'),
   /** Picture of a rank in a ranking. `index` 0 is the first rank. */

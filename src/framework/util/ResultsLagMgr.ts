@@ -5,10 +5,7 @@ interface Held {
 
 let held: Held[] | null = null;
 
-/**
- * Delays callbacks that would interrupt a story step, such as the introduction of a new partner. `launch` begins the
- * delay. `settle` ends the delay and runs the callbacks.
- */
+/** Delays callbacks, such as the introduction of a new partner, so that they don't interrupt a story level. */
 export class ResultsLagMgr {
   static launch(): void {
     held ??= [];

@@ -28,7 +28,7 @@ export class StringUtil {
     return SPECIAL.test(text);
   }
 
-  /** Removes all spaces, also those between words. */
+  /** Removes all spaces, even between words. Unlike the built-in `trim`, keeps tabs and line breaks. */
   static trim(text: string): string {
     return text?.replaceAll(' ', '');
   }

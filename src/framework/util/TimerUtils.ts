@@ -5,10 +5,7 @@ import { lunarDate } from './lunar';
 import { StringUtil } from './StringUtil';
 import { formatDuration, formatUtcDate } from './timePattern';
 
-/**
- * Calculates and formats times, given in milliseconds of server time. Days and weeks begin at midnight in the server's
- * time zone.
- */
+/** Calculates and formats server times in milliseconds. Days begin at midnight in the server's time zone. */
 export class TimerUtils {
   static readonly seconds = Second;
   static readonly oneDayMilliseconds = Day;
@@ -176,9 +173,7 @@ export class TimerUtils {
   }
 }
 
-/**
- * Formats a duration, given in seconds, in its two largest units: "1h 02m". The result is the same in every language.
- */
+/** Formats a number of seconds in the two largest units: "1h 02m". The units aren't translated. */
 export function leftTime2(span: number): string {
   if (span <= 0) return '0s';
   const { day, hour, minute, second } = TimerUtils.timeParse(span * Second);

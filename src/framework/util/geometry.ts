@@ -10,7 +10,7 @@ export interface Rect extends Point {
 
 const degrees = (radians: number): number => (radians * 180) / Math.PI;
 
-// Vectors
+// Vector arithmetic. Vectors have the type `Point`.
 
 export const pAdd = (a: Point, b: Point): Point => ({ x: a.x + b.x, y: a.y + b.y });
 export const pSub = (a: Point, b: Point): Point => ({ x: a.x - b.x, y: a.y - b.y });
@@ -30,12 +30,7 @@ export function getPointSide(p: Point, a: Point, b: Point): number {
   return way.y * line.x - way.x * line.y;
 }
 
-// Angles
-
-/**
- * Direction from one point to another in degrees, from -180 to 180: 0 is right, 90 is down. The `rotation` of nodes
- * uses the same angles.
- */
+/** Direction from one point to another, from -180 to 180 degrees: 0 is right, 90 is down, as in `Node.rotation`. */
 export const getAngle3 = (from: Point, to: Point): number => degrees(Math.atan2(to.y - from.y, to.x - from.x));
 
 /** Compass direction from one point to another in degrees, from 0 to below 360: 0 is up, 90 is right. */
@@ -48,10 +43,7 @@ export function getAngle(from: Point, to: Point): number {
 
 export const isInCircle = (p: Point, centre: Point, radius: number): boolean => pDistance(p, centre) <= radius;
 
-/**
- * Whether a point lies in a sector of a circle. The sector is `spread` degrees wide, and `direction` points to its
- * middle.
- */
+/** Whether a point lies in a circle's sector, `spread` degrees wide. The vector `direction` points to its middle. */
 export function isInSector(p: Point, centre: Point, direction: Point, radius: number, spread: number): boolean {
   const way = pSub(p, centre);
   if (pLength(way) > radius) return false;
@@ -67,10 +59,7 @@ export const containsRect = (outer: Rect, inner: Rect): boolean =>
   inner.x + inner.width <= outer.x + outer.width &&
   inner.y + inner.height <= outer.y + outer.height;
 
-/**
- * Whether a point lies in a polygon. Counts how often a ray from the point to the right crosses the outline: an odd
- * number means inside. Points exactly on the outline may count as inside or outside.
- */
+/** Whether a point lies in a polygon. Points exactly on the outline may count as inside or outside. */
 export function inPolygon(corners: readonly (readonly [x: number, y: number])[], { x, y }: Point): boolean {
   let isInside = false;
   for (const [i, [ax, ay]] of corners.entries()) {

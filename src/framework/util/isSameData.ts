@@ -4,10 +4,7 @@
  */
 const MAX_NESTING = 8;
 
-/**
- * Whether two values contain the same data, including nested objects. Two functions always count as equal, because
- * callers create new callbacks for each call.
- */
+/** Whether two values contain the same data, including nested objects. Two functions always count as equal. */
 export function isSameData(one: unknown, other: unknown, depth = 0): boolean {
   if (Object.is(one, other) || (typeof one === 'function' && typeof other === 'function')) return true;
   if (!isObject(one) || !isObject(other) || depth === MAX_NESTING) return false;

@@ -4,20 +4,14 @@ import { pause } from '../time/pause';
 
 const RETRY_PAUSE = 2 * Second;
 
-/**
- * Loads resources like `loader.load`, but returns a promise. The promise never rejects: it resolves with null if a
- * resource can't be loaded.
- */
+/** Loads resources. The promise never rejects, but resolves with null if a resource can't be loaded. */
 export function load<T = any>(path: ResourcePath | readonly ResourcePath[], options?: LoadOptions): Promise<T | null> {
   return new Promise((resolve) => {
     loader.load(path, options, resolve as (data: unknown) => void);
   });
 }
 
-/**
- * Loads a file that the game can't run without. Retries as long as the connection fails. Resolves with null only if the
- * file doesn't exist.
- */
+/** Loads a file that the game can't run without. Retries while the connection fails. Null if the file is missing. */
 export async function loadWithRetry<T = any>(path: string, get = (): Promise<T | null> => load<T>(path)) {
   for (;;) {
     const data = await get();

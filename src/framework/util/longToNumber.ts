@@ -1,7 +1,4 @@
-/**
- * Converts a 64-bit value from a server message to a number. Such values are of type `bigint` if they are too large for
- * an exact number.
- */
+/** Converts a 64-bit value from a server message to a number. Large values arrive as `bigint`. */
 export function longToNumber(value: number | bigint | null | undefined): number {
   return Number(value ?? 0);
 }

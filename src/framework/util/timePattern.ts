@@ -12,9 +12,7 @@ function fill(pattern: string, values: Readonly<Record<string, number>>): string
   return text;
 }
 
-/**
- * Formats a date in UTC. Besides y, M, d, h, m and s, a pattern may contain S for milliseconds and q for the quarter.
- */
+/** Formats a date in UTC. Letters in the pattern: y, M, d, h, m, s, S (milliseconds) and q (quarter). */
 export function formatUtcDate(pattern: string, date: Date): string {
   const text = pattern
     .replace(/y+/i, (run) => String(date.getUTCFullYear()).slice(-run.length))
@@ -36,10 +34,7 @@ const UNITS: readonly [letter: string, size: number][] = [
   ['s', Second],
 ];
 
-/**
- * Formats a duration in milliseconds. The pattern contains d, h, m and s for days, hours, minutes and seconds. If a
- * unit is missing in the pattern, it is added to the next smaller one: 2 days become 48 hours.
- */
+/** Formats a duration in milliseconds. Letters in the pattern: d, h, m and s. Without d, 2 days become 48 hours. */
 export function formatDuration(pattern: string, span: number): string {
   const values: Record<string, number> = {};
   let rest = Math.max(0, span);

@@ -73,10 +73,7 @@ export interface ViewReport {
 
 let opened = 0;
 
-/**
- * Base class of all views and dialogs. `U` is the layout class, `A` the type of the opening arguments. Listeners,
- * timers and resources of the view are released when it closes.
- */
+/** Base class of all views and dialogs. `U` is the layout class, `A` the type of the opening arguments. */
 export abstract class BaseMediator<U extends Node = Node, A = any> implements Mediator {
   static readonly NAME: string = '';
   static readonly fnId?: number;

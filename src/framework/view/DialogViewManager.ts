@@ -44,10 +44,7 @@ const isOpen = (view: string): boolean => ViewMgr.it.getMediator(view) !== null;
 const openNameOf = (dialog: ViewRef): string =>
   getViewName((typeof dialog === 'string' && loadedView(dialog)) || dialog);
 
-/**
- * Delays an automatic dialog during the login, and while a response may still open a page above the dialog. Returns
- * false if the dialog can open now: `show` isn't called then.
- */
+/** Delays an automatic dialog, for example during the login. Returns false if the caller can open the dialog now. */
 export function deferAutomaticDialog(show: () => void, name?: string): boolean {
   const { isTelling } = SocketMgr.it;
   const isOnTheWay = (): boolean =>
@@ -59,10 +56,7 @@ export function deferAutomaticDialog(show: () => void, name?: string): boolean {
   return true;
 }
 
-/**
- * Queue of dialogs that open automatically, such as rewards. Shows one at a time, those with the highest priority
- * first.
- */
+/** Queue of dialogs that open automatically, such as rewards: one at a time, the highest priority first. */
 export class DialogViewManager {
   static readonly PriorityTalentRecruitEffect = 10;
   static readonly PriorityTalentActiveBC = 9;
@@ -184,7 +178,7 @@ export class DialogViewManager {
     } catch (error) {
       hooks.failed(error, `opening ${getViewName(dialog)}`);
     }
-    // Continue with the next dialog if this one failed to open or closed itself while opening.
+    // Stop here if the dialog is open. Otherwise, it failed to open or closed itself: open the next queued dialog.
     if (this.opened !== entry || (!this.isOpening && isOpen(openNameOf(dialog)))) return;
     this.isOpening = false;
     const name = getViewName(dialog);
@@ -207,8 +201,8 @@ export class DialogViewManager {
 }
 
 /**
- * Whether a dialog must wait until an open dialog has closed. This is either the dialog that `WAITS_FOR` names, or a
- * dialog of the same name, which would be replaced before the player has seen it.
+ * Whether a dialog must wait until another dialog has closed: the dialog that `WAITS_FOR` names, or an open dialog of
+ * the same name, which the new dialog would replace.
  */
 function mustWait({ dialog, args }: Entry): boolean {
   const name = getViewName(dialog);

@@ -1,7 +1,7 @@
 import { Node } from '#engine/Node';
 import { stage } from '#engine/Stage';
 
-/** Second set of display layers, above those of `LayerMgr`. Rolling notices and loading views use it. */
+/** Layers above all views, for rolling notices and the loading overlay. The views are in the layers of `LayerMgr`. */
 export class LayerManager {
   static readonly mainUI = layer('mainUI');
   static readonly uiLayer = layer('uiLayer');

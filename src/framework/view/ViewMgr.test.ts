@@ -485,7 +485,7 @@ describe('dialog queue', () => {
     expect(failed).toHaveBeenCalledOnce();
     const { again } = wishes.mock.calls[0]![0];
     expect([await again(), await again()]).toEqual([false, true]);
-    // The player is informed once, not at each retry.
+    // The player sees the message about the failed loading only once, not at each retry.
     expect(tips).toHaveBeenCalledOnce();
     mgr.pop();
     pass(500);

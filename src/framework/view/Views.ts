@@ -19,9 +19,6 @@ type ArgsOf<V extends ViewRef> = V extends ViewName
     ? A
     : never;
 
-/**
- * Rest parameters of functions that open a view: the view's opening arguments, optional if the view can open without
- * them.
- */
+/** Rest parameters of functions that open a view: the view's arguments, optional if the view opens without them. */
 export type ViewArgs<V extends ViewRef> =
   undefined extends ArgsOf<V> ? readonly [args?: ArgsOf<V>] : readonly [args: ArgsOf<V>];

@@ -3,10 +3,7 @@ import type { Node } from '#engine/Node';
 /** Space to keep free below a dialog, in design pixels: flowers decorate the dialog's lower edge. */
 const FLOWER_SPACE = 24;
 
-/**
- * Centres a node in its parent. If the node needs free space above it (`headroom`), places it lower. Also centres the
- * pivot, so that the node rotates and scales around its centre.
- */
+/** Centres a node in its parent, but lower if it needs space above (`headroom`). Also centres the node's pivot. */
 export function layoutCenter<T extends Node & { headroom?: number }>(node: T): T {
   const { parent, headroom = 0 } = node;
   if (!parent) return node;

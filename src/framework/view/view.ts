@@ -24,16 +24,7 @@ type ViewOn<U extends Node, B extends Mediators> = ViewStatics<U> & {
   new <A>(name: string): InstanceType<B> & { readonly ui: U; readonly view: U; args: A };
 };
 
-/**
- * Creates the base class of a view from its layout and the id of the game feature that the view belongs to. The type
- * argument is the type of the view's opening arguments:
- *
- *     export class PromoteDialog extends view(PromoteDialogUI, EFnId.player)<readonly [old: number, now: number]> {}
- *
- * A view that extends another base class passes it as the third argument:
- *
- *     export class GuildInfoView extends view(GuildInfoViewUI, eOpenRefId.guild, BaseTabMediator) {}
- */
+/** Creates the base class of a view: `class HelpDialog extends view(HelpDialogUI, fnId)<OpeningArguments> {}`. */
 export function view<U extends Node>(layout: Layout<U>, fnId?: number): ViewBase<U>;
 export function view<U extends Node, B extends Mediators>(layout: Layout<U>, fnId: number, base: B): ViewOn<U, B>;
 export function view(layout: Layout, fnId = 0, base: Mediators = BaseMediator): unknown {

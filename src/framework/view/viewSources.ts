@@ -18,10 +18,7 @@ export function registerViews(views: Readonly<Record<string, ViewSource>>): void
 export const loadedView = (name: string): ViewClass | undefined => known.get(name);
 export const viewNames = (): string[] => [...sources.keys()];
 
-/**
- * Loads the code of a view and returns the view class, or undefined after a failure. The player sees a busy overlay
- * and, after a failure, a message, unless `quiet` is set (for automatic requests).
- */
+/** Loads a view's code and returns the view class, or undefined after a failure. `quiet` hides overlay and message. */
 export async function loadView(name: string, quiet = false): Promise<ViewClass | undefined> {
   const there = known.get(name);
   if (there) return there;

@@ -29,8 +29,8 @@ class IdleQueue {
 }
 
 /**
- * Runs `show` immediately if `isCalm` returns true. Otherwise checks again whenever a view has opened or closed or the
- * guide has continued. If `name` is given, replaces a waiting callback with the same name.
+ * Runs `show` as soon as `isCalm` returns true: now, or after a view has opened or closed or the guide has continued.
+ * Replaces a waiting callback with the same `name`.
  */
 export function whenIdle(isCalm: () => boolean, show: () => void, name?: string): void {
   const room = singleton(IdleQueue);
@@ -42,10 +42,7 @@ export function whenIdle(isCalm: () => boolean, show: () => void, name?: string)
 /** Runs the callbacks of `whenIdle` whose condition is met now. Call this after anything that kept the player busy. */
 export const runIdleCallbacks = (): void => singleton(IdleQueue).look();
 
-/**
- * Calls `runIdleCallbacks` at the end of the frame. Use this after closing a view: the view often opens another one,
- * and no callback may run before that.
- */
+/** Calls `runIdleCallbacks` at the end of the frame. Use this after closing a view, which often opens another one. */
 export const runIdleCallbacksSoon = (): void => clock.callLater(IdleQueue, runIdleCallbacks);
 
 /** Cancels all callbacks that `whenIdle` has stored. Called at logout. */

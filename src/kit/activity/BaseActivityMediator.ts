@@ -4,10 +4,7 @@ import { type Layout, type ViewBase, view } from '#framework/view/view';
 import type { CmdEnumActivityType } from '#protocol/net';
 import { activityLogFields } from './report';
 
-/**
- * Base class for views of activities (events of limited time). Adds the activity's id to the view's analytics events,
- * and also logs when the open view is opened again.
- */
+/** Base class for views of activities (events of limited time). Adds the activity's id to the analytics. */
 export abstract class BaseActivityMediator<U extends Node = Node, A = any> extends BaseMediator<U, A> {
   protected abstract getActivityType(): CmdEnumActivityType;
   /**
@@ -36,10 +33,7 @@ abstract class ActivityPage<U extends Node, A> extends BaseActivityMediator<U, A
   }
 }
 
-/**
- * Creates the base class for an activity's view from the view's layout and the activity's type, for example
- * `activityPage(TalentTaskViewUI, CmdEnumActivityType.TalentTaskActivity)`.
- */
+/** Creates the base class for an activity's view from the view's layout and the activity's type. */
 export function activityPage<U extends Node>(
   layout: Layout<U>,
   type: CmdEnumActivityType,

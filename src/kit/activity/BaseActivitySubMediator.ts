@@ -3,10 +3,7 @@ import { BaseTabMediator } from '#framework/view/BaseTabMediator';
 import type { CmdEnumActivityType } from '#protocol/net';
 import { activityLogFields } from './report';
 
-/**
- * Base class of an activity's page in a tabbed view. Adds the activity's id to the analytics, and logs each time the
- * page is shown.
- */
+/** Base class of an activity's page in a tabbed view. Adds the activity's id to the analytics. */
 export abstract class BaseActivitySubMediator<U extends Node = Node, A = any> extends BaseTabMediator<U, A> {
   protected abstract getActivityType(): CmdEnumActivityType;
   protected getActivityId(): string {

@@ -1,9 +1,6 @@
 import { table } from '#data/ref/table';
 
-/**
- * Declares a design table of tasks that unlock day by day. The tasks of a day are split into tabs: `type` is the tab's
- * number and `typeName` its label.
- */
+/** Declares a design table of tasks that unlock day by day. `type` is the number of the tab, `typeName` its label. */
 export const dayTaskTable = (name: string) =>
   table(name, 'sevenDayGoalTaskRefId', {
     sevenDayGoalTaskRefId: 'int',

@@ -6,10 +6,7 @@ const LOWEST_PRIORITY = 4;
 /** Files that the latest `preloadPictures` call keeps in memory. */
 let preloadedFiles: readonly string[] = [];
 
-/**
- * Preloads pictures for an upcoming scene and releases those of the previous call. Returns a function that releases the
- * new pictures.
- */
+/** Preloads pictures and releases those of the previous call. Returns a function that releases the new pictures. */
 export function preloadPictures(pictures: readonly string[]): () => void {
   const { holds } = AutoAssetMgr.it;
   for (const file of preloadedFiles) holds.unclaim(file);

@@ -18,7 +18,7 @@ export interface SavedOutfits {
 const DOTS = [0, 1, 2, 3, 4, 5];
 const TURN_MS = 3 * Second;
 
-/** Shows a player's saved outfits one after another, until the player selects one with the arrows. */
+/** Control that shows a player's saved outfits in turn, until the player selects one with the arrows. */
 export class Outfits extends OutfitsUI {
   /** Called whenever another outfit is shown, with the ids of its clothes. */
   wear: (clothes: readonly number[]) => void = () => {};

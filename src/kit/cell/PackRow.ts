@@ -9,7 +9,7 @@ export interface PackInfo {
   /** Formatted purchase limit: "每日限购 2/5". */
   readonly left: string;
   readonly state: 'open' | 'soldOut' | 'locked';
-  /** Shows a badge on the buy button while the pack can be bought. */
+  /** Whether to show a badge on the buy button. The badge is hidden while the pack is sold out or locked. */
   readonly calls: boolean;
   /** Called with the buy button when the player taps the button. */
   buy(control: Node): void;

@@ -10,7 +10,7 @@ import { SpotUI } from '#ui/frame/spot';
 const MIN_NOTICE_HEIGHT = 38;
 const GLOW = { colour: '#ffdfa2', blur: 40 };
 
-/** Destination that opens when the player taps a `Spot`. */
+/** Destination of a `Spot`, a part of a scene that players can tap, such as a building. */
 export interface SpotTarget {
   enter(tap: PointerEvent): void;
   /**

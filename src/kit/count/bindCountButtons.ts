@@ -11,10 +11,7 @@ interface CountUI extends Node {
   readonly btnCancel: Button;
 }
 
-/**
- * Binds the buttons "OK" and "cancel" of a dialog: each closes the dialog and calls its handler with the chosen count.
- * The dialog starts with the count `first`.
- */
+/** Binds a dialog's buttons "OK" and "cancel": each closes the dialog and passes the chosen count to its handler. */
 export function bindCountButtons(
   dialog: BaseMediator<CountUI>,
   confirm?: Callback | null,

@@ -15,10 +15,7 @@ export interface CountLimits {
   readonly max?: number | undefined;
 }
 
-/**
- * Returns the highest count that the player can choose. Returns at least 1, even if the balance is too low: the
- * purchase itself reports that.
- */
+/** Returns the highest count that the player can choose: at least 1, even if the player can't afford it. */
 export function maxSelectableCount({ price, money, fixed, max }: CountLimits): number {
   const most = max || DEFAULT_MAX;
   const affordable = money === undefined || price <= 0 ? most : Math.floor(money / price);

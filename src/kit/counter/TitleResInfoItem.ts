@@ -13,9 +13,7 @@ import { TitleResInfoItem1 } from './TitleResInfoItem1';
 const WITH_PRIVILEGE: readonly number[] = [id.INJECTION_NUM, id.POSTCARD];
 const counters = new Set<TitleResInfoItem>();
 
-/**
- * Finds the visible counter that shows the player's amount of an item. If there are several, returns the newest one.
- */
+/** Finds the visible counter that shows the player's amount of an item: the newest one if there are several. */
 export function findVisibleCounter(itemId: number): TitleResInfoItem | undefined {
   return [...counters].findLast((counter) => counter.refId === itemId && counter.isSeen);
 }

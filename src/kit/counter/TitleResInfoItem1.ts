@@ -97,8 +97,8 @@ export class TitleResInfoItem1 extends TitleResInfoItemUI {
   }
 
   /**
-   * Name of the partner dialog if the counter is part of it, otherwise an empty text. The dialog closes when the player
-   * opens a view from the item's details.
+   * Name of the dialog to close when the player opens a view from the item's details. Empty if the counter isn't part
+   * of `TalentBattleInfoDialog`.
    */
   private get viewToClose(): string {
     for (let node = this.parent; node; node = node.parent) if (node.name === PARTNER_DIALOG) return PARTNER_DIALOG;

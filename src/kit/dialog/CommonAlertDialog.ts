@@ -36,9 +36,7 @@ export interface AlertArgs {
 
 const MIN_TEXT_HEIGHT = 110;
 
-/**
- * Shows a question or a notice. If the dialog is opened again while it is open, the new question replaces the old one.
- */
+/** Shows a question or a notice. If the dialog is already open, the new question replaces the current one. */
 export class CommonAlertDialog<A extends AlertArgs = AlertArgs> extends view(CommonAlertDialogUI)<A> {
   override readonly goesOn = true;
   private isObsolete = false;

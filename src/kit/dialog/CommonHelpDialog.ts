@@ -5,10 +5,7 @@ import { view } from '#framework/view/view';
 import { CommonHelpDialogUI } from '#ui/kit/dialog/CommonHelpDialog';
 import { CommonHelpItem } from './CommonHelpItem';
 
-/**
- * Opening arguments. `text` replaces the text with this `id` in the design tables. It has to be markup, because a plain
- * string would show its tags.
- */
+/** Opening arguments of the help dialog. `text` replaces the text with this `id` in the design tables. */
 export type HelpArgs = readonly [id: number, text?: Markup | null, title?: string, isPreLogin?: boolean];
 
 const MAX_TEXT_HEIGHT = 535;

@@ -8,10 +8,7 @@ export function trackTap(target: Node, ...views: string[]): void {
   AppFacade.it.sendNotification(VZNotifyName.SEND_BE_NET_BIND_VIEW_CMD, { target, views });
 }
 
-/**
- * Reports to the analytics that a tap on this control causes a request. Only needed if a question or an animation comes
- * between the tap and the request.
- */
+/** Links a tap to a later request, for the analytics. Needed if a question or an animation delays the request. */
 export function trackRequest(target: Node, cmdCode: CmdCode): void {
   AppFacade.it.sendNotification(VZNotifyName.SEND_BE_NET_BIND_CODE_CMD, { target, cmdCode });
 }

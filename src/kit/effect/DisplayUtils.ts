@@ -2,7 +2,7 @@ import { Animation } from '#engine/ani/Animation';
 import { type Callback, call } from '#engine/Handler';
 import { Node } from '#engine/Node';
 
-/** Minimum visible part of a picture in `setCircleMask`. An empty mask would show the whole picture. */
+/** Value that replaces a `part` of 0 in `setCircleMask`: an empty mask would show the whole picture. */
 const MIN_PART = 0.001;
 
 export const DisplayUtils = {

@@ -19,8 +19,8 @@ const skeletonPath = (name: string): string => `effect/${name}.sk`;
 const animationPath = (name: string): string => `ani/${name}.ani`;
 
 /**
- * Plays animated effects on a parent node or, without one, above all views. `ended` is called when an effect has
- * played, even if its file is missing. It isn't called for loops, or if the parent is destroyed.
+ * Plays animated effects on a parent node or, without one, above all views. Calls `ended` afterwards, even if the file
+ * is missing, but not for loops or if the parent is destroyed.
  */
 export class EffectHelper {
   /** Shows a small effect at every tap from now on. */
@@ -29,7 +29,7 @@ export class EffectHelper {
     stage.on('tap', EffectHelper, EffectHelper.showClickEffect);
   }
 
-  // Skeleton animations
+  // Skeleton animations (pictures that are moved by bones)
 
   static playSpine(
     params: EffectParams,
@@ -95,7 +95,7 @@ export class EffectHelper {
     EffectHelper.playOnceAtlas(EffectParams.create(name, point, blend, true), parent).scale(scale);
   }
 
-  // Predefined effects
+  // Ready-made effects, for example for taps, pranks and upgrades
 
   static showClickEffect(): void {
     const point = LayerMgr.it.topLayer.globalToLocal({ x: stage.pointerX, y: stage.pointerY });

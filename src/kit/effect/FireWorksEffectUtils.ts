@@ -13,10 +13,7 @@ let shown: Skeleton[] = [];
 /** Number of `clear` calls. If this number has changed when a firework's file is loaded, the firework doesn't start. */
 let clearCount = 0;
 
-/**
- * Fireworks above the street and the manor (two scenes of the game). Taps are blocked while a firework's file is
- * loading.
- */
+/** Plays fireworks, for example above the street. Blocks taps while a firework's file is loading. */
 export const FireWorksEffectUtils = {
   loadRes(loaded: Callback, failed?: Callback | null): void {
     ViewMgr.it.showLoading(true);

@@ -4,10 +4,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 
 const STEP_MS = 200;
 
-/**
- * Animates a changing number like a mechanical counter: the label `first` scrolls out at the top while `second` scrolls
- * in from below.
- */
+/** Animates a changing number like a mechanical counter: the new number pushes the old one out at the top. */
 export const LabelScrollEffect = {
   startVerticalScroll(first: Label, second: Label, from: number, to: number, steps = 1): void {
     const step = Math.floor((to - from) / steps);

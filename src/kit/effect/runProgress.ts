@@ -14,10 +14,7 @@ export interface LevelProgress {
 /** Progress that each bar shows now, and whose progress it is (`of`). */
 const bars = new WeakMap<Node, { of: unknown; level: number; current: number }>();
 
-/**
- * Animates a progress bar through every level that was gained. `of` identifies whose progress the bar shows, for
- * example an activity. There is no animation when the bar is first shown, when `of` changes, or when progress was lost.
- */
+/** Animates a progress bar through each gained level. If `of` (such as an activity's id) changes, the bar jumps. */
 export function runProgress(
   bar: Node,
   of: unknown,

@@ -4,10 +4,7 @@ import type { HtmlBox } from '#engine/ui/HtmlBox';
 const LETTER = /<[^>]*>|&\w+;|&#\w+;|[\s\S]/gu;
 const LETTER_MS = 40;
 
-/**
- * Shows a text letter by letter. The remaining letters are transparent, so that lines don't move. Returns a function
- * that shows the whole text at once. `done` is called when the text is complete.
- */
+/** Shows a text letter by letter. Returns a function that shows the whole text at once. */
 export function typeWriter(box: HtmlBox, text: TextLike, done?: () => void, delay = LETTER_MS): () => void {
   const { source } = escapeText(text);
   const ends = letterEnds(source);

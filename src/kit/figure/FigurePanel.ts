@@ -13,10 +13,7 @@ const DEFAULT_CLOTHES = [
 /** Height of the figure in its skeleton file, from the shoes to above the hat, in pixels. */
 const FIGURE_HEIGHT = 900;
 
-/**
- * Shows a dressed figure, scaled to the height of this box. The figure is hidden until its first clothes are loaded. If
- * clothes change while others load, only the newest are shown.
- */
+/** Shows a dressed figure, scaled to the height of this box. Hidden until the first clothes are loaded. */
 export class FigurePanel extends Box {
   private readonly figure = this.addChild(new SpineSkeletonEx());
   private choices = 0;

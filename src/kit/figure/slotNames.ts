@@ -1,7 +1,4 @@
-/**
- * Names of the clothing slots. The index is the `typeRefId` in the clothing table. A figure wears one piece in each
- * slot.
- */
+/** Names of the clothing slots. The index is the `typeRefId` in the clothing table. */
 export const slotNames = [
   '',
   'hair',

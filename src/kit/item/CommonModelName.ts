@@ -18,7 +18,7 @@ const KINDS: Readonly<Record<number, Kind>> = {
   [eITEM_TYPE.vehicle]: { badge: 'ui/common/vip_bs_zq.png', stars: ({ star }) => star },
 };
 
-/** Name, type and stars of the item that `CommonModelShow` displays. */
+/** Label with the name, type and stars of an item. `CommonModelShow` displays the item's picture. */
 export class CommonModelName extends CommonModelNameUI {
   setImgName(skin: string): void {
     this.imgName.skin = skin;

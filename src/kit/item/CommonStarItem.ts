@@ -5,10 +5,7 @@ import { EffectParams } from '../effect/EffectParams';
 
 const PER_TIER = 5;
 
-/**
- * Splits a number of stars into a tier (from 1) and the lit stars within the tier. Each tier has five stars and its own
- * colour: 7 stars are tier 2 with 2 lit stars.
- */
+/** Converts a number of stars to a tier of five stars and the lit stars in it: 7 stars are tier 2 with 2 lit stars. */
 export function starTier(count: number): { readonly tier: number; readonly lit: number } {
   const tier = Math.max(1, Math.ceil(count / PER_TIER));
   return { tier, lit: count - (tier - 1) * PER_TIER };

@@ -16,7 +16,7 @@ import { ItemBoxUI } from '#ui/kit/item/ItemBox';
 import { kitHooks } from '../hooks';
 
 const FRAGMENTS: readonly number[] = [eITEM_TYPE.talentFragment, eITEM_TYPE.vehicleFragment, eITEM_TYPE.petFragment];
-/** Item types that have as many stars as their quality. For vehicles, the design table defines the number of stars. */
+/** Item types whose quality, a number, is also their number of stars. Vehicles have a separate number of stars. */
 const STARS_BY_ORDER: readonly number[] = [eITEM_TYPE.suit, eITEM_TYPE.clothes];
 const WITH_OWN_STARS: readonly number[] = [eITEM_TYPE.vehicle, eITEM_TYPE.vehicleFragment];
 

@@ -6,9 +6,7 @@ import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { LotteryCostItemUI } from '#ui/kit/item/LotteryCostItem';
 
-/**
- * Cost of a lottery draw: tickets, a currency that replaces missing tickets, or both. The width follows the content.
- */
+/** Cost of a lottery draw: tickets, a currency that replaces missing tickets, or both. */
 export class LotteryCostItem extends LotteryCostItemUI {
   setData(first: Goods, second: Goods, withText = true): void {
     this.lbDesc.visible = withText;

@@ -10,10 +10,7 @@ import { kitHooks } from '../hooks';
 /** Returns a smaller font size for longer texts, because the names of month cards can be long. */
 const sizeFor = (length: number): number => (length > 6 ? 14 : length > 5 ? 16 : 18);
 
-/**
- * Badge on a locked control. Names the VIP level or month card that unlocks the control, and removes itself when the
- * game feature unlocks.
- */
+/** Badge on a locked control. Names the VIP level or month card that unlocks the control. */
 export class VipUnlockItem extends VipUnlockItemUI {
   private format = '';
   private row: FunctionOpenRef | null = null;

@@ -3,9 +3,7 @@ import type { List } from '#engine/ui/List';
 import { gameHooks } from '#framework/hooks';
 import { EmptyTipUI } from '#ui/kit/list/EmptyTip';
 
-/**
- * Message that explains why a list is empty. Stays invisible while a request is running that may still fill the list.
- */
+/** Message that explains why a list is empty. Invisible while requests are running. */
 export class EmptyTip extends EmptyTipUI {
   constructor() {
     super();

@@ -10,9 +10,8 @@ import { MapFacade } from './MapFacade';
 const VISIBILITY_CHECK_FRAMES = 5;
 
 /**
- * Base script of scenes in which characters walk on a map, such as a shop with customers. Subclasses add the first
- * actors in `open`, which runs when the scene becomes visible, and choose each actor's next behaviour in `next`. If
- * `next` returns null, the actor is removed. All actors are removed when the scene is hidden.
+ * Base script of scenes in which characters walk on a map, such as a shop with customers. `next` chooses an actor's
+ * next behaviour, or returns null to remove the actor.
  */
 export abstract class MapCrowd<Person extends Actor = Actor> extends Script {
   /** Null until the map has loaded. */

@@ -4,10 +4,7 @@ import { MapModel } from './MapModel';
 import { MapView } from './MapView';
 import { drawPath } from './sketch';
 
-/**
- * Map of one scene, with its view and path finding. Call `destroy` when the scene closes; `MapCrowd` scripts do this
- * for their scenes.
- */
+/** Map of a scene, with its view and path finding. Call `destroy` when the scene closes; `MapCrowd` scripts do this. */
 export class MapFacade {
   private static readonly all = new Set<MapFacade>();
   /** Debug option: draws each path that `findPath` returns. */

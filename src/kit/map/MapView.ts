@@ -9,10 +9,7 @@ import { TiledRender } from './TiledRender';
 /** Extra cells drawn around the viewport, so that tall tiles don't pop up at its edges. */
 const MARGIN_TILES = 1;
 
-/**
- * Draws a map: ground cells only inside the viewport, objects everywhere. If `drawsGround` is false, only the objects
- * are drawn.
- */
+/** Draws a map: ground cells only in and around the viewport, objects everywhere. */
 export class MapView {
   /** Debug option: colours the cells that are blocked, and those where actors are drawn half transparent. */
   static showBarrier = false;

@@ -4,6 +4,7 @@ import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { CommonSimpleRankRewardItemUI } from '#ui/kit/reward/CommonSimpleRankRewardItem';
 
+/** Rewards for a rank or a range of ranks, as shown in a row of `CommonSimpleRankRewardDialog`. */
 export interface RankReward {
   /** Label of a rank or a range of ranks. */
   readonly name: string;

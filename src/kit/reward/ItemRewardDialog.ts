@@ -74,7 +74,7 @@ export class ItemRewardDialog<
     this.items = [...this.items, ...items];
     this.closed.push(closed);
     this.sortItem(sort);
-    // Hide the popup if there are no items to list: red packets and gift codes have dialogs of their own.
+    // Hide an empty popup: red packets and gift codes aren't listed, because they have dialogs of their own.
     ui.imgBG.visible = this.items.length > 0;
     ui.box.visible = ui.imgBG.visible;
     ui.lbExtraReward.visible = !!text;

@@ -60,10 +60,7 @@ export function celebrationLevel(items: readonly ItemVO[]): CelebrationLevel {
   return items.length <= MAX_SMALL_ITEMS && items.every(({ order }) => order < GOLDEN_QUALITY) ? 'small' : 'great';
 }
 
-/**
- * Plays the effects of a reward popup that opens: always a sound and confetti, a glow for "great" and "rare" rewards,
- * and fireworks for "rare" ones.
- */
+/** Plays the sound and the visual effects of a reward popup. Rarer rewards get more effects. */
 export function celebrate({ boxEffect, boxEffectFront }: Popup, joy: CelebrationLevel = 'great', sound?: string): void {
   const feast: Celebration = CELEBRATIONS[joy];
   MusicManager.ins().playSound(sound ?? feast.sound);

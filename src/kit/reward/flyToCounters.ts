@@ -15,18 +15,12 @@ const SIZE = 54;
 const BURST_MS = 260;
 const DRAW_MS = 380;
 
-/**
- * Animates received items: icons fly from the item boxes to the counters that show how many the player owns. Items
- * without a visible counter don't fly.
- */
+/** Animates received items: icons fly from the item boxes to the visible counters of these items. */
 export function flyToCounters(boxes: readonly ItemBox[]): void {
   prepareItemFlight(boxes)();
 }
 
-/**
- * Prepares the animation of `flyToCounters` and returns a function that starts it. Call this before a claim request:
- * when the response arrives, the boxes may have changed or closed.
- */
+/** Prepares `flyToCounters` before a claim request changes the item boxes. Returns a function that starts it. */
 export function prepareItemFlight(boxes: readonly ItemBox[]): () => void {
   const items = boxes.flatMap((box) => (box.vo ? { vo: box.vo, from: topLayerCentre(box) } : []));
   return () => {

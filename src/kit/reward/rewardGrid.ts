@@ -12,9 +12,7 @@ const SHOWN_ROWS = 4.5;
 const STEP_MS = 70;
 const POP_MS = 320;
 
-/**
- * Shows items in a grid with up to four columns. The list is as high as its rows; with more than four rows, it scrolls.
- */
+/** Shows items in a grid with up to four columns. The list scrolls if there are more than four rows. */
 export function showRewardGrid(list: List, items: readonly ItemVO[]): void {
   const rows = Math.ceil(items.length / PER_ROW);
   // Distribute the items evenly: five as 3 + 2, not as 4 + 1.

@@ -30,10 +30,7 @@ export interface RewardOptions {
   readonly queued?: boolean;
 }
 
-/**
- * Shows received items: presents new clothes one by one, then opens a popup with all items. Red packets and gift codes
- * have dialogs of their own. `shown` contains the clothes that were already presented; the popup lists them, too.
- */
+/** Presents new clothes one by one, then shows all received items in a popup. */
 export function showReward(items: readonly ItemVO[], options: RewardOptions = {}, shown: readonly ItemVO[] = []): void {
   if (deferAutomaticDialog(() => showReward(items, options, shown))) return;
   if (items.length === 0 && shown.length === 0) {

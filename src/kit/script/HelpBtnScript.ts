@@ -3,10 +3,7 @@ import { Script } from '#engine/Script';
 import type { PointerEvent } from '#engine/Stage';
 import { pushView } from '../view/tap';
 
-/**
- * Opens a help text when the button is tapped. Hides the button if there is neither a help text nor a tap handler of
- * the view.
- */
+/** Opens a help text when the button is tapped. Hides buttons with neither a help text nor a tap handler. */
 export class HelpBtnScript extends Script {
   private id = 0;
 

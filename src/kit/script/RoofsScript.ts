@@ -22,9 +22,9 @@ const APPEAR_MS = 400;
 
 /** Decorates the bottom of a dialog or page with a picture of roofs, if the content leaves enough room. */
 export class RoofsScript extends Script {
-  /** Distance between the roofs and the sides of the sheet, in pixels. */
+  /** Distance between the roofs and the sides of the decorated panel, in pixels. */
   inset = 0;
-  /** Node with the content that the roofs must not overlap. Default: the children of the sheet. */
+  /** Node that the roofs must not overlap. Default: the content of the decorated panel. */
   content: Node | null = null;
   private roofs: Panel | null = null;
   private horizon = 0;

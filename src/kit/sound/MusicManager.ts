@@ -29,7 +29,7 @@ export class MusicManager extends BaseManager {
   private lastPlaylist: readonly string[] = [];
   private loops = true;
   private track = 0;
-  /** Id of the latest track start. Tracks that finish loading after a newer start aren't played. */
+  /** Counts the starts of tracks, so that a track that finishes loading after a newer start isn't played. */
   private trackStartId = 0;
   private earlier: Promise<unknown> = Promise.resolve();
   private music: SoundChannel | null = null;
@@ -45,8 +45,6 @@ export class MusicManager extends BaseManager {
     stage.on('tap', manager, () => manager.playSound(TAP));
     clock.real.loop(Minute, manager, manager.releaseUnused);
   }
-
-  // Music
 
   /** Delays music until `load` has finished, so that large music files don't slow down more urgent downloads. */
   comesAfter(load: Promise<unknown>): void {
@@ -111,8 +109,6 @@ export class MusicManager extends BaseManager {
     clock.real.once(getConstantRefNumber('bgmPlayInterval') * Second || 1, this, this.startTrack);
   }
 
-  // Sound effects and voices
-
   /**
    * Plays a sound effect. Plays nothing and returns null if effects are muted or the game runs in the mini-game host.
    */
@@ -159,8 +155,6 @@ export class MusicManager extends BaseManager {
     this.lastPlaylist = [];
     this.begin([]);
   }
-
-  // Settings of the player
 
   get musicVolume(): number {
     return this.settings.musicNum;

@@ -15,8 +15,8 @@ interface Page {
 }
 
 /**
- * Stack of pages in a view, of which only one is visible. Pages are created when they are first shown, and closed
- * together with the stack. Pages of the same class need different names.
+ * Shows one of several pages in a view, and creates each page when it is first shown. Pages of the same class need
+ * different names.
  */
 export class CommonStackView extends ViewStack {
   private readonly pages: Page[] = [];

@@ -1,6 +1,4 @@
-/**
- * Team that the player puts together: a member's id for each slot. When a member leaves, the others keep their slots.
- */
+/** Team that the player puts together, with a member's id for each slot; 0 = empty slot. */
 export class LineUp {
   readonly slots: number[];
 

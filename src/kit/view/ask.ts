@@ -22,10 +22,7 @@ export const askChoice = (
 export const confirmAction = async (content: string, cost?: AlertArgs['cost']): Promise<boolean> =>
   (await askChoice({ content, ...(cost && { cost }) })) === 'confirm';
 
-/**
- * Asks the player to confirm a cost. Returns true at once if nothing has to be paid. If the player can't afford the
- * cost, returns false and shows where to get more.
- */
+/** Asks the player to confirm a cost. Returns false if the player declines or can't pay. */
 export async function confirmCost(cost: readonly ItemVO[], content: string): Promise<boolean> {
   const [first] = cost;
   if (!first) return true;
@@ -47,10 +44,7 @@ export function askBuyCount(question: Omit<BuyConfirmArgs, 'confirm' | 'cancel' 
   });
 }
 
-/**
- * Offers to buy the items that the player lacks. Returns how many to buy; the caller sends the request. Returns 0 if
- * the player cancels or can't afford them. `price` is the price of one item.
- */
+/** Asks how many missing items to buy, at `price` each. Returns 0 if the player cancels or can't pay. */
 export async function offerMissingItems({ itemRefId, count }: ItemVO, price: ItemVO, max: number): Promise<number> {
   const first = count - ItemUtils.getResItemNum(itemRefId);
   const bought = await askBuyCount({ goods: new ItemVO(itemRefId, 1), price, max, first });

@@ -7,7 +7,7 @@ interface Arrows {
 }
 
 interface PagerOptions {
-  /** Whether the first item follows the last one, and the last one precedes the first. */
+  /** Whether paging continues from the last item to the first, and the other way round. */
   readonly isRound?: boolean;
   /** Node that detects swipes. Default: the whole view. Set it if something in the view scrolls sideways. */
   readonly swipe?: Node;

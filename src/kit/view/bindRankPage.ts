@@ -21,7 +21,7 @@ export interface RankingRow extends RankEntry {
    * name is shown.
    */
   clothes?(): Promise<readonly number[]>;
-  /** Requests the player's saved outfits. Used only in frames with an `outfits` control. */
+  /** Requests the ranked player's saved outfits. Used only if the view has an `outfits` control. */
   wardrobe?(): Promise<SavedOutfits | null>;
   /** Id of the honorary title that the player has chosen. */
   readonly honour?: number;
@@ -33,7 +33,7 @@ export interface RankingData {
   readonly rows: readonly RankingRow[];
   /** The player's own row; null if the ranking doesn't show it. */
   readonly own: RankEntry | null;
-  /** True if a tip has already said that the ranking is empty. The view then doesn't say so again. */
+  /** Whether to leave out the message that the ranking is empty, because a tip has already shown it. */
   readonly isTold?: boolean;
 }
 
@@ -46,11 +46,7 @@ export interface RankingTab {
   load(): Promise<RankingData>;
 }
 
-/**
- * Binds a `rank` frame: a tab for each ranking, the rows of the selected ranking, the player's own row, and the figure
- * of the selected player. Returns a function that reloads the ranking and keeps the row that the player has selected.
- * Late responses for other tabs are ignored; a refused request empties the list.
- */
+/** Shows rankings in a view, with a tab for each. Returns a function that reloads the selected ranking. */
 export function bindRankPage(ui: Node & RankUI, kinds: readonly RankingTab[], first = 0): () => Promise<void> {
   const { list, outfits } = ui;
   let kind = kinds[first];
@@ -88,8 +84,7 @@ export function bindRankPage(ui: Node & RankUI, kinds: readonly RankingTab[], fi
     if (!board || mine !== asked || ui.destroyed) return;
     const before: RankingRow | null = shown === kind ? list.selectedItem : null;
     const at = before && rowKey(before) ? board.rows.findIndex((row) => rowKey(row) === rowKey(before)) : -1;
-    // The first row is selected by default. Unless the player has chosen another row, a reload therefore selects the
-    // new leader.
+    // Keep the selected row. Exception: if the first row was selected, which is the default, select the new first row.
     const again = list.selectedIndex > 0 || at === 0 ? at : -1;
     shown = kind;
     isDressed = again >= 0;
@@ -156,10 +151,7 @@ interface RankRewardOptions {
 const claimableIndex = (rows: readonly RankRewards[]): number =>
   rows.findIndex(({ claim }) => claim?.state === 'ready');
 
-/**
- * Lists the rewards of a ranking in `bandRow` cells. After the contest, the player can claim the rewards for the
- * reached rank, and the list scrolls to them.
- */
+/** Lists the rewards of a ranking. After the contest, the player can claim those for the reached rank. */
 export function showRankRewards(
   list: List<RankRewards>,
   { bands, own = 0, state = 'open', take }: RankRewardOptions,

@@ -28,7 +28,7 @@ export interface TeamPageOptions {
 
 type TeamView = Node & TeamUI & { readonly btnOK: Button };
 
-/** Fills a `team` frame: a tap adds or removes a partner, and a button fills the team with the best available ones. */
+/** Binds a view in which the player chooses a team: by tapping partners, or with a button that picks the best ones. */
 export function bindTeamPage(ui: TeamView, { partners, size, chosen, allows, changed, save }: TeamPageOptions): void {
   const byId = new Map(partners.map((partner) => [partner.talentId, partner]));
   let team = new LineUp(size, chosen);

@@ -26,7 +26,7 @@ export interface Claim {
   take(): Promise<unknown>;
 }
 
-/** Claim state for each state of a task. */
+/** Converts the state of a task to the state of its reward, as `showClaim` needs it. */
 export const CLAIM_STATES: Readonly<Record<TaskState, Claim['state']>> = {
   [TaskState.UnAccepted]: 'open',
   [TaskState.Accepted]: 'open',
@@ -37,7 +37,7 @@ export const CLAIM_STATES: Readonly<Record<TaskState, Claim['state']>> = {
 type Row = Pick<ClaimRowUI, 'listItem' | 'btnTake' | 'imgDone'> &
   Partial<Pick<ClaimRowUI, 'bar' | 'lbOpen' | 'lbProgress'>>;
 
-/** Fills a row with the progress, the rewards, and a button that claims the rewards or opens the navigation target. */
+/** Fills a row with a goal's progress and rewards. Its button claims the rewards or opens a view to reach the goal. */
 export function showClaim(row: Row, claim: Claim): void {
   const { bar, lbOpen, lbProgress, listItem, btnTake, imgDone } = row;
   const { state, now, goal, rewards, hint, isOver = false } = claim;

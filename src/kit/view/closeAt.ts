@@ -4,10 +4,7 @@ import { countdown } from '#framework/time/countdown';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import type { BaseMediator } from '#framework/view/BaseMediator';
 
-/**
- * Closes a dialog and shows a tip when an activity ends, because the server would refuse later requests. Does nothing
- * if the end has already passed: the player can still view the dialog.
- */
+/** Closes a dialog and shows a tip when its activity ends. Does nothing if the activity has already ended. */
 export function closeAt(dialog: BaseMediator, end: number): void {
   if (TimerUtils.serverTime >= end) return;
   countdown(

@@ -9,10 +9,7 @@ export interface AutoPlay {
   stop(): void;
 }
 
-/**
- * Creates an automatic mode that repeats `step` with a pause in between. The mode ends when `step` returns false or
- * fails, or when the owner is destroyed. `stop` lets a running step finish, and a restart waits for that step.
- */
+/** Creates an automatic mode that repeats `step`, `pause` milliseconds apart, until `step` returns false or fails. */
 export function createAutoPlay(owner: object, step: () => Promise<boolean>, pause: number): AutoPlay {
   let running = false;
   let isUnderWay = false;

@@ -31,10 +31,7 @@ export interface ExchangeOffer {
   exchange(count: number): Promise<unknown>;
 }
 
-/**
- * Fills an `exchangeRow` cell. The button asks how often to exchange, limited by `left` and by what the player can
- * afford.
- */
+/** Fills a list row that offers goods in exchange for tokens, and binds the row's button. */
 export function showExchange(row: ExchangeRowUI, exchange: ExchangeOffer): void {
   const { item, lbName, lbLeft, listCost, btnExchange, imgSoldOut } = row;
   const { goods, cost, budget, left, most, limit = `${Language.p868}:`, calls = false } = exchange;

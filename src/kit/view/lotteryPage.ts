@@ -48,7 +48,7 @@ export interface LotteryOptions {
   ended?(): void;
   /** Called when the player closes the popup with the prizes. */
   seen?(): void;
-  /** Guaranteed prizes, each with the number of draws left. Used only in frames with a `promises` list. */
+  /** Guaranteed prizes, each with the number of draws until the player gets it. Needs a `listPromise` in the view. */
   promises?(): readonly GuaranteedPrize[];
 }
 
@@ -70,10 +70,7 @@ class DestroyListener extends Script {
 
 type DrawView = Node & DrawButtonsUI & { readonly listPromise?: List };
 
-/**
- * Handles the buttons of a lottery page: draws once or ten times, plays the animation and shows the prizes. `ui` is a
- * scene with the layout `draw` or `drawButtons`, see src/kit/frame. The buttons are disabled during a draw.
- */
+/** Binds the buttons of a lottery page: draws once or ten times, plays the animation and shows the prizes. */
 export function bindLotteryPage(ui: DrawView, draw: LotteryOptions): LotteryPage {
   const { btnOne, btnTen } = ui;
   const left = new Promise<void>((resolve) => {

@@ -9,7 +9,7 @@ export type DiscountedPack = Pack & {
   readonly before: string;
 };
 
-/** Fills an `offer` frame and binds its button, which buys the pack. */
+/** Shows a discounted pack with its items, its former price and a button that buys the pack. */
 export function showOffer(ui: OfferUI, offer: DiscountedPack): void {
   const { rewards, price, before } = offer;
   const sold = typeof price === 'object' && 'product' in price ? findProductPrice(price.product) : null;

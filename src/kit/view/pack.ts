@@ -16,7 +16,7 @@ import { submit } from './tap';
 /** Purchase of a product for real money. After the payment, the server sends the goods in a broadcast. */
 export interface Purchase {
   readonly product: number;
-  /** Type of the feature that sells the product. Default: the type in the product's own configuration. */
+  /** Feature that sells the product, such as a lottery. Default: the feature in the product's configuration. */
   readonly payType?: CmdPayType;
   /** Identifies the goods for the feature that sells them, mostly by the id of a design table row. */
   readonly refId?: number;
@@ -31,10 +31,7 @@ interface PaymentTotal {
   readonly charged: number;
 }
 
-/**
- * Ways to pay for a pack: free, already paid ("claim"), a rewarded video ("ad"), items, a product for real money, or a
- * total of earlier payments.
- */
+/** Way to pay for a pack. "claim": already paid; "ad": by watching a rewarded video. */
 export type PackPrice = 'free' | 'claim' | 'ad' | { readonly items: readonly ItemVO[] } | Purchase | PaymentTotal;
 
 /** Price and VIP experience of a product that is paid with real money. */
@@ -78,9 +75,7 @@ interface Goods {
   readonly asksForMoney?: boolean;
 }
 
-/**
- * Price of a pack and the function that buys it. Products for real money are ordered automatically and need no `buy`.
- */
+/** Price of a pack, and `buy`, which sends the request. Products for real money need no `buy`. */
 export type PackPayment =
   | { readonly price: Purchase; readonly buy?: never }
   | { readonly price: PackPrice; buy(count: number): Promise<unknown> };
@@ -153,22 +148,16 @@ export function bindPurchaseButton(
   };
 }
 
-/**
- * Orders a product for real money. If `name` is set, asks the player for confirmation first. Returns true if the player
- * can now pay.
- */
+/** Orders a product for real money. If `name` is set, asks for confirmation. Returns true if the player can now pay. */
 export async function orderProduct(control: Node, sale: Purchase, name?: string): Promise<boolean> {
   const offer = findProductPrice(sale.product);
-  // Skip the question if the product isn't sold here: the order then shows an error.
+  // Ask only if the product is sold on this platform. Otherwise, the order below shows an error.
   if (name && offer && !(await confirmAction(StringUtil.format(Language.Lang.lb74, offer.price, '', name))))
     return false;
   return (await submit(control, () => kitHooks.order(sale))) ?? false;
 }
 
-/**
- * Buys a pack after a tap on its button. The price decides whether to order a product, show a video or ask for the
- * amount first.
- */
+/** Buys a pack after a tap on its button. First asks for the amount or a confirmation, if the pack requires that. */
 export async function buyPack(control: Node, pack: Pack): Promise<void> {
   const { asks, asksForMoney, name, price } = pack;
   // Don't ask the player any questions about a product that can't be ordered.

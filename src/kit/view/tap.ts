@@ -17,19 +17,12 @@ export function pushView<V extends ViewRef>(control: Node | null | undefined, vi
   ViewMgr.it.push(view, ...args);
 }
 
-/**
- * Sends a request after a tap and logs the tap for analytics. Ignores further taps on the control until the response
- * arrives. Returns undefined if the tap was ignored or the server refused the request; the player has then already seen
- * the reason.
- */
+/** Sends a request after a tap. Returns undefined if the server refuses it or an earlier tap's request is running. */
 export function submit<T>(control: Node, send: () => Promise<T>): Promise<T | undefined> {
   return sendOnce(control, () => SocketMgr.it.tappedOn(control, send));
 }
 
-/**
- * Like `submit`, for buttons that replace what the player sees, such as offers or the next row of a list. Ignores taps
- * for another half second, so that a double tap doesn't pay twice or reject an unseen row.
- */
+/** Like `submit`, but ignores taps for half a second after the response, so that a double tap can't pay twice. */
 export const submitThenPause = <T>(control: Node, send: () => Promise<T>): Promise<T | undefined> =>
   submit(control, async () => {
     const answer = await send();
@@ -37,11 +30,7 @@ export const submitThenPause = <T>(control: Node, send: () => Promise<T>): Promi
     return answer;
   });
 
-/**
- * Checks the entered texts for forbidden words, then sends them. Changes that the player makes during the check are
- * ignored. Sends nothing if the control has been destroyed by then. If a text is rejected, shows a tip and calls
- * `unfit`.
- */
+/** Sends entered texts if they contain no forbidden words. Otherwise, shows a tip and calls `unfit`. */
 export function submitText<T, W extends readonly string[]>(
   control: Node,
   words: readonly [...W],

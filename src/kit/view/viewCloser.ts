@@ -1,9 +1,7 @@
 import { ViewMgr } from '#framework/view/ViewMgr';
 import type { ViewName } from '#framework/view/Views';
 
-/**
- * Returns a listener that closes the given views, for events that make the views obsolete. List the topmost view first.
- */
+/** Returns a listener that closes the given views. List the topmost view first. */
 export const viewCloser =
   (...names: readonly ViewName[]) =>
   (): void => {

@@ -1,10 +1,7 @@
 import type { ViewName } from '#framework/view/Views';
 import { viewCloser } from './viewCloser';
 
-/**
- * Creates a handler for refused requests. The handler closes the view if `isOn` returns false, for example because an
- * activity has ended. The server would then refuse further requests, too.
- */
+/** Creates a handler for refused requests: closes the view if `isOn` returns false, such as after an activity. */
 export const viewCloserUnless =
   <A>(view: ViewName, isOn: (asked: A) => boolean) =>
   (asked: A): void => {

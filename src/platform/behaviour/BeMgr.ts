@@ -147,7 +147,7 @@ export class BeMgr {
     return tap;
   }
 
-  /** Logs that a view opened or closed, under the tap that caused it. */
+  /** Logs that a view opened or closed, with the id of the tap that caused it. */
   sendBehaviorResult(
     result: EBehaviorResult,
     viewName: string,

@@ -80,8 +80,8 @@ function logo(place: (node: Image) => void): NodeSetup<Image> {
 }
 
 /**
- * Path of a package's logo. If the package has no entry, the first key that contains the package name is used. An empty
- * name matches any key.
+ * Path of an app package's logo: the entry with that name, or else the first entry whose key contains the name. Without
+ * a name, as in a browser, returns the first logo.
  */
 function logoOf(packageName: string, logos = GameConfig.logoDict): string {
   const name = Object.hasOwn(logos, packageName)

@@ -6,7 +6,7 @@ type Texts = { readonly [K in keyof typeof Language]?: (typeof Language)[K] };
 export const LanguageKr: Texts = {};
 export const LanguageVn: Texts = {};
 
-/** Overwrites texts with their translations. Where a translation is missing or empty, the old text stays. */
+/** Replaces texts in `from` with their translations in `texts`. Texts without a translation stay unchanged. */
 export function applyTranslation(texts: Texts, from: object = Language): void {
   for (const [key, text] of Object.entries(texts)) {
     const old = from[key as keyof typeof from] as unknown;

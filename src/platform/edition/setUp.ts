@@ -3,10 +3,7 @@ import { WindowMgr } from '#framework/config/WindowMgr';
 import { FlumeClient } from '../log/FlumeClient';
 import { Localization } from './Localization';
 
-/**
- * Detects the game's edition (its version for one market) from the page address, and sets the URLs of its services.
- * Must run before the first log record is sent.
- */
+/** Detects the edition (the game's version for one market) and its service URLs. Call this before logging anything. */
 export function setUpEdition(): void {
   if (GameConfig.urls) return;
   GameConfig.getGameUrl(WindowMgr.ins().urlParams);

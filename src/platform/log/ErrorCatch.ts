@@ -21,11 +21,11 @@ export class ErrorCatch {
     return singleton(this);
   }
 
-  /** Time at which each error text was last reported. */
+  /** Server time in milliseconds at which each error was last reported, by error text. */
   private readonly reported = new Map<string, number>();
   private installed = false;
 
-  /** Called at the start of each login. Only the first call installs the handlers. */
+  /** Installs the handlers for uncaught errors. Called at the start of each login, but only the first call counts. */
   init(): void {
     if (this.installed) return;
     this.installed = true;

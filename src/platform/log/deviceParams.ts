@@ -6,10 +6,7 @@ import { LogVO } from './LogVO';
 
 const WEB_DEVICE_KEY = 'qv_deviceid';
 
-/**
- * Device data for the log and the login. Only `deviceId` is always set; the rest comes from the native shell or
- * mini-game host.
- */
+/** Device data for the log and the login. All fields except `deviceId` may be missing. */
 export interface DeviceParams {
   deviceId: string;
   versionName?: string;
@@ -19,10 +16,7 @@ export interface DeviceParams {
   [name: string]: unknown;
 }
 
-/**
- * Reads the device data from the launch parameters. `again` keeps a device id that the client has generated before,
- * even if the native shell has now sent another one.
- */
+/** Reads the device data from the launch parameters. `again` keeps a device id that the client generated before. */
 export function readDeviceParams(again: boolean): DeviceParams {
   const launch = WindowMgr.ins().urlParams;
   const userAgent = globalThis.navigator?.userAgent ?? '';

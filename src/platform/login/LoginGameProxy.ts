@@ -44,7 +44,7 @@ export class LoginGameProxy extends BaseProxy {
   /** Reason code if the server ended the session, else -1. */
   beKickedType = -1;
   private session = '';
-  /** Time at which the first unanswered heartbeat was sent. */
+  /** Time at which the first unanswered heartbeat was sent, in milliseconds of `clock.real`. */
   private silentSince: number | null = null;
 
   get sessionId(): string {

@@ -25,12 +25,9 @@ export interface NoticePage {
   readonly subtitleFontSize?: number;
 }
 
-/**
- * Message to players from the operators, the game or another player. Depending on its type, it opens in a dialog or
- * rolls across the screen.
- */
+/** Message from the operators, the game or another player, shown in a dialog or rolling across the screen. */
 export class NoticeVO {
-  /** Time at which the notice last finished rolling, in seconds. */
+  /** Server time at which the notice last finished rolling, in seconds since 1970. */
   lastRollTime = 0;
   private rollTime = 0;
 

@@ -13,10 +13,7 @@ import { LoadManager } from '../procedure/LoadManager';
 import { SdkUtil } from '../sdk/SdkUtil';
 import { LoginProxy } from './LoginProxy';
 
-/**
- * Runs the next step of the login with name and password: loads the server list after the login, and enters the game
- * when the player taps the start button.
- */
+/** Continues the plain login: loads the server list, or enters the game when the player taps the start button. */
 export class LoginCmd implements Command {
   static readonly names = [VZNotifyName.LoginAccountCmp, VZNotifyName.LoginGameServer];
 
@@ -38,7 +35,7 @@ export const plainLoginFlow: LoginFlow = {
 
   /** Lets the player name the new role. */
   async makeRole() {
-    // Cancel an earlier attempt to create a role, so that it doesn't continue when the player names this one.
+    // Cancel an earlier call that still waits for the role's name. Otherwise, both calls would continue.
     naming?.reject(new Error('role creation was started again'));
     naming = EventCenter.await(VZNotifyName.LoadingAgain, plainLoginFlow, () => true);
     ViewMgr.it.push('CreateRoleMediator');

@@ -43,10 +43,7 @@ const LOGIN_VIEWS = [
 /** Delay before failed login requests for optional data are repeated: the server may have been busy. */
 const RETRY_DELAY = 10 * Second;
 
-/**
- * Manages a game session: connects to the server, loads the player's data, opens the game, and returns to the login at
- * the end.
- */
+/** Manages a game session, from the connection to the game server until the return to the login. */
 export class GameMgr {
   static get it(): GameMgr {
     return singleton(this);

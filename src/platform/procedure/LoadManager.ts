@@ -23,7 +23,7 @@ export interface LoadReport {
   readonly value: number;
   readonly duration: number;
   readonly tips: string;
-  /** Whether to connect to the game server now, while the remaining files load. */
+  /** If true, the receiver of this report connects to the game server, while the remaining files load. */
   readonly request?: boolean;
   readonly finish?: boolean;
 }
@@ -164,10 +164,7 @@ export async function loadFonts(): Promise<void> {
   await Promise.all([loadFont(fz, 'fz'), loadFont(hky, 'hky')]);
 }
 
-/**
- * Loads the item icons. For a new player, waits until the role exists, so that the download doesn't delay its first
- * requests.
- */
+/** Loads the item icons, but only after the login to the game server: the download would slow the login down. */
 async function loadCommon(): Promise<void> {
   if (GlobalData.isNew) await EventCenter.wait(NotifyName.LOAD_OPENING_RES, LoadManager.it, () => true);
   await load(COMMON);

@@ -1,7 +1,4 @@
-/**
- * Copies a text to the clipboard. Pages without HTTPS can't access the clipboard directly, so they use the browser's
- * copy command. Returns false if both fail.
- */
+/** Copies a text to the clipboard, even on pages without HTTPS. Returns false if the browser refuses. */
 export async function copyInPage(text: string): Promise<boolean> {
   try {
     await navigator.clipboard.writeText(text);

@@ -12,10 +12,7 @@ export interface SystemInformation {
   readonly memberButton?: { readonly bottom: number };
 }
 
-/**
- * Functions that the mini-game host offers. The mini game's package provides this object as `WxSDK` before the game's
- * scripts run. Replies are objects or JSON text.
- */
+/** Functions of the mini-game host. The mini game's package defines them as `WxSDK` before the game's scripts run. */
 export interface MiniGameHost {
   /** Starts the host's SDK. The host has assigned the ids and the key to this game (see `buildSettings.miniGame`). */
   init(appId: string, appKey: string, unused: '', gameId: string, siteId: string, callback: ReplyCallback): void;

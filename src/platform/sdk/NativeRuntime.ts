@@ -6,10 +6,7 @@ export interface PageArea {
   readonly height: number;
 }
 
-/**
- * Functions of the native shell that the game runs in. The shell provides this object as `nativeRuntime` before the
- * game's scripts run.
- */
+/** Functions of the native shell, which provides this object as `nativeRuntime` before the game's scripts run. */
 export interface NativeRuntime {
   /** Operating system: "ios" in upper or lower case. All other values count as Android. */
   getOS(): string;

@@ -60,10 +60,7 @@ export interface PayOrder {
 
 const NONE = '无';
 
-/**
- * Functions that the game needs from its platform: a native shell, a mini-game host or a browser. Each platform has a
- * subclass, which is selected at start-up. The default methods do nothing, or reply at once.
- */
+/** Functions that the game needs from its platform: a native shell, a mini-game host or a browser. */
 export abstract class SdkPlatform {
   static instance: SdkPlatform;
   static isNative = false;

@@ -74,7 +74,7 @@ export class SdkUtils {
       packageName: game.packageName ?? '',
       deviceParams: JSON.stringify(coveredHeights(device)),
     };
-    // In tests, a browser page simulates the host. Its address may contain more parameters.
+    // Add the parameters of the page address: in tests, a browser page simulates the host.
     const more = globalThis.location?.search.replace('?', '&') ?? '';
     const address = `${game.basePath}index.html?${serialize(query)}${more}`;
     WindowMgr.ins().url = address;

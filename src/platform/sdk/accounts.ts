@@ -11,7 +11,7 @@ interface AccountReply {
   readonly token?: string;
 }
 
-/** Account with name and password, used by testers and by the plain login. */
+/** Name and password of an account, for testers and the plain login. */
 export interface Account {
   readonly userName: string;
   readonly password: string;

@@ -2,7 +2,7 @@ import type { Node } from '#engine/Node';
 import { stage } from '#engine/Stage';
 import type { PageArea } from './NativeRuntime';
 
-/** Delay before the page appears, so that the view around it can open first. */
+/** Delay in milliseconds before the page appears, so that the view around it can open first. */
 const DELAY = 100;
 const ALLOWED = 'allow-scripts allow-forms allow-popups allow-downloads';
 

@@ -10,10 +10,7 @@ import { safeArea } from '#framework/view/safeArea';
 const MENU = { top: 52, right: 14, width: 174, height: 64 };
 const BELOW = 20;
 
-/**
- * Makes a tester's browser page look like the mini-game host, with the host's menu in the corner. The platform layer
- * stays that of a browser.
- */
+/** Makes a tester's browser page look like the mini-game host, with the host's menu in the corner. */
 export function simulateMiniGameHost(): void {
   host.isMiniGame = true;
   Global.WxWsProtocol = GameConfig.isWss ? 'wss' : 'ws';

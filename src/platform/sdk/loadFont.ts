@@ -4,10 +4,7 @@ import { load } from '#framework/util/load';
 import { readReply } from './readReply';
 import { SdkPlatform } from './SdkPlatform';
 
-/**
- * Loads a font. Some mini-game hosts have no browser functions for fonts: they load the file themselves and return
- * another font name.
- */
+/** Loads a font. Mini-game hosts without browser functions for fonts load the file themselves. */
 export async function loadFont(path: string, family: string): Promise<void> {
   if (!globalThis.WxSDK || typeof FontFace !== 'undefined') {
     await load(path, { family });

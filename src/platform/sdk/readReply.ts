@@ -1,7 +1,4 @@
-/**
- * Reads a reply of a native shell or mini-game host, which is an object or JSON text. Returns an empty object if the
- * text is invalid.
- */
+/** Reads a reply of a native shell or mini-game host: an object or JSON text. Returns `{}` if the text is invalid. */
 export function readReply(reply: unknown): Readonly<Record<string, any>> {
   let record = reply;
   if (typeof reply === 'string') {

@@ -9,9 +9,7 @@ import { type ChatMessageData, parseMessageData } from './records';
 
 export type ChatLinkHandler = (data: ChatMessageData, sender: CmdChatPlayer) => void;
 
-/**
- * Handlers for taps on links in messages composed by the game, by message type. Features add their handlers in `plug`.
- */
+/** Handlers for taps on links in messages composed by the game, by message type. Features add theirs in `plug`. */
 export const chatLinks = new Map<eGameServerMsgRefId, ChatLinkHandler>();
 
 const { suitPreview } = eGameServerMsgRefId;
@@ -26,14 +24,12 @@ export const guildMembersOnly =
     else gameHooks.showTips(Language.p496);
   };
 
-/**
- * Handles taps on the links of a message. Call again when the box shows another message: this removes the old handler.
- */
+/** Makes the links in a displayed chat message respond to taps. Replaces the handler of the previous message. */
 export function bindChatLinks(words: HtmlBox, chat: CmdChatVO): void {
   words.offAll('link').on('link', words, (link: string) => onLink(link, chat));
 }
 
-/** Handles a tap on a link in a message: opens the target of the message or the profile of a player. */
+/** Handles a tap on a link in a chat message: opens a player's profile or, for example, a red packet. */
 export function onLink(link: string, chat: CmdChatVO): void {
   if (link === 'dataType') openLinkTarget(chat);
   else FriendUtil.showPlayerDetailView(Number(PLAYER_LINK.exec(link)?.[1] ?? 0));

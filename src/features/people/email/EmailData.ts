@@ -86,9 +86,7 @@ export class EmailData {
   }
 }
 
-/**
- * Sorts unread mails first, then mails with unclaimed attachments, then the rest. Newer ones come first in each group.
- */
+/** Sorts unread mails first, then mails with unclaimed attachments, then the rest; each newest first. */
 export function compareEmails(a: EmailData, b: EmailData): number {
   const group = (email: EmailData): number => (email.isUnread ? -1 : email.isClaimable ? 0 : 1);
   return group(a) - group(b) || b.sendTime - a.sendTime;

@@ -223,7 +223,7 @@ export class FriendProxy extends StateProxy<Friends> {
     );
   }
 
-  /** Updates in the suggestions and search results whether the player has sent this person a friend application. */
+  /** Records whether a friend application to this player is pending, for the suggestions and search results. */
   private markApplied(id: number, hadApplied: boolean): void {
     for (const type of [Recommend, Search]) {
       const player = this.getList(type).find(({ playerId }) => playerId === id);

@@ -6,10 +6,7 @@ import { Language } from '#framework/Language';
 import { pushView, submit } from '#kit/view/tap';
 import { FriendProxy } from './FriendProxy';
 
-/**
- * Opens another player's shop, where a flower from the player raises the income. Shows a tip instead if no shop is
- * available, or if the player can't give this person a flower today.
- */
+/** Opens another player's shop, where the player can give a flower. Shows a tip if that isn't possible. */
 export async function openShopForFlower(
   control: Node,
   playerId: number,

@@ -19,9 +19,7 @@ interface Packets {
   readonly own: KeyedList<CmdRedPacketBaseInfo, string>;
 }
 
-/**
- * Red packets: gifts of diamonds for a whole server or a guild. The first players who open a packet share its diamonds.
- */
+/** Red packets: gifts of diamonds for a server or guild, shared by the first players who open them. */
 export class RedPacketProxy extends StateProxy<Packets> {
   static override readonly NAME: string = 'RedPacketProxy';
   declare static readonly re: RedPacketProxy;
@@ -72,8 +70,6 @@ export class RedPacketProxy extends StateProxy<Packets> {
       this.removeRedpacketReceived(uniqueId);
       this.setTaken(canReceivedRedPacket);
     });
-
-  // Cached packets and the daily limit
 
   getRedpacketReceivedArr = (): CmdRedPacketInfo[] => this.state.received.all;
   getRedpacketSendArr = (): CmdRedPacketBaseInfo[] => this.state.own.all;

@@ -50,10 +50,7 @@ const offerPacket = (packet: CmdRedPacketInfo): void =>
     if (isThere && re.isCanReceivedRedpacket()) ViewMgr.it.push('RedpacketReceiveDialog', packet);
   }, 'RedpacketReceiveDialog');
 
-/**
- * Whether the player still has to send this red packet. While the dialog waits to open, the player may send the packet
- * from the list.
- */
+/** Whether a red packet is still unsent: the player may send it before `RedpacketSendDialog` opens. */
 const isUnsent = ({ uniqueId }: UnsentPacket): boolean =>
   RedPacketProxy.re.getRedpacketSendArr().some((own) => own.uniqueId === uniqueId);
 

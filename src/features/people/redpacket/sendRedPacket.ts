@@ -9,10 +9,7 @@ import { RedPacketProxy } from './RedPacketProxy';
 
 export type UnsentPacket = Pick<CmdRedPacketBaseInfo, 'uniqueId' | 'refId'>;
 
-/**
- * Sends a red packet to the whole server or to the player's guild, depending on its kind. Returns false and shows a tip
- * if the packet is for a guild and the player has none.
- */
+/** Sends a red packet to the server or guild. Shows a tip and returns false if a required guild is missing. */
 export function sendRedPacket(control: Node, { uniqueId, refId }: UnsentPacket): boolean {
   const mayGo = redPacketStyle(refId).isWorld || GlobalData.player.guildId > 0;
   if (mayGo) void submit(control, () => RedPacketProxy.re.sendRedPacketSend(uniqueId));

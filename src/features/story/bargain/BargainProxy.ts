@@ -32,10 +32,7 @@ const GRADE_PICTURES = [
 ] as const;
 const A = 3;
 
-/**
- * State of the negotiations, in which the player makes deals by playing cards: unlocked deals with grades, and the
- * negotiation in progress.
- */
+/** Unlocked deals with the player's best grades, and the current negotiation, a card game about one deal. */
 export class BargainProxy extends StateProxy<Deals> {
   static override readonly NAME: string = 'BargainProxy';
   declare static readonly re: BargainProxy;

@@ -1,9 +1,6 @@
 import { table } from '#data/ref/table';
 
-/**
- * Deals that the player can negotiate, in the order in which they unlock. Their ids are 1, 2, 3 and so on, without
- * gaps.
- */
+/** Deals that the player can negotiate, in the order in which they unlock. The ids are 1, 2, 3… without gaps. */
 export const bargainStageRef = table('BargainStageRef', 'refId', {
   refId: 'int',
   name: 'text',

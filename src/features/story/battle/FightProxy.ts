@@ -13,7 +13,7 @@ import { FightType } from './FightType';
 export interface Fight {
   readonly type: FightType;
   readonly report: CmdBattleResultInfo | null;
-  /** Server response that contained the battle report. Analytics use it to link the battle's views to the request. */
+  /** Server response with the battle report. For analytics, identifies the tap that led to the battle's views. */
   readonly answer?: object;
   /** Rewards as sent by the server. Null and an empty list can lead to different views, see `resultViews`. */
   readonly reward?: readonly CmdItemVO[] | null;
@@ -116,7 +116,7 @@ export class FightProxy extends BaseProxy {
     return this.fightReport?.selfLineup?.talent.some((talent) => talent.id === id) ?? false;
   }
 
-  /** Enemies of a group, in the order in which they fight. `group` is a string in some design tables. */
+  /** Enemies with this group id, in the order in which they fight. Some design tables store the id as a string. */
   getEnemyList(group: number | string): EnemyRef[] {
     return EnemyRefMgr.it.getEnemyRefByGroupId(group).sort((a, b) => a.index - b.index);
   }

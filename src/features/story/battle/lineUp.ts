@@ -11,10 +11,7 @@ interface Row {
   readonly isEnemy: boolean;
 }
 
-/**
- * Position and scale of a fighter in its team's row. The current fighter stands in the middle. The next fighters wait
- * on the right in the player's team, and on the left in the enemy's team.
- */
+/** Position and scale of a fighter in its team's row. The current fighter stands in the middle. */
 export function fighterPosition(
   index: number,
   current: number,

@@ -1,7 +1,7 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { type CmdBattleResultInfo, ReportType } from '#protocol/net';
 
-/** If another player attacked, swaps the teams in the battle report: `selfLineup` is always the player's team. */
+/** Swaps the teams in the report if another player attacked, so that `selfLineup` is always the player's team. */
 export function putPlayerFirst(report: CmdBattleResultInfo, playerId = GlobalData.player.playerId): void {
   const { selfLineup, enemyLineup, reportInfo } = report;
   if (enemyLineup?.player?.playerId !== playerId) return;

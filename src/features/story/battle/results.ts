@@ -11,19 +11,13 @@ import { GameLogic } from './GameLogic';
 type ResultView = (fight: FightProxy, isVictory: boolean) => ViewName | null;
 
 const common: ResultView = (_, isVictory) => (isVictory ? 'FightWinView' : 'FightLoseView');
-/** Creates a selector that returns no result view after a victory if `isQuiet` returns true. */
+/** Creates a `ResultView` function that skips the result view after a victory if `isQuiet` returns true. */
 const noWinViewIf =
   (isQuiet: (fight: FightProxy) => boolean): ResultView =>
   (fight, isVictory) =>
     isVictory && isQuiet(fight) ? null : common(fight, isVictory);
 
-/**
- * Selects the view that shows a battle's result, by kind of battle. If the selector returns null, the battle ends
- * without a result view. Features add their own views:
- *     resultViews.set(FightType.land, (_, isWon) => (isWon ? 'ArenaSucDialog' : 'ArenaLoseDialog'))
- *
- * When the result view closes, the playback closes too, and listeners are notified of the result.
- */
+/** Functions that select a battle's result view (null for none), by kind of battle. Features add their own. */
 export const resultViews = new Map<FightType, ResultView>([
   [FightType.mainline, noWinViewIf(({ fightReward }) => !fightReward?.length)],
   [FightType.bargainBoss, noWinViewIf(({ fightReward }) => fightReward === null)],

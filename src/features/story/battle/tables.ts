@@ -1,6 +1,6 @@
 import { table } from '#data/ref/table';
 
-/** Phrases that partners say in battles, by their country and quality. */
+/** Phrases that partners say in battles, by the partner's country and quality. */
 export const fightWordRef = table('FightWordRef', 'refId', {
   refId: 'int',
   word: 'text',

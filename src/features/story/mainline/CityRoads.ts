@@ -5,7 +5,7 @@ import { pickRandom } from '#framework/util/pickRandom';
 export const spPos = crossings;
 export const pathConnectionConfig = roads;
 
-/** Direction in which a character at each crossing looks: 1 as drawn, -1 mirrored. */
+/** Direction in which a character looks, for each crossing of the city map: 1 as drawn, -1 mirrored. */
 export const stepNpcDirection = [
   1, 1, -1, 1, -1, 1, -1, -1, 1, -1, -1, -1, 1, 1, 1, -1, -1, -1, -1, -1, 1, -1,
 ] as const;
@@ -13,10 +13,7 @@ export const stepNpcDirection = [
 /** Position of a crossing. For an unknown number, returns the first crossing, so that the player can still walk on. */
 export const crossingPosition = (node: number): Spot => spPos[node - 1] ?? spPos[0]!;
 
-/**
- * Finds a shortest path between two crossings, and returns all crossings on it, including both ends. If several paths
- * are equally short, picks one at random. Returns an empty list if there is no path.
- */
+/** Returns the crossings on a random shortest path, including both ends; an empty list if there is no path. */
 export function findPath(from: number, to: number, random: () => number = Math.random): number[] {
   let ways: number[][] = [[from]];
   const seen = new Set([from]);

@@ -27,10 +27,7 @@ declare module '#framework/facade/EventMap' {
 
 const { MAINLINE_DIALOG_START_LEVEL, MAINLINE_DIALOG_PASS_LEVEL } = NotifyName;
 
-/**
- * Plays a level of the story, from the opening scene to the reward. Continues until the player has seen the end, even
- * if the server is already at the next level, for example because the connection was lost during a won battle.
- */
+/** Plays a story level until the player has seen its end, even if the server is already at the next level. */
 export class LevelRun {
   /**
    * Whether the server has reported the level as passed. The report can arrive before or after the player has seen the
@@ -114,8 +111,6 @@ export class LevelRun {
   async idle(): Promise<void> {
     while (this.pendingEvent) await Promise.allSettled([this.pendingEvent]);
   }
-
-  // End of the level
 
   /** Called when the server reports the level as passed. */
   passed(): void {

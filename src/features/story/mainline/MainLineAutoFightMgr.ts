@@ -59,8 +59,6 @@ export class MainLineAutoFightMgr {
     this.clearAwardList();
   }
 
-  // State of auto-play
-
   get autoFight(): boolean {
     return this.isOn;
   }
@@ -127,8 +125,6 @@ export class MainLineAutoFightMgr {
   /** Whether auto-play has to close a popup. `name` is the feature that opened the popup. */
   checkAutoClose = (name: string): boolean => this.canAutoFight && name === MainlineProxy.NAME;
 
-  // Current level, and price of the next step
-
   /** Applies the player's new story position. May pause auto-play, or begin the next level in the background. */
   updateAutoFightRef(): void {
     const before = this.config;
@@ -164,8 +160,6 @@ export class MainLineAutoFightMgr {
     return ItemUtils.checkAndShowConsumeEnoughWithLog([new ItemVO(DOLLAR, this.stepPrice)], null);
   }
 
-  // Rewards
-
   /** Rewards that auto-play has won so far, merged by item and sorted by id; null if there are none. */
   get awardList(): ItemVO[] | null {
     return this.awards.length > 0 ? [...this.awards].sort((a, b) => a.itemRefId - b.itemRefId) : null;
@@ -191,8 +185,6 @@ export class MainLineAutoFightMgr {
     UIHelper.showTipsItemRewards(items);
     if (this.isAway) this.updateAwardList(items);
   }
-
-  // Playing in the background
 
   /** Called every few seconds to continue the story. While a view of the story is open, only plays contests. */
   checkEvent(): void {

@@ -125,7 +125,7 @@ export class MainlineProxy extends StoryProgress {
     return result.map((index) => new ItemVO(outcomes[index][0], outcomes[index][1]));
   }
 
-  /** Called when the event at this step is finished. */
+  /** Called when the event at the player's current step is finished. */
   leaveEvent(): void {
     this.state.curEvent = null;
   }

@@ -50,10 +50,7 @@ export class StageRefMgr extends refs(stageRef, {
   }
 }
 
-/**
- * Steps of the story's levels. They are stored in files of ten chapters each, which are loaded when the player reaches
- * those chapters.
- */
+/** Steps of the story's levels. Each file of ten chapters is loaded when the player reaches these chapters. */
 export class StepRefMgr {
   static get it(): StepRefMgr {
     return singleton(this);

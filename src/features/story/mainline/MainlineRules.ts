@@ -30,14 +30,11 @@ const BONUS_ATTRIBUTES: Readonly<Record<number, keyof ErrandPartner>> = { 1: 'co
 export const parseStepIds = ({ stepIds }: Pick<Level, 'stepIds'>): number[] =>
   stepIds ? stepIds.split('#').map(Number) : [];
 
-/**
- * Index of the price band for a step. `limits` is ascending; each limit that the power reaches leads to the next,
- * cheaper band.
- */
+/** Index of a step's price range: the number of power `limits` that the line-up reaches. 0 is the most expensive. */
 export const priceBand = (power: number, limits: readonly number[]): number =>
   limits.filter((limit) => power >= limit).length;
 
-/** Positions on the power gauge at which the price bands begin, from 0 to `GAUGE`. */
+/** Positions on the power gauge at which the price ranges begin, from 0 to `GAUGE`. */
 const phaseInterval = [0, 116, 199, 280, 362, 397] as const;
 const GAUGE = 397;
 
@@ -50,10 +47,7 @@ export function powerGaugeFill(power: number, limits: readonly number[]): number
   return (from + ((power - low) / (high - low)) * (to - from)) / GAUGE;
 }
 
-/**
- * Price of a step in the story. Stronger partners make it cheaper. `change` is the discount of the monthly card in
- * ten-thousandths: -2000 is 20% off.
- */
+/** Price of a story step for a line-up with this power. `change` is in ten-thousandths: -2000 is 20% off. */
 export function stepPrice({ powerRequire, forwardCost }: Priced, power: number, change = 0): number {
   return share(forwardCost[priceBand(power, powerRequire)] ?? 0, WHOLE + change);
 }
@@ -79,9 +73,6 @@ export function rateStoryErrand(
 export const endsChapter = (stage: Level, next: Level | null | undefined): boolean =>
   !next || next.chapterRefId !== stage.chapterRefId;
 
-/**
- * Whether the player has finished the whole story. The server then sends a step number that is higher than the last
- * level's number of steps.
- */
+/** Whether the player has finished the whole story: `step` is then higher than the last level's number of steps. */
 export const isStoryOver = (stage: Level, step: number): boolean =>
   stage.nextStageRefId <= 0 && step > parseStepIds(stage).length;

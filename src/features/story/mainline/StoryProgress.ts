@@ -59,9 +59,7 @@ const START: StoryState = {
   askedLevel: 0,
 };
 
-/**
- * The player's progress in the story, without server requests. `MainlineProxy` extends this class with the requests.
- */
+/** The player's progress in the story. `MainlineProxy` extends this class with the requests to the server. */
 export abstract class StoryProgress extends StateProxy<StoryState> {
   /** True while a new chapter is being announced. During this time, the list of levels appears without animation. */
   isChapterEffect = false;
@@ -133,7 +131,7 @@ export abstract class StoryProgress extends StateProxy<StoryState> {
     return !!stage && this.state.curStep >= parseStepIds(stage).length;
   }
 
-  /** Whether to ask the player about an expensive step. Returns true only on the first call in each level. */
+  /** Returns true only on the first call in each level: the player is asked about expensive steps only once. */
   isFirstQuestion(): boolean {
     const isFirst = this.state.askedLevel !== this.getCurrentRefId();
     this.state.askedLevel = this.getCurrentRefId();

@@ -15,10 +15,7 @@ import { MainLineAutoFightMgr } from './MainLineAutoFightMgr';
 import { MainlineProxy } from './MainlineProxy';
 import { StageEventRefMgr } from './MainlineRefs';
 
-/**
- * Decisions that the events of the story need. `playerDecisions` opens views in which the player decides. `autoPlayDecisions`
- * decides without the player, for auto-play in the background.
- */
+/** Decisions during story events, made by the player (`playerDecisions`) or by auto-play (`autoPlayDecisions`). */
 export interface StoryDecisions {
   /** Returns the id of the partner to send on an errand; 0 if the player cancels. */
   send(eventId: number): Promise<number>;
@@ -70,7 +67,7 @@ export const autoPlayDecisions: StoryDecisions = {
     GameLogic.ins().postFightOver(isWon ? ResultType.win : ResultType.lose);
     return isWon;
   },
-  /** Wears the best outfit that the player owns. */
+  /** Enters the contest with the best outfit that the player owns. Stops auto-play if the outfit fails. */
   async dress(stage) {
     DressProxy.re.calcBest(stage);
     const [owned] = DressProxy.re.getBestList();

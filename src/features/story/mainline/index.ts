@@ -37,7 +37,7 @@ export const mainlineFeature: Feature = {
       if (!MainLineAutoFightMgr.it.canAutoFight) return;
       const open = ViewMgr.it.getMediator(mediatorName);
       if (CELEBRATIONS.includes(mediatorName)) open?.autoClose();
-      // Only close an offer that opened automatically. Such an offer has `args`, unlike one that the player has opened.
+      // Only close the first-purchase offer if it opened automatically. It has no `args` if the player opened it.
       if (mediatorName === OFFER && open?.args) open.autoClose(OFFER_MS);
     },
     // Also close celebration dialogs that were already open when auto-play started or resumed.

@@ -237,7 +237,7 @@ it('introduces a new partner only when the player leaves the level', async () =>
   await playUntil(() => top() === 'MainlineMapView');
   addPartner(player, 109);
   await driver.advance(1000);
-  // While the level is open, the client only preloads the new partner's picture.
+  // While the level is open, the client preloads the new partner's picture, but doesn't introduce the partner yet.
   await driver.until(() => loader.paths.includes('ui/kit/bust/109.png'));
   expect(top()).toBe('MainlineMapView');
   await driver.closeView('MainlineMapView');

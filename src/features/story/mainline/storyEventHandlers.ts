@@ -11,9 +11,7 @@ import type { StoryDecisions } from './hands';
 import type { MainlineEventInfo } from './MainlineEventInfo';
 import { MainlineProxy } from './MainlineProxy';
 
-/**
- * Result of a finished story event. Which field is set depends on the type of the event. Battles and contests set none.
- */
+/** Result of a finished story event, in the field for the event's type. Battles and contests set no field. */
 export interface StoryEventResult {
   /** Items that the player found in a box. */
   readonly found?: readonly ItemVO[];
@@ -21,9 +19,7 @@ export interface StoryEventResult {
   readonly decision?: CmdMainOptSelectRspMsg;
 }
 
-/**
- * Plays a story event. Resolves to null if the event stays unfinished, for example because the player lost a battle.
- */
+/** Plays a story event, with decisions from `hand`. Resolves to null if the event stays unfinished. */
 type StoryEventHandler = (event: MainlineEventInfo, hand: StoryDecisions) => Promise<StoryEventResult | null>;
 
 const { BOX, DISPATCH, DECISION, BOSS, CLOTHES } = MainlineEventType;

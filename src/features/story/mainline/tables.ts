@@ -84,16 +84,10 @@ export const stageEventRef = table('StageEventRef', 'eventRefId', {
   reward: 'reward',
 });
 
-/**
- * Walking routes on the city map. `path` lists the numbers of the crossings at which the level starts and at which each
- * step ends.
- */
+/** Walking routes on the city map. `path` lists the crossings where the level starts and where each step ends. */
 export const stagePathRef = table('StagePathRef', 'refId', { refId: 'int', path: 'ints', npcGroup: 'ints' });
 
-/**
- * Characters that the player meets at the steps of a level, with their dialogue. Ids are 10 x level id + step, times
- * are in milliseconds.
- */
+/** Characters at the steps of a story level, with their dialogue. Ids are 10 x level id + step, times in ms. */
 export const stageNpcRef = table('StageNpcRef', 'refId', {
   refId: 'int',
   npcURL: 'str',

@@ -4,10 +4,7 @@ import type { NavigationActions } from '#framework/jump/GetWayMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { MainlineProxy } from './MainlineProxy';
 
-/**
- * Requests the player's position in the story, then opens the chapter view. `opener` is the name of the view that the
- * player came from.
- */
+/** Loads the player's story position, then opens the chapter view. `opener` names the view the player came from. */
 export async function openStory(opener?: string): Promise<void> {
   // Block taps until the server has answered and the design tables of a new chapter are loaded.
   gameHooks.showBusy(true);

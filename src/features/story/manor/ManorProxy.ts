@@ -10,7 +10,7 @@ import { CmdHomeInfoRspMsg } from '#protocol/net';
 type Clothes = readonly number[];
 
 interface Homes {
-  /** The player's own manor (home). Has no areas and no prosperity until the player has unlocked the manor. */
+  /** The player's own manor (home). Until it is unlocked, its list of areas is empty and its prosperity is 0. */
   manor: CmdHomeInfoRspMsg;
   readonly hostesses: Map<number, Promise<Clothes>>;
 }
@@ -36,10 +36,7 @@ export class ManorProxy extends StateProxy<Homes> {
   isMyAreaUnlock = (areaId: number): boolean => this.state.manor.unlockAreaIds.includes(areaId);
   getProsperity = (): number => this.state.manor.prosperity;
 
-  /**
-   * Returns the ids of the clothes that the owner of a manor wears. The result is cached. If the request fails, returns
-   * an empty list, which isn't cached.
-   */
+  /** Returns the ids of the clothes that a manor's owner wears. Cached, unless the request fails (empty list). */
   getHostess(playerId: number): Promise<Clothes> {
     const known = this.state.hostesses.get(playerId);
     if (known) return known;

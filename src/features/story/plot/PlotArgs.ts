@@ -26,7 +26,7 @@ export interface PlotArgs {
   /** Whether the player is replaying a scene. The server then doesn't record it as progress. */
   readonly backSee: boolean;
   readonly skipReward: boolean;
-  /** Event to send after `handler` was called. Its payload is this object. */
+  /** Event to send after the call of `handler`; empty for none. The event's payload is this `PlotArgs` object. */
   readonly notifyName: PlotEndEvent;
   /** Whether to skip the scene automatically while auto-play of the story is on. */
   readonly isAutoSkip: boolean;

@@ -2,17 +2,14 @@ import type { Node } from '#engine/Node';
 import type { Skeleton } from '#engine/skeleton/Skeleton';
 import type { DressModelBox } from '#features/wardrobe/dress/DressModelBox';
 
-/** Offset from the usual position, and scale, that a figure has after its entrance animation. */
+/** Position offset and scale of a figure in a story scene, after the figure's entrance animation. */
 export interface Stance {
   x: number;
   y: number;
   zoom: number;
 }
 
-/**
- * Character models and effects that the dialogue lines of a scene share, so that they aren't loaded again for each
- * line.
- */
+/** Character models and effects that a scene's dialogue lines share, so that they are loaded only once. */
 export class PlotCache {
   femaleModel: DressModelBox | null = null;
   /** Ids of the clothes on the heroine's model. The model is only dressed again when these change. */

@@ -98,7 +98,7 @@ function argsOf([groupId, upperMusicById, handler, , stageRefId = 0, ...more]: O
   };
 }
 
-/** Notifies the caller that a scene has ended, then sends the scene's event. */
+/** Called when a scene has ended. Calls the scene's `handler`, then sends the event `notifyName`. */
 export function notifyPlotEnd(args: PlotArgs, skipped: boolean): void {
   args.handler?.(skipped);
   if (args.notifyName) AppFacade.it.eventAll(args.notifyName, args);

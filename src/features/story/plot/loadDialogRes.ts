@@ -13,7 +13,7 @@ export const EYELID_TRANSITION = 1;
 
 const PAINTED = 1;
 
-/** Preloads the pictures of a scene, then those in `next`. Releases the pictures of the previous call. */
+/** Preloads the pictures of a story scene, then the pictures in `next`. Releases the pictures of the previous call. */
 export function loadDialogRes(group: number, next: readonly string[] = []): void {
   preloadPictures([...PlotUtil.getGroudIdDialogueRef(group).flatMap(filesOf), ...next]);
 }

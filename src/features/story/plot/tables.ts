@@ -59,9 +59,7 @@ const columns = {
 export type DialogueRow = Row<typeof columns>;
 export type PlotOption = readonly [id: number, text: string, next: number];
 
-/**
- * Dialogue lines of the story. Each file contains ten chapters, and is loaded when the player reaches these chapters.
- */
+/** Dialogue lines of the story, in files of ten chapters. Each file is loaded when the player reaches its chapters. */
 export const dialogueMainRef = { ...table('DialogueMainRef', 'dialogueId', columns), when: 'alone' } as const;
 export const dialogueSoulmateRef = table('DialogueSoulmateRef', 'dialogueId', columns);
 /** More dialogue lines, used like those in `dialogueOtherRef`. The game's own table is empty. */

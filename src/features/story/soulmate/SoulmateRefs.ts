@@ -6,10 +6,7 @@ export const SoulmateRefMgr = refs(soulmateRef, { id: 'getSoulmateRefById' });
 
 export const SoulmateClothingRefMgr = refs(soulmateClothingRef, { id: 'getSoulmateClothingRefById' });
 
-/**
- * Returns the id of the clothes that the soulmate in a player's home wears. If the player hasn't invited a soulmate,
- * the default soulmate is there.
- */
+/** Id of the soulmate's clothes in a player's home. Without an invited soulmate, the default one is there. */
 export function homeSoulmateClothes(chosen: { readonly clothingRefId: number } | null | undefined): number {
   if (chosen) return chosen.clothingRefId;
   const first = getConstantRefNumber('SOULMATE_DEFAULT_FAVORITE_ID');

@@ -32,10 +32,7 @@ export enum LineUpPart {
   partners = 2,
 }
 
-/**
- * State of the weekly new star activity, in which players audition for roles in a play: season, design tables, and the
- * player's saved and unsaved line-up.
- */
+/** Client state of the weekly new star activity: season, design tables, and the player's audition line-up. */
 export class BuildingNewStarMainVO {
   /** Whether a rank reward was available when `BuildingStarNewInfo` was last requested. */
   canRankReward = false;
@@ -100,10 +97,7 @@ export class BuildingNewStarMainVO {
 
   getBuildingStarNewStyleRef = (id: number): NewStarScript | undefined => this.styles.get(id);
   getCurBuildingStarNewStyleRef = (): NewStarScript | undefined => this.styles.get(this.getBackstageRefId());
-  /**
-   * Returns the acts of a play for one role. `key` consists of the script id and the role's `difficulty`, such as
-   * "2_1".
-   */
+  /** Returns the acts of a play for one role. `key` is the script id and the role's `difficulty`, e.g. "2_1". */
   buildingStarNewPlayRefs = (key: string): NewStarAct[] =>
     this.stages.filter(({ refId, difficulty }) => `${refId}_${difficulty}` === key);
   buildingStarNewPlayBuffRef = (id: number): Buff | undefined => this.buffs.find(({ refId }) => refId === id);
@@ -129,17 +123,11 @@ export class BuildingNewStarMainVO {
     this.clothes = [...clothes];
   }
 
-  /**
-   * Counts the partner's labels that this week's play asks for. `partnerLabel` contains the ids of all labels of the
-   * partner, separated by commas.
-   */
+  /** Counts the labels in `partnerLabel` (comma-separated ids) that this week's play asks for. */
   labelMateNum = (partnerLabel: string): number =>
     matchingLabelCount(this.getCurBuildingStarNewStyleRef()?.partnerLables ?? '', partnerLabel);
 
-  /**
-   * Score bonus of each of the player's backstage partners, in hundredths of a percent. Integers, so that their sum is
-   * exact.
-   */
+  /** Score bonus of each backstage partner in hundredths of a percent: integers, so that their sum is exact. */
   get additions(): number[] {
     return this.partners.map((id) => this.additionOf(id, TalentProxy.re.getTalentInfoVO(id)?.star ?? 0));
   }
@@ -164,10 +152,7 @@ export class BuildingNewStarMainVO {
     return this.getDramaOpen() && !isOver && chosen.length === 0;
   }
 
-  /**
-   * Whether to show a badge because the player can play an audition match: the auditions are open, and the player has
-   * an outfit and a ticket.
-   */
+  /** Whether a badge shows that the player can play an audition match. Requires an outfit and a ticket. */
   getRedAuditionPKAll(): boolean {
     const now = TimerUtils.serverTime;
     const isOn = isInPeriod(auditionPeriod(weekStart()), now);

@@ -61,7 +61,7 @@ export class BuildingStarNewProxy extends StateProxy<NewStar> {
       [DynamicActivityNames.ACTIVITY_ADD_UPDATE]: ({ activityType }) => {
         if (activityType !== CmdEnumActivityType.BuildingStarNew) return;
         this.state.main.updateRefs();
-        // Request the data again if it contains no season: at login, the player hadn't unlocked the theatre yet.
+        // The first response contained no season if the theatre was still locked at login: request the data again.
         if (!this.state.main.getSeason()) void this.sendBuildingStarNewInfo();
       },
     });
@@ -93,7 +93,7 @@ export class BuildingStarNewProxy extends StateProxy<NewStar> {
     this.state.ranks.get(season)?.players ?? [];
   getCmdBuildingStarNewRankPlayer = (rank: number, season = this.season): CmdBuildingStarNewRankPlayer | undefined =>
     this.getCmdBuildingStarNewRankPlayers(season)[rank - 1];
-  /** The player's entry in the heat ranking; null until that season's ranking was requested. */
+  /** The player's entry in a season's audition ranking; null until that ranking was requested. */
   getMyRank = (season = this.season): CmdBuildingStarNewRankPlayer | null => this.state.ranks.get(season)?.own ?? null;
 
   // Auditions

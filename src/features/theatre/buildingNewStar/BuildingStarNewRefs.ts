@@ -51,10 +51,7 @@ export class BuildingStarNewRankRefMgr extends refs(tables.buildingStarNewRankRe
     return last ? lastRankOfRole(last) : 0;
   }
 
-  /**
-   * Returns the next role that requires more than this heat (points from audition matches); the lead role if there is
-   * none.
-   */
+  /** Next role that requires more than `heat` (points from audition matches); otherwise the lead role. */
   getHeatRef(heat: number): NewStarRole | undefined {
     const rising = this.getRefs().sort((a, b) => a.heat - b.heat);
     return rising.find((row) => row.heat > heat) ?? rising.at(-1);

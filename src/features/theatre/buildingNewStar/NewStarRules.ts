@@ -19,10 +19,7 @@ export interface TimePeriod {
   readonly end: number;
 }
 
-/**
- * Start and end time of a phase of the week: the auditions or the play. `end` is exclusive. Without a `row`, the phase
- * is empty.
- */
+/** Start and end time of the week's auditions or play. `end` is exclusive. Without a `row`, the period is empty. */
 export const phasePeriod = (row: Times | undefined, weekStart: number): TimePeriod => ({
   start: weekStart + (row?.startTime ?? 0) * Second,
   end: weekStart + (row?.endTime ?? 0) * Second,

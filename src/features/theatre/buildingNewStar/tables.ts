@@ -51,10 +51,7 @@ export const buildingStarNewRankRewardRef = table('BuildingStarNewRankRewardRef'
   reward: 'reward',
 });
 
-/**
- * Labels that describe partners. Each week's play asks for certain labels. The more of them a backstage partner has,
- * the higher is the score bonus.
- */
+/** Character traits of partners. Backstage partners add more score if their traits match the week's play. */
 export const talentLabelRef = table('TalentLabelRef', 'refId', {
   refId: 'int',
   labelBg: 'str@getBuildingNewStar',

@@ -62,10 +62,7 @@ export class BuildingStarAuditionVO {
     return this.castInfos.find((cast) => cast.auditionId === auditionId && cast.difficultyRefId === difficultyRefId);
   }
 
-  /**
-   * Role that the player signed a contract for after an audition; undefined without a contract, or if the player left
-   * the play.
-   */
+  /** Role in the player's contract from this audition; undefined without a contract or after leaving the play. */
   getBuildingStarCastAuditionInfo(auditionId: number): CmdBuildingStarCastVO | undefined {
     return this.castInfos.find((cast) => cast.auditionId === auditionId && cast.isSign && !cast.isGiveUp);
   }

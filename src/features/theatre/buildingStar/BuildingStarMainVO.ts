@@ -94,10 +94,7 @@ export class BuildingStarMainVO {
     return openAuditionAt(this.openTime, TimerUtils.serverTime)?.refId ?? -1;
   }
 
-  /**
-   * Id of the open audition. If none is open, returns the next audition, or the last one if all have begun. undefined
-   * if no season is known.
-   */
+  /** Id of the open audition, otherwise of the next or the last one. undefined if no season is known. */
   getAuditionId(): number | undefined {
     const now = this.getAuditionTwoId();
     if (now !== -1) return now;

@@ -47,7 +47,7 @@ interface Troupe {
   /** `offer`: role that the player was offered. `castEnd`: result of a finished play. Both are removed once shown. */
   offer: CmdBuildingStarAuditionResultBC | null;
   castEnd: CmdBuildingStarCastEndBC | null;
-  /** Clothes that the player wore in the last audition or contest of the troupe. */
+  /** Clothes that the player wore last, in an audition or in the contest of an act. */
   costume: readonly number[];
 }
 
@@ -167,10 +167,7 @@ export class BuildingStarProxy extends StateProxy<Troupe> {
     return offer;
   }
 
-  /**
-   * Returns the result of a finished play and removes the result from the state. Reloads the contract and the ranks,
-   * which change when a play ends.
-   */
+  /** Returns the result of a finished play once. Then reloads the contract and the ranks, which have changed. */
   takeCastEnd(): CmdBuildingStarCastEndBC | null {
     const { castEnd } = this.state;
     if (!castEnd) return null;

@@ -33,9 +33,7 @@ export const seasonAuditions = (openTime: number): AuditionWindow[] =>
     end: openTime + endTime * Second,
   }));
 
-/**
- * Audition that is open at the time `now`. Start and end are included. If two auditions touch, returns the earlier one.
- */
+/** Audition that is open at the time `now`; the earlier one if it ends when the next begins. */
 export const openAuditionAt = (openTime: number, now: number): AuditionWindow | undefined =>
   seasonAuditions(openTime).find(({ start, end }) => start <= now && now <= end);
 

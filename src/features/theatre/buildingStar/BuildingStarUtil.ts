@@ -43,9 +43,7 @@ export const BuildingStarUtil = {
   /** Whether the amount of this item in a role's pay depends on the role's difficulty and the player's stars. */
   isDifficultyItem: (item: number): boolean => item === ZI_MING || item === StarCurrency,
 
-  /**
-   * Lowest and highest pay of a role, e.g. "40~60". All plays pay the same, so only the difficulty of the role matters.
-   */
+  /** Lowest and highest pay of a role, e.g. "40~60". Depends only on the role's difficulty, not on the play. */
   getRewardsDesc(difficulty: number): string {
     const row = rows(buildingStarPlayRewardRef).find((role) => role.difficulty === difficulty);
     const pay = ItemUtils.design2itemList(row?.reward ?? '').find((item) => this.isDifficultyItem(item.itemRefId));

@@ -19,9 +19,7 @@ function canShowTheatreDialog(): boolean {
   const isInTheatre = top?.fnId === eOpenRefId.BuildingStar && !top.isDialog();
   return ViewMgr.it.isOnStreet || (ViewMgr.it.isFree && isInTheatre);
 }
-/**
- * Calls `show` once the player is free, in the main city or the theatre. Replaces a waiting call with the same `name`.
- */
+/** Calls `show` once the player is free in the main city or theatre. Replaces a waiting call of the same `name`. */
 export const showWhenIdle = (show: () => void, name: string): void => whenIdle(canShowTheatreDialog, show, name);
 
 /** Opens the dialog with the role that the player was offered, as soon as the player isn't busy. */
@@ -40,12 +38,10 @@ export const showPlayResult = (): void =>
     if (end) DialogViewManager.ins().push('BuildingStarPearOrchardDramaEndDialog', end);
   }, 'curtain call');
 
-/**
- * Opens a dialog when a season ends: players who won a ranking are invited to the stage, all others see the winners.
- */
+/** Opens a dialog at the end of a season: congratulations for a winner, or the list of winners for others. */
 export async function showSeasonEnd(): Promise<void> {
   const { re } = BuildingStarProxy;
-  // Load the winners before the dialog opens, because the stage shows them, too.
+  // Load the player's ranks, on which the choice of the dialog depends, and the winners to show.
   await Promise.all([re.sendBuildingStarInfo(), re.sendBuildingStarRankTopHistoryReq()]);
   const won = SEASON_RANK_TYPES.find(
     (board) => re.buildingStarMainVO.getCmdBuildingStarCastRankInfo(board)?.rank === 1,
@@ -59,9 +55,7 @@ export async function showSeasonEnd(): Promise<void> {
 
 const isSeasonOn = (): boolean => DynamicActivityProxy.re.activityIsOpen(CmdEnumActivityType.buildingStar);
 
-/**
- * Shows the theatre's popup after login while a season is running, unless the player has hidden the popup for today.
- */
+/** Shows the theatre's popup after login during a season, unless the player has hidden it for today. */
 export function showTroupePopup(): void {
   const isWanted = OpenMgr.checkOpenId(eOpenRefId.BuildingStar) && isSeasonOn();
   if (isWanted && !popupHiddenToday(Language.m123).get()) ViewMgr.it.push('BuildingStarLoginPumpDialog');
@@ -74,7 +68,7 @@ export function openBackstage(): void {
     gameHooks.showTips(season.isRewardTime() || Language.p4);
     return;
   }
-  // The view that normally leads here requests the ranks, but navigation targets skip that view.
+  // Load the player's ranks: navigation targets skip the view that normally loads them.
   BuildingStarProxy.re.askPlaces();
   ViewMgr.it.push('BuildingStarPearOrchardView');
 }

@@ -15,7 +15,7 @@ interface Performance {
   /** Whether the story is already finished. If so, only the contest is played. */
   readonly told: boolean;
   start(): Promise<unknown>;
-  /** Sends an answer that the player has chosen in the story. If the story had no answers, called once at its end. */
+  /** Sends the player's answer in the story. Called once without an answer if the story had no choices. */
   process(option?: number): Promise<unknown>;
   battle(clothes: number[]): Promise<ContestVerdict | null | false>;
 }
@@ -23,10 +23,7 @@ interface Performance {
 /** Name of the opening view that all contests and auditions of the theatre pass to `runContest` (`from`). */
 export const CONTEST_OPENER = 'BuildingStarPearOrchardAuditionItem';
 
-/**
- * Plays an act of a theatre play: the story, then the contest. Skips parts that the player has already finished.
- * Returns whether the player won at least one star; null if the act has no contest or the player left it.
- */
+/** Plays the rest of an act: story, then contest. Returns whether the player won a star; null without a result. */
 export async function playStage(
   { plotId, clothingStageRefId }: Stage,
   { begun, told, start, process, battle }: Performance,

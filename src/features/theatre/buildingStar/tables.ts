@@ -69,10 +69,7 @@ export const buildingStarPlayStageRef = table('BuildingStarPlayStageRef', [], {
   enterCost: 'reward',
 });
 
-/**
- * Score bonuses for the contest of an act, in percent (`effect`). Players earn a bonus with an answer in the act's
- * story.
- */
+/** Score bonuses for an act's contest, in percent. Players earn them with answers in the act's story. */
 export const buildingStarPlayBuffRef = table('BuildingStarPlayBuffRef', 'refId', {
   refId: 'int',
   desc: 'text',
@@ -89,10 +86,7 @@ export const buildingStarTaskRef = table('BuildingStarTaskRef', 'refId', {
   targetLocation: 'str>GetAwayRef',
 });
 
-/**
- * Popularity levels. `imgBG`, `imgItem` and `labStrokeColor` style the sign beside a player's name. The same columns
- * with a `1` at the end style the player's own popularity bar.
- */
+/** Popularity levels. Columns that end in `1` style the player's own popularity bar. */
 export const buildingStarLevelRef = table('BuildingStarLevelRef', 'refId', {
   refId: 'int',
   name: 'text',
@@ -136,10 +130,7 @@ export const buildingStarRestTypeRef = table('BuildingStarRestTypeRef', 'refId',
   countBGEffect: 'text',
 });
 
-/**
- * Bonus in percent for resting with a friend. `range` is a range of friendship values such as "0#99"; both ends are
- * included.
- */
+/** Bonus in percent for resting with a friend, by friendship value: the `range` "0#99" includes both ends. */
 export const buildingStarRestFriendEffectRef = table('BuildingStarRestFriendEffectRef', 'refId', {
   refId: 'int',
   type: 'int',

@@ -17,8 +17,8 @@ import type {
 } from '#protocol/net';
 
 /**
- * Tip about the player's rank in a contest. `isNext` 0: the player fell from rank `before` to rank `place`. `isNext` 1:
- * the player needs more points for the reward of rank `place`. Then `before` is the number of missing points.
+ * Tip about the player's rank in a contest: a lost rank (`isNext` 0), or points missing for a reward (`isNext` 1).
+ * `before` is the old rank or the missing points, `place` is the new rank or the rank to reach.
  */
 export type RankTip = readonly [isNext: 0 | 1, activityId: string, before: number, place: number];
 
@@ -63,7 +63,7 @@ export class ChangeProxy extends StateProxy<Known> {
     handleBroadcast(CmdCode.ActivityRankScoreChangeBc, this, this.queue);
   }
 
-  // Log of power and income
+  // Log of power and income gains
 
   sendChangeLog = (type: CmdChangeLogType) => request(CmdCode.ChangeLog, { type }, ({ logs }) => this.keep(type, logs));
 
@@ -74,7 +74,7 @@ export class ChangeProxy extends StateProxy<Known> {
 
   getInfos = (type: CmdChangeLogType): readonly CmdChangeLogVO[] => this.state.logs.get(type) ?? [];
 
-  /** Server time at which the player last read the log. */
+  /** Time in milliseconds at which the player last read the log of power or income gains; 0 if never. */
   readTime = (type: CmdChangeLogType): number => CommonProxy.re.getJson(readTimeKey(type), 0);
 
   isNew(type: CmdChangeLogType): boolean {
@@ -87,7 +87,7 @@ export class ChangeProxy extends StateProxy<Known> {
     AppFacade.it.tell(NotifyName.ChangeMsg);
   }
 
-  // Rank tips
+  // Tips about the player's ranks in contests
 
   /** Whether a tip is on the screen. Further tips wait until it closes. */
   get isShowTip(): boolean {

@@ -6,9 +6,7 @@ export interface RankTipContest {
   open(): void;
 }
 
-/**
- * Functions that look up a running contest by its activity id. Each feature with contests registers such a function.
- */
+/** Functions that find a running contest by its activity id. Each feature with contests adds a function. */
 export const contestFinders: ((activityId: string) => RankTipContest | undefined)[] = [];
 
 export function findRankTipContest(activityId: string): RankTipContest | undefined {

@@ -4,10 +4,7 @@ import { Language } from '#framework/Language';
 /** Length of the verb at the end of each unlock text, such as "开启" (unlocks) in "达到5级后开启". The verb isn't shown. */
 const VERB_LENGTH = 2;
 
-/**
- * Splits the unlock text of a game feature into its condition and, if the text has one, the required number of days
- * since the server opened.
- */
+/** Splits a game feature's unlock text into its condition and the required days since the server opened, if any. */
 export function splitLockText({ desc, openCondition1 }: Pick<FunctionOpenRef, 'desc' | 'openCondition1'>): {
   readonly condition: string;
   readonly days: string;

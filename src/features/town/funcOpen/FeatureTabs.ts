@@ -28,10 +28,7 @@ const { ACTIVITY_KNOWN, ACTIVITY_REWARDING } = DynamicActivityNames;
 
 const nameOf = ({ fnId }: FeatureTab): string => FunctionOpenRefMgr.it.getFunctionOpenRefById(fnId)?.name ?? '';
 
-/**
- * Base class of views with one tab for each unlocked game feature. `args.data` is the id of the feature whose tab is
- * selected first.
- */
+/** Base class of views with a tab for each unlocked game feature. `args.data`: id of the feature to show first. */
 export abstract class FeatureTabs<U extends TabHostUI> extends TabHostMediator<U> {
   /** If the view is already open, opening it again only selects the requested tab. */
   override readonly goesOn = true;

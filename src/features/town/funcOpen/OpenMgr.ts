@@ -20,7 +20,7 @@ export interface OpenCondition {
 
 interface ConditionType {
   isMet(target: number, condition: number): boolean;
-  /** Formats how far the player is, such as "当前4级" (now level 4). */
+  /** Formats the player's progress towards the condition, such as "当前4级" (now level 4). */
   now?(target: number): string;
   /** Formats what the player must reach, such as "达到5级" (reach level 5). */
   text?(target: number, condition: number): string;

@@ -1,4 +1,4 @@
 import { table } from '#data/ref/table';
 
-/** Vietnamese texts for `TextTest`, which checks how they are drawn. */
+/** Vietnamese texts that testers display to check the characters. Used by `VietnameseTextTest`. */
 export const vnLangRef = { ...table('vnLangRef', 'dictId', { dictId: 'int', vn: 'str' }), when: 'alone' } as const;

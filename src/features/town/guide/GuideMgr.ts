@@ -88,9 +88,7 @@ export class GuideMgr {
     }
   }
 
-  /**
-   * Shows the current step. If the step doesn't darken the screen, opens the dialogs that have waited for the guide.
-   */
+  /** Shows the current step. If the step doesn't darken the screen, opens the dialogs that are waiting. */
   run(): void {
     const { step } = this;
     if (!step?.needMask) runIdleCallbacksSoon();

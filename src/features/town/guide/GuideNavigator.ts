@@ -66,7 +66,7 @@ export class GuideNavigator {
     return steps.slice(0, Math.max(0, steps.indexOf(step))).reverse();
   }
 
-  /** Counts a tap on the control that `find` returned. Skips the step after too many taps. */
+  /** Counts a tap on the way to the step's control. Skips the step after too many taps. */
   taken(): void {
     if (++this.taps < MAX_TAPS || !this.step) return;
     GameLog.error(`Skipping step ${this.step.refId} of the guide, because its control was not found.`);
@@ -74,10 +74,7 @@ export class GuideNavigator {
   }
 }
 
-/**
- * Opens the view that a step needs. Returns false if the view is already open or can't be opened now: the main task's
- * dialog only opens above the main city.
- */
+/** Opens the view that a step needs. Returns false if the view is already open or can't be opened now. */
 function openView(step: GuideVO, top: string): boolean {
   const { mediatorName } = step.getExEInfo();
   if (!mediatorName || ViewMgr.it.getMediator(mediatorName)) return false;

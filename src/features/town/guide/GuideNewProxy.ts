@@ -109,11 +109,7 @@ export class GuideNewProxy extends StateProxy<State> {
     return this.getTopGroup()?.getTopGuide()?.getExEInfo() ?? {};
   }
 
-  // Saving the player's progress
-
-  /**
-   * Stores the last completed step of a group. After the group's final step, removes the group from the active groups.
-   */
+  /** Stores the last completed step of a group. Deactivates the group after its final step. */
   pushFinish(groupId: number, guideId: number): void {
     const known = this.findFinish(groupId);
     if (known) known.guideId = guideId;
@@ -159,9 +155,7 @@ export class GuideNewProxy extends StateProxy<State> {
   }
 }
 
-/**
- * Saves all records on the server each time, so that the next save also includes records that couldn't be saved before.
- */
+/** Saves the data of all groups each time, because an earlier save may have failed. */
 async function save(key: string, records: readonly object[]): Promise<void> {
   if (records.length > 0) await CommonProxy.re.sendPlayerAppendInfoSave(key, JSON.stringify(records), true);
 }

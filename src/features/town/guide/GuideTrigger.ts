@@ -37,10 +37,7 @@ export interface TriggerKind {
   canTrigger?(step: GuideVO): boolean;
 }
 
-/**
- * Starts a group of guide steps when the condition of its first step is met. While a step is played, counts the
- * player's taps until the step is complete.
- */
+/** Starts a group of guide steps when its condition is met, and counts the taps that complete a step. */
 export class GuideTrigger {
   private step: GuideVO | null;
   private readonly action: GuideAction | undefined;

@@ -67,7 +67,7 @@ const guideActions: Readonly<Record<(typeof guideActionNames)[number], GuideActi
       [VZNotifyName.MediatorOpen]: (view: BaseMediator) => view.fnId === fnId && finish(),
     }),
   },
-  /** Scrolls the street or the city until the building is visible. */
+  /** Scrolls the home, the street or the city until the building for the step is visible. */
   GuideExeGuideBuildBO: {
     exeUI: ({ buildingName = '' }) => EventCenter.eventAll(NotifyName.SceneBuildingScroll, buildingName),
   },

@@ -55,7 +55,7 @@ export class MainCityRollingProxy extends StateProxy<KeyedList<MainCityRollingVO
     clock.real.loop(CHECK_MS, this, this.dropEnded);
   }
 
-  /** Pages of the banner, sorted by end time, the earliest first. */
+  /** Pages of the main city's banner for rank contests, sorted by the contests' end, the earliest first. */
   get rollingList(): MainCityRollingVO[] {
     return this.state.all.sort((a, b) => a.endTime - b.endTime || Number(a.uuid) - Number(b.uuid));
   }

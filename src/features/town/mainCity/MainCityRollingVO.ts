@@ -14,7 +14,7 @@ export class MainCityRollingVO {
     /** Id of the contest's activity, which opens when the player taps the page. */
     readonly uuid: string,
     private readonly fnId: number,
-    /** End time in milliseconds, or 0 if there is none. */
+    /** Server time in milliseconds at which the contest ends, or 0 for a contest without an end. */
     readonly endTime: number,
     readonly imgSkin: string,
     readonly label: ERollingLabel,
@@ -30,7 +30,7 @@ export class MainCityRollingVO {
     return gameHooks.functionClosed(this.fnId) === '';
   }
 
-  /** Id of the navigation target that opens the contest, or 0 if there is none. */
+  /** Id of the navigation target that opens the page's rank contest, or 0 if there is none. */
   get getWayRefId(): number {
     return FunctionOpenRefMgr.it.getFunctionOpenRefById(this.fnId)?.getWayRefId ?? 0;
   }

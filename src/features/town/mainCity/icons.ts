@@ -17,10 +17,7 @@ export enum EIconPosition {
   rightColumn = 4,
 }
 
-/**
- * Functions that return the ids of a game feature's running activities, by feature id. Each activity gets its own icon,
- * instead of one icon for the feature.
- */
+/** Functions that return the ids of a game feature's running activities, by feature id. Each activity gets an icon. */
 export const iconActivities = new Map<number, () => readonly string[]>();
 
 /** Functions that return a short text for the corner of a game feature's icon, by feature id. Called every second. */

@@ -54,7 +54,7 @@ function purchasableCardCount(): number {
   return card ? ShopProxy.re.getShopExchangeVO(HundredGoodsShop).getSurplusCount(card.id) : 0;
 }
 
-/** All ways to earn more money, with their current numbers. */
+/** All ways to earn more money, each with its current progress, such as the number of workers hired so far. */
 export function waysToEarn(): WayToEarn[] {
   const shops = BuildingProxy.re.industryInfoVOs
     .filter((shop) => shop.isOpen)

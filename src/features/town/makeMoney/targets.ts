@@ -6,16 +6,10 @@ import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { pushView } from '#kit/view/tap';
 
-/**
- * Key of a flag that the server stores for the player. It's false once the player has seen the introduction to the
- * money targets.
- */
+/** Key of a player setting on the server: false once the player has seen the introduction to money targets. */
 export const MONEY_INTRO_KEY = 'FirstOpenMakeMoneyTarget';
 
-/**
- * Whether the player has claimed the reward of a money target. Rewards are claimed in order. When all are claimed, the
- * id of the current target is 0.
- */
+/** Whether the player has claimed a money target's reward. Rewards are claimed in the order of their ids. */
 export function isMoneyTargetClaimed({ refId }: DollarRewardRef): boolean {
   const current = TaskProxy.re.getMakeMoneyTask();
   return current === 0 || current > refId;

@@ -3,10 +3,7 @@ import { PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import { paidOfflineMinutes } from './OffLineRules';
 
-/**
- * Maximum time in seconds for which the shops earn money while the player is offline. Depends on the player's grade
- * (social rank).
- */
+/** Maximum time in seconds for which the shops earn money offline. Depends on the player's social rank. */
 export const maxOfflineSeconds = (): number =>
   PlayerIdentityRefMgr.it.getPlayerIdentityRefById(GlobalData.player.identityRefId)?.lastOfflineTime ?? 0;
 

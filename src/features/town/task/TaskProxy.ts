@@ -29,10 +29,7 @@ const { DAILY_POINT, ACHIEVEMENT_POINT } = eCURRENCY_INITIAL_TYPE;
 
 const LOGIN_TYPES = [dailyType, achievementType, mainType, identityTask, interactTarget, clothesTarget];
 
-/**
- * Stores the player's tasks and sends requests about them. The base class `DynamicTasks` does this for the tasks of
- * activities.
- */
+/** Stores the player's tasks and sends requests about them. */
 export class TaskProxy extends DynamicTasks {
   static override readonly NAME: string = 'TaskProxy';
   declare static readonly re: TaskProxy;

@@ -13,10 +13,7 @@ const ORDER: readonly TaskState[] = [Achieved, UnAccepted, Accepted, Finished];
 export const compareTaskStates = (a: TaskState, b: TaskState): number => ORDER.indexOf(a) - ORDER.indexOf(b);
 export const compareTasks = (a: Task, b: Task): number => compareTaskStates(a.state, b.state) || a.sort - b.sort;
 
-/**
- * Selects the tasks to show: all claimed tasks, and the first unclaimed task of each chain. Tasks with the same `sort`
- * value form a chain.
- */
+/** Keeps all claimed tasks, and the first unclaimed task of each chain. Tasks in a chain have the same `sort`. */
 export function visibleTasks<T extends Task>(tasks: readonly T[]): T[] {
   const due = new Set<number>();
   return tasks.filter(({ sort, state }) => {

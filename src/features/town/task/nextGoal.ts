@@ -24,10 +24,7 @@ export interface NextGoal {
   open(control: Node): void;
 }
 
-/**
- * Selects the goal that the task bar in the main city shows: the main task; if none is left, a task of the player's
- * grade (social rank); after that, the next money target. Returns null if nothing is left.
- */
+/** Finds the goal for the main city's task bar: a main task, else a social rank task, else a money target. */
 export const nextGoal = (): NextGoal | null => mainTask() ?? gradeTask() ?? moneyTarget();
 
 function mainTask(): NextGoal | null {

@@ -1,9 +1,6 @@
 import { table } from '#data/ref/table';
 
-/**
- * Main tasks. In `finishCondition`, `type` is the action to do, `target` the number of times, and `condition` the id of
- * the item, shop or other object that the action must be done with (0 for any).
- */
+/** Main tasks. `finishCondition` is the action to do, how often (`target`), and with which object (`condition`). */
 export const mainTaskRef = table('MainTaskRef', 'id', {
   id: 'int',
   /** Position in the order of main tasks. The player has only one main task at a time. */

@@ -29,10 +29,7 @@ export function canUnlockPlot({ level, vip }: PlotRow, farmer: Farmer): boolean 
   return (level <= 0 && vip <= 0) || isReached(level, farmer.level) || isReached(vip, farmer.vipLevel);
 }
 
-/**
- * Finds the next plot to unlock: among the locked plots whose conditions the player meets, the one with the lowest
- * required level.
- */
+/** Finds the locked plot with the lowest required level among those whose conditions the player meets. */
 export const findNextPlot = (
   rows: readonly PlotRow[],
   farmer: Farmer,

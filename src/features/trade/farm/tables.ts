@@ -1,9 +1,6 @@
 import { table } from '#data/ref/table';
 
-/**
- * Conditions and price for unlocking each plot of the farm. Players need the `level` or the `vip` level, not both. The
- * value 0 disables a condition.
- */
+/** Conditions and price of farm plots. Players need the `level` or the `vip` level; 0 disables a condition. */
 export const farmUnlockRef = table('FarmUnlockRef', 'refId', {
   refId: 'int',
   level: 'int>PlayerLevelRef',

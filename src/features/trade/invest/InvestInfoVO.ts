@@ -87,10 +87,7 @@ export class InvestInfoVO extends BaseVO {
     ids.reduce((sum, id) => sum + (this.getTalentVO(id)?.operate ?? 0), 0);
   getTeamTotaLevel = (ids: readonly number[]): number =>
     ids.reduce((sum, id) => sum + (this.getTalentVO(id)?.level ?? 0), 0);
-  /**
-   * Gives a partner one attack back when the recovery time is over. Does nothing if the recovery has started again
-   * since the timer was set.
-   */
+  /** Restores one of a partner's attacks. Does nothing if the recovery has restarted since the timer was set. */
   atkCountRecovery = (talentId: number): void => {
     const talent = this.getTalentVO(talentId);
     if (talent && talent.recoveryTime < TimerUtils.serverTime + Second) talent.addAtkCount();
@@ -182,7 +179,7 @@ export class InvestInfoVO extends BaseVO {
     this.hostilityList = battles.flatMap(({ atkInfo }) => (atkInfo && atkInfo.playerId !== playerId ? atkInfo : []));
   }
 
-  // Purchases on the supply ship
+  // Purchases on the supply ship, a shop with daily offers
 
   set shopInfo(records: readonly CmdInvestShopInfo[]) {
     for (const { refId, count } of records) this.setShopInfo(refId, count);

@@ -20,6 +20,7 @@ const refs = (): InvestRefMgr => InvestRefMgr.it;
 // Effects on cost, output and carried money, as fractions: 0.1 adds 10 %. `days` is the age of the youngest competing
 // server.
 
+/** Increase of map point costs, as a fraction. `days` is the age of the youngest competing server. */
 export const serverAgeCostEffect = (days: number): number => toFraction(refs().getCoinRef(days)?.coefficient);
 /** Increase of the money that a team can carry, as a fraction, by the age of the youngest competing server. */
 export const serverAgeCarryEffect = (days: number): number => toFraction(refs().getCoinRef(days)?.bringCoefficient);
@@ -36,23 +37,17 @@ export const weatherOutputEffect = (weather: number): number => toFraction(refs(
 export const blessingOutputEffect = (blessing: boolean): number =>
   blessing ? toFraction(refs().getConfig().blessingAddEffect) : 0;
 
-// Amounts of money and goods. Each is rounded down once, after all effects are applied.
+// Amounts of money and goods. Round down only the final amount, after applying all effects.
 
 /** Minimum money that a team must take along to occupy a map point. */
 export const minCarriedMoney = ({ cost }: InvestPointRef, days: number): number =>
   Math.floor(cost * (1 + serverAgeCostEffect(days)) * refs().getConfig().minHandup);
 
-/**
- * Maximum money that a team can carry. `level` is the sum of its partners' levels, `days` the age of the youngest
- * competing server.
- */
+/** Maximum money that a team can carry, by its partners' total level and the youngest competing server's age. */
 export const maxCarriedMoney = (level: number, days: number): number =>
   Math.floor(refs().getConfig().baseBringCoin * (1 + serverAgeCarryEffect(days)) * (1 + levelCarryEffect(level)));
 
-/**
- * Minimum and maximum money that the player can add when a team moves to a map point. `had` is the money that the team
- * already carries.
- */
+/** Minimum and maximum money to add to a team that moves to a map point and already carries `had`. */
 export function carryBounds(
   point: InvestPointRef,
   level: number,
@@ -83,10 +78,7 @@ interface Side {
 
 const HALF = 0.5;
 
-/**
- * Calculates the result of a battle. The side with the higher product of strength and money wins; the holder wins a
- * tie. The loser loses half of the money. The winner loses less, depending on the loser's product.
- */
+/** Calculates the result of a battle. The side with the higher product of strength and money wins. */
 export function resolveBattle(attacker: Side, holder: Side) {
   const [own, other] = [attacker.operate * attacker.coin, holder.operate * holder.coin];
   const win = own > other;
@@ -99,10 +91,7 @@ export function resolveBattle(attacker: Side, holder: Side) {
   };
 }
 
-/**
- * Splits a team's loss of money among its partners by strength. Shares are rounded up. The last partner gets the
- * remainder, which can be negative.
- */
+/** Splits a team's money loss by its partners' strength. The last share is the remainder and can be negative. */
 export function splitLoss(strengths: readonly number[], total: number): number[] {
   const sum = strengths.reduce((all, one) => all + one, 0);
   const first = strengths

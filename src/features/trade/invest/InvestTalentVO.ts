@@ -17,10 +17,10 @@ declare module '#framework/facade/EventMap' {
   }
 }
 
-/** Delay in milliseconds before views are notified that a partner got an attack back. */
+/** Delay in milliseconds before views are notified that a partner can make one more attack. */
 const NOTIFY_DELAY = 500;
 
-/** A partner's state in the guild war. */
+/** State of one of the player's partners, the characters who fight for the player, in the guild war. */
 export class InvestTalentVO extends BaseVO {
   talentId = 0;
   /** Number of attacks that the partner can still make. */
@@ -41,7 +41,7 @@ export class InvestTalentVO extends BaseVO {
     this.addRecoveryTime();
   }
 
-  /** Server time in milliseconds at which the partner gets the next attack back. */
+  /** Server time in milliseconds at which the partner can make one more attack. */
   get recoveryTime(): number {
     return this.startResetTime + InvestRefMgr.it.getConfig().atkRecCD * Minute;
   }

@@ -7,10 +7,7 @@ import { InvestRefMgr } from './InvestRefMgr';
 
 const WEEK = 7 * Day;
 
-/**
- * Formats the dates of a weekly guild war, from Tuesday to Sunday. `weeks` is 0 for this week, -1 for last week and 1
- * for next week.
- */
+/** Formats the dates of a week's guild war, Tuesday to Sunday. `weeks` is 0 for this week and -1 for last week. */
 export function formatWarPeriod(weeks = 0, pattern = 'yyyy/MM/dd', joint = ' - '): string {
   const monday = weekStart() + weeks * WEEK;
   return TimerUtils.period(monday + Day, monday + WEEK - 1, pattern, joint);
@@ -35,10 +32,7 @@ export function warPhase(state: InvestState): Phase {
   return { words: warSoon, end: monday + 8 * Day, weeks: 1 };
 }
 
-/**
- * Text and end time of the current phase for the reward dialog. Unlike `warPhase`, treats Tuesday to Sunday as a single
- * phase.
- */
+/** Text and end time of the war's phase for the reward dialog, where Tuesday to Sunday are a single phase. */
 export function rewardPhase(state: InvestState): Phase {
   const monday = weekStart();
   const { words, weeks } = warPhase(state);

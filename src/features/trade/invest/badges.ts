@@ -65,10 +65,7 @@ const strongholdBadges = (): Record<string, boolean> =>
       .map(({ pointId }) => [`buildingItem_${pointId}`, canFight() && canStrengthen(pointId)]),
   );
 
-/**
- * Server times at which the player last opened the guild war (`visit`) and its battle reports. Both badges show again
- * every day.
- */
+/** Server times at which the player last opened the guild war and its battle reports, for daily reminder badges. */
 const seenAt = { visit: 0, reports: 0 };
 const isUnseen = (what: keyof typeof seenAt): boolean => canFight() && !TimerUtils.isToday(seenAt[what]);
 

@@ -2,7 +2,7 @@ import { table } from '#data/ref/table';
 
 /**
  * General settings of the guild war. In all its tables, effects are ten-thousandths: 2500 adds 25 %. Ranges such as
- * "1#45" include both ends and leave no gaps. Times of day are minutes after midnight.
+ * "1#45" include both ends and leave no gaps.
  */
 
 export const investConfigRef = table('InvestConfigRef', [], {
@@ -74,10 +74,7 @@ export const investPointRef = table('InvestPointRef', 'refId', {
   output: 'reward',
 });
 
-/**
- * Effects of the server age on the cost of map points and on the money that a team can carry. `days` is the age of the
- * youngest competing server.
- */
+/** Increase of map point costs and of teams' maximum money, by the age in days of the youngest competing server. */
 export const investCoinRef = table('InvestCoinRef', [], { days: 'str', coefficient: 'int', bringCoefficient: 'int' });
 
 /** Increase of the maximum money that a team can carry, by the sum of its partners' levels. */
@@ -128,10 +125,7 @@ export const investGuildPointRef = table('InvestGuildPointRef', 'pointId', {
   minIcon: 'str@getInvestIcon',
 });
 
-/**
- * Levels of the strongholds (buildings of a guild). `cost` lists the goods that members must donate to reach the next
- * level; it's empty at the highest level.
- */
+/** Levels of strongholds (guild buildings). `cost`: goods to donate for the next level; empty at the highest. */
 export const investGuildPointLevelRef = table('InvestGuildPointLevelRef', ['guildPointId', 'level'], {
   guildPointId: 'int>InvestGuildPointRef',
   level: 'int',

@@ -42,7 +42,7 @@ interface Investments {
   readonly world: KeyedList<InvestmentWorldInfoVO>;
   readonly invitations: KeyedList<InvestmentWorldInfoVO>;
   readonly history: KeyedList<InvestmentHistoryInfoVO>;
-  /** Number of joint market listings with each other player. */
+  /** Number of the player's joint market listings with another player, by the id of that player. */
   readonly together: KeyedList<CmdInvestmentHistoryCount>;
   nextRefreshWorldTime: number;
   isFirst: boolean;
@@ -51,10 +51,7 @@ interface Investments {
   completed: InvestmentInfoVO | null;
 }
 
-/**
- * State of the investment projects. The player pays for a project in several steps, and then lists it on the market,
- * alone or together with another player's project.
- */
+/** State of the investment projects: the player pays for a project in steps, then lists it on the market. */
 export class InvestmentProxy extends StateProxy<Investments> {
   static override readonly NAME: string = 'InvestmentProxy';
   declare static readonly re: InvestmentProxy;
@@ -101,10 +98,7 @@ export class InvestmentProxy extends StateProxy<Investments> {
   isInvestmentInfoVO = (state: eState): boolean =>
     this.getTypeInvestmentInfoVOs1(state).some(({ baseInfo }) => baseInfo.investmentOrder >= ITEM_QUALITY.ORANGE);
 
-  /**
-   * Finished projects that count towards the capacity: those that aren't listed on the market yet, and listed ones with
-   * an unclaimed reward.
-   */
+  /** Finished projects that count towards the capacity: not yet listed on the market, or with an unclaimed reward. */
   get waiting(): readonly InvestmentInfoVO[] {
     return this.getTypeInvestmentInfoVOs([eState.listing, eState.endOfProject]);
   }
@@ -114,10 +108,7 @@ export class InvestmentProxy extends StateProxy<Investments> {
     return this.state.isFirst;
   }
 
-  /**
-   * Returns the project that was just finished, if any. Further calls return null, so that the dialog about it opens
-   * only once.
-   */
+  /** Returns the project that was just finished, but only once, so that its dialog doesn't open again. */
   takeCompleted(): InvestmentInfoVO | null {
     const { completed } = this.state;
     this.state.completed = null;
@@ -186,7 +177,7 @@ export class InvestmentProxy extends StateProxy<Investments> {
       if (project) project.injectionInfo.autoFlag = answer.autoFlag;
     });
 
-  // Other players' projects
+  // Other players' projects that are offered for joint market listings
 
   /** Offers of joint market listings by guild members (`isGuildOnly`) or by players outside the guild, best first. */
   getWorldInfoVOs(isGuildOnly = false): InvestmentWorldInfoVO[] {

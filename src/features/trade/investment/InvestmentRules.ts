@@ -6,10 +6,7 @@ type Rewards = RowOf<typeof investmentRewardRef>;
 
 export const PROJECT_QUALITIES = [1, 2, 3, 4, 5];
 
-/**
- * Returns the part of a reward text that applies to a project's quality. The text has one part for each quality,
- * separated by "#".
- */
+/** Returns the part of a reward text for one quality: for quality 2, "b" in "a#b#c#d#e". */
 export const rewardForQuality = (text: string, order: number): string => text.split('#')[order - 1] ?? '';
 
 const SPECIAL = {
@@ -20,10 +17,7 @@ const SPECIAL = {
   [eSpecialIndex.specialIndex5]: 'diamondReward',
 } as const;
 
-/**
- * Additional reward for listing a project on the market. The trade's `specialIndex` selects the kind of reward, such as
- * gold or renown.
- */
+/** Additional reward for listing a project on the market. The trade determines the kind, such as gold. */
 export const specialReward = (row: Rewards, specialIndex: eSpecialIndex, order: number): string =>
   rewardForQuality(row[SPECIAL[specialIndex]] ?? '', order);
 
@@ -39,21 +33,13 @@ const clicksOf = ({ clickCount, firstClickCount }: Step, isFirst: boolean): numb
 export const countPayments = (steps: readonly Step[], isFirst: boolean): number =>
   steps.reduce((sum, step) => sum + clicksOf(step, isFirst), 0);
 
-/**
- * Finds the comic panel to show after this number of payments. Returns the first panel if there were no payments, and
- * undefined if there are more payments than the comic needs.
- */
+/** Finds the comic panel for a number of payments; undefined if the comic has no panel for so many. */
 export function findComicStep<S extends Step>(steps: readonly S[], payment: number, isFirst: boolean): S | undefined {
   let sum = 0;
   return steps.find((step) => payment <= (sum += clicksOf(step, isFirst)));
 }
 
-// Automatic investment
-
-/**
- * Resources that a player can lack for automatic investment, in the order in which they are checked: attempts, free
- * capacity for finished projects, money, and cards that replace the offered projects.
- */
+/** Resource that a player lacks for automatic investment: attempts, project capacity, money or project cards. */
 export type MissingMeans = 'counts' | 'capacity' | 'money' | 'cards';
 
 interface Means {
@@ -74,6 +60,7 @@ interface Wishes {
   readonly autoNotFit: boolean;
 }
 
+/** Finds the first resource that the player lacks for automatic investment, if any. */
 export function findMissingMeans(means: Means, { autoRefresh, autoNotFit }: Wishes): MissingMeans | undefined {
   if (means.counts <= 0) return 'counts';
   if (means.waiting >= means.capacity) return 'capacity';
@@ -81,7 +68,7 @@ export function findMissingMeans(means: Means, { autoRefresh, autoNotFit }: Wish
   return autoRefresh && !autoNotFit && means.cards <= 0 ? 'cards' : undefined;
 }
 
-// Other players' projects
+// Other players' projects (`Partner`) that the player can choose for a joint market listing
 
 interface Partner {
   readonly guildId: number;
@@ -92,10 +79,7 @@ interface Partner {
   readonly baseInfo: { readonly investmentOrder: number };
 }
 
-/**
- * Returns a comparator that sorts other players' projects for a joint market listing, the best first. `guild` is the id
- * of the player's guild; 0 if there is none.
- */
+/** Comparator that sorts other players' projects, best first. `guild` is the id of the player's guild, or 0. */
 export const compareOffersFor = (guild: number) => {
   const isMate = ({ guildId }: Partner): boolean => guild > 0 && guildId === guild;
   return (a: Partner, b: Partner): number =>

@@ -26,10 +26,7 @@ interface Goal {
 }
 
 export const InvestmentUtils = {
-  /**
-   * Guaranteed rewards for a project of this quality. Leaves out random rewards. The text has one part for each
-   * quality.
-   */
+  /** Guaranteed rewards for a project of quality `order`. Leaves out the random rewards in `text`. */
   getItemReward: (text: string | undefined, order: number): ItemVO[] =>
     ItemUtils.design2itemList(rewardForQuality(text ?? '', order)).filter(({ rewardGroup }) => !rewardGroup),
 

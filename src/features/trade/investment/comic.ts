@@ -38,7 +38,7 @@ export const comicEffectFile = (trade: number, name: string): string => `effect/
 const PAGES = [1, 2, 3];
 const PANELS = [1, 2];
 
-/** Comic files that the resource tools create. */
+/** Paths of all comics' animations and pictures, for the tools that create these files. */
 export const comicFiles = Object.keys(ANIMATIONS)
   .map(Number)
   .flatMap((trade) => [

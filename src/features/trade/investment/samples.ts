@@ -22,10 +22,7 @@ const others = (friend: boolean): MessageBody<CmdInvestmentWorldInfo> => ({
   baseInfo: baseInfo(2, 3, 5),
 });
 
-/**
- * Accepts a project and makes the first payment, so that the payment view has something to show. Does nothing if the
- * player is already paying for a project.
- */
+/** Accepts a project and makes the first payment. Does nothing if a project is already in progress. */
 async function beginOne(): Promise<void> {
   const { re } = InvestmentProxy;
   await re.sendInvestmentList();

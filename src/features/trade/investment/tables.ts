@@ -16,10 +16,7 @@ export const investmentRef = table('InvestmentRef', 'id', {
   unlockCondition: 'goal',
 });
 
-/**
- * Cost and rewards of projects, by the owner's identity (social rank). Reward texts have a part for each of the five
- * qualities, separated by "#".
- */
+/** Cost and rewards of projects, by the owner's social rank. In rewards, "#" separates the five qualities. */
 export const investmentRewardRef = table('InvestmentRewardRef', 'identityRefId', {
   identityRefId: 'int>PlayerIdentityRef',
   /** Cost of a single payment. The player gets `onceReward` for each payment. */

@@ -58,9 +58,7 @@ const FOR_SALE = 1;
 const SEEN_EVENTS_KEY = 'SilkRoadEvent';
 const MAX_SEEN_EVENTS = 200;
 
-/**
- * State of the player's trading caravan: its town and goods, events on the road, market prices, and weekly rankings.
- */
+/** Stores the player's trading caravan and sends its requests: cargo, prices, events on the road, and rankings. */
 export class SilkRoadProxy extends StateProxy<Caravan> {
   static override readonly NAME: string = 'SilkRoadProxy';
   declare static readonly re: SilkRoadProxy;
@@ -106,7 +104,7 @@ export class SilkRoadProxy extends StateProxy<Caravan> {
     });
   }
 
-  // Requests
+  // Requests to the server
 
   sendSilkRoadInfo = () =>
     request(CmdCode.SilkRoadInfo, null, ({ items, curCity: city, event, closeDeal: isClosed, lastRankTips: tips }) => {

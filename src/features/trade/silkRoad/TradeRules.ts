@@ -1,9 +1,8 @@
 import { Hour } from '#framework/constants';
 
 /**
- * Today's prices of a trade good. `priceInfo` lists the base price from each hour on. `produceRatioInfo` is the
- * percentage of the base price that the player pays in the town that makes the good. `sellRatioInfo` is the percentage
- * that each town pays the player.
+ * Today's base prices of a trade good by hour. `produceRatioInfo` is the percentage of the base price that the player
+ * pays for the good, `sellRatioInfo` the percentage that each town pays the player.
  */
 export interface GoodPrices {
   readonly priceInfo: readonly { readonly hour: number; readonly basePrice: number }[];
@@ -36,12 +35,7 @@ export const parsePriceHours = (basePriceRefreshTime: string): number[] => parse
 /** Parses the energy cost of a trip: "1_100080_2" costs 2 energy. */
 export const parseEnergyCost = (cost: string): number => Number.parseInt(cost.split(',')[0]?.split('_')[2] ?? '', 10);
 
-// Prices
-
-/**
- * Index in `hours` of the last price change before `now`; -1 before the first change of the day. `midnight` is the
- * start of the current day.
- */
+/** Index in `hours` of the latest price change today until `now`, or -1 if none. `midnight` is the start of today. */
 export function currentPriceIndex(hours: readonly number[], midnight: number, now: number): number {
   return hours.findLastIndex((hour) => midnight + hour * Hour <= now);
 }
@@ -71,22 +65,15 @@ export const bestMarkets = ({ sellRatioInfo, produceRatioInfo }: GoodPrices) =>
     .sort((a, b) => b.ratio - a.ratio)
     .slice(0, MAX_MARKETS);
 
-/**
- * Number of silk coins for a new profit (`more`) after a profit of `earned` in the same week. Fractions of a coin carry
- * over, so that ten small sales earn as much as a large one.
- */
+/** Number of silk coins for the profit `more`, after a profit of `earned` in the same week. Fractions carry over. */
 export const earnedSilkCoins = (earned: number, more: number): number =>
   Math.floor((earned + more) / PROFIT_PER_COIN) - Math.floor(earned / PROFIT_PER_COIN);
-
-// Cargo
 
 /** First free cargo slot, counted from 1. `cargo` must be sorted by slot. */
 export function freeSlot(cargo: readonly { readonly index: number }[]): number {
   const gap = cargo.findIndex(({ index }, i) => index !== i + 1);
   return (gap < 0 ? cargo.length : gap) + 1;
 }
-
-// Events
 
 interface EventRow {
   readonly eventRefId: number;
@@ -103,8 +90,5 @@ export const eventRewardRow = <R extends EventRow>(all: readonly R[], event: num
 export const isBetWon = (isBig: boolean, { left, right }: { readonly left: number; readonly right: number }): boolean =>
   isBig === left + right > MAX_SMALL_SUM;
 
-/**
- * Index of the option that is hidden behind a position in an event. `offset` is random for each event, so that players
- * can't memorise the best position.
- */
+/** Index of the option at position `place` in an event's dialog. A random `offset` keeps the best position secret. */
 export const optionAt = (offset: number, place: number): number => (offset + place) % OPTION_COUNT;

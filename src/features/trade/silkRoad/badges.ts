@@ -29,10 +29,7 @@ class SilkRoadCtrl extends Badges {
   }
 }
 
-/**
- * Badge of the caravan. Visible if there is an event that the player hasn't opened yet, or if the energy is enough to
- * travel the whole road.
- */
+/** Badge (red dot) of the caravan: visible if there are unopened events, or energy to travel the whole road. */
 export const silkRoadBadge = new SilkRoadCtrl({
   fnId: eOpenRefId.SilkRoad,
   on: [CmdCode.SilkRoadInfo, CmdCode.SilkRoadEventBc, CmdCode.SilkRoadDealEvent, NotifyName.RPSilkRoadEvent],

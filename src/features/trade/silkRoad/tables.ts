@@ -72,7 +72,7 @@ export const silkRoadRandomRewardRef = table('SilkRoadRandomRewardRef', ['eventR
 });
 
 export const silkRoadConfigRef = table('SilkRoadConfigRef', [], {
-  /** Maximum number of goods that the caravan can carry. */
+  /** Maximum number of pieces of goods in the caravan's cargo. */
   repertory: 'int',
   /** Hours at which prices change: "0#8#10". */
   basePriceRefreshTime: 'str',

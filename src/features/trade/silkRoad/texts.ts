@@ -5,7 +5,7 @@ export const silkRoadTexts = {
   w270: ['想去哪儿？', '点一座城就出发，点商队所在的城做买卖'],
   w108: '到{0}了！',
 
-  // Buying and selling
+  // Market of a town, where the player buys and sells goods
   w105: '骆驼驮不下了',
   w262: '旅钱不够',
   w98: '现在没有能赚钱的货',
@@ -13,7 +13,7 @@ export const silkRoadTexts = {
   goodsLeft: '还有{0}件',
   w109: '现价',
 
-  // Events
+  // Events on the road
   y67: '选一条路吧',
   y68: '原来每条路上都有惊喜',
   y70: '先猜大还是小',
@@ -23,14 +23,14 @@ export const silkRoadTexts = {
   w214: '骰子已经落定了',
   w56: '要留些驼铃币，路上掷骰子用',
 
-  // Automatic trade
+  // Automatic trade, in which the caravan travels from town to town
   c33: '停下',
   zz96: '脚力用完，商队歇下了',
   zz97: '你让商队停下了',
   w268: '脚力不够走下一程了',
   caravanHeld: '商队被拦下，歇一歇吧',
 
-  // Weekly ranking
+  // Weekly ranking by trade profit
   w27: '本周',
   w28: '上周',
 };

@@ -11,7 +11,7 @@ const LAST = 99;
 
 /** Place at a night market stall, held by a player's team or defended by guards. */
 export class KFStallPointVO extends BaseVO {
-  /** Id of the player whose team holds the place. 0 if guards defend it. */
+  /** Id of the player whose team holds this place at the stall. 0 if guards defend the place. */
   playerId = 0;
   playerName = '';
   serverId = 0;
@@ -19,7 +19,7 @@ export class KFStallPointVO extends BaseVO {
   guildName = '';
   rank = LAST;
   talents: readonly CmdKFStallTalent[] = [];
-  /** Income that the team had earned until `showTime`. */
+  /** Income that the team earned before `showTime`, the time from which later income is counted. */
   reward: readonly CmdItemVO[] = [];
   showTime = 0;
   startTime = 0;

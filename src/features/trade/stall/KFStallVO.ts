@@ -14,8 +14,8 @@ export interface StallPlace {
   readonly stallVo: KFStallVO;
   readonly stallPointVO: KFStallPointVO;
   /**
-   * Rank of the place at its stall, from 1. Determines the income at a guild's stall. Counted from the order of the
-   * places, because the server doesn't send a rank for each of them.
+   * Rank among the stall's places, from 1. Determines the income at a guild's stall. Counted by the client, because the
+   * server doesn't send every rank.
    */
   readonly rank: number;
 }
@@ -58,8 +58,6 @@ export class KFStallVO {
     place.setData(Object.fromEntries(told));
     places.set(record.index, place);
   }
-
-  // Places
 
   getInfo = (index: number): KFStallPointVO | undefined =>
     this.teamInfoDic.get(index) ?? this.monsterInfoDic.get(index);
@@ -121,8 +119,6 @@ export class KFStallVO {
   get remainTime(): number {
     return Math.max(0, (this.myInfo?.endTime ?? 0) - TimerUtils.serverTime);
   }
-
-  // Income
 
   /** Income per minute of the place with this rank. */
   getRankIncome = (rank = 0): number => placeIncome(this.rewardRefs, this.type, longToNumber(rank));

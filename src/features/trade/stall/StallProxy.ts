@@ -62,7 +62,7 @@ export class StallProxy extends StateProxy<Stalls> {
     });
   }
 
-  // Requests
+  // Requests to the server
 
   sendCmdStallPageInfoReqMsg = (stallArenaRefId: number, stallPage: number) =>
     request(CmdCode.StallPageInfo, { stallArenaRefId, stallPage });
@@ -154,7 +154,7 @@ export class StallProxy extends StateProxy<Stalls> {
 
   getStreetName = (area: number, page: number): string => StallRefMgr.it.getStreet(area, page)[0]?.stallPageName ?? '';
 
-  // Unlocking, income and purchases
+  // Unlocking of areas and teams, income of teams, and purchases of attacks
 
   canUnlock = (row: StallAreaRef | StallTeamRef | null | undefined): boolean =>
     !!row && isUnlocked(row, GlobalData.player);

@@ -32,13 +32,11 @@ export const isUnlocked = (
   player: { readonly level: number; readonly vipLevel: number },
 ): boolean => (level <= 0 && vip <= 0) || (level > 0 && level <= player.level) || (vip > 0 && vip <= player.vipLevel);
 
-// Income
-
 /** Income bonus of a team for all its partners who come from the country `home`, in ten-thousandths. */
 export const homeIncomeBonus = (countries: readonly number[], home: number): number =>
   HOME_BONUS * countries.filter((country) => country === home).length;
 
-/** Income per minute without a bonus: the count of the first item in the row's `reward`. */
+/** Income per minute without bonuses, from the `reward` of a stall's row in the design tables. */
 export const baseIncome = ({ reward }: { readonly reward: string }): number => parseRewards(reward)[0]?.count ?? 0;
 
 /** Income per minute of a stall on a street. `addition` is the bonus in ten-thousandths. */

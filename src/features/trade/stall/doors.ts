@@ -4,10 +4,7 @@ import { KFStallProxy } from './KFStallProxy';
 import { StallRefMgr } from './StallRefs';
 import { KFStallType } from './StallRules';
 
-/**
- * Opens a stall's view on top of the view of its street or of the night market. For a stall on a street, the views in
- * `places` are opened below both.
- */
+/** Opens a stall's view on top of its street or the night market. For streets, opens the views in `places` first. */
 export async function goToStall(stallId: number, places: readonly 'StallArenaView'[] = []): Promise<void> {
   const row = StallRefMgr.it.getStallRefById(stallId);
   if (row) {

@@ -21,10 +21,7 @@ export function getSlap(): void {
   if (isOpen() && !hiddenToday(KFSTALL_LOGIN_PUSH).get()) ViewMgr.it.push('KFStallPushView');
 }
 
-/**
- * Shows last week's best players of the night market, once a week. Does nothing if the player leaves `view` before they
- * are loaded.
- */
+/** Shows last week's best night market players once a week, if `view` is still on top when they are loaded. */
 export function showWeekPush(view: Mediator): void {
   const last = Number(PlayerProxy.re.getTempData(KFSTALL_WEEK_PUSH)) || 0;
   if (isOpen() && last < weekStart()) clock.once(PAUSE, view, showLastWeekLeaders, [view.mediatorName]);

@@ -14,17 +14,14 @@ export const stallRef = table('StallRef', 'stallRefId', {
   reward: 'reward',
   /** Enemies who guard the stall while no player holds it. */
   groupId: 'int',
-  /** Picture of the goods that are sold there. */
+  /** Picture of the goods that the stall sells. If empty, chosen by the stall's area and position. */
   icon: 'str@getStallImg@getStallBack',
   stallBG: 'str@getStreetBg',
   /** Number of the arrangement in which the stalls are placed on the street, from 1 to 4. */
   stallBGType: 'int',
 });
 
-/**
- * Teams of partners that the player can send to stalls. The level or the VIP level unlocks a team; 0 disables a
- * condition.
- */
+/** Teams of partners for the stalls. Reaching the level or the VIP level unlocks a team; 0 disables a condition. */
 export const stallTeamRef = table('StallTeamRef', 'stallTeamRefId', {
   stallTeamRefId: 'int',
   level: 'int>PlayerLevelRef',
@@ -39,7 +36,7 @@ export const stallAreaRef = table('StallAreaRef', 'stallAreaRefId', {
   rewardLimit: 'str',
   level: 'int>PlayerLevelRef',
   vip: 'int>VipLevelRef',
-  /** Partners from this country earn a bonus. */
+  /** Partners from this country increase their team's income at the area's stalls. */
   country: 'int',
 });
 

@@ -175,7 +175,7 @@ it('refuses draws and purchases after the activity has ended', async () => {
   await driver.tap('btnOne');
   await driver.settle();
   expect([tips.mock.lastCall?.[0], draws.mock.calls.length]).toEqual(['活动已经结束', 0]);
-  // The client also refuses to sell gift packs with tickets after the end.
+  // After the activity has ended, the client also refuses to sell gift packs with lottery tickets.
   tips.mockClear();
   await driver.tap('btnGain');
   await driver.settle();
@@ -184,7 +184,7 @@ it('refuses draws and purchases after the activity has ended', async () => {
   // The server must refuse the purchase, too: the activity may end while the player is confirming the purchase.
   grant(player, [{ id: DIAMONDS, count: 50 }]);
   await expect(re.sendClothesShowBuy(activityId(), FOR_DIAMONDS, 1)).rejects.toBeDefined();
-  // If a payment arrives after the end, the player gets diamonds: lottery tickets would be useless by then.
+  // If a payment arrives after the activity has ended, the player gets diamonds instead of useless lottery tickets.
   const [diamonds, tickets] = [ownedCount(player, DIAMONDS), ownedCount(player, TICKET)];
   sellerOf(CmdPayType.Clothes_Show)!.deliver(player, { param: '3', productId: 1030 });
   expect([ownedCount(player, DIAMONDS) - diamonds, ownedCount(player, TICKET) - tickets]).toEqual([300, 0]);

@@ -36,8 +36,8 @@ export const clothesShowTaskRef = table('clothesShowTaskRef', 'refId', {
 });
 
 /**
- * Gift packs. A pack costs items (`cost`) or real money (`productId`), or is free. Before getting a pack with `vipExp`,
- * the player must gain this VIP experience by payments during the activity.
+ * Gift packs of the clothes show. A pack costs items (`cost`) or real money (`productId`), or is free. `vipExp` is the
+ * VIP experience that the player must first gain by payments during the activity.
  */
 export const clothesShowGiftRef = table('clothesShowGiftRef', 'giftId', {
   giftId: 'int',

@@ -98,7 +98,7 @@ export class ClothingSuitShowBO {
     this.visitedSeats = answer.showInfo ? seatsOf(answer.showInfo) : undefined;
   }
 
-  // Current theme and income
+  // Running theme, and income that the player hasn't collected yet
 
   /** Returns the running theme, or null until the server has answered. */
   getCurClothingSuitShowRef(): SuitShowTheme | null {
@@ -112,7 +112,7 @@ export class ClothingSuitShowBO {
   /** Amount of uncollected income, as of the last response. */
   getReward = (): number => longToNumber(this.rewards[0]?.count);
 
-  // Display stands
+  // Display stands ("seats" in names), and the suits on them
 
   getCmdClothingSuitShowSeatInfo(type: number, seatId: number): CmdClothingSuitShowSeatInfo {
     return seatIn(this.seats.get(type), seatId);

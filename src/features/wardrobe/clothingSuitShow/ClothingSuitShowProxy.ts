@@ -96,7 +96,7 @@ export class ClothingSuitShowProxy extends StateProxy<ClothingSuitShowBO> {
     return this.state.myRank;
   }
 
-  /** Maximum number of minutes for which income accumulates until the player collects it. Depends on the VIP level. */
+  /** Number of minutes after which uncollected income stops growing. Depends on the VIP level. */
   get mostMinutes(): number {
     const { vipLevel } = GlobalData.player;
     return VipLevelRefMgr.it.getVipLevelRefById(vipLevel)?.fashionShowCanRewardMaxMinutes ?? 0;

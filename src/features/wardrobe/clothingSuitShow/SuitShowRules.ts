@@ -31,10 +31,7 @@ export const themeIncome = ({ showReward }: SuitShowTheme): Goods => parseReward
 export const suitBonus = (theme: SuitShowTheme, suit: Suit): number =>
   fitsTheme(theme, suit) ? suit.clothingSuitShowBuff : suit.clothingSuitFreeShowBuff;
 
-/**
- * Converts a bonus in percent to income per minute. To avoid rounding errors, add up several bonuses before the
- * conversion.
- */
+/** Converts a bonus in percent to income per minute. Add up several bonuses first, to avoid rounding errors. */
 export const bonusIncome = (theme: SuitShowTheme, percent: number): number =>
   (themeIncome(theme).count * percent) / 100;
 /** Total income per minute of a suit show. `bonus`: sum of the bonuses of all suits on display, in percent. */
@@ -45,6 +42,7 @@ export interface BorrowedSuit {
   readonly owner: number;
 }
 
+/** Suit on a display stand (`seat`) of the suit show, with its income bonus in percent. */
 export interface SeatedSuit {
   readonly seat: number;
   readonly suit: number;
@@ -53,11 +51,7 @@ export interface SeatedSuit {
   readonly bonus: number;
 }
 
-/**
- * Selects the suits with the highest bonuses for all display stands. Theme stands take borrowed suits and suits that
- * fit the theme; free stands take the player's other suits. If a suit is already borrowed for a theme stand, the
- * player's own copy isn't used.
- */
+/** Selects the suits with the highest bonuses for all display stands. Only theme stands take borrowed suits. */
 export function selectBestSuits(
   theme: SuitShowTheme,
   seats: readonly SuitShowSeat[],

@@ -30,10 +30,7 @@ function themeBadges(): Record<string, boolean> {
   );
 }
 
-/**
- * Badges of the suit show: for better suits to display, for income that has reached its limit, and for requests to
- * borrow a suit.
- */
+/** Badges of the suit show: for better suits to display, income at its limit, and requests to borrow a suit. */
 export const fashionShowCtrl = badges({
   fnId: eOpenRefId.fashionShow,
   on: [

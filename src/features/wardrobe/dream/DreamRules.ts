@@ -10,13 +10,10 @@ export const pieceGoodsIds = ({ shopItems }: Pick<Suit, 'shopItems'>): number[] 
 
 /** Added to the sort value of locked suits, so that the list shows them after the unlocked suits. */
 const LOCKED_OFFSET = 100;
-/** Maximum number of locked suits in the list. */
+/** Maximum number of locked suits that the shop lists. */
 const MAX_LOCKED = 2;
 
-/**
- * Selects the suits to list: the incomplete unlocked suits, then the next locked ones. If all suits are complete,
- * returns only the last suit.
- */
+/** Selects the incomplete suits to list, unlocked suits first. If all suits are complete, returns only the last one. */
 export function selectShownSuits<S extends Suit>(
   suits: readonly S[],
   owned: number,

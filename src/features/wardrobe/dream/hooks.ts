@@ -1,8 +1,5 @@
 /** Functions that the theatre feature sets at startup, so that the suit collections needn't import the theatre. */
 export const dreamHooks = {
-  /**
-   * Loads the player's rank in last week's theatre auditions. Some pieces of clothing are only sold to players with a
-   * high rank.
-   */
+  /** Loads the player's rank in last week's theatre auditions, since some clothes are only sold for a high rank. */
   askLastSeason: (): Promise<unknown> => Promise.resolve(),
 };

@@ -1,9 +1,6 @@
 import { table } from '#data/ref/table';
 
-/**
- * Suits that are sold piece by piece, in two collections. By completing suits, the player unlocks further suits of the
- * same collection.
- */
+/** Suits that are sold piece by piece, in two collections. Complete suits unlock further suits of their collection. */
 export const dreamRef = table('DreamRef', 'suitId', {
   suitId: 'int>ClothingSuitRef',
   /** Collection that the suit belongs to, as a value of `DreamTypeEnum`. */

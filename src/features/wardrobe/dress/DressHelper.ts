@@ -37,8 +37,8 @@ const HEAD: Focus = [0.5, 0.16, 2.2];
 const BODY: Focus = [0.5, 0.5, 1.2];
 const FEET: Focus = [0.5, 0.86, 1.9];
 /**
- * Zoom that fits the whole model above the open clothes tray. `ABOVE_TRAY` is the vertical center of the space above
- * the tray, as a fraction of the box height.
+ * Zoom that fits the whole model into the space above the clothes tray, the dressing room's list of clothes.
+ * `ABOVE_TRAY` is the y position of that space's center, as a fraction of the box height.
  */
 const SMALL: Focus = [0.5, 0.5, 0.66];
 const ABOVE_TRAY = 0.34;
@@ -57,10 +57,7 @@ const slotFocusConfig: Readonly<Record<number, Focus>> = {
   12: FEET,
 };
 
-/**
- * Shows models that wear clothes. If the clothes change while earlier ones are loading, the model wears only the latest
- * clothes, but all `done` callbacks run.
- */
+/** Shows models in clothes. If the clothes change during loading, only the latest appear, but each `done` is called. */
 export class DressHelper {
   /** Side that the drawing of a male model faces: 1 = left (gets mirrored), -1 = right. Set by the soulmate feature. */
   static faceDirection: (maleId: number) => number = () => -1;

@@ -10,7 +10,7 @@ export class DressModelBox extends Box {
   readonly skeleton = this.addChild(SpineSkeletonEx.free());
   /** Ids of the worn pieces, by sub type. */
   clothes: ReadonlyMap<number, number> = new Map();
-  /** Original scale, saved before the first zoom. */
+  /** Figure's scale before the first zoom. All zoom levels are relative to this scale. Null until then. */
   baseScale: number | null = null;
   private isFixed: boolean | undefined;
 

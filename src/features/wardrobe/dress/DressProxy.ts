@@ -93,7 +93,7 @@ export class DressProxy extends StateProxy<Wardrobe> {
     handleBroadcast(CmdCode.ClothingSuitActiveBc, this, ({ info }) => this.keepSuits(info));
   }
 
-  // Requests
+  // Requests to the server about clothes, suits and saved outfits
 
   requestClothingInfo = () =>
     request(CmdCode.ClothingInfo, null, ({ clothing, bmgRefId }) => {
@@ -200,7 +200,7 @@ export class DressProxy extends StateProxy<Wardrobe> {
     }
   }
 
-  // Worn clothes
+  // Clothes that the player wears every day, in story scenes and in the dressing room
 
   /**
    * Whether the player wears the piece. While the dressing room is open, this refers to the clothes that the player is
@@ -274,7 +274,7 @@ export class DressProxy extends StateProxy<Wardrobe> {
     return row && ClothingParentTypeRefMgr.it.getClothingParentTypeRefById(row.parentTypeRefId);
   }
 
-  // "New" marks of clothes
+  // Marks on new clothes that the player hasn't viewed yet
 
   checkHasNewClothes(): boolean {
     return this.state.newClothIds.size > 0;
@@ -305,7 +305,7 @@ export class DressProxy extends StateProxy<Wardrobe> {
     this.removeNewMarks(ClothingSuitRefMgr.it.getClothingSuitRefById(suit)?.clothingRefIds ?? []);
   }
 
-  // Suits
+  // Suits that the player owns
 
   getSuitInfo(suit: number): CmdSuitInfo | undefined {
     return this.state.suitInfo.get(suit);

@@ -86,6 +86,7 @@ export function judgeOutfit(outfit: readonly Piece[], stage: ContestStage): Outf
   return { star: starThresholds(stage).filter((least) => total >= least).length, scoreInfo };
 }
 
+/** Whether clothes of these sub types can't be worn together, such as a dress and a top. */
 export function areIncompatible(a: SubType | null | undefined, b: SubType | null | undefined): boolean {
   if (!a || !b) return false;
   return a.refId === b.refId || a.incompatibleType.includes(b.refId) || b.incompatibleType.includes(a.refId);
@@ -93,10 +94,7 @@ export function areIncompatible(a: SubType | null | undefined, b: SubType | null
 
 type TypeOf = (piece: number) => SubType | null | undefined;
 
-/**
- * Puts on pieces one after another, and returns the new outfit. Each piece replaces the worn pieces that it is
- * incompatible with.
- */
+/** Puts on pieces one after another. Each piece replaces the worn pieces that can't be worn together with it. */
 export function putOnPieces(worn: readonly number[], added: readonly number[], typeOf: TypeOf): number[] {
   return added.reduce<number[]>(
     (outfit, piece) => [...outfit.filter((other) => !areIncompatible(typeOf(piece), typeOf(other))), piece],
@@ -104,10 +102,7 @@ export function putOnPieces(worn: readonly number[], added: readonly number[], t
   );
 }
 
-/**
- * Returns the sub types that an outfit lacks for any valid combination. Empty if one combination is complete. `ways`
- * lists the valid combinations: "4_5#6" means 4 and 5, or only 6.
- */
+/** Returns the sub types that an outfit lacks. `ways` lists valid combinations: "4_5#6" means 4 and 5, or only 6. */
 export function missingTypes(worn: readonly number[], ways: string): number[] {
   const missing: number[] = [];
   for (const way of ways.split('#')) {

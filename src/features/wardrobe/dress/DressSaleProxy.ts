@@ -66,7 +66,7 @@ export class DressSaleProxy extends StateProxy<State> {
     });
   }
 
-  /** The clothes sale that is running now. Null if there is none. */
+  /** Current clothes sale with its tabs and goods. Null if no sale is running. */
   get info(): Sale | null {
     if (!this.state.sale) {
       const [activity] = DynamicActivityProxy.re.getActivityVOs(CmdEnumActivityType.GarmentShop);

@@ -16,7 +16,7 @@ export class DressShopItemInfo {
     readonly head: 0 | 1 = 0,
   ) {}
 
-  /** Creates the object from the shop's data on the server. Returns null if the goods aren't clothes. */
+  /** Reads a piece for sale from the server's shop data. Returns null if the goods aren't clothes. */
   static init({ shopItemRefId, purchaseTimes, discount }: Sold): DressShopItemInfo | null {
     const found = find(shopItemRefId);
     return found && new DressShopItemInfo(...found, purchaseTimes, discount);

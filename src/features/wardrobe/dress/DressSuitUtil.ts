@@ -44,10 +44,7 @@ const levelEffect = (suit: number, level: number): readonly AttributeTriple[] =>
 const stageEffect = (suit: number, stage: number): readonly AttributeTriple[] =>
   effectAttributes(ClothingSuitRefMgr.it.getStageRef(suit, stage));
 
-/**
- * Calculates the attributes and income bonuses that the player gains from clothes and suits, and which suits can be
- * upgraded.
- */
+/** Calculates the attributes and income bonuses from clothes and suits, and which suits can be upgraded. */
 export class DressSuitUtil {
   // Attributes from one suit: its level (`Lv`), its stage, both (`Suit`), its completion (`Active`), its pieces
   // (`Parts`)
@@ -147,7 +144,7 @@ export class DressSuitUtil {
       });
   }
 
-  // Available upgrades
+  // Available upgrades and rewards of suits
 
   static canLevelUp({ refId, expLevelRefId }: Suit): boolean {
     const { it } = ClothingSuitRefMgr;

@@ -42,10 +42,7 @@ export enum DressType {
   BuildingNewStar,
 }
 
-/**
- * Reason why the detail view of a piece opens: `Normal` to look at the piece, the others to present a piece that the
- * player has just received.
- */
+/** Reason for opening a piece's detail view. All except `Normal` present a piece that the player has just received. */
 export enum DressViewType {
   Normal = 1,
   GetSuit,
@@ -87,10 +84,7 @@ export interface Searchable {
   readonly suitRefId?: number;
 }
 
-/**
- * Receives the results of a search for clothes: labels that describe the search, the results, and whether the results
- * are suits.
- */
+/** Receives the results of a search for clothes. `labels` describe the search, such as the selected styles. */
 export type SearchHandler = (labels: readonly string[], results: readonly Searchable[], isSuits: boolean) => void;
 
 /** Animations that slide a panel out of the view and back in. */
@@ -108,7 +102,7 @@ const slide =
 
 /** Helpers for clothes: contest scores, views, icons, conversions and search. For figures, see `DressHelper`. */
 export class DressUtil {
-  // Scores
+  // Scores of clothes in contests, and the best clothes to wear or buy
 
   static getScore(piece: Piece | null | undefined, stage: ContestStage): number {
     return scorePiece(piece, stage);
@@ -163,7 +157,7 @@ export class DressUtil {
     return pieces.filter(({ refId }) => ItemProxy.re.getCount(refId) === 0);
   }
 
-  // Views
+  // Opening the dressing room and the detail views of pieces and suits
 
   /** Opens the dressing room for the player's own outfit. For contests, call `runContest` instead. */
   static openDressMainView(from: string): void {
@@ -290,7 +284,7 @@ export class DressUtil {
     return ClothingStageRatedRefMgr.it.getClothingStageRatedRefById(star)?.name ?? '';
   }
 
-  // Conversions
+  // Lookups between pieces, suits and items
 
   static countOwned = (pieces: readonly number[]): number =>
     pieces.filter((piece) => ItemProxy.re.getCount(piece) > 0).length;
@@ -335,7 +329,7 @@ export class DressUtil {
     return DressUtil.getClothesRefById(pieces).map(({ refId }) => refId);
   }
 
-  // Search
+  // Search for clothes and suits by name, style and label
 
   /** Opens the search dialog for clothes. Calls `found` once, as soon as a search has results. */
   static openDressSearchView(

@@ -2,10 +2,7 @@ import { Node } from '#engine/Node';
 import { NodeSnapshot } from '#engine/NodeSnapshot';
 import { DressHelper } from './DressHelper';
 
-/**
- * Figure in an outfit. Either animated, or a still picture, which needs less memory because the clothes' textures can
- * be released.
- */
+/** Figure in an outfit, either animated or as a still picture, which needs less memory. */
 export class PosedFigure extends Node {
   private readonly still = this.addChild(new NodeSnapshot());
   private model: Node | null = null;
@@ -43,7 +40,7 @@ export class PosedFigure extends Node {
     });
   }
 
-  /** Removes the figure. */
+  /** Removes the figure until the next call of `pose`. */
   leave(): void {
     this.shown = '';
     this.still.visible = false;

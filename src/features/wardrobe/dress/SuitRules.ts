@@ -15,10 +15,7 @@ export interface SuitGrowth {
   curExp: number;
 }
 
-/**
- * Table row of a suit level. Returns the last row for levels beyond the table, because the suit can't level up any
- * further.
- */
+/** Table row of a suit's level. Returns the last row for levels beyond the table. */
 export const suitLevelRow = (rows: readonly SuitLevel[], level: number): SuitLevel | undefined =>
   rows.findLast(({ expLevel }) => expLevel === level) ?? rows.at(-1);
 
@@ -46,9 +43,7 @@ interface LevelUpItem {
   readonly owned: number;
 }
 
-/**
- * Selects the items that raise a suit by up to `levels` levels. Uses all items of the first kind before the next kind.
- */
+/** Selects items that raise a suit by up to `levels` levels. Uses up each kind of item before the next kind. */
 export function chooseLevelUpItems(
   { level, stage, curExp }: SuitGrowth,
   rows: readonly SuitLevel[],
@@ -67,8 +62,6 @@ export function chooseLevelUpItems(
   }
   return meal;
 }
-
-// Bonuses for partners and shops
 
 interface AttributeColumns {
   readonly operate?: readonly number[];

@@ -31,12 +31,12 @@ export const dressHooks = {
    * round or of the patrol's theme.
    */
   showBanner(_place: Node, _type: DressType, _stage: number, _extra: unknown): void {},
-  /** Returns what the theatre's auditions of this week ask for. Null if the week's data hasn't been loaded. */
+  /** Styles, occasions and clothes that this week's auditions in the theatre ask for. Null until they are loaded. */
   newStarWishes: (): ContestWishes | null => null,
   /** Whether the story's auto-play handles the current contest. The views of the contest then close automatically. */
   playsContestItself: (): boolean => false,
-  /** Whether a piece that the player has just won comes from a draw of ten prizes. */
+  /** Whether the last draw in a clothes lottery was a draw of ten prizes. */
   isFromTen: (_type: DressViewType): boolean => false,
-  /** Returns the friends with whom the player can share an outfit: online friends first, then the closest ones. */
+  /** Friends that can receive the player's outfit, sorted: online friends, then offline friends. */
   friends: (): readonly Friend[] => [],
 };

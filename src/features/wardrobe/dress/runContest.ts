@@ -22,11 +22,8 @@ interface ContestOptions {
 type View = 'DressMainView' | 'DressResultView';
 
 /**
- * Holds a contest in the dressing room. Resolves with whether the player won at least one star, or with null if the
- * player left or the contest ended without a verdict.
- *
- * `send` sends a submitted outfit to the server. It returns the verdict to show, or null to end the contest without a
- * verdict. If it returns false or the server refuses the outfit, the player can try another one.
+ * Holds an outfit contest. Resolves with whether the player won, or with null if there is no result. If `send` returns
+ * null, the contest ends without a result. If it returns false, the player can try again.
  */
 export async function runContest(
   { type, from, stage = 0, extra }: ContestOptions,

@@ -59,10 +59,7 @@ function canMake(suit: number): boolean {
 
 const { GarmentShopInfo, GarmentShopItemBuy, GarmentShopBuyBc, PlayerAppendInfoSave } = CmdCode;
 
-/**
- * Badge of the clothes sale. Shown until the player first opens the sale, and while the player can buy a missing piece
- * with sale tokens.
- */
+/** Badge of the clothes sale. Shown before the first visit, and while sale tokens can buy a missing piece. */
 export const RPDressSaleCtrl = badges({
   fnId: eOpenRefId.DressSale,
   on: [GarmentShopInfo, GarmentShopItemBuy, GarmentShopBuyBc, PlayerAppendInfoSave, NotifyName.DressSaleAdd],

@@ -165,7 +165,7 @@ it('closes the view of the clothes targets after the last reward is claimed', as
   const [player] = world.online();
   const ready = (): number =>
     TaskProxy.re.getTaskInfoList(CmdTaskType.clothesTarget).filter(({ state }) => state === TaskState.Achieved).length;
-  // When the selected target is reached, it moves to another position in the list, but must stay selected.
+  // A completed task moves to another position in the list. If the task was selected, it must stay selected.
   const wanted = await driver.text('txtDesc');
   recordAction(player!, 'outfit', 1000);
   await driver.until(() => ready() === 1);

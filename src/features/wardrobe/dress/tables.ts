@@ -120,7 +120,7 @@ export const clothingBackgroundRef = table('ClothingBackgroundRef', 'refId', {
 /** Comments on the result of a contest, by number of stars (`refId`). */
 export const clothingStageRatedRef = table('ClothingStageRatedRef', 'refId', { refId: 'int', name: 'text' });
 
-/** Words that rate the value of a piece in a style. A word applies to values from `value` on. */
+/** Ratings for the value of a piece in a style, such as "outstanding". `value` is the lowest value for the rating. */
 export const clothingValueEvaluationRef = table('ClothingValueEvaluationRef', 'refId', {
   refId: 'int',
   name: 'text',
@@ -161,7 +161,7 @@ export const directWorkshopMakeClothesRef = table('DirectWorkshopMakeClothesRef'
 /** Gifts of a clothes sale: the player gets `activeReward` for having bought `activeCount` pieces in total. */
 export const garmentShopConfigRef = table('garmentShopConfigRef', [], { activeCount: 'int', activeReward: 'reward' });
 
-/** Tabs of a clothes sale. Each tab lists the pieces with the same price, which `desc` describes. */
+/** Tabs of a clothes sale. All pieces in a tab have the same price. `desc` is the text of this price. */
 export const garmentTabRef = table('garmentTabRef', 'refId', { refId: 'int', name: 'text', desc: 'text' });
 
 export const garmentShopRef = table('garmentShopRef', 'refId', {

@@ -6,20 +6,14 @@ interface LikeTimes {
   readonly likeTime2: number;
 }
 
-/**
- * Returns when players can begin to like entries: `likeTime` seconds after the start of the week (`monday`). If the
- * server opened later in this week: `likeTime2` seconds after the start of its first day (`opened`).
- */
+/** Returns when players can begin to like entries. `opened` is the start of the server's first day. */
 export const likesStartTime = ({ likeTime, likeTime2 }: LikeTimes, monday: number, opened: number): number =>
   opened > monday ? opened + likeTime2 * Second : monday + likeTime * Second;
 
 /** Points that a like adds to an entry's score. */
 export const LIKE_POINTS = 5;
 
-/**
- * Score of an outfit in the fashion competition, without likes: the sum of each piece's value in its main style. Pieces
- * that the round recommends count twice.
- */
+/** Score of an outfit in the fashion competition, without likes. Pieces that the round recommends count twice. */
 export const entryBaseScore = (outfit: readonly Piece[], recommend: string): number =>
   outfit.reduce((sum, piece) => {
     const [style = 0] = parseIds(piece.mainStyleRefId);

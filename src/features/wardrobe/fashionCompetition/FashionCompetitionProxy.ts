@@ -21,7 +21,7 @@ import {
   FashionCompetitionRoundRefMgr,
 } from './FashionCompetitionRefs';
 
-/** Whose outfit the player likes: that of one of two anonymous players, or that of a friend. */
+/** Whether a like is for one of two anonymous players, or for a friend. */
 export enum LikeType {
   pair = 1,
   friend = 2,
@@ -86,7 +86,7 @@ export class FashionCompetitionProxy extends StateProxy<State> {
   getFcDressClothes = (): readonly number[] => this.state.info?.baseInfo?.clothingRefId ?? [];
   isJoinActivity = (): boolean => this.getFcDressClothes().length > 0;
 
-  // Likes
+  // Likes for the entries of other players
 
   /** Whether players can already like entries this week. If not, `tips` is a message with the start time. */
   canToLikeOther(): { readonly can: boolean; readonly tips: string } {

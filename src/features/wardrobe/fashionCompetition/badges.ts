@@ -20,10 +20,7 @@ class FashionCompetitionCtrl extends Badges {
   }
 }
 
-/**
- * Badges of the fashion competition. A tap on the entry or like button turns off its badge until the next login. If the
- * player can claim the reward for likes, the like button always has a badge.
- */
+/** Badges of the fashion competition. A tap on the entry or like button hides its badge until the next login. */
 export const fashionCompetitionCtrl = new FashionCompetitionCtrl({
   fnId: eOpenRefId.FashionCompetition,
   on: [

@@ -141,7 +141,7 @@ it('shows the next pair of outfits a second after the player has liked one', asy
   // The like must be reported as an action, so that tasks can count it.
   expect(deeds).toContain('fashionLike');
   await driver.until(() => !view().imgName0.visible && view().side0.visible);
-  // The player can like only one entry of a pair.
+  // The player can like only one of the two entries in the view.
   const twice = [0, 1].map((place) => re.sendCmdFashionCompetitionLikeReqMsg(LikeType.pair, place));
   expect((await Promise.allSettled(twice)).map(({ status }) => status)).toEqual(['fulfilled', 'rejected']);
   await driver.closeView('FashionCompetitionLikeView');

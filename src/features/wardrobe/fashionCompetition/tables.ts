@@ -3,7 +3,7 @@ import { table } from '#data/ref/table';
 /** Weekly rounds of the fashion competition. A round without a row isn't held. */
 export const fashionCompetitionRoundRef = table('FashionCompetitionRoundRef', 'round', {
   round: 'int',
-  /** The round is held if this is above 0. */
+  /** Whether the fashion competition is held in this round: 0 = no, above 0 = yes. */
   open: 'int',
   title: 'text',
   /** Ids of the recommended clothes, separated by commas. */

@@ -30,10 +30,7 @@ const MONEY = 200012;
 /** Offset of a speech bubble from the actor's position, in pixels. */
 const BUBBLE_OFFSET = { x: -20, y: -150 };
 
-/**
- * Base class of an actor's timed actions, such as walking or talking. Sends `BehaviorFinish` with the actor's `vo` when
- * the action ends.
- */
+/** Base class of an actor's timed actions, such as walking or talking. Sends `BehaviorFinish` at the end. */
 export abstract class BaseBehavior {
   abstract readonly type: EBehaviorType;
   isFinish = false;

@@ -1,9 +1,6 @@
 import { BuildingBubbleItemUI } from '#ui/kit/map/BuildingBubbleItem';
 
-/**
- * Height of a speech bubble with a single line of text, in pixels. Move taller bubbles up by the difference, so that
- * their lower edge stays in place.
- */
+/** Height of a speech bubble with one line of text, in pixels. Move taller bubbles up by the difference. */
 export const MIN_BUBBLE_HEIGHT = 60;
 const MARGIN = 20;
 

@@ -34,10 +34,7 @@ export class AccountDialog extends view(AccountDialogUI)<ReplyCallback> {
     });
   }
 
-  /**
-   * Passes the typed name and password to `question`, and its result to `done`. If the service refuses, shows the
-   * reason and keeps the dialog open.
-   */
+  /** Logs in or registers by calling `question`. Then calls `done`, or shows the reason why the service refused. */
   private async sendAccount<T>(question: (account: Account) => Promise<T>, done: (answer: T) => void): Promise<void> {
     const { ui } = this;
     ui.btnLogin.disabled = true;

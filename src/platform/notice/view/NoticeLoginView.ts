@@ -26,7 +26,7 @@ export class NoticeLoginView extends view(NoticeLoginViewUI)<NoticeVO> {
   }
 }
 
-/** Opens the chat group in a native shell. In a browser, copies the group's number. */
+/** Opens the operators' chat group in a native shell. In a browser, copies the group's number. */
 function join(group: string): void {
   if (!host.isNative) GameMgr.it.copyText2Clipboard(group, Language.groupCopied);
   const config = JSON.stringify({ joinQQGroupAndroid: group });

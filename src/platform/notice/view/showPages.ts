@@ -25,10 +25,7 @@ const LEADING = 10;
 const MARGIN = 40;
 const WEB_ADDRESS = /^(?:https?|ftp):\/\/[\w-]+(?:\.[\w-]+)+(?:[/:?#]\S*)?$/i;
 
-/**
- * Shows the pages of a notice below each other. A tab scrolls to its page, and scrolling selects the tab. Links whose
- * address matches `ignored` do nothing.
- */
+/** Shows a notice's pages below each other, with tabs that scroll to them. Links that match `ignored` do nothing. */
 export function showPages(ui: Sheet, pages: readonly NoticePage[], ignored: RegExp): void {
   const { tab, boxSheet, panelHtml, boxPages } = ui;
   const { vScrollBar } = panelHtml;

@@ -58,7 +58,7 @@ async function registerRole(): Promise<void> {
       await GameMgr.it.connectNetWork();
       await withTimeout(re.sendPlayerLogin());
     }
-    // An earlier attempt may have created the role, with only the response lost.
+    // Check again after the login: an earlier attempt may have created the role, although its response was lost.
     if (GlobalData.isNew) await withTimeout(re.sendPlayerReg(await platformHooks.inviter()));
   } catch (reason) {
     if (reason instanceof NetRefusal && reason.result !== 0) throw reason;

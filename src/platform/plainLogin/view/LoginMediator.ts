@@ -29,7 +29,7 @@ export class LoginMediator extends view(LoginUI) {
     records.selectedIndex = names.length - 1;
   }
 
-  /** Sends the typed name and password. Closes the view on success, or else shows the reason. */
+  /** Logs in or registers by calling `question`. Then closes the view, or shows the reason why the service refused. */
   private async sendAccount(question: (name: string, password: string) => Promise<string>): Promise<void> {
     const { username, password, btnReg, btnLogin } = this.ui;
     if (btnLogin.disabled) return;

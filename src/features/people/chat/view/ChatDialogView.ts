@@ -179,8 +179,7 @@ export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
       this.list.refresh();
       return;
     }
-    // Redraw even if the message belongs to another channel: messages in the rolling banner are copied into `World` or
-    // `System`.
+    // Always redraw: a message for the rolling banner is also copied into the `World` or `System` channel.
     this.showMessages(false);
     if (said.chat.channel === this.channel) this.markRead();
   }

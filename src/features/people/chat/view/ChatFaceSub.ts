@@ -7,7 +7,7 @@ import type { chatFaceRef } from '../tables';
 
 type Face = RowOf<typeof chatFaceRef>;
 
-/** Picker for chat faces. Creates its list when it is first opened. */
+/** Picker for chat faces (small pictures in messages). Creates its list when it is first opened. */
 export class ChatFaceSub extends ChatFaceUI {
   override $varName = 'ChatFaceSub';
   faceHandler: ((face: Face) => void) | null = null;

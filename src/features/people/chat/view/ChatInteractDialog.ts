@@ -16,10 +16,7 @@ import { ChatInteractDialogUI } from '#ui/chat/ChatInteractDialog';
 import { ChatUtils } from '../ChatUtils';
 import { checkPranksLeft, ePrank, PRANK_OPTION_IDS, type TargetPlayer } from '../pranks';
 
-/**
- * Dialog with actions on another player: pranks, flowers, gifts and investment invitations. The spokesman (winner of
- * the wealth ranking) can also impose penalties.
- */
+/** Actions on another player, such as pranks, flowers, gifts and investment invitations. */
 export class ChatInteractDialog extends view(ChatInteractDialogUI)<TargetPlayer> {
   protected override listens(): EventHandlers {
     return {

@@ -5,10 +5,7 @@ import { HtmlBox } from '#engine/ui/HtmlBox';
 /** Style and maximum width of a rich text. */
 export type RichTextStyle = Partial<Pick<HtmlBox, 'role' | 'fontSize' | 'color' | 'leading' | 'boxWidth'>>;
 
-/**
- * Caches the sizes of rich texts, such as messages or log entries. Measuring is slow, so a text is measured again only
- * after it has changed.
- */
+/** Caches the sizes of rich texts, since measuring is slow. A text is measured again only after a change. */
 export class TextSizeCache {
   private readonly sizes = new WeakMap<object, Size & { readonly source: string }>();
 

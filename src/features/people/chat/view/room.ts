@@ -48,6 +48,7 @@ export const isSuspectedFraud = (chat: CmdChatVO): boolean =>
 const bubbleBottom = (chat: CmdChatVO): number =>
   Math.max(MIN_ITEM_HEIGHT, BUBBLE_TOP + bubbleSize(chat).height + SPACE_BELOW);
 
+/** Distance in pixels from the top of the message's list cell to the fraud warning. */
 export const fraudWarningTop = bubbleBottom;
 
 export function chatMessageHeight(chat: CmdChatVO): number {

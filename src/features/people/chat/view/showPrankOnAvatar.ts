@@ -4,10 +4,7 @@ import type { IdentityHeadItem } from '#kit/player/IdentityHeadItem';
 import { ChatProxy } from '../ChatProxy';
 import { ePrank } from '../pranks';
 
-/**
- * Changes a player's avatar or its frame if a prank, such as a thrown egg, was played on the player. Returns the
- * prank's row in `InteractionOptionRef`, if there is one.
- */
+/** Shows a prank, such as a thrown egg, on a player's avatar. Returns its row in `InteractionOptionRef`. */
 export function showPrankOnAvatar({ imgFrame, imgHead }: IdentityHeadItem, playerId: number) {
   const option = InteractionOptionRefMgr.it.getInteractionOptionRef(ChatProxy.re.getPrank(playerId)?.prankOptId ?? 0);
   if (option && option.operateRefId !== ePrank.title) {

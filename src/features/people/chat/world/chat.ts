@@ -148,10 +148,7 @@ const scheduleAnswer = defineReaction('chatAnswer', (neighbour, { from, msg, ...
 const isSilenced = (player: Player, channel: ChatChannel): boolean =>
   channel === STREET && hasPenalty(player, PenaltyType.mute);
 
-/**
- * Sends a scheduled message of a bot. Does nothing if the bot was muted or left its guild in the meantime, or if the
- * contest has ended.
- */
+/** Sends a scheduled message of a bot, unless the bot can no longer write in this channel or contest chat. */
 function sendBotMessage(neighbour: Player, { channel, activityId }: Room, msg: string, to?: number): void {
   if (isSilenced(neighbour, channel) || (channel === GUILD && !guildOf(neighbour))) return;
   if (channel === CONTEST && !crossServerContests(neighbour).some((one) => one.activityId === activityId)) return;
@@ -226,7 +223,7 @@ defineRepeatingEvent('greetings', { every: DAY, at: GREETINGS_HOUR * HOUR }, (el
   }
 });
 
-// Messages of players
+// Messages that players send to a channel or to another player
 
 function sendToChannel(player: Player, room: Room, msg: string): void {
   const { activityId, channel } = room;

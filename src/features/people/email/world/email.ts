@@ -10,7 +10,7 @@ import type { World } from '#world/world';
 import { MAIL_LIFETIME, type MailDraft, MORNING_MAILS, WELCOME_MAILS } from './letters';
 
 const MORNING_MAIL_TIME = 7 * HOUR;
-/** Minimum time that a player has after each login to claim the attachments of older mails. */
+/** Minimum time after each login before a mail with unclaimed attachments expires. */
 const MIN_TIME_TO_CLAIM = 7 * DAY;
 
 enum State {
@@ -52,10 +52,7 @@ function mailsOf(player: Player): Mail[] {
   return own.letters;
 }
 
-/**
- * Sends an in-game mail to the player. `emailRefId` selects the greeting and the signature; `attachment` lists goods as
- * "1_id_count,…".
- */
+/** Sends an in-game mail. `emailRefId` selects the greeting and signature; `attachment` is "1_id_count,…". */
 export function sendMail(player: Player, emailRefId: number, title: string, content: string, attachment = ''): void {
   sendDraft(player, { from: emailRefId, title, content, attachment });
 }
@@ -142,7 +139,7 @@ export function start(world: World): void {
   });
   world.events.on('entered', extendUnclaimedMails).on('entered', sendMorningMail);
   world.events.on('owed', (player, title, goods) => {
-    // The text must not say that the activity has ended: the rewards may be for a single day or week of the activity.
+    // Unclaimed rewards can be for a single day of an activity, so the text must not say that the activity is over.
     sendMail(player, 1, title, '时间到了，还没领的奖励都装进这封信里。', formatAttachment(goods));
   });
   world.events.on('happened', (player, what) => {

@@ -45,7 +45,7 @@ export class FriendFlowerView extends view(FriendFlowerViewUI) {
     imgNoneTips.visible = (isLog ? logs : exchanges).length === 0;
   }
 
-  /** Marks all gifts as viewed. */
+  /** Marks all flowers in the record as viewed. */
   protected override onClose(): void {
     const flowers = FriendProxy.re.getFriendFlowerVO();
     for (const log of [...flowers.sendFlowerLogs(), ...flowers.getFlowerLogs()]) log.isNew = false;

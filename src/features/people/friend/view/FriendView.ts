@@ -132,8 +132,6 @@ export class FriendView extends view(FriendViewUI, eOpenRefId.friend) {
     void ui.outfits.show(card ? card.then((known) => known && savedOutfitsOf(known)) : null);
   }
 
-  // Removing friends
-
   private setPicked(picked: Set<number> | null): void {
     this.picked = picked;
     this.showList();

@@ -166,8 +166,6 @@ export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
     });
   }
 
-  // Profile
-
   private show(card: CmdOtherPlayerDescVO, isLocal: boolean): void {
     const { ui } = this;
     this.card = card;

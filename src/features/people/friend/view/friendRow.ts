@@ -12,7 +12,7 @@ import { FriendProxy } from '../FriendProxy';
 export const presenceLabel = ({ isOnline, offlineTime }: FriendInfo): Markup =>
   GuildUtil.onlineLabel({ online: isOnline, offlineTime });
 
-/** Creates the list row for a player, with optional buttons. */
+/** Creates the list row for a friend, an applicant or any other player, with optional buttons. */
 export const friendRow = (info: FriendInfo, ...buttons: NonNullable<ListedPlayer['buttons']>): ListedPlayer => ({
   playerId: info.playerId,
   name: info.nickname,

@@ -51,8 +51,6 @@ const [AT_FIRST, DAILY, ENOUGH] = [2, 1, 15];
 
 const botApplications = definePlayerState('friendCallers', () => ({ since: 0, count: 0 }));
 
-// Friend applications
-
 const answerByBot = defineReaction('friendApplication', (neighbour, { from }: { readonly from: number }) => {
   const player = requirePlayer(neighbour.world, from);
   if (!hasFriendApplication(player, neighbour)) return;

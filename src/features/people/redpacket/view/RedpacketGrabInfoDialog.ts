@@ -6,7 +6,7 @@ import type { CmdRedPacketTakeRewardRspMsg } from '#protocol/net';
 import { RedpacketGrabInfoDialogUI } from '#ui/redpacket/RedpacketGrabInfoDialog';
 import { redPacketStyle } from '../looks';
 
-/** Milliseconds of the opening animation before the content appears. */
+/** Delay in milliseconds before the content appears, while the red packet's opening animation plays. */
 const OPENING_MS = 2000;
 
 /** Lists how many diamonds each player got from a red packet, largest share first. */

@@ -48,7 +48,7 @@ const NO_SHARE_LEFT = 5402;
 const [LEFT_TO_PLAYERS, TAKEN_WITHIN] = [2, 5 * MINUTE];
 /** Kind of red packet that bots send, and the time between two such packets on a server. */
 const [BOT_PACKET, BOT_PACKET_INTERVAL] = [212511, DAY / 4];
-/** Minimum price of a payment for which the player gets a red packet to send, and the kind of that packet. */
+/** Minimum payment in yuan for which the player gets a red packet to send, and the kind of that packet. */
 const [MIN_PAYMENT, PAYMENT_PACKET] = [30, 212512];
 
 interface Share {
@@ -78,8 +78,6 @@ const playerPackets = definePlayerState(
 
 const nextId = (player: Player): string => `${player.record.serverId}-${++serverPackets(player).last}`;
 const todayOf = (player: Player) => resetDaily(playerPackets(player), player.world, { taken: 0 });
-
-// Unsent packets
 
 /** Gives the player a red packet that can be sent to others. */
 function grantPacket(player: Player, kind: number): void {
@@ -151,7 +149,7 @@ function requirePacket(player: Player, id: string): Packet {
   return packet;
 }
 
-// Conversion to messages for the client
+// Conversion of red packets to messages for the client
 
 function faceOf(player: Player): MessageBody<CmdRedPacketPlayerInfo> {
   const { playerId, nickname: playerName, level, vipLevel, playerPersonality } = publicProfile(player);

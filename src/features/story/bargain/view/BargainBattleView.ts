@@ -99,7 +99,7 @@ export class BargainBattleView extends view(BargainBattleViewUI, eOpenRefId.acqu
     return [trick1, trick2, trick3, trick4];
   }
 
-  /** Closes the list of deals, too: no other deal can start before this one is finished. */
+  /** Closes this view and the list of deals: the player can't start another deal before finishing this one. */
   protected override onBtnClose(): void {
     ViewMgr.it.popByName('BargainMainView');
     super.onBtnClose();
@@ -248,8 +248,6 @@ export class BargainBattleView extends view(BargainBattleViewUI, eOpenRefId.acqu
     if (!ItemUtils.checkAndShowConsumeEnough(this.row.bossCost)) return;
     void submit(btnBoss, () => FightProxy.re.asking(() => BargainProxy.re.sendBargainFinish(true)));
   }
-
-  // Skipping the card animations
 
   private showSkip(): void {
     const { tickSkip } = this.ui;

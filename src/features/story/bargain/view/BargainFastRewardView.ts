@@ -13,10 +13,7 @@ const GAP = 10;
 /** Maximum height of the list in pixels. Longer lists scroll. */
 const MAX_LIST_HEIGHT = 700;
 
-/**
- * Rewards for finishing a deal instantly, with one row for each time. The rows slide in at the top, one after the
- * other.
- */
+/** Rewards for instantly finishing a deal one or more times, with a row for each time. */
 export class BargainFastRewardView extends view(BargainFastRewardViewUI, eOpenRefId.acquisition)<
   readonly [answer: CmdBargainFastFinishRspMsg]
 > {

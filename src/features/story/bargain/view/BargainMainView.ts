@@ -102,8 +102,6 @@ export class BargainMainView extends view(BargainMainViewUI, acquisition) {
     RPMgr.removeNode(RPPathMgr.p2(RPPathMgr.prePath(acquisition), 'reward'));
   }
 
-  // Selected deal
-
   private turnTo(row: BargainStageRef): void {
     const { ui } = this;
     const isNext = this.row && this.row !== row;
@@ -140,8 +138,6 @@ export class BargainMainView extends view(BargainMainViewUI, acquisition) {
     ui.btnNewest.visible = row.refId !== BargainProxy.re.getLevelList().length;
     this.showActions();
   }
-
-  // Starting a negotiation
 
   private get isStrong(): boolean {
     return FightUtil.getTotalTalentPower() >= this.row.recommendPower;
@@ -231,8 +227,6 @@ export class BargainMainView extends view(BargainMainViewUI, acquisition) {
     if (this.isStrong) this.enter();
     else UIHelper.showConfirmView(Language.p863, () => this.enter());
   }
-
-  // Finishing deals instantly
 
   /**
    * Returns null if the quick button can finish the deal before the selected one. Otherwise returns a callback that

@@ -28,7 +28,7 @@ export interface SideControls {
   readonly count: Label;
 }
 
-/** Horizontal positions of the painting: before it enters, during the fight, and after a defeat. */
+/** Horizontal positions of the current fighter's painting: before its entrance, during the fight, after a defeat. */
 interface PaintingPath {
   readonly from: number;
   readonly to: number;
@@ -108,8 +108,6 @@ export class BattleSide {
     this.ui.speech.text = `${Math.floor(longToNumber(atk))}`;
     this.ui.morale.text = `${longToNumber(hp)}/${longToNumber(maxHp)}`;
   }
-
-  // Animations of a round
 
   /** Moves the current fighter's painting in, unless it is already there. */
   enter(fighter: BattleTalentInfo | undefined): void {

@@ -23,7 +23,7 @@ import { BattleSide } from './BattleSide';
 import { HurtNum } from './item/HurtNum';
 import { canSkipBattle, hideNewSkipBadge, showNewSkipBadge, showSkipButton } from './skipButton';
 
-/** Plays a battle report: rounds in which both current fighters attack, and skills between them. */
+/** Plays a battle report, which consists of skills and of rounds in which both current fighters attack. */
 export class FightView extends view(FightViewUI) {
   private own!: BattleSide;
   private enemy!: BattleSide;

@@ -31,10 +31,7 @@ const FIRST_MS = 5 * Second;
 const TURN_MS = 3 * Second;
 const MOST_DOTS = 3;
 
-/**
- * Shows the state of auto-play in the main city. The timer of this view also runs auto-play in the background, even
- * while other views cover the city.
- */
+/** Shows the state of auto-play in the main city. The view's timer also runs auto-play in the background. */
 export class MainLineAutoView extends MainLineAutoViewUI {
   private dots = 0;
   private lastTurn = 0;

@@ -90,8 +90,6 @@ export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.
     if (auto.autoState !== OnGoing && auto.autoState !== AllFinished) auto.showAwardView();
   }
 
-  // Chapters and levels
-
   /**
    * Called when the server sends the player's position, also after a reconnect. If the position is still in the same
    * level, the selected chapter stays selected.

@@ -9,10 +9,7 @@ import { BaseMediator } from '#framework/view/BaseMediator';
 
 const TICK_MS = 300;
 
-/**
- * Base class of story dialogs that close automatically after a countdown. At higher walking speeds, the countdown is
- * shorter.
- */
+/** Base class of story dialogs that close after a countdown, which is shorter at higher walking speeds. */
 export abstract class MainlineCountdownView<U extends Node, A extends readonly unknown[]> extends BaseMediator<U, A> {
   /** Remaining time in milliseconds. Rounded, because a fraction could make the countdown one tick longer. */
   private left = 0;

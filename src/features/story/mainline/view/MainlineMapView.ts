@@ -275,7 +275,7 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
     }
   }
 
-  /** Shows the items from a box and lets them fly to their counters. */
+  /** Shows the items from a box and lets their icons fly to the displays of the player's items. */
   private showFoundItems(items: readonly ItemVO[]): void {
     UIHelper.showTipsItemRewards(items);
     if (MainLineAutoFightMgr.it.canAutoFight) MainLineAutoFightMgr.it.updateAwardList(items);
@@ -294,10 +294,7 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
     MusicManager.ins().playMusicById(eBackgroundMusic.Mainline);
   }
 
-  /**
-   * If the player leaves while the characters react to an event, skips the reaction. Otherwise, the last event wouldn't
-   * complete the level.
-   */
+  /** If the view closes during the animation after a level's last event, `goOn` still has to end the level. */
   protected override finalClose(): void {
     if (this.isReactionPlaying) this.goOn();
     // Show dialogs that were delayed during the level, such as the introduction of a new partner. After a passed level,

@@ -5,16 +5,13 @@ import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { MainlineMonthCardDialogUI } from '#ui/mainline/MainlineMonthCardDialog';
 
-/**
- * Shows the two monthly cards that help in the story: the silver card makes steps cheaper, the gold card increases the
- * money that the player finds.
- */
+/** Shows the monthly cards that help in the story: silver makes steps cheaper, gold increases the money found. */
 export class MainlineMonthCardDialog extends view(MainlineMonthCardDialogUI) {
   protected override listens(): EventHandlers {
     return onAny([CmdCode.MonthlyCardBc, CmdCode.MonthlyCardInfo], this.updateUI);
   }
 
-  /** Requests the money that each card has collected for the player, because every step can increase these amounts. */
+  /** Requests the current amounts of collected money, because every step in the story can increase them. */
   protected override onInitUI(): void {
     void ActivityProxy.re.sendMonthlyCardInfo();
   }

@@ -9,7 +9,7 @@ const RADIUS = 179;
 
 /** Progress animation of an errand: a ring that fills to 100%. */
 export class MainlineProcessView extends MainlineProcessViewUI {
-  /** Plays the animation once. Calls `ended` even if the view is closed before the end. */
+  /** Plays the errand's progress animation once. Calls `ended` even if the view is closed before the end. */
   process(ended: () => void): void {
     const way = { done: 0 };
     this.visible = true;

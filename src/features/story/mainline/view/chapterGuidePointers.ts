@@ -14,9 +14,7 @@ const LAST_BOXES = [uid149, uid150, uid151, uid152, uid153] as const;
 /** Index 4, for two lists: the last chapter visible without scrolling, and the level whose box `lastBox` returns. */
 const IN_SIGHT = 4;
 
-/**
- * Buttons and list cells of the chapter view that the guide (tutorial) can point to. Scrolls the lists if necessary.
- */
+/** Buttons and list cells of the chapter view that the guide (tutorial) can point to. */
 export function chapterGuidePointers(
   { btnClose, listChapter, listLevel }: MainlineChapterViewUI,
   choose: (chapter: number) => void,

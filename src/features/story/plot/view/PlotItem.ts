@@ -90,7 +90,7 @@ export class PlotItem extends PlotItemUI {
     }
   }
 
-  /** Shows the line and waits for the player. Returns the id of the next line. */
+  /** Shows this dialogue line until the player or auto-play continues. Returns the id of the next line. */
   async play(): Promise<number> {
     this.showEffect();
     this.showModelEnterEffect();
@@ -236,7 +236,7 @@ export class PlotItem extends PlotItemUI {
     });
   }
 
-  /** Centres up to two lines of text in the frame. Longer text fills it from the top. */
+  /** Centres up to two lines of text in the dialogue box. Longer text fills the box from the top. */
   private write(text: Markup): void {
     const { htmlContent } = this;
     htmlContent.html = text;

@@ -17,10 +17,7 @@ import { SoulmateRefMgr } from '../SoulmateRefs';
 export const soulmateCity = (soulmate: number): GlobalTalentCityRef | undefined =>
   GlobalTalentCityRefMgr.it.getRefs().find(({ soulMateRefId }) => soulMateRefId === soulmate);
 
-/**
- * Shows the model of a soulmate, scaled to the height of `box`. Replaces the previous model, even if that is still
- * loading.
- */
+/** Shows a soulmate's model, scaled to the height of `box`. Replaces the previous model. */
 export function showSoulmateModel(box: Node, clothes: number): void {
   box.destroyChildren();
   DressHelper.putMaleModel(clothes, box.addChild(new Box()).size(box.width, box.height));

@@ -29,10 +29,7 @@ import { thisWeek } from './weekDays';
 const { AUDITION_HEAT, AUDITION_NUM } = eCURRENCY_INITIAL_TYPE;
 const WEEK = 7 * Day;
 
-/**
- * Main view of the week's auditions. Shows which clothes and partners the play asks for, the player's line-up, and the
- * top of the ranking.
- */
+/** Main view of the week's auditions, with the preferred clothes, the player's line-up and the best ranks. */
 export class BuildingNewStarAuditionView extends view(BuildingNewStarAuditionViewUI, eOpenRefId.BuildingStar) {
   protected override listens(): EventHandlers {
     return {

@@ -16,10 +16,7 @@ import type { BackstageCandidate } from './item/BuildingNewStarPlayerItem';
 import { showWantedLabels } from './showWantedLineUp';
 import { thisWeek } from './weekDays';
 
-/**
- * Lets the player choose the backstage partners, who add a bonus to the outfit's score. Closing the dialog without
- * saving restores the previous choice.
- */
+/** Lets the player choose the backstage partners, who add a bonus to the outfit's audition score. */
 export class BuildingNewStarBackstageSelectDialog extends view(
   BuildingNewStarBackstageSelectDialogUI,
   eOpenRefId.BuildingStar,

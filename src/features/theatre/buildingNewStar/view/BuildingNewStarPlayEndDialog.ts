@@ -13,10 +13,7 @@ import { showStageScenery } from './showStageScenery';
 
 const STARS = 3;
 
-/**
- * Dialog at the end of the week's play, with the total score and stars. The player's figure wears the clothes of the
- * last contest.
- */
+/** Dialog at the end of the week's play, with the total score and stars. */
 export class BuildingNewStarPlayEndDialog extends view(
   BuildingNewStarPlayEndDialogUI,
   eOpenRefId.BuildingStar,

@@ -3,9 +3,7 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import type { CmdBuildingStarNewPkMatchRspMsg } from '#protocol/net';
 import type { BuildingNewStarSucDialogUI } from '#ui/buildingNewStar/BuildingNewStarSucDialog';
 
-/**
- * Fills the result dialog of an audition match with both players, the change of ranking points, and the other rewards.
- */
+/** Fills the result dialog of an audition match with both players, the change of points and the rewards. */
 export function showMatchResult(ui: BuildingNewStarSucDialogUI, match: CmdBuildingStarNewPkMatchRspMsg): void {
   const { changeHeat, enemy, originHeat, reward, self } = match;
   if (self) ui.mine.show(self);

@@ -7,7 +7,7 @@ interface Stage {
   readonly imgStage: Image;
 }
 
-/** Number of scenery images. Operators may add more scripts: these use the images again, in the same order. */
+/** Number of scenery images. Plays with a higher script id reuse these images in the same order. */
 const SETS = 4;
 
 /** Shows the stage with the scenery for a play's script. */

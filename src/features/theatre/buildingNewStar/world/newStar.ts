@@ -90,7 +90,7 @@ function pastWeekInfo(run: NewStarRound, season: number): MessageBody<CmdBuildin
   const { audition, drama } = seasonPhases(run, season);
   const [first] = heatRanking(run, season);
   const winner = first && requirePlayer(run.player.world, first.id);
-  // End one second early, so that the client shows Sunday, not Monday, as the last day.
+  // Subtract one second from the end, so that the client shows Sunday, not Monday, as the last day.
   const info = {
     playName: seasonScript(run, season).scriptName,
     openTime: audition.start,

@@ -47,7 +47,7 @@ export const findActs = ({ rows }: NewStarRound, scriptId: number, difficulty: n
 export const findContest = ({ rows }: NewStarRound, refId: number) =>
   rows(buildingStarNewClothingStageRef).find((contest) => contest.refId === refId)!;
 
-/** Contest whose rules score the auditions of a season: the contest in the first act of that week's play. */
+/** Contest in the first act of a season's play. The auditions use the same scoring rules. */
 export function auditionContest(run: NewStarRound, season: number) {
   const { scriptId } = seasonScript(run, season);
   const first = run.rows(buildingStarNewPlayRef).find((stage) => stage.refId === scriptId && stage.stageId === 1)!;

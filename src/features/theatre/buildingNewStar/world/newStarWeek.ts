@@ -72,9 +72,7 @@ interface Own {
   readonly weeks: Record<number, NewStarWeek>;
 }
 
-/**
- * Weekly new star activity: auditions for a role, then a play. The activity never ends; a new season begins each week.
- */
+/** Weekly activity of the theatre: auditions for a role, then a play. Each week is a new season. */
 export const newStar = activity(
   CmdEnumActivityType.BuildingStarNew,
   { own: (): Own => ({ weeks: {} }) },
@@ -103,10 +101,7 @@ export const areAuditionsOpen = (run: NewStarRound): boolean =>
 export const isPlayOpen = (run: NewStarRound): boolean =>
   isInPeriod(seasonPhases(run, currentSeasonNumber(run)).drama, run.player.world.clock.now());
 
-/**
- * Returns the player's data of the current week. The first call in a week also mails unclaimed rewards of past weeks
- * and resets the player's ranking points.
- */
+/** Returns the player's data of this week. In a new week, first mails unclaimed rewards and resets the heat. */
 export function currentWeek(run: NewStarRound): NewStarWeek {
   const { own, player } = run;
   const season = currentSeasonNumber(run);
@@ -156,10 +151,7 @@ const heatOf = (run: NewStarRound, season: number) => {
     one.isNeighbour ? botScore(one, HEAT_PER_DAY, span) : (findWeek(one, run, season)?.heat ?? 0);
 };
 
-/**
- * Ranking of the auditions by points ("heat"), best first. Includes all servers of the player's area. Doesn't change
- * any more after the auditions.
- */
+/** Audition ranking of all servers in the player's area, by heat (points from matches). Highest heat first. */
 export const heatRanking = (run: NewStarRound, season = currentSeasonNumber(run)): RankingEntry[] =>
   computeRanking(run.player, heatOf(run, season), { across: true });
 

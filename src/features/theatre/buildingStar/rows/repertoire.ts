@@ -3,9 +3,8 @@ import { contestRow, suitPieces } from '#tools/tables/contests';
 import { writeActivity, writeRows } from '#tools/tables/rowFile';
 
 /**
- * Script that writes the design tables of all theatre plays. The dialogues of the plays are in
- * `tools/tables/story/repertoire.txt`. Run the script with:
- * `npx tsx src/features/theatre/buildingStar/rows/repertoire.ts`
+ * Writes the design tables of all theatre plays. The dialogues are in `tools/tables/story/repertoire.txt`.
+ *     Run it with `npx tsx src/features/theatre/buildingStar/rows/repertoire.ts`.
  */
 
 interface Act {
@@ -106,10 +105,7 @@ const STARS = [800, 1600, 2400];
 const SCALE = [1, 1, 2, 3.5];
 const FIRST_CONTEST = 701_900;
 const contestOf = (play: number, difficulty: number): number => FIRST_CONTEST + 10 * play + difficulty;
-/**
- * Number of the play whose contest an act uses. The second act uses the contest of the next play, so that the player
- * has to change clothes.
- */
+/** Number of the play that defines an act's contest. Act 2 uses the next play's, so that players change clothes. */
 const contestPlay = (play: number, stage: number): number => (stage === 2 ? (play % PLAYS.length) + 1 : play);
 
 function contest({ styles, label, suits }: Play, id: number, difficulty: number) {

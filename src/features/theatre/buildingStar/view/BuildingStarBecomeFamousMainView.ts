@@ -19,10 +19,7 @@ const GAP = 10;
 const OWN_Y = 500;
 const FRAMES = 3;
 
-/**
- * Path with all popularity levels and their rewards, the highest level at the top. Levels near the top are drawn
- * smaller, as if they were far away.
- */
+/** All popularity levels with their rewards, drawn as a path that leads up to the highest level. */
 export class BuildingStarBecomeFamousMainView extends view(
   BuildingStarBecomeFamousMainViewUI,
   eOpenRefId.BuildingStar,

@@ -12,10 +12,7 @@ import { roleWithPlay, showRolePoster } from './onSet';
 import { showPopularityPay } from './pay';
 import { returnToTheatre } from './returnToTheatre';
 
-/**
- * Dialog at the end of a play, with the total score and the pay. The player's figure wears the clothes of the last
- * contest.
- */
+/** Dialog at the end of a play, with the total score and the pay. */
 export class BuildingStarPearOrchardDramaEndDialog extends view(
   BuildingStarPearOrchardDramaEndDialogUI,
   eOpenRefId.BuildingStar,

@@ -28,10 +28,7 @@ import { BuildingStarUtil } from '../BuildingStarUtil';
 import { buildingStarCtrl } from '../badges';
 import { showRestingPlayers } from './showRestingPlayers';
 
-/**
- * Dialog to choose a rest break, alone or with a friend. Resting restores mood or enthusiasm, or reduces fatigue,
- * depending on the room.
- */
+/** Dialog to choose a rest break at the theatre, alone or with a friend. */
 export class BuildingStarTangquanDialog extends view(BuildingStarTangquanDialogUI, eOpenRefId.BuildingStar)<
   readonly [type: BuildingStarRestType]
 > {

@@ -24,7 +24,7 @@ export function roleWithPlay(
   return play ? { role, play } : undefined;
 }
 
-/** Shows the poster of a role's play behind the player's figure, which wears the clothes of the last contest. */
+/** Shows the poster of a role's play behind the player's figure, dressed as in the last audition or act. */
 export function showRolePoster({ imgPoster, figure }: Set, difficultyRefId: number): void {
   const poster = roleWithPlay(difficultyRefId)?.play.poster3;
   if (poster) imgPoster.skin = PathUtil.getBuildingStar(poster);

@@ -8,15 +8,13 @@ import { BuildingStarPlayRewardRefMgr, type TroupeRole } from '../BuildingStarRe
 import { ZI_MING } from '../BuildingStarRules';
 import { BuildingStarUtil } from '../BuildingStarUtil';
 
-/** Items that a theatre role pays if the player earns only one star in each act. */
+/** Base pay of a theatre role, for players who earn only one star in each act. More stars raise the pay. */
 export const rolePay = ({ type, difficulty }: TroupeRole): ItemVO[] =>
   ItemUtils.design2itemList(
     BuildingStarPlayRewardRefMgr.it.getBuildingStarPlayRewardRef(type, difficulty)?.reward ?? '',
   );
 
-/**
- * Lists the pay of a theatre role. Shows a range such as "40~60" for items whose amount depends on the player's stars.
- */
+/** Lists the pay of a theatre role. Amounts that depend on the player's stars are shown as a range: "40~60". */
 export function showRolePay(list: List, items: readonly ItemVO[], difficulty: number): void {
   list.renderHandler = (box: ItemBox) => {
     const id = box.vo?.itemRefId ?? 0;

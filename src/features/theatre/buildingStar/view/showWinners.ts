@@ -10,10 +10,7 @@ interface Stage {
   readonly viewHead2: BuildingStarTheatreHeadItem;
 }
 
-/**
- * Shows the winners of a theatre season, with the selected winner on the stage. Calls `chosen` for each selection,
- * including the first one.
- */
+/** Shows the winners of a theatre season, with the selected winner on the stage. */
 export function showWinners(
   { boxFemale, labName, viewHead1, viewHead2 }: Stage,
   images: readonly (CmdBuildingStarTopImage | undefined)[],

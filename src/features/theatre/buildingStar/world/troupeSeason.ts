@@ -36,8 +36,8 @@ const { buildingStarFinishCount: SHOWS, buildingStarScore: SCORE } = CmdRankType
 const PACE = { [SHOWS]: 0.1, [SCORE]: 500 } as const;
 
 /**
- * Role that the theatre has offered to the player, with the player's progress in the play. Messages call it "cast",
- * too. `isSign`: the player has accepted the role. `isGiveUp`: the player has declined it or left the play.
+ * Theatre role that was offered to the player (a "cast" in messages), with the player's progress in the play. `isSign`:
+ * the player accepted the role. `isGiveUp`: the player declined the role or left the play.
  */
 export interface Cast extends PlayProgress {
   readonly auditionId: number;
@@ -147,10 +147,10 @@ const hall = defineServerState('hallOfFame', (): { readonly seasons: Past[] } =>
 export const pastSeasons = (player: Player): readonly Past[] => hall(player).seasons;
 
 const ROUNDS = 1000;
-/** Converts an activity id to a season number. Seasons are counted from 1, the rounds in activity ids from 0. */
+/** Converts an activity id to a season number. Activity ids count the seasons from 0, season numbers start at 1. */
 const seasonOf = (activityId: string): number => (Number(activityId) % ROUNDS) + 1;
 
-/** Part of the activity that saves the season's rankings and the winners' clothes when the play phase ends. */
+/** Saves the rankings when a theatre season ends, and the clothes of winners that are bots. */
 function hallOfFame(): ActivityPart<object, RoundPart> {
   const record = (round: Round): void => {
     const { activityId, openTime, closeTime, player } = round;

@@ -18,7 +18,7 @@ const VISIBLE_MS = 10 * Second;
  * next reward. Shows one tip at a time.
  */
 export class ChangeTip extends ChangeTipUI {
-  /** Whether the banner may be shown now. Set by `MainCityView`. */
+  /** Whether the rank tip may be shown now. Set by `MainCityView`. */
   isCalm = (): boolean => true;
   private target: RankTipContest | undefined;
 

@@ -14,10 +14,7 @@ import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
 import { FuncForeshowProxy } from '../FuncForeshowProxy';
 import { splitLockText } from '../splitLockText';
 
-/**
- * Button in the main city that announces the next game feature to unlock, or an unlocked game feature whose reward is
- * unclaimed.
- */
+/** Main city button that announces the next game feature to unlock, or an unclaimed reward for an unlocked one. */
 export class ForeshowButton extends SMediator {
   static override readonly NAME: string = 'ForeshowButton';
 

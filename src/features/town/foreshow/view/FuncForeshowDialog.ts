@@ -33,13 +33,10 @@ const LOOKS = {
  */
 const NAME_WIDTH = { short: 64, long: 96 };
 const REWARD_Y = { withDays: 912, alone: 924 };
-/** Number of cells that stay visible to the left of the selected cell. */
+/** Number of game features that stay visible to the left of the selected feature in the list. */
 const BEFORE_CHOSEN = 2;
 
-/**
- * Dialog that announces the next game features to unlock, with their unlock conditions and the rewards for unlocking
- * them.
- */
+/** Dialog that announces the next game features to unlock, with the conditions and rewards for unlocking them. */
 export class FuncForeshowDialog extends view(FuncForeshowUI, eOpenRefId.foreshow) {
   static override readonly NAME: string = 'FuncForeshowDialog';
 

@@ -13,12 +13,9 @@ import { FuncOpenDialogUI } from '#ui/funcOpen/FuncOpenDialog';
 const FLIGHT_MS = 1000;
 const TOP_RIGHT = { x: 750, y: 0 };
 
-/**
- * Dialog that announces a newly unlocked game feature. After a tap, the feature's icon flies to its position in the
- * main city.
- */
+/** Dialog that announces a newly unlocked game feature, whose icon then flies to the main city. */
 export class FuncOpenDialog extends view(FuncOpenDialogUI)<number> {
-  /** Darker than the default, because the dialog has no background of its own. */
+  /** Opacity of the dark layer behind the dialog. Above the default, because the dialog has no background. */
   override maskAlpha = 0.88;
   private isFlying = false;
 

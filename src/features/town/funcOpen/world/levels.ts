@@ -21,10 +21,7 @@ function isOpenAtLevel({ openCondition, vipOpen }: RowOf<typeof functionOpenRef>
   return openCondition.type === 'targetLevel' && (level >= openCondition.target || (vipOpen > 0 && vip >= vipOpen));
 }
 
-/**
- * Whether a game feature is unlocked for the player and hasn't ended. Features without a row in the design table are
- * always unlocked, as on the client.
- */
+/** Whether a game feature is unlocked for the player and hasn't ended. True if the feature has no table row. */
 export function isFeatureOpen(player: Player, fnId: number): boolean {
   const row = gameFeatures.get(fnId);
   if (!row) return true;

@@ -15,7 +15,6 @@ import { GmUtils } from '../GmUtils';
 import { VietnameseTextTest } from '../VietnameseTextTest';
 
 const [LABELS, TEMPLATES, KEYS] = GmEnum.gm;
-/** Storage key of the last selected command. */
 const LAST_COMMAND_KEY = 'gmMsg';
 const ALL = 0;
 /** Item types for the filter of the item list, in the order of their names in `Language.gmTypes`. */

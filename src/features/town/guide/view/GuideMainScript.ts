@@ -33,7 +33,7 @@ declare module '#framework/facade/EventMap' {
 const MASK_COLOUR = '#2e1828';
 const FOCUS_MS = 500;
 const TIPS_WITH_TEXT = [EGuideTips.Arrow, EGuideTips.Dialog, EGuideTips.Talk];
-/** Width of the bright border around a control. */
+/** Width in pixels of the bright border around a control. */
 const MARGIN = 6;
 const MAX_CORNER_RADIUS = 54;
 /**
@@ -118,7 +118,7 @@ export class GuideMainScript extends SMediator {
     this.ui.visible = false;
   }
 
-  // Position and look of the overlay, updated in each frame
+  // Updating the overlay in each frame
 
   private update(): void {
     const trigger = this.step?.getTrigger();

@@ -25,7 +25,7 @@ const HEIGHT = 1334;
 /** Maximum loading time of the opening animation. After that, the main city opens without it. */
 const MAX_LOADING_MS = 10_000;
 const WORDS_MS = 400;
-/** Label in the animation file at which the middle text appears. */
+/** Label in the animation file at which the text about the old key appears. */
 const MIDDLE_LABEL = 'key';
 
 /** Preloads the street and the beginning of the first story scene, which is played on the street. */

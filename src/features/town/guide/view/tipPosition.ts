@@ -4,7 +4,7 @@ import type { Rect } from '../GuideUtils';
 
 const { Top, Right, Left, ScreenTop, ScreenCenter, ScreenBottom, ScreenTopCenter, ScreenBottomCenter } =
   EGuideTipLayout;
-/** Minimum distance between the text and the edges of the screen. */
+/** Minimum distance in pixels between the text and the edges of the screen. */
 const MARGIN = 8;
 
 /** Calculates the position of a guide step's text: beside the control, or fixed on the screen. */

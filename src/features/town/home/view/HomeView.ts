@@ -59,10 +59,7 @@ export class HomeView extends view(HomeViewUI, EFnId.leaf, MainCityPage) {
     return this.ui.panel;
   }
   private figure: FigurePanel | null = null;
-  /**
-   * Clothes of the player's figure at home. Until the server has sent them, the clothes that the player last wore
-   * elsewhere.
-   */
+  /** Clothes of the player's figure at home. Starts with the player's usual outfit, until the server responds. */
   private clothes = DressProxy.re.getDressClothes();
 
   protected override listens(): EventHandlers {
@@ -172,8 +169,6 @@ export class HomeView extends view(HomeViewUI, EFnId.leaf, MainCityPage) {
       done: () => tween(bar, { value: home }, TOUR_MS[1], { ease: ease.cubicOut, done }),
     });
   }
-
-  // Switching tabs
 
   override setVisible(on: boolean): void {
     super.setVisible(on);

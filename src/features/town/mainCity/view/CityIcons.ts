@@ -216,7 +216,7 @@ export class CityIcons extends SMediator {
     this.updateLeftFunc();
   }
 
-  /** Returns the icon of a game feature, or the arrow behind which the icon is hidden. */
+  /** Returns the button that leads to a game feature: its icon, or the arrow that hides the icon. */
   doorOf(fnId: number): Node | null {
     const { btnLeftListArrow, listLeft, listRightFunc, rightArrow } = this.ui;
     const waits = ({ array }: List): boolean => (array as IconEntry[]).some(({ row }) => row.refId === fnId);

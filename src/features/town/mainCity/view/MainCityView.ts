@@ -62,7 +62,7 @@ const FIRST_LOOK_MS = 2000;
 
 /** Pictures from the atlases that all other views share. Loading such a picture loads its whole atlas. */
 const SHARED_ATLAS_PICTURES = ['ui/kit/awning.png', 'ui/kit/icon/star.png'];
-/** Defined outside the class: a waiting callback that refers to the view would keep it in memory after closing. */
+/** Outside the class, so that the callback waiting in `whenOnStreet` doesn't keep a closed view in memory. */
 const preloadSharedAtlases = () => preloadPictures(SHARED_ATLAS_PICTURES);
 
 /** Ids of the game features that must be unlocked before the player can open a tab. */
@@ -127,7 +127,7 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     ui.btnGm.visible = GameConfig.websiteType.startsWith('external_test');
     ui.btnGm.clickHandler = () => pushView(ui.btnGm, 'GmView');
     RPMgr.setNode(ui.boxVIP, RPPathMgr.fnId(eOpenRefId.vip), ERPIconType.Default, {
-      // Keep the badge below the money counter.
+      // Move the VIP button's badge down: the money counter covers the button's top right corner.
       callback: (icon) => Object.assign(icon, { right: 40, y: 44 }),
     });
     ui.addScript(MoneyTargetBox);
@@ -147,7 +147,7 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     this.updatePlayer();
     this.updatePower();
     this.updateSpeed();
-    // Wait until the player is on the street: new players don't need these pictures during their first steps.
+    // Wait until no tutorial and no other view is open: new players don't need these atlases at first.
     whenOnStreet(preloadSharedAtlases, 'fetchAhead');
     // Check whether the theatre has offered a role to the player.
     clock.once(Second, this, () => AppFacade.it.eventAll(NotifyName.BUILDING_STAR_OPEN_AUDITION));

@@ -53,9 +53,9 @@ const BUILDINGS = {
   boxFamous: ['jjc', 0],
 } as const satisfies Partial<Record<keyof MainShopViewUI, readonly [picture: string, fnId: number]>>;
 
-/** Badge paths of buildings that don't use the default badge of their game feature. */
+/** Badges (red dots), by path in `RPMgr`, for buildings that don't use their game feature's default badge. */
 const BADGE_PATHS: Readonly<Record<number, () => string>> = {
-  // Badge for random events in the shops, which the player handles in this building.
+  // The talk hall is where players handle random events in their shops, so it shows the badge of these events.
   [eOpenRefId.boxEvent]: () => leafEventCtrl.path(EFnId.LEAF_EVENTS),
   [eOpenRefId.pet]: () => petListBadgePath(),
 };
@@ -110,7 +110,7 @@ export class MainShopView extends view(MainShopViewUI, 0, MainCityPage) {
     ui.boxInvestment.on('click', this, () => {
       ui.imgTipInvestment.visible = false;
     });
-    // Open the theatre when its speech bubble is tapped. The bubble covers a decorative building that ignores taps.
+    // Open the theatre when its speech bubble is tapped: the bubble stands in front of another building.
     ui.bubbleNewStar.on('click', this, (tap) => {
       const way = FunctionOpenRefMgr.it.getFunctionOpenRefById(eOpenRefId.BuildingStar)?.getWayRefId;
       if (way) GetWayMgr.it.pushMediatorOfId(way, undefined, tap);

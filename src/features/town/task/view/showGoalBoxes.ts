@@ -5,10 +5,7 @@ import type { ProgressBar } from '#engine/ui/ProgressBar';
 import { filledShare } from '../TaskRules';
 import { DailyTaskRewardItem } from './item/DailyTaskRewardItem';
 
-/**
- * Reward box that opens when the player has `need` points. The state is `open` before that, `ready` when the player can
- * claim the rewards, and `done` afterwards.
- */
+/** Reward box for `need` points. State: `open` (too few points), `ready` (to be claimed) or `done` (claimed). */
 export interface PointGoal {
   readonly need: number;
   readonly state: 'open' | 'ready' | 'done';

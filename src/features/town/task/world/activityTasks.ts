@@ -4,7 +4,7 @@ import { findActivityTasks, type Tasks } from '#world/kit/activity/tasks';
 import { itemVO, mergeGoods } from '#world/kit/goods';
 import type { Player } from '#world/Player';
 
-/** Returns the tasks of an activity. Throws a refusal if the activity has closed. */
+/** Returns the tasks of an activity. If the activity has closed, throws an error that the player sees. */
 function requireTasks(player: Player, activityId: string): Tasks {
   const found = findActivityTasks(player, activityId);
   if (!found) throw new Refusal('活动已经结束啦');

@@ -21,10 +21,7 @@ import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { achievementTaskRef, activeRewardRef, dailyTaskRef, mainTaskRef } from '../tables';
 
-/**
- * Actions that players must do for the promotion to the next grade (social rank). Each grade has three tasks, in this
- * order.
- */
+/** Actions that the three tasks of each grade (social rank) ask for, in the order of the tasks. */
 export const GRADE_TASK_ACTIONS: readonly ActionName[] = ['level', 'hire', 'claim'];
 
 const gradeRows = loadRows(playerIdentityRefTask).map(

@@ -35,10 +35,7 @@ import { type FarmLandVO, isGrowing, isRipe } from '../FarmRules';
 import { unlockPlot } from './unlockPlot';
 
 const { FarmAuto, farmActivity, manor } = eOpenRefId;
-/**
- * X positions of the marker that connects the item list with the button that opened the list: the button for planting
- * or for fertilizing.
- */
+/** X positions of the arrow between the item list and the active button, for planting or for fertilizing. */
 const [UNDER_PLANT, UNDER_FERTILIZE] = [250, 400];
 const TIP = 'Farm';
 
@@ -219,7 +216,7 @@ export class FarmView extends view(FarmViewUI, eOpenRefId.farm) {
     const show = (left: number): void => {
       lbFarmTime.text = TimerUtils.leftTime(left);
       imgFarmActivity.visible = left <= TimerUtils.oneDayMilliseconds;
-      // The contest's badge is bound to an icon in the city, so copy its state to this button.
+      // The farm contest's badge belongs to an icon in the main city. Copy its state to the contest's button here.
       RPMgr.setIcon(RPMgr.isShow(RPPathMgr.prePath(farmActivity)), btnFarmActivity);
     };
     countdown(btnFarmActivity, activity.closeTime, show, () => {

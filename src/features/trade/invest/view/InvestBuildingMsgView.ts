@@ -16,10 +16,7 @@ import { InvestProxy } from '../InvestProxy';
 import { type InvestGuildPointRef, InvestRefMgr } from '../InvestRefMgr';
 import type { DonatableItem } from './item/InvestDonateRow';
 
-/**
- * Dialog about a stronghold (a building of the player's guild): its level, the next level, and the goods that members
- * can donate.
- */
+/** Dialog about a stronghold (a guild building): its level, the next level, and the goods to donate. */
 export class InvestBuildingMsgView extends view(InvestBuildingMsgViewUI)<InvestGuildPointRef> {
   protected override listens(): EventHandlers {
     return onAny(

@@ -26,7 +26,7 @@ import { InvestCityItem } from './item/InvestCityItem';
 import { eHoldingEvent } from './records';
 import { WidgetCityInfo } from './widget/WidgetCityInfo';
 
-/** Closes all views that open from the map. They can't be used after the day's fight. */
+/** Closes all views that open from the guild war's map. They only work during the daily fighting phase. */
 const closeTownViews = viewCloser(
   'InvestSelectTalent',
   'InvestMyTeamList',
@@ -46,13 +46,13 @@ const closeTownViews = viewCloser(
 const SCROLL_MS = 400;
 const parsePosition = (text: string): readonly number[] => text.split('#').map(Number);
 
-/** Map of the river and its towns. Closes when the day's fight ends. */
+/** Map of the guild war: towns on a river. Closes at midnight, when the daily fighting phase ends. */
 export class InvestCityMain extends view(InvestCityMainUI, eOpenRefId.Invest) {
   private readonly cities = new Map<number, InvestCityItem>();
   private panel: WidgetCityInfo | null = null;
   /** Id of the town whose panel is open; 0 if none is. */
   private chosen = 0;
-  /** Glow on the blessing button while the guilds are blessed. */
+  /** Glow on the blessing button while the blessing (a bonus on the output of map points) is active. */
   private light: Animation | null = null;
 
   protected override listens(): EventHandlers {
@@ -169,7 +169,7 @@ export class InvestCityMain extends view(InvestCityMainUI, eOpenRefId.Invest) {
 
   private addPanel(): WidgetCityInfo {
     const panel = this.ui.map.addChild(new WidgetCityInfo());
-    // Stop the event: releasing anywhere else on the map closes the panel.
+    // Don't pass the event on to the map: a tap on the map closes this panel.
     panel.on('mouseup', this, (tap: PointerEvent) => tap.stopPropagation());
     return panel;
   }

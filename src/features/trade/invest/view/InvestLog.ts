@@ -74,10 +74,7 @@ const attackerRow = (player: CmdInvestPlayerVO): ListedPlayer => ({
   buttons: [detailsButton(player)],
 });
 
-/**
- * Logs of the guild war. The tabs show all battles, the player's own battles, the player's attackers, and events at the
- * player's map points.
- */
+/** Logs of the guild war: all battles, the player's battles and attackers, and events at the player's points. */
 export class InvestLog extends view(InvestLogUI) {
   private page: Page | undefined;
 

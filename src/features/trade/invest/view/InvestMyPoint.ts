@@ -6,10 +6,7 @@ import { InvestMyPointUI } from '#ui/invest/InvestMyPoint';
 import type { InvestPointInfoVO } from '../InvestPointInfoVO';
 import { withdrawTeam } from './withdrawTeam';
 
-/**
- * Dialog about a map point that the player holds. Closes when the team's money there is spent, or when another player
- * takes the point.
- */
+/** Dialog about a map point that the player holds. Closes when the player no longer holds the map point. */
 export class InvestMyPoint extends view(InvestMyPointUI)<InvestPointInfoVO> {
   protected override listens(): EventHandlers {
     return { [CmdCode.InvestPointBc]: () => (this.args.isMine ? this.updateUI() : this.destroy()) };

@@ -68,7 +68,7 @@ export class InvestRepel extends view(InvestRepelUI)<InvestPointInfoVO | null | 
     this.choose(null);
   }
 
-  /** Shows the holder. Called again while the view is open, because the holder or the money there can change. */
+  /** Shows the player who holds the map point. Called again when the holder or the holder's money changes. */
   private showRival(): void {
     const { list1, lblNum1, theirs } = this.ui;
     const point = this.args;

@@ -8,10 +8,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { InvestProxy } from '../InvestProxy';
 import { blessingPeriods } from '../InvestRules';
 
-/**
- * Whether the blessing (a bonus on output) is active now. Checks only the first town, since all towns have the same
- * state.
- */
+/** Whether the blessing (a bonus on the output of all map points) is active now. */
 export const isBlessingActive = (): boolean => InvestProxy.re.getCityInfoVO(1)?.blessing ?? false;
 
 /**
@@ -26,9 +23,7 @@ function nextBlessingChange(): number {
   return turn === undefined ? 0 : today + turn * Minute;
 }
 
-/**
- * Counts down to the end of the blessing or the start of the next one. The countdown stops when `node` is destroyed.
- */
+/** Shows a countdown to the end of the blessing (a bonus on output) or to the start of the next blessing. */
 export function showBlessingCountdown(node: Node, label: Label): void {
   const words = isBlessingActive() ? Language.m129 : Language.m128;
   countdown(node, nextBlessingChange(), (left) => {

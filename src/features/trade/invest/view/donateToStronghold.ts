@@ -3,10 +3,7 @@ import { UIHelper } from '#kit/UIHelper';
 import { InvestProxy } from '../InvestProxy';
 import { InvestRefMgr } from '../InvestRefMgr';
 
-/**
- * Donates items to a stronghold (a building of the guild). Shows how much the player's score has increased, and whether
- * the stronghold has reached a new level.
- */
+/** Donates items to a stronghold (a building of the guild), and shows the gain in score and levels. */
 export async function donateToStronghold(pointId: number, itemId: number, count: number): Promise<void> {
   const { getGuildPointLevelRef, getGuildPointRef, getItemDonateRef } = InvestRefMgr.it;
   const state = () => {

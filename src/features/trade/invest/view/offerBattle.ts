@@ -6,11 +6,7 @@ import { askChoice } from '#kit/view/ask';
 import { viewCloser } from '#kit/view/viewCloser';
 import { InvestProxy } from '../InvestProxy';
 
-/**
- * Called by the dialogs for occupying a map point whenever map points have changed. If another player was faster,
- * offers to attack that player, or shows a hint if the player is in the same guild. Returns whether another player
- * holds the map point.
- */
+/** If another player holds the map point, offers to attack (guild members: shows a hint) and returns true. */
 export function offerBattle(pointId: number): boolean {
   const point = InvestProxy.re.getPointInfoVO(pointId);
   if (!point?.playerInfo || point.isMine) return false;

@@ -9,10 +9,7 @@ import { InvestUtils } from '../InvestUtils';
 import { parseProducedGoods } from './goods';
 import type { HoldingRecord } from './item/InvestRecordItem';
 
-/**
- * Types of entries in the log of the player's map points: a team arrived with money, was attacked, came home because
- * its money was spent, or was withdrawn by the player.
- */
+/** Events at a player's map points: a team brought money, was attacked, ran out of money or was withdrawn. */
 export const eHoldingEvent = { carried: 1, battle: 2, spent: 3, withdrawn: 4 } as const;
 
 const money = (count: number | bigint): ItemVO => new ItemVO(eCURRENCY_INITIAL_TYPE.DOLLAR, longToNumber(count));

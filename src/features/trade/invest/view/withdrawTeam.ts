@@ -9,10 +9,7 @@ import type { InvestPointInfoVO } from '../InvestPointInfoVO';
 import { InvestProxy } from '../InvestProxy';
 import { producedGoods } from './goods';
 
-/**
- * Asks for a confirmation, and then withdraws a team from its map point. Returns whether the team was withdrawn: the
- * player may cancel, and some weather prevents a withdrawal.
- */
+/** Asks for a confirmation, then withdraws a team from its map point. Returns false if the team stays there. */
 export async function withdrawTeam(control: Node, point: InvestPointInfoVO): Promise<boolean> {
   const city = point.getInvestCityInfoVO();
   const weather = city?.isWeather() ? city.getWeatherRef() : undefined;

@@ -141,8 +141,6 @@ function updateWeather(elder: Player, random: Random): void {
   broadcastToOthers(elder, playersInArea(elder), CmdCode.InvestCityStateBc, (one) => ({ vos: cityVOs(one) }));
 }
 
-// Bots
-
 /**
  * Lets a random bot occupy, leave or attack a map point. The rules for players also apply to bots: if an action isn't
  * allowed, nothing happens.

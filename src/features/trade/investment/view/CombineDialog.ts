@@ -126,8 +126,6 @@ export class CombineDialog extends view(CombineDialogUI, eOpenRefId.investor)<re
     return { project: other.baseInfo, owner: other, buttons: [button] };
   }
 
-  // Friends
-
   /** Rows for the player's friends, sorted by the number of joint market listings with each friend. */
   private get friends(): ListedPlayer[] {
     const count = ({ playerId }: FriendInfo): number => InvestmentProxy.re.getCount(playerId);
@@ -165,8 +163,6 @@ export class CombineDialog extends view(CombineDialogUI, eOpenRefId.investor)<re
     );
     if (sent) gameHooks.showTips(Language.p17);
   }
-
-  // Offers to the server or the guild
 
   private async publish(type: elistType.server | elistType.guild): Promise<void> {
     const { ui, project } = this;

@@ -12,13 +12,10 @@ import { checkAutoInvestment } from '../means';
 import { showProjectCards } from './cards';
 
 const { Friend, guild, server } = elistType;
-/** Groups of other players, in the order of their checkboxes and in the saved settings. */
+/** Groups of players for joint market listings, in the order of their checkboxes and in the saved settings. */
 const PLACES = [Friend, guild, server];
 
-/**
- * Settings for automatic investment: which projects to accept, and with which groups of players to list them on the
- * market.
- */
+/** Settings for automatic investment, such as the minimum quality of projects to accept. */
 export class InvestmentAutoSetting extends view(InvestmentAutoSettingUI) {
   /** Settings as edited in this dialog. They are saved when the automatic investment starts. */
   private wishes: CmdInvestmentQuickConfig | null = null;
@@ -51,10 +48,7 @@ export class InvestmentAutoSetting extends view(InvestmentAutoSettingUI) {
     bindPlaces([ui.release1, ui.release2, ui.release3], wishes, 'publishType');
   }
 
-  /**
-   * Binds the two checkboxes for the case that no offered project has the required quality: accept another project, or
-   * stop. Exactly one checkbox is always selected.
-   */
+  /** Binds the options for offered projects of too low quality: accept one anyway (`check2`) or stop (`check3`). */
   private bindPair(): void {
     const { check2, check3 } = this.ui;
     const wishes = this.wishes!;

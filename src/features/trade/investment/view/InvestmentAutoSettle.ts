@@ -22,10 +22,7 @@ const { Quick_Result_Type_Success, Quick_Result_Type_Not_Project, Quick_Result_T
   CmdInvestmentQuickResultType;
 const GO_ON = [Quick_Result_Type_Success, Quick_Result_Type_Not_Project, Quick_Result_Type_Success_Coop];
 
-/**
- * Runs the automatic investment: completes one project after another until a resource is missing or the player stops
- * it.
- */
+/** Runs the automatic investment until a resource is missing or the player stops, and lists the results. */
 export class InvestmentAutoSettle extends view(InvestmentAutoSettleUI) {
   private results: readonly CmdInvestmentQuickResult[] = [];
   /** Number of list rows whose slide-in animation has already been played. */
@@ -82,7 +79,7 @@ export class InvestmentAutoSettle extends view(InvestmentAutoSettleUI) {
     else go();
   }
 
-  /** Runs one round of automatic investment. Returns false if there should be no further round. */
+  /** Tries to complete one project. Returns false if the automatic investment has to stop. */
   private async settle(): Promise<boolean> {
     let goesOn = false;
     try {

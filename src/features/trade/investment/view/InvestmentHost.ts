@@ -8,10 +8,7 @@ import { RPInvestmentPath } from '../RPInvestmentPath';
 
 const PRODUCTS = 1;
 
-/**
- * Base class of the two investment views. The first tab shows the offered projects or the project in progress,
- * depending on the view. The second tab shows the finished projects.
- */
+/** Base class of the two investment views: one to choose a project, the other to pay for the project. */
 export abstract class InvestmentHost extends view(InvestmentMainUI, eOpenRefId.investor, TabHostMediator) {
   protected override onInitUI(): void {
     const { tab, privilegeCell } = this.ui;

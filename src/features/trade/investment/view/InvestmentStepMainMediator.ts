@@ -3,10 +3,7 @@ import { InvestmentHost } from './InvestmentHost';
 import { SubProduct } from './SubProduct';
 import { SubStep } from './SubStep';
 
-/**
- * The same tab under a second name. Each view needs a unique name, and both investment views exist for a moment when
- * the game switches between them.
- */
+/** `SubProduct` under a second name: both investment views can exist at once, and view names must be unique. */
 class SubProduct1 extends SubProduct {
   static override readonly NAME: string = 'SubProduct1';
 }

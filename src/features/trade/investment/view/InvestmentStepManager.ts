@@ -42,7 +42,7 @@ interface Panel {
   tappedAt: number;
 }
 
-/** Makes the payments of a project, and turns the pages of its comic. */
+/** Makes the payments for a project, and shows the comic that illustrates them. */
 export class InvestmentStepManager {
   static get it(): InvestmentStepManager {
     return singleton(this);
@@ -66,8 +66,6 @@ export class InvestmentStepManager {
   private get kind(): number {
     return this.panel?.project.baseInfo.investmentRefId ?? 0;
   }
-
-  // Payment page
 
   /** Prepares the payment page for a project. The caller has to add the returned comic panel to the page. */
   init(project: InvestmentInfoVO, isFirst: boolean, view: StepView): StepItem {
@@ -114,8 +112,6 @@ export class InvestmentStepManager {
     this.panel?.cell.destroy();
     this.panel = null;
   }
-
-  // Payments
 
   /** Whether all payments were made. */
   canInvestmentEnd(): boolean {
@@ -183,8 +179,6 @@ export class InvestmentStepManager {
     await played;
     return panel === this.panel && this.canInvestmentEnd();
   }
-
-  // Automatic payments
 
   get isAutomatic(): boolean {
     return this.panel?.run.isRunning ?? false;

@@ -9,10 +9,7 @@ import { invitationOf } from './invitation';
 
 type Friend = Pick<CmdOtherPlayerDescVO, 'playerId' | 'nickname' | 'playerPersonality'>;
 
-/**
- * Invites a friend to a joint market listing. Shows the player's finished projects, each with a button that sends or
- * withdraws the invitation.
- */
+/** Invites a friend to a joint market listing with one of the player's finished projects. */
 export class InviteDialog extends view(InviteDialogUI)<Friend> {
   protected override listens(): EventHandlers {
     const { InvestmentCancelInvitation, InvestmentSendInvitation, InvestmentInfoBc } = CmdCode;

@@ -96,8 +96,6 @@ export class SubList extends view(SubListUI, eOpenRefId.investor, BaseTabMediato
     newFeatureBadge.show(imgAuto, eOpenRefId.quickInvestor, TIP);
   }
 
-  // Quick mode: all payments at once
-
   private get mayBeQuick(): boolean {
     return PrivilegeProxy.re.isEffectiveByType(PrivilegeType.investor);
   }
@@ -113,8 +111,6 @@ export class SubList extends view(SubListUI, eOpenRefId.investor, BaseTabMediato
     pushView(this.ui.btnAuto, 'PrivilegeDialog', reason);
     return undefined;
   }
-
-  // Replacing the offered projects
 
   private change(tap: PointerEvent): void {
     const { btnChange } = this.ui;

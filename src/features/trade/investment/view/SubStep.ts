@@ -104,8 +104,6 @@ export class SubStep extends view(SubStepUI, eOpenRefId.investor, BaseTabMediato
     else if (!it.isAutomatic) void submit(ui.btnInvest, () => it.sendAuto(true));
   }
 
-  // Automatic payments
-
   private showAutomatic(): void {
     newFeatureBadge.show(this.ui.boxAuto, eOpenRefId.autoInvestor, TIP);
   }

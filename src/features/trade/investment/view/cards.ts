@@ -9,10 +9,7 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 
 const { PROJECT_CARD } = eCURRENCY_INITIAL_TYPE;
 
-/**
- * Shows how many project cards the player has. Each card can replace the offered projects once. The button opens a
- * description of the card.
- */
+/** Shows how many project cards the player has. A project card replaces the offered projects once. */
 export function showProjectCards({ btnAdd, imgItem, lbCount }: { btnAdd: Node; imgItem: Image; lbCount: Label }): void {
   const card = new ItemVO(PROJECT_CARD, 1);
   imgItem.skin = card.getItemIcon();

@@ -13,10 +13,7 @@ interface Invitation {
   readonly buttons: readonly [RowButton?, RowButton?];
 }
 
-/**
- * State of a friend's invitation to a joint market listing with this project, and the button that sends or withdraws
- * the invitation.
- */
+/** State of a friend's invitation to a joint market listing, and the button that sends or withdraws it. */
 export function invitationOf({ uniqueId, endingInfo }: InvestmentInfoVO, playerId: number): Invitation {
   const { re } = InvestmentProxy;
   const until = endingInfo.invitedUntil(playerId);

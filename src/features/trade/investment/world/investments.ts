@@ -39,8 +39,6 @@ const [FRIEND_ANSWERS_WITHIN, OTHERS_ANSWER_WITHIN] = [MINUTE, 5 * MINUTE];
 const BUSY = 5;
 const NEWS_LAST = 3 * HOUR;
 
-// Projects that the player can accept
-
 /** Adds new projects until the player can choose from three. */
 export function fillAvailableProjects(player: Player): void {
   const { projects: own } = investorOf(player);
@@ -108,8 +106,6 @@ export function finish(player: Player, project: Project): MessageBody<CmdItemVO>
   end(player, project);
   return grant(player, gainOf(project, times));
 }
-
-// Joint market listings
 
 interface BotChoice {
   readonly owner: number;

@@ -61,7 +61,7 @@ export interface Project {
    */
   asked: Record<number, number>;
   declined: number[];
-  /** Other project of a joint market listing. Needed until the player claims the reward. */
+  /** Other project in a joint market listing. Determines part of the reward that the player can claim. */
   partner?: Offer;
 }
 
@@ -162,7 +162,7 @@ export const gainOf = ({ grade, order }: Project, times = 1): Goods[] =>
 export const requiredPayments = (player: Player, { kind }: Project): number =>
   countPayments(steps.by('id', kind), !investorOf(player).hasEnded);
 
-// Other players' projects
+// Projects that other players and bots offer
 
 const offerOf = (owner: Player, { id, kind, order, grade, street, guild }: Project): Offer => ({
   id,
@@ -197,10 +197,7 @@ export const isProjectOffered = (player: Player, id: number): boolean =>
 
 const invitationLasts = (): number => constantNumber('sendPersonalCD') * SECOND;
 
-/**
- * Invitations that bots have sent to the player. Removes expired invitations on each call, so that they don't
- * accumulate for inactive players.
- */
+/** Invitations that bots have sent to the player for joint market listings. Removes expired invitations. */
 export function botInvitations(player: Player): Offer[] {
   const own = investorOf(player);
   const oldest = player.world.clock.now() - invitationLasts();
@@ -208,7 +205,7 @@ export function botInvitations(player: Player): Offer[] {
   return own.invitations;
 }
 
-/** All invitations addressed to the player, by bots and by other players. */
+/** All invitations from bots and other players to list a project on the market together with the player. */
 export function invitationsFor(player: Player): Offer[] {
   const { clock } = player.world;
   const lasts = invitationLasts();
@@ -220,6 +217,7 @@ export function invitationsFor(player: Player): Offer[] {
   return [...botInvitations(player), ...asked].slice(0, constantNumber('investmentApplicationForMax'));
 }
 
+/** Returns a project that another player or bot offers for a joint market listing, or refuses the request. */
 export function requireOffer(player: Player, id: number | bigint): Offer {
   const offer = [...offersFor(player), ...invitationsFor(player)].find((one) => one.id === Number(id));
   if (!offer) throw new Refusal('这个项目已经找到搭档了');
@@ -271,20 +269,14 @@ function countListing(player: Player, kind: number, other: number): void {
   player.tell(CmdCode.InvestmentHistoryBc, { info: tradeHistoryVOs(player) });
 }
 
-/**
- * Marks a project as listed on the market, after another player or a bot has chosen it for a joint market listing. The
- * owner can then claim the reward.
- */
+/** Marks `project` as listed on the market together with another project, so that `owner` can claim the reward. */
 export function markListed(owner: Player, project: Project, partner: Offer): void {
   Object.assign(project, { state: eState.listing, partner });
   countListing(owner, project.kind, partner.owner);
   owner.tell(CmdCode.InvestmentInfoBc, { info: baseOf(project) });
 }
 
-/**
- * Lists the player's project on the market together with another player's or bot's project. Removes both from all
- * offers.
- */
+/** Lists the player's project on the market together with the project `offer` of another player or bot. */
 export function listWithOffer(player: Player, project: Project, offer: Offer): void {
   const own = investorOf(player);
   const other = ownerOf(player, offer);
@@ -298,7 +290,7 @@ export function listWithOffer(player: Player, project: Project, offer: Offer): v
   countListing(player, project.kind, other.id);
 }
 
-// Message data
+// Data for messages to the client
 
 /** Message data about a project's trade, quality and state. */
 export const baseOf = ({ id, kind, order, grade, state }: Project): MessageBody<CmdInvestmentBaseInfo> => ({

@@ -97,7 +97,7 @@ writeRows(
 );
 writeRows('SilkRoadConfigRef', [{ repertory: 20, basePriceRefreshTime: '0#8#10#12#14#16#18#20#22' }]);
 
-// Events
+// Events on the caravan's road
 
 const [CHOICE, ERRAND, SHOP, DICE] = [1, 2, 3, 4];
 const [JIANGNAN, SAIBEI] = [1, 4];
@@ -226,7 +226,7 @@ writeRows(
   ),
 );
 
-// Weekly ranking
+// Rewards for each rank in the weekly ranking by trade profit
 
 writeRows(
   'SilkRoadRankRewardRef',
@@ -239,7 +239,7 @@ writeRows(
   ].map(({ coins, food, ...row }, i) => ({ refId: i + 1, ...row, reward: items([SILK_COIN, coins], [FOOD, food]) })),
 );
 
-// Rows for tables that several features share
+// Rows for design tables that several game features share
 
 writeRows('FunctionOpenRef.silkRoad', [
   {

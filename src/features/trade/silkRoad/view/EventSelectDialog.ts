@@ -14,7 +14,7 @@ import { SilkRoadUtil } from '../SilkRoadUtil';
 import { optionAt } from '../TradeRules';
 import { bindGiveUpButton } from './bindGiveUpButton';
 
-/** Scale of the reward icons if a path has several rewards, so that two icons fit side by side. */
+/** Scale of the reward icons if an option has several rewards, so that two icons fit side by side. */
 const SMALL_SCALE = 0.62;
 
 interface OptionCell {

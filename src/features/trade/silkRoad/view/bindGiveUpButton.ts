@@ -8,10 +8,7 @@ import { CmdCode } from '#protocol/codes';
 import type { CmdSilkRoadEvent } from '#protocol/net';
 import { SilkRoadProxy } from '../SilkRoadProxy';
 
-/**
- * Binds the button with which the player gives up a caravan event. Also closes the dialog when the event ends at
- * midnight.
- */
+/** Lets the player give up a caravan event with `button`. Closes the dialog when the event ends at midnight. */
 export function bindGiveUpButton(dialog: BaseMediator, button: Node, { eventUniqueId }: CmdSilkRoadEvent): void {
   AppFacade.it.listen(button, {
     [CmdCode.SilkRoadEventBc]: () => {

@@ -16,10 +16,7 @@ const [LEFT, ABOVE] = [50, 100];
 export const eventMarkersIn = (box: Box): readonly EventItem[] =>
   box.children.filter((one) => one instanceof EventItem);
 
-/**
- * Updates the event markers on the map. New markers appear at random free positions; existing markers stay where they
- * are.
- */
+/** Updates the caravan's event markers on the map. Existing markers stay, new markers get random free positions. */
 export function showEventMarkers(box: Box, events: readonly CmdSilkRoadEvent[]): void {
   const known = new Map<string, EventItem>();
   for (const marker of eventMarkersIn(box)) {

@@ -1,7 +1,4 @@
-/**
- * Refreshes a stall view after a failed request, which may mean that the stalls have changed. Doesn't refresh again
- * until a response arrives, to avoid a loop.
- */
+/** Refreshes a stall view after a failed request. Waits for a response before the next refresh, to avoid a loop. */
 export class RefreshOnError {
   private isUnanswered = false;
 

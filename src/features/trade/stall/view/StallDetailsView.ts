@@ -38,10 +38,7 @@ import {
 
 const isOwn = (info: CmdStallInfo | null): boolean => info?.playerId === GlobalData.player.playerId;
 
-/**
- * Details of a stall on a street, with its holder and income. The player can attack the stall here, or manage the team
- * that holds it.
- */
+/** Details of a stall on a street. The player can attack the stall here, or manage the team that holds it. */
 export class StallDetailsView extends view(StallDetailsViewUI, eOpenRefId.stall)<readonly [stallId: number]> {
   private info: CmdStallInfo | null = null;
   private hasMateCome = false;
@@ -99,8 +96,6 @@ export class StallDetailsView extends view(StallDetailsViewUI, eOpenRefId.stall)
   private ask(): void {
     void StallProxy.re.sendCmdStallInfoReqMsg(this.stallId);
   }
-
-  // Display of the stall and its holder
 
   private draw(info: CmdStallInfo): void {
     const { ui, row } = this;
@@ -168,8 +163,6 @@ export class StallDetailsView extends view(StallDetailsViewUI, eOpenRefId.stall)
     };
     countdown(ui, longToNumber(info.endTime), showEarned, () => this.ask());
   }
-
-  // Button actions
 
   private async attack(team: readonly number[]): Promise<void> {
     if (isOwn(this.info)) {

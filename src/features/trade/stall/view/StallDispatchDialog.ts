@@ -11,10 +11,7 @@ import { TEAM_SIZE } from '../StallRules';
 
 type Save = (team: readonly number[]) => void;
 
-/**
- * Dialog to select the partners of a team for a stall. Lists the strongest partners first, and busy partners at the
- * end.
- */
+/** Dialog to select the partners of a team for a stall. Lists the strongest first, and busy partners last. */
 export class StallDispatchDialog extends view(StallDispatchDialogUI, eOpenRefId.stall)<
   readonly [team: readonly number[], save: Save]
 > {

@@ -12,9 +12,7 @@ import type { AttackHistoryEntry } from './item/StallHistoryItem';
 
 const BADGE = 4;
 
-/**
- * Attack history with two tabs: reports of attacks by and against the player, and rivals sorted by number of attacks.
- */
+/** Attack history with two tabs: reports of attacks by and against the player, and rivals by number of attacks. */
 export class StallHistoryView extends view(StallHistoryViewUI, eOpenRefId.stall) {
   /** Request of the selected tab. Responses for the other tab are ignored. */
   private shown: CmdCode.KfStallBattleReport | CmdCode.KfStallEnemyList = CmdCode.KfStallBattleReport;

@@ -12,7 +12,7 @@ import { KFStallProxy } from '../KFStallProxy';
 
 const [ROW_HEIGHT, MAX_ROWS] = [248, 3];
 
-/** Stalls held by another player's teams, so that the player can strike back. */
+/** Another player's teams, with the stalls that they hold and buttons to attack those stalls. */
 export class StallTeamView extends view(StallTeamViewUI, eOpenRefId.stall)<
   readonly [playerId: number, isKuaFu: boolean]
 > {

@@ -18,10 +18,7 @@ const ARRANGEMENTS: readonly (readonly StallPosition[])[] = [
   [at(245, FAR, 0.72), at(500, 560, 0.8), at(190, MIDDLE, 0.84), at(560, 880, 0.88), at(190, NEAR, 0.88)],
   [at(505, FAR, 0.72), at(250, 560, 0.8), at(560, MIDDLE, 0.84), at(190, 880, 0.88), at(560, NEAR, 0.88)],
 ];
-/**
- * Additional width of a street with more than five stalls, in pixels. Less than a screen, so that the edge of the next
- * stall is visible.
- */
+/** Extra width in pixels for more than five stalls on a street. Less than a screen, to show that the street goes on. */
 export const STREET_EXTENSION = 680;
 
 /** Positions of up to ten stalls on a street. `kind` is the street's `stallBGType`. */

@@ -3,10 +3,7 @@ import { KFStallMgr } from '../KFStallMgr';
 import { StallRefMgr } from '../StallRefs';
 import type { StallPicture } from './item/StallPicture';
 
-/**
- * Formats the name of a stall: "柳桥*1级" for street and level, or the name of a night market stall. Empty if the id is
- * unknown.
- */
+/** Formats a stall's name: street and level ("柳桥*1级"), or the name on the night market. Empty for an unknown id. */
 export function stallName(stallId: number): string {
   const row = StallRefMgr.it.getStallRefById(stallId);
   if (row) return `${row.stallPageName}*${row.stallLevel}${Language.hx22}`;

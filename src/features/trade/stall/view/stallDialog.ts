@@ -26,10 +26,7 @@ export function isHeldByGuildMate({ playerId, guildId }: CmdStallPageInfo): bool
   return isOwnGuild(guildId) && playerId !== GlobalData.player.playerId;
 }
 
-/**
- * Lets the player select a team, by hand or automatically, and attack. Asks for confirmation if a guild member has
- * taken the place since the dialog opened.
- */
+/** Lets the player select a team and attack a stall. Asks for confirmation if a guild member has taken the stall. */
 export class AttackTeamPicker {
   private chosen: readonly number[] = [];
 

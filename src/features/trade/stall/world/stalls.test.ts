@@ -147,7 +147,7 @@ it('refuses an attack on a guild member who has just taken the stall', async () 
   startHolding(mate, { stall, index: 1 }, { partners: OTHERS });
   expect(await refused(CmdCode.StallBattle, { stallRefId: stall, talentRefId: TEAM })).toBe(true);
   expect(ownedCount(player, STRENGTH)).toBe(20);
-  // After a few seconds the attack is allowed: the client has shown the new holder and asked for confirmation.
+  // Players can attack a guild member's stall a few seconds after the member has taken the stall.
   clock.leap(5000);
   expect((await attackStall(stall)).result!.isVictory).toBe(true);
 });
@@ -228,7 +228,7 @@ it("moves the players' stall income to last week's rankings on Monday", async ()
   expect(Number((await own(CmdRankType.stallLastRank)).myScore)).toBe(21_120);
   expect(Number((await night(CmdKfRankType.kfStallLastRank)).myScore)).toBe(28_800);
   expect(await own(CmdRankType.stallRank)).toMatchObject({ myRank: 0 });
-  // Changing the guild afterwards doesn't affect last week's ranking.
+  // Joining a guild after the week has ended doesn't change last week's ranking of guilds.
   const board = { isNight: false, isLast: true, isGuild: true };
   const places = stallRankingEntries(player, board);
   addGuildMember(guildsOnServer(player)[0]!, player);

@@ -199,7 +199,7 @@ function takeTipsResponse(player: Player) {
 }
 
 export const requestHandlers: Handlers = {
-  // The streets
+  // Requests about stalls on the streets of the player's server
   [CmdCode.StallPageInfo]: (player, { stallArenaRefId, stallPage }) => {
     endExpiredHoldings(player);
     const street = streetStalls.filter((row) => row.stallAreaRefId === stallArenaRefId && row.stallPage === stallPage);
@@ -244,7 +244,7 @@ export const requestHandlers: Handlers = {
   [CmdCode.StallExit]: () => ({}),
   [CmdCode.StallRankInfo]: (player, { rankType, index, pageSize }) => rankingPage(player, rankType, index, pageSize),
 
-  // The night market
+  // Requests about stalls on the night market, which several servers share
   [CmdCode.KfStallInfo]: (player) => {
     endExpiredHoldings(player);
     return {

@@ -39,10 +39,7 @@ const UPDATE_EVENTS = [
   ClothingSuitShowHelpChangeBc,
 ] as const;
 
-/**
- * Dialog to borrow and lend suits. Lists the suits that the player can borrow, and the requests of other players to
- * borrow the player's suits.
- */
+/** Dialog to borrow suits from other players, and to answer their requests to borrow the player's suits. */
 export class ClothingSuitShowHelpDialog extends view(ClothingSuitShowHelpDialogUI, eOpenRefId.fashionShow) {
   private page: Page | null = null;
   private readonly pages: readonly Page[] = [

@@ -7,9 +7,7 @@ import { bindRankPage, type RankingData } from '#kit/view/bindRankPage';
 import { ClothingSuitShowRankDialogUI } from '#ui/clothingSuitShow/ClothingSuitShowRankDialog';
 import { ClothingSuitShowProxy } from '../ClothingSuitShowProxy';
 
-/**
- * Rankings of the suit show by income per minute: one for the current theme, and the final one of the previous theme.
- */
+/** Rankings of the suit show by income per minute, for the current and the previous theme. */
 export class ClothingSuitShowRankDialog extends view(ClothingSuitShowRankDialogUI, eOpenRefId.fashionShow) {
   protected override onInitUI(): void {
     bindRankPage(

@@ -140,7 +140,7 @@ it("lets a bot ask to borrow one of the player's suits each day", async () => {
     const { receive } = await game.client.send(CmdCode.ClothingSuitShowHelpInfo, {});
     if (day % 7 === 0) asked.push(receive.length);
   }
-  // The first theme has only six requests: on its first morning, the suit show was still locked.
+  // Seven requests for each theme, one a day. On the first morning, the suit show was still locked.
   expect(asked).toEqual([6, 7, 7]);
 });
 

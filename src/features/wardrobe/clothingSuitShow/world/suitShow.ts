@@ -63,7 +63,7 @@ interface BorrowRequest {
   readonly to: number;
   readonly suit: number;
   isAgreed: boolean;
-  /** Whether the suit's owner has been notified of the request. */
+  /** Whether the suit's owner has been notified of this request to borrow the suit. */
   isSeen: boolean;
 }
 
@@ -128,7 +128,7 @@ function totalBonus(player: Player, theme: show.SuitShowTheme): number {
 const playerIncomeRate = (player: Player, theme: show.SuitShowTheme): number =>
   show.incomeRate(theme, totalBonus(player, theme));
 
-// Income
+// Income from the suits on display
 
 const limitOf = ({ record }: Player): number => vips.get(record.vipLevel)?.fashionShowCanRewardMaxMinutes ?? 0;
 
@@ -233,7 +233,7 @@ function notifyOwner(player: Player): void {
   player.tell(CmdCode.ClothingSuitShowReceiveBc, {});
 }
 
-// Lending
+// Offers to lend suits, and requests to borrow them
 
 /** Whether the player can borrow another suit. The limit is the number of theme stands. */
 const canBorrow = (player: Player): boolean => borrowedSuits(player).length < THEME_SEATS;
@@ -310,7 +310,7 @@ const lastBoard = createRankingBoard((player) =>
     : (updateExistingShow(player)?.last ?? 0),
 );
 
-// Request handlers
+// Handlers of the client's requests, and their helpers
 
 function requireTheme(type: number): show.SuitShowTheme {
   const theme = themes.get(type);

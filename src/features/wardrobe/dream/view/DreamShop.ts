@@ -22,10 +22,7 @@ const SLIDE_MS = 400;
 const isOpen = ({ type, suitIdNum }: DreamSuit): boolean => DreamRefMgr.it.getHaveSuitNum(type) >= suitIdNum;
 const isMissing = ({ refId }: DressShopItemInfo): boolean => ItemProxy.re.getCount(refId) <= 0;
 
-/**
- * Shop panel that sells the suits of a collection piece by piece. When a suit is complete, the next one replaces it in
- * the list.
- */
+/** Shop panel that sells the suits of a collection piece by piece. The next suit replaces a complete suit. */
 export class DreamShop extends DreamShopUI {
   private type!: DreamTypeEnum;
   private suit: DreamSuit | null = null;
@@ -103,10 +100,7 @@ export class DreamShop extends DreamShopUI {
     this.labRank.text = taskDesc || StringUtil.format(condition, parameter);
   }
 
-  /**
-   * Updates the lists after a purchase, or when items arrive. A suit that is complete now disappears, unless it is the
-   * last one in the list.
-   */
+  /** Updates the lists of suits and pieces. Removes the selected suit if it is complete, unless it is the last one. */
   private refresh(): void {
     const { panelSuit, listContent, suit, piece } = this;
     const isLast = panelSuit.array.at(-1) === suit;

@@ -3,7 +3,7 @@ import { CommonClothingActivityPreViewUI } from '#ui/dress/CommonClothingActivit
 import { DressHelper } from '../DressHelper';
 import { ClothingSuitRefMgr } from '../DressRefs';
 
-/** Child index of the background that belongs to the suit: above the caller's `backdrop`, below the figure. */
+/** Child index of the suit's own background, which lies between the picture `backdrop` and the figure. */
 const SUIT_BACKGROUND_INDEX = 1;
 
 /** Full-screen preview of a suit, for example in outfit events and lotteries. A tap closes the preview. */

@@ -50,7 +50,7 @@ export class DressCollocationPlanView extends DressCollocationPlanViewUI {
     this.handler = handler;
   }
 
-  /** Number of the selected plan. -1 if no plan is selected. */
+  /** Position of the selected outfit plan, starting at 1. -1 if no plan is selected. */
   getChooseIndex(): number {
     return this.plans[this.chosen]?.index ?? -1;
   }

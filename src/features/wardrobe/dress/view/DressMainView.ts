@@ -325,8 +325,6 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
     else DressHelper.zoomOut(model);
   }
 
-  // Saving and leaving
-
   private isHasBaseClothes(): boolean {
     const { dressNoBaseClothes, dressNoBaseUpClothes, dressNoBaseDownClothes } = Language.languageDress;
     const types = Object.keys(DressUtil.getSubTypeByClothes(DressUtil.getClothesRefById(this.modelClothes))).map(

@@ -79,10 +79,7 @@ const FLOWER_MS = 150;
 const TIER_MS = 500;
 const LOST_STAR_ALPHA = 0.3;
 
-/**
- * Result of an outfit contest. In the animation, the scores turn into lights that make a tree bloom, with a flower for
- * each star. A tap skips the animation.
- */
+/** Result of an outfit contest, with an animation of a blooming tree. A tap skips the animation. */
 export class DressResultView extends view(DressResultViewUI)<Args> {
   private phase = Phase.Loading;
   private isLoading = false;
@@ -291,7 +288,6 @@ export class DressResultView extends view(DressResultViewUI)<Args> {
     else this.showAllScore();
   }
 
-  /** Shows all scores at once, even while they are fading in. */
   private showAllScore(): void {
     const { viewDetail } = this.ui;
     clearTweens(viewDetail);

@@ -67,7 +67,7 @@ export class DressScoreDetailView extends DressScoreDetailViewUI {
     showLine(0);
   }
 
-  /** Shows all scores at once, even while the lines are sliding in. */
+  /** Shows all scores without animation. Stops the animation if it is running. */
   showAllScore(): void {
     const { lines, boxTotalScore } = this;
     for (const [i, line] of lines.entries()) {

@@ -13,10 +13,7 @@ import { DressShareSelectDialogUI } from '#ui/dress/DressShareSelectDialog';
 import { DressProxy } from '../DressProxy';
 import { dressHooks } from '../hooks';
 
-/**
- * Shares the player's outfit with all players, the guild or a friend. A countdown then blocks all share buttons for a
- * while.
- */
+/** Shares the player's outfit with all players, the guild or a friend. A countdown then blocks sharing. */
 export class DressShareSelectDialog extends view(DressShareSelectDialogUI) {
   protected override listens(): EventHandlers {
     return onAny([CmdCode.ClothingShare, NotifyName.FRIEND_OPERATE], this.updateUI);

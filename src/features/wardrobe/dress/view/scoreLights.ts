@@ -7,7 +7,7 @@ import type { DressResultScoreItem } from './item/DressResultScoreItem';
 
 // Animations of an outfit's scores, shared by the result views of contests.
 
-/** Animation files: each score bubble turns into a light, then the lights gather at `TREE_CROWN`. */
+/** Animation files: a score bubble that turns into a light, and lights that gather at one point. */
 export const [BUBBLE_LIGHT_ANIMATION, GATHERING_ANIMATION] = [
   'ani/dress/score/juqi1.ani',
   'ani/dress/score/juqi2.ani',
@@ -25,10 +25,7 @@ export function scoreBubblesOf(ui: Bubbles): readonly DressResultScoreItem[] {
   return [itemScore0, itemScore1, itemScore2, itemScore3, itemScore4, itemScore5];
 }
 
-/**
- * Shows the score bubbles one after another. Calls `risen` half a second after the last one has appeared. To cancel the
- * call, clear the timers of `owner`.
- */
+/** Shows the score bubbles one after another, then calls `risen`. To cancel the call, clear the timers of `owner`. */
 export function showScoreBubbles(
   owner: object,
   cells: readonly DressResultScoreItem[],

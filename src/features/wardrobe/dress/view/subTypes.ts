@@ -14,10 +14,7 @@ interface Typed {
 export const clothingKindOf = ({ typeRefId }: Typed): number =>
   DressProxy.re.getTypeBySubType(typeRefId)?.refId ?? NO_FILTER;
 
-/**
- * Fills a list with filters for the sub types of `pieces`, and selects the filter that shows all pieces. Hides the list
- * if the kind of clothes has only one sub type.
- */
+/** Fills a list with filters for the sub types of `pieces`. Hides the list if `kind` has only one sub type. */
 export function showSubTypes(list: List<number>, kind: number, pieces: readonly Typed[]): void {
   list.visible = kind !== NO_FILTER && !SINGLE_SUB_TYPE_KINDS.includes(kind);
   list.array = [NO_FILTER, ...new Set(pieces.map(({ typeRefId }) => typeRefId))];

@@ -25,7 +25,7 @@ const FADE_MS = 100;
 /** Shows the outfits of two anonymous players, of which the player can like one. Their names appear afterwards. */
 export class FashionCompetitionLikeView extends view(FashionCompetitionLikeViewUI)<readonly [round: number]> {
   private canLike = false;
-  /** Counts the received pairs, to discard a pair that finishes loading after a newer one. */
+  /** Number of received pairs of outfits. Used to discard a pair that finishes loading after a newer pair. */
   private pairs = 0;
 
   protected override listens(): EventHandlers {
@@ -114,7 +114,7 @@ export class FashionCompetitionLikeView extends view(FashionCompetitionLikeViewU
     }
   }
 
-  /** Shows the owners of both entries, and a thank-you for the like. */
+  /** Shows the names and scores of the two players whose entries were compared, and a thank-you for the like. */
   private showOwners({ player1, player2, targetId }: CmdFashionCompetitionLikeRspMsg): void {
     const { ui } = this;
     this.enableLikes(false);

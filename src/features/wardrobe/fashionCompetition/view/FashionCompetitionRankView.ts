@@ -30,10 +30,7 @@ interface Entrant extends RankingRow {
   readonly worn: readonly number[];
 }
 
-/**
- * Rankings of the current and the last two rounds. With `mode` 2, shows the entries of friends instead, which the
- * player can like.
- */
+/** Rankings of the current and the last two rounds or, with `mode` 2, the entries of the player's friends. */
 export class FashionCompetitionRankView extends view(FashionCompetitionRankViewUI)<Args> {
   private reload: () => Promise<void> = async () => {};
   private readonly round = FashionCompetitionProxy.re.getFcInfo()?.round;

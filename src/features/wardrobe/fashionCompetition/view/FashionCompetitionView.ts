@@ -25,9 +25,7 @@ import { FashionCompetitionRewardRefMgr } from '../FashionCompetitionRefs';
 const { FC_JOIN_BTN, FC_TAKE_FRIEND, FC_TO_LIKE_BTN } = RPPath;
 const [MONDAY, SUNDAY] = [1, 7] as const;
 
-/**
- * Main view of the fashion competition: theme, the player's entry, and buttons for likes, rankings, rewards and shop.
- */
+/** Main view of the fashion competition, with the theme of the round and the player's entry. */
 export class FashionCompetitionView extends view(FashionCompetitionViewUI, eOpenRefId.FashionCompetition) {
   protected override listens(): EventHandlers {
     return onAny([CmdCode.FashionCompetitionInfo, CmdCode.FashionCompetitionDress], this.updateUI);

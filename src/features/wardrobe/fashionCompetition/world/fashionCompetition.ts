@@ -195,7 +195,7 @@ function likeFromPair(player: Player, index: number) {
   const own = likesOf(player);
   const { pair } = own;
   const target = pair[index];
-  // Refuse a pair from last week: its entries no longer exist.
+  // Refuse the like if the two entries are from last week: they no longer exist.
   if (!target || !pair.every((id) => entries[id])) throw new Refusal('这一对已经退场了');
   deduct(player, [{ id: LIKE, count: 1 }]);
   own.pair = [];

@@ -4,10 +4,7 @@ import { jobAuthority } from '#features/guilds/guild/GuildRules';
 import { GUILD_TAG, identityTag, type TagStyle } from '#framework/enums/chat';
 import { ChatIdentityTagItemUI } from '#ui/chat/item/ChatIdentityTagItem';
 
-/**
- * Tag beside a player's name. Shows the player's identity (social rank) or, in the guild chat, the player's job in the
- * guild.
- */
+/** Tag beside a player's name: the social rank or, in the guild chat, the player's job in the guild. */
 export class ChatIdentityTagItem extends ChatIdentityTagItemUI {
   setData(identityRefId: number): void {
     const name = identityName(identityRefId);

@@ -17,10 +17,7 @@ const messageLayoutClass = (chat: CmdChatVO): (new () => MessageLayout) => {
   return isSelf(chat) ? ChatItemOwn : ChatItemPrivate;
 };
 
-/**
- * List cell for all kinds of chat messages. Has a separate layout for each kind, which is created on first use and then
- * reused.
- */
+/** List cell for all kinds of chat messages, each with its own layout. Layouts are created on first use. */
 export class ChatItemBase extends Box {
   override $varName = 'ChatItemBase';
   private readonly kinds = new Map<new () => MessageLayout, MessageLayout>();

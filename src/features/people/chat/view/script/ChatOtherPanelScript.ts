@@ -13,10 +13,7 @@ const INITIAL_MESSAGES = 5;
 const [LOW, HIGH] = [214, 450];
 const [UP, DOWN] = [90, -90];
 
-/**
- * Guild chat at the bottom of the guild's views (layout `chat/ChatOtherPanel`). Shows only the latest message until the
- * player taps the panel to expand it.
- */
+/** Guild chat at the bottom of the guild's views. Shows only the latest message until a tap expands it. */
 export class ChatOtherPanelScript extends SMediator {
   static override readonly NAME: string = '#ChatOtherPanelScript';
   private chats: readonly CmdChatVO[] = [];

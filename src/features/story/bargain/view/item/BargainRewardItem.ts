@@ -8,7 +8,7 @@ import { BargainRewardItemUI } from '#ui/bargain/item/BargainRewardItem';
 
 const PER_ROW = 5;
 
-/** Rewards for finishing a deal instantly once. */
+/** Rewards for one run of a deal, when the player finishes the deal several times at once. */
 export class BargainRewardItem extends BargainRewardItemUI {
   update({ reward, starReward }: CmdBargainFastFinishReward, run: number): void {
     const items: ItemVO[] = [];

@@ -16,10 +16,7 @@ import { MainlineMonthCardItemUI } from '#ui/mainline/item/MainlineMonthCardItem
 const SAVES = '#ff367a';
 const EARNS = '#108700';
 
-/**
- * Shows a monthly card's effect on the story, and the money that the card has collected. The player can claim this
- * money after buying the card.
- */
+/** Shows how a monthly card helps in the story, and how much money the player can claim after buying the card. */
 export class MainlineMonthCardItem extends MainlineMonthCardItemUI {
   setData(type: eMonthCardType.silver | eMonthCardType.gold): void {
     const { btnGo } = this;

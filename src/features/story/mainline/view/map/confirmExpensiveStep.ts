@@ -5,7 +5,7 @@ import { gameHooks } from '#framework/hooks';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { MainlineProxy } from '../../MainlineProxy';
 
-/** Steps count as expensive at the two highest of their five prices. */
+/** Number of price ranges that count as expensive. Each step has five, from most expensive to cheapest. */
 const EXPENSIVE_BANDS = 2;
 
 /** Asks the player to confirm an expensive step, at most once per level, then calls `goOn`. */

@@ -11,10 +11,7 @@ const boxPowerPos = [579, 470, 360, 249, 139] as const;
 const BANDS = ['j18', 'j19', 'j20', 'j21', 'j22'] as const;
 const MOVE_MS = 500;
 
-/**
- * Shows the power of the player's line-up, the price of the next step, and in which of the five price ranges the step
- * is.
- */
+/** Shows the line-up's power and the next step's price, and marks which of the five price ranges applies. */
 export function showPowerGauge(ui: MainlineMapViewUI, { powerRequire }: StoryStep, power: number, price: number): void {
   const band = priceBand(power, powerRequire);
   ui.lbPower.text = MathUtil.brief(power);

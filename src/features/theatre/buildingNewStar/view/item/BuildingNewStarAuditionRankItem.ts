@@ -5,9 +5,7 @@ import { pushView } from '#kit/view/tap';
 import { AccountManager } from '#platform/login/AccountManager';
 import { BuildingNewStarAuditionRankItemUI } from '#ui/buildingNewStar/item/BuildingNewStarAuditionRankItem';
 
-/**
- * Row of the audition ranking. If no player has this rank, `score` is the minimum number of points for the rank's role.
- */
+/** Row of the audition ranking. If no player has the rank, `score` is the minimum for the rank's role. */
 export interface HeatRankRow extends RankingRow {
   readonly difficulty: number;
 }

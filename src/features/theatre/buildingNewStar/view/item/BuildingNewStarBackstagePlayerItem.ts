@@ -5,10 +5,7 @@ import { BuildingNewStarBackstagePlayerItemUI } from '#ui/buildingNewStar/item/B
 import { BuildingStarNewProxy } from '../../BuildingStarNewProxy';
 import { showPartnerHead } from '../showPartnerHead';
 
-/**
- * Slot for a partner who helps backstage, with the partner's bonus to the audition score. The id -1 means an empty
- * slot.
- */
+/** Slot for a partner who helps backstage, with the bonus to the audition score. The id -1 means an empty slot. */
 export class BuildingNewStarBackstagePlayerItem extends BuildingNewStarBackstagePlayerItemUI {
   set dataSource(talentRefId: number) {
     if (talentRefId) this.setData(talentRefId);

@@ -12,9 +12,7 @@ export interface BackstageCandidate {
   readonly isChosen: boolean;
 }
 
-/**
- * List item for a partner who can help backstage. Greys out traits of the partner that don't match this week's play.
- */
+/** List item for a partner who can help backstage. Greys out traits that don't match this week's play. */
 export class BuildingNewStarPlayerItem extends BuildingNewStarPlayerItemUI {
   set dataSource(candidate: BackstageCandidate) {
     this.setData(candidate);

@@ -6,10 +6,7 @@ import type { NewStarRole } from '../../BuildingStarNewRefs';
 
 const [TAKEN, FREE, HEAT] = ['#d1763e', '#e55946', '#57a74f'];
 
-/**
- * Rank from 1 to 3 in the auditions, with the player's name and points. If no player has the rank, shows the points
- * that its role requires.
- */
+/** Rank from 1 to 3 in the auditions, with its player and points, or the points that its role requires. */
 export class BuildingNewStarRankItem extends BuildingNewStarRankItemUI {
   set dataSource(place: { readonly rank: number; readonly role: NewStarRole | undefined }) {
     this.setData(place.role, place.rank);

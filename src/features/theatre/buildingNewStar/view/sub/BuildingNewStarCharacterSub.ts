@@ -2,9 +2,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { BuildingNewStarCharacterSubUI } from '#ui/buildingNewStar/sub/BuildingNewStarCharacterSub';
 import { TalentLabelRefMgr } from '../../BuildingStarNewRefs';
 
-/**
- * Label for a character trait of a partner. Partners whose traits match the week's play raise the audition score more.
- */
+/** Label for a character trait of a partner. Traits that match the week's play raise the audition score. */
 export class BuildingNewStarCharacterSub extends BuildingNewStarCharacterSubUI {
   set dataSource(label: number) {
     if (label) this.setData(label);

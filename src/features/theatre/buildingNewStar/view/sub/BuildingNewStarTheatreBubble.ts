@@ -10,10 +10,7 @@ import { BuildingNewStarTheatreBubbleUI } from '#ui/buildingNewStar/sub/Building
 import { BuildingStarNewProxy } from '../../BuildingStarNewProxy';
 import { thisWeek } from '../weekDays';
 
-/**
- * Bubble above the theatre in the main city. Counts down to the end of the auditions and shows the player's rank in
- * them, then counts down to the end of the play.
- */
+/** Bubble above the theatre in the city: the player's audition rank, and the time left for auditions or play. */
 export class BuildingNewStarTheatreBubble extends BuildingNewStarTheatreBubbleUI {
   constructor() {
     super();

@@ -10,7 +10,7 @@ import type { TroupeAct } from '../../BuildingStarRefs';
 import { actBlockers, JI_JI, PI_LAO, XIN_QING } from '../../BuildingStarRules';
 import { playStage } from '../../playStage';
 
-/** Names of the rest breaks that improve a value, by the item id of mood, enthusiasm or fatigue. */
+/** Names of the rest breaks that restore mood or enthusiasm, or reduce fatigue, by item id. */
 const RESTS: Readonly<Record<number, string>> = {
   [XIN_QING]: Language.restTea,
   [JI_JI]: Language.restPractice,

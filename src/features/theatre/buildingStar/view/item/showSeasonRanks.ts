@@ -21,9 +21,7 @@ interface Row extends Node {
 const GREEN = '#57a74f';
 const RED = '#ea4d49';
 
-/**
- * Updates the player's season ranks whenever a ranking has loaded. Opens the rankings when the player taps the button.
- */
+/** Updates a row with the player's season ranks whenever a ranking of the theatre has loaded. */
 export function bindSeasonRanks(row: Row): void {
   row.btnRank.on('click', row, () => pushView(row.btnRank, 'BuildingStarRankActivityDetailView'));
   AppFacade.it.listen(

@@ -12,10 +12,7 @@ import { CmdEnumActivityType } from '#protocol/net';
 import { BuildingStarCityItemUI } from '#ui/buildingStar/sub/BuildingStarCityItem';
 import { BuildingStarProxy } from '../../BuildingStarProxy';
 
-/**
- * Sign at the theatre in the main city. Counts down to the end of the season, then to the end of the time for claiming
- * rewards.
- */
+/** Sign at the theatre in the main city, with the time left in the season or for claiming its rewards. */
 export class BuildingStarCityItem extends BuildingStarCityItemUI {
   constructor() {
     super();

@@ -4,10 +4,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { BuildingStarTheatreBubbleUI } from '#ui/buildingStar/sub/BuildingStarTheatreBubble';
 import { BuildingStarProxy } from '../../BuildingStarProxy';
 
-/**
- * Bubble over an entrance of the theatre. Shows the time left in the audition or for claiming rewards, or reminds the
- * player of a signed role.
- */
+/** Bubble over a theatre entrance: time left for auditions or rewards, or a reminder of the player's role. */
 export class BuildingStarTheatreBubble extends BuildingStarTheatreBubbleUI {
   /** Shows the time left for claiming rewards or in the audition, or a reminder that the player has a role. */
   showSeason(): void {

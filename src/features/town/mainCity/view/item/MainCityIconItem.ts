@@ -8,10 +8,7 @@ import { MainCityIconItemUI } from '#ui/mainCity/item/MainCityIconItem';
 import { type IconEntry, iconTags } from '../../icons';
 import { showCityIcon } from './showCityIcon';
 
-/**
- * Large icon of a game feature in the main city. While an activity of this feature is running, shows the activity's
- * picture, name and remaining time.
- */
+/** Large icon of a game feature in the main city. Shows the feature's current activity, if there is one. */
 export class MainCityIconItem extends MainCityIconItemUI {
   private row: IconEntry['row'] | null = null;
 

@@ -5,10 +5,7 @@ import { submit } from '#kit/view/tap';
 import { DailyTaskRewardItemUI } from '#ui/task/item/DailyTaskRewardItem';
 import type { PointGoal } from '../showGoalBoxes';
 
-/**
- * Reward box that opens when the player has enough points. A tap claims the rewards, or previews them if the box is
- * still closed.
- */
+/** Reward box that opens when the player has enough points. A tap claims the rewards or previews them. */
 export class DailyTaskRewardItem extends DailyTaskRewardItemUI {
   private goal: PointGoal | undefined;
 

@@ -5,10 +5,7 @@ import { InvestUtils } from '../../InvestUtils';
 
 const [COLUMN_COUNT, LINE, GAP, HEADING] = [3, 262, 8, 46];
 
-/**
- * Lists all map points of one type in a town. The height fits all of them, so that the whole dialog scrolls instead of
- * the single lists.
- */
+/** Lists all map points of one type in a town. Shows them without scrolling, because the whole dialog scrolls. */
 export class InvestCityDetailsBox extends InvestCityDetailsBoxUI {
   private rows: readonly InvestPointRef[] = [];
 

@@ -16,10 +16,7 @@ const GLOW = { colour: '#ffe08a', blur: 36 };
 const FRONT_HEIGHT = 110;
 const [WINDOW, FLAG_WIDTH, FLAG_HEIGHT] = [86, 26, 37];
 
-/**
- * Town on the map, with a house for each map point. Occupied houses have a lit window, and a flag that shows the
- * holder: the player, the guild or others.
- */
+/** Town on the map of the guild war, with a house for each map point, and flags that show the holders. */
 export class InvestCityItem extends InvestCityItemUI {
   private glow: GlowFilter | null = null;
   private cityId = 0;

@@ -8,7 +8,7 @@ import { InvestDonateRowUI } from '#ui/invest/item/InvestDonateRow';
 export interface DonatableItem {
   readonly item: ItemVO;
   readonly given: number;
-  /** Number of pieces needed for the stronghold's next level; 0 at the highest level. */
+  /** Pieces needed for the stronghold's next level; 0 at the highest level. `isMany` shows a badge on the button. */
   readonly needed: number;
   readonly isMany: boolean;
   tap(): void;

@@ -7,9 +7,7 @@ import { InvestRefMgr } from '../../InvestRefMgr';
 import { InvestUtils } from '../../InvestUtils';
 import { showAttacks } from './InvestTeamItemCell';
 
-/**
- * Partner who can be chosen for a team. Shows the partner's current town and team, and the number of remaining attacks.
- */
+/** Partner to choose for a team, with the partner's current town, team and remaining attacks. */
 export class InvestSelectTalentItem extends InvestSelectTalentItemUI {
   set dataSource(member: Member | null) {
     this.visible = !!member;

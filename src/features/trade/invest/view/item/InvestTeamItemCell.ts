@@ -7,10 +7,7 @@ import { InvestRefMgr } from '../../InvestRefMgr';
 import type { InvestTalentVO } from '../../InvestTalentVO';
 import { partnerWithLevel } from '../members';
 
-/**
- * Passes a partner's remaining attacks, such as "2/3", to `show`. If none are left, passes the time until the next one,
- * every second. `isRested` is true if the partner can attack.
- */
+/** Passes a partner's remaining attacks ("2/3") to `show`, or a countdown to the next attack if none are left. */
 export function showAttacks(node: Node, talent: InvestTalentVO, show: (text: string, isRested: boolean) => void): void {
   const { atkCount: most } = InvestRefMgr.it.getConfig();
   const end = talent.atkCount > 0 ? 0 : talent.recoveryTime;

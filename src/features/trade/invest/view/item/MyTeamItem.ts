@@ -19,10 +19,7 @@ declare module '#framework/facade/EventMap' {
   }
 }
 
-/**
- * Team of the player in the list beside the map. Shows the map point that the team holds, and the time until the team's
- * money is spent.
- */
+/** Team in the list beside the map, with the map point that it holds and the time until its money is spent. */
 export class MyTeamItem extends MyTeamItemUI {
   set dataSource(team: CmdInvestTeamVO | null) {
     this.show(team);

@@ -9,10 +9,7 @@ import { EOutputEffectTpisType, WidgetTeamEffect } from './WidgetTeamEffect';
 
 const WHOLE = 100;
 
-/**
- * Slider for the amount of money that a team takes to a map point. The minimum depends on the map point, the maximum on
- * the levels of the team's partners.
- */
+/** Slider for the money that a team takes to a map point, within the limits for this map point and team. */
 export class CarryBox extends CarryBoxUI {
   /** Selected amount of money. It isn't always an integer: requests round it down. */
   amount = 0;
@@ -31,10 +28,7 @@ export class CarryBox extends CarryBoxUI {
     this.btnCostTips.clickHandler = () => this.explain();
   }
 
-  /**
-   * Resets the slider for a map point and a team. `had` is the money that the team already has on its current map
-   * point. If `lasts` is set, the slider also shows how long the money will last.
-   */
+  /** Resets the slider for a map point and a team. `had` is the money that the team has on its current map point. */
   offer(pointId: number, partners: readonly number[], { had = 0, lasts = false } = {}): void {
     this.point = pointId;
     this.partners = partners;

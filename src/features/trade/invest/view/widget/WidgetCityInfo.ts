@@ -7,10 +7,7 @@ import { InvestRefMgr } from '../../InvestRefMgr';
 import { InvestUtils } from '../../InvestUtils';
 import { goodsOfCity } from '../goods';
 
-/**
- * Summary of a town on the map: the goods that it produces, the number of occupied map points, and the cost per minute
- * of the largest map point.
- */
+/** Summary of a town on the map: its goods, its occupied map points, and the cost of the largest map point. */
 export class WidgetCityInfo extends WidgetCityInfoUI {
   set dataSource(cityId: number) {
     const [mine = [], guild = [], all = []] = InvestProxy.re.getCityInfoVO(cityId)?.getPointsArr() ?? [];

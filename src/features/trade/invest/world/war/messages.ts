@@ -132,12 +132,7 @@ export function holdingEntryVO(viewer: Player, entry: HoldingEntry): MessageBody
   };
 }
 
-// Broadcasts
-
-/**
- * Sends a broadcast to those of `players` who are online and have opened the guild war. Skips the player whose request
- * caused the change, because the response already contains it.
- */
+/** Sends a broadcast to online `players` who have opened the guild war, except the player who caused it. */
 export function broadcastToOthers<C extends BcCode>(
   { id }: Player,
   players: readonly Player[],

@@ -24,10 +24,7 @@ import {
   warOf,
 } from './war';
 
-/**
- * Types of entries in a player's log of map points: a team arrived with money, was attacked, came home because its
- * money was spent, or was withdrawn.
- */
+/** Events at a player's map points: a team brought money, was attacked, ran out of money or was withdrawn. */
 export const HoldingEvent = { carried: 1, battle: 2, spent: 3, withdrawn: 4 } as const;
 
 const [MAX_LOG_ENTRIES, MAX_BATTLES] = [60, 100];
@@ -55,10 +52,7 @@ export const pointOfTeam = (player: Player, team: number): number => {
   return Number(at ?? 0);
 };
 
-/**
- * Deducts the cost of all occupied map points for the minutes since the last call, and adds the goods produced.
- * Withdraws teams whose money is spent.
- */
+/** Charges the cost of all occupied map points, adds the produced goods, and withdraws teams without money. */
 export function updateHoldings(elder: Player): void {
   const { holds } = warOf(elder);
   const now = elder.world.clock.now();
@@ -77,10 +71,7 @@ export function updateHoldings(elder: Player): void {
   }
 }
 
-/**
- * Frees a map point. A player gets the produced goods and the team's remaining money, except for `keeps`, the money
- * that the team takes to its next map point. A bot donates the goods to the strongholds of its guild.
- */
+/** Frees a map point. The player gets the goods and money there, except `keeps`: the team takes it along. */
 export function releasePoint(
   any: Player,
   pointId: number,
@@ -168,10 +159,7 @@ export function occupy(who: Team, pointId: number, coin: number): void {
 const sendOwnPoint = (player: Player, pointId: number): void =>
   player.tell(CmdCode.InvestPointBc, { vos: [pointVO(player, pointId)], outputInfos: pointOutputVOs(player) });
 
-/**
- * Attacks the team that holds a map point. If the attacker wins, the map point becomes free, and only the attacker can
- * occupy it for the next few minutes.
- */
+/** Attacks the team that holds a map point. After a win, only the attacker can occupy the point for some minutes. */
 export function attackPoint(who: Team, pointId: number, coin: number): Battle {
   const { player, guild, team, partners } = who;
   const war = warOf(player);

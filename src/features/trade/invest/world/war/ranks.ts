@@ -62,10 +62,7 @@ export function playerRankPage(player: Player, places: readonly RankingEntry[], 
   };
 }
 
-/**
- * Response with the rows of a guild ranking and the row of the player's guild. For last week's ranking, uses the guild
- * that the player belonged to at that time.
- */
+/** Response with a guild ranking and the player's guild; in last week's ranking, the player's guild of that week. */
 export function guildRankPage(player: Player, places: readonly GuildRankEntry[], { index, pageSize }: Page) {
   const { world } = player;
   const row = (

@@ -9,10 +9,7 @@ const bandOf = <R extends { readonly min: number; readonly max: number }>(rows: 
 
 export type RankRewardKind = 'player' | 'guild';
 
-/**
- * Reward for last week's rank in the guild war: for the player's own rank or the guild's. Empty if the player has
- * already claimed it.
- */
+/** Reward for last week's rank of the player or the guild in the guild war; empty if already claimed. */
 export function unclaimedRankReward(player: Player, kind: RankRewardKind): readonly Goods[] {
   const { result } = warOf(player);
   if (!result || fighterOf(player).paid[kind] === result.week) return [];

@@ -37,9 +37,7 @@ export function strongholdsOf({ clock }: World, guild: Guild): Strongholds {
 
 const levelRow = (pointId: number, level: number) => InvestRefMgr.it.getGuildPointLevelRef(pointId, level);
 
-/**
- * Score of a guild in the weekly ranking: the score for its members' donations, plus the prosperity of its strongholds.
- */
+/** Weekly score of a guild: the score for its members' donations, plus a bonus for its strongholds' levels. */
 export function guildScore(world: World, guild: Guild): number {
   const { given, points } = strongholdsOf(world, guild);
   const prosperity = Object.entries(points).map(([id, { level }]) => levelRow(Number(id), level)?.prosperity ?? 0);

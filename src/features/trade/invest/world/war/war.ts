@@ -40,10 +40,7 @@ export interface Battle {
   readonly time: number;
 }
 
-/**
- * Final rankings of a week. Guild rewards go to the players who were members at the end of that week, even if they have
- * left the guild since.
- */
+/** Final rankings of a week. Guild rewards go to that week's members, even if they have left the guild since. */
 export interface WarResult {
   readonly week: number;
   readonly players: readonly RankingEntry[];
@@ -81,7 +78,7 @@ interface War {
   result: WarResult | null;
 }
 
-/** State of the guild war. All servers of an area share one war. */
+/** State of the guild war, shared by all servers that compete in the war. */
 export const warOf = defineAreaState<War>('war', ({ world }) => ({
   day: world.clock.dayOf(),
   minute: 0,
@@ -158,8 +155,6 @@ export function fighterOf(player: Player): Fighter {
   return own;
 }
 
-// Schedule
-
 /** Number of full weeks after the server's opening before the first guild war. */
 const PEACE_WEEKS = 2;
 
@@ -174,13 +169,11 @@ export function investState(world: World): InvestState {
 
 export const minuteOfDay = ({ clock }: World): number => (clock.now() - clock.startOf(clock.dayOf())) / MINUTE;
 
-/** Age in days of the newest server in the area; 1 on its opening day. Clients calculate the same value. */
+/** Age in days of the newest server in the guild war; 1 on its opening day. Clients calculate the same value. */
 export function newestServerDays({ world, record }: Player): number {
   const { clock } = world;
   return Math.max(1, clock.dayOf() - clock.dayOf(latestOpeningTime(world, serversInArea(record.serverId))) + 1);
 }
-
-// Guilds and teams
 
 const GUILDS_PER_SERVER = 2;
 
@@ -247,11 +240,7 @@ function createBotTeams(player: Player): Team[] {
   );
 }
 
-// Towns and attacks
-
-/**
- * Conditions that determine the output and cost of a town's map points for a guild, for the formulas in `InvestRules`.
- */
+/** Conditions in a town, such as the weather, that determine the output and cost of a guild's map points. */
 export function townConditionsOf(player: Player, cityId: number, guild = guildOf(player)?.id ?? 0): TownConditions {
   const { holds, weather } = warOf(player);
   const there = Object.entries(holds).filter(([point]) => InvestRefMgr.it.getPointCityId(Number(point)) === cityId);

@@ -47,7 +47,7 @@ function wanted(): Markup {
   );
 }
 
-/** List row with the result of one round of automatic investment. */
+/** List row with the result of one attempt to complete a project by automatic investment. */
 export class InvestmentAutoSettleItem extends InvestmentAutoSettleItemUI {
   set dataSource(round: Round) {
     const { resultType } = round.result;

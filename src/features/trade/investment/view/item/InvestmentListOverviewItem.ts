@@ -7,10 +7,7 @@ import type { InvestmentHistoryInfoVO } from '../../InvestmentInfoVO';
 import { InvestmentOrderRefMgr } from '../../InvestmentRefs';
 import { InvestmentUtils } from '../../InvestmentUtils';
 
-/**
- * List row for a trade. Shows the trade's special reward if it is unlocked, otherwise the progress of the unlock
- * condition.
- */
+/** List row for a trade, with its special reward, or with the progress towards unlocking the trade. */
 export class InvestmentListOverviewItem extends InvestmentListOverviewItemUI {
   set dataSource(history: InvestmentHistoryInfoVO) {
     this.setData(history);

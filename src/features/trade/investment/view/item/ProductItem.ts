@@ -6,9 +6,7 @@ import type { InvestmentInfoVO } from '../../InvestmentInfoVO';
 import { InvestmentProxy } from '../../InvestmentProxy';
 import { showProjectInfo } from '../face';
 
-/**
- * List row for one of the player's finished projects. A button lists the project on the market or claims its reward.
- */
+/** Finished project of the player, with a button that lists it on the market or claims its reward. */
 export class ProductItem extends ProductItemUI {
   set dataSource(project: InvestmentInfoVO) {
     this.setData(project);

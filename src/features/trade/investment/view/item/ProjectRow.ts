@@ -25,10 +25,7 @@ export interface ProjectRowData {
   readonly buttons?: readonly [RowButton?, RowButton?];
 }
 
-/**
- * Formats the time left to answer an invitation: "还会等12:30" or "还会等02:12:30". Returns an empty text if the invitation
- * has expired.
- */
+/** Formats the time left to answer an invitation, such as "还会等12:30"; empty if the invitation has expired. */
 export function formatWaitingTime(left: number): string {
   const time = TimerUtils.leftTime(left, left > Hour ? undefined : 'mm:ss');
   return left > 0 ? StringUtil.format(Language.investment.answersWithin, time) : '';

@@ -22,10 +22,7 @@ export class StepItem extends StepItemUI {
     this.imgBg.skin = process > 0 ? comicPictureFile(this.type, this.comic, process) : '';
   }
 
-  /**
-   * Shows a panel and plays its animation. Resolves when the animation has ended, or immediately if the panel is a
-   * still picture.
-   */
+  /** Shows a panel and plays its animation. Resolves at the end of the animation; at once for a still picture. */
   play(process: number): Promise<void> {
     const { type, comic } = this;
     const row = InvestmentStepRefMgr.it.getInvestmentStepRef(type, comic, process);

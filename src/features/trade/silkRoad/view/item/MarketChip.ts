@@ -3,10 +3,7 @@ import { MarketChipUI } from '#ui/silkRoad/item/MarketChip';
 import { SilkRoadProxy } from '../../SilkRoadProxy';
 import { SilkRoadRefMgr } from '../../SilkRoadRefMgr';
 
-/**
- * Town that pays well for a good, with the percentage of the base price that it pays. Highlighted if the caravan is
- * there.
- */
+/** Town that buys a good at a high price, shown as a percentage of the good's base price. */
 export class MarketChip extends MarketChipUI {
   set dataSource(market: CmdSilkRoadRatioInfo) {
     this.lblName.text = SilkRoadRefMgr.it.getCityRef(market.cityId)?.name ?? '';

@@ -69,10 +69,7 @@ export function requireCaravan(player: Player): Caravan {
   return caravanOf(player);
 }
 
-/**
- * Returns the player's caravan, after resetting its daily values on a new day. Grants the starting money on the first
- * call after the caravan was unlocked.
- */
+/** Returns the player's caravan. Resets its daily values on a new day, and grants the starting money once. */
 export function caravanOf(player: Player): Caravan {
   const own = memory(player);
   if (!own.hasBegun && isFeatureOpen(player, eOpenRefId.SilkRoad)) {
@@ -83,8 +80,6 @@ export function caravanOf(player: Player): Caravan {
   return own;
 }
 
-// Current prices
-
 function quote({ world }: Player, good: number) {
   const { clock } = world;
   const prices = pricesOf(world, good);
@@ -94,8 +89,6 @@ function quote({ world }: Player, good: number) {
 const priceNow = (player: Player, good: number): number => buyPrice(...quote(player, good));
 const profitNow = (player: Player, { itemRefId, price }: CargoPiece, city: number): number =>
   tradeProfit(...quote(player, itemRefId), city, price);
-
-// Travel and trade
 
 export function moveCaravan(player: Player, city: number): void {
   const own = requireCaravan(player);
@@ -157,8 +150,6 @@ export function sellPieces(
   return { saleReward, rewardSilkCoin };
 }
 
-// Automatic trade
-
 /** Income and stars */
 export function moveToNextTown(player: Player): number {
   const own = caravanOf(player);
@@ -167,10 +158,7 @@ export function moveToNextTown(player: Player): number {
   return own.city;
 }
 
-/**
- * Sells all goods that yield a profit, then buys goods of the current town, the most expensive first. Buys only half of
- * a good's remaining stock, so that the player can also buy some manually.
- */
+/** Sells the caravan's profitable goods, then buys up to half of each good's remaining stock in the current town. */
 export function tradeAutomatically(player: Player) {
   const own = requireCaravan(player);
   const sold = own.items.filter((piece) => profitNow(player, piece, own.city) > 0);

@@ -35,9 +35,7 @@ export const roadEventVOs = (player: Player): MessageBody<CmdSilkRoadEvent>[] =>
 
 const kindOf = ({ eventRefId }: RoadEvent): eKind => refs.getWeightRef(eventRefId)!.type;
 
-/**
- * Called when the caravan arrives in a town. Adds a random event on every second arrival, and returns whether it did.
- */
+/** Adds a random caravan event on every second arrival in a town. Returns whether an event was added. */
 export function rollRoadEvent(player: Player): boolean {
   const { arrivals, today } = caravanOf(player);
   if (arrivals % ARRIVALS_PER_EVENT !== 0) return false;

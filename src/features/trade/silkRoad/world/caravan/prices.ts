@@ -15,10 +15,7 @@ const MAX_DEVIATION = 10;
 /** Number of random values that are averaged for a base price. More of them make extreme prices rarer. */
 const ROLLS = 3;
 
-/**
- * Today's prices of a good. They depend only on the day, the hour and the good, so they are the same for all players
- * and after a restart.
- */
+/** Today's prices of a good, calculated from the date. They are the same for all players and after a restart. */
 export function pricesOf({ clock }: { readonly clock: Clock }, good: number) {
   const day = clock.dayOf();
   const cities = refs.getCityRefs();

@@ -20,7 +20,7 @@ export const NIGHT_MARKET_AREA = 99;
 const NIGHT_PICTURE = 'ui/stall/quarter-4.png';
 const [DAY_STROKE, NIGHT_STROKE] = ['#ca8045', '#f97486'];
 
-/** Card for an area or for the night market. Shows the income per minute, or how to unlock the stalls there. */
+/** Card for an area (a group of streets with stalls) or the night market, with its income or how to unlock it. */
 export class StallArenaItem extends StallArenaItemUI {
   setData(area: number): void {
     const isNight = area === NIGHT_MARKET_AREA;

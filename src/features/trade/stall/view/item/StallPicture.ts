@@ -60,7 +60,7 @@ export class StallPicture extends StallPictureUI {
     this.imgJar.skin = jarImagePath(share);
   }
 
-  /** Shows a stall of the night market, without keepers: the views list its teams separately. */
+  /** Shows a stall of the night market. Hides the keepers, because the views show the stall's teams in a list. */
   showNight(icon: string): void {
     for (const image of [this.imgBack, this.imgLeft, this.imgRight, this.imgMine, this.imgJar]) image.visible = false;
     this.imgFront.skin = PathUtil.getNightStall(icon);

@@ -15,9 +15,7 @@ import type { StallBattleInfoVO } from '../../StallBattleInfoVO';
 import { StallProxy } from '../../StallProxy';
 import { StallRefMgr, type StallTeamRef } from '../../StallRefs';
 
-/**
- * List item for one of the player's teams. Shows the stall that the team holds, or whether the team is free or locked.
- */
+/** List item for a team of the player: the stall that the team holds, or whether the team is free or locked. */
 export class StallTeamItem extends StallTeamItemUI {
   set dataSource(row: StallTeamRef) {
     stopCountdown(this);

@@ -13,10 +13,7 @@ import { showStallPicture } from '../signs';
 
 const RIVAL = '#fd6969';
 
-/**
- * Report about one of the player's stalls: a team's time is over, or a rival attacked. After an attack, a button lets
- * the player strike back.
- */
+/** Report about one of the player's stalls: the team's time is over, or a rival attacked the stall. */
 export class StallTipsItem extends StallTipsItemUI {
   set dataSource(tip: CmdKFStallTip) {
     const { stallRefId, isKuaFu, end, win, atkPlayerId, atkPlayerName, atkServerId } = tip;

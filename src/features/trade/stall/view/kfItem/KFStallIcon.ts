@@ -10,10 +10,7 @@ import { NAME_STROKES } from './KFStallStreetItem';
 /** Maximum width of the row of stars, width of a star, and gap between two stars, in pixels. */
 const [ROW_WIDTH, STAR, GAP] = [230, 44, 2];
 
-/**
- * Fills `list` with the stall's stars, first the remaining and then the lost ones. The stars overlap if there are too
- * many for the width.
- */
+/** Shows the stars of a guild's stall, remaining stars first. Attackers take a star with each won fight. */
 export function showStallStars(list: List, { ref, decRedStars }: KFStallVO): void {
   list.spaceX = Math.min(GAP, (ROW_WIDTH - STAR) / Math.max(1, ref.redStar - 1) - STAR);
   list.renderHandler = (star: Image, index: number) => {

@@ -59,20 +59,14 @@ const vacantPlaceIcon = (rank: number): string => {
   return all[rank] ?? all[0]!;
 };
 
-/**
- * Whether the place is vacant and its stall belongs to the player's guild. The player can take such a place without a
- * fight.
- */
+/** Whether a place at a stall of the player's guild is vacant, so that the player can take it without a fight. */
 export const isFreeGuildPlace = ({ stallVo, stallPointVO }: StallPlace): boolean =>
   stallVo.isMyGuild && stallPointVO.playerId === 0;
 
 export const vacantPlaceLabel = (place: StallPlace): string =>
   isFreeGuildPlace(place) ? Language.freePlace : Language.c98;
 
-/**
- * Whether the player can attack this place, or take it as a free place of the player's guild. Another guild's stall can
- * only be attacked at its first place.
- */
+/** Whether the player can attack this place at a night market stall, or join guild members there without a fight. */
 export function canTakePlace(place: StallPlace): boolean {
   const { stallVo, stallPointVO: point, rank } = place;
   if (point.isMyStall) return false;

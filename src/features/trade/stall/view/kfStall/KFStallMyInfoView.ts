@@ -16,9 +16,7 @@ import { bindStallShare, EXTEND_BY_DIAMONDS, powerLabel, showExtensions } from '
 import { toTeamSlot } from './KFStallChallengeView';
 import type { NightStallArgs } from './StallPlacesDialog';
 
-/**
- * Details of a night market stall that the player holds. The player can extend the team's time here, or end it early.
- */
+/** Night market stall that the player holds, with buttons to extend the team's time or to end it early. */
 export class KFStallMyInfoView extends view(KFStallMyInfoViewUI, eOpenRefId.kfStall)<NightStallArgs> {
   protected override listens(): EventHandlers {
     const { KfStallInfo, KfStallUpdateBc, StallBattleInfo, KfStallDelayBuy, KfStallReward } = CmdCode;

@@ -32,7 +32,7 @@ export class KFStallStreetView extends view(KFStallStreetViewUI, eOpenRefId.kfSt
       ...onAny([KfStallInfo, KfStallUpdateBc, KfStallEnemyList, KfStallEnemyListBc, KfStallDelayBuy], this.updateUI),
       [CmdCode.StallBattleInfo]: () => this.ui.vState.update(),
       [NotifyName.SOCKET_RECONNECT_SUC]: () => void KFStallProxy.re.sendKFStallInfo(),
-      // Also listen to results from the streets: the attack history can lead from this view to a street's stall.
+      // Reload the teams also after attacks and payouts at street stalls, which open from this view's attack history.
       ...onAny(
         [CmdCode.KfStallReward, CmdCode.KfStallBattle, CmdCode.StallReward, CmdCode.StallBattle],
         () => void StallProxy.re.askForTeams(),
@@ -55,9 +55,7 @@ export class KFStallStreetView extends view(KFStallStreetViewUI, eOpenRefId.kfSt
     void KFStallProxy.re.sendKFStallEnemyList();
   }
 
-  /**
-   * Scrolls to the middle of the night market, and binds the arrow buttons. An arrow is hidden when its end is reached.
-   */
+  /** Scrolls to the middle of the night market, and binds the buttons that scroll to its left and right end. */
   private bindArrows(): void {
     const { panel, btnLeft, btnRight } = this.ui;
     const bar = panel.hScrollBar;

@@ -6,9 +6,7 @@ import { KFStallWinViewUI } from '#ui/stall/kfStall/KFStallWinView';
 import { nameWithServerTag } from '../../KFStallMgr';
 import { KFStallProxy } from '../../KFStallProxy';
 
-/**
- * Result of a won fight on the night market. After the last fight, also shows whether the player now holds the place.
- */
+/** Result of a won fight for a stall on the night market. Attacks on guilds' stalls can take several fights. */
 export class KFStallWinView extends view(KFStallWinViewUI) {
   protected override updateUI(): void {
     const { ui } = this;

@@ -42,8 +42,8 @@ interface Outcome extends Partial<Pick<AttackReport, 'stars' | 'starsLost'>> {
 }
 
 /**
- * Applies the result of an attack to one place, and returns the number of coins that the attacker took. An attack on a
- * guild's stall affects several places: only the call with `isFirst` saves a report for the attacker.
+ * Applies the result of an attack to one place at a stall, and returns the number of coins that the attacker took. With
+ * `isFirst`, also saves the attacker's report: one attack can affect several places.
  */
 export function applyAttackResult(attacker: Player, place: StallPlaceKey, outcome: Outcome, isFirst = true): number {
   const { world } = attacker;
@@ -111,6 +111,7 @@ function duel(player: Player, place: StallPlaceKey, own: Team) {
   return { result, loot, beaten: result.isVictory && before ? [before] : [] };
 }
 
+/** Result of an attack on a stall, which can take several fights. */
 export interface AttackResult {
   readonly results: MessageBody<CmdBattleResultInfo>[];
   readonly loot: number;

@@ -50,9 +50,9 @@ export interface Holding extends StallPlaceKey {
   readonly partners: readonly number[];
   readonly since: number;
   end: number;
-  /** Income bonus for partners from the area's country, in ten-thousandths. */
+  /** Income bonus for partners who come from the country where the stall is, in ten-thousandths. */
   readonly addition: number;
-  /** Number of extensions, by payment type. */
+  /** Number of times that the team's stay at the stall was extended, by payment type. */
   readonly longer: [gold: number, diamonds: number];
   /** Whether this is the player's first stall ever, which bots don't attack. */
   readonly isFirst: boolean;

@@ -33,10 +33,7 @@ import { lastWeekRankings } from './weeks';
 
 type Random = () => number;
 
-/**
- * Limits up to which bots take free places: number of held stalls on the streets, and share of held places on the night
- * market.
- */
+/** Bots stop taking free places when this many street stalls, or this share of the night market, are held. */
 const STREET_TEAMS = 10;
 const NIGHT_MARKET_SHARE = 2 / 3;
 /** Number of teams up to which bots fill a guild's stall. The other places stay free for players in the guild. */

@@ -163,9 +163,6 @@ function broadcastNightStall(player: Player, stall: number): void {
   for (const one of listeners) one.tell(CmdCode.KfStallUpdateBc, { stallInfos });
 }
 
-/**
- * Sends the new state of a stall to all online players who can see it. Streets are visible on one server, the night
- * market on all servers that share it.
- */
+/** Sends the new state of a stall to all online players who can see the stall, on one server or several. */
 export const broadcastStallChange = (player: Player, stall: number): void =>
   (isNightStall(stall) ? broadcastNightStall : broadcastStreetStall)(player, stall);

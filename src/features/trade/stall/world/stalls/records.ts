@@ -12,7 +12,7 @@ import { defineServerBadge } from '#world/kit/redPoints';
 import type { Player } from '#world/Player';
 import { isGuildStall, isNightStall } from './holdings';
 
-/** Report of an attack on a stall, saved for the attacker and the defender. The id of guards is 0. */
+/** Report of an attack on a stall, saved for the attacker and the defender. `defender` is 0 for guards. */
 export interface AttackReport {
   readonly stall: number;
   readonly attacker: number;
@@ -94,7 +94,7 @@ export function takeStallEvents(player: Player): MessageBody<CmdKFStallTip>[] {
   });
 }
 
-/** Returns the reports and marks them as read. */
+/** Returns the player's reports of attacks on stalls, and marks them as read. */
 export function readReports(player: Player): MessageBody<CmdKFStallBattleReport>[] {
   const own = memory(player);
   own.isNews = false;

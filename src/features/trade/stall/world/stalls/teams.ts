@@ -82,10 +82,7 @@ export function defenceAt(player: Player, place: StallPlaceKey): Defence {
   return holding ? holderDefence(player, holding) : guardDefence(player, place);
 }
 
-/**
- * Team that an attacker fights at a place. The attributes of guards and bots are scaled to the attacker's team, so that
- * only the ratio of the teams' power decides the fight.
- */
+/** Defending team at a stall. Guards and bots are scaled so that only the teams' power ratio decides the fight. */
 export function opposingTeam(player: Player, place: StallPlaceKey, own: Team): Team {
   const { team } = defenceAt(player, place);
   const holding = holdingAt(player, place);

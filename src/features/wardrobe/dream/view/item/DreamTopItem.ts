@@ -9,10 +9,7 @@ import { pieceGoodsIds } from '../../DreamRules';
 
 const [COMPLETE_COLOUR, INCOMPLETE_COLOUR] = ['#22904a', '#ea4d49'] as const;
 
-/**
- * Tab for a suit of a collection. Shows how many pieces the player owns or, if the suit is locked, how many other suits
- * are needed to unlock it.
- */
+/** Tab for a suit that is sold piece by piece. Shows the number of owned pieces, or how to unlock the suit. */
 export class DreamTopItem extends DreamTopItemUI {
   set dataSource(suit: DreamSuit) {
     const { suitId, suitIdNum, type } = suit;

@@ -4,7 +4,7 @@ import { type CmdTaskInfoVO, TaskState } from '#protocol/net';
 import { ClothesTargetItemUI } from '#ui/dress/clothesTarget/ClothesTargetItem';
 import { ClothesTargetMgr } from '../../ClothesTargetMgr';
 
-/** Task in the list, with the icon of the piece of clothing that it rewards. */
+/** Task in the list of clothes targets, with the icon of the piece of clothing that the player gets for the task. */
 export class ClothesTargetItem extends ClothesTargetItemUI {
   set dataSource(task: CmdTaskInfoVO) {
     const row = ClothesTargetMgr.it.getRefById(task.taskRefId);

@@ -11,6 +11,7 @@ interface Offer {
   readonly money: ProductPrice | null;
 }
 
+/** Piece of clothing in the clothes sale, with its prices in sale tokens and in real money. */
 export function saleOfferOf({ reward, cost, productId }: SaleGoods): Offer {
   const [price] = ItemUtils.design2itemList(cost);
   return {

@@ -28,10 +28,7 @@ export enum TipState {
 
 const LABELS = { [TipState.Missing]: 'p314', [TipState.Owned]: 'p313', [TipState.Worn]: 'p312' } as const;
 
-/**
- * Piece of clothing that is recommended for a contest. Its button puts the piece on or, if the player doesn't own it,
- * shows its details.
- */
+/** Piece of clothing that is recommended for a contest. A button puts the piece on or shows its details. */
 export class DressCollocationTipsItem extends DressCollocationTipsItemUI {
   private state = TipState.Missing;
   private piece: Piece | null = null;

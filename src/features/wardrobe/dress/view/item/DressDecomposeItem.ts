@@ -22,9 +22,7 @@ const HOLD_MS = 200;
 /** Number of copies that can be turned into materials. The player keeps one. */
 export const duplicateCount = ({ refId }: Piece): number => ItemUtils.getResItemNum(refId) - 1;
 
-/**
- * Piece that the player owns several times. A tap selects one more copy, a long press continues until all are selected.
- */
+/** Piece of clothing with duplicates. A tap selects another duplicate, a long press selects all. */
 export class DressDecomposeItem extends DressDecomposeItemUI {
   private piece: Piece | null = null;
   private chosen = 0;

@@ -33,6 +33,7 @@ export class DressSearchSuitStarItem extends FilterItem<number> {
   }
 }
 
+/** Search option for the level of a piece of clothing: lowest and highest level. */
 export type LevelRange = readonly [min: number, max: number];
 
 export class DressSearchLevelItem extends FilterItem<LevelRange> {

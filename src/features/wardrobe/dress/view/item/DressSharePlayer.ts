@@ -7,7 +7,7 @@ import { DressSharePlayerUI } from '#ui/dress/item/DressSharePlayer';
 const [OPEN, FOLDED] = [-20, -300] as const;
 const FOLD_MS = 250;
 
-/** Panel about the player who shared an outfit. The player can fold it, so that only the arrow stays visible. */
+/** Foldable panel with the name, guild and portrait of the player who shared an outfit. */
 export class DressSharePlayer extends DressSharePlayerUI {
   private isOpen = true;
 

@@ -63,7 +63,7 @@ export class DressShopClothItem2 extends DressShopClothItem2UI {
     showClothingTags(this, piece);
   }
 
-  /** Shows the level only outside of shops and the wardrobe. */
+  /** Shows the level of the player's own piece, except in shops and in the wardrobe. */
   private showLevel({ refId }: Piece, isFromTable: boolean): void {
     const level = DressProxy.re.getClothAttrInfo(refId)?.level;
     this.boxLevel.visible = this.context === '' && !isFromTable && level !== undefined;

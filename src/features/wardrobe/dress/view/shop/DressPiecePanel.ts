@@ -40,9 +40,7 @@ export class DressPiecePanel extends DressPiecePanelUI {
     this.wear(refId);
   }
 
-  /**
-   * Puts the piece on the figure, unless it is already worn: the panel also refreshes when the player's money changes.
-   */
+  /** Puts a piece of clothing on the figure, unless the figure already wears this piece. */
   private wear(piece: number): void {
     if (this.worn === piece) return;
     this.worn = piece;

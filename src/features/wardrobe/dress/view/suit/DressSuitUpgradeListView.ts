@@ -13,10 +13,7 @@ import type { DressSuitListItem } from './DressSuitListItem';
 
 const levelOf = ({ refId }: Suit): number => SuitProxy.re.getInfo(refId).level;
 
-/**
- * Lists the player's complete suits, and shows the percentage of all suits that they make up. A tap opens a suit's
- * upgrades.
- */
+/** Lists the player's complete suits, and shows what percentage of all suits the player has completed. */
 export class DressSuitUpgradeListView extends view(DressSuitUpgradeListViewUI) {
   private found: readonly Suit[] | null = null;
 

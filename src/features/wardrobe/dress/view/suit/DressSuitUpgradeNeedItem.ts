@@ -3,7 +3,7 @@ import type { ItemVO } from '#data/item/ItemVO';
 import type { PointerEvent } from '#engine/Stage';
 import { DressSuitUpgradeNeedItemUI } from '#ui/dress/suit/DressSuitUpgradeNeedItem';
 
-/** Icon and name of an item. A tap shows its details and sources. */
+/** Material that the player gets for duplicate clothes. A tap shows the details and sources of the material. */
 export class DressSuitUpgradeNeedItem extends DressSuitUpgradeNeedItemUI {
   override $varName = 'DressSuitUpgradeNeedItem2';
   private item: ItemVO | null = null;

@@ -151,8 +151,6 @@ export class DressSuitUpgradeView extends view(DressSuitUpgradeViewUI)<Args> {
     else UIHelper.showTips(Language.w218);
   }
 
-  // Lower panel
-
   private select(page: Page): void {
     const { ui, page: last } = this;
     if (page < 0) return;

@@ -11,10 +11,7 @@ export function playUpgradeEffect(at: { readonly x: number; readonly y: number }
   }
 }
 
-/**
- * Creates a function that detects upgrades: it returns whether `value` has increased since the last call. After a
- * change of suit, it first returns false.
- */
+/** Creates a function that returns whether `value` has increased since the last call. False if `suit` has changed. */
 export function createUpgradeDetector(): (suit: number, value: number) => boolean {
   let last = { suit: 0, value: 0 };
   return (suit, value) => {
