@@ -150,7 +150,7 @@ export function sellPieces(
   return { saleReward, rewardSilkCoin };
 }
 
-/** Income and stars */
+/** Moves the caravan to the next town. At the end of the road, the caravan turns back. */
 export function moveToNextTown(player: Player): number {
   const own = caravanOf(player);
   if (!refs.getCityRef(own.city + own.way)) own.way = own.way > 0 ? -1 : 1;
