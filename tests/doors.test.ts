@@ -31,7 +31,7 @@ import { returnToCity } from './driver/returnToCity';
  * control that appears. If the feature has an icon of its own, the path starts after the tap on the icon.
  */
 const ENTRY_POINTS = new Map<number, string>([
-  // Player, street, home
+  // Player profile, street and home features
   [101, 'uiBuilding1 IndustryMain'],
   [102, 'viewHead IdentityInfoView'],
   [103, 'viewMarketing ActivityDialog'],
@@ -50,7 +50,7 @@ const ENTRY_POINTS = new Map<number, string>([
   [5069, 'boxMakeMoney btnOK MakeMoneyTargetDialog'],
   [11601, 'UserCDKeyDialog'],
 
-  // Partners
+  // Partner features
   [301, 'btnRencai TalentInfoView'],
   [302, 'btnRencai listBattle'],
   [303, 'btnRencai listFree/0 btnStudy TalentTrainingDialog'],
@@ -70,7 +70,7 @@ const ENTRY_POINTS = new Map<number, string>([
   [5106, 'btnMainCity boxTalentShop btnWish TalentRecruitWishView'],
   [5121, 'btnRencai btnGuard ZodiacMainMediator'],
 
-  // Story, business, battles
+  // Story, business and battle features
   [401, 'btnZhuxian MainlineChapterView'],
   [402, 'btnZhuxian listLevel/2 btnBack boxAuto'],
   [501, 'btnMainCity boxInvestment InvestmentMainView'],
@@ -95,7 +95,7 @@ const ENTRY_POINTS = new Map<number, string>([
   [5107, 'btnMainCity boxTemple TempleBuilding'],
   [5108, 'btnMainCity boxVehicle list/0 btnEpigraph VehicleEpigraphView'],
 
-  // Other places in the city and at home
+  // Other features in the city and the home
   [209, 'btnMainCity boxWishTree WishTreeView'],
   [2301, 'btnMainCity boxClothesShow ClothingSuitShowView'],
   [2401, 'btnMainCity boxStall StallArenaView'],
@@ -110,7 +110,7 @@ const ENTRY_POINTS = new Map<number, string>([
   [5095, 'btnMainCity boxSilkWay btnAuto'],
   [5098, 'btnMainCity dyrImg SpokesmanCountView'],
 
-  // Chat, friends, guilds
+  // Chat, friend and guild features
   [701, 'boxChatPreview ChatDialogView'],
   [702, 'boxChatPreview ChatViewItem4'],
   [1302, 'RankMain'],
@@ -128,7 +128,7 @@ const ENTRY_POINTS = new Map<number, string>([
   [5091, 'boxChatPreview btnRedpacket RedpacketInfoDialog'],
   [5111, 'VipCustomerView'],
 
-  // Shops and gifts
+  // Shop and gift features
   [801, 'viewRes RechargeDiamondView'],
   [1304, 'ShopExchangeView'],
   [1308, 'GrowFundView'],
@@ -163,7 +163,7 @@ const ENTRY_POINTS = new Map<number, string>([
   [5141, 'GodBuyMain'],
   [5142, 'GodBuyMain'],
 
-  // Activities of limited time
+  // Limited-time activities
   [1313, 'SevenDayActivityView'],
   [1314, 'WelfareDialog'],
   [1316, 'LimitTimeConsumeView'],

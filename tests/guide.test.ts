@@ -225,7 +225,7 @@ it('introduces a newly unlocked game feature only after the current guide steps'
   EventCenter.event(NotifyName.FUC_OPEN_NEW, [[201]]);
   await follow(isGrown);
   await step(801);
-  // The step is also completed if the player opens the home tab in another way.
+  // Guide step 801 ends as soon as the home tab opens, even if the player hasn't tapped the highlighted button.
   EventCenter.event(NotifyName.MAIN_CITY_CHANGE_TAB, MainCityTab.Home);
   await step(0);
   expect(errors).toEqual([]);

@@ -104,7 +104,7 @@ it('saves two partners in the wish list', async () => {
   await driver.closeView('TalentRecruitPreviewView');
   await driver.settle();
   for (const control of ['list/2', 'list/0', 'viewWish0', 'list/3']) await driver.tap(control);
-  // If the server refuses the selection, the view keeps it, so that the player can confirm it again.
+  // If the server refuses the wish list, the view keeps the selected partners, so that the player can try again.
   vi.spyOn(TalentRecruitProxy.re, 'requestWishListChange').mockRejectedValueOnce(new NetRefusal(0, ''));
   await driver.tap('btnOK');
   await driver.settle();

@@ -2,7 +2,7 @@ import { expect, it, vi } from 'vitest';
 import { playRandomly } from '../tools/soak/playRandomly';
 import { parseSeeds } from '../tools/soak/seeds';
 
-/** Seeds of the random runs. `npm run soak -- --seeds 1-50` plays more of them. */
+/** Each seed makes one test that taps random controls. `npm run soak -- --seeds 1-50` runs more of them. */
 const seeds = parseSeeds(process.env.SEEDS ?? '1-3');
 
 // No timeout: each run ends after a fixed number of taps, which can take long on a busy machine.

@@ -67,7 +67,7 @@ it('applies new vehicle attributes from a refit only after confirmation', async 
   await driver.tap('btnRefinement');
   // The server has already chosen the new attributes, but the view shows them only after the animation.
   await expect.poll(() => vehicle.refinementTemporaryVO!.length).toBe(3);
-  // The view ignores other taps until the animation ends.
+  // Taps on these buttons must have no effect until the animation ends.
   await driver.tap('btnRight');
   await driver.tap('btnconfirm');
   expect(vehicle.refinementTemporaryVO).toHaveLength(3);

@@ -79,7 +79,7 @@ async function findLeak(view: string): Promise<object | undefined> {
   const isClean = (): boolean => {
     AutoAssetMgr.it.clearAsset();
     const now = driver.counts();
-    // Lower counts are fine: a badge may have been waiting for its update.
+    // Fewer objects than before are fine: a badge may have disappeared since then.
     return Object.entries(before).every(([what, count]) => now[what as keyof typeof now] <= count);
   };
   return driver.until(isClean).then(
@@ -93,7 +93,7 @@ it('releases all resources of each view that closes for the second time', async 
   await driver.settle();
   const traces: object[] = [];
   for (const view of views) {
-    // Report only leaks that occur twice: the first count can be too low if a timer of the game has paused.
+    // Repeat a failed check: a game timer that starts during the first check would look like a leak.
     const trace = (await findLeak(view)) && (await findLeak(view));
     if (trace) traces.push(trace);
   }

@@ -15,10 +15,7 @@ import { progress } from './lib/terminal';
 
 const BARE_PAGE_DIR = '.cache/bare';
 
-/**
- * Measures the game's performance, and prints each value with its limit. `--activities` measures only the activity
- * list, `--newcomer` only what a new player downloads.
- */
+/** Compares the game's performance with its limits. `--activities` and `--newcomer` measure only that part. */
 export async function run(args: readonly string[]): Promise<void> {
   const browser = await launchChromium();
   try {

@@ -4,9 +4,7 @@ import { progress } from './lib/terminal';
 import { UserError } from './lib/UserError';
 import { parseSeeds } from './soak/seeds';
 
-/**
- * Plays the game with random taps over an unreliable connection, and compares the data of client and server at the end.
- */
+/** Plays with random taps over an unreliable connection, then compares the data of client and server. */
 export async function run([option = '--seeds', text = '1-50']: readonly string[]): Promise<void> {
   const seeds = parseSeeds(text);
   if (option !== '--seeds' || seeds.length === 0) throw new UserError('Usage: npm run soak -- --seeds 1-50');

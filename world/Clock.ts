@@ -17,10 +17,7 @@ interface Entry {
   due: number;
 }
 
-/**
- * Returns when a repeating event happens next after the time `after`. `every` is the interval in milliseconds, `at` the
- * offset from midnight in server time. For weekly events, add `MONDAY` to `at`.
- */
+/** Returns when an event repeats next. `at` is its offset from midnight, plus `MONDAY` for weekly events. */
 export function nextOccurrence(every: number, after: number, at = 0): number {
   const origin = at - ZONE_OFFSET;
   return origin + (Math.floor((after - origin) / every) + 1) * every;
@@ -29,10 +26,7 @@ export function nextOccurrence(every: number, after: number, at = 0): number {
 const nextDueTime = (beat: ClockInterval, after: number): number =>
   nextOccurrence(INTERVALS[beat], after, beat === 'week' ? MONDAY : 0);
 
-/**
- * Server time, and callbacks that run at intervals. Tests pass a `source` that stands still, and move the clock
- * themselves.
- */
+/** Server time, and callbacks that run at intervals. Tests pass a `source` that stands still. */
 export class Clock {
   private readonly entries: Entry[] = [];
   private simulatedTime: number | undefined;
@@ -73,12 +67,12 @@ export class Clock {
     return Math.floor((time + ZONE_OFFSET - MONDAY) / INTERVALS.week);
   }
 
-  /** Converts the number of a day to the time of its midnight. */
+  /** Converts a number of days since the epoch to the time when that day begins on the server. */
   startOf(day: number): number {
     return day * DAY - ZONE_OFFSET;
   }
 
-  /** Converts the number of a day to a date. Read it with the UTC getters. */
+  /** Converts a number of days since the epoch to a date. Read the date with the UTC getters. */
   dateOf(day = this.dayOf()): Date {
     return new Date(day * DAY);
   }

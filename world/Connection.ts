@@ -8,10 +8,7 @@ import type { Player } from './Player';
 import { Session } from './Session';
 import type { World } from './world';
 
-/**
- * Maximum size of a request in bytes. The client's longest ones take a few thousand; larger ones would delay other
- * players.
- */
+/** Maximum size of a request in bytes. The client sends a few thousand at most; more would delay other players. */
 export const MAX_REQUEST_BYTES = 1 << 17;
 /** Maximum number of bytes that may wait for a slow client. Beyond that the connection is closed, to save memory. */
 const MAX_UNSENT_BYTES = 1 << 23;

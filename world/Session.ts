@@ -21,10 +21,7 @@ export interface SessionRecord {
   asked: number;
 }
 
-/**
- * A player's session, from one login to the next. Keeps the latest messages and request numbers, so that a lost
- * connection neither loses a message nor runs a request twice.
- */
+/** A player's session, from one login to the next. Keeps the latest messages to send them again after a reconnect. */
 export class Session {
   /** Time until which a disconnected player still counts as online. */
   expectedUntil = 0;
@@ -47,10 +44,7 @@ export class Session {
     return this.record.id;
   }
 
-  /**
-   * Returns whether a request with this number was handled before, and records the number if not. The response to a
-   * repeated request was already sent again at the reconnect.
-   */
+  /** Whether a request with this number was already handled, for example before a reconnect. Records new numbers. */
   wasAsked(sequence: number): boolean {
     if (sequence <= this.record.asked) return true;
     this.record.asked = sequence;

@@ -50,10 +50,7 @@ const WRITE_PAUSE_FACTOR = 9;
 /** Pause before a failed write is retried, for example because the disk is full. */
 const RETRY_DELAY = 5000;
 
-/**
- * Saves accounts and progress in one JSON file, which is always replaced as a whole. Without a folder, data stays in
- * memory.
- */
+/** Saves accounts and progress in one JSON file. Without a folder, the data stays in memory. */
 export class Store {
   readonly data: WorldData;
   private readonly file: string | undefined;
@@ -78,7 +75,7 @@ export class Store {
     this.write();
   }
 
-  /** Schedules a write. It also saves changes that happen until then. */
+  /** Schedules a write of all data in `delay` milliseconds, unless a write is already scheduled. */
   changed(delay = Math.max(WRITE_DELAY, WRITE_PAUSE_FACTOR * this.lastWriteDuration)): void {
     if (!this.file || this.waiting) return;
     this.waiting = setTimeout(() => this.write(), delay);

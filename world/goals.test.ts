@@ -90,7 +90,7 @@ interface Row {
   readonly name: string;
   readonly table: Table;
   readonly cells: Cells;
-  /** Id of the game feature that shows the row. */
+  /** Id of the game feature in which players see this table row. */
   readonly fnId: number;
   /** Number of days in which players can reach the goal. */
   readonly days: number;
@@ -181,7 +181,7 @@ it('links a goal to a certain shop only if the goal requires that shop', () => {
   expect(namesOf(narrow)).toEqual([]);
 });
 
-/** Game features in which players do the actions that aren't available from the start. */
+/** Game feature that players must unlock for an action. Actions that aren't listed are available from the start. */
 const FEATURE_OF_ACTION: Readonly<Partial<Record<ActionName, eOpenRefId>>> = {
   factory: eOpenRefId.supper,
   raid: eOpenRefId.supper,

@@ -9,10 +9,7 @@ export type Request<C extends ReqCode> = InstanceType<(typeof CmdProto.requests)
 /** Response of a handler, as a plain object. Omitted fields get their default values. */
 export type Answer<C extends ReqCode> = MessageBody<Rsp<C>>;
 
-/**
- * Handles a request of the client. If the handler returns nothing, the client gets an empty response. If it throws a
- * `Refusal`, the client gets an error response.
- */
+/** Handles a client's request. Returns the response, or undefined for an empty one. A `Refusal` sends an error. */
 export type Handler<C extends ReqCode> = (player: Player, request: Request<C>) => Answer<C> | undefined;
 /** Request handlers of a game feature, by command code. */
 export type Handlers = { readonly [C in ReqCode]?: Handler<C> };
@@ -38,10 +35,7 @@ export interface FeatureModule {
   start?(world: World): void;
 }
 
-/**
- * Result codes of error responses. The client has no texts for these codes, so each `Refusal` contains the text that
- * the player sees.
- */
+/** Result codes of refused requests. The client has no texts for them: each `Refusal` contains the text to show. */
 export const REFUSAL_CODE = {
   refused: 90_001,
   notLoggedIn: 90_002,

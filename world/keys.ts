@@ -2,10 +2,7 @@ import { randomBytes } from 'node:crypto';
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
-/**
- * Loads the secret key with which the client signs sandbox payments (`sandbox`) or requests about A/B tests (`abTest`).
- * The first call creates the key. `npm start` builds the key into the client: see `src/framework/config/buildSettings.ts`.
- */
+/** Loads the secret key for signing test payments or A/B test requests. `npm start` also builds it into the client. */
 export function loadSigningKey(what: 'sandbox' | 'abTest', folder = '.world'): string {
   const file = join(folder, `${what}.key`);
   try {

@@ -53,7 +53,7 @@ export const loginHandlers: { readonly [C in ReqCode]?: (connection: Connection,
   },
 };
 
-/** Reads the id of the player who sent the invitation from the client's JSON text; 0 if there was no invitation. */
+/** Reads the inviting player's id from the client's share data (JSON text). Returns 0 without an invitation. */
 function parseInviterId(shareInfo: string): number {
   try {
     return Number(JSON.parse(shareInfo).playerId) || 0;

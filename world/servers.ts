@@ -80,9 +80,7 @@ export function canEnterServer(world: World, serverId: number, hasRole: boolean)
   return state === EServerState.Good || (state === EServerState.Full && hasRole);
 }
 
-/**
- * Entries of the server list. Each contains the host and port of `origin`, the address from which the page was loaded.
- */
+/** Entries of the server list, with the host and port of `origin`: the address that the page was loaded from. */
 export function serverList(world: World, origin: URL) {
   return servers.map((server) => ({
     id: server.id,

@@ -273,9 +273,7 @@ export class World {
   }
 }
 
-/**
- * Creates a world with all features, but opens no port. Used in tests, and to run the world inside another HTTP server.
- */
+/** Creates a world with all features, but opens no port: for tests, and to run inside another HTTP server. */
 export async function createWorld(options: WorldOptions = {}): Promise<World> {
   const world = new World(options);
   await world.loadFeatures();

@@ -6,10 +6,7 @@ import { closeGreetings } from '../driver/returnToCity';
 /** Maximum wait for a condition. Long, because the machine may be busy with other tests. */
 const TIMEOUT = { timeout: 30_000 };
 
-/**
- * Plays the game in a browser for end-to-end tests. Methods such as `sees` and `reads` wait until their condition
- * holds.
- */
+/** Plays the game in a browser. Methods such as `sees` and `reads` wait until their condition is met. */
 export class TestPlayer extends BrowserDriver {
   private name = '';
 
@@ -44,7 +41,7 @@ export class TestPlayer extends BrowserDriver {
     }
   }
 
-  /** Taps the controls, then waits for the reward dialog and closes it. */
+  /** Taps controls that bring a reward, then waits for the reward dialog and closes it. */
   async wins(...controls: string[]): Promise<void> {
     await this.taps(...controls);
     await expect.poll(() => this.views(), TIMEOUT).toContain('ItemRewardDialog');

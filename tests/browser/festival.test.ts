@@ -39,7 +39,7 @@ it('splits a red packet between players who open it from a dialog and the chat',
   grant(player, [{ id: PACKET, count: 1 }]);
   await dora.sees('RedpacketSendDialog');
   await dora.taps('btnSend');
-  // The dialog opens for both players. The second player closes it and opens the red packet from the chat.
+  // The red packet's dialog opens for both players. Lina closes it and opens the red packet from the chat.
   await lina.sees('RedpacketReceiveDialog');
   await lina.closeView('RedpacketReceiveDialog');
   await lina.taps('boxChatPreview');

@@ -115,7 +115,7 @@ it('loads missing images, fonts and music when the connection is back', async ()
   await retryUntilOpen('MainCityView');
   await expectAllLoaded();
 
-  // Wait for running preloads: if a preload fails, the file isn't requested again until the game needs it.
+  // Finish preloads before going offline: a file that fails to preload isn't requested again until it's needed.
   await game.settle();
   await runOffline(() => game.tap('btnMainCity'));
   await expectAllLoaded();

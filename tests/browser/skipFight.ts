@@ -1,10 +1,7 @@
 import { expect } from 'vitest';
 import type { BrowserDriver } from '../driver/browser';
 
-/**
- * Skips a battle and waits for its result view. Repeats the tap on the skip button, because a tap has no effect while
- * the view of a skill animation opens.
- */
+/** Skips a battle and waits for its result view. Repeats the tap, which skill animations can block. */
 export async function skipFight(game: BrowserDriver, result: string): Promise<void> {
   const top = async (): Promise<string | undefined> => (await game.views()).at(-1);
   await expect.poll(() => game.views(), { timeout: 30_000 }).toContain('FightView');

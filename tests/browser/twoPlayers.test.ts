@@ -29,7 +29,7 @@ const strayed: string[] = [];
 beforeAll(async () => {
   // The clock stands still, so that no bot writes or acts during the test.
   world = await startWorld({ port: 0, resources, clock: new Clock(() => NOON) });
-  // Start within a theatre season: players can rest together only then.
+  // Start during a theatre season: one test invites a friend to a rest break, which exists only then.
   world.store.data.openTime = NOON - 4 * DAY;
   setStartLevel(world, 26);
   world.events.on('created', ({ record }) => {
@@ -164,8 +164,8 @@ it("updates the loser's arena view when a battle swaps the players' ranks", asyn
   const [first, second] = ['dora', 'lina'].map(
     (name) => world.played.find((one) => one.record.account.endsWith(name))!,
   );
-  // Move both players near the top of the ranking, where everyone with a better rank is offered as an opponent. Reduce
-  // Dora's line-up to one partner, so that Lina wins.
+  // Rank Dora 4th and Lina 5th in the arena: near the top, all players with a better rank are offered as opponents.
+  // Leave Dora only one partner, so that Lina wins.
   for (const [one, place] of [
     [first!, 4],
     [second!, 5],

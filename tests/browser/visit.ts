@@ -15,17 +15,14 @@ interface PageOptions {
   readonly address?: string;
   /** Page in which the game opens. By default, a new page with a small viewport. */
   readonly page?: Page;
-  /** Minimum milliseconds between two rendered frames. Rendering takes most of the tests' time. */
+  /** Minimum milliseconds between two rendered frames. Higher values make tests faster, since rendering is slow. */
   readonly pause?: number;
 }
 
 /** Factor by which game time runs faster than real time while the driver waits. */
 const CLOCK_SPEED = 6;
 
-/**
- * Connects to this test worker's browser, which is already running and has warm caches. Closing the connection closes
- * only the pages that it opened.
- */
+/** Connects to this test worker's running browser. Closing the connection closes only the pages it opened. */
 export const connectToBrowser = (): Promise<Browser> =>
   chromium.connect(inject('browsers')[Number(process.env.VITEST_POOL_ID) - 1]!);
 

@@ -46,7 +46,7 @@ it("keeps a dress from the wish tree in the player's outfit after a reload", asy
     )
     .toBe('ItemRewardDialog');
   expect([ownedCount(player(), COIN), ownedCount(player(), LEAF), ownedCount(player(), DRESS)]).toEqual([0, 50, 1]);
-  // The first entry is the dress that every player starts with.
+  // The dress from the wish tree is second in the list, after the dress that every player starts with.
   const hanger = 'viewClothes/listClothes/1';
   await hua.taps('btnDress', 'listType/1', hanger, 'btnSave');
   await expect.poll(() => outfitOf(player()), { timeout: 30_000 }).toContain(DRESS);

@@ -30,11 +30,11 @@ export default async function setup(project: TestProject): Promise<() => Promise
   const sandboxKey = 'pays-without-money';
   process.env.VITE_SANDBOX_KEY = sandboxKey;
   const world = await startTestWorld({ sandboxKey, resources: await clientFileReader() });
-  // Accounts with names such as "dora.12" start on that level, with the matching social rank and renown.
+  // Start accounts with names such as "dora.12" on level 12, with the matching social rank and renown.
   world.events.prependListener('created', (player) => {
     const [, level] = /\.(\d+)$/.exec(player.record.account) ?? [];
     if (level) startAtLevel(player, Number(level));
-    // Accounts with names such as "dora-6" start on that level, but without any other progress.
+    // Start accounts with names such as "dora-6" on level 6, but without any other progress.
     const [, early] = /-(\d+)$/.exec(player.record.account) ?? [];
     if (early) player.record.level = Number(early);
   });

@@ -75,17 +75,14 @@ export class BrowserDriver implements Remote<Omit<Driver, 'nextFrame' | 'sees' |
     await this.page.keyboard.insertText(text);
   }
 
-  /**
-   * Position of a control on the page, in CSS pixels. `x` and `y` shift the position by a distance in the game's own
-   * units.
-   */
+  /** Waits until a control can be tapped. Returns its position in CSS pixels, shifted by `x` and `y` game pixels. */
   async place(name: string, x = 0, y = 0): Promise<XY> {
     const at = await this.game.place(name, x, y);
     const box = (await this.page.locator('#game').boundingBox())!;
     return { x: box.x + at.x * box.width, y: box.y + at.y * box.height };
   }
 
-  /** Saves a screenshot once the page has settled. */
+  /** Takes a screenshot when everything has loaded, and saves it as `file`. */
   async picture(file: string): Promise<Buffer> {
     await this.settle();
     return this.page.screenshot({ path: file });

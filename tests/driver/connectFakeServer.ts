@@ -11,10 +11,7 @@ type Request<C extends ReqCode> = InstanceType<(typeof CmdProto.requests)[C][0]>
 type Answer<C extends ReqCode> = MessageBody<Rsp<C>>;
 type Answering<C extends ReqCode> = (request: Request<C>) => Answer<C> | Promise<Answer<C>>;
 
-/**
- * Fake game server that answers the client's requests within this process. Messages are encoded and decoded as on a
- * real connection.
- */
+/** Fake game server within this process. Encodes and decodes messages as on a real connection. */
 export class FakeServer {
   /** Received requests in order, without heartbeats. */
   readonly asked: (readonly [code: ReqCode, request: object])[] = [];
@@ -69,9 +66,7 @@ export class FakeServer {
   }
 }
 
-/**
- * Connects the client to a new fake server. Call it before registering the proxies that should receive its broadcasts.
- */
+/** Connects the client to a new fake server. Call this before registering proxies that need its broadcasts. */
 export function connectFakeServer(): FakeServer {
   const server = new FakeServer();
   provideMessages(CmdProto);

@@ -10,10 +10,7 @@ export async function enter(game: Player, name = 'alin'): Promise<void> {
   await signUp(game, name, 'check');
 }
 
-/**
- * Registers a new account and enters the game. Taps the controls in `first`, such as the checkbox for the terms, before
- * the button that enters the game.
- */
+/** Registers an account, taps the controls in `first`, such as the checkbox for the terms, and enters the game. */
 export const signUp = (game: Player, name: string, ...first: string[]): Promise<void> =>
   passLogin(game, name, ['labReg', 'btnLogin'], first);
 

@@ -1,9 +1,6 @@
 import type { Page } from 'playwright-core';
 
-/**
- * Calls `hear` for each uncaught error and each console error of a page. Console errors include the URL of their
- * source.
- */
+/** Calls `hear` with the text of each uncaught error and console error on a page. */
 export function onPageError(page: Page, hear: (text: string) => void): void {
   page.on('pageerror', (error) => hear(error.stack ?? error.message));
   page.on('console', (message) => {

@@ -21,13 +21,7 @@ import { returnToCity } from './returnToCity';
 /** Whether an earlier test file has started the client, which all test files of this process share. */
 let isStarted = false;
 
-/**
- * Starts a server and the client for a test file, with a new player in the main city:
- *
- *     const { player } = await startTestGame();
- *
- * The test file fails if the game reports any error before the file ends.
- */
+/** Starts a server and the client, with a new player in the main city. Any game error fails the test file. */
 export async function startTestGame(
   prepare?: (world: World) => void,
   options?: Partial<WorldOptions>,

@@ -6,10 +6,7 @@ import { isProjectFile } from './scripts';
 /** Module runner that all test files of this process share. They thus also share one running client. */
 let modules = createModuleRunner();
 
-/**
- * Loads modules directly from disk. Vitest's own runner would request each of the thousands of modules from its main
- * process. `vi.mock` has no effect here: tests that use it keep Vitest's own runner.
- */
+/** Loads modules from disk, not through Vitest's main process, which is slow. Doesn't support `vi.mock`. */
 export default class Runner extends TestRunner {
   override importFile(path: string, source: 'collect' | 'setup'): Promise<unknown> {
     const known = modules.evaluatedModules.getModuleById(path);

@@ -32,10 +32,7 @@ async function fetchModule(url: string): Promise<object> {
   return { code: await transformModule(file, evaluator.startOffset), file, id: file, url: file, invalidate: false };
 }
 
-/**
- * Creates a module runner for the game and its tests that reads modules from disk. Each runner has its own instance of
- * the game.
- */
+/** Creates a module runner that reads modules from disk. Each runner has its own instance of the game. */
 export function createModuleRunner(): ModuleRunner {
   const modules = new ModuleRunner(
     {

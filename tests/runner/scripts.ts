@@ -25,10 +25,7 @@ export const SOURCE_MAP_MARKER = '\n//# sourceMappingSource=vite-generated';
 export const isProjectFile = (path: string): boolean =>
   path.startsWith(PROJECT_DIR) && !path.includes('/node_modules/');
 
-/**
- * Compiles a TypeScript file for Vite's module runner, and caches the result on disk. The runner puts `startLine` lines
- * before the code, which the source map takes into account.
- */
+/** Compiles a TypeScript file for Vite's module runner, which inserts `startLine` lines before the code. */
 export async function transformModule(file: string, startLine: number): Promise<string> {
   const head = `// ${fileStamp(file)} ${CACHE_VERSION}\n`;
   const kept = `${CACHE}${file.slice(PROJECT_DIR.length)}`;

@@ -1,9 +1,7 @@
 import type { Canvas } from '@napi-rs/canvas';
 import sharp, { type WebpOptions } from 'sharp';
 
-/**
- * Version of the encoding, as part of the pictures' cache keys. Change it when the same drawing gives a different file.
- */
+/** Part of the pictures' cache keys. Change it when the encoding changes, so that pictures are encoded again. */
 export const PICTURE_VERSION = '4';
 
 /** Lossy compression for drawings: no visible difference, and much smaller files. */
@@ -15,10 +13,7 @@ const LOSSY: WebpOptions = { preset: 'drawing', quality: 81, effort: 5 };
 const LOSSY_SLOW: WebpOptions = { ...LOSSY, effort: 6 };
 const LOSSLESS: WebpOptions = { lossless: true, effort: 0 };
 
-/**
- * Encodes a picture as WebP, lossy or lossless, whichever is smaller. Flat and grainy pictures are smaller lossless.
- * `slowly` saves some more bytes.
- */
+/** Encodes a picture as WebP, lossy or lossless, whichever is smaller. `slowly` saves a few more bytes. */
 export async function encode(canvas: Canvas, slowly = false): Promise<Buffer> {
   const { width, height } = canvas;
   const { data } = canvas.getContext('2d').getImageData(0, 0, width, height);

@@ -9,7 +9,7 @@ import { renderInWorker } from './renderPool';
 /** Replaces a picture that can't be rendered, because every path must give a picture. */
 const FALLBACK_PICTURE = 'ui/kit/missing.png';
 
-/** Returns the picture for any path as a WebP file. */
+/** Renders the picture of a resource path, such as "icon/pet/1.png", as WebP. Uses a placeholder if that fails. */
 export async function renderPicture(path: string): Promise<Buffer> {
   try {
     return await renderSvg(draw(path));

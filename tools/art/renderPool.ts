@@ -27,10 +27,7 @@ const pendingJobs: Job[] = [];
 const idleWorkers: ChildProcess[] = [];
 let workerCount = 0;
 
-/**
- * Renders an SVG in a worker process, because some drawings crash the renderer. After a crash, only the promise for
- * that drawing rejects.
- */
+/** Renders an SVG in a worker process, so that a drawing that crashes the renderer doesn't end this process. */
 export function renderInWorker(
   svg: string,
   options: ResvgRenderOptions,

@@ -8,10 +8,7 @@ const GAP = 12;
 const LABEL = 18;
 const WIDTH = 1400;
 
-/**
- * Draws many pictures side by side into one image, to compare their style. "icon/pet/1-24.png" stands for all 24.
- * `node tools/run.mjs art/sheet icon/pet/1-24.png 'icon/vehicle/1-12.png' --height 160 --out sheet.png`
- */
+/** Draws pictures side by side, to compare them: `node tools/run.mjs art/sheet icon/pet/1-24.png --height 160`. */
 export async function run(args: readonly string[]): Promise<void> {
   const option = (name: string, otherwise: string): string => args[args.indexOf(name) + 1 || args.length] ?? otherwise;
   const paths = args.filter((arg, i) => !arg.startsWith('--') && !args[i - 1]?.startsWith('--')).flatMap(expandRange);

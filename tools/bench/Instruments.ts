@@ -18,7 +18,7 @@ interface Snapshot {
 /** Size of a pointer to an object in bytes, in the Chromium that runs the benchmark. */
 const REFERENCE_BYTES = 4;
 
-/** Measures a page: CPU time of its main thread, draw calls and memory. */
+/** Measures the CPU time, draw calls and memory of a browser page. */
 export class Instruments {
   private constructor(
     private readonly page: Page,
@@ -62,10 +62,7 @@ export class Instruments {
     }, count);
   }
 
-  /**
-   * Renders `count` frames without input. Returns the average JavaScript time in milliseconds and the average number of
-   * draw calls per frame.
-   */
+  /** Returns the average JavaScript time in milliseconds and draw calls per frame, measured over `count` frames. */
   async frame(count: number): Promise<{ script: number; drawCalls: number }> {
     let script = 0;
     const drawCalls = await this.drawCallsOf(async () => {

@@ -12,10 +12,7 @@ import { measureSlowdown } from './pace';
 
 const TIMES = 9;
 
-/**
- * Measures the CPU time that the client needs to process the list of all activities, in milliseconds of the reference
- * machine. Includes their icons and one request for each activity.
- */
+/** Measures the CPU time to process the list of all activities, in milliseconds of the reference machine. */
 export async function measureActivities(browser: Browser): Promise<number> {
   const world = await startWorld({ port: 0, resources: await clientFileReader() });
   const { lines } = calendar;

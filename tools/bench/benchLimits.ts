@@ -1,7 +1,4 @@
-/**
- * Performance limits, checked by `npm run bench`. Never raise a limit just to make a run pass. Limits in milliseconds
- * apply to the reference machine: see pace.ts.
- */
+/** Limits for `npm run bench`: never raise one just to pass. Milliseconds apply to the reference machine (pace.ts). */
 export const benchLimits = {
   start: { what: 'CPU time until the first screen, relative to a page with PixiJS alone', limit: 2.6 },
   scriptKB: { what: 'JavaScript loaded before the first screen, compressed, KB', limit: 241 },

@@ -1,9 +1,7 @@
 import { gzipSync } from 'node:zlib';
 import { clientFileReader } from '../lib/client';
 
-/**
- * Compressed size in bytes of all scripts to which the production page's HTML refers. The first screen waits for them.
- */
+/** Compressed size in bytes of all scripts that the production page loads before its first screen. */
 export async function firstScriptBytes(): Promise<number> {
   const read = await clientFileReader({ mode: 'production' });
   const page = String(await read('index.html'));

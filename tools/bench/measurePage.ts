@@ -4,9 +4,7 @@ import { Instruments } from './Instruments';
 
 const TIMES = 9;
 
-/**
- * Measures the CPU time that the released client needs until its first screen, relative to a page with PixiJS alone.
- */
+/** Measures the CPU time until the first screen, as a multiple of the time that a bare PixiJS page needs. */
 export async function measureStart(
   browser: Browser,
   game: string,

@@ -4,10 +4,7 @@ interface TraceEvent {
   readonly args: { readonly dumps?: { readonly process_totals?: { readonly private_footprint_bytes?: string } } };
 }
 
-/**
- * Measures the memory of the browser's largest page in MB, without graphics memory. Measures the whole process, because
- * the values that a page itself can read leave out decoded pictures.
- */
+/** Measures the memory of the browser's largest page in MB, with decoded pictures, but without graphics memory. */
 export async function measurePageMemory(browser: Browser): Promise<number> {
   const devtools = await browser.newBrowserCDPSession();
   const { processInfo } = await devtools.send('SystemInfo.getProcessInfo');

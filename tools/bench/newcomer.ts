@@ -18,10 +18,7 @@ const MUSIC_FILE = /\.mp3$/;
  */
 const LATENCY_MS = 300;
 
-/**
- * Measures how many kilobytes a new player downloads until the first tap, the intro video and the street. Uses the
- * production client with the test driver added.
- */
+/** Measures the kilobytes that a new player downloads until the first tap, the intro video and the street. */
 export async function measureFirstDownloads(browser: Browser) {
   await release(RELEASE_DIR, 'play');
   /** Size in KB of each downloaded file, by path. Each counts once, because browsers cache it. */

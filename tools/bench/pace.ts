@@ -2,13 +2,10 @@ import type { Browser } from 'playwright-core';
 import { Instruments } from './Instruments';
 
 const TIMES = 15;
-/** Duration of `runBenchmark` on the reference machine, for which the limits were set. */
+/** Duration of `runBenchmark` on the reference machine, to which the limits in `benchLimits` apply. */
 const REFERENCE_MS = 9;
 
-/**
- * Measures how many times slower this machine is than the reference machine. Divide measured milliseconds by it to
- * compare them with the limits.
- */
+/** Returns how many times slower this machine is than the reference machine. Divide measured times by it. */
 export async function measureSlowdown(browser: Browser): Promise<number> {
   const page = await browser.newPage();
   const instruments = await Instruments.attach(page);

@@ -24,9 +24,7 @@ const FULL_SAMPLES: Readonly<Record<string, string>> = { GuildNoctivagantMainVie
 
 const ROUNDS = 3;
 
-/**
- * Opens every view three times, and measures what it draws, what opening it costs and what remains after closing it.
- */
+/** Opens every view three times, to measure its rendering, the cost of opening it, and memory leaks. */
 export async function measureViews(browser: Browser, url: string, bareUrl: string, tell: ReportProgress) {
   const page = await browser.newPage(SMALL_PAGE);
   const instruments = await Instruments.attach(page);
@@ -55,7 +53,6 @@ export async function measureViews(browser: Browser, url: string, bareUrl: strin
     await closeAll(game);
   }
 
-  // Some views are missing in the results, because they can't open without data from another view.
   console.log(`Measured ${views.size} of ${all.length} views. The others need data from another view to open.`);
 
   for (const kind of ['script', 'textureMB'] as const)

@@ -5,10 +5,7 @@ import { daemonEndpoint } from './sharedBrowser';
 
 const IDLE_TIMEOUT = 10 * 60_000;
 
-/**
- * Runs a shared browser in the background and serves its WebSocket URL. Exits after ten minutes without a request, or
- * when the browser closes.
- */
+/** Runs the shared browser and serves its WebSocket URL. Exits after ten minutes without a request. */
 export async function run(): Promise<void> {
   const { port, key } = await daemonEndpoint();
   let browser: Promise<BrowserServer> | undefined;

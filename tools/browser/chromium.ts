@@ -5,7 +5,7 @@ import { type Browser, chromium, type LaunchOptions } from 'playwright-core';
 import { UserError } from '../lib/UserError';
 
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
-/** Default paths on macOS and Windows, where no browser is on PATH. */
+/** Default paths of browsers on macOS and Windows, where they aren't on PATH. */
 const DEFAULT_PATHS = [
   '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
   'C:/Program Files/Google/Chrome/Application/chrome.exe',
@@ -39,9 +39,7 @@ export function chromiumPath(): string {
   return path;
 }
 
-/**
- * Launch options for Chromium. It renders in software, so that pictures and measurements are alike on every machine.
- */
+/** Launch options for Chromium with software rendering, which gives the same pictures on every machine. */
 export const launchOptions = (): LaunchOptions => ({
   executablePath: chromiumPath(),
   args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist'],

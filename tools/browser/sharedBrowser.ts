@@ -34,10 +34,7 @@ export async function daemonEndpoint(): Promise<DaemonEndpoint> {
   return daemonEndpoint();
 }
 
-/**
- * Connects to the Chromium that all processes in this work tree share, and starts it if needed. Each caller gets its
- * own pages and profile. If the daemon doesn't respond, starts a separate browser.
- */
+/** Connects to the browser that all processes in this work tree share. Starts it if it isn't running. */
 export async function sharedChromium(): Promise<Browser> {
   chromiumPath();
   const place = await daemonEndpoint();

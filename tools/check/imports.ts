@@ -39,7 +39,7 @@ interface Request {
   readonly line: number;
   /** Whether the import is type-only, and thus doesn't exist at run time. */
   readonly isType: boolean;
-  /** Whether it is a dynamic import, loaded only when its code runs. */
+  /** Whether the import is dynamic: `import()` loads the module only when that code runs. */
   readonly later: boolean;
 }
 
@@ -57,10 +57,7 @@ interface Module {
   readonly path: string;
   readonly imports: readonly Import[];
   readonly uses: ModuleImports['uses'];
-  /**
-   * Number of the import cycle to which the module belongs. Modules that import each other, directly or not, have the
-   * same number.
-   */
+  /** Number of the module's import cycle. Modules that import each other, directly or not, share a number. */
   circle: number;
 }
 
@@ -196,7 +193,7 @@ function useError(module: Module, other: Module, { name, isBase }: Use): string 
     const what = isBase ? `extends ${name}` : `uses ${name} while the module loads`;
     return `${what}, but is in an import cycle with ${other.path}`;
   }
-  // Table declarations and rules are safe to use: they import no other client code, so they have always loaded by then.
+  // Tables and rules are safe to use while a module loads: they import only other tables, rules and basic code.
   return isBase || /\/(?:tables|\w+Rules|\w+RefMgr)\.ts$/.test(other.path)
     ? null
     : `uses ${name} of another feature while the module loads. Use it in a function instead`;

@@ -1,6 +1,6 @@
 import type { ParseResult } from 'vite';
 
-/** Imported value that a module uses while it loads. */
+/** Use of an imported value while the module loads, before any of its functions is called from outside. */
 export interface Use {
   readonly name: string;
   /** Imported path or package, as written in the code. */

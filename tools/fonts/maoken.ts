@@ -10,10 +10,7 @@ const SFNT_OPTIONS = { keepAllGlyphs: true, targetFormat: 'sfnt' } as const;
 
 let mergedFile: Promise<string> | null = null;
 
-/**
- * Returns the path of a font file with the display font's Chinese characters. Merges it from the 113 web font files of
- * the package, and caches the result.
- */
+/** Path of a font file with the display font's Chinese characters, merged from many web font files. */
 export const maokenFontPath = (): Promise<string> => (mergedFile ??= createMergedFile());
 
 async function createMergedFile(): Promise<string> {

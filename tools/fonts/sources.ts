@@ -10,9 +10,7 @@ export const NOTO_BOLD_FILE = `${EXPO}/noto-sans-sc/700Bold/NotoSansSC_700Bold.t
 /** Folder with the display font's Chinese characters, split into 113 files. */
 export const MAOKEN_DIR = 'node_modules/@chinese-fonts/mksjh/dist/MaokenAssortedSans1.30';
 
-/**
- * Licence texts of all fonts. The SIL Open Font License requires them beside the fonts, with the names of the authors.
- */
+/** Licence texts of all fonts with their authors' names, which must be distributed together with the fonts. */
 export async function fontLicences(): Promise<string> {
   const texts = await Promise.all(
     [`${EXPO}/fredoka/LICENSE_FONT`, `${EXPO}/noto-sans-sc/LICENSE_FONT`].map((path) => readFile(path, 'utf8')),

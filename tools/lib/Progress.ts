@@ -20,10 +20,7 @@ const FIRST_LOG_DELAY = 5 * SECOND;
 const DEFAULT_COLUMNS = 80;
 const ERASE = '\r\x1b[K';
 
-/**
- * Shows the progress of all running tasks that take long: on a terminal in one line that is updated, in a log as a few
- * separate lines.
- */
+/** Shows the progress of long tasks: on a terminal in one updated line, in a log as a few separate lines. */
 export class Progress {
   private readonly tasks = new Set<RunningTask>();
   private drawn = '';

@@ -39,10 +39,7 @@ async function readOrMake(path: string, make: () => Promise<Uint8Array>): Promis
   return data;
 }
 
-/**
- * Returns the result of `work`, cached as JSON in .cache/. Runs `work` again only if `state`, such as a hash of the
- * input, has changed.
- */
+/** Returns the cached result of `work`. Runs `work` again only if `state`, such as a hash of the input, has changed. */
 export async function cachedResult<T>(name: string, state: string, work: () => Promise<T>): Promise<T> {
   const path = join('.cache', `${name}.json`);
   const old = JSON.parse(existsSync(path) ? readText(path) : '{}');

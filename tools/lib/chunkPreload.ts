@@ -3,10 +3,7 @@ import type { Plugin } from 'vite';
 /** Matches Vite's preload helper, which production builds call for each `import()`. */
 const VITE_HELPER = /vite\/preload-helper\.js$/;
 
-/**
- * Replaces Vite's preload helper with `bringCode`, which downloads all files that an `import()` needs before the
- * browser reads them.
- */
+/** Vite plugin that downloads the files of each `import()` with `bringCode`, which retries failed downloads. */
 export const chunkPreload = (): Plugin => ({
   name: 'sure-code',
   apply: 'build',

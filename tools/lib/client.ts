@@ -34,16 +34,13 @@ interface ClientOptions {
   plugins?: Plugin[];
 }
 
-/**
- * Returns a function that reads any file that the game requests, from the build or from the resources. For playing and
- * testing on this machine.
- */
+/** Returns a function that reads any file that the game requests. For playing and testing on this machine. */
 export async function clientFileReader(options: ClientOptions = {}): Promise<ClientFileReader> {
   const page = await builtPage(options);
   return async (path) => page.get(path) ?? readResource(path);
 }
 
-/** Files of the built page. Builds again only when a source has changed. */
+/** Files of the built game client. Builds the client again only if a source file has changed. */
 async function builtPage({ mode = 'play', plugins = [] }: ClientOptions): Promise<ReadonlyMap<string, Buffer>> {
   await generateLayouts();
   const folder = join(CACHE_DIR, [fingerprint(), mode, ...plugins.map(({ name }) => name)].join('-'));

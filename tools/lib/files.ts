@@ -2,10 +2,7 @@ import { createHash } from 'node:crypto';
 import { readdirSync, readFileSync, statSync } from 'node:fs';
 import { relative, sep } from 'node:path';
 
-/**
- * Returns the sorted paths of all files in a folder and its subfolders, relative to the folder and with "/" on every
- * system. Empty if the folder doesn't exist.
- */
+/** Lists all files in a folder and its subfolders: sorted paths relative to the folder, with "/" on every system. */
 export function filesBelow(folder: string): string[] {
   const heads = new Map<string, string>();
   const headOf = (parent: string): string => {
@@ -33,10 +30,7 @@ export const pathsBelow = (folder: string, which = /./): string[] =>
     .filter((file) => which.test(file))
     .map((file) => `${folder}/${file}`);
 
-/**
- * Reads a text file synchronously: for thousands of small files, this is ten times as fast as parallel asynchronous
- * reads.
- */
+/** Reads a text file synchronously: for thousands of small files, ten times as fast as asynchronous reads. */
 export const readText = (path: string): string => readFileSync(path, 'utf8');
 
 /** Modification time and size of a file, as a text to detect changes. Empty if the file doesn't exist. */

@@ -11,8 +11,8 @@ const DESTRUCTURED_NAME = /(\w+)(?:: (\w+))?(?:,(?=\s*$))?/g;
 const NOTIFY_NAME = /(?<!typeof )\bNotifyName\.(\w+)\b(?!\.)/g;
 
 /**
- * Vite plugin that replaces enum members and notification names by their values. Otherwise, the first screen would load
- * all enums and notification names. With `oxc: false`, the bundler compiles TypeScript itself and inlines the enums.
+ * Vite plugin that inlines enum members and notification names, so that the first screen loads less code. With `oxc:
+ * false`, the bundler compiles TypeScript itself and inlines the enums.
  */
 export const inlineConstants = (): Plugin => ({
   name: 'write-out',

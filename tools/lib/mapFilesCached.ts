@@ -12,9 +12,8 @@ interface CacheContent<T> {
 }
 
 /**
- * Calls `make` with the text of each file, and caches the results on disk as JSON. Later calls only process files that
- * have changed. If a result also depends on another file, `make` must pass that file's path to `also`. A new value of
- * `by` invalidates all results: pass a hash of the code of `make`.
+ * Calls `make` with the text of each file that has changed, and returns cached results for the other files. `by` must
+ * be a hash of the code of `make`, which must pass the path of every further file that it reads to `also`.
  */
 export async function mapFilesCached<T>(
   name: string,

@@ -6,10 +6,7 @@ const MEMORY_PER_TEST = 1.2 * GIGABYTE;
 /** Bytes of memory reserved for the system, the compiler and the server of the browser tests. */
 const RESERVED_MEMORY = 2 * GIGABYTE;
 
-/**
- * Maximum number of test files that run at the same time: the number of processors minus one, or fewer if memory is
- * short.
- */
+/** Maximum number of test files to run at the same time, limited by processors and memory. */
 export function maxParallelTests(): number {
   // A container may have less memory than its machine.
   const memory = Math.min(totalmem(), process.constrainedMemory() || totalmem());

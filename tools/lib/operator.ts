@@ -1,10 +1,4 @@
-/**
- * Folder with an operator's own resources, which replace those of the game. An operator is a company that runs the game
- * for players.
- */
+/** Folder with an operator's replacements for resources. An operator is a company that runs the game. */
 export const OPERATOR_DIR = process.env.RESOURCES;
-/**
- * Folder with an operator's own rows for the design tables. Its files have the same names as the game's files in
- * `rows/`.
- */
+/** Folder with an operator's rows for the design tables, in files named like the game's files in `rows/`. */
 export const OPERATOR_TABLES_DIR = OPERATOR_DIR && `${OPERATOR_DIR}/tables`;

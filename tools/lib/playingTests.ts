@@ -12,10 +12,7 @@ const testsIn = (folder: string, recursive: boolean): string[] =>
 const importsDriver = (driver: string) => (file: string) => readFileSync(file, 'utf8').includes(`driver/${driver}'`);
 const TOP_LEVEL_TESTS = testsIn('tests', false).filter((file) => file !== VIEWS_TEST);
 
-/**
- * Tests that play the game with `driver/play`. Each registers a new player, so all of them can share one running
- * client.
- */
+/** Tests that play the game with `driver/play`. They share one running client: each test registers a new player. */
 export const playingTests = (): string[] => [...TOP_LEVEL_TESTS, ...testsIn('src', true)].filter(importsDriver('play'));
 
 /** Tests that can't share a running client, because they start the game themselves or more than once. */

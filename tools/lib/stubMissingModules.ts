@@ -3,10 +3,7 @@ import type { Plugin } from 'vite';
 
 const MARK = '\0stand-in:';
 
-/**
- * Replaces imported modules that don't exist yet by empty classes, so that a half-written feature doesn't keep others
- * from taking screenshots.
- */
+/** Vite plugin that replaces missing modules by empty classes, so that unfinished features don't stop screenshots. */
 export const stubMissingModules: Plugin = {
   name: 'stand-ins',
   enforce: 'pre',

@@ -1,10 +1,7 @@
 import { mkdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 
-/**
- * Writes a file if its content has changed, and returns whether it did. Replaces the file by renaming, so that no other
- * process reads an incomplete one.
- */
+/** Writes a file if its content has changed, and returns whether it did. No process ever reads an incomplete file. */
 export async function writeIfChanged(path: string, content: string | Uint8Array): Promise<boolean> {
   const data = Buffer.from(content as Uint8Array);
   if (read(path)?.equals(data)) return false;

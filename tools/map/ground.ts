@@ -38,10 +38,7 @@ export interface Ground {
   readonly low: number;
 }
 
-/**
- * Creates the map of a place. Characters can't leave the floor or walk through obstacles, and become translucent behind
- * an obstacle. Throws if one of the `places` can't be reached from the first.
- */
+/** Creates a place's map of walkable cells. Throws if characters can't reach one of the `places` from the first. */
 export function createGroundMap(name: string, ground: Ground): MapJson {
   const { orientation, columns, rows, tile, floor, places } = ground;
   const obstacles = ground.obstacles.filter(({ height }) => height > ground.low);

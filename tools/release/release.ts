@@ -14,9 +14,8 @@ const FILE_LIST = 'files.json';
 const SOURCE_MAP = '.js.map';
 
 /**
- * Builds a static client in a temporary folder, and then replaces the old client by it. Keeps files of the previous
- * release, because players who are still in the game may request them. Source maps go into a separate folder, because
- * they aren't public.
+ * Builds a static client in place of the previous release, whose files stay available to players in the game. Source
+ * maps go into a separate folder, because they aren't public.
  */
 export async function release(folder: string, mode: 'play' | 'production' = 'production'): Promise<void> {
   const [next, maps] = [`${folder}.next`, `${folder}.maps`];
@@ -61,7 +60,7 @@ async function keepPreviousFiles(
 ): Promise<void> {
   for (const file of last ?? filesBelow(old)) {
     if (!file.includes('/') || fresh.has(file)) continue;
-    // The file may have been deleted.
+    // Ignore files that are listed but missing in the previous release.
     await cp(join(old, file), join(next, file)).catch(() => {});
   }
 }

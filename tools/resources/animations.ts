@@ -56,10 +56,7 @@ const drawn: Readonly<Record<string, AniFile>> = {
 
 const ANIMATION = /^ani\/.+\.ani$/;
 
-/**
- * Side length of a placeholder animation, in pixels. Smaller for the one that presents new clothes, because the game
- * shows it ten times as large.
- */
+/** Side length of a placeholder animation, in pixels. Smaller for `getNewClothes`, which the game shows enlarged. */
 const placeholderSize = (path: string): number => (path.includes('getNewClothes') ? 100 : 180);
 
 export const animationResource = (path: string): Buffer | null =>

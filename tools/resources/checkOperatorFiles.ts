@@ -12,11 +12,7 @@ import { listOperatorFiles, readOperatorFile } from './operator';
 
 const MAX_LISTED = 20;
 
-/**
- * Checks the operator's own resource files before a release. Throws if a file can't be read, because that could lock
- * out all players. Warns about files that the game never requests, and about pictures that differ in size from the
- * pictures they replace.
- */
+/** Checks an operator's resource files. Throws for unreadable files, warns about unused files and picture sizes. */
 export async function checkOperatorFiles(): Promise<void> {
   if (!OPERATOR_DIR) return;
   if (!statSync(OPERATOR_DIR, { throwIfNoEntry: false })?.isDirectory()) {
@@ -96,10 +92,7 @@ const ACTIVITY_FOLDERS = new Set([
   ].map((pathOf) => dirname(pathOf('name'))),
 ]);
 
-/**
- * Whether the game may request a file. All other files aren't published, because they may be an operator's notes or
- * source files.
- */
+/** Whether the game may request this file. Other files of an operator, such as notes, aren't published. */
 export async function isResourceUsed(path: string): Promise<boolean> {
   // Compressed textures have the same path as the PNG file, with another ending.
   const own = path.replace(LANGUAGE_FOLDER, '').replace(/\.(?:ktx|pvr)$/, '.png');

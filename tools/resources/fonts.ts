@@ -28,10 +28,7 @@ const LAST_CODE = 0xffef;
  */
 const COMMON_CHARACTERS = `${String.fromCharCode(...Array.from({ length: 95 }, (_, i) => 32 + i))}\u00a0\u3000`;
 
-/**
- * Source files that contain the game's texts, in the order in which players need their characters. Only
- * `newcomerLetters` are needed earlier.
- */
+/** Source files with the game's texts, in the order in which players read them. Font files follow this order. */
 const TEXT_SOURCES: readonly (readonly [folder: string, which: RegExp])[] = [
   ['src', /^(?:platform\/(?:login\/.*\.json|texts\.ts)|kit\/texts\/buttons\.ts|data\/ref\/rows\/PreDescRef\.json)$/],
   ['src', TEXTS_FILE],
@@ -75,10 +72,7 @@ const FACES: readonly Face[] = [
 export const emptyFontIndex = (): Buffer =>
   asJson(Object.fromEntries(FACES.map(({ family }) => [`font/${family}.ttf`, []])) satisfies FontIndex);
 
-/**
- * Creates the font files, each with some of the characters, and an index that lists the characters of each file. Files
- * for the first screens come first.
- */
+/** Creates the font files, each with some of the characters, and an index that lists each file's characters. */
 export async function fontFiles(): Promise<ResourceFiles> {
   const files: ResourceFiles = new Map();
   const parts: Part[] = [];
@@ -165,7 +159,7 @@ interface Piece {
   readonly format: 'woff2' | 'woff';
 }
 
-/** Creates a piece from those of the given characters that are still in `left`, and removes them from `left`. */
+/** Selects the characters of one font file: all `letters` that are still in `left`. Removes them from `left`. */
 const takePiece = (letters: string, left: Set<number>): Piece => ({
   codes: [...letters]
     .map((letter) => letter.codePointAt(0)!)

@@ -11,10 +11,7 @@ import { findGroupFiles, readResource } from './readResource';
 const FONT_INDEX = 'font/index.json';
 const PICTURE = /\.(?:png|jpg)$/;
 
-/**
- * Like `readResource`, but for headless clients, which draw nothing. Pictures are only PNG headers with the right size,
- * and there are no atlases.
- */
+/** Like `readResource`, but for headless clients: pictures are only PNG headers with the right size. */
 export async function headlessResource(path: string): Promise<Buffer | null> {
   if (path === 'fileconfig.json') return Buffer.from('{}');
   if (path === FONT_INDEX) return emptyFontIndex();

@@ -45,9 +45,7 @@ async function findNames<K extends keyof Names>(kind: K): Promise<string[]> {
 export const namedFiles = async (endings: RegExp): Promise<string[]> =>
   (await findNames('files')).filter((path) => endings.test(path));
 
-/**
- * Effects that code plays by a short name. The name doesn't show whether an effect is a skeleton or a frame animation.
- */
+/** Short names of the effects that code plays. Each effect is either a skeleton or a frame animation. */
 export const namedEffects = (): Promise<string[]> => findNames('effects');
 
 /** Paths of all pictures whose names the source code passes to a method of `PathUtil`. */
@@ -77,8 +75,8 @@ const TEXT = /'([^']*)'/g;
 const DIGITS = [...'0123456789'];
 
 /**
- * Lists the possible values of a name with computed parts. `tab${isOn ? 'On' : 'Off'}` gives "tabOn" and "tabOff", and
- * `icon${level}` gives "icon0" to "icon9". A name that consists only of an expression such as `${name}` gives none.
+ * Lists the possible values of a name with computed parts: `icon${level}` gives "icon0" to "icon9". `tab${isOn ? 'On' :
+ * 'Off'}` gives "tabOn" and "tabOff", and `${name}` alone gives no values.
  */
 export function expandComputedName(name: string): string[] {
   const [part, before = '', code = '', after = ''] = COMPUTED.exec(name) ?? [];

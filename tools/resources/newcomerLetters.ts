@@ -1,7 +1,6 @@
 /**
- * Characters that new players read first, by font style. Each string becomes a small font file, which loads fast: the
- * first for the first screen, the second until the story begins, the third for the first shop. The second one also
- * covers the messages about a lost connection, because fonts can't be loaded without a connection.
+ * Characters that new players read first, by font style: on the first screen, until the story, in the first shop. The
+ * second string also contains the messages about a lost connection, because fonts can't load then.
  */
 export const newcomerLetters: Readonly<Record<string, readonly string[]>> = {
   fz: [

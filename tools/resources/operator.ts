@@ -9,10 +9,7 @@ const UNPUBLISHED = /^tables\/|(?:^|\/)\./;
 
 const read = (path: string): Promise<Buffer | null> => readFile(join(OPERATOR_DIR!, path)).catch(() => null);
 
-/**
- * Reads the file with which the operator, the company that runs the game, replaces a resource. Evening pictures fall
- * back to the operator's day version.
- */
+/** Reads the file with which an operator (a company that runs the game) replaces a resource. Null if there is none. */
 export async function readOperatorFile(path: string): Promise<Buffer | null> {
   if (!OPERATOR_DIR || UNPUBLISHED.test(path)) return null;
   const byDay = eveningPictures.get(path);
@@ -26,10 +23,7 @@ export function listOperatorFiles(): string[] {
   return [...new Set([...files, ...theirEvenings])];
 }
 
-/**
- * Index files, in which the operator's entries are added to those of the game. `version.json` contains the versioned
- * name of each file, and `fileconfig.json` the pictures of each atlas.
- */
+/** Index files with the versioned name of each file and the pictures of each atlas. Operators can add entries. */
 export const INDEX_FILES: readonly string[] = ['version.json', 'fileconfig.json'];
 
 /** Returns the entries of an index file, such as `version.json`, with the operator's entries added. */

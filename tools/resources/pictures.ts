@@ -150,10 +150,7 @@ const ASSEMBLED_PICTURES = [
   ...eveningPictures.keys(),
 ];
 
-/**
- * Lists every picture that a released game may request. New pictures are usually found automatically: paths appear in
- * the source code, and the declaration of a design table says which columns name pictures.
- */
+/** Lists every picture that a released game may request, as found in the source code and the design tables. */
 export async function releasedPictures(): Promise<string[]> {
   const named = [
     await namedFiles(/\.(?:png|jpg)$/),

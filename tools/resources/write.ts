@@ -31,10 +31,7 @@ export async function releasedFiles(): Promise<ResourceFiles> {
   return files;
 }
 
-/**
- * Writes the resources of a static client under versioned names, and the manifest that maps paths to these names.
- * Returns the manifest.
- */
+/** Writes the resources of a static client under versioned names. Returns the manifest, which maps paths to names. */
 export async function writeResources(folder: string, files?: ResourceFiles): Promise<Readonly<Record<string, string>>> {
   // File names in the operator's own manifest. These files aren't renamed.
   const named = new Set(Object.values(await mergeOperatorIndex<string>('version.json', {})));

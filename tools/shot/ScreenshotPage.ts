@@ -10,10 +10,7 @@ import type { Specimen } from './frames/specimens';
 import type { ShotRequest } from './wishes';
 
 export const PHONE = { viewport: { width: 375, height: 667 }, deviceScaleFactor: 2 };
-/**
- * Phone with a tall screen. The user agent of a phone is necessary, because the game always uses the aspect ratio
- * 750:1334 on desktops.
- */
+/** Phone with a tall screen. Without a phone's user agent, the game would use the aspect ratio for desktops. */
 export const TALL_PHONE = { ...PHONE, viewport: { width: 375, height: 812 }, userAgent: 'Android Mobile' };
 /**
  * Time limit in milliseconds. After a change of the sources, the first page has to wait until all images and fonts are

@@ -61,7 +61,7 @@ export async function runInLastCopy(features: readonly string[], args: readonly 
   }
 }
 
-/** Paths of all files that belong to the features: their folders in `src`, and their files in `world/activities`. */
+/** Paths of all files of the given game features, in `src` and `world/activities`. */
 const filesOf = (features: readonly string[]): string[] =>
   [...pathsBelow('src'), ...pathsBelow('world/activities')].filter((path) =>
     features.some((feature) =>

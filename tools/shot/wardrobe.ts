@@ -49,10 +49,7 @@ export function findMostSimilar(icons: readonly Icon[]): { readonly names: strin
   return pairs.reduce((least, pair) => (pair.apart < least.apart ? pair : least));
 }
 
-/**
- * Saves the icons of all clothes and outfits on one sheet, and prints the two most similar ones. If these are too
- * similar, the process ends with a failing exit code.
- */
+/** Saves a sheet with the icons of all clothes and outfits. The process fails if two icons are too similar. */
 export async function drawWardrobe(file: string): Promise<void> {
   registerFonts();
   const icons = await wardrobeIcons();

@@ -37,10 +37,7 @@ export const confettiColors = ['f47a78ff', 'fbb437ff', '5cc48cff', '62b6eaff', '
 
 export const toRadians = (degrees: number): number => (degrees * Math.PI) / 180;
 
-/**
- * Adds pictures that fly outwards from the middle and fade. `reach` is how far they fly and `fall` how far they sink at
- * the end, both in pixels. Times are in seconds.
- */
+/** Adds pictures that fly outwards by `reach` pixels, sink by `fall` pixels and fade. Times are in seconds. */
 export function scatter(
   stage: EffectBuilder,
   animation: string,

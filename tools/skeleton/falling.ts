@@ -62,10 +62,7 @@ export const weathers: Readonly<Record<string, Weather>> = {
   },
 };
 
-/**
- * Creates a weather effect: objects that fall or rise through a scene. An object starts again after it has left the
- * screen.
- */
+/** Creates a weather effect: objects such as raindrops that fall or rise through a scene again and again. */
 export function fallingEffect(kind: string, weather: Weather): EffectBuilder {
   const { drawing, size, count, time, drift, slant = 0, spin = 0, rises } = weather;
   const stage = new EffectBuilder().picture('thing', drawing, ...size, 1.4);

@@ -35,10 +35,7 @@ const sickle =
   line('M10 60L-6 8', '#a5714f', 11) +
   path('M-12 10Q-66 -26 -30 -66Q-40 -24 4 -4Z', verticalGradient('#ffffff', '#b9c6d6'), stroke('#7f8ca0', 3));
 
-/**
- * Creates the effect for a farm plot. Its animations show the growth stages of a plant, the sickle and the dust of the
- * harvest.
- */
+/** Creates the effect for a farm plot: growing plants, and the sickle and dust of the harvest. */
 export function farmPlantsEffect(): EffectBuilder {
   const stage = new EffectBuilder()
     .picture('sickle', sickle, 150, 150)

@@ -145,9 +145,7 @@ function pastElbow([x, y]: Spot): number {
   return (x - elbow[0]) * Math.cos(way) + (y - elbow[1]) * Math.sin(way);
 }
 
-/**
- * Bone weights for the parts of clothes that hang behind the body, by kind of clothes. All other kinds move like hair.
- */
+/** Bone weights for the parts of clothes behind the body, by kind of clothes. Kinds without an entry move like hair. */
 export const weightsBehindBody: Readonly<Record<string, WeightFunction>> = {
   train: skirt,
   dress: skirt,
@@ -184,10 +182,7 @@ export function layerAttachment(
   return rig.mesh(picture, carrier, layer === 'arms' || layer === 'sleeves' ? CELL / 3 : CELL);
 }
 
-/**
- * Body slots that clothes hide, by kind of clothes. A hairstyle hides the default hair, and a dress, top or bottom
- * hides the chemise.
- */
+/** Body slots that clothes hide, by kind of clothes. For example, a hairstyle hides the default hair. */
 export const coveredSlots = {
   hair: ['own_hair_behind', 'own_hair_front'],
   dress: ['hidden_0_01', 'hidden_1_01'],
@@ -213,10 +208,7 @@ const shadow: Layer = {
   layer: 'shadow',
 };
 
-/**
- * Creates the skeleton of the player's body, to which clothes are added. The file also contains the draw order of all
- * clothing slots.
- */
+/** Creates the skeleton of the player's body. The file also contains the draw order of all clothing slots. */
 export function figureSkeleton(look: Look): Promise<SkeletonFiles> {
   const own = bodyLayers(look, '');
   const layers: readonly Layer[] = [
@@ -246,10 +238,7 @@ export function figureSkeleton(look: Look): Promise<SkeletonFiles> {
   return assemble(figureRig, layers, { idle: motion }, 'sk.png', createDrawOrder());
 }
 
-/**
- * Creates the skeleton of a dressed man. Below the neck, men are broader than women. If the man has a special pose, the
- * arms rest on the torso and move with it.
- */
+/** Creates the skeleton of a dressed man. In a special pose, the arms rest on the torso and move with it. */
 export function manSkeleton(seed: string, page: string): Promise<SkeletonFiles> {
   const look = lookOf(seed, true);
   const { pose = defaultArms } = look;

@@ -20,10 +20,7 @@ import { addExpression, raiseArm, raiseHeldItem } from './life';
 import { drawPicture, type Picture } from './pictures';
 import { layerSlotName } from './slots';
 
-/**
- * Creates the skeleton of a piece of clothing, which is added to the player's figure. Handheld items and some dresses
- * also raise the figure's right arm.
- */
+/** Creates the skeleton of a piece of clothing, which the game adds to the player's figure. */
 export async function garmentSkeleton(kind: ClothingSlot, seed: string): Promise<SkeletonFiles> {
   const rig = figureRig.copy();
   const order = createDrawOrder();

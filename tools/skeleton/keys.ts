@@ -14,10 +14,7 @@ export const keys = (
   ease: object = easeInOut,
 ): KeyframeJson[] => steps.map(([time, values]) => ({ time, ...values, ...ease }));
 
-/**
- * Creates keyframes for values that swing around 0: `rounds` times in `length` seconds. `late` delays the swing, as a
- * fraction of a round.
- */
+/** Creates keyframes for values that swing `rounds` times around 0. `length` is in seconds, `late` in rounds. */
 export function swing(length: number, rounds: number, values: Values, late = 0): KeyframeJson[] {
   const count = rounds * 12;
   return Array.from({ length: count + 1 }, (_, i) => {

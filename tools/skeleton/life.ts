@@ -25,17 +25,14 @@ const stance: Readonly<Record<string, Stance>> = {
   skirt_right: { turn: -2.4 },
 };
 
-/** Applies the `stance` to bones. Figures are drawn upright, since that makes clothes easier to draw. */
+/** Moves a figure's bones from the upright pose, in which clothes are drawn, to the relaxed `stance`. */
 export const applyStance = (bones: readonly BoneJson[]): BoneJson[] =>
   bones.map((bone) => {
     const { x = 0, turn = 0 } = stance[bone.name] ?? {};
     return { ...bone, x: (bone.x ?? 0) + x, rotation: (bone.rotation ?? 0) + turn };
   });
 
-/**
- * Creates an idle animation with breathing, small shifts of weight, and blinks at the given times. All times are in
- * seconds.
- */
+/** Creates an idle animation with breathing, shifts of weight, and blinks at the given times. Times are in seconds. */
 export function createIdleAnimation(length: number, blinks: readonly number[]): AnimationBuilder {
   const breaths = Math.round(length / 3);
   const slow = Math.max(1, Math.round(length / 6));
@@ -90,10 +87,7 @@ const nods = [
   [LENGTH, 0],
 ] as const;
 
-/**
- * Adds facial expressions to an idle animation: a glance aside and a laugh. The rest of the time, the face shows
- * `expression`, and the head is tilted by `lean` degrees.
- */
+/** Adds a glance aside and a laugh to an idle animation. `expression` is the usual face, `lean` a tilt in degrees. */
 export const addExpression = (
   motion: AnimationBuilder,
   { expression = 'smile', lean = 0 }: Partial<Feeling> = {},

@@ -13,10 +13,7 @@ const petal = path(
   stroke('#9c86b8', 2),
 );
 
-/**
- * Shown when the player's outfit fails in a contest: the last petals of a magnolia tree fall on both sides of the
- * figure, below the word "失败" (failed).
- */
+/** Shown when the player's outfit fails in a contest: magnolia petals fall below the word "失败" (failed). */
 export function outfitFailedEffect(): EffectBuilder {
   const letters = word('失败', '#8a86b8');
   const drawing = group(letters.body, { x: -letters.width / 2, y: -letters.height / 2 });

@@ -75,7 +75,7 @@ export function hasPixelsIn(picture: Picture, frame: DrawingFrame): boolean {
   return false;
 }
 
-/** Packs pictures into one texture page, row by row from the highest to the lowest picture. */
+/** Packs pictures into one texture page, row by row, starting with the tallest picture. */
 export async function packTexturePage(
   page: string,
   pictures: readonly Picture[],

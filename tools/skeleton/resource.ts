@@ -92,10 +92,7 @@ const skeletonMakers: readonly (readonly [pattern: RegExp, make: Maker])[] = [
 
 const made = new Map<string, Promise<SkeletonFiles>>();
 
-/**
- * Returns a skeleton file or its texture page, drawn when first requested and then cached. Returns null for paths that
- * aren't skeletons.
- */
+/** Returns a skeleton file or its texture page, drawn on the first request. Returns null for all other paths. */
 export async function skeletonResource(path: string): Promise<Buffer | null> {
   const file = path.replace(/\/sk\.png$/, '/sk.txt').replace(/\.sk\.png$/, '.sk');
   for (const [pattern, make] of skeletonMakers) {
@@ -125,10 +122,7 @@ async function hashSources(): Promise<string> {
   return hashOf(PICTURE_VERSION, ...(await Promise.all(paths.map((path) => readFile(path, 'utf8')))));
 }
 
-/**
- * All skeleton files of a release: those named in code, scenes and design tables, and all clothes of the player and of
- * soulmates.
- */
+/** Skeleton animations of a release, with their texture pages: figures, clothes, vehicles and effects. */
 export async function skeletonFiles(): Promise<ResourceFiles> {
   const clothes = clothingTable().map(({ refId }) => `dress/newClothes/${refId}/sk.txt`);
   const men = rowsOf<ClothingRow>('SoulmateClothingRef').map(({ refId }) => `dress/modelMale/${refId}/${refId}.sk`);

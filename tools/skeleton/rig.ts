@@ -1,10 +1,7 @@
 import type { AttachmentJson, BoneJson } from '#engine/skeleton/format';
 import { type DrawingFrame, hasPixelsIn, type Picture } from './pictures';
 
-/**
- * Position of a bone in a drawing, from one joint to the next. In drawings, y points down. In skeletons, y points up
- * and starts at the ground.
- */
+/** Bone in a drawing, from one joint to the next. In drawings, y points down; in skeletons, up from the ground. */
 export interface BonePlacement {
   readonly name: string;
   readonly parent?: string;

@@ -9,16 +9,10 @@ import { keys, pulse, swing } from './keys';
 import { EffectBuilder } from './stage';
 
 const SECONDS = 4;
-/**
- * Size of the vehicle drawings, and the offset and scale of the vehicle inside. Must match `vehicle` in
- * assets/art/vehicles.ts.
- */
+/** Size of a vehicle picture, then the vehicle's top offset and scale in it. Must match assets/art/vehicles.ts. */
 const [WIDTH, HEIGHT, TOP, SCALE] = [320, 260, 24, 1.6];
 
-/**
- * Creates an animated vehicle that rocks slightly, with swinging lanterns. The origin is in the middle of its lower
- * edge.
- */
+/** Creates an animated vehicle that rocks slightly. The origin is in the middle of the vehicle's lower edge. */
 export function vehicleSkeleton(id: string, page: string): Promise<SkeletonFiles> {
   const look = findFixedParts('VehicleRef', id) ?? {};
   const still = vehicle(Number(id), { ...look, ...(look.roof === 'pagoda' && { roof: 'eaves' }) });
@@ -42,10 +36,7 @@ export function vehicleSkeleton(id: string, page: string): Promise<SkeletonFiles
 const SPARKS = 5;
 const COLOURS = ['bfe8ffff', 'e6ccffff', 'ffe08aff'];
 
-/**
- * Creates the light beside a vehicle that has reached an echo stage (a bonus from its inscriptions). The game mirrors
- * the light for the other side.
- */
+/** Creates the light beside a vehicle that has reached an echo stage, a bonus from the vehicle's inscriptions. */
 export function echoSkeleton(stageOfEcho: number, page: string): Promise<SkeletonFiles> {
   const color = COLOURS[(stageOfEcho - 1) % COLOURS.length]!;
   const stage = new EffectBuilder()

@@ -39,10 +39,7 @@ const PARTICLES: readonly Particles[] = [
 const LENGTH = 6;
 const PAGES = 3;
 
-/**
- * Creates the animations for the comic about an investment: particles on the first pages, and a flash around the
- * finished product on the last page.
- */
+/** Creates the animations for the comic about an investment: particles, then a flash around the finished product. */
 export function investmentEffect(trade: number): EffectBuilder {
   const { picture, count, spread, from, way, grows } = PARTICLES[(trade - 1) % PARTICLES.length]!;
   const stage = new EffectBuilder({ x: -154, y: 30 })

@@ -44,10 +44,7 @@ class ServerSocket extends EventEmitter {
   }
 }
 
-/**
- * Simulated connection in memory, with a socket for the client and one for the server. Messages arrive in the order in
- * which they were sent, or get lost.
- */
+/** Simulated connection between a client and a server. Messages arrive in the order of sending, or get lost. */
 export class FakeConnection {
   readonly client: Socket & { readyState: number } = {
     binaryType: '',

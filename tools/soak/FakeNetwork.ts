@@ -9,10 +9,7 @@ interface Event {
   readonly run: () => void;
 }
 
-/**
- * Simulates the network between a client and its local server, in game time. The network is reliable until `disturb`
- * causes a fault.
- */
+/** Simulates the network between a client and its local server. Reliable until `disturb` causes a fault. */
 export class FakeNetwork {
   now = 0;
   /** Number of messages that the client has sent. */

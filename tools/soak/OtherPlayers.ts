@@ -16,10 +16,7 @@ const REMEMBERED = 30;
  */
 const CODES = (Object.keys(CmdProto.requests).map(Number) as ReqCode[]).filter((code) => code !== CmdCode.GuildExit);
 
-/**
- * Simulates other players on the tested player's server. They send random requests with values from earlier responses,
- * and prefer requests that cause broadcasts to the tested player.
- */
+/** Simulates other players who send random requests, mainly those that cause broadcasts to the tested player. */
 export class OtherPlayers {
   private readonly players: readonly Player[];
   /**

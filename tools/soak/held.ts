@@ -77,10 +77,7 @@ function byId(list: unknown[]): unknown {
   return areKnown ? Object.fromEntries(list.map((one, i) => [ids[i], one])) : list;
 }
 
-/**
- * Lists the differences between the data of client and server, one line each. Ignores fields whose paths match
- * `notTold`, and top-level fields that only the client has.
- */
+/** Lists fields of the server's data (`world`) that differ in the client, except paths that match `notTold`. */
 export function findDifferences(client: object, world: object, notTold: readonly RegExp[] = []): string[] {
   const compare = (path: string, known: unknown, told: unknown): string[] => {
     if (isDeepStrictEqual(known, told) || (isEmpty(known) && isEmpty(told))) return [];

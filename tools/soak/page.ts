@@ -44,7 +44,7 @@ export const driver: Driver = new Driver(async () => {
   await Promise.all(views.splice(0));
   while (calls > 0) await setTimeout(1);
   clock.step(FRAME);
-  // The driver may have advanced the clock itself since the last frame.
+  // Include the time that `driver.advance` has skipped since the last frame.
   const passed = clock.real.now - lastFrame;
   lastFrame = clock.real.now;
   if (!page.isTimeStopped) page.time += passed;

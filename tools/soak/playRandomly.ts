@@ -92,7 +92,7 @@ const IGNORED_FIELDS = [
   /^DyRankActivityProxy\.memberRanks/,
   /^KFChallenge\w*RankProxy\.records/,
   // Data that is requested only when a view opens: the contest's chat, recharge eggs, winners at the prize wheel,
-  // guests of feasts, words that friends have for scrolls, and the goods of the fair.
+  // guests of feasts, friends who can give away words in the spring festival, and the goods of the fair.
   /^ChatProxy\.lines\.9/,
   /^DyRechargeEggProxy\.records/,
   /^DynamicTreasureProxy\.records\.\d+\.wins/,
@@ -136,7 +136,7 @@ export interface RunReport {
 export async function playRandomly(seed: number): Promise<RunReport> {
   const name = `player${seed}`;
   Math.random = createSeededRandom('game', seed);
-  // Skip the reload after a reconnect if the seed is even: it would hide missing broadcasts.
+  // In half of the runs, don't reload the data after a reconnect: a reload would hide missing broadcasts.
   GameMgr.it.refreshGame = seed % 2 === 0 ? async () => {} : GameMgr.prototype.refreshGame;
   try {
     const prepare = (world: World): void => {

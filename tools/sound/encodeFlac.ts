@@ -10,10 +10,7 @@ const BITS = 16;
 /** Number of lowest bits that are dropped from each sample: they would only hold noise that is hardly audible. */
 const UNUSED = 5;
 
-/**
- * Encodes samples between -1 and 1 as a mono FLAC file, a quarter of their size. Smaller formats need third-party code,
- * and most of them add a short silence, which would be audible in loops.
- */
+/** Encodes samples between -1 and 1 as mono FLAC. Most smaller formats add a silence that is audible in loops. */
 export function encodeFlac(samples: Float32Array, rate: number): Uint8Array {
   let size = BLOCK;
   // The last block needs more than `ORDER` samples, because the first ones are stored without a prediction.

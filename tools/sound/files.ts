@@ -15,10 +15,7 @@ const RATE = 16_000;
 const MUSIC_LEVEL = -18;
 const LOGIN = 'denglu';
 
-/**
- * All sound effects and music by path. The files contain FLAC despite their extensions: browsers detect the format by
- * the content.
- */
+/** All sound effects and music by path. They contain FLAC despite their extensions, which browsers accept. */
 export async function soundFiles(): Promise<ResourceFiles> {
   const sources = await Promise.all(pathsBelow('tools/sound').map((path) => readFile(path)));
   const files: ResourceFiles = new Map();

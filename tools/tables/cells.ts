@@ -26,8 +26,5 @@ export const rateBonuses = (types: readonly number[], ratio: number): number[][]
 /** Attributes of a partner that grow with the partner's stars and star maps. */
 export const GROWING_ATTRIBUTES = [OPERATE, MIN_ATK, MAX_ATK, MIN_HP, MAX_HP];
 
-/**
- * Returns the id of the skill with which a partner raises the income of a shop. `shop` is 1 to 5, or 0 for the skill
- * that works in every shop.
- */
+/** Id of the partner skill that raises the income of a shop (1 to 5), or of all shops (0). */
 export const shopSkillId = (shop: number): number => 1330 + (shop || 6);

@@ -38,10 +38,7 @@ const TYPES: Record<ReturnType<typeof columnKind>, readonly [name: string, test:
   deed: ['a text', isText],
 };
 
-/**
- * Returns the errors in the rows, such as wrong cells, repeated keys, and references to missing rows. Each message
- * names the file, the row and the reason.
- */
+/** Returns the errors in all rows, such as wrong cells, repeated keys, and references to missing rows. */
 export function checkTables(sources: readonly TableSource[]): string[] {
   const problems = reportRows(sources, wrongCells);
   const tables = new Map(
@@ -151,10 +148,7 @@ export function checkGoals(sources: readonly TableSource[]): string[] {
   );
 }
 
-/**
- * Returns warnings about game features that have an unlock condition, but no lock text (`desc`). The game treats them
- * as unlocked.
- */
+/** Returns warnings about game features that are never locked, because their lock text (`desc`) is missing. */
 export function checkLockTexts(sources: readonly TableSource[]): string[] {
   return sources
     .filter(({ table }) => table.name === 'FunctionOpenRef')

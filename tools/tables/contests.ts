@@ -4,7 +4,7 @@ import { clothingStageRef, clothingSuitRef } from '#features/wardrobe/dress/tabl
 import { clothingRows } from '#world/kit/clothes';
 import { loadRows } from '#world/kit/tables';
 
-/** Theme of an outfit contest: the styles and the label of clothes that score best. */
+/** Theme of an outfit contest: the styles and the occasion (`label`) of the clothes that score best. */
 export interface ContestTheme {
   /** Style ids, the most important first: "4,3". */
   readonly styles: string;
@@ -44,10 +44,7 @@ function withinReach([least, middle, most]: StarScores, best: number): StarScore
 /** Minimum scores for one, two and three stars. */
 export type StarScores = readonly [least: number, middle: number, most: number];
 
-/**
- * Creates a row of the contest table. `targetScoreRanges` has the score range of each star:
- * "800_1600#1600_2400#2400_0".
- */
+/** Creates a row of the contest table. Lowers the scores for stars if the existing clothes can't reach them. */
 export function contestRow(refId: number, { styles, label, suit }: ContestTheme, stars: StarScores) {
   const row = {
     refId,

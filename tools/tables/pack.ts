@@ -24,10 +24,7 @@ import {
 export type Translation = Readonly<Record<string, TranslatedRows>>;
 export type TranslatedRows = Readonly<Record<string, RawRow>>;
 
-/**
- * Reads the design tables, checks them and packs them for every language. Returns the text of each file by name, such
- * as "ref/ref0.json".
- */
+/** Checks and packs the design tables for every language. Returns the content of each file by path. */
 export async function packTables(...folders: string[]): Promise<Map<string, string>> {
   const declared = await declaredTables();
   const paths = tablePaths(...folders);
@@ -68,10 +65,7 @@ export const readTableSources = (
       return { file, table: tableForFile(file, declared), rows };
     });
 
-/**
- * Paths of all design table files by name: the game's own and the operator's, or only those in the given folders. A
- * later file replaces an earlier one of the same name.
- */
+/** Paths of the design table files by name. An operator's file replaces the game's file of the same name. */
 export function tablePaths(...folders: string[]): Map<string, string> {
   const own = folders.length > 0 ? [] : pathsBelow('src', ROWS_FILE).map((path) => [basename(path), path] as const);
   const others = folders.length > 0 ? folders : operatorTables;
@@ -115,10 +109,7 @@ export async function declaredTables(): Promise<Map<string, Table>> {
   return tables;
 }
 
-/**
- * Finds the declaration of the table that a file belongs to. "ItemRef.talent.json" adds rows to `ItemRef`;
- * "StepRef_3.json" is the third part of `StepRef`, which the client loads in parts.
- */
+/** Finds the declaration of a file's table: `ItemRef` for "ItemRef.talent.json", `StepRef` for "StepRef_3.json". */
 export function tableForFile(file: string, declared: ReadonlyMap<string, Table>): Table {
   const name = basename(file).split('.')[0]!;
   const whole = declared.get(name.replace(/_\d+$/, ''));

@@ -29,7 +29,7 @@ export function expandSource(source: SceneSource, lookup: SceneLookup): NodeDesc
   return root;
 }
 
-/** Description of a frame, from which the tools generate its interface, the schema for editors and sample pictures. */
+/** Purpose, accepted settings and controls of a frame, which is a reusable layout for scenes. */
 export interface FrameInfo {
   readonly about: string;
   /** Names of the values, slots and parts that the frame accepts. */
@@ -50,7 +50,7 @@ export function describeFrame(source: SceneSource, lookup: SceneLookup): FrameIn
   return { about: source.about ?? '', takes: filling.choices, whole };
 }
 
-/** Merges a scene into the one that it extends: frame, parts, names and values. */
+/** Adds the inherited frame, parts, names and values to a scene that extends another scene. */
 function inherit(source: SceneSource, lookup: SceneLookup): SceneSource {
   const base = source.shell ? lookup(pathOf(source.shell)) : null;
   if (!base?.shell) return source;
@@ -74,7 +74,7 @@ class PassedContent {
   ) {}
 }
 
-/** Expansion of one frame for the scene or control that uses it (`user`). */
+/** Builds the node tree of a frame with the values, slots and parts that a scene or control (`user`) sets. */
 class FrameExpansion {
   /** Names of the values and slots that this frame and the frames in its slots accept. */
   private readonly accepted = new Set<string>();

@@ -18,11 +18,7 @@ const STATE_FILE = '.cache/layouts.txt';
 const SCHEMA = 'scene.schema.json';
 const HEAD = '// Generated from the scenes. Never edit or commit it.\n';
 
-/**
- * Generates a typed layout class for each scene, an interface for each frame, the lists of controls, views and texts,
- * and the schema for editors. Only changed files are written. A scene with a mistake keeps its last layout, so that
- * other developers can continue to work.
- */
+/** Generates all layout classes, lists and the editor schema. A scene with a mistake keeps its last layout. */
 export async function generateLayouts(): Promise<void> {
   // Generate all layouts if a generated file was changed or deleted since the last run.
   let isNew = readLastState() !== hashFolders([OUT]);

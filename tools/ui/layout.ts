@@ -8,10 +8,7 @@ export const layoutClassName = (scene: string): string => {
   return `${name.charAt(0).toUpperCase()}${name.slice(1)}UI`;
 };
 
-/**
- * Generates the code of a layout class, through which a view accesses the controls of its scene. Optional parts of a
- * fragment become optional members.
- */
+/** Generates the code of a layout class, through which a view accesses the controls of its scene. */
 export async function layoutClassCode(
   name: string,
   scene: NodeDescription,

@@ -8,7 +8,7 @@ import { findUnknownNames, PropertyReader } from './properties';
 import { isFrame, isPlainFrame, sceneName, scenePaths } from './scenes';
 import type { SceneSource } from './source';
 
-/** Result of generating the layout of one scene file. */
+/** Control types, frame description and errors found while generating the layout of one scene or frame. */
 export interface LayoutResult {
   /** Types of all controls in the scene, such as "Label". */
   readonly types: readonly string[];
@@ -16,10 +16,7 @@ export interface LayoutResult {
   readonly faults: readonly string[];
 }
 
-/**
- * Generates the layouts of all scenes and frames that changed, and returns the results by name, such as "bag/BagView".
- * `state` is a cache key for everything else that the layouts depend on. A file with a mistake keeps its last layout.
- */
+/** Generates the layouts of changed scenes and frames. `state` changes with everything else they depend on. */
 export async function makeLayouts(
   finder: ClassFinder,
   state: string,

@@ -27,7 +27,7 @@ export function checkUniqueNames(root: NodeDescription): void {
   }
 }
 
-/** Throws an error if a scene changes a control that the fragment doesn't have. */
+/** Throws an error if a scene's `names` or `set` refers to a missing control of a frame inside the scene. */
 export function checkInnerPaths(fragment: NodeDescription, inner: NodeDescription['inner'] = {}): void {
   for (const path of Object.keys(inner)) {
     let at: NodeDescription = fragment;

@@ -9,7 +9,7 @@ export interface DeclaredClass {
   readonly isAbstract: boolean;
 }
 
-/** Parts of a source file that affect the generated layouts and lists. Code inside of methods isn't included. */
+/** Subclasses that a source file exports, and a hash of the declarations that generated layouts depend on. */
 export interface FileOutline {
   readonly classes: readonly DeclaredClass[];
   /** Hash of the imports, class headers, setters and fields. */

@@ -17,10 +17,7 @@ const stop: Fail = (error) => {
 
 export const scenePaths = (folder = 'src'): string[] => pathsBelow(folder, SCENE_FILE);
 
-/**
- * Converts a path to the name of the scene: "src/features/goods/bag/view/BagView.json" to "bag/BagView", and
- * "src/kit/frame/page.json" to "frame/page".
- */
+/** Converts a path to a scene name: "src/features/goods/bag/view/BagView.json" to "bag/BagView". */
 export const sceneName = (path: string): string =>
   path
     .replace(/^(?:src\/features\/[^/]+|src\/kit(?=\/frame\/)|src|.*\/screens)\//, '')
@@ -48,7 +45,7 @@ export function expandScenes(files: readonly SceneFile[], fail = stop): Record<s
   return eachOf(files, (file, lookup) => (isPlainFrame(file) ? null : expandSource(file.source, lookup)), fail);
 }
 
-/** Expands a single scene, because expanding all of them takes a second. */
+/** Converts one scene to the format that the client reads. Faster than `expandScenes`, which converts all. */
 export const expandScene = (files: readonly SceneFile[], scene: string): NodeDescription | undefined =>
   eachOf(files, ({ name, source }, lookup) => (name === scene ? expandSource(source, lookup) : null), stop)[
     `ui/${scene}`

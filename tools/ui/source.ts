@@ -65,7 +65,7 @@ export interface NodeSource {
    * Name of the optional part that this control belongs to. "!name" includes the control only while that part is off.
    */
   part?: string;
-  /** Optional parts of the frame to switch on. */
+  /** Names of the optional parts to include from the frame that this scene or control uses. */
   with?: string[];
   names?: Record<string, string | string[]>;
   set?: Record<string, Record<string, SceneValue>>;

@@ -4,10 +4,7 @@ import { TEXTS_FILE } from '../lib/kinds';
 /** Whether a text file is needed by the first screens, and so loads at the start. Texts of game features load later. */
 const isFirst = (path: string): boolean => !path.startsWith('src/features/');
 
-/**
- * Generates the code of two text lists: one for the first screens, one for the game features. Each joins the texts of
- * many files.
- */
+/** Generates the code of two text lists: one for the first screens, and one for the game features. */
 export function textListsCode(): { texts: string; featureTexts: string } {
   const paths = pathsBelow('src', TEXTS_FILE);
   return {

@@ -9,10 +9,7 @@ const isOfFeature = ({ from }: Found): boolean => from.startsWith('#features/');
 /** Whether classes that extend this base are views. */
 const isViewBase = (base: string): boolean => /^(?:Base|BaseTab|TabHost)Mediator$|^(?:view|activityPage)$/.test(base);
 
-/**
- * Generates the code of two lists of views by name: one for game features, which the first screens don't need, and one
- * for all other views. The code of a view loads when the view is first opened.
- */
+/** Generates two lists that load views on demand: one for game features, and one for all other views. */
 export function viewListsCode(outlines: ReadonlyMap<string, FileOutline>): { views: string; featureViews: string } {
   const classes = new Map<string, Found>();
   for (const [path, outline] of outlines) {

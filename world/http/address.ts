@@ -9,10 +9,7 @@ const firstValue = (value: string | string[] | undefined): string | undefined =>
     .split(',')[0]
     ?.trim();
 
-/**
- * Full URL of a request, with the host name that the client used. Null if the path or the host name is invalid. Reverse
- * proxies pass the original host and scheme in `x-forwarded-host` and `x-forwarded-proto`.
- */
+/** Full URL of a request, with the host name that the client used. Null if the path or the host name is invalid. */
 export function requestUrl({ url = '/', headers }: IncomingMessage): URL | null {
   const host = firstValue(headers['x-forwarded-host']) || headers.host || 'localhost';
   const scheme = firstValue(headers['x-forwarded-proto']) === 'https' ? 'https' : 'http';

@@ -11,10 +11,7 @@ const STORIES = [
   '人多的地方生意好，伙计多的铺子来钱快。',
 ];
 
-/**
- * Configuration that the client requests first: addresses of all services, version numbers, and settings such as those
- * for payments.
- */
+/** Configuration that the client requests first, such as the addresses of all services and version numbers. */
 export function clientConfiguration({ origin: { origin } }: ServiceRequest) {
   return {
     resourcesUpdateConfigV3: {

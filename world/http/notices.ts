@@ -29,10 +29,7 @@ function publishedNotices(world: World): Notice[] {
   return all;
 }
 
-/**
- * Published notices of one type. `kind` is the type's number as text; if it is empty, returns the notices that scroll
- * across the screen.
- */
+/** Published notices of a type. If `kind` is empty, returns the notices that scroll across the screen. */
 export function noticesOf(world: World, kind: string): Notice[] {
   return publishedNotices(world).filter(({ type }) => type === (Number(kind) || eNOTICE_TYPE.ROLL_SYSTEM));
 }

@@ -6,7 +6,7 @@ import { services } from './services';
 
 const MAX_BODY = 1 << 20;
 
-/** Request with which the function of an HTTP service is called. */
+/** Request to an HTTP service, as passed to the function that handles it. */
 export interface ServiceRequest {
   readonly world: World;
   readonly text: string;
@@ -18,10 +18,7 @@ export interface ServiceRequest {
   readonly isForwarded: boolean;
 }
 
-/**
- * Responds to requests for HTTP services and for the customer service page, and to invalid URLs. Returns false for all
- * other requests, which the caller must answer.
- */
+/** Answers requests for HTTP services and the customer service page. Returns false if the caller must answer. */
 export async function serveRequest(world: World, request: IncomingMessage, response: ServerResponse): Promise<boolean> {
   const address = requestUrl(request);
   if (!address) {

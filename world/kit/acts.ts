@@ -29,20 +29,14 @@ export function beginAct(play: PlayProgress, stageId: number): void {
   Object.assign(play, { curStage: stageId, passPlot: false, buffIds: [] });
 }
 
-/**
- * Effect of the player's answer in the story of an act. Each value is the number of an answer: the first answer brings
- * a gift, the second one applause, which is a bonus in the contest.
- */
+/** Effect of the player's answer in an act's story, by the answer's number. Applause is a bonus in the contest. */
 export enum AnswerEffect {
   nothing = 0,
   gift = 1,
   applause = 2,
 }
 
-/**
- * Finishes the story of the current act. `option` is the number of the chosen answer, or 0 without an answer. Throws a
- * refusal if the story is already finished.
- */
+/** Finishes the story of the current act. `option` is the number of the player's answer, or 0 without an answer. */
 export function finishStory(play: PlayProgress, scene: number, option: number): AnswerEffect {
   if (!(play.curStage > 0) || play.passPlot) throw new Refusal('这一幕的故事已经讲过了');
   const offered = loadRows(dialogueOtherRef)
@@ -53,10 +47,7 @@ export function finishStory(play: PlayProgress, scene: number, option: number): 
   return option;
 }
 
-/**
- * Judges the player's outfit in the contest of the current act. `applause` is a bonus in per cent. If the player wins
- * no star, the act continues, and the contest can be repeated.
- */
+/** Judges the player's outfit in the contest of the current act. Without a star, the player can try again. */
 export function performAct(
   player: Player,
   play: PlayProgress,

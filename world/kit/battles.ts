@@ -23,8 +23,6 @@ const enemies = loadRows(enemyRef);
 const skills = loadRows(skillConfigRef);
 const partnerRows = loadRows(talentRef);
 
-// Teams
-
 function fighterOf(player: Player, talent: Talent): Fighter {
   const { talentRefId = 0, level = 1, star = 0, order = 0 } = talent;
   return {
@@ -44,19 +42,13 @@ function playerOf(player: Player, power: number): MessageBody<BattlePlayerInfo> 
   return { playerId, nickname, identityRefId, serverId, guildName, playerPersonality, clothingRefId, power };
 }
 
-/**
- * Creates a battle team from the player's line-up, or from the given partners. `power` overrides the total power of the
- * partners.
- */
+/** Creates a battle team from a player's line-up or the given partners. `power` replaces the partners' total power. */
 export function teamOf(player: Player, talents: readonly Talent[] = lineUpOf(player), power?: number): Team {
   const own = talents.reduce((sum, { talentRefId }) => sum + powerOf(player, talentRefId!), 0);
   return { player: playerOf(player, power ?? own), fighters: talents.map((talent) => fighterOf(player, talent)) };
 }
 
-/**
- * Scales the attack and hit points of `team`, so that a team with twice the `power` of `other` also has twice its
- * attack and hit points.
- */
+/** Scales `team`: if its power is twice that of `other`, so are its total attack and hit points. */
 export function scaleTeam(team: Team, other: Team): Team {
   const sum = ({ fighters }: Team, type: number): number =>
     fighters.reduce((all, { attributes }) => all + (attributes.get(type) ?? 0), 0);
@@ -89,8 +81,6 @@ export function enemyTeam(group: number): Team {
   };
 }
 
-// Battle reports
-
 interface Memory {
   last: number;
   /**
@@ -102,10 +92,7 @@ interface Memory {
 
 const memory = definePlayerState<Memory>('battles', () => ({ last: 0, reports: [] }));
 
-/**
- * Saves a battle report for replays, and returns the report's id. `of` is the list in which the client shows the
- * report, such as that of the arena. Only the latest 20 reports of each list are kept.
- */
+/** Saves a battle report for replays, and returns its id. Keeps the latest 20 reports of each list, named by `of`. */
 export function saveBattleReport(player: Player, result: MessageBody<CmdBattleResultInfo>, of = ''): number {
   const own = memory(player);
   const id = ++own.last;
@@ -121,10 +108,7 @@ export function battleReportOf(player: Player, id: number): MessageBody<CmdBattl
   return typeof result === 'string' ? CmdBattleResultInfo.decode(Buffer.from(result, 'base64')) : result;
 }
 
-/**
- * Simulates a battle between the player's line-up and another team. Saves the battle report, and counts the battle for
- * tasks.
- */
+/** Simulates a battle of the player's line-up against `other`. Saves the report, and counts the battle for tasks. */
 export function fightBattle(player: Player, other: Team, own = teamOf(player)): MessageBody<CmdBattleResultInfo> {
   const result = fight(own, other);
   saveBattleReport(player, result);
@@ -134,10 +118,7 @@ export function fightBattle(player: Player, other: Team, own = teamOf(player)): 
 
 const MAX_SIMULATIONS = 50;
 
-/**
- * Simulates a battle whose winner is already decided by `isVictory`: repeats the simulation until the result matches,
- * at most 50 times.
- */
+/** Simulates a battle whose winner is already decided: repeats the simulation until the result is `isVictory`. */
 export function fightWithOutcome(
   isVictory: boolean,
   player: Player,

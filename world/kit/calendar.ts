@@ -32,10 +32,7 @@ export interface RoundDays {
   readonly close: number;
 }
 
-/**
- * Returns the round of a calendar entry that runs on the day `today`, or null if there is none. `opened` is the day on
- * which the server opened, `registered` the day on which the player registered. All days are counted from the epoch.
- */
+/** Round of a calendar entry on day `today`, or null. `opened` is the server's first day, `registered` the player's. */
 export function roundOn(line: CalendarLine, today: number, opened: number, registered: number): RoundDays | null {
   const { from, runs, awards = 0, every = 0, off } = line;
   const first = firstDay(from, opened, registered);
@@ -99,10 +96,7 @@ function readCalendar(file: string): CalendarLine[] {
 /** Delay in ms before a changed file is read: some editors empty or delete a file before they write it. */
 const RELOAD_DELAY = 100;
 
-/**
- * Calendar in which operators schedule activities. `follow` reloads the calendar file whenever it changes. If the new
- * file is invalid, the old entries stay in use.
- */
+/** Activity calendar, which operators edit. `follow` reloads the calendar file after each valid change. */
 export const calendar = {
   file: FILE,
   lines: readCalendar(FILE),

@@ -1,8 +1,5 @@
 import { pickRandom } from '#framework/util/pickRandom';
-/**
- * Creates a generator of random numbers between 0 (included) and 1 (excluded). The same seed always gives the same
- * sequence.
- */
+/** Creates a random number generator like `Math.random`. The same seed always gives the same sequence. */
 export function createSeededRandom(...seed: (string | number)[]): () => number {
   let state = 0x811c9dc5;
   for (const letter of seed.join(' ')) state = Math.imul(state ^ letter.codePointAt(0)!, 0x01000193);

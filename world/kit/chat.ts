@@ -18,10 +18,7 @@ import { loadRows } from './tables';
 
 /** Maximum number of messages saved per channel, the same as in the client. */
 export const MAX_CHAT_LINES = constantNumber('chatMaxNum');
-/**
- * How far back in time the server simulates chat messages of bots when it starts again after a pause. Newer messages
- * would have replaced older ones anyway.
- */
+/** Maximum time in milliseconds for which the server simulates missed chat messages of bots after a pause. */
 export const CHAT_CATCH_UP = 6 * HOUR;
 
 /** Content of a chat message. If the message answers another player, `to` is that player's id. */
@@ -51,10 +48,7 @@ function chatRoomOf(player: Player, channel: ChatChannel, activityId?: string | 
   return contestRooms(player, contest);
 }
 
-/**
- * Returns the send time for a new chat message. Two messages in the same chat room never get the same time, because the
- * client uses the time to identify a message.
- */
+/** Returns the send time for a new chat message. Unique in the chat room, because clients use the time as an id. */
 export function nextSendTime(player: Player, channel: ChatChannel, activityId?: string | null): number {
   const place = chatRoomOf(player, channel, activityId);
   place.last = Math.max(player.world.clock.now(), place.last + 1);
@@ -123,10 +117,7 @@ export function sendChat(player: Player, channel: ChatChannel, words: Words): vo
   for (const listener of heardBy) listener.tell(CmdCode.ChatBc, { chat });
 }
 
-/**
- * Creates a chat message with a link from a template of the design tables. `data` is the target of the link.
- * `parameters` fill the template's placeholders; they are escaped, because players may have written them.
- */
+/** Creates a chat message with a link from a template in the design tables. `data` is the target of the link. */
 export const createTemplateMessage = (
   kind: eGameServerMsgRefId,
   data: object = {},
@@ -137,10 +128,7 @@ export const createTemplateMessage = (
   data: JSON.stringify({ type: kind, ...data }),
 });
 
-/**
- * Shows news in the banner on the screen of every player on the server, and saves them in the system channel:
- * `announce(player, eNews.grade, [name, grade])`
- */
+/** Shows news in a banner to all online players of a server, and saves the news in the system chat channel. */
 export function announce(player: Player, template: eNews, parameters: readonly string[]): void {
   const { System, RollingAndSystem } = ChatChannel;
   const sendTime = nextSendTime(player, System);

@@ -28,11 +28,7 @@ export function suitOutfit({ clothingRefIds }: RowOf<typeof clothingSuitRef>): n
  */
 const PLAIN_SUITS = 3;
 
-/**
- * Chooses an outfit for a bot; each `nth` gives another outfit. Bots with a higher grade (social rank) can wear finer
- * suits, and background bots can wear all suits. The hairstyle is chosen separately, so that bots in the same suit look
- * different.
- */
+/** Chooses an outfit for a bot; each `nth` gives another outfit. A higher grade (social rank) allows finer suits. */
 export function botOutfit(person: Player, nth: number): { name: string; clothes: readonly number[] } {
   const { id, record } = person;
   const most = Math.max(PLAIN_SUITS, record.identityRefId);

@@ -40,8 +40,6 @@ const nothing = (): Memory => ({ last: 0, vehicles: [], pets: [], found: [], gif
 /** A player's saved vehicles and pets. Each partner can have one vehicle and one pet. */
 export const companions = definePlayerState<Memory>('companions', nothing, (player) => companionsOfBot(player));
 
-// New vehicles and pets
-
 /** Inscriptions (upgrades of vehicle parts) of a new vehicle: the first level for each part. */
 export const firstInscriptions = (kind: number): Vehicle['inscriptions'] =>
   inscriptionRows
@@ -86,8 +84,6 @@ function addPet(player: Player, kind: number): Pet {
   return pet;
 }
 
-// Vehicles and pets of partners
-
 const withId = <C extends Companion>(list: readonly C[], id: number | bigint): C | undefined =>
   list.find(({ uniqueId }) => Number(uniqueId) === Number(id));
 
@@ -114,10 +110,7 @@ export const companionIds = (player: Player, talent: number) => ({
   petUniqueId: petOfPartner(player, talent)?.uniqueId,
 });
 
-/**
- * Assigns a vehicle or pet to a partner, or takes it back if `isGiven` is false. The partner's previous vehicle or pet
- * becomes idle. Pass all vehicles or all pets of the player as `all`.
- */
+/** Assigns a vehicle or pet to a partner, or takes it back. Pass all vehicles or all pets of the player as `all`. */
 export function assignCompanion(
   player: Player,
   all: readonly Companion[],
@@ -140,19 +133,16 @@ export function releaseCompanions(player: Player, talent: number): Pet | undefin
   return pet;
 }
 
-/**
- * Recalculates the power of the player's partners after a vehicle or pet has changed. Does nothing if no partner has
- * this vehicle or pet.
- */
+/** Recalculates the power of the player's partners if the changed vehicle or pet is assigned to a partner. */
 export function recalculateOwnerPower(player: Player, { talentRefId }: Companion): void {
   if (talentRefId) recalculatePower(player);
 }
 
-// Idle vehicles and pets, which are shown as items
-
+/** A player's vehicles of one kind without a partner, which the client shows as items. `kind` is an item id. */
 export const idleVehicles = (player: Player, kind: number): Vehicle[] =>
   companions(player).vehicles.filter((one) => one.itemRefId === kind && vehicles.isIdle(one));
 
+/** A player's pets of one kind without partner and upgrades, which the client shows as items. `kind` is an item id. */
 export const idlePets = (player: Player, kind: number): Pet[] =>
   companions(player).pets.filter((one) => one.itemRefId === kind && pets.isIdle(one));
 
@@ -193,8 +183,6 @@ export function removePets(player: Player, gone: readonly Pet[]): void {
     gone.map(({ itemRefId }) => itemRefId!),
   );
 }
-
-// Bonuses and scores
 
 partnerBonusProviders.push((player, { talentRefId }) => {
   const vehicle = vehicleOfPartner(player, talentRefId!);

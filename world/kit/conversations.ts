@@ -30,10 +30,7 @@ const conversations = defineServerState('conversations', () => ({ list: [] as Co
 const conversationBetween = (a: Player, b: Player): Conversation | undefined =>
   conversations(a).list.find(({ people }) => people.includes(a.id) && people.includes(b.id));
 
-/**
- * Saves a private chat message and sends it to both players. The sender's client also needs it: messages are only shown
- * when they arrive from the server.
- */
+/** Saves a private chat message and sends it to both players: clients only show messages from the server. */
 export function sendPrivateChat(from: Player, to: Player, words: string | Message): void {
   let conversation = conversationBetween(from, to);
   if (!conversation) {

@@ -8,7 +8,7 @@ import { recordAction } from './recordAction';
 /** An item for sale, as a row of a design table describes it. */
 export interface ItemForSale {
   readonly id: number;
-  /** Contents of one unit, in the text format of rewards. */
+  /** Goods that the player gets for each purchased unit, as a reward text: "type_id_count,…". */
   readonly item: string;
   /** Price of one unit; empty if the unit is free of charge. */
   readonly price: string;
@@ -22,12 +22,7 @@ export interface ItemForSale {
  */
 const MAX_UNITS = 1_000_000;
 
-/**
- * Creates a function that sells items for in-game goods, or free of charge. The function counts the player's purchases
- * by item id in `bought`. Pass `costOf` if the price depends on earlier purchases.
- * `const buy = createBuyHandler(rows)`
- * `return { reward: buy(player, bought, id, count) }`
- */
+/** Creates a function that sells items for in-game goods and counts the purchases by item id in `bought`. */
 export const createBuyHandler =
   <W extends ItemForSale>(
     rows: readonly W[],

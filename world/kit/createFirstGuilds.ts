@@ -45,10 +45,7 @@ const GUILD_TEMPLATES: readonly GuildTemplate[] = [
 const DEPUTIES = 12;
 const [FIRST_ID, IDS_A_SERVER] = [1000, 1000];
 
-/**
- * Creates the initial guilds of a server. All members are bots. Some bots stay without a guild, so that players can
- * recruit them.
- */
+/** Creates a server's initial guilds of bots. Some bots stay without a guild, so that players can recruit them. */
 export function createFirstGuilds({ world, record: { serverId } }: Player): Guild[] {
   const people = everyoneOnServer(world, serverId).filter(({ isNeighbour }) => isNeighbour);
   const officers = people.filter((one) => !isBackgroundBot(one));

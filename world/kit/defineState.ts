@@ -6,11 +6,7 @@ type Memory = Record<string, object>;
 
 const names = new Set<string>();
 
-/**
- * Declares data that a feature saves for each player, as plain objects. Fields that are missing in an older save get
- * the initial value from `fresh`. `neighbour` returns different initial values for bots, which start with some
- * progress.
- */
+/** Declares data that a feature saves for each player. `neighbour` returns other initial values for bots. */
 export const definePlayerState = <T extends object>(
   name: string,
   fresh: (player: Player) => T,
@@ -22,10 +18,7 @@ export const definePlayerState = <T extends object>(
     (player) => Object.assign(fresh(player), player.hasPast && neighbour?.(player)),
   );
 
-/**
- * Declares saved data that all players of a server share, such as guilds and chat messages. The returned function takes
- * any player or bot of the server.
- */
+/** Declares saved data that all players and bots of a server share, such as guilds and chat messages. */
 export const defineServerState = <T extends object>(
   name: string,
   fresh: (player: Player) => T,

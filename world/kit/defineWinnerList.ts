@@ -9,10 +9,7 @@ interface WinnerListOptions<W> {
   tell(player: Player, won: W, last: readonly W[]): void;
 }
 
-/**
- * Defines the list of the latest lottery wins in an activity, which all players of a server share. Adding a win also
- * notifies the online players who are looking at the list.
- */
+/** Defines an activity's list of the latest lottery wins, which all players of a server share. */
 export function defineWinnerList<W extends object>(name: string, { looksOn, most, tell }: WinnerListOptions<W>) {
   const board = defineRoundState(name, (): { last: W[] } => ({ last: [] }));
   return {

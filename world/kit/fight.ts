@@ -114,11 +114,7 @@ function cast(caster: Combatant, own: readonly Combatant[], rival: Combatant): M
   return [{ reportType: ReportType.effect, effectInfo }];
 }
 
-/**
- * Simulates a battle between two teams, which the game shows as a debate. In each round, the first fighters of both
- * teams attack at the same time. When a fighter is defeated, the next one of that team takes over. `own` wins only if
- * all rivals are defeated within 60 rounds and at least one own fighter is left.
- */
+/** Simulates a battle between two teams. `own` wins if only its fighters are left after at most 60 rounds. */
 export function fight(own: Team, other: Team, random: () => number = Math.random): MessageBody<CmdBattleResultInfo> {
   const ours = own.fighters.map((fighter, i) => new Combatant(1 + i, fighter, false));
   const theirs = other.fighters.map((fighter, i) => new Combatant(101 + i, fighter, true));

@@ -76,10 +76,7 @@ export function addShopFlower(giver: Player, receiver: Player, flower: FlowerGif
   }
 }
 
-/**
- * Flowers in bloom, by shop. Wilted flowers are left out, because the client would count them when it checks whether a
- * shop has room for another flower.
- */
+/** Flowers in bloom, by shop. Wilted flowers are left out, because the client would count them as well. */
 export const flowersByShop = (player: Player): MessageBody<CmdFlowerAddVO>[] =>
   Object.keys(garden(player).shops).map((shop) => ({
     buildingId: Number(shop),

@@ -10,10 +10,7 @@ function formatNextStart(line: CalendarLine, today: number, opened: number): str
   return day === today + 1 ? 'tomorrow' : `in ${day - today} days`;
 }
 
-/**
- * Formats the activity calendar as text for operators. Each line contains an activity, the id of its current round, and
- * when the current phase ends or the next round begins.
- */
+/** Formats the activity calendar for operators: a line for each activity with its current or next round. */
 export function formatSchedule({ clock, store }: World): string {
   const [today, opened] = [clock.dayOf(), clock.dayOf(store.data.openTime)];
   const lines = calendar.lines.map((line) => {

@@ -34,10 +34,7 @@ const MAX_LOGGED_GIFTS = 500;
 /** Maximum number of flowers that a bot gives in return. */
 const MAX_RETURNED_FLOWERS = 10;
 
-/**
- * Charm points that a player has gained by receiving flowers. Bots have additional points, which depend on their level
- * and grade (social rank).
- */
+/** Charm points that a player has from flowers. Bots also get points for their level and social rank. */
 export const charmOf = (player: Player): number =>
   ownedCount(player, CHARM) + (player.isNeighbour ? 12 * player.record.level * player.record.identityRefId : 0);
 

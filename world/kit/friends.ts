@@ -36,8 +36,6 @@ const MAX_FRIENDS = constantNumber('FRIEND_MAX_SIZE');
 
 const circle = defineServerState<Circle>('friends', () => ({ bonds: [], applications: [], black: {} }));
 
-// Friends
-
 export const friendshipsOf = (player: Player): Bond[] =>
   circle(player).bonds.filter(({ friends, isOver }) => !isOver && friends.includes(player.id));
 
@@ -94,8 +92,6 @@ export function friendVO(player: Player, friend: Player): MessageBody<CmdFriendI
 export const hasFriendGift = ({ sent, taken }: Bond, player: Player, friend: Player): boolean =>
   (sent[friend.id] ?? 0) > (taken[player.id] ?? 0);
 
-// Friend applications
-
 export const hasFriendApplication = (from: Player, to: Player): boolean =>
   circle(from).applications.some((one) => one.from === from.id && one.to === to.id);
 
@@ -111,8 +107,6 @@ export function removeFriendApplication(from: Player, to: Player): void {
   const own = circle(from);
   own.applications = own.applications.filter((one) => one.from !== from.id || one.to !== to.id);
 }
-
-// Blocked players
 
 const blockedIdsOf = (player: Player): number[] => (circle(player).black[player.id] ??= []);
 

@@ -23,19 +23,13 @@ export const formatAttachment = (goods: readonly Goods[]): string =>
     .map(({ id, count }) => `1_${id}_${count}`)
     .join(',');
 
-/**
- * Callbacks by item id, called when a player has too few of an item to pay a cost. They grant what the client already
- * displays but the server hasn't added yet, such as income since the last payout.
- */
+/** Callbacks by item id for when a player can't pay a cost: they add income that the client already displays. */
 export const shortfallHandlers = new Map<number, (player: Player) => void>();
 
 const isShort = (player: Player, cost: readonly Goods[]): boolean =>
   mergeGoods(cost).some(({ id, count }) => !(count >= 0) || ownedCount(player, id) < count);
 
-/**
- * Deducts a cost from the player's items. Returns false without deducting anything if the player has too few of an
- * item, even after the callbacks in `shortfallHandlers`.
- */
+/** Deducts a cost from the player's items. Returns false and deducts nothing if the player can't pay. */
 export function tryDeduct(player: Player, cost: readonly Goods[]): boolean {
   if (isShort(player, cost)) for (const { id } of cost) shortfallHandlers.get(id)?.(player);
   if (isShort(player, cost)) return false;
@@ -44,27 +38,17 @@ export function tryDeduct(player: Player, cost: readonly Goods[]): boolean {
   return true;
 }
 
-/**
- * Deducts a cost from the player's items. If the player has too few of an item, refuses the request with an error that
- * names the item.
- */
+/** Deducts a cost from the player's items. Refuses the request if the player has too few of an item. */
 export function deduct(player: Player, cost: readonly Goods[]): void {
   if (tryDeduct(player, cost)) return;
   const short = mergeGoods(cost).find(({ id, count }) => !(ownedCount(player, id) >= count));
   throw new Refusal(`${items.get(short?.id ?? 0)?.name ?? '材料'}不够`, REFUSAL_CODE.notEnough);
 }
 
-/**
- * Functions that grant rewards which aren't stored as items, such as partners and pets, by item type. They return the
- * goods to store as items instead, if any.
- */
+/** Functions by item type that grant special rewards, such as partners. They return items to store instead. */
 export const rewardHandlers = new Map<number, (player: Player, goods: Goods) => readonly Goods[]>();
 
-/**
- * Grants goods to a player, and notifies the client of the new item counts. Returns the goods for the response to the
- * client:
- * `return { reward: grant(player, resolveGoods(row.reward)) }`
- */
+/** Grants goods to a player, notifies the client, and returns the goods for the response. */
 export function grant(player: Player, goods: readonly Goods[]): MessageBody<CmdItemVO>[] {
   const won = goods.flatMap((one) => {
     const turn = rewardHandlers.get(items.get(one.id)?.type ?? 0);
@@ -103,10 +87,7 @@ const groupRows = loadRows(rewardGroupRef);
 /** Type of reward entries that draw random goods from a reward group: "2_groupId_count". */
 const GROUP = 2;
 
-/**
- * Parses a cost or reward text of the design tables: "type_id_count,…". If an entry names a reward group, goods are
- * drawn at random, so two calls may return different goods.
- */
+/** Parses a cost or reward text: "type_id_count,…". Draws goods at random if an entry names a reward group. */
 export function resolveGoods(text: string, times = 1): Goods[] {
   return text
     .split(',')

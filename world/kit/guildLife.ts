@@ -17,11 +17,7 @@ export function defineRepeatingGuildEvent(
   });
 }
 
-/**
- * Defines an action that each bot in a guild does for the guild once in `every` milliseconds, such as building or
- * attacking. The bots take turns. Only runs in guilds with at least one player: guilds of bots just gain experience at
- * midnight.
- */
+/** Defines an action that each bot of a guild with players does for the guild once per `every` milliseconds. */
 export function defineGuildBotHabit(
   name: string,
   every: number,

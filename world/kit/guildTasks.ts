@@ -37,10 +37,7 @@ interface Round {
   readonly done: TaskCounts;
 }
 
-/**
- * Task rewards that are limited per guild. `most` is the maximum number of claims for a task, and `taken` contains the
- * number of claims so far.
- */
+/** Task rewards that a guild can only claim a limited number of times: `taken` times so far, `most` in all. */
 export interface SharedRewards<R> {
   readonly taken: TaskCounts;
   readonly most: (row: R) => number;
@@ -59,7 +56,7 @@ interface Plan<R extends Row, W extends object> {
   readonly share: (player: Player, guild: Guild, work: W) => SharedRewards<R>;
   /** Creates the data that an activity saves for a guild in each round, besides the progress of the tasks. */
   readonly fresh: () => W;
-  /** Called when a new round begins. `last` is the guild's data of the previous round. */
+  /** Called with a guild's data of the finished round (`last`), before data for a new round replaces it. */
   readonly over?: (world: World, guild: Guild, last: W) => void;
   /** Returns the progress of a task that doesn't count actions, and `undefined` for all other tasks. */
   readonly measure?: (world: World, guild: Guild, row: R, work: W) => number | undefined;
@@ -95,7 +92,7 @@ export class GuildTasks<R extends Row, W extends object> {
     });
   }
 
-  /** The player's current round of the activity. Undefined outside of the play phase. */
+  /** The activity round in which the player can currently advance the guild's tasks, if any. */
   runOf = (player: Player): StatefulRound<TaskClaims> | undefined =>
     this.plan.event.runs(player).find((run) => run.isOngoing);
 

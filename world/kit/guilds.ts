@@ -70,10 +70,7 @@ export const guildSkillRows = {
 
 const guildsState = defineServerState('guilds', (player) => ({ guilds: createFirstGuilds(player), lastId: 0 }));
 
-/**
- * Declares data that a feature saves for each guild, and that is deleted with the guild:
- * `const hunt = defineGuildState('hunt', () => ({ damage: 0 }))`
- */
+/** Declares data that a feature saves for each guild. The data is deleted with the guild. */
 export const defineGuildState = <T extends object>(name: string, fresh: (guild: Guild) => T): ((guild: Guild) => T) =>
   defineState(`guild ${name}`, ({ features }) => features, fresh);
 
@@ -83,10 +80,7 @@ export const guildsOnServer = (player: Player): Guild[] => guildsState(player).g
 export const guildsInArea = ({ world, record }: Player): Guild[] =>
   serversInArea(record.serverId).flatMap((id) => everyoneOnServer(world, id).slice(0, 1).flatMap(guildsOnServer));
 
-/**
- * Returns the id for a new guild. Ids of deleted guilds aren't used again, since old chat messages can still link to
- * them.
- */
+/** Returns the id for a new guild. Ids of deleted guilds aren't reused: old chat messages can link to them. */
 export function nextGuildId(player: Player): number {
   const own = guildsState(player);
   own.lastId = Math.max(own.lastId, ...own.guilds.map(({ id }) => id)) + 1;
@@ -120,10 +114,7 @@ export const memberCountOf = ({ members }: Guild): number => Object.keys(members
 export const isGuildFull = (guild: Guild): boolean => memberCountOf(guild) >= guildLevelOf(guild).memberLimit;
 export const playersInGuild = (world: World, { members }: Guild): Player[] =>
   world.played.filter(({ id }) => id in members);
-/**
- * Players (without bots) who joined the guild before `end`. Members who joined later get no rewards for an event that
- * ended then.
- */
+/** Players (without bots) who joined the guild before `end`: only they get rewards for an event that ended then. */
 export const playersJoinedBefore = (world: World, guild: Guild, end: number): Player[] =>
   playersInGuild(world, guild).filter(({ id }) => (guild.members[id]!.since ?? 0) < end);
 export const guildHasPlayers = (world: World, guild: Guild): boolean => playersInGuild(world, guild).length > 0;
@@ -131,8 +122,6 @@ export const guildHasPlayers = (world: World, guild: Guild): boolean => playersI
 /** Counters of a guild that are reset every day, such as the experience gained by construction. */
 export const guildDailyCounts = (world: World, guild: Guild): Guild['today'] =>
   resetDaily(guild.today, world, { exp: 0, supplies: 0, recruits: 0, builders: [] });
-
-// Broadcasts and log
 
 export function broadcastToGuild<C extends BcCode>(
   world: World,
@@ -155,22 +144,14 @@ export function broadcastGuildChange(
   }
 }
 
-/**
- * Adds an entry to the guild's log, and sends the entry to all members. `content` is markup: pass player names through
- * `escapePlayerText`.
- */
+/** Adds an entry to the guild's log. `content` is markup: pass player names through `escapePlayerText`. */
 export function writeGuildLog(world: World, guild: Guild, refId: eGuildLog, content: string): void {
   const entry = { refId, time: world.clock.now(), content };
   guild.log = [entry, ...guild.log].slice(0, LOG_LENGTH);
   broadcastToGuild(world, guild, CmdCode.GuildLogInfoBc, { logInfo: { refId, createTime: entry.time, content } });
 }
 
-// Experience and members
-
-/**
- * Adds experience, which may raise the guild's level. Pass `byBuilding` for experience from construction: only this
- * counts towards today's construction rewards.
- */
+/** Adds experience to a guild. Only experience with `byBuilding` counts towards today's construction rewards. */
 export function addGuildExp(world: World, guild: Guild, exp: number, byBuilding = false): void {
   const before = guildLevelOf(guild).refId;
   guild.exp += exp;
@@ -182,10 +163,7 @@ export function addGuildExp(world: World, guild: Guild, exp: number, byBuilding 
   recalculateMembersPower(world, guild);
 }
 
-/**
- * Adds a player to the guild as an ordinary member. `by` is the officer who accepted the player: this officer isn't
- * notified of the new member count, because the response already contains the number.
- */
+/** Adds a player as an ordinary member. The officer `by` isn't sent the new member count: the response has it. */
 export function addGuildMember(guild: Guild, player: Player, by?: Player): void {
   const { world } = player;
   guild.members[player.id] = { job: CmdMemberType.MEMBER, contribution: 0, since: world.clock.now() };
@@ -198,10 +176,7 @@ export function addGuildMember(guild: Guild, player: Player, by?: Player): void 
   world.events.emit('joinedGuild', player, guild);
 }
 
-/**
- * Removes a member from the guild, or dissolves the guild if the member is the president. Returns all removed players.
- * Players who chose to leave aren't notified.
- */
+/** Removes a member, or dissolves the guild if the member is the president. Returns all removed players. */
 export function removeGuildMember(guild: Guild, player: Player, refId = eGuildLog.left): readonly Player[] {
   const { world } = player;
   const isEnd = jobIn(guild, player) === CmdMemberType.PRESIDENT;
@@ -230,15 +205,10 @@ export function setMemberJob(guild: Guild, player: Player, job: CmdMemberType): 
   broadcastToGuild(world, guild, CmdCode.GuildMemberTypeBc, { guildId: guild.id, targetId: player.id, type: job });
 }
 
-// Skills
-
 export const guildSkillsOf = ({ skills }: Guild) =>
   Object.entries(skills).map(([refId, level]) => ({ refId: Number(refId), level }));
 
-/**
- * Raises a guild skill by one level, and updates the power of all members' partners. The members are notified by an
- * entry in the guild's log.
- */
+/** Raises a guild skill by one level, updates the power of all members' partners, and notifies the members. */
 export function raiseGuildSkill(player: Player, guild: Guild, refId: number): void {
   const level = (guild.skills[refId] ?? 0) + 1;
   guild.skills[refId] = level;
@@ -264,8 +234,6 @@ partnerBonusProviders.push((player, { talentRefId }) => guildBonuses(player, tal
 function recalculateMembersPower(world: World, guild: Guild): void {
   for (const member of membersOf(world, guild)) recalculatePower(member);
 }
-
-// Guild data for messages to the client
 
 /** Guild data for members: the public profile, the bulletin, and values such as today's experience. */
 export function guildInfoOf(player: Player, guild: Guild): MessageBody<CmdGuildInfo> {

@@ -2,10 +2,7 @@ import type { Player } from '../Player';
 import { BOTS_PER_SERVER, playersOnServer } from './people';
 import { defineRepeatingEvent } from './timeline';
 
-/**
- * Makes each bot of a server repeat an action, with an interval of `every` milliseconds. The bots take turns: with 30
- * bots and an interval of a day, a bot acts every 48 minutes.
- */
+/** Makes the regular bots of each server repeat an action, each bot once per `every` milliseconds. */
 export function defineBotHabit(
   name: string,
   every: number,
@@ -17,10 +14,7 @@ export function defineBotHabit(
   });
 }
 
-/**
- * Returns the bot whose turn it is to act: each of the `people` bots acts once per `every` milliseconds. Pass the
- * server's first bot. The order depends on `name`, so that a bot isn't due for all actions at once.
- */
+/** Returns the bot that acts now: each acts once per `every` milliseconds. Pass the server's first bot. */
 export function botOnTurn({ id, world }: Player, name: string, every: number, people: number): Player | undefined {
   const turn = Math.floor((world.clock.now() * people) / every);
   return world.players.get(id + ((turn * 7 + name.length) % people));

@@ -26,10 +26,7 @@ export function requireOwnedOutfit(player: Player, clothes: readonly number[]): 
   requireWearable(clothes);
 }
 
-/**
- * Refuses the request if the outfit contains unknown clothes or two pieces for the same part of the body, or if a
- * required type of clothes is missing.
- */
+/** Refuses the request if the clothes can't be worn together, are unknown, or lack a required type. */
 export function requireWearable(clothes: readonly number[]): void {
   if (!clothes.every((piece) => clothingRows.get(piece))) throw new Refusal('梅街上没有这样的衣裳');
   if (putOnPieces([], clothes, typeOf).length < clothes.length) throw new Refusal('这几件衣裳不能一起穿');

@@ -20,20 +20,14 @@ interface RankingMeasure {
   readonly daily?: (player: Player) => number;
 }
 
-/**
- * Ranking values by name. Activity files refer to the name in `score.by`.
- * `rankingMeasures.set('power', { now: totalPowerOf })`
- */
+/** Values by which contests can rank players, by the name that activity files give in `score.by`. */
 export const rankingMeasures = new Map<string, RankingMeasure>();
 
 /** Estimated daily growth of a player's power and income in the first three weeks: 10%. */
 const FIRST_DAILY_GROWTH = 0.1;
 const [FIRST_WEEKS, HALF_LIFE] = [3 * 7 * DAY, 2 * 7 * DAY];
 
-/**
- * Estimated daily growth of a player's power and income: 0.1 means 10%. Constant for the first three weeks after the
- * registration; then it halves every two weeks.
- */
+/** Estimated daily growth of a player's power and income: 0.1 means 10%. Falls from the fourth week on. */
 export function dailyGrowthOf({ world, record: { registerTime } }: Player): number {
   const later = Math.max(0, world.clock.now() - registerTime - FIRST_WEEKS);
   return FIRST_DAILY_GROWTH * 0.5 ** (later / HALF_LIFE);

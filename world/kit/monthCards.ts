@@ -13,7 +13,7 @@ export interface MonthCard {
    */
   since: number;
   days: number;
-  /** Number of the day on which the player last claimed the card's daily reward. */
+  /** Day on which the player last claimed the card's daily reward, in days since the epoch. */
   taken: number;
   /** Number of times that the client has advertised the card. `offersThatDay` only counts day number `offerDay`. */
   offers: number;
@@ -48,11 +48,7 @@ export const monthCardIncomeBonus = (player: Player): number =>
 
 const storyEffectOf = (refId: number): number => cardStoryEffect(monthCardRows.get(refId));
 
-/**
- * Charges the player for a step in the story; the silver card lowers the price. Without the card, the missed discount
- * is recorded: the player can claim it after buying the card. `priceAt` returns the price after a change in
- * ten-thousandths: -2000 is 20% off.
- */
+/** Charges for a story step; an active silver card lowers the price. `priceAt(-2000)` is the price at 20% off. */
 export function payStoryStep(player: Player, priceAt: (change: number) => number): void {
   const { silver } = eMonthCardType;
   const [full, less] = [priceAt(0), priceAt(storyEffectOf(silver))];
@@ -61,10 +57,7 @@ export function payStoryStep(player: Player, priceAt: (change: number) => number
   if (!isOn) monthCardOf(player, silver).saved += full - less;
 }
 
-/**
- * Adds the gold card's bonus to the gold in a story reward. Without the card, the missed bonus is recorded: the player
- * can claim it after buying the card.
- */
+/** Adds the gold monthly card's bonus to gold in story rewards. Without the card, records the missed bonus. */
 export function addGoldCardBonus(player: Player, goods: readonly Goods[]): readonly Goods[] {
   const { gold } = eMonthCardType;
   const isOn = isMonthCardActive(player, gold);

@@ -14,10 +14,7 @@ const PAYMENT_PERIOD = 60 * DAY;
 /** Unpaid orders by order id. */
 const orders = definePlayerState<Record<string, Order>>('orders', () => ({}));
 
-/**
- * Adds an unpaid order and saves it to disk at once: the player may pay immediately, and the order must survive a crash
- * of the server. Also deletes orders that stayed unpaid for 60 days.
- */
+/** Saves an unpaid order to disk at once: the payment may follow immediately. Also deletes old unpaid orders. */
 export function placeOrder(player: Player, id: string, order: Omit<Order, 'time'>): void {
   const own = orders(player);
   const { clock, store } = player.world;
@@ -27,10 +24,7 @@ export function placeOrder(player: Player, id: string, order: Omit<Order, 'time'
   store.save();
 }
 
-/**
- * Delivers the goods of a paid order. Returns false if the order is unknown, was already delivered, or has another
- * price. If the delivery fails, the order is kept, so that the payment service can report the payment again.
- */
+/** Delivers a paid order. Returns false if the order is unknown, was already delivered, or has another price. */
 export function deliverOrder(player: Player, id: string, paid: number): boolean {
   const own = orders(player);
   const order = Object.hasOwn(own, id) ? own[id] : undefined;

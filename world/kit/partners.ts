@@ -104,9 +104,7 @@ function seatBotPartners(talents: readonly Talent[], level: number): Partial<Par
   return { talents: [...talents], seats };
 }
 
-/**
- * Unlocks a partner's next aureole (a set of attribute bonuses) if the previous aureole has reached its highest level.
- */
+/** Unlocks a partner's next aureole (a set of attribute bonuses) if the previous one has its highest level. */
 export function unlockAureoles(talent: Talent): void {
   const { order } = partnerRows.get(talent.talentRefId!)!;
   const rows = aureoles.filter((row) => row.order === order);
@@ -119,18 +117,13 @@ export function unlockAureoles(talent: Talent): void {
   }
 }
 
-// New partners
-
 /**
  * Delays the broadcast about a new partner until the current request is answered: the client shows the response first,
  * which explains where the partner comes from.
  */
 const afterResponse = (tell: () => void): void => void setImmediate(tell);
 
-/**
- * Gives the player a new partner. Returns false if the player already has the partner, or if the id is unknown.
- * `announce` decides when the client is notified.
- */
+/** Gives the player a new partner. Returns false if the player already has the partner or the id is unknown. */
 export function addPartner(player: Player, id: number, announce = afterResponse): boolean {
   if (!partnerRows.get(id) || talentOf(player, id)) return false;
   const newTalent = createPartner(id);
@@ -168,15 +161,9 @@ interface Strength {
   readonly attributes: ReadonlyMap<number, number>;
 }
 
-/**
- * Functions that return attribute bonuses for all partners of a player. A feature adds its own function, and calls
- * `recalculatePower` whenever its bonuses change.
- */
+/** Functions that return attribute bonuses for all partners. Call `recalculatePower` when the bonuses change. */
 export const commonBonusProviders: ((player: Player) => readonly AttributeTriple[])[] = [];
-/**
- * Functions that return attribute bonuses for a single partner. A feature adds its own function, and calls
- * `recalculatePower` whenever its bonuses change.
- */
+/** Functions that return attribute bonuses for one partner. Call `recalculatePower` when the bonuses change. */
 export const partnerBonusProviders: ((player: Player, talent: Talent) => readonly AttributeTriple[])[] = [];
 
 const strengthCache = new WeakMap<Player, ReadonlyMap<number, Strength>>();
@@ -250,10 +237,7 @@ export const SEATS_PER_SHOP = 4;
 export const seatsOf = (player: Player, shop: number): number[] =>
   (memory(player).seats[shop] ??= Array(SEATS_PER_SHOP).fill(0));
 
-/**
- * Assigns a partner to the seat number `place` of a shop. The partner's previous seat becomes empty. If `place` is -1,
- * the partner only leaves the previous seat.
- */
+/** Moves a partner to seat number `place` of a shop. With -1, the partner only leaves the previous seat. */
 export function assignSeat(player: Player, talent: number, shop = 0, place = -1): void {
   for (const places of Object.values(memory(player).seats)) {
     const at = places.indexOf(talent);
@@ -266,10 +250,7 @@ export function assignSeat(player: Player, talent: number, shop = 0, place = -1)
   }
 }
 
-/**
- * Bonuses for a shop from the partners who work there: `ratio` raises the shop's income, in ten-thousandths; `partners`
- * is the gold per minute that the partners earn in addition.
- */
+/** Shop bonuses from the partners who work there: `ratio` in ten-thousandths, `partners` in gold per minute. */
 export function shopPartnerBonus(player: Player, shop: number): { readonly ratio: number; readonly partners: number } {
   const there = talentsOf(player).filter(({ buildingRefId }) => buildingRefId === shop);
   return {

@@ -58,17 +58,14 @@ export function isNameTaken(world: World, name: string): boolean {
   return false;
 }
 
-/**
- * Trims and returns a name that other players will see. Refuses empty or long names, control characters, and "<" and
- * ">", which could be read as markup.
- */
+/** Trims and returns a name. Refuses empty or long names, control characters, and "<" or ">" (markup). */
 export function requireValidName(text: string, longest: number): string {
   const name = text.trim();
   if (!name || name.length > longest || /[\p{C}<>]/u.test(name)) throw new Refusal('这个名字不能用');
   return name;
 }
 
-/** Generates a name for a new role that is unique in this world. */
+/** Generates a name that isn't taken yet, for a new player or bot. */
 export function generateName(world: World): string {
   let index = world.players.size;
   while (isNameTaken(world, nameByIndex(index))) index++;
@@ -112,10 +109,7 @@ function initialLevels(place: number) {
   return { level, identityRefId: Math.ceil((level * grades) / levels), vipLevel: Math.floor(level / 6) };
 }
 
-/**
- * Adds the missing bots of a server. Bots are players without an account: features treat them like players, and
- * `definePlayerState` gives them their initial progress.
- */
+/** Adds the missing bots of a server. Bots are players without an account. */
 export function addBots(world: World, serverId: number): void {
   for (let place = 0; place < ALL_BOTS_PER_SERVER; place++) {
     const playerId = FIRST_ID + serverId * IDS_A_SERVER + place;
@@ -162,19 +156,13 @@ export const competitorsInArea = ({ world, record }: Player): Player[] =>
 export const playersInArea = ({ world, record }: Player): Player[] =>
   world.played.filter((one) => serversInArea(record.serverId).includes(one.record.serverId));
 
-/**
- * Players on the same server. Doesn't include bots, nor players who registered after the clock's current time: the
- * clock shows a past time while missed events are simulated.
- */
+/** Players on the same server, without bots. Leaves out players who registered after the clock's current time. */
 export const playersOnServer = ({ world, record }: Player): Player[] =>
   world.played.filter(
     (player) => player.record.serverId === record.serverId && player.record.registerTime <= world.clock.now(),
   );
 
-/**
- * The first bot of each server. Use this bot where a function needs a player of the server, such as to read data that
- * the whole server shares.
- */
+/** First bot of each server. Use this bot where a function needs any player of the server. */
 export const representativeBots = ({ players }: World): Player[] =>
   servers.flatMap(({ id }) => players.get(FIRST_ID + id * IDS_A_SERVER) ?? []);
 
@@ -185,10 +173,7 @@ export function requirePlayer(world: World, id: number): Player {
   return player;
 }
 
-/**
- * Public profile of a player, in the form that most messages use. Features add their own fields:
- * `world.events.on('card', (player, card) => { card.guildName = ... })`
- */
+/** Public profile of a player, as most messages contain it. Features add their fields in the `card` event. */
 export function publicProfile(player: Player): MessageBody<CmdOtherPlayerDescVO> {
   const { playerId, serverId, nickname, level, vipLevel, identityRefId } = player.record;
   const card: MessageBody<CmdOtherPlayerDescVO> = { playerId, serverId, nickname, level, vipLevel, identityRefId };

@@ -7,7 +7,7 @@ import { loadRows } from './tables';
 export interface Privilege {
   /** End of the privilege in seconds since the epoch; -1 if it is permanent. */
   expireTime: number;
-  /** Number of the day on which the player last got the privilege's daily gift. */
+  /** Day on which the player last got the privilege's daily gift, in days since the epoch. */
   given: number;
 }
 
@@ -21,10 +21,7 @@ export function hasPrivilege(player: Player, type: number): boolean {
   return !!own && isPrivilegeActive({ ...own, isDailyReward: false }, player.world.clock.now());
 }
 
-/**
- * Whether the player has the privilege that a design-table row sells. Several rows can sell the same privilege, for
- * example for 30 days or permanently.
- */
+/** Whether the player has the privilege that a table row sells, even if bought through another row. */
 export function hasPrivilegeOfRow(player: Player, refId: number): boolean {
   const row = privilegeRows.get(refId);
   return !!row && hasPrivilege(player, row.type);

@@ -37,10 +37,7 @@ const DIAMOND_PACKS = [
 const PACK_PRICES = [1, 3, 6, 12, 18, 30, 68, 98, 128, 198, 328, 648];
 const FIRST_PACK_ID = 1000;
 
-/**
- * Prices in yuan of products that only one feature sells, by payment type. The client orders them without naming a
- * payment type, so the product must determine the feature.
- */
+/** Prices in yuan of products with a fixed payment type, which their orders don't need to name. */
 const SINGLE_FEATURE_PRODUCTS: readonly (readonly [payType: number, prices: readonly number[]])[] = [
   [CmdPayType.DoubleSeventhFestivalType, [30]],
   [CmdPayType.CyclicityActivityType, [6]],

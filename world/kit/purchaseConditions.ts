@@ -1,7 +1,4 @@
 import type { Player } from '../Player';
 
-/**
- * Checks whether a player may buy a shop item, by the item's `purchaseAuthority`. Features add checks for their own
- * conditions, such as a certain rank.
- */
+/** Checks of features whether a player may buy a shop item, by the item's `purchaseAuthority`. */
 export const purchaseConditions: Record<number, (player: Player, parameter: string) => boolean> = {};

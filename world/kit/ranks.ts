@@ -17,7 +17,7 @@ export interface RewardBand {
 
 /** Participants of a ranking. By default, these are the players and bots of one server. */
 export interface RankingScope {
-  /** Ranks the players of all servers in the area together. */
+  /** Ranks across servers: compares the players or guilds of all servers in the area. */
   readonly across?: boolean;
   /** Ranks guilds instead of players, by the total score of their members. */
   readonly guilds?: boolean;
@@ -46,11 +46,7 @@ export const rankingBoards = new Map<CmdRankType, RankingBoard>();
 /** Cross-server rankings by type: each covers all servers of an area. */
 export const areaRankingBoards = new Map<CmdRankType, RankingBoard>();
 
-/**
- * Registers two rankings of players and bots: one for each server, and one across the servers of an area. `score` must
- * return a score for bots, too. Bots earn points by regular actions (`habits.ts`), or their scores are simulated
- * (`rivals.ts`).
- */
+/** Registers a ranking for each server and a cross-server ranking. `score` must return a score for bots, too. */
 export function defineRankingBoard(
   type: CmdRankType,
   score: (player: Player) => number,
@@ -63,10 +59,7 @@ export function defineRankingBoard(
   return board;
 }
 
-/**
- * Creates a ranking without registering it, for features that have their own ranking view:
- * `createRankingBoard(coinsOf, bands, { across: true, guilds: true })`
- */
+/** Creates a ranking without registering it in `rankingBoards`, for features with their own ranking view. */
 export function createRankingBoard(
   score: (player: Player) => number,
   bands: readonly RewardBand[] = [],
@@ -80,10 +73,7 @@ export function createRankingBoard(
   };
 }
 
-/**
- * Ranks everyone who competes with the player, or their guilds. The highest score comes first; entries without a score
- * are left out.
- */
+/** Ranks the player and all competitors, or their guilds, by score. Leaves out entries without a score. */
 export function computeRanking(
   player: Player,
   score: (one: Player) => number,
@@ -128,10 +118,7 @@ export const rankingVO = (world: World, places: readonly RankingEntry[]): Messag
     return Object.assign(card, { playerName: card.nickname, playerScore });
   });
 
-/**
- * Rank and score of the player, or of the player's guild if the ranking contains guilds. Rank 0 means that the ranking
- * has no entry for the player.
- */
+/** Rank and score of the player, or of the player's guild in a guild ranking. Rank 0 means "not ranked". */
 export function ownRankIn(places: readonly RankingEntry[], { id: own }: Player): Standing {
   const at = places.findIndex(({ id, guild }) => (guild ? guild.members.some((one) => one.id === own) : id === own));
   return { myRank: at + 1, myScore: places[at]?.score ?? 0 };

@@ -1,12 +1,7 @@
 import type { Player } from '../Player';
 import { defineDelayedCall } from './timeline';
 
-/**
- * Defines how a bot reacts to an event after a delay. The returned function schedules the reaction. It does nothing for
- * players, who decide for themselves:
- * `const thank = defineReaction('thank', (bot, gift: Gift) => …)`
- * `thank(bot, gift, HOUR)`
- */
+/** Defines a bot's reaction to an event. The returned function schedules the reaction, but not for players. */
 export function defineReaction<T>(
   what: string,
   act: (neighbour: Player, about: T) => void,

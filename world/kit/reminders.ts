@@ -9,11 +9,7 @@ import { type Guild, jobIn, membersOf } from './guilds';
 /** Number of reminders that each guild member has already received, by member id. */
 export type ReminderCounts = Record<number, number>;
 
-/**
- * Reminds guild members who haven't done something yet, such as joining today's patrol. `id` is the member to remind; 0
- * reminds all members. Only officers can do this. Sends one message to the guild chat, and returns the reminded
- * members.
- */
+/** Sends a chat reminder to guild members who haven't done something yet. `id` is one member, or 0 for all. */
 export function remindMembers(
   officer: Player,
   guild: Guild,

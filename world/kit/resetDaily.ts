@@ -1,9 +1,6 @@
 import type { Clock } from '../Clock';
 
-/**
- * Sets the daily values in `kept` back to those in `fresh` if a new day has begun. Call this before reading a state
- * that contains daily values.
- */
+/** Resets the daily values in `kept` to those in `fresh` if a new day has begun. Call this before reading `kept`. */
 export function resetDaily<T extends { day: number }>(
   kept: T,
   { clock }: { readonly clock: Clock },

@@ -18,10 +18,7 @@ function paceOf(neighbour: Player, { activityId, startTime }: ContestPeriod): nu
   return BEST_PACE * (WORST_PACE / BEST_PACE) ** ((luck + weaknessOf(neighbour)) / 2);
 }
 
-/**
- * Simulated score of a bot in a contest so far. `daily` is the score that a player who plays every day gains per day.
- * The result only depends on the time, so it is also right for servers without players.
- */
+/** Simulated score of a bot in a contest so far. `daily` is the daily score of a player who plays every day. */
 export function botScore(neighbour: Player, daily: number, span: ContestPeriod): number {
   const until = Math.min(neighbour.world.clock.now(), span.endTime);
   return Math.floor((daily * paceOf(neighbour, span) * Math.max(0, until - span.startTime)) / DAY);

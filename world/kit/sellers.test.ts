@@ -61,15 +61,15 @@ const offers: readonly Offer[] = [
   ...products.map(({ id }) => ({ row: {}, productId: id, param: '' })),
 ];
 
-/** Items that a row promises to the buyer, except random rewards. */
+/** Items that a pack's table row promises to the buyer, without random rewards. */
 function promisedItems({ reward, gift, mainReward }: Row) {
   const goods = resolveGoods(`${reward ?? gift ?? mainReward ?? ''}`.replaceAll(/\b2_\d+_\d+,?/g, ''));
   return goods.filter(({ id }) => items.get(id)?.type === CmdItemType.item);
 }
 
 /**
- * Whether the player got the promised items. Several rows can match the order, because `param` is only unique within a
- * table: one complete delivery is enough.
+ * Whether the player got all items of a pack that matches the order. Several packs can match, because `param` is only
+ * unique within a table.
  */
 function hasPromisedItems(player: Player, sale: Sale, had: Readonly<Record<number, number>>): boolean {
   const came = ({ id, count }: Goods): boolean => ownedCount(player, id) - (had[id] ?? 0) >= count;
@@ -79,8 +79,8 @@ function hasPromisedItems(player: Player, sale: Sale, had: Readonly<Record<numbe
 }
 
 /**
- * Chooses the contents of packs whose contents are up to the player, and requests the limited packs. Otherwise neither
- * would be on sale.
+ * Puts packs on sale that the player must unlock: chooses the contents of selectable packs, and sends the request with
+ * which the client unlocks limited packs.
  */
 async function prepareOffers(client: Client): Promise<void> {
   const { infos } = await client.send(CmdCode.SelectShopInfo, { activityId: '' });

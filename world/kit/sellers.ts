@@ -17,7 +17,7 @@ export interface Seller {
    * worth the price.
    */
   find?(sale: Sale): unknown;
-  /** Whether the player may buy the item now, and whether the product has the item's price. */
+  /** Whether the player may buy the item now, and `sale.productId` stands for the right price. */
   check(player: Player, sale: Sale): boolean;
   /**
    * Gives the player a paid item, and notifies the client. If the item has sold out or expired since the player placed
@@ -43,20 +43,14 @@ class SharedSeller implements Seller {
 
 const sellersByPayType = new Map<number, SharedSeller>();
 
-/**
- * Registers the seller for a payment type: `registerSeller(CmdPayType.MonthlyCard, { find, check, deliver })`. If
- * several sellers share a payment type, each needs a different `owner`.
- */
+/** Registers the seller for a payment type. If several sellers share the type, each needs its own `owner`. */
 export function registerSeller(payType: CmdPayType, seller: Seller, owner = ''): void {
   const counter = sellersByPayType.get(payType) ?? new SharedSeller();
   sellersByPayType.set(payType, counter);
   counter.sellers.set(owner, seller);
 }
 
-/**
- * Price of a product in diamonds. Used as a refund if the player has paid for an item, but already has the item or
- * can't use it any more.
- */
+/** Price of a product in diamonds: the refund if the player already has the paid item or can't use it any more. */
 export function priceInDiamonds(productId: number): Goods[] {
   const { exchangeRate, payConfig } = productOf(productId)!;
   return [{ id: DIAMONDS, count: payConfig.price * exchangeRate }];

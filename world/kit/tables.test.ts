@@ -9,7 +9,7 @@ import { loadRows } from './tables';
 it('merges a design table from several files', () => {
   const items = loadRows(itemRef);
   expect(items.get(100001)).toMatchObject({ name: '银票', price: '', effectType: 0 });
-  // Row from the shop's own table file. The row above is from another file.
+  // Row 200003 is in the shop's table file `ItemRef.shop.json`, row 100001 in `ItemRef.json`.
   expect(items.get(200003)).toMatchObject({ name: '招贤令', saleType: 0 });
   expect(loadRows(itemRef)).toBe(items);
   const { shopItemId, count1, count2, cost } = loadRows(shopItemPriceRef)[0]!;

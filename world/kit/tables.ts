@@ -20,10 +20,7 @@ function rowPaths(): Map<string, string> {
   ]);
 }
 
-/**
- * Loads the rows of a design table from all its files, as the client does. Missing cells get the empty value of their
- * type.
- */
+/** Loads a design table from all its files. Missing cells get the empty value of their type. */
 export function loadRows<C extends Columns>(table: Table<C>): Rows<Row<C>> {
   const known = loadedTables.get(table.name) as Rows<Row<C>> | undefined;
   if (known) return known;

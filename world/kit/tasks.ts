@@ -143,10 +143,7 @@ export class TaskBoard {
     }
   }
 
-  /**
-   * Adds an action to the progress of all tasks that count it, even if they aren't shown yet. Returns whether a task
-   * that is shown has changed.
-   */
+  /** Counts an action for all tasks that need it, including hidden tasks. Returns whether a shown task has changed. */
   move(player: Player, what: ActionName, count: number, subject: number): boolean {
     const { progress, claimed } = this.state(player);
     const moved: TaskRow[] = [];

@@ -48,12 +48,7 @@ function enqueue(moments: DelayedCall[], moment: DelayedCall): void {
   moments.splice(moments.findLastIndex(({ due }) => due <= moment.due) + 1, 0, moment);
 }
 
-/**
- * Defines a callback that runs after a delay, even if the server restarts in between. Returns a function that schedules
- * the callback. `about` must be plain data, because it is saved.
- * `const open = defineDelayedCall('open', (player, gift: Gift) => …)`
- * `open(player, gift, HOUR)`
- */
+/** Returns a function that schedules calls of `act`. The calls survive a restart, so `about` must be plain data. */
 export function defineDelayedCall<T>(what: string, act: (player: Player, about: T) => void) {
   if (callbacks.has(what))
     throw new Error(`the name "${what}" is already used by another delayed call or repeating event`);
@@ -62,10 +57,7 @@ export function defineDelayedCall<T>(what: string, act: (player: Player, about: 
     enqueue(queue(world).moments, { due: Math.ceil(world.clock.now() + within), what, who, about });
 }
 
-/**
- * Defines an event that repeats on each server that has players. `elder` is the first bot of the server, and gives
- * access to the server's data. `random` returns the same numbers in each test run, if the world opens at the same time.
- */
+/** Defines an event that repeats on each server that has players. `elder` is the server's first bot. */
 export function defineRepeatingEvent(
   name: string,
   rhythm: RepeatOptions,
@@ -90,10 +82,7 @@ function startRepeating(elder: Player, moments: DelayedCall[]): void {
   }
 }
 
-/**
- * Runs all scheduled calls that are due, in order. During each call, the world's clock shows the time at which the call
- * was due.
- */
+/** Runs scheduled calls that are due. During each call, the clock shows the time at which the call was due. */
 export function runDueCalls(world: World): void {
   const { clock, players, store } = world;
   const { moments } = queue(world);

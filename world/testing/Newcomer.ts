@@ -32,7 +32,7 @@ import type { Player } from '../Player';
 import type { World } from '../world';
 
 const { mainType, dailyType, achievementType, identityTask } = CmdTaskType;
-/** Id of the server on which the simulated player registers. Bots live there, too. */
+/** Id of the server on which the simulated player registers. */
 const SERVER = 128;
 const FIRST_PARTNER = 101;
 /** Time that the simulated player needs for an action: to read, find the button and look at the result. */
@@ -65,10 +65,7 @@ export type Attempt = Promise<object | null>;
 /** Action of a simulated player in the game feature `fnId`. Resolves to false if there is nothing to do. */
 export type FeatureStep = readonly [fnId: number, visit: () => Promise<boolean>];
 
-/**
- * Calls `act` with one value after the other, until a call succeeds. Resolves to the result of that call, or to null if
- * all calls fail.
- */
+/** Calls `act` with each value until a call succeeds. Resolves to that call's result, or to null if all fail. */
 export async function firstSuccess<T>(all: Iterable<T>, act: (one: T) => Attempt): Attempt {
   for (const one of all) {
     const done = await act(one);
@@ -79,10 +76,7 @@ export async function firstSuccess<T>(all: Iterable<T>, act: (one: T) => Attempt
 
 export const numbersUpTo = (count: number): number[] => Array.from({ length: count }, (_, i) => i + 1);
 
-/**
- * Simulates a new player, who follows the main tasks. While these can't be continued, the player uses other unlocked
- * game features.
- */
+/** Simulates a new player, who follows the main tasks and uses other game features while no task can continue. */
 export class Newcomer {
   /** Times at which the player got a reward, in seconds since the start. */
   readonly rewards: number[] = [];
@@ -255,7 +249,7 @@ export class Newcomer {
     });
   }
 
-  // Story
+  // Actions in the story
 
   /**
    * Takes a step in the story. Resolves to null if the story doesn't advance, because the partners are still too weak.

@@ -245,7 +245,7 @@ export class RegularPlayer extends UpgradingPlayer {
     });
   }
 
-  // Outfits and theatre
+  // Actions with outfits and in the theatre
 
   private async showSuits(): Attempt {
     const earned = await this.act(CmdCode.ClothingSuitShowGainReward);

@@ -28,10 +28,7 @@ const NOON = Date.UTC(2026, 5, 1, 4);
 
 const levels = loadRows(playerLevelRef);
 
-/**
- * Lets a new player start at a higher level, with the progress that fits the level. Call this right after creating the
- * player: features only consider the level when they first create the player's data.
- */
+/** Starts a player at a higher level, with fitting progress. Call this right after creating the player. */
 export function startAtLevel(player: Player, level: number): void {
   player.hasPast = true;
   player.record.level = level;
@@ -42,10 +39,7 @@ export function startAtLevel(player: Player, level: number): void {
   player.record.features.tasks = { progress: { 1: 0 }, claimed: {} };
 }
 
-/**
- * Starts a world at noon on a fixed Monday, because tests mustn't depend on the real date: what bots do changes with
- * the date, and a day could end during a test.
- */
+/** Starts a world at noon on a fixed Monday, because tests mustn't depend on the real date. */
 export function startTestWorld(options?: Partial<WorldOptions>): Promise<World> {
   let begun = 0;
   // Begin at exactly `NOON`: random events depend on the world's opening time in milliseconds.
@@ -53,10 +47,7 @@ export function startTestWorld(options?: Partial<WorldOptions>): Promise<World> 
   return startWorld({ port: 0, clock: new Clock(time), ...options });
 }
 
-/**
- * Moves the clock to noon on the next Monday, so that days and weeks always end at the same point of a test. The world
- * is then `days` old.
- */
+/** Moves the clock to noon on the next Monday, and makes the world `days` days old at that time. */
 export function advanceToMondayNoon({ clock, store }: World, days = 0): void {
   const noon = nextOccurrence(7 * DAY, clock.now(), MONDAY + DAY / 2);
   // Set the opening time before the clock moves: otherwise activities could begin in between.
@@ -68,9 +59,7 @@ export function setStartLevel(world: World, level: number): void {
   world.events.prependListener('created', (player) => startAtLevel(player, level));
 }
 
-/**
- * Starts new players at the highest level, with plenty of all items, with friends, and as vice president of a guild.
- */
+/** Starts new players at the highest level, with many items, with friends, and as vice president of a guild. */
 export function setRichStart(world: World): void {
   setStartLevel(world, LAST_LEVEL);
   world.events.on('created', (player) => {
@@ -96,9 +85,7 @@ export function setRichStart(world: World): void {
   });
 }
 
-/**
- * Runs all activities for 30 days, beginning on day `from` of the world. Returns a function that restores the calendar.
- */
+/** Runs all activities for 30 days from day `from` of the world. Returns a function that restores the calendar. */
 export function runAllActivities(from = 1): () => void {
   const { lines } = calendar;
   calendar.lines = lines.map((line) => ({ ...line, from, runs: 30, every: 0 }));

@@ -5,10 +5,7 @@ import { installNativeShell } from './installNativeShell';
 
 declare global {
   interface Window {
-    /**
-     * Records of the fake host for the tests: the calls that it received, in order, and the passwords, keys and tokens
-     * that the game must not reveal.
-     */
+    /** Names of the fake host's methods that the game has called, in order. */
     asked: string[];
     secrets: string[];
   }
@@ -33,10 +30,7 @@ export async function installHost(page: Page, name: HostKind, userName = 'alin')
   else await page.addInitScript(installNativeShell, { ...account, os: name });
 }
 
-/**
- * Enters the main city from the first page, with the account that the host provides. Greeting popups may be open
- * afterwards.
- */
+/** Enters the main city with the account that the fake host provides. Greeting popups may still be open. */
 export async function enterFromHost(
   name: HostKind,
   game: DriverMethods<'tap' | 'text' | 'views' | 'advance'>,

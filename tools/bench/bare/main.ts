@@ -4,7 +4,7 @@ import type { DrawnNode } from '#boot/toDrawnNode';
 
 declare global {
   interface Window {
-    /** Draws a copy of a game view with PixiJS alone, to compare the costs. Missing until the page is ready. */
+    /** Draws a game view with plain PixiJS ("by hand"), to compare the costs. Missing until the page is ready. */
     drawByHand?: (view: DrawnNode) => void;
     nextByHand?: DrawnNode;
   }

@@ -9,10 +9,7 @@ import type { Specimen } from './specimens';
 const FOLDER = join(import.meta.dirname, 'made');
 const ENTRY = 'made/all.ts';
 
-/**
- * Creates a Vite plugin that adds the specimens (frames with sample content) to the client. They are compiled like the
- * game's own scenes, and `window.pose` shows them.
- */
+/** Creates a Vite plugin that adds the specimens (reusable layouts with sample content) to the client. */
 export async function specimenPlugin(specimens: readonly Specimen[]): Promise<Plugin> {
   const finder = ClassFinder.read();
   const modules = new Map<string, string>();

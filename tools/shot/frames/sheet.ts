@@ -25,13 +25,10 @@ const CHIPS: Readonly<Record<FrameParameter['kind'], { fill: string; ink: string
   part: { fill: '#dcf1e2', ink: '#2c7d54' },
 };
 
-/** Draws a block from `y` downwards and returns the y coordinate of its end. */
+/** Draws a frame's card on the sheet, from `y` downwards. Returns the y coordinate of the card's lower edge. */
 type Drawing = (pen: SKRSContext2D, y: number) => number;
 
-/**
- * Draws all frames (reusable layouts) on one sheet, each with its purpose, its parameters and the names of its
- * controls.
- */
+/** Draws all frames (reusable layouts) on one sheet, each with its purpose, parameters and control names. */
 export async function drawFrameSheet(portraits: readonly SpecimenShot[]): Promise<Buffer> {
   registerFonts();
   const examples = new Map(portraits.filter(({ role }) => role === 'example').map((one) => [one.name, one]));

@@ -9,10 +9,7 @@ export interface FrameParameter {
   readonly kind: 'value' | 'slot' | 'part';
 }
 
-/**
- * How a frame (a reusable layout) is used: as a whole screen, as the content of a dialog, or as a single control. An
- * `example` is a screen with sample data.
- */
+/** How a frame (a reusable layout) is used. A `thing` is a single control, an `example` a screen with sample data. */
 export type FrameRole = 'screen' | 'content' | 'thing' | 'example';
 const ROLES: readonly FrameRole[] = ['screen', 'content', 'thing', 'example'];
 

@@ -4,10 +4,7 @@ import { SpineManager } from '#kit/figure/SpineManager';
 import { SpineSkeletonEx } from '#kit/figure/SpineSkeletonEx';
 import { showStage } from './show';
 
-/**
- * Outfits that the ten figures wear in the end. To test changing clothes, each figure first puts on all ten outfits
- * twice.
- */
+/** Ten outfits, one for each figure on this page. To test changing clothes, each figure first tries on all of them. */
 const outfits = [
   [501101, 502101, 506101, 508101, 511101],
   [501102, 504102, 505102, 508102, 511102],

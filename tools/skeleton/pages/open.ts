@@ -5,10 +5,7 @@ import { build, type Rolldown } from 'vite';
 import { launchChromium } from '../../browser/chromium';
 import { readResource } from '../../resources/readResource';
 
-/**
- * Opens a browser page that runs the module `entry` and can load all game resources. Calls `use` when the module has
- * set the page's title to "ready", then closes the page.
- */
+/** Opens a browser page that runs the module `entry`. Calls `use` as soon as the page's title is "ready". */
 export async function withPage<T>(
   entry: string,
   size: { width: number; height: number },

@@ -34,15 +34,8 @@ type Played<C extends ReqCode, R> = (player: Player, request: Request<C>, run: R
 const { ongoing, activityEnd, rewarding, rewardEnd } = DynamicActivityState;
 
 /**
- * Defines the server side of an activity from parts such as tasks and packs:
- * `const flop = activity(type, { tasks: tasks(…), packs: packs(…) })`
- *
- * Each request handler is wrapped in the function for the phase in which the request is allowed:
- * - `flop.play(…)`: in the play phase
- * - `flop.award(…)`: while rewards can be claimed
- * - `flop.always(…)`: until the activity closes
- *
- * The third argument of a handler is the player's round with all parts: `(player, { refId }, { packs }) => …`.
+ * Defines the server side of an activity from parts such as tasks and packs. Wrap each request handler in `play` (play
+ * phase), `award` (while rewards can be claimed) or `always` (until the activity closes).
  */
 export function activity<P extends ActivityParts>(
   type: CmdEnumActivityType,

@@ -85,9 +85,7 @@ export function rowsIn<C extends Columns>(file: ActivityFile, declaration: Table
 /** Function that returns the rows of a table in an activity file. */
 export type RowReader = <C extends Columns>(declaration: Table<C>) => readonly Row<C>[];
 
-/**
- * Returns a function that computes a result from the tables of an activity file, and caches the result for each file.
- */
+/** Returns a function that computes a result from an activity file's tables, and caches the result for each file. */
 export function cachePerFile<T extends object>(
   from: (rows: RowReader, file: ActivityFile) => T,
 ): (file: ActivityFile) => T {
@@ -99,10 +97,7 @@ export function cachePerFile<T extends object>(
   };
 }
 
-/**
- * Files of all activities of a type. Includes past activities, because late payments for their packs must still be
- * delivered.
- */
+/** Files of all activities of a type. Includes past activities, because payments for their packs may arrive late. */
 export const activityFilesOf = (type: CmdEnumActivityType): ActivityFile[] =>
   [...activityFiles.values()].filter((file) => CmdEnumActivityType[file.type] === type);
 

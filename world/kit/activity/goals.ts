@@ -9,10 +9,7 @@ import { cachePerFile, type RowReader } from './files';
 import { type ActionArgs, deliverUnclaimed } from './memory';
 import type { ActivityPart, Round, RoundPart } from './parts';
 
-/**
- * Goal of an activity, such as recruiting 10 partners. The player can claim the reward once, when the counted progress
- * reaches `goal`.
- */
+/** Goal of an activity, such as recruiting 10 partners, with the reward for reaching the goal. */
 export interface RewardGoal<K> {
   readonly refId: K;
   readonly goal: number;
@@ -44,10 +41,7 @@ export interface GoalsMemory<K> {
   taken: K[];
 }
 
-/**
- * Defines the part of an activity that rewards progress, such as the number of recruited partners:
- * `goals({ rows: (rows) => rows(flopGoalRef), counts: (what, count) => (what === 'recruit' ? count : 0) })`
- */
+/** Defines an activity's goals, which reward progress such as the number of recruited partners. */
 export function goals<K extends number | string>(plan: Plan<K>): ActivityPart<GoalsMemory<K>, Goals<K>> {
   const rowsOf = cachePerFile(plan.rows);
   return {
@@ -70,10 +64,7 @@ export function goals<K extends number | string>(plan: Plan<K>): ActivityPart<Go
   };
 }
 
-/**
- * Returns the VIP experience of a payment, and 0 for other actions. Pass this function to `goals` as `counts` to reward
- * payments.
- */
+/** Counts the VIP experience from payments. Pass this function to `goals` as `counts` to reward payments. */
 export const paidVipExp = (what: string, price: number): number => (what === 'charge' ? vipExpFor(price) : 0);
 
 /** Goals of an activity for one player, with the progress and the claimed rewards. */

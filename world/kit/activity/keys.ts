@@ -7,10 +7,7 @@ import { roundTask, tasks } from './tasks';
 export const keyTasksPart = (table: KeyTaskTable, plan: Omit<Parameters<typeof tasks>[0], 'rows'>) =>
   tasks({ rows: (rows) => rows(table).map(roundTask), ...plan });
 
-/**
- * Defines an activity's packs of lottery keys, which have a daily purchase limit. Some packs are only available after a
- * payment on the same day.
- */
+/** Defines an activity's packs of lottery keys, with daily purchase limits. Some packs require a payment that day. */
 export const keyPacksPart = (
   table: KeyGiftTable,
   sale: Pick<Parameters<typeof packs>[0], 'payType' | 'tell' | 'useless'> = {},

@@ -62,16 +62,11 @@ function convertSaveWithoutTimes(player: Player, states: object): Record<string,
   return Object.fromEntries(rounds);
 }
 
-/**
- * Saved data of a player in a round, by the name of the activity's part. Undefined if the player didn't join the round.
- */
+/** A player's saved data in a round, by activity part. Undefined if the player hasn't joined the round. */
 export const roundDataOf = (player: Player, { activityId }: ScheduledRound): Record<string, object> | undefined =>
   savedRounds(player)[activityId]?.own;
 
-/**
- * Saved data of a player in a round, by the name of the activity's part. Creates an empty object if the player hasn't
- * joined the round yet.
- */
+/** A player's saved data in a round, by activity part. Created if the player hasn't joined the round yet. */
 export function ensureRoundData(player: Player, { activityId, ...round }: ScheduledRound): Record<string, object> {
   const all = savedRounds(player);
   const times = { start: round.startTime, end: round.endTime, close: round.closeTime };
@@ -161,10 +156,7 @@ function mailWithoutTokens(player: Player, file: ActivityFile, debt: readonly Go
   mailGoods(player, file.info.title ?? '', lasting);
 }
 
-/**
- * Delivers unclaimed rewards of a past day or week while the activity continues. Tokens are granted directly, all other
- * rewards are sent by in-game mail.
- */
+/** Delivers unclaimed rewards of a past day or week of a running activity: tokens directly, the rest by mail. */
 export function deliverUnclaimed(
   { file, player }: ScheduledRound & { readonly player: Player },
   goods: readonly Goods[],
@@ -182,10 +174,7 @@ export function deliverUnclaimed(
  */
 const KEPT_AFTER_CLOSE = 30 * DAY;
 
-/**
- * Declares saved data that all players of a server share in a round, such as the final ranking. Pass `defineAreaState`
- * as `together` to share the data between all servers of an area.
- */
+/** Declares data that all players of a server (with `defineAreaState`: of a group of servers) share in a round. */
 export function defineRoundState<T extends object>(name: string, fresh: () => T, together = defineServerState) {
   const rounds = together<Record<string, { readonly close: number; readonly own: T }>>(name, () => ({}));
   return (player: Player, { activityId, closeTime: close }: Pick<ScheduledRound, 'activityId' | 'closeTime'>): T => {

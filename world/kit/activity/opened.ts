@@ -21,10 +21,7 @@ interface Opened {
 const { CLOTHING_POINTS } = eCURRENCY_INITIAL_TYPE;
 const isPoints = ({ id }: Goods): boolean => id === CLOTHING_POINTS;
 
-/**
- * Opens items that a player has bought in an outfit event, such as boxes, and grants their content. Points in the
- * content raise the player's score in the event's ranking; after the play phase, they are lost.
- */
+/** Opens items bought in an outfit event, such as boxes. In the play phase, points in them count for the ranking. */
 export function openSoldItems(player: Player, board: Ranking, opened: readonly Opened[]): MessageBody<CmdItemVO>[] {
   if (opened.length === 0 || opened.some(({ count }) => count < 1)) throw new Refusal('没有可以打开的');
   // Use only the item's id from `reward`: the number of items to open is `count`, even if the event sells several at

@@ -79,10 +79,7 @@ interface Memory {
   opened?: readonly number[];
 }
 
-/**
- * Defines the part of an activity that sells packs:
- * `packs({ rows: (rows) => rows(flopPackRef).map((row) => ({ ...row, price: row.cost, most: row.count })) })`
- */
+/** Defines an activity's packs, which players buy with items or real money, or get for free. */
 export function packs<P extends Pack>(plan: Plan<P>): ActivityPart<Memory, Packs<P>> {
   const rowsOf = cachePerFile(plan.rows);
   return {
@@ -118,10 +115,7 @@ export function packs<P extends Pack>(plan: Plan<P>): ActivityPart<Memory, Packs
   };
 }
 
-/**
- * Returns one purchase for each pack whose clothes the player already owns. Outfits return in later seasons, and
- * players shouldn't pay for the same clothes twice.
- */
+/** Purchase counts by pack id. A pack counts as bought once if the player already owns all clothes in it. */
 export function ownedPackCounts(
   player: Player,
   rows: readonly Pick<Pack, 'refId' | 'reward'>[],

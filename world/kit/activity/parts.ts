@@ -17,10 +17,7 @@ export interface Round extends ScheduledRound {
   readonly rows: RowReader;
 }
 
-/**
- * Part of a player's round, such as the tasks or the packs. Contains the methods that the activity calls; classes add
- * more methods for request handlers.
- */
+/** Part of a player's round, such as the tasks or the packs, with the methods that the activity calls. */
 export interface RoundPart {
   /** Called after an action of the player that this part counts. Returns false if the action has changed nothing. */
   deed?(...deed: ActionArgs): boolean;

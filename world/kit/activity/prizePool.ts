@@ -49,10 +49,7 @@ interface Memory {
   lastFree?: number;
 }
 
-/**
- * Defines the part of an activity in which players draw prizes:
- * `prizePool({ rows: (rows) => rows(flopPrizeRef), free: { aDay: 1 } })`
- */
+/** Defines an activity's lottery: `prizePool({ rows: (rows) => rows(limitLotteryRewardRef), free: { aDay: 1 } })` */
 export function prizePool<C extends PoolPrize>(plan: Plan<C>): ActivityPart<Memory, PrizePool<C>> {
   const rowsOf = cachePerFile(plan.rows);
   const sureOf = cachePerFile((rows) => plan.sure?.(rows) ?? []);

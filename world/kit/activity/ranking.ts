@@ -46,10 +46,7 @@ interface Plan {
   readonly hasTips?: true;
 }
 
-/**
- * Functions that return the rankings in which a player competes. Contains one function for each activity with
- * `hasTips`.
- */
+/** Functions that return a player's rankings in an activity, for activities with rank notifications (`hasTips`). */
 export const rankingsWithTips: ((player: Player) => readonly Ranking[])[] = [];
 
 interface Memory {
@@ -74,10 +71,7 @@ const finalRankings = defineSharedData<readonly RankingEntry[]>('standings');
 /** Daily scores on which the simulated scores of bots are based, in rankings by a value such as power. */
 const botPaces = defineSharedData<number>('paces');
 
-/**
- * Defines the part of an activity that ranks players or guilds:
- * `ranking({ bands: (rows) => rows(flopRankRef), counts: (what, count) => (what === 'recruit' ? count : 0), pace: 5 })`
- */
+/** Defines an activity's ranking of players or guilds, with rewards for ranges of ranks. */
 export function ranking(plan: Plan): ActivityPart<Memory, Ranking> {
   const termsOf = cachePerFile((rows, file) => termsIn(plan, rows, file));
   return {

@@ -25,10 +25,7 @@ export const buildSchedule = (startTime: number, endTime: number, closeTime: num
   closeTime,
 });
 
-/**
- * Functions that check whether an activity is open to a player, by activity type. Types without a function are open to
- * all players.
- */
+/** Functions that check whether an activity is open to a player, by activity type. Other types are open to all. */
 export const activityConditions = new Map<CmdEnumActivityType, (player: Player) => boolean>();
 
 /** Functions that build an activity file for each day of a round (from 1), if its tables change daily. */
@@ -45,10 +42,7 @@ interface Today {
 }
 const todays = new WeakMap<World, Today>();
 
-/**
- * Rounds that are scheduled for a player today. Includes rounds that operators have withdrawn. Cached until the day or
- * the calendar changes.
- */
+/** Rounds that are scheduled for a player today, including rounds that operators have withdrawn. */
 export function scheduledRounds({ world, record }: Player, kind?: CmdEnumActivityType): readonly ScheduledRound[] {
   const { clock, store } = world;
   const { lines } = calendar;

@@ -18,10 +18,7 @@ interface Band {
   readonly reward: string;
 }
 
-/**
- * Defines the reward that all players of a server get for the server's rank. Servers are ranked by the total score of
- * their players.
- */
+/** Defines the reward that all players of a server get for their server's rank in a contest between servers. */
 export function serverPrize<R extends Run>(bandsIn: (run: R) => readonly Band[]) {
   function owed(run: R): Goods[] {
     const { player, ranking, server } = run;

@@ -61,11 +61,7 @@ const sharing: ((player: Player) => readonly Tasks[])[] = [];
 export const findActivityTasks = (player: Player, activityId: string): Tasks | undefined =>
   sharing.flatMap((runs) => runs(player)).find(({ round }) => round.activityId === activityId);
 
-/**
- * Defines the tasks of an activity. `rows` reads a table of the activity, and converts each row with `roundTask` or
- * `dailyTask`:
- * `tasks({ rows: (rows) => rows(flopTaskRef).map(…), tell: ({ player }, taskInfos) => player.tell(…) })`
- */
+/** Defines an activity's tasks: `tasks({ rows: (rows) => rows(farmActivityTaskRef).map(roundTask) })` */
 export function tasks(plan: Plan): ActivityPart<Memory, Tasks> {
   const tableOf = cachePerFile((tables): Table => {
     const rows = plan.rows(tables);
@@ -95,10 +91,7 @@ const taskConverter =
   (type: CmdTaskType) =>
   ({ refId: id, days: day, ...row }: Quest): Task => ({ ...toTaskRow(type, { ...row, id }), day });
 
-/**
- * Converts a table row to a task, which is available from day `days` of the round:
- * `rows(farmActivityTaskRef).map(roundTask)`
- */
+/** Converts a table row to a task that opens on day `days` of the round: `rows(farmActivityTaskRef).map(roundTask)` */
 export const roundTask = taskConverter(CmdTaskType.sevenDayType);
 /** Converts a table row to a task of the type `dailyType`: `rows(limitLotteryTaskRef).map(dailyTask)` */
 export const dailyTask = taskConverter(CmdTaskType.dailyType);

@@ -5,7 +5,7 @@ import { BeVoF4Type } from '#framework/enums/views';
 import { Language } from '#framework/Language';
 import { CmdPlayerPersonalityType } from '#protocol/net';
 
-/** Avatar, avatar frame or chat bubble that a player can choose. */
+/** Avatar, avatar frame or chat bubble that a player can choose. The protocol calls all three "personality". */
 export interface Personality {
   readonly type: CmdPlayerPersonalityType;
   /** Id of the avatar, frame or bubble. The player must own the item with the same id to choose it. */
@@ -18,10 +18,7 @@ export interface Personality {
 
 const { avatar, avatarFrame, chatBubble } = CmdPlayerPersonalityType;
 
-/**
- * Avatars, avatar frames and chat bubbles, in the order of the tabs. The index is the `CmdPlayerPersonalityType` minus
- * 1.
- */
+/** Avatars, avatar frames and chat bubbles, in tab order. The index is the `CmdPlayerPersonalityType` minus 1. */
 export const personalityKinds: readonly { readonly tag: string; all(): Personality[] }[] = [
   {
     tag: BeVoF4Type.AVATAR,
@@ -55,9 +52,7 @@ export const isPersonalityOwned = ({ id }: Personality): boolean => ItemUtils.ge
 /** Whether the player is using this avatar, avatar frame or chat bubble. */
 export const isPersonalityWorn = ({ type, id }: Personality): boolean => PlayerProxy.re.isWearPersonality(type, id);
 
-/**
- * Sorts by availability: first the avatar, frame or bubble in use, then others that the player owns, then locked ones.
- */
+/** Sorts avatars, frames or bubbles: in use first, then owned, then locked. */
 export function sortPersonalities(list: readonly Personality[]): Personality[] {
   const place = (one: Personality): number => (isPersonalityWorn(one) ? 0 : isPersonalityOwned(one) ? 1 : 2);
   return [...list].sort((a, b) => place(a) - place(b) || a.id - b.id);

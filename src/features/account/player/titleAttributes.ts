@@ -15,9 +15,7 @@ const NAMES: Readonly<Record<keyof TitleAttributes, () => string>> = {
   operate: () => Language.p404,
 };
 
-/**
- * Formats the bonuses of player titles, such as "+5 +10%". Skips attributes without a bonus unless `withZeros` is set.
- */
+/** Creates list rows for the bonuses of player titles. Skips attributes without a bonus, unless `withZeros` is set. */
 export function titleAttributeRows(
   attributes: { readonly [K in keyof TitleAttributes]: readonly number[] },
   withZeros = false,

@@ -23,7 +23,7 @@ export enum WxShareTaskType {
 export interface ShareState {
   readonly done: number;
   readonly max: number;
-  /** Server time at which the player can share again. The current time if there is no cooldown. */
+  /** End of the cooldown between two shares, in server time. The current time if there is no cooldown. */
   readonly free: number;
 }
 

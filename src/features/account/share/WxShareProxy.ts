@@ -166,10 +166,7 @@ export class WxShareProxy extends BaseProxy {
     else this.doShare(CmdShareType.FriendShare);
   }
 
-  /**
-   * Looks up the sender of an invitation and passes the data to `handler`. Returns false for the player's own card, and
-   * if the sender can't be found.
-   */
+  /** Passes an inviter's profile to `handler`. Returns false if the inviter can't be found or is the player. */
   async acceptInviteCallBack(
     invitation: Invitation | null | undefined,
     handler: (inviter: Inviter) => unknown,

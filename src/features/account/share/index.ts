@@ -26,7 +26,7 @@ function openShareTipsView(data: Inviter): void {
 /** Pending request for the inviter's data. The creation of a new player's role waits for this request. */
 let inviterSearch: Promise<unknown> = Promise.resolve();
 
-/** Called with the host's reply, which contains a share card if the player opened the game through one. */
+/** Looks up the inviter if the host replies that the player opened the game through a friend's share card. */
 function acceptInviteCallBackMiniGame(reply: unknown): void {
   const card = readReply(reply);
   if (card.playerId)

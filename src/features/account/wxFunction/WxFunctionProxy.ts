@@ -27,7 +27,7 @@ export class WxFunctionProxy extends StateProxy<Set<number>> {
     return [...this.state];
   }
 
-  /** Whether the player can still claim the reward. Mini games can be added to the home screen only on Android. */
+  /** Whether the player can still claim a reward. The reward for adding the game to the home screen needs Android. */
   canHave(kind: WxRewardType): boolean {
     return !this.state.has(kind) && (kind !== WxRewardType.addDesktop || Global.platformName === PlatformType.ANDROID);
   }

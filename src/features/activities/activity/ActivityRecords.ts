@@ -23,7 +23,7 @@ interface RecordsOptions<T> {
    * when the record is read.
    */
   make(activity: DynamicActivityVO, before?: T): T;
-  /** Requests the player's progress in an activity. Omit it if the progress is already requested at login. */
+  /** Requests the player's progress in an activity. Not needed if the login already requests this progress. */
   ask?(activityId: string): unknown;
   /**
    * Returns the path of an activity's badges, which are hidden when the activity closes. Default: the badge path of the
@@ -52,11 +52,7 @@ const requestQueue = new FrameExecutor();
 
 const replaceProgress = (record: unknown, message: unknown): void => mergeMessage(record, message, true);
 
-/**
- * Caches a record for each running activity of one type: the activity's data and the player's progress. Records are
- * refreshed when the activity list arrives, and removed together with their badges when the activity closes. Each
- * record is only created when it is read, because it contains long tables.
- */
+/** Caches a record for each running activity of one type, with the activity's data and the player's progress. */
 export class ActivityRecords<T> {
   private readonly entries = new Map<string, RecordEntry<T>>();
 
@@ -80,10 +76,7 @@ export class ActivityRecords<T> {
     return this.kind.type;
   }
 
-  /**
-   * Requests the player's progress in an activity again, because it can change without a broadcast. Retries once if the
-   * server refuses the request. Default: the first activity.
-   */
+  /** Refreshes the player's progress in an activity from the server. Without an id, refreshes the first activity. */
   ask(activityId = this.ids[0]): void {
     if (activityId !== undefined)
       void retryRequest(async () => this.entries.has(activityId) && this.kind.ask?.(activityId), 2);
@@ -245,11 +238,7 @@ interface TableRecordsOptions<T extends Tables, K> extends Omit<RecordsOptions<u
   known(): K;
 }
 
-/**
- * Creates a cache with the design tables and the player's progress for each activity of one type. When operators change
- * the tables, the progress is kept. Example:
- * `createActivityRecords({ type, tables: { tasks: flopTaskRef }, known: () => ({ taken: [] }) })`
- */
+/** Creates a cache with the design tables and the player's progress for each activity of one type. */
 export const createActivityRecords = <T extends Tables, K extends object>({
   tables,
   known,

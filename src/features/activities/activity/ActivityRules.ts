@@ -1,7 +1,7 @@
 import { DynamicActivityState } from '#framework/enums/activities';
 import type { TextKey } from '#framework/Language';
 
-/** Times at which the phases of an activity begin and end, in chronological order and in server milliseconds. */
+/** Start and end times of an activity's phases, in chronological order. Unix time in milliseconds. */
 export interface ActivitySchedule {
   readonly openTime: number;
   readonly startTime: number;

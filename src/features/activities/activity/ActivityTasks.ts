@@ -25,10 +25,7 @@ interface TaskStatus {
   readonly progress: Parameters<typeof longToNumber>[0];
 }
 
-/**
- * State and progress of the player's tasks in an activity. A task that the server hasn't reported yet counts as
- * accepted.
- */
+/** State and progress of the player's tasks in an activity. */
 export class ActivityTasks {
   private readonly statuses = new KeyedList<TaskStatus>(({ taskRefId }) => taskRefId);
 
@@ -39,10 +36,7 @@ export class ActivityTasks {
   stateOf = ({ refId }: ActivityTaskRow): TaskState => this.get(refId)?.state || TaskState.Accepted;
 
   isReady = (rows: readonly ActivityTaskRow[]): boolean => rows.some((row) => this.stateOf(row) === TaskState.Achieved);
-  /**
-   * Whether the badge of a task list is lit: a reward can be claimed. Ignores rewards that contain only `useless`, an
-   * item that the player no longer needs.
-   */
+  /** Whether a badge is lit because a task's reward can be claimed. Ignores rewards with only the `useless` item. */
   calls = (rows: readonly ActivityTaskRow[], useless?: UselessItem): boolean =>
     this.isReady(rows.filter(({ reward }) => !useless || !containsOnly(reward, useless.itemId)));
   isDone = (rows: readonly ActivityTaskRow[]): boolean => rows.every((row) => this.stateOf(row) === TaskState.Finished);

@@ -3,10 +3,7 @@ import { type OneOrMany, toArray } from './mergeMessage';
 type Id = number | string;
 type Info<I extends string, C extends string> = Readonly<Record<I, Id> & Record<C, number>>;
 
-/**
- * Counts by id, such as the number of times the player bought each pack. The constructor takes the names of the message
- * fields that contain the id and the count: `new CountsById('refId', 'buyCount')`.
- */
+/** Counts by id, such as the purchases of each pack, read from the message fields that the constructor names. */
 export class CountsById<I extends string, C extends string> {
   private readonly counts = new Map<Id, number>();
 

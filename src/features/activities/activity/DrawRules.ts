@@ -1,9 +1,6 @@
 import type { Goods } from '#data/item/rewardText';
 
-/**
- * Calculates the cost of `times` lottery draws. Each draw uses up one of the player's tickets (`owned`); draws without
- * a ticket cost `price`. Used by the client and the local server.
- */
+/** Calculates the cost of lottery draws: one ticket each while the player has tickets, then `price` per draw. */
 export function drawCost(ticket: number, price: Goods, owned: number, times: number): Goods[] {
   const tickets = Math.min(times, owned);
   const cost = [

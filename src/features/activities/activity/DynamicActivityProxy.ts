@@ -35,10 +35,7 @@ declare module '#framework/facade/EventMap' {
 const { ACTIVITY_ADD, ACTIVITY_ADD_UPDATE, ACTIVITY_ALL_REFRESH, ACTIVITY_BEGIN } = DynamicActivityNames;
 const { ACTIVITY_KNOWN, ACTIVITY_REMOVE, ACTIVITY_REWARDING } = DynamicActivityNames;
 
-/**
- * Activities that the operators have scheduled, and their current states. Sends notifications when activities are
- * added, start, end or close.
- */
+/** Activities that the operators have scheduled. Notifies listeners when activities are added, start, end or close. */
 export class DynamicActivityProxy extends StateProxy<KeyedList<DynamicActivityVO, string>> {
   static override readonly NAME: string = 'DynamicActivityProxy';
   declare static readonly re: DynamicActivityProxy;

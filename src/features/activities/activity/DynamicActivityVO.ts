@@ -9,10 +9,7 @@ import type { ActivitySchedule } from './ActivityRules';
 
 type Rows = readonly Readonly<Record<string, unknown>>[];
 
-/**
- * Limited-time activity that the operators have scheduled, with its own design tables. Each update from the server
- * creates a new object.
- */
+/** Limited-time activity with its own design tables. Each update from the server creates a new object. */
 export class DynamicActivityVO implements ActivitySchedule {
   readonly activityId: string;
   readonly activityName: string;

@@ -2,18 +2,10 @@ import { parseRewards } from '#data/item/rewardText';
 import type { RowOf } from '#data/ref/table';
 import type { dayTaskTable } from '#kit/activity/dayTaskTable';
 
-/**
- * Functions that convert rows of different activities' tables to shared column names, used by the client and the local
- * server.
- */
-
 /** Value of `most` (the maximum number of purchases) for goods that can't be bought. A value of 0 means no limit. */
 export const NOT_FOR_SALE = -1;
 
-/**
- * Whether a reward contains nothing but a certain item. Used to ignore rewards that only contain an item the player no
- * longer needs.
- */
+/** Whether a reward contains only a certain item, such as an item that the player no longer needs. */
 export const containsOnly = (reward: string, itemId: number): boolean =>
   parseRewards(reward).every(({ id, type }) => type === 1 && id === itemId);
 
@@ -25,19 +17,13 @@ interface Gift {
   readonly vipExp?: number;
 }
 
-/**
- * Converts a row of a gift table to the shared column names. `charge` is the VIP experience that the player needs to
- * get the gift. A negative `buyLimit` becomes 0, which means no limit.
- */
+/** Converts a row of a gift table to the shared column names. `charge` is the VIP experience needed for the gift. */
 export const normalizeGift = <G extends Gift>(gift: G) => {
   const { giftId: refId, desc: name, cost: price, buyLimit, vipExp: charge = 0, ...row } = gift;
   return { ...row, refId, name, price, most: Math.max(0, buyLimit), charge };
 };
 
-/**
- * Types of free gifts: `FREE` is free for all players, `PAID_TODAY` only for players who have paid enough real money
- * today. Gifts of all other types have a price.
- */
+/** Types of free gifts: `FREE` for all players, `PAID_TODAY` for players who have paid enough real money today. */
 export const [FREE, PAID_TODAY] = [1, 3];
 
 interface TypedGift {

@@ -25,10 +25,7 @@ interface GoalProgress<K> {
   readonly taken: readonly K[];
 }
 
-/**
- * Returns the state of a goal that must be reached on a certain day. On later days, the reward of a reached goal can
- * still be claimed, but an unreached goal is missed.
- */
+/** Returns the state of a goal for a certain day. After that day, an unreached goal counts as missed. */
 export function dayGoalState<K>(step: DayGoal<K>, { today, now, taken }: GoalProgress<K>): GoalState | 'missed' {
   const { day = today } = step;
   if (day > today) return 'open';
@@ -43,9 +40,6 @@ interface SortableGoal {
 
 const ORDER: readonly SortableGoal['state'][] = ['ready', 'open', 'done', 'missed'];
 
-/**
- * Compares two goals for sorting: claimable goals first, claimed and missed goals last. Goals with the same state are
- * sorted by id, unless their ids aren't numbers.
- */
+/** Compares two goals for sorting: claimable goals first, claimed and missed goals last, otherwise by id. */
 export const byGoalState = (a: SortableGoal, b: SortableGoal): number =>
   ORDER.indexOf(a.state) - ORDER.indexOf(b.state) || Number(a.refId) - Number(b.refId) || 0;

@@ -2,10 +2,7 @@ import { OBSERVATORY_FEATURES } from '#framework/enums/activities';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdEnumActivityType as type } from '#protocol/net';
 
-/**
- * Activity type for the icon of each game feature. The icon is only visible while an activity of this type runs, and
- * shows the activity's name and picture.
- */
+/** Activity type of game features whose icons show the running activity's name and picture, or else are hidden. */
 export const ACTIVITY_OF_FEATURE: Readonly<Record<number, type>> = {
   [eOpenRefId.sevenHappy]: type.SevenHappy,
   [eOpenRefId.CLOTHING_ACTIVITY1]: type.ClothingActivity,

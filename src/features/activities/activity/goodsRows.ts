@@ -6,7 +6,7 @@ import type { Pack, PackPrice } from '#kit/view/pack';
 import type { CmdPayType } from '#protocol/net';
 import { containsOnly } from './RowRules';
 
-/** Goods that an activity sells or exchanges. `most` is the maximum number of purchases; 0 means no limit. */
+/** Offer of an activity: `reward` for `price`. `most` is the maximum number of purchases; 0 means no limit. */
 export interface Goods {
   readonly refId: number;
   readonly reward: string;
@@ -85,9 +85,7 @@ export const byPackState = (a: Pack, b: Pack): number => rankOf(a) - rankOf(b);
 const isUseless = ({ reward }: Goods, { useless }: UselessOption): boolean =>
   !!useless && containsOnly(reward, useless.itemId);
 
-/**
- * Creates sorted list rows for packs. `deal.locked` returns the reason why a pack can't be bought, or an empty text.
- */
+/** Creates sorted list rows for packs. `deal.locked` returns why a pack can't be bought, or an empty text. */
 export const packRows = <G extends NamedGoods>(goods: readonly G[], deal: Sale<G>): Pack[] =>
   goods
     .map((pack): Pack => {
@@ -110,10 +108,7 @@ export const packRows = <G extends NamedGoods>(goods: readonly G[], deal: Sale<G
     })
     .sort(byPackState);
 
-/**
- * Whether the player can get a pack for free. Ignores packs without a purchase limit (`most` is 0), and packs that only
- * contain an item the player no longer needs.
- */
+/** Whether a free pack with a purchase limit is available. Ignores packs that contain only the `useless` item. */
 export const hasFreePack = (
   goods: readonly SoldGoods[],
   deal: Pick<PurchaseHandlers, 'count'> & Buyer & UselessOption,

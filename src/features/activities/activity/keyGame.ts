@@ -27,17 +27,11 @@ export function canTakeDayTaskGift(
   const ofDay = tasks.filter(({ days }) => days === day);
   return day <= DyActivityUtils.getTaskCurrDays(activity) && taskInfo.calls(ofDay, useless);
 }
-/**
- * Whether a task's reward can be claimed. If the player no longer needs keys (`useless`), ignores rewards that contain
- * only keys.
- */
+/** Whether the task badge is lit: a reward can be claimed. Ignores rewards that contain only the `useless` item. */
 export const hasTaskRed = (game: KeyGame, useless?: UselessItem): boolean =>
   game.tasks.some(({ days }) => canTakeDayTaskGift(game, days, useless));
 
-/**
- * Whether the player can get a gift for free. A free gift without a limit only counts until the player has received it
- * once. If the player no longer needs keys (`useless`), ignores gifts that contain only keys.
- */
+/** Whether the gift badge is lit: a free gift is available. Ignores gifts that contain only the `useless` item. */
 export const hasGiftRed = ({ gifts, giftInfo }: KeyGame, useless?: UselessItem): boolean => {
   const once = listedGifts(gifts).map((gift) => ({ ...normalizeKeyGift(gift), most: Math.max(1, gift.buyLimit) }));
   return hasFreePack(once, { count: (refId) => giftInfo.of(refId), useless });

@@ -1,7 +1,4 @@
-/**
- * Collection in a record, such as the player's tasks, that server messages can replace (`fill`) or partly update
- * (`patch`).
- */
+/** Collection that server messages can replace (`fill`) or partly update (`patch`), such as the player's tasks. */
 export interface Patchable<N> {
   readonly fill: (news: N) => void;
   readonly patch: (news: N) => void;
@@ -21,10 +18,7 @@ type Loose = Record<string, unknown>;
 const isPatchable = (value: unknown): value is Patchable<unknown> =>
   typeof value === 'object' && value !== null && 'fill' in value && 'patch' in value;
 
-/**
- * Copies the fields of a message to the fields of the same name in a record. With `isWhole`, replaces collections
- * completely; otherwise, only updates the elements that the message contains.
- */
+/** Copies message fields to a record's fields of the same name. `isWhole` replaces collections completely. */
 export function mergeMessage(record: unknown, message: unknown, isWhole = false): void {
   const [known, news] = [record as Loose, message as Loose];
   for (const name of Object.keys(known).filter((one) => one in news)) {

@@ -16,16 +16,13 @@ function readHiddenPopups(): Readonly<Record<string, string>> {
   }
 }
 
-/** "Don't show again today" setting of a view, saved on the server under the key `mark`. */
+/** "Don't show again today" setting of a view, saved on the server under a key of its own. */
 export const hiddenToday = (mark: string): ToggleSetting => ({
   get: () => TimerUtils.isToday(Number(PlayerProxy.re.getTempData(mark) || 0)),
   set: (on) => PlayerProxy.re.sendPlayerSaveTempData(mark, on ? `${TimerUtils.serverTime}` : ''),
 });
 
-/**
- * "Don't show again today" setting of the popup `name`. The settings of all these popups are saved on the server under
- * one common key.
- */
+/** "Don't show again today" setting of a popup, saved on the server by the popup's name. */
 export const popupHiddenToday = (name: string): ToggleSetting => ({
   get: () => TimerUtils.isToday(Number(readHiddenPopups()[name] || 0)),
   set(on) {

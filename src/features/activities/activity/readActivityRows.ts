@@ -2,10 +2,7 @@ import { type Columns, parseRows, type Row, type Table } from '#data/ref/table';
 import { NetLog } from '#framework/log/loggers';
 import type { DynamicActivityVO } from './DynamicActivityVO';
 
-/**
- * Reads the rows of a design table that the server sent together with an activity. Fills missing cells with empty
- * values, skips invalid rows, and returns new objects on each call.
- */
+/** Reads the rows of an activity's design table. Fills missing cells, skips invalid rows, and returns new objects. */
 export const readActivityRows = <C extends Columns>(
   { refs }: Pick<DynamicActivityVO, 'refs'>,
   declaration: Table<C>,

@@ -1,10 +1,7 @@
 import { table } from '#data/ref/table';
 import { dayTaskTable } from '#kit/activity/dayTaskTable';
 
-/**
- * Rewards for payments on each day of the carnival, and a free gift for each day (`targetCharge` is 0).
- * `targetChargeShow` is the amount with its currency, such as "6元".
- */
+/** Rewards for payments on each day of the carnival, and a free gift for each day (`targetCharge` is 0). */
 export const sevenHappyRef = table('sevenHappyRef', ['days', 'targetCharge'], {
   days: 'int',
   typeName: 'text',

@@ -38,10 +38,7 @@ interface RankingState {
   readonly pages: PagedList<CmdRankDataInfo>;
 }
 
-/**
- * State of the season pass. Tasks give experience, and each level has rewards: basic ones for all players, advanced
- * ones for those who bought the pass.
- */
+/** State of the season pass: tasks give experience, levels give rewards, and a paid pass gives more rewards. */
 export class EasyPassProxy extends StateProxy<RankingState> {
   static override readonly NAME: string = 'EasyPassProxy';
   declare static readonly re: EasyPassProxy;
@@ -82,8 +79,6 @@ export class EasyPassProxy extends StateProxy<RankingState> {
     this.seasons.clear();
   }
 
-  // Current season
-
   get info(): DynamicActivityVO | null {
     return this.season?.activity ?? null;
   }
@@ -104,8 +99,6 @@ export class EasyPassProxy extends StateProxy<RankingState> {
   getDailyTaskRefById = (id: number): PassTaskRow | undefined => this.season?.daily.find(({ refId }) => refId === id);
   getWeeklyTaskRefById = (id: number): PassTaskRow | undefined => this.season?.weekly.find(({ refId }) => refId === id);
   getExchangeRefs = (): PassExchangeRow[] => sortRows(this.season?.exchanges ?? [], 'sort');
-
-  // Level and claimed rewards
 
   getLevel = (): number => this.season?.level ?? 1;
   getExp = (): number => this.season?.exp ?? 0;
@@ -129,8 +122,6 @@ export class EasyPassProxy extends StateProxy<RankingState> {
         (this.canTakeBaseReward(row) || (this.isBuyPass() && this.canTakePlusReward(row))),
     );
 
-  // Tasks
-
   getActivityTaskInfoList = (type: CmdTaskType) =>
     this.info ? TaskProxy.re.getActivityTaskInfoList(this.info.activityId, type) : [];
 
@@ -143,8 +134,6 @@ export class EasyPassProxy extends StateProxy<RankingState> {
   /** Claims the reward of a task. Without an id, claims the rewards of all completed tasks of the type. */
   sendDynamicTaskReward = (type: CmdTaskType, taskRefId?: number) =>
     this.sendInSeason((activityId) => TaskProxy.re.sendDynamicTaskReward(activityId, type, taskRefId));
-
-  // Token exchange
 
   exchangesLeft = ({ sort, count }: PassExchangeRow): number => count - (this.season?.exchangeInfos.of(sort) ?? 0);
   canExchange = (): boolean =>
@@ -160,8 +149,6 @@ export class EasyPassProxy extends StateProxy<RankingState> {
   }
 
   markExchangeSeen = (): void => void (this.info && UserLocalStore.setIsCheckEasyPassExchange(this.info.activityId));
-
-  // Requests
 
   /** Calls `send` with the activity id of the current season. Sends nothing if no season is running. */
   private sendInSeason<T>(send: (activityId: string) => Promise<T>): Promise<T | undefined> {
@@ -188,8 +175,6 @@ export class EasyPassProxy extends StateProxy<RankingState> {
     this.sendInSeason((activityId) =>
       this.seasons.send(CmdCode.DynamicEasyPassExchange, { activityId, refId: sort, count }),
     );
-
-  // Ranking
 
   getMyRank = (): CmdMyRankDataInfo | null => this.state.answer?.myRank ?? null;
   getRankInfo = (): readonly CmdRankDataInfo[] => this.state.pages.rows;

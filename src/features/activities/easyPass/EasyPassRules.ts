@@ -6,10 +6,7 @@ export type PassLevelRow = RowOf<typeof easyPassLevelRewardRef>;
 /** Item id of the experience that players gain for the season pass. */
 export const PASS_EXP = 100059;
 
-/**
- * Converts a total of experience to a pass level and the experience gained since that level. At the last level, the
- * experience keeps adding up.
- */
+/** Calculates the pass level, and the experience gained since that level, from the player's total experience. */
 export function passLevelFromExp(
   total: number,
   rows: readonly PassLevelRow[],

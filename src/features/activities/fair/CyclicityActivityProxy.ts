@@ -32,10 +32,7 @@ interface State {
 
 const EMPTY_LIST: readonly number[] = [];
 
-/**
- * State of the fair: a limited-time activity with sign-in rewards, a shop, tasks, a lottery, an investment plan, and
- * rewards for payments.
- */
+/** State of the fair, a limited-time activity with sign-in rewards, a shop, tasks, a lottery and more. */
 export class CyclicityActivityProxy extends StateProxy<State> {
   static override readonly NAME: string = 'CyclicityActivityProxy';
   declare static readonly re: CyclicityActivityProxy;
@@ -93,10 +90,7 @@ export class CyclicityActivityProxy extends StateProxy<State> {
     this.records.clear();
   }
 
-  /**
-   * Clears the badge states that the server has sent. Called when a fair closes, so that its badges don't reappear at
-   * the next fair.
-   */
+  /** Clears the badge states from the server. Otherwise, they would reappear at the next fair. */
   forgetCalls = (): void => super.clear();
 
   override onRegister(): void {

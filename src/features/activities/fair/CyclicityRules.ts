@@ -1,8 +1,6 @@
 import { Second } from '#framework/constants';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 
-/** Rules of the fair (a limited-time activity), used by the client and the local server. */
-
 /** Item that players spend on draws and exchange for other items. */
 export const FAIR_TOKEN = eCURRENCY_INITIAL_TYPE.CYCLICITY_ACTIVITY_ITEM;
 /** Maximum number of tokens that can be bought at once. */
@@ -14,6 +12,7 @@ interface Shop {
   readonly buttonIcon2: string;
 }
 
+/** Length of a shop period, in milliseconds. The shop's goods change after each period. */
 export const shopPeriodLength = ({ buttonIcon2 }: Shop): number => Number(buttonIcon2) * Second;
 
 /** Index of the shop period at a server time, counted from 0. */
@@ -31,10 +30,7 @@ interface Visits {
   readonly loginReward: readonly number[];
 }
 
-/**
- * Returns the state of the sign-in reward for a number of login days. If the player missed days, the next reward can be
- * bought (`missed`), and later rewards are `locked`.
- */
+/** State of the fair's reward for `days` login days. `missed`: can be bought. `locked`: buy earlier rewards first. */
 export function loginRewardState(
   days: number,
   { today, loginDays, loginReward }: Visits,

@@ -29,10 +29,7 @@ export class InteractTargetMgr extends refs(interactTargetRef, { id: 'getRefById
     return this.refArr.some((row) => this.infoOf(row)?.state === TaskState.Achieved);
   }
 
-  /**
-   * Goals of the player's current stage; empty when all stages are finished. Ignores tasks whose goals the operators
-   * have removed.
-   */
+  /** Goals of the player's current stage; none after the last stage. Skips goals that the operators have deleted. */
   get current(): InteractTarget[] {
     const [next] = TaskProxy.re
       .getTaskInfoList(CmdTaskType.interactTarget)

@@ -9,9 +9,7 @@ type Bought = (refId: number) => number;
 export const purchasesLeft = ({ refId, maxCount }: LimitedPack, bought: Bought): number =>
   Math.max(0, maxCount - bought(refId));
 
-/**
- * Whether a pack is locked, because the player hasn't yet bought up the packs that must be sold out first (`preRefs`).
- */
+/** Whether a pack is still locked, because the player hasn't bought up the packs in `preRefs`. */
 export const isPackLocked = ({ preRefs }: LimitedPack, packs: readonly LimitedPack[], bought: Bought): boolean =>
   preRefs
     .split('#')

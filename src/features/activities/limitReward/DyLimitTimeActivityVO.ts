@@ -15,10 +15,7 @@ export interface DyLimitTimeActivityRewardVO {
   readonly state: eLimitRewardState;
 }
 
-/**
- * Limited-time activity that rewards one kind of progress, such as login days or spent diamonds, and the player's
- * progress.
- */
+/** Limited-time activity that rewards one kind of progress, such as login days, with the player's progress. */
 export class DyLimitTimeActivityVO {
   declare readonly activity: DynamicActivityVO;
   declare readonly types: readonly RowOf<typeof dyLimitRewardActivityTypeRef>[];

@@ -1,6 +1,6 @@
 import { table } from '#data/ref/table';
 
-/** Kind of progress that the activity rewards, with its texts. The table has a single row. */
+/** Kind of progress that a limited-time activity rewards, such as login days. The table has a single row. */
 export const dyLimitRewardActivityTypeRef = table('dyLimitRewardActivityTypeRef', 'refId', {
   /** Kind of progress that is rewarded, such as login days: a value of `LimitTimeActivityTypeEnum`. */
   refId: 'int',

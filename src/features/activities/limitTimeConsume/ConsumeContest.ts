@@ -22,10 +22,7 @@ export interface ConsumeBoard {
   readonly isPaid: boolean;
 }
 
-/**
- * Contest in which players buy items, such as lamps, and use them to gain score. Also contains the player's purchases,
- * exchanges and ranks.
- */
+/** Contest in which players buy and use items, such as lamps, to gain score. Includes the player's progress. */
 export abstract class ConsumeContest {
   declare readonly activity: DynamicActivityVO;
   declare readonly wares: readonly ContestWare[];
@@ -86,7 +83,7 @@ export abstract class ConsumeContest {
 /** Lets single-server and cross-server contests share their views: holds their requests and view names. */
 export interface ConsumeContestApi {
   get(activityId: string): ConsumeContest | undefined;
-  /** Requests the player's state, such as purchases and exchanges. */
+  /** Requests the player's progress in a contest from the server, such as purchases and exchanges. */
   ask(activityId: string): Promise<unknown>;
   askRanks(activityId: string): Promise<unknown>;
   buy(activityId: string, refId: number, count: number): Promise<unknown>;

@@ -26,19 +26,13 @@ export const CROSS_SERVER_SCORE = 212205;
 /** Id of an exchange offer in messages: "type_sort" */
 export const exchangeKey = ({ type, sort }: ContestExchange): string => `${type}_${sort}`;
 
-/**
- * Converts a table row to a range of ranks, such as "4_10", with the reward and title for these ranks. The best rank of
- * the range is `minRank` in some tables and `maxRank` in others.
- */
+/** Converts a table row to rewards for a range of ranks. In some tables, `maxRank` is the best rank. */
 export const toRewardBand = ({ maxRank, minRank, reward, designation }: HomeBand | FarBand) => ({
   rank: `${Math.min(minRank, maxRank)}_${Math.max(minRank, maxRank)}`,
   reward: [reward, designation].filter(Boolean).join(','),
 });
 
-/**
- * Whether a shop item is free for the player: the item has no price, and the player's payments of today have reached
- * `vipExp`.
- */
+/** Whether a shop item is free: the item has no price, and today's payments have reached its `vipExp`. */
 export const isFreeForPayer = (
   { price, vipExp = 0 }: Pick<ContestWare, 'price' | 'vipExp'>,
   charged: number,

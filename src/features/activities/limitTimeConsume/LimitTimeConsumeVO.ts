@@ -10,7 +10,7 @@ import { type ConsumeBoard, ConsumeContest } from './ConsumeContest';
 import { type ContestExchange, type ContestWare, toRewardBand } from './LimitTimeConsumeRules';
 import { type limitRankActivityRankRef, limitRankActivityTypeRef } from './tables';
 
-/** A contest between the players of one server. */
+/** Contest between the players of one server, who buy and use items such as lamps to gain score. */
 export class LimitTimeConsumeVO extends ConsumeContest {
   declare readonly types: readonly RowOf<typeof limitRankActivityTypeRef>[];
   declare readonly bands: readonly RowOf<typeof limitRankActivityRankRef>[];
@@ -21,10 +21,7 @@ export class LimitTimeConsumeVO extends ConsumeContest {
   rank: readonly CmdRankDataInfo[] = [];
   myRank: CmdMyRankDataInfo | null = null;
 
-  /**
-   * Table row of the contest's type. If the table can't be read, returns an empty row, so that no game feature shows
-   * the contest.
-   */
+  /** Table row of the contest's type. If the table can't be read: a row with type 0, which no game feature shows. */
   get type(): RowOf<typeof limitRankActivityTypeRef> {
     return this.types.at(-1) ?? fullRow(limitRankActivityTypeRef, {});
   }

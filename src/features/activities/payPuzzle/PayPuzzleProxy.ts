@@ -10,10 +10,7 @@ import { payPuzzleTabRef, payPuzzleTaskRef } from './tables';
 export const PUZZLE_SEEN_KEY = 'PayPuzzleDayRP';
 const keyOf = (activityId: string): string => `PayPuzzle${activityId}`;
 
-/**
- * State of the payment puzzle: pictures covered by puzzle pieces. Each day on which the player pays enough unlocks one
- * more piece of a picture.
- */
+/** State of the payment puzzle. Each day with enough payments lets the player uncover a piece of a picture. */
 export class PayPuzzleProxy extends RecordsProxy {
   static override readonly NAME: string = 'PayPuzzleProxy';
   declare static readonly re: PayPuzzleProxy;

@@ -8,10 +8,7 @@ import { PayPuzzleProxy, PUZZLE_SEEN_KEY } from './PayPuzzleProxy';
 
 const { ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN } = DynamicActivityNames;
 
-/**
- * Badges of the payment puzzle. The icon's badge is lit until the player opens the view that day. Each tab has badges
- * for claimable rewards and for puzzle pieces that can be removed.
- */
+/** Badges of the payment puzzle: for the first visit each day, claimable rewards and removable pieces. */
 export const RPPayPuzzleCtrl = badges({
   fnId: eOpenRefId.PayPuzzle,
   on: [ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN, CmdCode.PlayerAppendInfoSave],

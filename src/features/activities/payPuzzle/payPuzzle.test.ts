@@ -86,7 +86,7 @@ it('grants the big reward once, after all tasks of a picture are done', async ()
   await waitForText('listItem/0/lbProgress', '2/2');
   await expect(re.sendPayPuzzleBigReward(id(), SMALL)).rejects.toBeDefined();
   await skipToMidnight(world, 7);
-  // Payments no longer count, but the view stays open until the activity closes.
+  // The play phase is over: payments no longer count, but the view stays open until the activity closes.
   await driver.tap('tab/1');
   await waitForText('listItem/0/btnTake', '已结束');
   await skipToMidnight(world);

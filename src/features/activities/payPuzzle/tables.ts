@@ -9,8 +9,8 @@ export const payPuzzleTabRef = table('payPuzzleTabRef', 'refId', {
   bigReward: 'reward',
   rewardBuyShowItemId: 'str',
   /**
-   * Preview that the view offers for the big reward: 2 = a soulmate (male companion) in the outfit; 1, 3, 4 and 6 =
-   * item details; other values = none.
+   * How the view previews `bigReward`, the reward for a completed picture: 2 = the outfit on a soulmate (male
+   * companion); 1, 3, 4 and 6 = item details; other values = no preview.
    */
   type: 'int',
 });

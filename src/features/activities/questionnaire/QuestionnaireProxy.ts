@@ -34,10 +34,7 @@ export class QuestionnaireProxy extends RecordsProxy {
     return this.records.get();
   }
 
-  /**
-   * Whether the main city shows the questionnaire's icon. The icon disappears with its badge, once the player has
-   * claimed the reward or declined to answer.
-   */
+  /** Whether to show the questionnaire's icon: until the player claims the reward or declines to answer. */
   checkQuestionOpen = (): boolean =>
     !!DynamicActivityProxy.re.getActivityVO(CmdEnumActivityType.Question)?.isOpen &&
     RPMgr.isShow(RPPathMgr.prePath(eOpenRefId.Questionnaire));

@@ -24,13 +24,10 @@ export const msUntilGoalsEnd = (): number => msUntil('sevenDayEndTime');
 /** Milliseconds until players can no longer claim rewards of the seven-day activity */
 export const msUntilRewardsEnd = (): number => msUntil('sevenDayRewardEndTime');
 
-/**
- * Whether the seven-day activity is still available to the player. This depends on the registration day, since the
- * activity itself may run for years.
- */
+/** Whether the player can still use the seven-day activity, which begins on the day of registration. */
 export const activityOpen = (): boolean => msUntilRewardsEnd() > 0;
 
-/** Current day of the activity, from 1 to 7. Changes at midnight, and stays 7 after the last day. */
+/** Current day of the seven-day activity, from 1 to 7. Stays 7 after the last day. */
 export const currentGoalDay = (): number => GOAL_DAYS - Math.max(0, Math.ceil(msUntilGoalsEnd() / Day) - 1);
 
 /** Number of points that the player has collected in the seven-day activity */

@@ -56,7 +56,7 @@ export class SevenDaySignProxy extends StateProxy<State> {
     return this.state.receivedRefId;
   }
 
-  /** Whether the sign-in is still available. It ends when the seven days are over and all gifts are claimed. */
+  /** Whether the seven-day sign-in is still available: until its days are over and all gifts are claimed. */
   get isActivite(): boolean {
     return this.cumulativeLoginDays <= SIGN_DAYS || this.receivedRefId.length < SIGN_DAYS;
   }
@@ -68,10 +68,7 @@ export class SevenDaySignProxy extends StateProxy<State> {
 
   hasReward = (): boolean => SevenSignRefMgr.it.sevenSignRefDict().some(({ refId }) => this.canReceive(refId));
 
-  /**
-   * Shows the login popup for the second day's gift, unless the player has claimed the gift or hidden the popup for
-   * today.
-   */
+  /** Shows a popup about the second day's gift at login, unless the gift is claimed or the popup hidden for today. */
   getSlap(): void {
     const isDue =
       this.isActivite && !this.isReceiveAppointDay(ADVERTISED_GIFT_DAY) && !popupHiddenToday(Language.p834).get();

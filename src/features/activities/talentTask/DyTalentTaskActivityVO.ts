@@ -46,7 +46,7 @@ export class DyTalentTaskActivityVO {
       .sort((a, b) => isReady(b.info) - isReady(a.info) || a.row.id - b.row.id);
   }
 
-  /** Whether each group has a claimable reward, by group id. */
+  /** Returns whether each task group has a claimable reward, by group id. Doesn't change any badge. */
   refreshTaskGroupRedPoint(): Record<number, boolean> {
     const ready = this.tasks.filter(({ info }) => info.state === TaskState.Achieved).map(({ row }) => row.group);
     return Object.fromEntries(this.getTaskGroupNameList().map(({ group }) => [group, ready.includes(group)]));

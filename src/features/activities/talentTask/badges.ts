@@ -16,10 +16,7 @@ const NEWS = [
   'ACTIVITY_KNOWN',
 ] as const;
 
-/**
- * Badges of the partner task activities, by activity and task group. Hidden once the tasks have ended, because the view
- * is closed then and unclaimed rewards are mailed.
- */
+/** Badges of the partner task activities, by activity and task group. Hidden once the tasks have ended. */
 export const dyTalentTaskCtrl = badges({
   fnId: eOpenRefId.talentRecruitTask,
   on: NEWS,

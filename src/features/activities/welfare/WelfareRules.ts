@@ -8,19 +8,13 @@ export enum eMonthSignlnSendState {
   ONCE_AGAIN = 3,
 }
 
-/**
- * State of the day's second sign-in gift, which any payment unlocks: 1 = can be claimed, 2 = claimed. Messages also
- * contain 0 for a locked gift.
- */
+/** State of the day's second sign-in gift: claimable after any payment, or claimed. Messages use 0 for locked. */
 export enum eMonthSignlnSignInAgain {
   IS_CHECK_IN = 1,
   YI_CHECK_IN = 2,
 }
 
-/**
- * State of a day in the monthly sign-in. `SIGNATURE`: missed, but the player can still sign in for a price.
- * `CONTINUE_RECEIVE`: signed in today, but the second gift isn't claimed yet.
- */
+/** State of a day in the monthly sign-in. `SIGNATURE`: missed, for sale. `CONTINUE_RECEIVE`: second gift is left. */
 export enum eMonthSignlnState {
   NO_TO_RECEIVE = 0,
   CAN_RECEIVE = 1,
@@ -29,10 +23,7 @@ export enum eMonthSignlnState {
   SIGNAED = 4,
 }
 
-/**
- * The player's progress in the monthly sign-in. All ids are row ids of `monthSignInRef`. Days are signed in order: each
- * free sign-in signs the next unsigned day. After that, the player can pay to sign missed days, up to today's date.
- */
+/** The player's progress in the monthly sign-in. Days are completed in order. Ids belong to `monthSignInRef`. */
 export interface MonthSignProgress {
   /** Id of the sign-in day that belongs to today's date. The player can't sign later days yet. */
   readonly progressRefId: number;
@@ -61,14 +52,11 @@ export function signInStateOf(refId: number, sign: MonthSignProgress): eMonthSig
   return isMissed ? eMonthSignlnState.SIGNATURE : eMonthSignlnState.NO_TO_RECEIVE;
 }
 
-/** Number of missed days that the player has paid to sign today. Each of them costs more than the one before. */
+/** Number of missed days that the player has paid for today. Each of them costs more than the one before. */
 export const daysBoughtToday = ({ currRefId, todayRefId }: MonthSignProgress): number =>
   currRefId === 0 ? 0 : currRefId - todayRefId;
 
-/**
- * Parses the start and end of a timed gift, such as "43200_50400". Returns both as milliseconds after midnight; the end
- * is included.
- */
+/** Converts the hours of a timed gift, "start_end" in seconds after midnight, to milliseconds. */
 export function parseGiftHours(rewardTime: string): readonly [start: number, end: number] {
   const [start = 0, end = 0] = rewardTime.split('_').map((seconds) => Number.parseInt(seconds, 10) * Second);
   return [start, end];
@@ -87,10 +75,7 @@ interface GiftNow<T> {
   readonly until: number;
 }
 
-/**
- * Finds the timed gift that can be claimed now or, if there is none, the next gift. `gifts` must be sorted by time;
- * `elapsed` is in milliseconds after midnight.
- */
+/** Finds the gift that can be claimed now or next. `gifts`: sorted by time; `elapsed`: milliseconds since midnight. */
 export function findTimedGift<T extends { readonly rewardTime: string }>(
   gifts: readonly T[],
   elapsed: number,
@@ -104,10 +89,7 @@ export function findTimedGift<T extends { readonly rewardTime: string }>(
   return first ? { gift: first, isOpen: false, until: startOf(first) + Day } : null;
 }
 
-/**
- * Returns which weekend gift can be claimed on a weekday (1 = Monday, 7 = Sunday): 1 = Saturday's, 2 = Sunday's, 3 =
- * Monday's, 0 = none.
- */
+/** Weekend gift of a weekday (1 = Monday): 1 = Saturday's gift, 2 = Sunday's, 3 = Monday's, 0 = none. */
 export const weekendGiftOf = (weekday: number): number => ({ 6: 1, 7: 2, 1: 3 })[weekday] ?? 0;
 
 /** Number of days until the player can claim a weekend gift. Meaningless on the gift's own day: 0 or 7. */

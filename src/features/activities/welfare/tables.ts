@@ -1,8 +1,6 @@
 import { table } from '#data/ref/table';
 
-/**
- * Gifts of the monthly sign-in, one for each day of a 30-day round. After the last round, the first one begins again.
- */
+/** Gifts of the monthly sign-in, one for each day of a 30-day round. The rounds repeat after the last one. */
 export const monthSignInRef = table('MonthSignInRef', 'refId', {
   refId: 'int',
   round: 'int',

@@ -156,8 +156,6 @@ export class BuildingProxy extends RandomEventProxy {
       GlobalData.player.buildingTenCount = tenCount;
     });
 
-  // Broadcasts from the server
-
   private onWorkers({ buildingRefId, workerNum }: CmdIndustryRecruitmentBC): void {
     const shop = this.getIndustryInfoVO(buildingRefId);
     if (!shop) return;
@@ -177,8 +175,6 @@ export class BuildingProxy extends RandomEventProxy {
   get isShowIndustryInfoCanUnlock(): boolean {
     return CALM_VIEWS.includes(ViewMgr.it.getTop()?.mediatorName);
   }
-
-  // Navigation from other features
 
   openBuildingDetailByLevel(level: number, source = ''): void {
     const shop = this.byId().find(({ buildBaseInfoVO }) => buildBaseInfoVO.level < level);

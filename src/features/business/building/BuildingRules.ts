@@ -16,17 +16,14 @@ export interface IncomeBonus {
   readonly extra?: number;
   /** Sum of all relative bonuses except `flowers`. */
   readonly ratio?: number;
-  /** Income per minute from the partners who work in the shop. Raised by `flowers`, but not by `ratio`. */
+  /** Income per minute from the partners in the shop. The bonus `flowers` applies to it, the bonus `ratio` doesn't. */
   readonly partners?: number;
   readonly flowers?: number;
 }
 
 const WHOLE = 10_000;
 
-/**
- * Computes a shop's income: money per minute, rounded down. Adds the ratios as integers, so that floating-point errors
- * can't cost the player a coin.
- */
+/** Computes a shop's money per minute, rounded down. Adds ratios as integers to avoid floating-point errors. */
 export function shopIncome(
   level: Level | null | undefined,
   workers: number,
@@ -46,9 +43,8 @@ export const sumFurnitureIncome = (
 ): number => owned.reduce((sum, { slotId = 0, attr = 0 }) => (shopOf(slotId) === shop ? sum + attr : sum), 0);
 
 /**
- * Row of the table with worker prices. It applies to the workers up to number `refId`. Column "b1" is for shop 1, "b2"
- * for shop 2, and so on. The columns contain "step_base": the row's first worker costs base + step, each further worker
- * one step more.
+ * Prices of the workers up to number `refId`. Column "b1" is for shop 1, and contains "step_base": the row's first
+ * worker costs base + step, each further worker one step more.
  */
 export type WorkerPriceRow = { readonly refId?: number } & Readonly<Record<string, unknown>>;
 
@@ -65,10 +61,7 @@ export function workerPrices(bands: readonly WorkerPriceRow[], shop: number): nu
   return prices;
 }
 
-/**
- * Total price of hiring `count` more workers if the shop already has `workers`. Ignores workers beyond the end of
- * `prices`. `discount` is the guild's discount in ten-thousandths.
- */
+/** Total price of hiring `count` more workers for a shop. `discount` is the guild's discount in ten-thousandths. */
 export const hiringCost = (prices: readonly number[], workers: number, count: number, discount = 0): number =>
   share(
     prices.slice(workers, workers + count).reduce((sum, price) => sum + price, 0),

@@ -14,7 +14,7 @@ import { IndustryProxy } from './IndustryProxy';
 
 /** Row in the breakdown of a shop's income. */
 export interface ProfitRow {
-  /** Group of the row: "0" basic income, "1" extra income, "2" bonuses, "3" temporary bonuses. */
+  /** Group of this row in the breakdown: "0" basic income, "1" extra income, "2" bonuses, "3" temporary bonuses. */
   readonly name: string;
   readonly countOne: string;
   readonly countTwo: string;
@@ -81,7 +81,7 @@ export class BuildingUtil {
     return open.at((open.indexOf(building) + step) % open.length) ?? building;
   }
 
-  /** Reward row of an event for the player's level. */
+  /** Finds the table row with the rewards and prices of a random event at the player's level. */
   static getRandomEventReward(event: number): BuildingRandomEventRewardRef | undefined {
     const rows = BuildingRandomEventRewardRefMgr.it.getBuildingRandomEventRewardRefList();
     return findEventReward(rows, event, GlobalData.player.level);

@@ -22,12 +22,10 @@ export class FlowerInfoVO {
   /** Flowers that the player gave today, by kind. `sendPlayers` contains the ids of the receivers. */
   send: CmdFlowerItemVO[] = [];
   sendPlayers = new Set<number>();
-  /** Latest flower from each other player, for any of the shops. */
+  /** Latest flower from each player who has given one to any of the shops. */
   private readonly records = new KeyedList<CmdFlowerGiftVO>(({ playerId }) => playerId);
   private readonly effects = new KeyedList<ShopFlowers>(({ buildingId }) => buildingId);
-  /**
-   * Total number of flowers that the player gave to each other player, by kind. `allGet` counts the received flowers.
-   */
+  /** Total numbers of flowers by player and kind: given in `allSend`, received in `allGet`. */
   private readonly allSend = new KeyedList<CmdFlowerSendRecordVO>(({ playerId }) => playerId);
   private readonly allGet = new KeyedList<CmdFlowerSendRecordVO>(({ playerId }) => playerId);
 
@@ -83,7 +81,7 @@ export class FlowerInfoVO {
     return this.getIndustryEffects(building, others).reduce((sum, effect) => sum + effect, 0);
   }
 
-  /** Selects the shop of another player for the next flower, or 0 if there is no room. See `shopForFlower`. */
+  /** Selects another player's shop for a flower, by the rules of `shopForFlower`. Returns its id, or 0 for none. */
   getCanGiveflowerIndustry(effects: readonly ShopFlowers[], industry: readonly CmdOtherIndustryVO[]): number {
     return shopForFlower(
       BuildingRefMgr.it

@@ -23,7 +23,7 @@ export const flowerEffect = (flower: Flower | null | undefined): number =>
 export const flowerWiltTime = ({ sendTime, flowerRefId }: Gift, flowerOf: FlowerOf): number =>
   longToNumber(sendTime) + Second * (flowerOf(flowerRefId)?.duration ?? 0);
 
-/** Income bonuses that a shop gets from flowers, highest first. Only the best `room` flowers in bloom count. */
+/** Income bonuses from the flowers in bloom in a shop, highest first. At most `room` flowers count. */
 export const bloomingEffects = (gifts: readonly Gift[], flowerOf: FlowerOf, room: number, now: number): number[] =>
   gifts
     .filter((gift) => flowerWiltTime(gift, flowerOf) > now)
@@ -38,10 +38,7 @@ export const replaceFlower = <G extends Gift>(gifts: readonly G[], gift: G): G[]
   gift,
 ];
 
-/**
- * Selects the first unlocked shop with room for a new flower. If these shops are all full, returns the first shop, or 0
- * if the player doesn't own every shop yet.
- */
+/** Selects the first unlocked shop with room for a flower. If all are full: 0, or the first shop if none is locked. */
 export function shopForFlower(
   shops: readonly number[],
   isOpen: (shop: number) => boolean,

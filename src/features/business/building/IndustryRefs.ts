@@ -68,7 +68,7 @@ export class IndustryRefMgr extends refs(buildingFurnitureSlotRef, {
     return this.customers.values().filter(({ buildingRefId }) => buildingRefId === building);
   }
 
-  /** Picks a random passer-by for the street. Returns undefined if the table has none. */
+  /** Picks the table row of a random passer-by for the street outside a shop. Undefined if the table has none. */
   getRandomEventRef(): BuildingCustomerEventRef | undefined {
     return pickRandom(this.customers.values().filter(({ type }) => type === 1));
   }
@@ -77,7 +77,7 @@ export class IndustryRefMgr extends refs(buildingFurnitureSlotRef, {
     return this.shoppers.get(id);
   }
 
-  /** Unlock condition of an area in a shop: "unused_level", where level is the required shop level. */
+  /** Unlock condition of an area in a shop, such as "1_4". The number after "_" is the required shop level. */
   getAreaCondition(building: number, area: number): string | undefined {
     return this.getSlotRefs(building).find((slot) => slot.area === area)?.condition;
   }
@@ -96,7 +96,7 @@ export class IndustryRefMgr extends refs(buildingFurnitureSlotRef, {
     return this.flowers.get(item);
   }
 
-  /** Kinds of flowers, the cheapest first. Only the first row has the daily limits. */
+  /** Kinds of flowers, the cheapest first. Only the first row limits free flowers and receivers per day. */
   getFlowerRefs(): BuildingFlowerRef[] {
     return this.flowers.values();
   }

@@ -33,7 +33,7 @@ export abstract class LeafEvent {
   /** Opens a dialog in which the player decides about the event. Completes events that need no decision. */
   abstract openEvent(): Promise<unknown> | undefined;
 
-  /** `choice` is the chosen option, counted from 1, or the id of the partner who was sent. */
+  /** Completes the event. `choice` is the chosen option (1 or 2), or the id of the partner sent on an errand. */
   complete = (choice?: number): Promise<unknown> => this.settle(0, this.vo.buildEventRef!.id, choice);
 
   /** Opens the dialog with the outcome and the rewards. */
@@ -42,7 +42,7 @@ export abstract class LeafEvent {
   }
 }
 
-/** Owner event in which the player chooses between two options. */
+/** Random event for the shop owner in which the player chooses between two options. */
 export class ChooseEvent extends LeafEvent {
   readonly desc = Language.eventChoice;
   openEvent(): undefined {

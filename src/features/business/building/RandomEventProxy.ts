@@ -32,8 +32,6 @@ export abstract class RandomEventProxy extends StateProxy<Events> {
     AppFacade.it.listen(this, { [CmdCode.PlayerBc]: this.checkNextFixedTime });
   }
 
-  // Shop events
-
   getBuildingRandomEventInfoVOs(building: number): readonly BuildingRandomEventInfoVO[] {
     return this.state.atShops.get(building) ?? [];
   }
@@ -72,7 +70,7 @@ export abstract class RandomEventProxy extends StateProxy<Events> {
     ExpireTimerProxy.re.removeByNotifierName(event.expiredTime, NotifyName.REMOVE_RANDOM_EVENT, typeOf(event));
   }
 
-  // Owner events
+  // Owner events: random events for the player as shop owner, which are completed one after another.
 
   getEvent(): LeafEvent | null {
     return this.state.current;
@@ -117,8 +115,8 @@ export abstract class RandomEventProxy extends StateProxy<Events> {
     });
 
   /**
-   * Completes a shop event, or the current owner event if `buildingRefId` is 0. `choice` is the chosen option, counted
-   * from 1, or the id of the partner who was sent.
+   * Completes a shop event, or the current owner event if `buildingRefId` is 0. `choice` is the chosen option (1 or 2),
+   * or the id of the partner sent on an errand.
    */
   sendBuildingRandomEventComplete = (buildingRefId: number, eventRefId: number, choice = 0): Promise<unknown> => {
     const body = { buildingRefId, eventRefId, ...(choice && { chooseRefId: choice }) };

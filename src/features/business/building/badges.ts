@@ -27,10 +27,10 @@ export const leafEventCtrl = badges({
 const { DOLLAR, OLD_CITY_ITEM2 } = eCURRENCY_INITIAL_TYPE;
 const { BuildingInfoList, BuildingFurnitureUnlockBc, TalentList, TalentActiveBc } = CmdCode;
 
-/** Settings that all shop badges share: they are children of the street's badge. */
+/** Settings for the badges of all shops: each badge is a child of the street's badge. */
 const shop = { fnId: EFnId.mainShop, below: () => RPPathMgr.fnId(EFnId.mainShop) };
 
-/** Creates a badge for each combination of shop and check, with the key "shopId.name". */
+/** Creates a badge for each shop and check. Its key is the shop's id and the check's name, such as "1.Extend". */
 const each = (checks: Readonly<Record<string, (shop: IndustryInfoVO) => boolean>>) => ({
   '': () =>
     Object.fromEntries(

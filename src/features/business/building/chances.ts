@@ -15,6 +15,7 @@ import { type BuildingFurnitureRef, type BuildingFurnitureSlotRef, IndustryRefMg
 
 // This file contains the conditions of the shop badges: whether the player can buy or improve something now.
 
+/** Values of `type` in the furniture table, from simple to collectible furniture. */
 export const FURNITURE_KINDS = [1, 2, 3] as const;
 const { DIAMONDS, DOLLAR } = eCURRENCY_INITIAL_TYPE;
 
@@ -58,16 +59,13 @@ export function checkBuildDecorateSlot(slot: number): boolean {
   );
 }
 
-/**
- * Whether the player can buy furniture of this kind for a slot. Ignores furniture that costs diamonds, since badges
- * shouldn't prompt players to spend diamonds.
- */
+/** Whether the player can buy furniture of this kind for a slot without spending diamonds. */
 export const checkBuildDecorateSlotType = (slot: number, kind: number): boolean =>
   IndustryRefMgr.it
     .getFurnitureRefs(slot, kind)
     .some((piece) => ItemUtils.design2itemList(piece.cost)[0]?.itemRefId !== DIAMONDS && canBuyFurniture(piece));
 
-/** Whether the player doesn't own the piece yet, meets its conditions and can pay for it. */
+/** Whether the player doesn't own this furniture yet, meets its conditions and can pay for it. */
 export function canBuyFurniture({ refId, playerLevel, preRefId, cost }: BuildingFurnitureRef): boolean {
   const { re } = IndustryProxy;
   const [first] = ItemUtils.design2itemList(cost);

@@ -26,10 +26,7 @@ export const industryLevelRef = table('IndustryLevelRef', 'refId', {
   cost: 'reward',
 });
 
-/**
- * Worker prices. A row applies to the workers up to number `refId`. The columns contain "step_base" for each shop: the
- * first worker of the row costs base + step, each further worker one step more.
- */
+/** Prices for hiring workers, with a column for each shop. `WorkerPriceRow` explains the format. */
 export const workerPriceRef = table('WorkerPriceRef', 'refId', {
   refId: 'int',
   b1: 'str',
@@ -62,7 +59,7 @@ export const buildingRandomEventRef = table('BuildingRandomEventRef', 'id', {
   type: 'int',
   icon: 'str',
   title: 'text',
-  /** Labels of the two options. For errands: texts for success and failure. */
+  /** Labels of the two options in a choice event, or texts for success and failure of an errand. */
   text1: 'text',
   text2: 'text',
   cost1: 'reward',
@@ -91,8 +88,8 @@ export const buildingRandomEventRewardRef = table('BuildingRandomEventRewardRef'
 });
 
 /**
- * Furniture slots in the shops. `condition` is "unused_level", where level is the shop level that unlocks the slot. The
- * first slot of an area also determines when the area is unlocked.
+ * Furniture slots in the shops. The `condition` "1_4" requires shop level 4. The condition of an area's first slot also
+ * unlocks the area.
  */
 export const buildingFurnitureSlotRef = table('BuildingFurnitureSlotRef', 'refId', {
   refId: 'int',
@@ -110,12 +107,12 @@ export const buildingFurnitureRef = table('BuildingFurnitureRef', 'refId', {
   refId: 'int',
   slotId: 'int>BuildingFurnitureSlotRef',
   type: 'int',
-  /** Money per minute that the piece adds to its shop. */
+  /** Money per minute that the furniture adds to its shop. */
   attr: 'num',
   name: 'text',
   playerLevel: 'int>PlayerLevelRef',
   cost: 'reward',
-  /** Piece that the player must own first, or 0. */
+  /** Id of the furniture that the player must buy before this one, or 0. */
   preRefId: 'parent',
   icon: 'str@getFurnitureIcon',
   desc: 'text',
@@ -128,10 +125,7 @@ export const buildingFurnitureRef = table('BuildingFurnitureRef', 'refId', {
   resUrl1: 'str@getFurniture',
 });
 
-/**
- * Decoration beside the furniture of a slot. `condition` lists the ids of the furniture that the decoration matches,
- * joined by ","; empty for all furniture.
- */
+/** Decoration beside the furniture in a slot. `condition` lists the ids of matching furniture; empty = any. */
 export const buildingDecorateRef = table('BuildingDecorateRef', [], {
   refId: 'int',
   buildingRefId: 'int>BuildingRef',
@@ -170,10 +164,7 @@ export const buildingCustomerEventRef = table('BuildingCustomerEventRef', 'refId
   type: 'int',
 });
 
-/**
- * Characters in the shops: skeleton and spoken lines, joined by "#". `dialogue1` is for strolling, `dialogue2` for all
- * other activities.
- */
+/** Characters in the shops. Their spoken lines are joined by "#": `dialogue1` for strolling, else `dialogue2`. */
 export const buildingShopperRef = table('BuildingShopperRef', 'refId', {
   refId: 'int',
   model: 'str',
@@ -188,9 +179,8 @@ export const buildingFlowerConfigRef = table('BuildingFlowerConfigRef', 'buildin
 });
 
 /**
- * Flowers that players can give to a friend's shop. `addEffect` ends with the income bonus in ten-thousandths,
- * `duration` is in seconds. Only the first row contains the daily limits: `dailyFree` flowers cost nothing, and
- * `sendLimit` players can get a flower (0 = no limit).
+ * Flowers as gifts for other players' shops, with `duration` in seconds. Only the first row has the daily limits:
+ * `dailyFree` free flowers, and `sendLimit` receivers (0 = no limit).
  */
 export const buildingFlowerRef = table('BuildingFlowerRef', 'itemRefId', {
   itemRefId: 'int>ItemRef',
@@ -200,10 +190,7 @@ export const buildingFlowerRef = table('BuildingFlowerRef', 'itemRefId', {
   sendLimit: 'int',
 });
 
-/**
- * Partner skills that raise the income of shops. `effect` is a list of [shop id or 0 for all shops, unused, bonus in
- * ten-thousandths].
- */
+/** Partner skills that raise shop income. `effect` lists [shop id or 0 for all, unused, bonus in ten-thousandths]. */
 export const buildingMoneySkillRef = table('BuildingMoneySkillRef', ['id', 'level'], {
   id: 'int',
   level: 'int',

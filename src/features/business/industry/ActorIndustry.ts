@@ -6,10 +6,7 @@ import { IndustryEvent } from './IndustryEvent';
 /** Scale of the characters in a shop and in the street outside. */
 export const PERSON_SCALE = 0.8;
 
-/**
- * Character in a shop or in the street: customer, staff member or passer-by. `extInfo` is the id of the character's row
- * in `BuildingShopperRef`. Without an id, one of the event's characters is chosen at random.
- */
+/** Customer, staff member or passer-by. `extInfo` can be the character's id in `BuildingShopperRef`. */
 export class ActorIndustry extends Actor {
   private shopper: BuildingShopperRef | null = null;
   private dialogue = '';

@@ -1,4 +1,4 @@
-/** Activities of customers and staff in a shop. */
+/** Activity of a character in a shop, such as strolling, buying or working as staff. */
 export enum IndustryEvent {
   Stroll = 1,
   Buy = 2,

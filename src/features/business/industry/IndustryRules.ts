@@ -1,7 +1,7 @@
 import { pickRandom } from '#framework/util/pickRandom';
 import { IndustryEvent } from './IndustryEvent';
 
-/** Parses the unlock condition "unused_level" of a slot or an area. Returns the required shop level. */
+/** Required shop level in the unlock condition of a furniture slot or an area, such as 4 in "1_4". */
 export const parseUnlockLevel = (condition: string | undefined): number => Number(condition?.split('_')[1] ?? 0);
 
 interface Comers {

@@ -10,10 +10,7 @@ interface Move {
   readonly refId: number;
 }
 
-/**
- * Plans the changes that bring the best partners into the unlocked positions, in the order of `ranked`. Partners who
- * already have the right position stay.
- */
+/** Plans how the best partners get the positions in a shop. `ranked` lists partner ids, the best first. */
 export function planSeating(
   places: readonly Place[],
   ranked: readonly number[],

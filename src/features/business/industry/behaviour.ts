@@ -57,10 +57,7 @@ export function parsePoint(text: string): XY {
 
 const eventOf = (actor: Actor) => IndustryRefMgr.it.getCustomerEventRef(actor.vo?.refId ?? 0);
 
-/**
- * Creates the behaviour for the current step of a customer's visit. `actor.vo.data` is the index of the step. Returns
- * null after the last step.
- */
+/** Creates the behaviour for step `actor.vo.data` of a customer's visit. Returns null after the last step. */
 export function getBehavior(actor: ActorIndustry): BaseBehavior | null {
   const event = eventOf(actor);
   if (!event) return null;
@@ -133,10 +130,7 @@ export function initPos(
   seats.set(slot, [...(seats.get(slot) ?? []), { direction, index, x, y, fixed, exist, face, hide }]);
 }
 
-/**
- * Opacity of a character: 0 if the furniture hides the character, half if the character walks behind an object on the
- * map.
- */
+/** Opacity of a character: 0 if hidden by furniture, half behind an object on the map, otherwise 1. */
 export function alphaOf({ x, y, map, isHidden, isPlaced }: ActorIndustry): number {
   if (isHidden) return 0;
   return !isPlaced && map?.isShileByMapPos(x, y) ? SHADED : 1;
@@ -200,9 +194,7 @@ function take(scene: Node, slot: number, actor: ActorIndustry, { direction, inde
   actor.setAlpha(alphaOf(actor));
 }
 
-/**
- * Adds a character to the scene, `index` layers in front of the slot's first image, or behind the image if negative.
- */
+/** Adds a character `index` layers in front of the first image of a furniture slot, or behind it if negative. */
 export function insertAtSlotLayer(scene: Node, slot: number, actor: Node, index: number): void {
   const anchor = scene.getChildByName(`${slot}_1`);
   if (!anchor) return;

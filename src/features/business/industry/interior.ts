@@ -17,10 +17,7 @@ const MAP_MIDDLE = 1728;
 /** Whether a position is in the street behind the room. */
 export const isInStreet = ({ x, y }: XY): boolean => y / 32 - (x - MAP_MIDDLE) / 64 < WALL_ROW;
 
-/**
- * Creates the base class for the room of a shop. At the furniture slots `fixedSlots`, each seat is reserved for a
- * particular character.
- */
+/** Creates the base class for a shop's room. In the slots `fixedSlots`, each seat belongs to one character. */
 export function interior(Layout: new () => IndustryScene1UI, building: number, fixedSlots: readonly number[] = []) {
   return class extends Layout {
     /** Shop id. */

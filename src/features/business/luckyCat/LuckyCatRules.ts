@@ -3,10 +3,7 @@ interface Level {
   readonly costCount?: number;
 }
 
-/**
- * Design row for a cat's level. Levels above the highest use the highest row. Returns undefined for level 0, which
- * means no cat.
- */
+/** Table row for a cat's level. Levels above the highest use the highest row. Undefined for level 0 (no cat). */
 export const catLevelRow = <L extends Level>(levels: readonly L[], level: number): L | undefined =>
   levels[Math.min(level, levels.length) - 1];
 
@@ -15,8 +12,8 @@ export const catIncome = (levels: readonly Level[], level: number): number =>
   catLevelRow(levels, level)?.makeMoneySpeed ?? 0;
 
 /**
- * Estimates the level that a new cat could reach with the player's food. The real level may differ slightly: the
- * estimate takes the cost of each level-up from the row of the higher level, not of the lower one.
+ * Estimates the level that a new cat could reach with the player's food. The costs come from the row of the higher
+ * level, not the lower one, so the real level may differ slightly.
  */
 export function previewCatLevel(levels: readonly Level[], food: number): number {
   let left = food;

@@ -27,7 +27,7 @@ export class LuckyCatVO {
   getCatLevelRef(): CatLevelRef | undefined {
     return LuckyCatRefMgr.it.getCatLevelRef(this.catLevel);
   }
-  /** Design row of the next level, or of the current level if that is the highest. */
+  /** Table row of the cat's next level, or of the current level if that is the highest. */
   getCatNextLevelRef(): CatLevelRef | undefined {
     return LuckyCatRefMgr.it.getCatLevelRef(this.catLevel + 1);
   }

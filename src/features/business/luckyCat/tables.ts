@@ -1,6 +1,6 @@
 import { table } from '#data/ref/table';
 
-/** Cat of each shop: its food, the product that sells it, and the rewards that come with the purchase. */
+/** Lucky cat of each shop: its food, the product that the player buys to get it, and rewards for the purchase. */
 export const buildingCatRef = table('BuildingCatRef', 'buildingRefId', {
   buildingRefId: 'int>BuildingRef',
   levelItemId: 'int>ItemRef',
@@ -8,10 +8,7 @@ export const buildingCatRef = table('BuildingCatRef', 'buildingRefId', {
   accReward: 'reward',
 });
 
-/**
- * Levels of a cat, from 1 without gaps. `costCount` is the food needed for the next level, `reward` is given when the
- * cat reaches this level.
- */
+/** Levels of a lucky cat, from 1 without gaps. `costCount` is the food for the next level. */
 export const catLevelRef = table('CatLevelRef', 'level', {
   level: 'int',
   makeMoneySpeed: 'num',

@@ -15,7 +15,7 @@ export function scoreRangeOf({ scoreRange }: CelebrationRow): readonly [worst: n
   return [worst, best];
 }
 
-/** Money that a celebration pays. `score` is the random result; `income` is the money per minute of all shops. */
+/** Money that a celebration pays for its random `score`. `income` is the money per minute from all shops. */
 export const celebrationPay = (row: CelebrationRow, income: number, score: number): number =>
   (income * row.rewardMinute * score) / scoreRangeOf(row)[0];
 

@@ -14,10 +14,7 @@ import { blessLotteryBuffRef, blessLotteryRef } from './tables';
 
 type BlessLotteryMessage = { readonly lotteryInfo: CmdBlessLotteryInfo | null };
 
-/**
- * Daily fortune: once a day, the player draws a fortune stick. It brings a reward and a blessing, which is extra income
- * for some actions.
- */
+/** Daily fortune: a stick drawn once a day brings a reward and a blessing (extra income for some actions). */
 export class BlessLotteryProxy extends StateProxy<{ info: CmdBlessLotteryInfo | null }> {
   static override readonly NAME: string = 'BlessLotteryProxy';
   declare static readonly re: BlessLotteryProxy;

@@ -10,9 +10,7 @@ export const blessLotteryRef = table('BlessLotteryRef', 'refId', {
   desc: 'text',
 });
 
-/**
- * Blessings that come with a fortune. On that day, the first `dayTimes` actions of a certain kind bring extra income.
- */
+/** Blessings of the daily fortune: extra income for the first `dayTimes` actions of a certain kind on that day. */
 export const blessLotteryBuffRef = table('BlessLotteryBuffRef', ['refId', 'buffType'], {
   refId: 'int',
   buffType: 'int',

@@ -11,10 +11,7 @@ import {
 } from '#protocol/net';
 import { treasurePotConfigRef } from './tables';
 
-/**
- * Treasure pot: collects bonus diamonds when the player spends diamonds or makes payments. The player must pay to take
- * them out.
- */
+/** Treasure pot: collects bonus diamonds for spending and payments. The player must pay to take the diamonds out. */
 export class CornucopiaProxy extends RecordsProxy {
   static override readonly NAME: string = 'CornucopiaProxy';
   declare static readonly re: CornucopiaProxy;

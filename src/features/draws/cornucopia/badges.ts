@@ -6,10 +6,7 @@ import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { CmdCode } from '#protocol/codes';
 import { CornucopiaProxy } from './CornucopiaProxy';
 
-/**
- * Badge of the treasure pot. Lit while the pot contains diamonds that the player can take out or pay for. If the pot is
- * empty, lit until the player opens its view that day.
- */
+/** Badge of the treasure pot. Lit while the pot holds diamonds to take out, and each day until its view is opened. */
 export const cornucopiaCtrl = badges({
   fnId: eOpenRefId.Cornucopia,
   on: [DynamicActivityNames.ACTIVITY_KNOWN, CmdCode.PlayerAppendInfoSave],

@@ -13,10 +13,7 @@ import { CmdEnumActivityType, type CmdFlopRewardVO } from '#protocol/net';
 import { CARDS_PER_STAGE } from './FlopRules';
 import * as tables from './tables';
 
-/**
- * Card game: the player pays with tickets to turn over cards with hidden rewards, in stages of twenty cards. Tasks and
- * gift packs bring tickets.
- */
+/** Card game: the player pays with tickets to turn cards with hidden rewards. Each stage has twenty cards. */
 export class FlopProxy extends RecordsProxy {
   static override readonly NAME: string = 'FlopProxy';
   declare static readonly re: FlopProxy;

@@ -1,7 +1,7 @@
 import { table } from '#data/ref/table';
 import { keyGiftTable, keyTaskTable } from '#kit/activity/keyTables';
 
-/** Cost of turning one card, by stage. */
+/** Cost of turning one card in the card game. It depends on the stage, a set of twenty cards. */
 export const flopStageRef = table('flopStageRef', 'refId', { refId: 'int', cost: 'reward' });
 
 /** Rewards under the cards of each stage, one row for each card. */

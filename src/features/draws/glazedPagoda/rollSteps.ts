@@ -3,19 +3,13 @@ export const LIT_MS = 200;
 const PASS_MS = 300;
 const APPROACH_MS = 200;
 
-/**
- * Step of a draw's animation, in which a light moves over the rewards: index of the lit reward, and when it lights up,
- * in milliseconds from the start.
- */
+/** Step of a draw's animation: a light highlights the reward at index `place`, `at` milliseconds after the start. */
 export interface RollStep {
   readonly place: number;
   readonly at: number;
 }
 
-/**
- * Plans the animation of a draw: a light runs back and forth over a row of rewards and stops at index `target`. Skips
- * rewards that the player already has. `end` is the duration in milliseconds.
- */
+/** Plans a light that runs over the rewards still available and stops at index `target` after `end` milliseconds. */
 export function rollSteps(count: number, target: number, isTaken: (place: number) => boolean) {
   const there = Array.from({ length: count }, (_, place) => place);
   const back = there.slice(0, -1).reverse();

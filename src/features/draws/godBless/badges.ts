@@ -4,10 +4,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { ADGodBlessProxy } from './ADGodBlessProxy';
 
-/**
- * Badges of the rewarded videos. `Other`: an extra reward can be claimed. `None`: more videos can be watched today, and
- * the player hasn't opened the view since login.
- */
+/** Badges of the rewarded videos: `Other` for an extra reward, `None` for more videos until the view is opened. */
 export const ADGodBlessCtrl = badges({
   fnId: eOpenRefId.ADGodBless,
   on: [CmdCode.AdInfo, CmdCode.AdWatch, CmdCode.AdGetReward],

@@ -18,10 +18,7 @@ import {
   limitLotteryTaskRef,
 } from './tables';
 
-/**
- * Clothes lottery. Draws cost rings, which tasks and gift packs bring. For each draw, the player also gets a ribbon to
- * exchange for goods.
- */
+/** Clothes lottery. Each draw costs a ring and also brings a ribbon, which the player can exchange for goods. */
 export class LimitLotteryProxy extends RecordsProxy {
   static override readonly NAME: string = 'LimitLotteryProxy';
   declare static readonly re: LimitLotteryProxy;
@@ -40,7 +37,7 @@ export class LimitLotteryProxy extends RecordsProxy {
       tasks: new ActivityTasks(),
       exchangeInfo: new CountsById('refId', 'buyCountDaily'),
       gift: new CountsById('refId', 'buyCountDaily'),
-      /** VIP experience that the player has gained by payments during this round. */
+      /** VIP experience that the player has gained by payments during this activity. Unlocks gift packs. */
       vipExp: 0,
     }),
     ask: (activityId) => this.sendFarmActivityInfo(activityId),

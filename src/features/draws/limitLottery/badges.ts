@@ -7,10 +7,7 @@ import { LimitLotteryProxy, uselessRing } from './LimitLotteryProxy';
 
 const { ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN } = DynamicActivityNames;
 
-/**
- * Badges of the clothes lottery. `Free`: the next draw is free. `Gain`: a task reward (tab 0) or a free gift (tab 1)
- * can be claimed.
- */
+/** Badges of the clothes lottery: `Free` for a free draw, `Gain` for task rewards (tab 0) and free gifts (tab 1). */
 export const limitLotteryCtrl = badges({
   fnId: eOpenRefId.LimitLottery,
   on: [ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN],

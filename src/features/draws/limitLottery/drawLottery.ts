@@ -4,10 +4,7 @@ import { DialogViewManager } from '#framework/view/DialogViewManager';
 import { DynamicLotteryTimes } from '#protocol/net';
 import { LimitLotteryProxy } from './LimitLotteryProxy';
 
-/**
- * Draws once or ten times in the clothes lottery and shows the prizes. With `stroke`, the draw only starts after the
- * player has swiped over the screen.
- */
+/** Draws in the clothes lottery and shows the prizes. With `stroke`, first waits until the player has swiped. */
 export function drawLottery(activityId: string, kind: DynamicLotteryTimes, stroke?: DrawGesture): Promise<boolean> {
   const isTen = kind === DynamicLotteryTimes.TEN_TIMES;
   const { PriorityWishTreeDressDetail } = DialogViewManager;

@@ -138,13 +138,13 @@ it('refuses draws in the clothes lottery after its end', async () => {
   await driver.scroll('listGift', 0, -500);
   await driver.tap('listGift/4/price');
   expect(top()).toBe('LimitLotteryActivityTaskDialog');
-  // Rings are useless now, so packs of rings aren't sold.
+  // Rings only pay for draws, and the draws have ended: packs of rings are no longer sold.
   has(DIAMONDS, 200);
   await driver.scroll('listGift', 0, 500);
   await driver.tap('listGift/1/price');
   expect(top()).toBe('LimitLotteryActivityTaskDialog');
   await expect(LimitLotteryProxy.re.sendLimitLotteryBuy(activity.activityId, THREE_RINGS, 1)).rejects.toBeDefined();
-  // Today's free gift contains only a ring, so it doesn't light the badge.
+  // The draws have ended, so today's free gift, a ring, is useless and doesn't light the badge.
   expect([lights('Gain'), RPMgr.isShow(`RP_${eOpenRefId.LimitLottery}`)]).toEqual([false, false]);
   world.clock.leap(2 * DAY);
   // Rings and ribbons are removed when the activity closes.

@@ -2,10 +2,10 @@ import { table } from '#data/ref/table';
 
 /** Settings of the clothes lottery, in a single row. */
 export const limitLotteryConfigRef = table('limitLotteryConfigRef', [], {
-  /** Ticket item that pays for one draw. `oncePrice` is the price of a missing ticket. */
+  /** Id of the ring item, which pays for one draw. `oncePrice` is the price of each missing ring. */
   lotteryItem: 'int>ItemRef',
   oncePrice: 'reward',
-  /** Suits that are available only in this round, in display order. */
+  /** Ids of the limited-time suits, in display order. */
   islimit: 'ints>ClothingSuitRef',
   imageBg: 'str@getBgJpg',
 });
@@ -24,10 +24,7 @@ export const limitLotteryTaskRef = table('limitLotteryTaskRef', 'refId', {
   targetLocation: 'int>GetAwayRef',
 });
 
-/**
- * Gift packs of the clothes lottery: free, for items or for money. `vipExp` is the VIP experience that the player must
- * gain by payments during the activity to unlock the pack.
- */
+/** Gift packs of the clothes lottery. `vipExp` is the VIP experience from payments that unlocks the pack. */
 export const limitLotteryGiftRef = table('limitLotteryGiftRef', 'giftId', {
   giftId: 'int',
   desc: 'text',

@@ -9,10 +9,7 @@ import { CmdEnumActivityType, type CmdPetActivityReward, CmdPetActivityRewardTyp
 import { BOARD_CARD_COUNT, isColumnFull, isRowFull } from './TalaashRules';
 import * as tables from './tables';
 
-/**
- * Pet board, a card game: the player opens twenty cards with hidden rewards. Tasks and gift packs bring the keys for
- * them.
- */
+/** Pet board, a card game: the player pays with keys to open twenty cards with hidden rewards. */
 export class TalaashProxy extends RecordsProxy {
   static override readonly NAME: string = 'TalaashProxy';
   declare static readonly re: TalaashProxy;

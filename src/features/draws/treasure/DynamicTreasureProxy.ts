@@ -88,7 +88,7 @@ export type Treasure = RecordOf<DynamicTreasureProxy['records']>;
 
 export const hasFreeTreasureDraw = ({ freeFrom }: Treasure): boolean => freeFrom <= TimerUtils.serverTime;
 
-/** Returns the daily rewards. Those that the player hasn't claimed come first. */
+/** Returns the lottery wheel's daily rewards: unclaimed rewards first, then sorted by id. */
 export const getDailyTaskListByRound = ({ daily, rewardList }: Treasure): Treasure['daily'] =>
   [...daily].sort(
     (a, b) => Number(rewardList.includes(a.refId)) - Number(rewardList.includes(b.refId)) || a.refId - b.refId,

@@ -5,7 +5,7 @@ export const MAX_TICKETS_PER_PURCHASE = 99;
 /** Cost of one draw and of ten draws. Only row 1 is used. */
 export const treasureRef = table('treasureRef', 'refId', { refId: 'int', onceCost: 'reward', tenCost: 'reward' });
 
-/** Prizes on the wheel. `index` is the position, from 1. */
+/** Prizes on the lottery wheel. `index` is the position on the wheel, from 1. */
 export const treasureRewardRef = table('treasureRewardRef', 'index', {
   index: 'int',
   reward: 'reward',

@@ -19,10 +19,7 @@ function canWishTen(pool: number): boolean {
   return tenPrice !== '' && ItemUtils.isCostEnough(tenPrice);
 }
 
-/**
- * Badges of the wish tree. `Free`, for each pool: the next draw is free. `Ten`, for each pool: the player can pay for
- * ten draws. `WishCard`: the player can draw with a wish card.
- */
+/** Badges of the wish tree: `Free` (free draw) and `Ten` (ten draws affordable) per pool, `WishCard` (card owned). */
 export const wishTreeBadges = badges({
   fnId: eOpenRefId.wishTree,
   on: [CmdCode.WishTreeInfo, CmdCode.WishTree],

@@ -14,7 +14,7 @@ export interface ClothesDraw {
   readonly won: readonly ItemVO[];
   /** Queues the dialog that lists all prizes. */
   readonly showAll: (won: readonly ItemVO[]) => void;
-  /** Whether to list all prizes even if each one was presented before. */
+  /** Whether to list all prizes at the end even if each prize already had a dialog of its own. */
   readonly isListed?: boolean;
 }
 
@@ -37,10 +37,7 @@ function isPresented({ itemRefId }: ItemVO): boolean {
 }
 
 type Send = () => Promise<readonly ItemVO[]>;
-/**
- * Waits until the player has swiped over the screen, then sends the lottery request. Returns no prizes if the player
- * leaves before.
- */
+/** Waits for the player's swipe, then requests the lottery draw. Returns no prizes if the player leaves before. */
 export type DrawGesture = (send: Send) => Promise<readonly ItemVO[]>;
 
 /** Draws in a clothes lottery and shows the prizes. Returns false if the player left before the draw. */

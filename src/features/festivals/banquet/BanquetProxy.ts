@@ -7,17 +7,14 @@ import { CmdCode } from '#protocol/codes';
 import type { CmdBanquetInfo } from '#protocol/net';
 
 interface State {
-  /** Id of the title whose holder, a contest winner, the player has asked for advice; 0 before that. */
+  /** Title id of the contest winner that the player has asked for advice; 0 before the player asks. */
   index: number;
   /** Server time at which the last contest ends; 0 without contests. */
   lastActivityEndTime: number;
   seats: readonly CmdBanquetInfo[];
 }
 
-/**
- * Banquet for the winners of contests, where the player can ask one of them for advice. It ends a day after the last
- * contest.
- */
+/** Banquet at which the player can ask a contest winner for advice. Ends a day after the last contest. */
 export class BanquetProxy extends StateProxy<State> {
   static override readonly NAME: string = 'BanquetProxy';
   declare static readonly re: BanquetProxy;

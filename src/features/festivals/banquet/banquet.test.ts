@@ -17,7 +17,7 @@ import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { BanquetProxy } from './BanquetProxy';
 import { banquetBadges } from './index';
 
-/** Starts on the last day of the earnings contest. Its winner gets seat 1 at the banquet. */
+/** The tests start on the last day of the earnings contest. Its winner gets seat 1 at the banquet. */
 const { world, player } = await startTestGame((one) => {
   advanceToMondayNoon(one, 5);
   setStartLevel(one, 30);

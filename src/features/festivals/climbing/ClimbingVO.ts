@@ -33,7 +33,7 @@ export class ClimbingVO {
   getClimbingRef = (refId: number): TowerFloor | undefined => this.floors.find((floor) => floor.refId === refId);
   isClimbing = (refId: number): boolean => this.rewardIds.includes(refId);
 
-  /** Floors grouped by storey, lowest first. */
+  /** Floors grouped by storey, lowest first. A storey is a section of the tower with up to four floors. */
   get storeys(): readonly (readonly TowerFloor[])[] {
     const above = this.floors.slice(LOWEST_STOREY_FLOORS);
     const upper = Array.from({ length: Math.ceil(above.length / STOREY_FLOORS) }, (_, i) =>
@@ -50,7 +50,7 @@ export class ClimbingVO {
     return [...counts].map(([id, count]) => new ItemVO(id, count)).sort((a, b) => b.order - a.order);
   }
 
-  /** Whether the next floor has rivals that the partners are strong enough to beat. */
+  /** Whether the next floor has rivals that the player's partners are strong enough to beat. */
   isNextFightLevel(): boolean {
     const rival = this.next?.monsterRefId ?? 0;
     return rival > 0 && FightUtil.getTotalTalentPower() >= this.monsterFight(rival);

@@ -6,7 +6,7 @@ import { ClimbingProxy } from './ClimbingProxy';
 
 const { ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN, ACTIVITY_REMOVE } = DynamicActivityNames;
 
-/** Badge of the tower activity. Lit while the next floor has a treasure, or rivals that the partners can beat. */
+/** Badge of the tower activity. Lit while the next floor has a treasure, or rivals that the player can beat. */
 export const climbingCtrl = badges({
   fnId: eOpenRefId.climbing,
   on: [ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN, ACTIVITY_REMOVE, NotifyName.FIGHT_ATTR_CHANGE],

@@ -32,10 +32,7 @@ export function floorPosition(floor: number, storeys: number): XY {
   return { x, y: y + ROOF_HEIGHT + (storeys - 1 - storeyOf(floor)) * STOREY_HEIGHT };
 }
 
-/**
- * Points that the player's figure passes on the stairs from `floor` to the next floor. The last point is the next
- * floor's landing.
- */
+/** Returns the path up the stairs from `floor`: the position of each turn, then the next floor's landing. */
 export function stairsPath(floor: number, storeys: number): XY[] {
   const { x, y } = floorPosition(floor, storeys);
   const turns = TURNS[floor % LANDINGS.length]!.map(([right, down]) => ({ x: x + right, y: y + down }));

@@ -7,10 +7,7 @@ import type { Int64 } from '#protocol/wire';
 import { DoubleSeventhFestivalVO, type FestivalPage } from './DoubleSeventhFestivalVO';
 import * as tables from './tables';
 
-/**
- * Double Seventh Festival: gifts for logins, payments and tasks ("wishes"). Completed tasks also extend a bridge, a
- * progress bar with more gifts.
- */
+/** Double Seventh Festival: gifts for logins, payments and tasks, and a bridge (progress bar) with more gifts. */
 export class DoubleSeventhFestivalProxy extends RecordsProxy {
   static override readonly NAME: string = 'DoubleSeventhFestivalProxy';
   declare static readonly re: DoubleSeventhFestivalProxy;

@@ -59,10 +59,7 @@ export class DoubleSeventhFestivalVO {
   chargeState = ({ refId, vipExp: goal }: { readonly refId: number; readonly vipExp: number }) =>
     goalState({ refId, goal }, this.paid, this.cumulativeChargeReward);
 
-  /**
-   * State of a task's reward. The player can claim it once, in every task state except `Accepted`, which means that the
-   * task is in progress.
-   */
+  /** State of a task's reward: 'open' while the task is in progress, 'done' once claimed, otherwise 'ready'. */
   wishState = (refId: number): Claim['state'] => {
     const { state } = this.task.get(refId) ?? { state: TaskState.Accepted };
     if (state === TaskState.Accepted) return 'open';
@@ -79,7 +76,7 @@ export class DoubleSeventhFestivalVO {
       }));
   }
 
-  /** Whether a page shows a badge: it has a reward to claim, or the player hasn't opened it yet. */
+  /** Whether the tab of a festival page shows a badge: the page has a reward to claim or was never opened. */
   calls(page: FestivalPage): boolean {
     return this.hasReward[page]() || !this.hasSeen(page);
   }

@@ -116,7 +116,7 @@ it('unlocks a second login gift for each day so far when the gift list is bought
   await closeRewardDialog();
   await expect(send(id(), 1)).rejects.toBeDefined();
   await expect(send(id(), 4)).rejects.toBeDefined();
-  // After the purchase, the button doesn't offer the gift list again.
+  // The player has bought the gift list, a paid product, so the button must not offer it again.
   await closeViewsAbove('DoubleSeventhFestivalMainView');
   await driver.tap('tab/1');
   await waitForText('imgBuy/btnBuy', '已拥有');
@@ -136,7 +136,7 @@ it('keeps earned login gifts claimable until the activity is removed', async () 
   await waitForText('list/2/btnTake', '已结束');
   await driver.tap('tab/3');
   await waitForText('list/2/btnTake', '已结束');
-  // The gift for the last day with a login can still be claimed.
+  // The login gift for day 4, the player's last login during the festival, can still be claimed.
   await driver.tap('tab/0');
   await waitForText('list/3/btnTake', '领取');
   await re.sendDoubleSeventhFestivalLoginReward(id(), 4, false);

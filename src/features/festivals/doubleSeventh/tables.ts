@@ -14,10 +14,7 @@ export const DoubleSeventhFestivalInvestmentRef = table('DoubleSeventhFestivalIn
   reward: 'reward',
 });
 
-/**
- * Rewards for real-money payments. The required amount is checked in VIP experience (`vipExp`), but displayed as money
- * (`showProgress`).
- */
+/** Rewards for payments. Unlocked by VIP experience (`vipExp`), but displayed as money (`showProgress`). */
 export const DoubleSeventhFestivalChargeRef = table('DoubleSeventhFestivalChargeRef', 'refId', {
   refId: 'int',
   desc: 'text',
@@ -35,10 +32,7 @@ export const DoubleSeventhFestivalTaskRef = table('DoubleSeventhFestivalTaskRef'
   progress: 'int',
 });
 
-/**
- * Rewards of the festival's bridge, a progress bar that claimed tasks fill. `progress` is the value at which a reward
- * is unlocked.
- */
+/** Rewards of the festival's bridge, a progress bar for tasks. `progress` is the value that unlocks the reward. */
 export const DoubleSeventhFestivalProgressRef = table('DoubleSeventhFestivalProgressRef', 'refId', {
   refId: 'int',
   progress: 'int',

@@ -33,10 +33,7 @@ type Negotiations = readonly CmdReceptionNegotiaveVO[];
 
 const MAX_DONATION_LOGS = 30;
 
-/**
- * Feast activity. Players receive guests at the door, negotiate with difficult ones, donate dishes to a common feast,
- * and fight bosses: guests who disrupt it.
- */
+/** Feast activity: the player receives guests, negotiates, donates dishes, and fights guests who disrupt the feast. */
 export class FeastProxy extends RecordsProxy {
   static override readonly NAME: string = 'FeastProxy';
   declare static readonly re: FeastProxy;
@@ -78,10 +75,7 @@ export class FeastProxy extends RecordsProxy {
       shopInfos: new CountsById('refId', 'count'),
       serverIds: [] as readonly number[],
       logs: [] as readonly CmdReceptionFeastLogVO[],
-      /**
-       * Negotiation that the player's latest search for guests has started; null if that search found another type of
-       * guest.
-       */
+      /** Negotiation with the guest found by the latest search; null if that guest needs no negotiation. */
       found: null as CmdReceptionNegotiaveVO | null,
       negotiaves: [] as Negotiations,
       boss: null as CmdReceptionBossVO | null,
@@ -143,8 +137,6 @@ export class FeastProxy extends RecordsProxy {
     }
   }
 
-  // Current activity and its design tables
-
   private get record(): Feast | undefined {
     return this.records.get();
   }
@@ -155,7 +147,7 @@ export class FeastProxy extends RecordsProxy {
     return { activityId: this.info?.activityId ?? '' };
   }
 
-  /** Remaining time of the play phase in milliseconds; -1 outside of this phase. */
+  /** Remaining time in which the feast can be played, in milliseconds; -1 before and after that time. */
   getTime(): number {
     const { state, leftTime } = DynamicActivityProxy.re.getActivityState(this.info);
     return state === DynamicActivityState.ongoing ? leftTime : -1;
@@ -179,7 +171,7 @@ export class FeastProxy extends RecordsProxy {
     (this.record?.bossBands ?? []).filter(({ monsterRefId }) => monsterRefId === monster);
   getBossRankRef = (monster: number, rank: number) => rules.findBossRankReward(this.getBossRankRefs(monster), rank);
 
-  // Rows with the price of a repeated purchase. `n` is 1 for the player's first purchase.
+  // Each method returns the table row with the price of the player's `n`-th purchase of that kind, from 1.
   getSearchCountRef = (n: number) => rules.nthPriceRow(this.record?.searchCosts ?? [], n);
   getNegotiaveCostRef = (n: number) => rules.nthPriceRow(this.record?.joinCosts ?? [], n);
   getAidCountRef = (n: number) => rules.nthPriceRow(this.record?.aidCosts ?? [], n);
@@ -196,8 +188,6 @@ export class FeastProxy extends RecordsProxy {
       TimerUtils.getNowZeroPoint(),
       this.getBoss(),
     );
-
-  // Progress of the player and of the common feast
 
   getShopInfoCount = (refId: number): number => this.record?.shopInfos.of(refId) ?? 0;
   getCount = (): number => this.record?.searchCount ?? 0;
@@ -226,8 +216,6 @@ export class FeastProxy extends RecordsProxy {
   getBossLogs = (): CmdReceptionBossScoreLog[] => newestFirst(this.getBoss()?.logs ?? [], ({ logTime }) => logTime);
   getSelfRanks = () => this.record?.selfRank ?? null;
   getGuildRanks = () => this.record?.guildRank ?? null;
-
-  // Requests
 
   sendReceptionInfo = () => this.records.fetch(CmdCode.ReceptionInfo, this.body);
 
@@ -299,10 +287,7 @@ export class FeastProxy extends RecordsProxy {
       if (boss) boss.lootCount = lootCount;
     });
 
-  /**
-   * Plunders another player's boss score. If this is a revenge, `uuid` is the log entry of that player's plunder;
-   * otherwise it is empty.
-   */
+  /** Plunders another player's boss score. `uuid` is the id of the plunder to avenge; empty if this is no revenge. */
   sendReceptionBossLootOthers = (refId: number, targetId: number, uuid = '') =>
     FightProxy.re.asking(() =>
       this.records.send(
@@ -320,7 +305,7 @@ export class FeastProxy extends RecordsProxy {
       ),
     );
 
-  /** Returns the score that the player gained with the latest plunder, from the log entries in the response. */
+  /** Returns the boss score that the player's latest plunder has brought, from the response's log entries. */
   lootedBy(log: readonly CmdReceptionBossScoreLog[]): number {
     const { avenged } = this.record ?? {};
     const revenge = avenged ? log.find(({ srcUuid }) => srcUuid === avenged) : undefined;

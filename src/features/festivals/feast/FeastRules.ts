@@ -11,17 +11,14 @@ type Negotiation = MessageBody<CmdReceptionNegotiaveVO>;
 
 /** Types of guests at the door (`type` in `receptionEventRef`): with two offers, in need of help, or difficult. */
 export const [CHOICE, HELP, NEGOTIATION] = [1, 2, 3] as const;
-/** Type of boss log entries about plunders, in which a player takes score from another player. */
+/** `type` of log entries about a player who took boss score from another player. */
 export const PLUNDER_LOG_TYPE = 2;
 /** Packs in the feast's shop (`type` in `receptionShopRef`): food costs items, gifts are free or cost money. */
 export const [FOOD, GIFT] = [1, 2] as const;
 /** `resetType` of packs in the feast's shop whose purchase limit resets at midnight. */
 export const DAILY = 1;
 
-/**
- * Returns the row with the price of the n-th purchase, counted from 1. The last row's price applies to all further
- * purchases.
- */
+/** Returns the row with the price of the n-th purchase, counted from 1. The last price applies to all later ones. */
 export const nthPriceRow = <R>(rows: readonly R[], n: number): R | null => rows[Math.min(n, rows.length) - 1] ?? null;
 
 // Bosses: guests who disrupt the feast at fixed times of the day
@@ -42,10 +39,7 @@ interface Known {
   readonly hp: number | bigint;
 }
 
-/**
- * Start time of the boss's visit today, or tomorrow if today's visit is over or the boss was defeated. `known` is the
- * latest boss data from the server.
- */
+/** Start time of the boss's visit today, or tomorrow if today's visit is over or the boss was defeated. */
 export function nextVisitStart(row: Boss, now: number, dayStart: number, known: Known | null = null): number {
   const { start, end } = bossVisitTimes(row, dayStart);
   const isHome = start <= now && known?.refId === row.refId && known.hp <= 0;
@@ -55,20 +49,14 @@ export function nextVisitStart(row: Boss, now: number, dayStart: number, known: 
 /** Sorts bosses by the time of their visits: design tables may list them in any order. */
 export const sortBossesByTime = (rows: readonly Boss[]): Boss[] => [...rows].sort((a, b) => a.startTime - b.startTime);
 
-/**
- * Returns the boss who is at the feast now or, between two visits, the boss who left last. Before the first visit of a
- * day, that is yesterday's last boss.
- */
+/** Returns the boss who is at the feast now or, if no boss is there, the last one who came. */
 export function currentOrLastBoss(all: readonly Boss[], now: number, dayStart: number): Boss | null {
   const rows = sortBossesByTime(all);
   const before = rows.findLast((row) => bossVisitTimes(row, dayStart).start <= now);
   return rows.find((row) => isBossPresent(row, now, dayStart)) ?? before ?? rows.at(-1) ?? null;
 }
 
-/**
- * Returns the boss that players can fight now or, if there is none, the next boss to come. Skips a boss that was
- * already defeated.
- */
+/** Returns the boss that players can fight now or, if there is none, the next boss to come. */
 export function currentOrNextBoss(
   all: readonly Boss[],
   now: number,
@@ -87,17 +75,11 @@ export function currentOrNextBoss(
 export const findBossRankReward = (rows: readonly RowOf<typeof receptionBossRankRef>[], rank: number) =>
   (rank > 0 && rows.filter(({ max }) => rank <= max).sort((a, b) => a.max - b.max)[0]) || null;
 
-/**
- * Whether the player can take revenge for a log entry. The entry must be a plunder that cost the player score, was no
- * revenge itself, and hasn't been avenged yet.
- */
+/** Whether the player can avenge a plunder: it cost score, was no revenge, and hasn't been avenged yet. */
 export const canAvenge = (log: MessageBody<CmdReceptionBossScoreLog>, ownId: number): boolean =>
   log.type === PLUNDER_LOG_TYPE && log.defId === ownId && Number(log.score) > 0 && !log.revenge && !log.srcUuid;
 
-/**
- * Factor by which purchased boosts increase the player's power. `effect` is the bonus of one boost in hundredths of a
- * per cent.
- */
+/** Factor by which boosts raise the player's power. `effect`: bonus of each boost in hundredths of a per cent. */
 export const strengtheningFactor = (count: number, effect: number): number => 1 + (count * effect) / 10_000;
 
 // Negotiations
@@ -118,10 +100,7 @@ export function negotiationOutcome(
   return now < negotiationEnd(one, row) ? 'open' : 'timedOut';
 }
 
-/**
- * Sorts negotiations by three criteria: open before ended, then not joined by the player before joined, then won before
- * timed out.
- */
+/** Sorts negotiations: open before ended, then not yet joined before joined, then won before timed out. */
 export const sortNegotiations = <N extends Negotiation>(all: readonly N[], isOpen: (one: N) => boolean): N[] => {
   const order = (one: N): number[] => [Number(!isOpen(one)), Number(Boolean(one.joinCount)), Number(!one.lastAttacker)];
   const compare = (a: number[], b: number[]): number => a.map((key, i) => key - b[i]!).find(Boolean) ?? 0;
@@ -138,10 +117,8 @@ interface Band {
 const numbersIn = (text = ''): number[] => (text.match(/\d+/g) ?? []).map(Number);
 
 /**
- * Adds a range of ranks such as "4_10" to each reward band. The design table has no column for ranks, so they are
- * parsed from the names: "第4-10名" means ranks 4 to 10, and "前10名" all ranks up to 10 that aren't covered yet. A name
- * without a number, such as "冠军" (champion), stands for the next single rank. If only the last band has no number, it
- * covers all remaining ranks.
+ * Adds a range of ranks such as "4_10" to each reward row, parsed from names such as "第4-10名" or "前10名". A name without
+ * a number means the next rank or, in a last row after a numbered one, all remaining ranks.
  */
 export function withRankRanges<B extends Band>(bands: readonly B[]): (B & { readonly places: string })[] {
   let last = 0;
@@ -159,14 +136,12 @@ export function withRankRanges<B extends Band>(bands: readonly B[]): (B & { read
 export const hasRankReward = (place: number, bands: readonly Band[]): boolean =>
   withRankRanges(bands).some(({ places }) => parseRankRange(places).has(place));
 
-/**
- * Converts a row of the feast's shop to the format of packs. Food is sold for items; gifts are free or sold for money.
- * The column with the other kind of price is ignored.
- */
+/** Converts a row of the feast's shop to a pack. Food costs items; gifts are free or cost money. */
 export const createFeastPack = ({ cost, count: most, productId, ...row }: RowOf<typeof receptionShopRef>) => ({
   ...row,
   price: row.type === GIFT ? '' : cost,
   most,
   ...(row.type === GIFT && productId > 0 && { productId }),
 });
+/** Copies the required number of a reward row from `count` to `goal`, where the shared goal code expects it. */
 export const createFeastGoal = <R extends { readonly count: number }>(row: R) => ({ ...row, goal: row.count });

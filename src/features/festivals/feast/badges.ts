@@ -22,10 +22,7 @@ function presentBoss() {
   return isRunning() && isThere && boss?.refId === row.refId && boss.hp > 0 ? { row, boss } : null;
 }
 
-/**
- * Whether food in the shop gets a badge: the player can still buy it and has enough gold. Goods that cost anything but
- * gold never get a badge.
- */
+/** Whether a pack in the feast's shop costs gold, the player has enough, and more can still be bought. */
 export const isAffordableFood = (row: ReturnType<FeastProxy['getShopRefs']>[number]): boolean => {
   const [price] = ItemUtils.design2itemList(createFeastPack(row).price);
   const isLeft = FeastProxy.re.getShopInfoCount(row.refId) < row.count;
@@ -52,10 +49,7 @@ const canClaim = (
   bands: Parameters<typeof hasRankReward>[1],
 ): boolean => FeastProxy.re.getRewardTime() > 0 && own !== null && !own.reward && hasRankReward(own.rank, bands);
 
-/**
- * Badges of the feast, by the path of their tab or button. Checked every second, because most of them depend on the
- * time.
- */
+/** Badges of the feast's tabs and buttons. Checked every second, because most depend on the time. */
 export const RPFeastCtrl = badges({
   fnId: eOpenRefId.Feast,
   everySecond: true,

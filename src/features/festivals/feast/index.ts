@@ -22,7 +22,7 @@ interface Fought {
   readonly result: CmdBattleResultInfo | null;
 }
 
-/** Plays the battle in a response, if there is one. `custom` returns the data for the view with the battle's result. */
+/** Plays the battle in a server response, if any. `custom` returns additional data for the result view. */
 function playFeastBattle<A extends Fought>(answer: A, custom: (answer: A) => readonly unknown[]): void {
   if (answer.result)
     void FightProxy.re.playReport({ type: FightType.feast, report: answer.result, answer, custom: custom(answer) });

@@ -13,10 +13,7 @@ export const receptionConfigRef = table('receptionConfigRef', [], {
   strengtheningCount: 'int',
 });
 
-/**
- * Guests who come to the door. `weight` is their relative probability. Some offer a choice: `rewardA` for `costA`, or
- * `rewardB` for `costB`. Guests who need help give `accReward` for `costA`.
- */
+/** Guests who come to the door. `costA` is the price of `rewardA` or, for guests who need help, of `accReward`. */
 export const receptionEventRef = table('receptionEventRef', 'refId', {
   refId: 'int',
   type: 'int',

@@ -31,10 +31,7 @@ declare module '#framework/facade/EventMap' {
   }
 }
 
-/**
- * Player's progress in observatories. An observatory is an activity with a star map of contests, astrology, a pass with
- * rewards, and feasts. Several observatories can run at once, each with its own tables and badges.
- */
+/** Progress in observatories: activities with contests, astrology, a pass and feasts. Several can run at once. */
 export class ObservatoryProxy extends RecordsProxy {
   static override readonly NAME: string = 'ObservatoryProxy';
   declare static readonly re: ObservatoryProxy;
@@ -95,10 +92,7 @@ export class ObservatoryProxy extends RecordsProxy {
   getFeastVO = (playerId: number, activityId: string): ObservatoryFeastVO | undefined =>
     this.getObservatoryVO(activityId)?.getFeastVO(playerId);
 
-  /**
-   * Whether the player can hold a feast: the player must own the whole suit and not have held a feast yet. With
-   * `itemId`, the suit must also contain this item.
-   */
+  /** Whether the player can hold a feast, which takes the whole suit. `itemId`, if given, must belong to the suit. */
   isCanOpenFeast(record: ObservatoryVO, itemId?: number): boolean {
     if (record.feastOpen || record.getFeastVO(GlobalData.player.playerId)) return false;
     const suit = ClothingSuitRefMgr.it.getClothingSuitRefById(record.refMgr.getConfigRef().suitRefId);
@@ -106,7 +100,7 @@ export class ObservatoryProxy extends RecordsProxy {
     return suit.clothingRefIds.every((piece) => ItemProxy.re.getCount(piece) > 0);
   }
 
-  /** Offers a feast when the last missing piece of the suit arrives, but not when the number of duplicates changes. */
+  /** Asks the player to hold a feast when the required suit becomes complete, but not for duplicate pieces. */
   private onItemBC(changed: readonly number[]): void {
     for (const record of this.records.all) {
       const { activityId, couldOpenFeast, isKnown, isSociable } = record;

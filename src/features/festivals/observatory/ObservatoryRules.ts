@@ -25,10 +25,7 @@ interface Passed {
   readonly starCount: number;
 }
 
-/**
- * Whether a stage is unlocked. The stage before must be completed: a story read, or a contest won with at least one
- * star.
- */
+/** Whether a stage is unlocked. The stage before must be a read story, or a contest won with at least one star. */
 export function isObservatoryStageOpen(
   { preStageRefId }: Stage,
   stageOf: (refId: number) => Stage | undefined,

@@ -187,7 +187,7 @@ it('shows the reward of an astrology question only once', async () => {
   await driver.tap('btnAstrology');
   await driver.tap('btnReception');
   await driver.sees('AstrologySelect');
-  // Closing the selection doesn't use up the question.
+  // Closing the dialog before choosing a direction doesn't use up the astrology question.
   await driver.tap('AstrologySelect/btnClose');
   await driver.sees('AstrologyMain');
   await driver.tap('btnReception');

@@ -4,7 +4,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { viewCloser } from '#kit/view/viewCloser';
 import { ObservatoryProxy } from './ObservatoryProxy';
 
-/** Closes the views of the current observatory before another one opens: only one can be current. */
+/** Closes the views of the current observatory. Needed before another observatory opens. */
 const closeObservatoryViews = viewCloser(
   ...(['ObservatoryLevelDetails', 'ObservatorySeek', 'ObservatoryWelfare', 'ObservatoryBuilding'] as const),
   ...(['AstrologyMain', 'ObservatoryShop', 'ObservatoryGift', 'ObservatoryMain'] as const),

@@ -2,10 +2,7 @@ import { table } from '#data/ref/table';
 import { dialogueOtherRef } from '#features/story/plot/tables';
 import { clothingStageRef } from '#features/wardrobe/dress/tables';
 
-/**
- * Settings of an observatory, in one row. The tables in this file are part of the activity: each observatory has its
- * own.
- */
+/** Settings of an observatory, in one row. Each observatory has its own copy of the tables in this file. */
 export const observatoryConfigRef = table('observatoryConfigRef', [], {
   /** Id of the game feature whose icon opens the observatory. */
   fnId: 'int>FunctionOpenRef',

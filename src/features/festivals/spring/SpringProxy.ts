@@ -26,14 +26,14 @@ const byRefId = <R extends { readonly refId: number }>() => new KeyedList<R>(({ 
 const byPlayer = <R extends { readonly playerId: number }>() => new KeyedList<R>(({ playerId }) => playerId);
 
 /**
- * Spring festival with daily red packets (gifts), red packet rains (a mini-game) and scrolls. Players complete scrolls
- * with words, which are items with one Chinese character each. Friends can trade words.
+ * Progress in the spring festival: red packets (gifts), red packet rains (a mini-game) and scrolls. Scrolls are
+ * completed with words: items with one Chinese character each, which friends can trade.
  */
 export class SpringProxy extends RecordsProxy {
   static override readonly NAME: string = 'SpringProxy';
   declare static readonly re: SpringProxy;
 
-  /** Whether today's red packet was offered since the login. Also true if there was none. */
+  /** Whether the client has already checked since the login if there is a red packet to offer today. */
   isPopup = false;
   /** Latest winner of the main prize in a red packet rain; null after the player has seen the announcement. */
   msg: CmdSpringFestivalRedPackRainBigRewardBC | null = null;

@@ -20,6 +20,7 @@ export const visiblePartsAt = (times: Times, parts: readonly FestivalPart[], now
     return from <= now && now < to;
   });
 
+/** Whether a part of the festival is still to come, open or over. */
 export type FestivalPartState = 'soon' | 'open' | 'over';
 /** Whether a part of the festival is open at the time `now`, still to come or over. Ends when `endDay` begins. */
 export const festivalPartStateAt = (
@@ -31,7 +32,7 @@ export const festivalPartStateAt = (
   return now < festivalDayStart(times, endDay) ? 'open' : 'over';
 };
 
-/** Whether players can still collect and trade words. `part` must be the row of the scrolls. */
+/** Whether players can still collect and trade words for scrolls. `part` is the schedule of the scrolls. */
 export const isCollectingWords = (times: Times, part: FestivalPart, now: number): boolean =>
   festivalPartStateAt(times, part, now) === 'open' && now < festivalDayStart(times, part.rewardDay);
 
@@ -66,5 +67,5 @@ export const countCaughtOfType = (counts: readonly CaughtPacketCount[], kind: nu
 export const countCaughtPackets = (counts: readonly CaughtPacketCount[]): number =>
   counts.reduce((sum, { count }) => sum + count, 0);
 
-/** Whether the player can give away a word: the last copy has to be kept. */
+/** Whether the player can give a word (a collectible item) to a friend. The last copy can't be given away. */
 export const canGiveWord = (owned: number): boolean => owned > 1;

@@ -44,7 +44,7 @@ function* lights(): Generator<readonly [string, boolean]> {
 export const RPSpringCtrl = badges({
   fnId: eOpenRefId.SpringFestival,
   on: [ACTIVITY_ADD_UPDATE, ACTIVITY_ALL_REFRESH, ACTIVITY_KNOWN, CmdCode.PlayerAppendInfoSave],
-  // Update the badges when any item changes: operators choose which items are words, and which ones the shop accepts.
+  // Update the badges when any item changes: design tables decide which items are words or prices in the shop.
   bag: true,
   lights,
 });

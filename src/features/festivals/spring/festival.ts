@@ -54,10 +54,7 @@ export const dueRedPack = (record: SpringRecord, packets: FestivalPart): RedPack
     (pack) => compareRedPackDay(record, packets, pack) === 0 && !isRedPackReceived(record, pack),
   );
 
-/**
- * Name and portrait id of the person who gives a red packet. `talentId` is the id of a partner, or of a soulmate's
- * clothes.
- */
+/** Name and portrait id of the partner or soulmate who gives a red packet. */
 export function redPackGiver({ talentId }: RedPack): { readonly name: string; readonly picture: number } {
   const partner = TalentRefMgr.it.getTalentRefById(talentId);
   if (partner) return { name: partner.name, picture: talentId };

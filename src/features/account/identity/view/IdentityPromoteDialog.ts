@@ -10,7 +10,7 @@ import { IdentityUtil } from '../IdentityUtil';
 import type { IdentityGradingCountItem } from './item/IdentityGradingCountItem';
 import { NewFunctionItem } from './item/NewFunctionItem';
 
-/** Congratulates the player on a new level. */
+/** Congratulates the player on a new level, and lists the game features that the level unlocks. */
 export class IdentityPromoteDialog extends view(IdentityPromoteDialogUI, EFnId.player)<
   readonly [old: number, now: number]
 > {

@@ -10,7 +10,7 @@ import type { World } from '#world/world';
 
 const grades = loadRows(playerIdentityRef);
 
-/** Day on which the player last collected the daily pay. */
+/** Day number (`clock.dayOf`) of the last daily pay that the player collected. -1: none in the current grade. */
 const lastPay = definePlayerState('gradePay', () => ({ day: -1 }));
 
 pastActionCounts.set('grade', ({ record }) => record.identityRefId - 1);

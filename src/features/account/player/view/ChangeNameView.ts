@@ -15,10 +15,7 @@ import { submitText } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { ChangeNameViewUI } from '#ui/player/ChangeNameView';
 
-/**
- * Returns an error text if a player name is invalid, otherwise an empty text. `least` and `most` limit the length, in
- * which a Chinese character counts as two.
- */
+/** Returns an error text for an invalid player name, else an empty text. A Chinese character has the length 2. */
 export function playerNameError(name: string, least: number, most: number): string {
   if (!name) return Language.p535;
   if (InputMgr.isHaveEmoji(name)) return Language.p965;

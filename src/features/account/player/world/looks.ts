@@ -117,10 +117,7 @@ function removeExpiredTitles(player: Player): void {
   );
 }
 
-/**
- * Gives a player a title, avatar frame or chat bubble for the duration of a rank or office. Titles expire at
- * `overTime`; frames and bubbles stay until `takeBackLooks` is called.
- */
+/** Lends a player titles until `overTime`, and avatar frames or chat bubbles until `takeBackLooks` is called. */
 export function lendLooks(player: Player, ids: readonly number[], overTime: number): void {
   for (const id of ids) {
     const row = titleRows.get(id);
@@ -195,7 +192,7 @@ export function start(world: World): void {
   });
   world.events.on('gained', (player, id, count) => {
     const kind = personalityTypeOf(id);
-    // Don't mark a second copy as new: festivals give the same looks every time.
+    // Mark only the first copy of an avatar, frame or chat bubble as new: festivals repeat their rewards.
     if (kind && ownedCount(player, id) <= count) addNewLook(player, kind, id);
   });
   world.events.on('happened', (player, what) => {

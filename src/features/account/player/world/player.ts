@@ -47,7 +47,7 @@ export const requestHandlers: Handlers = {
 
 export function start(world: World): void {
   world.events.on('profile', (player, record) => {
-    // Don't open the activity notices on a player's first visit.
+    // Don't show notices about activities after a player's first login.
     record.activityNoticeSwitch = memory(player).noticeSwitch && player.record.offlineTime > 0;
   });
 }

@@ -12,10 +12,7 @@ const KINDS = [
 /** Minimum number of cells in the friend list, without the empty cell at the end that invites another friend. */
 const MIN_CELLS = 4;
 
-/**
- * Sets up the list of invited friends and the tabs with their tasks. Returns a function that refreshes the list and the
- * tasks.
- */
+/** Sets up the list of invited friends and the tabs with their tasks. Returns a function that refreshes both. */
 export function bindInvites(ui: InvitesUI, badge: (kind: WxShareTaskType) => string): () => void {
   let shown = WxShareTaskType.SFLevel;
   const showTasks = (): void => {

@@ -108,9 +108,7 @@ function notifyInviter(friend: Player): void {
   });
 }
 
-/**
- * Whether a player can be the inviter of another one. Excludes bots, and roles of the same account on other servers.
- */
+/** Whether a player can be the inviter of another player: neither a bot nor a role of the same account. */
 const canInvite = (inviter: Player | undefined, { record }: Player): inviter is Player =>
   !!inviter && !inviter.isNeighbour && inviter.record.account !== record.account;
 

@@ -13,10 +13,7 @@ interface Gift {
   readonly page: Node & { onInit(): void };
 }
 
-/**
- * Shows the rewards for subscribing to the host's messages and for adding the game to the mini programs or the home
- * screen.
- */
+/** Shows the rewards for subscribing to the host's messages and for adding the game to the host or home screen. */
 export class WxSubView extends view(WxSubViewUI, eOpenRefId.WxSubscribe) {
   private gifts: readonly Gift[] = [];
 

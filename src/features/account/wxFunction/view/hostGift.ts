@@ -23,9 +23,8 @@ export const claimHostReward = ({ btnGet }: HostGiftUI, kind: WxRewardType): voi
   void submit(btnGet, () => WxFunctionProxy.re.sendWxReward(kind));
 
 /**
- * Sets up a page that rewards the player for adding the game to the mini programs or the home screen. The client can't
- * check whether this was done, so the reward can be claimed once the player has seen the guide. Returns a callback to
- * run each time the page is shown.
+ * Sets up a page that rewards players for adding the game to the home screen or the host. The client can't check this.
+ * Returns the callback for the page's `onInit`.
  */
 export function bindAddGamePage(page: HostGiftPage, kind: WxRewardType, key: string): () => void {
   let knowsHow = false;

@@ -7,9 +7,8 @@ import type { ActivityRecords } from '../ActivityRecords';
 import { bindActivity, onActivityChange } from './bindActivity';
 
 /**
- * Base class of views that show a single activity. The view redraws on every change, and closes when the activity is
- * removed. Subclasses set `records` to the records of their proxy, and draw the view in `show`. By default, the view
- * shows the first activity of its type; override `getActivityId` to show another activity.
+ * View of a single activity: redraws on every change, and closes when the activity is removed. Shows the first activity
+ * of its type, unless a subclass overrides `getActivityId`.
  */
 export abstract class ActivityRecordPage<
   U extends Node & { readonly timeLine?: TimeLine },

@@ -17,10 +17,7 @@ const PICTURES: Readonly<Record<DayRow['state'], string>> = {
   done: 'ui/kit/tick.png',
 };
 
-/**
- * List cell of a day selection (`DayStrip`): shows one day of an activity, and whether its rewards are locked,
- * claimable or claimed.
- */
+/** List cell of a day selection: one day of an activity, with the state of its rewards. */
 export class DayItem extends DayItemUI {
   set dataSource(row: DayRow) {
     const { day, state } = row;

@@ -15,10 +15,7 @@ interface Days {
   refuse(day: number): void;
 }
 
-/**
- * Day selection of an activity that has new content every day. When a new day begins, automatically selects the first
- * day with a claimable reward, or else the latest day.
- */
+/** Day selection of an activity. Automatically selects the first day with a claimable reward, or else the latest. */
 export class DayStrip {
   /** Selected day; 0 before the first `refresh`. */
   day = 0;

@@ -6,10 +6,7 @@ import { listedGifts, normalizeKeyGift } from '../KeyRules';
 import type { KeyGame } from '../keyGame';
 import { ActivityRecordPage } from './ActivityRecordPage';
 
-/**
- * Base class of views that offer gifts with lottery keys. Some gifts are free, some cost items or real money, and one
- * rewards today's payments.
- */
+/** Base class of views that offer gifts with lottery keys, for free, for items or for real money. */
 export abstract class KeyPackPage extends ActivityRecordPage<KeyPackViewUI> {
   /** Payment type of orders for gifts that cost real money. Default: the payment type of each product. */
   protected readonly payType?: CmdPayType;
@@ -19,7 +16,7 @@ export abstract class KeyPackPage extends ActivityRecordPage<KeyPackViewUI> {
 
   protected abstract buy(activityId: string, refId: number, count: number): Promise<unknown>;
 
-  /** Closes the view when the play phase ends, because keys are only available until then. */
+  /** Closes the view when the play phase ends, because lottery keys are only available until then. */
   protected override begin({ activity }: KeyGame): void {
     closeAt(this, activity.endTime);
   }

@@ -15,10 +15,7 @@ import type { DynamicActivityVO } from '../DynamicActivityVO';
 
 const { ACTIVITY_KNOWN, ACTIVITY_REWARDING } = DynamicActivityNames;
 
-/**
- * Creates listeners that redraw a view when the player's progress, items or data change, or when the rewards of an
- * activity become claimable.
- */
+/** Creates listeners that redraw a view when an activity's state, or the player's progress, items or data change. */
 export const onActivityChange = (show: () => void): EventHandlers =>
   onAny([ACTIVITY_KNOWN, ACTIVITY_REWARDING, CmdCode.ItemBc, CmdCode.PlayerBc], show);
 
@@ -29,9 +26,8 @@ export const onActivityChange = (show: () => void): EventHandlers =>
 const announcedEnds = new WeakSet<DynamicActivityVO>();
 
 /**
- * Connects a view to an activity. `which` is the activity's id, or a type to use the first activity of this type. Shows
- * the remaining time in the view's `timeLine`, and closes the view when the activity is removed. If there is no such
- * activity, closes the view at once and returns null.
+ * Connects a view to an activity, given by id or type, and closes the view when the activity is removed. If there is no
+ * such activity, closes the view at once and returns null.
  */
 export function bindActivity(
   view: BaseMediator<Node & { readonly timeLine?: TimeLine }>,
@@ -64,10 +60,7 @@ export function bindActivity(
   return activity;
 }
 
-/**
- * Shows a countdown to the start of an activity, to the end of its play phase, or to the end of its reward phase. In
- * other states, only shows a label with the activity's state.
- */
+/** Shows an activity's state, and a countdown to its start, its end, or the end of its reward phase. */
 export function showActivityTime(line: TimeLine | undefined, activity: DynamicActivityVO): void {
   if (!line) return;
   const { ongoing, rewarding } = DynamicActivityState;

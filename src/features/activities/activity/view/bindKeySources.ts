@@ -25,10 +25,7 @@ interface Sources<G> {
   useless(game: G): UselessItem | undefined;
 }
 
-/**
- * Binds the two buttons that open the tasks and the gifts from which the player gets lottery keys, and shows their
- * badges. After the play phase, the buttons only show a tip.
- */
+/** Binds the buttons that open the tasks and the gifts with lottery keys, and shows their badges. */
 export function bindKeySources<G extends KeyGame & { readonly isKnown: boolean }>(
   ui: UI,
   records: ActivityRecords<any>,

@@ -19,10 +19,7 @@ interface Plan {
   take(id: number): Promise<unknown>;
 }
 
-/**
- * Shows an activity's tasks, with a tab for each task type. Selects the first tab with a claimable reward. Returns a
- * function that refreshes the tasks.
- */
+/** Shows an activity's tasks, with a tab for each task type. Returns a function that refreshes the tasks. */
 export function bindTaskTabs(ui: { readonly tab: Tab; readonly list: List<NamedClaim> }, plan: Plan): () => void {
   const { quests, record, take, tasks } = plan;
   const types = [...new Set(quests.map(({ type }) => type))].sort((a, b) => a - b);

@@ -14,8 +14,8 @@ import type { World } from '#world/world';
 const sentActivities = new WeakMap<Player, ReadonlyMap<string, string>>();
 
 /**
- * Running activities of a player as JSON, to detect changes. Leaves out the activity files: they are long, and don't
- * change while the server runs.
+ * Running activities of a player as JSON, to detect changes. Leaves out their texts and tables, which are long and
+ * don't change during a day.
  */
 const serializeActivities = (player: Player): Map<string, string> =>
   new Map(runningRounds(player).map(({ file: _, ...running }) => [running.activityId, JSON.stringify(running)]));
@@ -50,7 +50,7 @@ export function start(world: World): void {
   const closeAll = (): void => {
     for (const player of world.players.values()) closeRounds(player);
   };
-  // At midnight, finish the rounds whose play phase has ended, and close those whose reward phase has ended.
+  // At midnight, finish activities whose play phase has ended, and close activities whose reward phase has ended.
   world.clock.each('day', () => {
     const isOver = ({ endTime }: ScheduledRound): boolean => endTime <= world.clock.now();
     for (const anybody of representativeBots(world))

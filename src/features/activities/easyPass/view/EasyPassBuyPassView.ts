@@ -13,10 +13,7 @@ import { EasyPassBuyPassViewUI } from '#ui/easyPass/EasyPassBuyPassView';
 import { EasyPassProxy } from '../EasyPassProxy';
 import { previewRewards } from './previewRewards';
 
-/**
- * Sells the advanced pass. Previews the reward that the player gets immediately, and the advanced rewards of all
- * levels.
- */
+/** Sells the advanced season pass, with a preview of its rewards. */
 export class EasyPassBuyPassView extends view(EasyPassBuyPassViewUI, eOpenRefId.easyPass)<string | undefined> {
   protected override listens(): EventHandlers {
     return {

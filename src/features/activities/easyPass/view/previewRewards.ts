@@ -1,10 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 
-/**
- * Combines several rewards into one list of items for a preview, highest quality first. Amounts of the same item are
- * added up.
- */
+/** Combines several rewards into one list of items, highest quality first. Adds up amounts of the same item. */
 export function previewRewards(texts: readonly string[]): ItemVO[] {
   const all: ItemVO[] = [];
   for (const text of texts) ItemUtils.addItem(all, ItemUtils.getPreviewItem(text));

@@ -8,9 +8,7 @@ import { CyclicityCollectViewUI } from '#ui/fair/CyclicityCollectView';
 import { CyclicityActivityProxy, type FairRecord } from '../CyclicityActivityProxy';
 import { FairPage } from './FairPage';
 
-/**
- * Page of the fair on which the player exchanges tokens for items. Exchanges are also possible after the play phase.
- */
+/** Page of the fair on which players exchange tokens for items, even after the play phase. */
 export class CyclicityCollectView extends view(CyclicityCollectViewUI, 0, FairPage) {
   protected readonly kind = CyclicityType.collect;
 

@@ -17,10 +17,7 @@ type Day = ReturnType<typeof days>[number];
 
 const days = () => CyclicityActivityProxy.re.info?.days ?? [];
 
-/**
- * Page of the fair with sign-in rewards for each number of login days. If the player missed days, the next reward can
- * be bought.
- */
+/** Page of the fair with rewards for login days. Players who missed days can buy the next reward. */
 export class CyclicityLoginView extends view(CyclicityLoginVIewUI, 0, FairPage) {
   static override readonly NAME: string = 'CyclicityLoginView';
   protected readonly kind = CyclicityType.login;

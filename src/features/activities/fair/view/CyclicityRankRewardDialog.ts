@@ -15,10 +15,7 @@ import { CmdEnumActivityType } from '#protocol/net';
 import { CyclicityRankRewardDialogUI } from '#ui/fair/CyclicityRankRewardDialog';
 import { CyclicityActivityProxy } from '../CyclicityActivityProxy';
 
-/**
- * Lists the rewards for each rank in the fair's ranking, and shows the player's own rank. Players can claim their
- * reward after the play phase.
- */
+/** Lists the rewards for each rank in a ranking of the fair. Players can claim theirs after the play phase. */
 export class CyclicityRankRewardDialog extends view(CyclicityRankRewardDialogUI)<readonly [kind: CyclicityType]> {
   private lastRewardedRank = 0;
 

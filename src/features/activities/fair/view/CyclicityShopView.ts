@@ -21,7 +21,7 @@ const FULL_PRICE_TENTHS = 10;
 /** Shop of the fair. Its goods change every few hours, or immediately for a fee. */
 export class CyclicityShopView extends view(CyclicityShopViewUI, 0, FairPage) {
   protected readonly kind = CyclicityType.shop;
-  /** Index of the shop period whose goods are shown. */
+  /** Index of the period whose goods are shown. The shop's goods change after each period. */
   private period = CyclicityActivityProxy.re.shopRefreshCount;
 
   override byTabChanged(): void {

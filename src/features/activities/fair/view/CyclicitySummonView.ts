@@ -29,10 +29,7 @@ const FIREWORK_OFFSET = { x: 300, y: -300 };
 
 const firstReward = (reward: string | undefined): ItemVO | null => ItemUtils.design2itemList(reward)[0] ?? null;
 
-/**
- * Lottery page of the fair. Draws cost tokens. Players get extra rewards for the number of their draws and for their
- * rank.
- */
+/** Lottery page of the fair, with extra rewards for the number of draws and for the player's rank. */
 export class CyclicitySummonView extends view(CyclicitySummonViewUI, 0, FairPage) {
   protected readonly kind = summon;
   private page!: LotteryPage;

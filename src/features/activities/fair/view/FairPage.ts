@@ -15,10 +15,7 @@ import { CyclicityActivityProxy, type FairRecord } from '../CyclicityActivityPro
 
 type PageUI = Node & { readonly imgBanner: Image; readonly timeLine: TimeLine; readonly lbTime?: Label };
 
-/**
- * Base class of the fair's pages. Redraws the page when the activity's data changes or a day begins. Shows a countdown
- * to the end of the play phase, and then to the end of the reward phase.
- */
+/** Base class of the fair's pages. Redraws the page when the fair's data changes or a new day begins. */
 export abstract class FairPage<U extends PageUI> extends BaseActivitySubMediator<U> {
   protected abstract readonly kind: CyclicityType;
 

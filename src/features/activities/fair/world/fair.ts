@@ -113,8 +113,6 @@ fair.owes((run) => claimableGifts(run).flatMap(({ reward }) => resolveGoods(rewa
 const settingOf = ({ file }: FairRun, name: 'activityLogo' | 'buttonIcon1' | 'buttonIcon3' | 'giftIcon'): string =>
   file.info[name] ?? '';
 
-// Shop
-
 const shopOf = ({ startTime, file }: FairRun) => ({ startTime, buttonIcon2: file.info.buttonIcon2 ?? '' });
 
 /**

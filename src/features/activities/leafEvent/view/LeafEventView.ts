@@ -24,10 +24,7 @@ const CARD = eCURRENCY_INITIAL_TYPE.LEAF_EVENT_CARD;
 const AUTO = eOpenRefId.leafEventAuto;
 const USED = 'LeafEvent';
 
-/**
- * Shows the next random event, and opens the event's dialog when the player taps the button. In automatic mode, the
- * button completes all waiting events at once.
- */
+/** Shows the next random event. The button opens this event or, in automatic mode, completes all waiting events. */
 export class LeafEventView extends view(LeafEventViewUI, eOpenRefId.boxEvent) {
   protected override listens(): EventHandlers {
     const { BuildingRandomEventInfo, BuildingRandomEventComplete, BuildingRandomEventOneKey } = CmdCode;

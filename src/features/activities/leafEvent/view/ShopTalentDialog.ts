@@ -17,10 +17,7 @@ import { ShopTalentDialogUI } from '#ui/leafEvent/ShopTalentDialog';
 
 const asked = (what: string) => HtmlTextUtil.color(what, '#22904a');
 
-/**
- * Random event in which the player sends a partner on an errand. The partner's attributes determine the chance of
- * success.
- */
+/** Random event in which a partner runs an errand. The partner's attributes determine the chance of success. */
 export class ShopTalentDialog extends view(ShopTalentDialogUI, EFnId.industry)<readonly [event: LeafEvent]> {
   private talent: TalentInfoVO | null = null;
 

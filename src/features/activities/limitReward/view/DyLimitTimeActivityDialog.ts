@@ -86,7 +86,7 @@ export class DyLimitTimeActivityDialog extends activityPage(
     countdown(lbTime, end, show, () => this.countDown());
   }
 
-  /** Closes the host view, and this page with it, when the activities have ended. */
+  /** Closes the welfare view, which contains this tab, because the limited-time activities have ended. */
   private closeHost(): void {
     ViewMgr.it.popByName(this.args?.[0] ?? '');
   }

@@ -23,10 +23,7 @@ const WOOD = 200110;
 const kinds = LimitTimeActivityTypeEnum;
 const { POWER, MAKEMAONEY } = kinds;
 
-/**
- * Player action that counts as progress in each type of limited-time activity. With an item id, only spending this item
- * counts. Types that are missing here measure the growth of power or income.
- */
+/** Actions counted by limited-time activities, by type. The missing types measure growth of power or income. */
 export const COUNTED_ACTIONS: Readonly<Record<number, readonly [what: ActionName, subject?: number]>> = {
   [kinds.DIAMOND]: ['spent', DIAMONDS],
   [kinds.BROKEN_JADE]: ['spent', items.GOLD],

@@ -14,10 +14,7 @@ import type { ConsumeContest, ConsumeContestApi } from '../ConsumeContest';
 import { LimitTimeConsumeProxy } from '../LimitTimeConsumeProxy';
 import { type ContestExchange, exchangeKey } from '../LimitTimeConsumeRules';
 
-/**
- * Dialog in which players exchange contest points for items. Exchanges are still possible after the contest has ended,
- * until the activity closes.
- */
+/** Dialog in which players exchange contest points for items, even after the contest has ended. */
 export class LimitTimeConsumeExchangeDialog extends view(LimitTimeConsumeExchangeDialogUI)<string> {
   protected get contests(): ConsumeContestApi {
     return LimitTimeConsumeProxy.re.contests;

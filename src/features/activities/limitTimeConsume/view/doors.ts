@@ -11,10 +11,7 @@ interface ContestButtons extends Node {
   readonly btnRank: Node;
 }
 
-/**
- * Binds the buttons that open a contest's shop, exchange and rewards. `choose` is called with the item that the player
- * selects in the shop.
- */
+/** Binds the buttons for a contest's shop, exchange and rewards. `choose` gets the item selected in the shop. */
 export function bindContestButtons(
   ui: ContestButtons,
   { get, views }: ConsumeContestApi,

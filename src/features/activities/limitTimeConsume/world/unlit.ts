@@ -7,10 +7,7 @@ interface Lamp {
   readonly useReward: string;
 }
 
-/**
- * Removes the player's unused lamps when a contest closes, and returns the rewards for using them. The lamps must be
- * removed, since a second contest that closes at the same time would pay for them again.
- */
+/** Removes the player's unused lamps when a contest closes, and returns the rewards for using them. */
 export function redeemUnusedLamps(player: Player, lamps: readonly Lamp[]): Goods[] {
   return lamps.flatMap(({ refId: id, useReward }) => {
     const count = ownedCount(player, id);

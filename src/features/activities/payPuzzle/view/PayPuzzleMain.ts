@@ -24,10 +24,7 @@ import type { PayPuzzleVO, PuzzleTab, PuzzleTask } from '../PayPuzzleVO';
 
 const MAX_COLUMNS = 3;
 const FADE_MS = 200;
-/**
- * Values of `type` in `payPuzzleTabRef` for which the big reward can be previewed: a soulmate in the outfit
- * (`SOULMATE`), or item details (`REWARDS`).
- */
+/** Values of `type` in `payPuzzleTabRef`: how to preview the reward for a completed picture. */
 const SOULMATE = 2;
 const REWARDS = [1, 3, 4, 6];
 

@@ -12,7 +12,7 @@ interface Puzzle {
   paid: number;
   /** Days on which the player paid at least `payAmount`, by tab. Each of these days completes the tab's next task. */
   readonly days: Record<number, number[]>;
-  /** Ids of tasks whose reward was claimed, by tab. `big` lists the tabs whose big reward was claimed. */
+  /** Ids of tasks whose reward was claimed, by tab. `big`: tabs whose reward for the whole picture was claimed. */
   readonly taken: Record<number, number[]>;
   readonly big: number[];
 }

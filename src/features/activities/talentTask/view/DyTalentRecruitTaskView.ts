@@ -13,9 +13,7 @@ import { DyTalentTaskActivityProxy } from '../DyTalentTaskActivityProxy';
 
 const { dynamicTalentType } = CmdTaskType;
 
-/**
- * Partner tasks of the ongoing activity, and reward boxes that open when the player has enough points from these tasks.
- */
+/** Tasks about recruiting and training partners, and reward boxes that open for points from these tasks. */
 export class DyTalentRecruitTaskView extends activityPage(
   DyTalentRecruitTaskViewUI,
   CmdEnumActivityType.TalentTaskActivity,

@@ -35,10 +35,7 @@ function isBoardOver(player: Player): boolean {
   return own.isOver;
 }
 
-/**
- * Whether the player still has the recruiting tasks of the first week. The partner task activity grants the same
- * points, so it begins only after these tasks have ended.
- */
+/** Whether the player still has the first week's recruiting tasks. Partner task activities begin after them. */
 export const hasRecruitTasks = (player: Player): boolean =>
   !isBoardOver(player) && isFeatureOpen(player, talentRecruitTask);
 

@@ -11,7 +11,7 @@ import type { WelfareMonthSignInItem } from './item/WelfareMonthSignInItem';
 const COLUMNS = 5;
 
 export class WelfareMonthSignInView extends view(WelfareMonthSignInViewUI, eOpenRefId.welfare) {
-  /** Scroll to today only once, so that later updates keep the player's scroll position. */
+  /** Whether the list has scrolled to today. Later updates keep the player's scroll position. */
   private hasScrolledToToday = false;
 
   protected override listens(): EventHandlers {

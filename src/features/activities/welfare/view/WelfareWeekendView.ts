@@ -18,10 +18,7 @@ export class WelfareWeekendView extends view(WelfareWeekendViewUI, eOpenRefId.we
     void WelfareProxy.re.requestWeekendRewardInfo();
   }
 
-  /**
-   * Shows the gifts of the current weekend. Weekends that aren't in the table have the same gifts as the last one
-   * there.
-   */
+  /** Shows this weekend's gifts. After the table's last weekend, the gifts of that weekend are repeated. */
   private showGifts(): void {
     const { it } = WeekendRewardRefMgr;
     const round = Math.min(WelfareProxy.re.weekendRound, it.maxRound);

@@ -78,7 +78,8 @@ function signOf(player: Player): MonthSignProgress {
 }
 
 /**
- * Signs in for a day, free or for a price, or claims the second gift of the day. Returns the id of the day's table row.
+ * Signs in for today, or for a missed day at a price, or claims today's gift again, depending on `type`. Returns the id
+ * of the sign-in day's table row.
  */
 function sign(player: Player, type: number): number {
   const own = memory(player);
@@ -107,10 +108,7 @@ function giftsOf(player: Player): number[] {
   return own.gifts;
 }
 
-/**
- * The player's claimed weekend gifts, and the number of the weekend. The number changes on Tuesdays, since weekend
- * gifts are available until Monday.
- */
+/** The player's claimed weekend gifts, and the number of this weekend, counted from 1 since the server opened. */
 function weekendOf(player: Player) {
   const { clock, store } = player.world;
   const own = memory(player);

@@ -40,7 +40,7 @@ export class BuildingExtensionDialog extends view(BuildingExtensionDialogUI, EFn
     ui.labNextMultiple.text = multiple(next);
     ui.imgMultiple.visible = !!next;
     ui.labNextMultiple.visible = !!next;
-    // Hide the multiplier if the next level doesn't change it, as most levels don't.
+    // Hide the shop's income multiplier if the next level doesn't change it, as most levels don't.
     for (const part of [ui.lbSpeed, ui.boxSpeed]) {
       part.visible = next?.buffMultiple !== industryLevelRef?.buffMultiple;
     }

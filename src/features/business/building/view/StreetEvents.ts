@@ -13,10 +13,7 @@ const MESSENGER = 'zc_01';
 
 type Place = readonly [bubble: BuildingRandomAnimationBox, messenger: Node];
 
-/**
- * Shows visitors with special offers in the street. Each stands in front of a shop, below a bubble that opens the
- * offer.
- */
+/** Shows visitors with special offers in the street. A tap on the bubble above a visitor opens the offer. */
 export class StreetEvents extends SMediator {
   static override readonly NAME: string = 'StreetEvents';
 

@@ -5,10 +5,7 @@ import { pendingOutcome } from '#framework/net/sendOnce';
 const FIRST_MS = 400;
 const NEXT_MS = 120;
 
-/**
- * Calls `act` on a tap, and repeatedly while the button is held, until `act` returns false or the server refuses its
- * request.
- */
+/** Calls `act` on a tap, and repeatedly while the button is held, until it returns false or the server refuses. */
 export function holdRepeat(button: Button, act: () => boolean): void {
   let repeated = false;
   const repeat = (): void => {

@@ -14,10 +14,7 @@ interface Outcome {
   readonly reward: readonly MessageBody<CmdItemVO>[];
 }
 
-/**
- * Shows the result text and rewards of an event, with a stamp for success or failure. Omits rewarded experience of the
- * shop owner.
- */
+/** Shows the result text and rewards of a random event, with a stamp for success or failure. */
 export function showEventOutcome(ui: ShopManagementSubDialogUI, { person, words, success, reward }: Outcome): void {
   const { imgPerson, labCount, listItem, imgSuc, boxItem } = ui;
   imgPerson.skin = person;

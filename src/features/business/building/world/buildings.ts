@@ -61,7 +61,7 @@ interface Shop {
 
 interface Street {
   readonly shops: Record<number, Shop>;
-  /** Time up to which the income has been paid. */
+  /** Server time in milliseconds up to which the shops' income has been paid. */
   paid: number;
   /** Earned money that hasn't been counted for tasks yet. */
   untold: number;

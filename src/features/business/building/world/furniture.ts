@@ -18,7 +18,7 @@ const pieces = loadRows(buildingFurnitureRef);
 const slots = loadRows(buildingFurnitureSlotRef);
 
 interface Furniture {
-  /** Time of purchase by furniture id. */
+  /** Time of purchase in milliseconds, by furniture id. */
   readonly owned: Record<number, number>;
   /** Furniture id by slot. */
   readonly placed: Record<number, number>;

@@ -43,7 +43,7 @@ type Row = (typeof rows)[number];
 interface Matters extends RefillingCount {
   /** Number of completed events. Determines the next event. */
   done: number;
-  /** Time when the next event arrives; 0 while the maximum number of events is waiting. */
+  /** Time in milliseconds when the next event arrives; 0 while the maximum number of events is waiting. */
   next: number;
   oneKey: boolean;
 }
@@ -69,7 +69,7 @@ function refresh(player: Player): Matters {
   return own;
 }
 
-/** Number of waiting owner events, and the first of them, in the form that responses need. */
+/** Random events that wait for the shop owner, as sent to the client: their number, and the next event. */
 export function ownerEventsOf(player: Player) {
   if (!isFeatureOpen(player, eOpenRefId.boxEvent)) return { count: 0, oneKey: false };
   const { count, done, oneKey } = refresh(player);
@@ -99,8 +99,8 @@ export function partnerSuccessChance(player: Player, { configType }: Pick<Row, '
 }
 
 /**
- * Decides success and rewards of an event, and deducts its cost. `choice` is the chosen option, counted from 1, or the
- * id of the partner who was sent.
+ * Decides the success and rewards of an owner event, and deducts its cost. `choice` is the chosen option (1 or 2), or
+ * the id of the partner sent on an errand.
  */
 function outcome(player: Player, row: Row, choice: number): { readonly success: boolean; readonly goods: Goods[] } {
   const reward = findEventReward(rewards, row.id, player.record.level);

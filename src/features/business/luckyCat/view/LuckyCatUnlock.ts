@@ -14,10 +14,7 @@ import { LuckyCatProxy } from '../LuckyCatProxy';
 import { LuckyCatRefMgr } from '../LuckyCatRefMgr';
 import { previewCatLevel } from '../LuckyCatRules';
 
-/**
- * Offers a lucky cat for a shop. Previews the level that the cat could reach with the player's food, and the rewards up
- * to that level.
- */
+/** Offers a lucky cat for a shop, with the level and rewards that the player's food is enough for. */
 export class LuckyCatUnlock extends view(LuckyCatUnlockUI)<number> {
   protected override listens(): EventHandlers {
     return { ...onAny([CmdCode.BuildingCatActiveBc], this.destroy), ...onAny([CmdCode.ProductInfo], this.updateUI) };

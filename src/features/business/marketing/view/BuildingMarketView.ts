@@ -28,7 +28,7 @@ export class BuildingMarketView extends BuildingMarketViewUI {
     newFeatureBadge.show(imgSkip, SKIP, USED);
   }
 
-  /** Score that each small firework adds. About two fireworks per shop are needed to reach the total. */
+  /** Points that a small firework adds. Two fireworks over each shop reach the celebration's total score. */
   getAddScore(): number {
     return this.share;
   }

@@ -5,10 +5,7 @@ import { view } from '#framework/view/view';
 import { pushView } from '#kit/view/tap';
 import { BlessLotteryMainViewUI } from '#ui/blessLottery/BlessLotteryMainView';
 
-/**
- * Lets the player choose one of three tubes of fortune sticks. Each tube brings extra income for a different kind of
- * action.
- */
+/** Choice of three tubes of fortune sticks. Each tube brings extra income for a different kind of action. */
 export class BlessLotteryMainView extends view(BlessLotteryMainViewUI, eOpenRefId.blessLottery) {
   protected override onInitUI(): void {
     const { box, btn1, btn2, btn3, lblLotteryTalk } = this.ui;

@@ -17,10 +17,7 @@ import { FlopMainViewUI } from '#ui/flop/FlopMainView';
 import { canTurnCard, cardTurnCost, type Flop, FlopProxy, uselessTicket } from '../FlopProxy';
 import { ANY_CARD, CARDS_PER_STAGE } from '../FlopRules';
 
-/**
- * Card game: twenty cards with hidden rewards, and a figure in the outfit that the player can win. `args`: callback
- * that runs when the cards are first shown.
- */
+/** Main view of the card game, with twenty cards. `args`: callback that runs when the cards are first shown. */
 export class FlopMainView extends view(FlopMainViewUI, eOpenRefId.Flop, ActivityRecordPage) {
   protected readonly records = FlopProxy.re.records;
   private page: LotteryPage | null = null;

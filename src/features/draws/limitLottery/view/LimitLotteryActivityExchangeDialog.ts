@@ -5,10 +5,7 @@ import { view } from '#framework/view/view';
 import { LimitLotteryActivityExchangeDialogUI } from '#ui/limitLottery/LimitLotteryActivityExchangeDialog';
 import { type LimitLottery, LimitLotteryProxy, ribbonIdOf } from '../LimitLotteryProxy';
 
-/**
- * Dialog in which the player exchanges ribbons for goods. Available until the activity closes, even after the draws
- * have ended.
- */
+/** Exchange of ribbons for goods. Stays available after the draws have ended, until the activity closes. */
 export class LimitLotteryActivityExchangeDialog extends view(
   LimitLotteryActivityExchangeDialogUI,
   0,

@@ -31,7 +31,7 @@ import { type LimitLottery, LimitLotteryProxy, ribbonIdOf } from '../LimitLotter
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Repeats the last draw in the clothes lottery, once or ten times. Sent by the dialog that lists the prizes. */
+    /** Number of prizes (1 or 10) to draw again in the clothes lottery. Sent by the dialog that lists the prizes. */
     [NotifyName.LimitLottery_Draw]: 1 | 10;
   }
 }
@@ -40,7 +40,7 @@ const SUIT_MS = 6000;
 const FAINT = 0.45;
 const { ONE_TIMES, TEN_TIMES } = DynamicLotteryTimes;
 
-/** Clothes lottery. A figure presents the suits that are only available in this round, one after the other. */
+/** Main view of the clothes lottery. A figure presents the lottery's limited-time suits in turn. */
 export class LimitLotteryView extends view(LimitLotteryViewUI, eOpenRefId.LimitLottery, ActivityRecordPage) {
   protected readonly records = LimitLotteryProxy.re.records;
   private page: LotteryPage | null = null;

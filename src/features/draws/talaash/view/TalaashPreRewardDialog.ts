@@ -11,10 +11,7 @@ import { bonusesOfRound } from '../TalaashRules';
 
 const CARDS_TAB = 0;
 
-/**
- * Preview of the pet board's rewards for each round. One tab shows those under the cards, the other the bonuses for
- * full rows and columns. `args`: index of the tab to open.
- */
+/** Preview of the pet board's rewards by round: under the cards, and for full rows and columns. `args`: tab index. */
 export class TalaashPreRewardDialog extends view(TalaashPreRewardDialogUI, eOpenRefId.Talaash, ActivityRecordPage) {
   protected readonly records = TalaashProxy.re.records;
   private round = 1;

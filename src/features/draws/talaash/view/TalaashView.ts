@@ -28,10 +28,7 @@ import type { BoardCard, TalaashItem } from './item/TalaashItem';
 const { Common, Row, Col } = CmdPetActivityRewardType;
 const ALL = -1;
 
-/**
- * Pet board: the player opens cards, and claims bonuses for full rows and columns. `args`: callback that runs when the
- * cards are shown.
- */
+/** Main view of the pet board, a card game. `args`: callback that runs when the cards are first shown. */
 export class TalaashView extends view(TalaashViewUI, eOpenRefId.Talaash, ActivityRecordPage) {
   protected readonly records = TalaashProxy.re.records;
   private opened: (() => void) | undefined;

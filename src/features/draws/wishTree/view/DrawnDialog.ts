@@ -14,10 +14,7 @@ export interface RepeatDrawButton {
   run(): void;
 }
 
-/**
- * Lists all prizes of a draw in a clothes lottery. Replaces the usual reward popup: rewards that arrive while the
- * dialog is open are added to its list.
- */
+/** Dialog that lists all prizes of a draw in a clothes lottery. Replaces the usual reward popup. */
 export abstract class DrawnDialog<A extends readonly unknown[]> extends ItemRewardDialog<DrawnDialogUI, A> {
   static override readonly layout: Layout = DrawnDialogUI;
 

@@ -35,7 +35,7 @@ export class ClimbingMainView extends view(ClimbingMainViewUI, eOpenRefId.climbi
   private isWalking = false;
 
   protected override listens(): EventHandlers {
-    // Update the displayed power when the partners become stronger.
+    // Update the displayed power of the player's partners when they become stronger.
     return { ...super.listens(), [NotifyName.FIGHT_ATTR_CHANGE]: this.updateUI };
   }
 

@@ -18,10 +18,7 @@ import { DoubleSeventhFestivalProxy } from '../DoubleSeventhFestivalProxy';
 import { type DoubleSeventhFestivalVO, FestivalPage } from '../DoubleSeventhFestivalVO';
 import { buyGiftList, festivalRows } from './festivalRows';
 
-/**
- * Main view of the Double Seventh Festival: four tabs with gifts, and a progress bar (the bridge) that claimed tasks
- * fill.
- */
+/** Main view of the Double Seventh Festival: four pages of gifts, and a progress bar (the bridge) for tasks. */
 export class DoubleSeventhFestivalMainView extends view(
   DoubleSeventhFestivalMainViewUI,
   eOpenRefId.DOUBLE_SEVENTH_FESTIVAL,

@@ -36,7 +36,7 @@ async function makeUp(activityId: string, day: number, control: Node): Promise<v
 
 type Rows = (festival: DoubleSeventhFestivalVO) => readonly NamedClaim[];
 
-/** Creates the list rows of each page. */
+/** Functions that create the list rows for each page of the Double Seventh Festival. */
 export const festivalRows: Readonly<Record<FestivalPage, Rows>> = {
   [FestivalPage.login]: ({ activity: { activityId }, giftState, gifts, today }) =>
     gifts.map(({ desc, refId, reward }) => {

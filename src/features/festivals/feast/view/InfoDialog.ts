@@ -13,7 +13,7 @@ import type { NegotiationEntry } from './item/InfoItem';
 
 const KINDS = ['self', 'guild'] as const;
 
-/** Negotiations that the player has found, and those that members of the guild have shared. */
+/** Negotiations with difficult guests, in two lists: the player's own, and those that the guild shares. */
 export class InfoDialog extends view(InfoDialogUI, eOpenRefId.Feast, FeastPage) {
   private kind: (typeof KINDS)[number] = 'self';
 

@@ -23,10 +23,7 @@ import { plunderAllowance } from './SubBoss';
 
 const { format } = StringUtil;
 
-/**
- * Dialog before a plunder, in which the player takes boss score from another player. Compares the power of both
- * players, and sells boosts.
- */
+/** Dialog before the player plunders another player's boss score. Compares their power, and sells boosts. */
 export class PlunderDialog extends view(PlunderDialogUI, eOpenRefId.Feast, FeastPage)<
   readonly [target: CmdReceptionBossScoreInfo, uuid: string]
 > {

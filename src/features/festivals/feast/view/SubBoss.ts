@@ -190,10 +190,7 @@ const remainingCooldown = ({ lastAtkTime }: CmdReceptionBossVO, { atkCD }: Row):
 /** Returns the log entry of the latest plunder that the player can still avenge. */
 const latestUnavenged = () => FeastProxy.re.getBossLogs().find((log) => canAvenge(log, GlobalData.player.playerId));
 
-/**
- * Returns the number of the player's plunders during this boss visit (`lootCount`) and the current limit. After the
- * free plunders, each further one costs a ticket, so the limit depends on the tickets in the bag.
- */
+/** Returns the player's number of plunders in this boss visit, and the limit from free plunders and tickets. */
 export function plunderAllowance({ lootCount }: CmdReceptionBossVO) {
   const { lootCost = '', lootFree = 0 } = FeastProxy.re.getConfigRef() ?? {};
   const tickets = ItemUtils.design2itemList(lootCost)[0]?.getBagCount() ?? 0;

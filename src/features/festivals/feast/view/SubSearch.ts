@@ -138,7 +138,7 @@ export class SubSearch extends view(SubSearchUI, eOpenRefId.Feast, BaseTabMediat
   }
 }
 
-/** Milliseconds until the next search is restored. */
+/** Milliseconds until the player gets another search for guests. */
 const timeToNextSearch = (): number => {
   const { searchCD = 0 } = FeastProxy.re.getConfigRef() ?? {};
   return FeastProxy.re.getSearchTime() + searchCD * Minute - TimerUtils.serverTime;

@@ -11,6 +11,6 @@ export async function confirmPurchase(
   send: () => Promise<unknown>,
 ): Promise<void> {
   const isWanted = await confirmCost(ItemUtils.design2itemList(next?.cost).slice(0, 1), question);
-  // Don't buy if the button was hidden while the dialog was open: the offer has ended.
+  // Don't buy if the button was hidden during the confirmation: the purchase is no longer possible or needed.
   if (isWanted && control.visible) await submit(control, send);
 }

@@ -5,10 +5,7 @@ import { createFeastGoal } from '../FeastRules';
 
 type Reached = Pick<Parameters<typeof goalClaims<number>>[1], 'now' | 'taken' | 'hint' | 'take'>;
 
-/**
- * Creates list rows for goals of the feast. `title` is the text of a row, with a placeholder for the goal's count.
- * After the play phase, goals that weren't reached are shown as over.
- */
+/** Creates list rows for the feast's goals. `title` has a placeholder for the number that a goal requires. */
 export function feastGoalRows(
   rows: ReturnType<FeastProxy['getFeastRefs']>,
   title: string,

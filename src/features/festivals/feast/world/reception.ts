@@ -75,7 +75,7 @@ export const requestHandlers: Handlers = {
     };
   }),
 
-  // Guests at the door
+  // Searches for guests, and answers to the guest at the door
 
   [CmdCode.ReceptionEventSearch]: reception.play((player, { activityId }, run) => {
     const { own } = run;
@@ -130,7 +130,7 @@ export const requestHandlers: Handlers = {
     return { refId, count: shop.countOf(refId), rewards };
   }),
 
-  // Rankings
+  // Rankings of players and guilds, and their rewards
 
   [CmdCode.ReceptionFeastRank]: reception.always((_, __, run) => createRankResponse(run.ranking)),
   [CmdCode.ReceptionFeastGuildRank]: reception.always((_, __, run) => createRankResponse(run.guilds)),

@@ -213,7 +213,7 @@ export const requestHandlers: Handlers = {
     return { activityId, refId, atkCDCount: seat.rests, lastAtkTime: 0 };
   }),
 
-  // Plunders and boosts
+  // Plunders of other players' score, and purchases of tickets and boosts
 
   [CmdCode.ReceptionBossLootOthers]: reception.play((player, { activityId, refId, targetId, uuid }, run) => {
     const sitting = requireCurrentVisit(run, refId);
@@ -258,8 +258,6 @@ export const requestHandlers: Handlers = {
     return { activityId, strengthCount: own.strengths };
   }),
 };
-
-// Bots
 
 /**
  * Finds the ongoing feast on the players' server and the boss who is present. Returns undefined if there is no feast or

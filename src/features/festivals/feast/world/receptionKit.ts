@@ -156,10 +156,7 @@ export const feastPackScore = ({ rows }: FeastRun, id: number): number =>
 
 /** Damage of a player's attack on a guest: the power of the line-up, at least 1. */
 export const attackDamage = (player: Player): number => Math.max(1, powerOf(player));
-/**
- * Highest attack damage among the players in the area. The hit points of bosses and difficult guests are a multiple of
- * this value.
- */
+/** Highest attack damage of all players who share the feast. Scales the hit points of bosses and difficult guests. */
 export const maxAttackDamage = (player: Player): number => Math.max(...playersInArea(player).map(attackDamage));
 
 /** Adds score to the common feast, but not to the rankings. Enough score completes a feast and starts the next. */

@@ -61,10 +61,7 @@ export function serializeNegotiation(player: Player, talk: NegotiationState): Me
   };
 }
 
-/**
- * Starts a negotiation. Also removes negotiations that ended more than a day ago, unless a player can still claim the
- * reward for finding the guest.
- */
+/** Starts a negotiation. Also removes those that ended more than a day ago and have no unclaimed reward. */
 export function createNegotiation(run: FeastRun, refId: number, finder = run.player, guild = 0): NegotiationState {
   const hall = feastStateOf(run);
   const { clock } = run.player.world;

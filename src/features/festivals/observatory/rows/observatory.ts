@@ -43,7 +43,7 @@ interface Plan {
   readonly theme: number;
   readonly star: number;
   readonly suit: number;
-  /** First product id of the observatory. `contest` and `scene`: first ids of its contests and dialogues. */
+  /** First of the consecutive product ids of the observatory. `contest`, `scene`: same for contests and dialogues. */
   readonly product: number;
   readonly contest: number;
   readonly scene: number;

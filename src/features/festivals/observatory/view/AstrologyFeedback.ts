@@ -18,9 +18,7 @@ const wordsOf = (guest: AstrologyGuest, ending: number): string => {
   return end ? guest[end] : '';
 };
 
-/**
- * Shows what the partner says about the outcome of an astrology question. Closing the view shows the player's reward.
- */
+/** Partner's words after an astrology question. Closing the view shows the player's reward. */
 export class AstrologyFeedback extends view(AstrologyFeedbackUI)<readonly [guest: number, ending: number]> {
   protected override onInitUI(): void {
     const [refId, ending] = this.args;

@@ -14,10 +14,7 @@ import type { ObservatoryVO } from '../ObservatoryVO';
 import { ObservatoryPage } from './ObservatoryPage';
 import { showAstrologyGuest } from './showAstrologyGuest';
 
-/**
- * Astrology page: a random partner has a question, and the player can ask the stars for an answer. Then the next
- * partner appears.
- */
+/** Astrology page: a partner has a question, and the player can ask the stars for an answer. */
 export class AstrologyMain extends view(AstrologyMainUI, 0, ObservatoryPage)<string> {
   private guest: AstrologyGuest | undefined;
 

@@ -19,10 +19,7 @@ import { ObservatoryPage } from './ObservatoryPage';
 
 const [SHORT, WHOLE] = ['#ff4e4e', '#59af4e'];
 
-/**
- * List of the feasts in an observatory. Above the list: the player's own feast or, while the player can't hold one yet,
- * the number of owned pieces of the required suit.
- */
+/** List of the feasts in an observatory, with the player's own feast or the progress towards holding one. */
 export class ObservatoryBuilding extends view(ObservatoryBuildingUI, 0, ObservatoryPage)<string> {
   protected override begin({ activityId, refMgr }: ObservatoryVO): void {
     ObservatoryUtils.setViewSkin(refMgr.getConfigRef().type, this.ui.imgBg);

@@ -158,7 +158,7 @@ export class ObservatoryMain extends view(ObservatoryMainUI, 0, ObservatoryPage)
     clock.once(LOOK_MS, this, this.updateArrowBadges);
   }
 
-  /** Shows a badge on an arrow if rewards in that direction can be claimed outside the visible part of the track. */
+  /** Shows a badge on the up or down arrow if pass rewards above or below the visible part can be claimed. */
   private updateArrowBadges(): void {
     const { arrowBottom, arrowTop, panel } = this.ui;
     const top = panel.vScrollBar.value;

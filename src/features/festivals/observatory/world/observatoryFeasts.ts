@@ -19,7 +19,7 @@ import type { World } from '#world/world';
 import { type Observatory, observatory, observatoryConfig } from './observatoryKit';
 
 const GIFT = '1_200067_10,1_200011_1';
-/** Bots take gifts at a feast: one per `BOT_VISIT_INTERVAL` (in milliseconds), and `BOTS_PER_INVITATION` at once after each invitation. */
+/** Milliseconds between two gifts that bots take at a feast, and number of gifts that they take per invitation. */
 const [BOT_VISIT_INTERVAL, BOTS_PER_INVITATION] = [3 * MINUTE, 3];
 const suits = loadRows(clothingSuitRef);
 const OVER = '宴席已经散了';
@@ -53,7 +53,7 @@ const hasGift = (run: Observatory, feast: Feast): boolean =>
   !feast.guests.includes(run.player.id) &&
   countTakenGifts(run, feast) < observatoryConfig(run.rows).giftCount;
 
-/** Creates the data of a host's feast, as the player of `run` sees the feast. */
+/** Creates the message data of a host's feast for the player of `run`: also whether this player can take a gift. */
 function feastVO(run: Observatory, host: number): MessageBody<CmdObservatoryFeastInfo> {
   const feast = feastsOf(run)[host]!;
   return {

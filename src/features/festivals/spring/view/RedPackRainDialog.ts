@@ -32,10 +32,7 @@ const WAVE_MS = 340;
 /** Half the minimum width and height of a red packet's touch area, in pixels. */
 const MIN_TOUCH_RADIUS = 44;
 
-/**
- * Game in which the player catches falling red packets. Also shows the result. If the player closes the dialog early,
- * it opens again while the rain lasts.
- */
+/** Mini-game in which the player catches falling red packets. Also shows how many were caught. */
 export class RedPackRainDialog extends view(RedPackRainDialogUI)<SpringRecord['rains'][number]> {
   private readonly caught: [number, number] = [0, 0];
   private falling: [number, number] = [0, 0];
@@ -199,7 +196,7 @@ export class RedPackRainDialog extends view(RedPackRainDialogUI)<SpringRecord['r
   }
 }
 
-/** Touch area of a falling red packet. It never gets smaller than the minimum, although the picture shrinks. */
+/** Touch area of a falling red packet. Stays large enough for a finger, although the picture shrinks. */
 const touchAreaOf = (packet: Image): HitArea => ({
   contains(x, y) {
     const [half, high] = [packet.width / 2, packet.height / 2];

@@ -28,7 +28,7 @@ export class WxFriendInviteeItem extends WxFriendInviteeItemUI {
     return Language.c54;
   }
 
-  /** Called when the player taps an empty cell. */
+  /** Invites a friend. Called when the player taps an empty cell of the friend list. */
   protected doShareNotData(): void {
     WxShareProxy.re.doFriendShare();
   }

@@ -86,9 +86,7 @@ export class WelfareMonthSignInItem extends WelfareMonthSignInItemUI {
     void submit(this, () => WelfareProxy.re.sendMonthSignIn(type));
   }
 
-  /**
-   * Signs in for a missed day, after the player has confirmed the price. Each further day costs more on the same day.
-   */
+  /** Signs in for a missed day if the player accepts the price. Further purchases on the same day cost more. */
   private async makeUp(): Promise<void> {
     const bought = daysBoughtToday(WelfareProxy.re.monthSignInInfoVO!);
     const row = ActivityCopyPriceRefMgr.it.getActivityCopyPriceRefOfTimeAndType(bought + 1, eActivityCopyPrice.signIn);

@@ -5,9 +5,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { BuildingProfitDetailsItemUI } from '#ui/building/item/BuildingProfitDetailsItem';
 import { ASSIGN_PARTNERS, type ProfitRow } from '../../BuildingUtil';
 
-/**
- * Row in the breakdown of a shop's income. A button opens the view where the player can raise this part of the income.
- */
+/** Row in the breakdown of a shop's income, with a button to the view where the player can raise this part. */
 export class BuildingProfitDetailsItem extends BuildingProfitDetailsItemUI {
   set dataSource(row: ProfitRow) {
     this.lbName.text = row.countOne;

@@ -13,9 +13,7 @@ import { UIHelper } from '#kit/UIHelper';
 import { submit } from '#kit/view/tap';
 import { TalentAppointmentItemUI } from '#ui/industry/item/TalentAppointmentItem';
 
-/**
- * Partner in the list for a shop, with the income that the partner would add. A tap assigns or dismisses the partner.
- */
+/** Partner who could work in a shop, with the added income. A tap assigns or dismisses the partner. */
 export class TalentAppointmentItem extends TalentAppointmentItemUI {
   private talent: TalentInfoVO | null = null;
   private building = 0;

@@ -14,9 +14,7 @@ import { LuckyCatRefMgr } from '../../LuckyCatRefMgr';
 
 const { BuildingCatLevelUp, BuildingCatActiveBc, BuildingDailyReward, ProductInfo } = CmdCode;
 
-/**
- * Button that opens the lucky cat of a shop. Shows the cat's level, or the price if the player hasn't bought the cat.
- */
+/** Button that opens a shop's lucky cat. Shows the cat's level, or its price before the purchase. */
 export class LuckyCatButton extends LuckyCatButtonUI {
   private building = 0;
 

@@ -10,7 +10,7 @@ import { LuckyCatRefMgr } from '../../LuckyCatRefMgr';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Shop id. Opens the view of the shop's lucky cat, or the offer to buy one. */
+    /** Sent to open a shop's lucky cat, or the offer to buy the cat. The value is the shop's id. */
     [NotifyName.IndustryLuckyCatOpen]: number;
   }
 }

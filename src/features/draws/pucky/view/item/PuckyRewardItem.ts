@@ -4,7 +4,7 @@ import { numberToChinese } from '#framework/util/NumberFormat';
 import { StringUtil } from '#framework/util/StringUtil';
 import { PuckyRewardItemUI } from '#ui/pucky/item/PuckyRewardItem';
 
-/** Rewards in one set of boxes. */
+/** Rewards in one set of mystery boxes. */
 export interface PuckySet {
   readonly round: number;
   readonly rewards: readonly string[];

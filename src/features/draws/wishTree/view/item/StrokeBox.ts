@@ -22,10 +22,7 @@ const RISE_HEIGHT = 300;
 /** Light that shows how to swipe: x positions, pixels below the area's middle, and milliseconds per move. */
 const HINT = { from: 200, to: 460, belowMiddle: 140, ms: 900 } as const;
 
-/**
- * Darkened area over the wish tree's water. The player swipes here to start a draw. A line of light follows the finger,
- * and the prize rises where the line ends.
- */
+/** Dark area in which the player swipes to start a lottery draw. The prize rises where the swipe ends. */
 export class StrokeBox extends StrokeBoxUI {
   private stroke: XY[] = [];
   private isPressed = false;
@@ -81,7 +78,7 @@ export class StrokeBox extends StrokeBoxUI {
     swim(HINT.to, HINT.from);
   }
 
-  // Stop the events of this area: swiping here must not turn the page.
+  // Stop pointer events here: a swipe that starts a draw must not also turn the view's page.
 
   private press(event: PointerEvent): void {
     event.stopPropagation();

@@ -15,10 +15,7 @@ import { InfoItemUI } from '#ui/feast/item/InfoItem';
 import { FeastProxy } from '../../FeastProxy';
 import { negotiationEnd, negotiationOutcome } from '../../FeastRules';
 
-/**
- * Negotiation to show. `of` is the place where it appears: the dialog right after the search ('found'), the player's
- * own list ('self'), or the guild's list ('guild').
- */
+/** Negotiation with a guest, and where it is shown: after the search, in the player's list or the guild's list. */
 export interface NegotiationEntry {
   readonly of: 'found' | 'self' | 'guild';
   readonly vo: CmdReceptionNegotiaveVO;

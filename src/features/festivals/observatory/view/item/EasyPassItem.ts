@@ -18,7 +18,7 @@ export class EasyPassItem extends EasyPassItemUI {
     this.on('click', this, this.onTap);
   }
 
-  /** Sets the position of the marker and the progress bar inside the cell, so that they lie on the track. */
+  /** Positions the marker and the progress bar in this cell, so that they align with those of other levels. */
   setPosProg(x: number, y: number): void {
     this.imgPoint.pos(x, y);
     this.boxProg.pos(x - this.boxProg.width / 2, y);

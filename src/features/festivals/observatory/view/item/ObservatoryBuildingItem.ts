@@ -6,7 +6,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { ObservatoryBuildingItemUI } from '#ui/observatory/item/ObservatoryBuildingItem';
 import type { ObservatoryFeastVO } from '../../ObservatoryFeastVO';
 
-/** A player's feast in the list, with a button to join. */
+/** A player's feast in the list of an observatory's feasts, with a button to join. */
 export class ObservatoryBuildingItem extends ObservatoryBuildingItemUI {
   set dataSource(feast: ObservatoryFeastVO) {
     const { playerDesc } = feast;
