@@ -17,10 +17,7 @@ export const earlyOutput = (
 /** Number of goods that a raid wins. `share` is in ten-thousandths. Callers must round the result down. */
 export const raidYield = (resources: number, share: number): number => (resources * share) / 10_000;
 
-/**
- * Finds the difficulty tier of a raid. `ratio` is the target's power in ten-thousandths of the player's power. Returns
- * the harder tier if the ratio is on a border, and the easiest tier if none matches.
- */
+/** Finds a raid's difficulty tier. `ratio`: the target's power in ten-thousandths of the player's power. */
 export const findRaidTier = <R extends { readonly powerRange: string }>(
   tiers: readonly R[],
   ratio: number,

@@ -29,7 +29,7 @@ export function godAttributes(
 
 /** Bonus of the gods to the income of every shop. */
 export interface GodBonus {
-  /** Money per minute that is added to the income before any ratio applies. */
+  /** Money per minute that is added to a shop's income before percentage bonuses multiply the income. */
   readonly money: number;
   /** Relative increase of the income in ten-thousandths: 400 for 4%. */
   readonly ratio: number;

@@ -19,10 +19,7 @@ export const fiveGodsRef = table('FiveGodsRef', 'refId', {
   unlockCost: 'reward',
 });
 
-/**
- * Stages of each god. A stage limits the god's level and adds attributes to every partner: `stageEffect` once, and
- * `levelEffect` for each level.
- */
+/** Stages of each god, with attributes for every partner: `stageEffect` once, `levelEffect` for each god level. */
 export const fiveGodsStageRef = table('FiveGodsStageRef', ['refId', 'stage'], {
   refId: 'int>FiveGodsRef',
   stage: 'int',
@@ -38,10 +35,7 @@ export const fiveGodsStageRef = table('FiveGodsStageRef', ['refId', 'stage'], {
   ...statue,
 });
 
-/**
- * Levels of each god, from 0. `partsId` is the part of the statue that the level builds. `effect` is the sum of all
- * attributes that the levels so far add to every partner.
- */
+/** Levels of each god. `partsId`: statue part that the level builds. `effect`: total attributes up to this level. */
 export const fiveGodsLevelRef = table('FiveGodsLevelRef', ['refId', 'level'], {
   refId: 'int>FiveGodsRef',
   level: 'int',

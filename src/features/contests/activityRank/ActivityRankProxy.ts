@@ -7,10 +7,7 @@ import { CmdEnumActivityType, type DynamicLotteryTimes } from '#protocol/net';
 import { ForwardRankVO } from './ForwardRankVO';
 import { kfForwardRankConfigRef } from './tables';
 
-/**
- * State and requests of the daily spending contest, with its prize wheel and offers. Its messages are called
- * `ForwardRank…`.
- */
+/** State and requests of the daily spending contest, whose messages are called `ForwardRank…`. */
 export class ActivityRankProxy extends RecordsProxy {
   static override readonly NAME: string = 'ActivityRankProxy';
   declare static readonly re: ActivityRankProxy;

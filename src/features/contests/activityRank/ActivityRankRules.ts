@@ -28,10 +28,7 @@ type Read = <C extends Columns>(table: Table<C>) => readonly Row<C>[];
 export const activeForwardConfig = (configs: readonly ForwardRankConfig[]): ForwardRankConfig | undefined =>
   configs.find(({ activityRankOpen }) => activityRankOpen > 0);
 
-/**
- * Selects a day's rows from all tables of the spending contest. Adds columns with common names: `goal` is the value to
- * reach for a reward, `price` the reduced price, `most` the purchase limit.
- */
+/** Selects the rows of all spending contest tables that belong to a day's configuration. */
 export function rowsOfConfig(rows: Read, config: ForwardRankConfig | undefined) {
   const offer = <R extends { readonly nowPrice: string; readonly buyLimit: number }>(row: R) => ({
     ...row,
@@ -92,10 +89,7 @@ export const currentStep = <S extends Step>(
 export const rankCount = (places: readonly Pick<ForwardRankBand, 'rank'>[]): number =>
   Math.max(0, ...places.map(({ rank }) => parseRankRange(rank).to));
 
-/**
- * Assigns a rank to each score; -1 for none. The scores must be sorted from high to low. A rank stays empty if no score
- * reaches its minimum.
- */
+/** Returns the rank for each score, or -1. `scores` must be in descending order. Ranks require a minimum score. */
 export function assignRanks(scores: readonly number[], places: readonly ForwardRankBand[]): number[] {
   let last = 0;
   return scores.map((score) => {

@@ -30,7 +30,7 @@ export class ForwardRankVO implements ForwardRankStanding {
   readonly specialBuyInfo = new CountsById('refId', 'buyCount');
   readonly flashSaleInfo = new CountsById('refId', 'buyCount');
   readonly benefitBuyInfo = new CountsById('refId', 'buyCount');
-  /** Latest prizes won on the wheel: by this player, and by all players in the area. */
+  /** Latest prizes won on the prize wheel: by this player, and by all players of the competing servers. */
   playerRecords: readonly CmdForwardRankRecord[] = [];
   serverRecords: readonly CmdForwardRankRecord[] = [];
   infos: readonly CmdForwardRankPlayerInfo[] = [];

@@ -5,7 +5,7 @@ export const kfForwardRankConfigRef = table('kfForwardRankConfigRef', 'type', {
   type: 'int',
   /** Marks today's configuration with a value above 0. If several rows are marked, the first one counts. */
   activityRankOpen: 'int',
-  /** `type` of the next day's contest, which the view announces; 0 for none. */
+  /** `type` of the next day's contest, which is announced to the players; 0 for none. */
   nextType: 'int',
   name: 'text',
   banner: 'str@getMainCityChallengeRankBgUrl',
@@ -73,7 +73,7 @@ export const kfForwardRankSpecialBuyRef = table('kfForwardRankSpecialBuyRef', 'r
   ...offer,
   /** VIP level that the player needs to buy the pack. */ vipLevel: 'int>VipLevelRef',
 });
-/** Packs of the flash sale. Only the first row of a group is on sale. */
+/** Flash sale packs. A day's configuration selects a `group`, of which only the first pack is on sale. */
 export const kfForwardRankFlashSaleRef = table('kfForwardRankFlashSaleRef', 'refId', offer);
 
 export const kfForwardRankAccPayProcessRef = table('kfForwardRankAccPayProcessRef', 'refId', {

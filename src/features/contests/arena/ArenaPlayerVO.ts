@@ -28,8 +28,8 @@ export class ArenaPlayerVO {
   autoRewardTime = 0;
   autoRewards: readonly MessageBody<CmdItemVO>[] = [];
   /**
-   * Gallery of the rank (`ref`) and seat number in this gallery (`floor`). Both keep their last value if a new rank
-   * belongs to no gallery.
+   * Position in the player's gallery (`floor`, from 1), and the gallery itself (`ref`), a range of arena ranks. Ranks
+   * outside all galleries change neither value.
    */
   floor: number | undefined;
   ref: ArenaPartitionRef | undefined;

@@ -7,7 +7,7 @@ import type { CmdArenaRankVO, CmdTopInfo } from '#protocol/net';
 import { ArenaChallengeHistoryVO, ArenaPlayerVO } from './ArenaPlayerVO';
 
 interface Arena {
-  /** Arena record of the player, with rank, gallery, power and unclaimed coins. */
+  /** The player's arena data: rank, power and unclaimed coins. */
   vo: ArenaPlayerVO | null;
   /** The player at rank 1. */
   topInfo: CmdTopInfo | null;
@@ -83,7 +83,7 @@ export class ArenaProxy extends StateProxy<Arena> {
       this.state.arenaPlayerVOs = items.map((record) => new ArenaPlayerVO().setArenaPlayerVO(record));
     });
 
-  /** Fetches the opponents offered to the player, using the id of the current gallery. */
+  /** Fetches the opponents that the player can challenge. `refresh`: select new opponents. */
   askForOpponents = (refresh = false) => this.sendArenaMatch(this.state.vo?.ref?.refId ?? 0, refresh);
 
   sendArenaChallenge = (playerId: number) =>

@@ -5,9 +5,7 @@ import { arenaPartitionRef, arenaRankRef, arenaRankRewardRef } from './tables';
 export const ArenaRankRefMgr = refs(arenaRankRef, { id: 'getArenaRankRefById', all: 'getAllRefs' });
 export const ArenaPartitionRefMgr = refs(arenaPartitionRef, { id: 'getArenaPartitionRefById', all: 'getAllRefs' });
 
-/**
- * Weekly rewards. The key of a row consists of the reward's id, the server's age in days, and the position in the list.
- */
+/** Looks up weekly arena rewards by the columns `refId`, `serverOpenDays` and `sort`. */
 export class ArenaRankRewardRefMgr extends refs(arenaRankRewardRef, { id: 'rowOf', all: 'getAllRefs' }) {
   static override get it(): ArenaRankRewardRefMgr {
     return singleton(this);

@@ -13,7 +13,7 @@ export const UNRANKED = 9_999_999;
 export const MAX_FAST_CHALLENGES = 5;
 /** Avatar ids of the generated opponents, one for each profession. */
 export const GUEST_AVATARS = Array.from({ length: 20 }, (_, i) => 120_101 + i);
-/** Maximum time for which a player earns coins after the last claim. */
+/** Maximum time for which a player earns arena coins after the last claim. */
 export const MAX_INCOME_TIME = Day;
 
 /** Finds the gallery (`ref`) and the seat number (`layer`) of an arena rank. Undefined outside all galleries. */
@@ -25,7 +25,7 @@ export function layerNumber(rank: number): { readonly layer: number; readonly re
 /** Maximum number of galleries in the arena's main view. */
 const MAX_GALLERIES = 8;
 
-/** Selects the galleries to show: the highest one, and those around the player's gallery (`own`). */
+/** Selects the arena galleries (ranges of ranks) to show: the highest, and those around the player's (`own`). */
 export function visibleGalleries<R>(all: readonly R[], own: R | undefined): readonly R[] {
   if (all.length <= MAX_GALLERIES) return all;
   const first = all.indexOf(own as R) - MAX_GALLERIES / 2;
@@ -40,10 +40,7 @@ export const maxRank = (rank: number): number => Math.min(rank, rows(arenaRankRe
 export const hourlyCoins = (rank: number): number =>
   parseRewards(rows(arenaRankRef).get(maxRank(rank))?.minRwd)[0]?.count ?? 0;
 
-/**
- * Finds the newest version of a weekly reward for a server that has been open for `days` days. Returns the
- * `serverOpenDays` of that version.
- */
+/** Finds the `serverOpenDays` value of the weekly reward that applies to a server open for `days` days. */
 export function rewardVersion(refId: number, days: number): number {
   const ages = rows(arenaRankRewardRef)
     .by('refId', refId)

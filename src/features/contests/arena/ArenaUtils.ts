@@ -1,7 +1,7 @@
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { layerNumber, maxRank, rewardVersion, weeklyRewards } from './ArenaRules';
 
-/** Looks up galleries, seats and rewards of the arena. */
+/** Finds the gallery (range of ranks) for an arena rank, and this server's weekly arena rewards. */
 export const ArenaUtils = {
   layerNumber,
   maxRank,

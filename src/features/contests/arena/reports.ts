@@ -1,9 +1,6 @@
 import type { ArenaChallengeHistoryVO } from './ArenaPlayerVO';
 
-/**
- * Outcome of an arena challenge for the player: "attack" if the player started the challenge, "defense" if the opponent
- * did.
- */
+/** Outcome of an arena challenge: `attack…` if the player started the challenge, `defense…` if the opponent did. */
 export enum eArenaType {
   attackVictory = 1,
   attackFail = 2,

@@ -3,10 +3,7 @@ import { table } from '#data/ref/table';
 /** Income per hour for each rank. Only the first item of `minRwd` is paid. */
 export const arenaRankRef = table('ArenaRankRef', 'rank', { rank: 'int', minRwd: 'reward' });
 
-/**
- * Galleries of the arena, the highest first. Each covers a range of ranks, from `rankUpperLimit` (the best one) to
- * `rankLowLimit`.
- */
+/** Galleries of the arena: ranges of ranks from `rankUpperLimit` (best) to `rankLowLimit`, the highest first. */
 export const arenaPartitionRef = table('ArenaPartitionRef', 'refId', {
   refId: 'int',
   rankUpperLimit: 'int',
@@ -16,10 +13,7 @@ export const arenaPartitionRef = table('ArenaPartitionRef', 'refId', {
   reward: 'reward',
 });
 
-/**
- * Weekly rewards by range of ranks, for servers that have been open for at least `serverOpenDays` days. If several rows
- * with the same `refId` apply, the one with the highest `serverOpenDays` counts.
- */
+/** Weekly arena rewards by rank. `serverOpenDays`: server age in days from which a reward replaces older ones. */
 export const arenaRankRewardRef = table('ArenaRankRewardRef', ['refId', 'serverOpenDays', 'sort'], {
   refId: 'int',
   serverOpenDays: 'int',

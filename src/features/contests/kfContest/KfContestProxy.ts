@@ -20,7 +20,7 @@ const { kfChallengeRank } = eOpenRefId;
 export abstract class KfContestProxy extends RecordsProxy {
   abstract override readonly records: ActivityRecords<KfContest>;
   abstract readonly views: ContestViews;
-  /** Tab labels of the two rankings: `board` for the ranking itself, `reward` for the list of its rewards. */
+  /** Tab labels for a contest's two rankings (see `BoardKind`): `board` for a ranking, `reward` for its rewards. */
   abstract readonly names: Readonly<Record<BoardKind, { board(): string; reward(): string }>>;
   /** Names of the badges on the reward tabs of the two rankings. Used by `getRPPathTab`. */
   protected abstract readonly steps: Readonly<Record<BoardKind, string>>;
@@ -39,9 +39,7 @@ export abstract class KfContestProxy extends RecordsProxy {
     });
   }
 
-  // Requests
-
-  /** Fetches the two rankings of a contest. */
+  /** Fetches both rankings of a contest: players and servers, or guilds and members of the player's guild. */
   abstract sendRankListInfo(activityId: string): Promise<unknown>;
   /** Fetches which rank rewards the player has claimed. */
   abstract sendRankActivityInfo(activityId: string): Promise<unknown>;
@@ -53,15 +51,13 @@ export abstract class KfContestProxy extends RecordsProxy {
     for (const activityId of this.records.ids) this.records.ask(activityId);
   }
 
-  /** Fetches the rankings and claimed rewards of a contest. Its badges depend on them. */
+  /** Fetches a contest's rankings and claimed rewards, which determine the contest's badges. */
   protected async askAbout(activityId: string): Promise<void> {
     if (gameHooks.functionClosed(kfChallengeRank)) return;
     await this.sendRankListInfo(activityId);
     await this.sendRankActivityInfo(activityId);
     if (this.records.get(activityId)?.stages.length) await RankStageRewardProxy.re.sendRankStageInfo(activityId);
   }
-
-  // Rows of the design tables
 
   getActivityRef = ({ faces }: KfContest): RowOf<typeof kfRankActivityRef> | undefined => faces[0];
 
@@ -74,8 +70,6 @@ export abstract class KfContestProxy extends RecordsProxy {
 
   getGiftRef = ({ configs, gifts }: KfContest): readonly RowOf<typeof kfRankActivityGiftRef>[] =>
     filterByGroup(gifts, findActiveContestConfig(configs)?.giftGroup);
-
-  // Rewards
 
   canGetGift = ({ paid }: KfContest, kind: BoardKind): boolean => !paid[kind];
 
@@ -93,8 +87,6 @@ export abstract class KfContestProxy extends RecordsProxy {
     const taken = RankStageRewardProxy.re.getIds(activity.activityId);
     return !!taken && stages.some(({ refId, process }) => !taken.includes(refId) && score >= process);
   }
-
-  // Badge paths
 
   getRPPathListItem = (activityId: string): string => RPPathMgr.p2(RPPathMgr.prePath(kfChallengeRank), activityId);
   getRPPathRankStage = (activityId: string): string => RPPathMgr.p2(this.getRPPathListItem(activityId), 'RankStage');

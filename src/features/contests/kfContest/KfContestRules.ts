@@ -3,10 +3,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import type { MessageBody } from '#protocol/message';
 import type { CmdRankDataInfo } from '#protocol/net';
 
-/**
- * Returns the configuration with the lowest id. Requests identify a contest by this id, even while another
- * configuration is active.
- */
+/** Returns the configuration with the lowest `refId`, which identifies the contest in requests. */
 export const firstConfig = <C extends { readonly refId: number }>(configs: readonly C[]): C | undefined =>
   sortRows(configs)[0];
 
@@ -24,7 +21,7 @@ export interface ServerStanding {
 /** Parses a player's best score ever from `extInfo`. Returns 0 if the server sent none. */
 export const parseBestScore = (extInfo?: string | null): number => Number.parseInt(extInfo ?? '', 10) || 0;
 
-/** Ranks servers by the total score of their listed players, then by id. */
+/** Ranks servers by the total score of their players in `people`. Servers with equal scores are sorted by id. */
 export function rankServers(serverIds: readonly number[], people: readonly Scored[]): ServerStanding[] {
   const sum = (serverId: number, of: (one: Scored) => number): number =>
     people.filter((one) => one.serverId === serverId).reduce((all, one) => all + of(one), 0);

@@ -2,7 +2,7 @@ import { ChatProxy } from '#features/people/chat/ChatProxy';
 import { sendTimeOf } from '#features/people/chat/records';
 import { ChatChannel, type CmdChatVO } from '#protocol/net';
 
-/** Chat messages of a contest, oldest first. */
+/** Chat messages of a cross-server contest, oldest first. */
 export const getChatMsg = (activityId: string): CmdChatVO[] =>
   ChatProxy.re
     .getChannelChats(ChatChannel.kuaFuRankActivity)

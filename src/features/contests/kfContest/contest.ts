@@ -6,11 +6,9 @@ import type { rankStageRef } from '#features/contests/rankContest/tables';
 import type { ServerStanding } from './KfContestRules';
 import type { kfRankActivityConfigRef, kfRankActivityGiftRef, kfRankActivityRef } from './tables';
 
-/**
- * Selects one of a contest's two rankings. 1: players or guilds. 2: the players' servers, or the members of the
- * player's guild.
- */
+/** Ranking of a cross-server contest. 1: players or guilds. 2: servers, or members of the player's guild. */
 export type BoardKind = 1 | 2;
+/** Numbers of a cross-server contest's two rankings, explained at `BoardKind`. */
 export const BOARD_KINDS: readonly BoardKind[] = [1, 2];
 
 /** Names of the views that show a contest. Contests between guilds have their own views. */
@@ -54,10 +52,7 @@ export interface ContestRewardRow {
   readonly rank: string;
   readonly reward: string;
   readonly designation?: string;
-  /**
-   * Reward of ordinary guild members, set only in guild contests. There, `reward` and `designation` are for the guild's
-   * president.
-   */
+  /** Rewards of ordinary members in guild contests, where `reward` and `designation` are for the president. */
   readonly reward1?: string;
   readonly designation1?: string;
 }
@@ -68,7 +63,7 @@ export interface KfContest extends ReturnType<typeof emptyContest> {
   readonly isKnown: boolean;
   readonly configs: readonly RowOf<typeof kfRankActivityConfigRef>[];
   readonly faces: readonly RowOf<typeof kfRankActivityRef>[];
-  /** Rank rewards of the first ranking. `otherRewards` contains those of the second ranking. */
+  /** Rank rewards of ranking 1 (players or guilds). `otherRewards` are for ranking 2 (servers or guild members). */
   readonly rewards: readonly ContestRewardRow[];
   readonly otherRewards: readonly ContestRewardRow[];
   readonly gifts: readonly RowOf<typeof kfRankActivityGiftRef>[];

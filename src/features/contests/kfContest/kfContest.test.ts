@@ -86,7 +86,7 @@ it('shows the badge when the player reaches a rewarded score', async () => {
   await driver.advance(20_000);
   await waitForText('lbLeader', `${rival.record.nickname} ${serverName(127)}`);
   expect(await driver.text('viewMe/lbPlace')).toBe('2');
-  // The view updates the player's score after the dialog above it has closed.
+  // The contest's view updates the player's score when a dialog above the view has closed.
   await driver.tap('btnStrategy');
   recordAction(player, 'recruit', 1);
   await driver.closeView('GetWayDescDialog');

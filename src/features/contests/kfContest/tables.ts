@@ -1,16 +1,13 @@
 import { table } from '#data/ref/table';
 
-/**
- * Configuration of a contest: what it compares, and its groups of rewards and gifts. If there are several rows,
- * `findActiveConfig` selects the active one.
- */
+/** Configuration of a contest: its score, rewards and gifts. `findActiveContestConfig` selects the active row. */
 const config = {
   refId: 'int',
   open: 'int',
   /** Value that the contest compares, as a `CmdKfRankType`. */
   type: 'int',
   rewardGroup: 'int',
-  /** Group of rewards for the second ranking: that of servers, or of the members within a guild. */
+  /** Group of rewards for the contest's second ranking, which compares servers or the members of a guild. */
   serverRewardGroup: 'int',
   giftGroup: 'int',
 } as const;
@@ -58,10 +55,7 @@ export const kfRankActivityGiftRef = table('kfRankActivityGiftRef', 'refId', gif
 
 export const kfGuildRankActivityConfigRef = table('kfGuildRankActivityConfigRef', 'refId', config);
 export const kfGuildRankActivityRef = table('kfGuildRankActivityRef', [], face);
-/**
- * Rewards by the guild's rank. The guild's president gets `reward` and `designation` (a title), the other members get
- * `reward1` and `designation1`.
- */
+/** Rewards by the guild's rank. `reward1` and `designation1` (a title) are for members except the president. */
 export const kfGuildRankActivityRewardRef = table('kfGuildRankActivityRewardRef', [], {
   ...band,
   designation: 'reward',

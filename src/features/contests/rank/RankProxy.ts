@@ -94,10 +94,7 @@ export class RankProxy extends StateProxy<Known> {
 
   // Daily reward for thanking a leader
 
-  /**
-   * Whether the player can still thank the leader of ranking `kind` today. Without `kind`, checks all rankings of the
-   * player's server.
-   */
+  /** Whether the player can still thank the leader of ranking `kind` today, or any leader if `kind` is omitted. */
   hasDailyRewardRedPoint = (kind?: number): boolean => canThankLeader(this.state.home, kind);
   hasKfDailyRewardRedPoint = (kind?: number): boolean => canThankLeader(this.state.across, kind);
 

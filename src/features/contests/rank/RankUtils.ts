@@ -45,7 +45,7 @@ export const RankUtils = {
   getCountRef: (kind: number): RowOf<typeof rankWorshipCountRef> | undefined =>
     pickRandom(RankWorshipCountRefMgr.it.getRefsOfBoard(kind)),
 
-  /** Returns the rank to show, or 0 if the player counts as unranked. */
+  /** Returns the rank to show. Negative ranks, and arena ranks above `MAX_ARENA_RANK`, become 0 (unranked). */
   placeOn: (kind: number, rank: number): number => (rank < 0 || (kind === arena && rank > MAX_ARENA_RANK) ? 0 : rank),
 
   /** Formats a score with its label. The arena ranking shows the player's seat in the arena instead of a score. */

@@ -8,9 +8,7 @@ import { RemoteProxy } from './RemoteProxy';
 
 const { RankDailyReward, RankDailyRewardInfo, RemoteSystemRankDailyReward, RemoteSystemRankDailyRewardInfo } = CmdCode;
 
-/**
- * Badge states by ranking id. The popularity ranking is omitted: it has no tab, so the player can't thank its leader.
- */
+/** Returns by ranking id whether to show a red dot. Omits the popularity ranking, which has no tab. */
 const badgesByRanking = (isWaiting: (kind: number) => boolean): Record<number, boolean> =>
   Object.fromEntries(
     RankUtils.getRankIdsByType()

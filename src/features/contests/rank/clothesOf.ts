@@ -1,10 +1,7 @@
 import type { CommonRankVO } from './CommonRankVO';
 import { RankProxy } from './RankProxy';
 
-/**
- * Returns the clothes of a ranked player, or of a ranked guild's president. Requests them if the row doesn't contain
- * them.
- */
+/** Clothes of a ranked player, or of a ranked guild's president. Requested if the row doesn't contain them. */
 export async function clothesOf({ data }: CommonRankVO): Promise<readonly number[]> {
   return data.look ? data.look.clothingRefId : loadPlayerClothes(data.presidentId || data.playerId);
 }

@@ -6,7 +6,7 @@ import { CmdRemoteFunction } from '#protocol/net';
 import { RemoteProxy } from './RemoteProxy';
 import { serverName } from './serverName';
 
-/** Functions that return the server names for the dialog `InvestServerList`, by the view that opens the dialog. */
+/** Server names that the dialog `InvestServerList` lists, by the view or game feature that opens the dialog. */
 export const serverNamesByOpener = {
   InvestMain: () => InvestProxy.re.getInvestInfoVO?.getServerNames() ?? [],
   KFChallengeRankDetailView: (activityId) =>

@@ -2,7 +2,7 @@ import type { Node } from '#engine/Node';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
 import type { RankEntry } from '#kit/cell/RankRow';
 
-/** Data of a card in the list of contests. The contest takes place on this server or across servers. */
+/** Card in the list of contests, for a contest on the player's server or a cross-server contest. */
 export interface ContestCard {
   readonly activity: DynamicActivityVO;
   readonly name: string;
@@ -13,7 +13,7 @@ export interface ContestCard {
   readonly leader?: RankEntry | undefined;
   /** Formatted rank and score of the player, or of the player's guild. Undefined until loaded. */
   readonly own?: { readonly place: string; readonly score: string } | undefined;
-  /** Path of the contest's badge. */
+  /** Path of the card's badge (red dot). */
   readonly badge: string;
   /** Opens the contest's view. `card` is the tapped node. */
   open(card: Node): void;

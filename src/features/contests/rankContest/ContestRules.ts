@@ -45,7 +45,7 @@ export const CHALLENGE_RANK_TYPE: Readonly<Record<number, CmdRankType>> = {
 export const isGuildContest = (kind: number): boolean =>
   [ERankActivityType.guildPower, ERankActivityType.guildExp, ERankActivityType.guildMoney].includes(kind);
 
-/** Extra data on the player's rank in a contest. The server omits fields that don't apply. */
+/** Data that the server sends with the player's rank in a contest: reward states, highest value and guild. */
 export interface ContestExtra {
   /** Whether the player has claimed the reward for the rank. */
   readonly dyAlreadyReceived?: boolean;
@@ -82,13 +82,14 @@ export function parseRankSpan({ rank }: RankBand): RankSpan {
   return { rank1, rank2 };
 }
 
-/** Joins a title and other rewards into one reward text, title first. */
+/** Highest score ever of the player or the player's server. Undefined if the response doesn't contain it. */
 export const joinTitleAndReward = (title: string, reward: string): string => [title, reward].filter(Boolean).join(',');
 
 /** Joins all rewards of a rank into one reward text. Guild contests have a second set, `reward1` and `designation1`. */
 export const joinContestRewards = ({ reward, designation, reward1, designation1 }: Prize): string =>
   [designation, reward, designation1, reward1].filter(Boolean).join(',');
 
+/** Finds the row whose range of ranks, such as "4_10", contains the rank `place`. */
 export const findRankBand = <B extends RankBand>(bands: readonly B[], place: number): B | undefined =>
   bands.find(({ rank }) => parseRankRange(rank).has(place));
 

@@ -112,8 +112,6 @@ export class DyRankActivityProxy extends BaseProxy {
   updateLastOpenActivityId = (activityId: string): void => void (this.lastOpenActivityId = activityId);
   getLastOpenActivityId = (): string => this.lastOpenActivityId;
 
-  // Gifts
-
   sendRankActivityBuyInfo = (activityId: string) =>
     request(CmdCode.DynamicRankActivityBuyInfo, { activityId }, ({ infos }) =>
       this.getDyRankActivityVO(activityId)?.addGifts(infos),
@@ -126,8 +124,6 @@ export class DyRankActivityProxy extends BaseProxy {
     if (infos) this.getDyRankActivityVO(activityId)?.updateGift(infos);
   };
 
-  // Ranks and rank rewards
-
   sendGuildMemberRank = (activityId: string, type: CmdRankType) =>
     request(CmdCode.DynamicGuildMemberRank, { activityId, type }, (answer) => this.memberRanks.set(activityId, answer));
 
@@ -137,10 +133,7 @@ export class DyRankActivityProxy extends BaseProxy {
       for (const info of list) this.rewards.set(info.activityId, info);
     });
 
-  /**
-   * Claims the reward for the player's rank. If `guildReward` is true, claims the reward for the rank within the guild
-   * instead.
-   */
+  /** Claims the reward for the rank in the contest or, with `guildReward`, for the player's rank in the guild. */
   sendRankActivityReward = (activityId: string, guildReward = false) =>
     request(CmdCode.DynamicRankActivityReward, { activityId, guildReward }, () => {
       const info = this.rewards.get(activityId);

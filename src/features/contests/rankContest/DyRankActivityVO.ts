@@ -25,6 +25,7 @@ import {
 } from './tables';
 
 export type RankRewardRow = RowOf<typeof rankActivityRewardRef> & RankSpan;
+/** Reward of a guild contest for a range of ranks among the members of the same guild. */
 export type MemberRewardRow = RowOf<typeof rankActivityGuildRewardRef> & RankSpan;
 
 const withPlaces = <R extends { readonly refId: number; readonly rank: string }>(

@@ -18,10 +18,7 @@ export const rankActivityRef = table('rankActivityRef', [], {
   rankActivitytitleRefId: 'int>RankActivityTitleRef',
 });
 
-/**
- * Titles for the winners of contests. If `isPic` is set, the banquet shows a fixed outfit instead of the winner's own:
- * `backGround` in the list of winners, `refId` in the winner's dialog.
- */
+/** Titles for contest winners. If `isPic` is set, the banquet shows a fixed outfit instead of the winner's own. */
 export const rankActivityTitleRef = table('RankActivityTitleRef', 'rankActivitytitleRefId', {
   rankActivitytitleRefId: 'int',
   name: 'text',
@@ -43,10 +40,7 @@ export const rankActivityRewardRef = table('rankActivityRewardRef', 'refId', {
 /** Rewards by rank within the player's guild. */
 export const rankActivityGuildRewardRef = table('rankActivityGuildRewardRef', 'refId', band);
 
-/**
- * Gift shop of a contest. Gifts with a `productId` are paid with real money, others with `cost`; without both, they're
- * free.
- */
+/** Gifts in a contest's shop, paid with real money (`productId`) or items (`cost`), or free if neither is set. */
 export const rankActivityRechargeRef = table('rankActivityRechargeRef', 'refId', {
   refId: 'int',
   /** Number of the shop tab that contains the gift. `typename` is the tab's label. */

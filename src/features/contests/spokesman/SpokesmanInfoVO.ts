@@ -69,7 +69,7 @@ export class SpokesmanInfoVO {
     if (!this.getIsGetReward(refId)) this.info.countRefs.push(refId);
   }
 
-  // Remaining red packets and penalties today
+  // Numbers of red packets and penalties that the spokesman can still use today
 
   get dailyRPCount(): number {
     return this.left('dailyRPCount');
@@ -87,7 +87,7 @@ export class SpokesmanInfoVO {
     return this.left('dailyRestrictionCount');
   }
   private left = (what: Daily): number => spokesmanConfig()[LIMITS[what]] - this.info[what];
-  /** Sets how many uses were spent today, not how many remain. */
+  /** Stores how many red packets or penalties of a kind the spokesman has used today, not how many remain. */
   setUsed(what: Daily, count: number): void {
     this.info[what] = count;
   }
@@ -117,7 +117,7 @@ export class SpokesmanInfoVO {
 
   getIsHasRedBag = (): boolean => this.dailyRPCount > 0 || this.dailyGlobalCount > 0 || this.dailyGuildCount > 0;
 
-  // Penalties
+  // Chat bans and flower bans
 
   /** Recent chat bans and flower bans by spokesmen, including lifted bans, oldest first. */
   get vos(): readonly CmdSpokesmanPermissionVO[] {
@@ -145,9 +145,7 @@ export class SpokesmanInfoVO {
   getBannedChatTime = (targetId: number): number => this.leftOf(PenaltyType.mute, byMe(targetId));
   getBannedRestrictionTime = (targetId: number): number => this.leftOf(PenaltyType.restriction, byMe(targetId));
 
-  /**
-   * Id of the spokesman who last imposed this penalty on the player, even if there is a new spokesman now; 0 for none.
-   */
+  /** Id of the spokesman, current or former, who last imposed this penalty on the player; 0 for none. */
   doerOf = (power: PenaltyType): number => this.latest(power, onMe)?.playerId ?? 0;
 
   private latest(type: PenaltyType, isMeant: Meant): CmdSpokesmanPermissionVO | null {

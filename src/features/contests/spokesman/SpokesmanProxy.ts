@@ -44,7 +44,7 @@ declare module '#framework/facade/EventMap' {
   }
 }
 
-/** Storage key that prevents a second announcement to a new spokesman. The value is the end time of the term. */
+/** Storage key for the end time of the last term in which the player has seen the popup for a new spokesman. */
 const ANNOUNCED_TERM_KEY = 'spokesmanPri';
 
 interface State {
@@ -57,10 +57,7 @@ interface State {
   term: number;
 }
 
-/**
- * State and requests of the spokesman feature. On the 1st and 15th of each month, the player with the most wealth
- * points on a group of servers becomes their spokesman.
- */
+/** Spokesman data and requests. The spokesman is the player with the most wealth points in the last half month. */
 export class SpokesmanProxy extends StateProxy<State> {
   static override readonly NAME: string = 'SpokesmanProxy';
   declare static readonly re: SpokesmanProxy;
@@ -154,8 +151,6 @@ export class SpokesmanProxy extends StateProxy<State> {
     return OpenMgr.checkOpenId(eOpenRefId.spokesman);
   }
 
-  // Terms and rankings
-
   sendSpokesmanInfo = () =>
     request(CmdCode.SpokesmanInfo, null, (info) => {
       this.infoVO.setData(info);
@@ -185,12 +180,7 @@ export class SpokesmanProxy extends StateProxy<State> {
       this.infoVO.wish = true;
     });
 
-  // Red packets
-
-  /**
-   * Sends a red packet to a friend. Listeners are notified only once per frame, because several packets may be sent at
-   * once.
-   */
+  /** Sends a red packet to a friend. Notifies listeners once per frame, even if several packets were sent. */
   async sendSpokesmanRedPackage(serverId: number, targetId: number): Promise<void> {
     const { dailyCount, record } = await SocketMgr.it.send(CmdCode.SpokesmanRedPackage, { serverId, targetId });
     this.infoVO.setUsed('dailyRPCount', dailyCount);
@@ -225,8 +215,6 @@ export class SpokesmanProxy extends StateProxy<State> {
       friend.rpIsSend = this.infoVO.isServed(friend.playerId);
     }
   }
-
-  // Penalties
 
   sendSpokesmanShutup = (targetPlayerId: number) =>
     request(CmdCode.SpokesmanShutup, { targetPlayerId }, ({ dailyCount }) =>

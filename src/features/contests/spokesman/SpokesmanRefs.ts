@@ -14,7 +14,7 @@ export class SpokesmanRewardRefMgr extends refs(tables.spokesmanRewardRef, { all
     return singleton(this);
   }
 
-  /** Avatar frame, chat bubble and title for the first rank of the wealth ranking: the spokesman. */
+  /** Returns the honours for rank 1 in the wealth ranking: the spokesman's avatar frame, chat bubble and title. */
   getFirst = (): RewardRow => this.getAllRefs()[0]!;
   /** Returns the last rank of the wealth ranking that brings an avatar frame, chat bubble or title. */
   getMaxLv = (): number => this.getAllRefs().at(-1)?.max ?? 0;

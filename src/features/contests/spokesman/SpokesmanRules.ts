@@ -48,8 +48,5 @@ const SETTLEMENT_DAYS: readonly number[] = [1, 15];
 export const SETTLEMENT_HOUR = 6;
 
 export const isSettlementDay = (date: Date): boolean => SETTLEMENT_DAYS.includes(date.getUTCDate());
-/**
- * Whether it's the night before a settlement, when the city shows no spokesman. `date` holds the server's local time in
- * its UTC fields.
- */
+/** Whether it's the night before a new spokesman is named. `date` holds the server time in its UTC fields. */
 export const isSettlementNight = (date: Date): boolean => isSettlementDay(date) && date.getUTCHours() < SETTLEMENT_HOUR;

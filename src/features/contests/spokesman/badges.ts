@@ -18,7 +18,7 @@ const {
 
 const inOffice = (isLit: (info: SpokesmanProxy['infoVO']) => boolean) => (): boolean =>
   SpokesmanProxy.re.isSpokesman && isLit(SpokesmanProxy.re.infoVO);
-/** Creates a badge check for players other than the spokesman. The badge is hidden while there is no spokesman. */
+/** Creates the condition of a red dot for players other than the spokesman. False while there is no spokesman. */
 const others = (isLit: () => boolean) => (): boolean =>
   SpokesmanProxy.re.curVO !== null && !SpokesmanProxy.re.isSpokesman && isLit();
 

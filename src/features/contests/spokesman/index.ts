@@ -41,10 +41,7 @@ const offerRedPacket = (gift: string): void =>
     if (packet) ViewMgr.it.push('SpokesmanGetRedBagView', packet);
   });
 
-/**
- * Takes off the avatar frames, chat bubbles and titles that were lent to the player for a wealth rank and have been
- * taken back.
- */
+/** Takes off the spokesman feature's avatar frames, chat bubbles and titles that the player no longer owns. */
 function removeLostHonours(): void {
   const { re } = PlayerProxy;
   for (const [type, refId] of SpokesmanRewardRefMgr.it.getAllRefs().flatMap(honourLooks)) {

@@ -4,10 +4,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { SpokesmanProxy } from './SpokesmanProxy';
 
-/**
- * Whether the player can give flowers. If the spokesman has imposed a flower ban, shows its remaining time and returns
- * false.
- */
+/** Whether the player can give flowers. If not, shows how long the spokesman's flower ban still lasts. */
 export function mayGiveFlowers(): boolean {
   const left = SpokesmanProxy.re.infoVO.bannedRestrictionTime;
   if (left <= 0) return true;

@@ -194,7 +194,7 @@ it('sends red packets to a single friend, or to all selected friends', async () 
   await driver.until(() => marks().includes(true) && marks().includes(false));
   await driver.tap(`friendList/${marks().indexOf(false)}/btnGiveRedBag`);
   await left(3);
-  // Another red packet doesn't change the friend's position in the list.
+  // Another red packet to a friend changes only the friend's number of packets, not the order of the list.
   const { infoVO } = SpokesmanProxy.re;
   const lines = () => infoVO.rpRecord.map(({ playerId }) => playerId);
   const before = lines();

@@ -21,10 +21,7 @@ export const spokesmanRef = table('SpokesmanRef', 'refId', {
   privilegeDesc: 'text',
 });
 
-/**
- * Title, avatar frame and chat bubble for the ranks `min` to `max` of the wealth ranking, lent until the next
- * settlement.
- */
+/** Title, avatar frame and chat bubble that players with the wealth ranks `min` to `max` get for one term. */
 export const spokesmanRewardRef = table('SpokesmanRewardRef', ['min', 'max'], {
   refId: 'int',
   min: 'int',

@@ -23,7 +23,7 @@ export const spokesmanTexts = {
   zz81: '今日未膜拜',
   zz82: '红包还没发完',
   zz85: '有红包待领',
-  // Red packets
+  // Texts about red packets from the spokesman
   w15: '个',
   l80: '共收到{0}个',
   zz57: '今天的全服红包已经发出去了',
@@ -38,7 +38,7 @@ export const spokesmanTexts = {
   zz73: '勾选的好友今天都收过了',
   zz86: '全服红包发出去了',
   zz87: '商会红包发出去了',
-  // Penalties
+  // Texts about chat bans and flower bans by the spokesman
   powersLeft: '今天还有{0}次',
   x145: '让{0}在街上安静{1}小时？',
   x146: '{1}小时内不让{0}送花？',

@@ -1,10 +1,7 @@
 import { Language } from '#framework/Language';
 import { SpokesmanRankRefMgr } from './SpokesmanRefs';
 
-/**
- * Label such as "财富积分+100" (wealth points) for the ranks `from` to `to` of a contest. Empty if these ranks give no
- * wealth points.
- */
+/** Label of the wealth points for ranks `from` to `to` of a contest, such as "财富积分+100". Empty if none. */
 export function wealthPointsLabel(contest: number, from: number, to: number): string {
   const row = SpokesmanRankRefMgr.it.getRefByNewType(contest, from, to);
   return row ? `${Language.p250}+${row.sc}` : '';

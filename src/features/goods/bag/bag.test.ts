@@ -75,7 +75,7 @@ it('fills fewer than 30 item boxes per frame, even if the bag contains 500 stack
   const STACKS = 500;
   own({ [CROWN]: STACKS });
   const filled = vi.spyOn(ItemBox.prototype, 'setData');
-  /** Number of item boxes that are filled during `work` and the next frame. */
+  /** Runs `work` and one frame, and returns how often `ItemBox.setData` was called. */
   const costOf = (work = () => {}): number => {
     filled.mockClear();
     work();

@@ -17,10 +17,7 @@ export const getOrderSelectCount = (pack: CustomPack, grade: PackGrade): number 
 export const packSlotCount = (pack: CustomPack): number =>
   PACK_GRADES.reduce((sum, grade) => sum + getOrderSelectCount(pack, grade), 0);
 
-/**
- * Adds an item to the selection. If its grade is full, the item replaces the oldest selected one of that grade. Returns
- * the same array if nothing changes.
- */
+/** Adds an item to a pack's selection. If its grade is full, replaces the oldest selected item of that grade. */
 export function addPick(
   picks: readonly PackCandidate[],
   candidate: PackCandidate,

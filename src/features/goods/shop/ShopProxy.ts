@@ -55,10 +55,7 @@ function buyer() {
   return { level, vipLevel, arenaMaxRank, guildLevel: GuildProxy.re.level };
 }
 
-/**
- * Functions that check purchase conditions, by `purchaseAuthority`. Other features add their own. Goods whose condition
- * has no function stay locked.
- */
+/** Checks of purchase conditions, by `purchaseAuthority`. Features can add checks. Goods without one stay locked. */
 export const purchaseChecks: Record<number, (parameter: string) => boolean> = {
   ...Object.fromEntries(
     Object.entries(buyerConditions).map(([kind, holds]) => [kind, (parameter: string) => holds(buyer(), parameter)]),
@@ -127,8 +124,6 @@ export class ShopProxy extends StateProxy<Shops> {
     );
     return true;
   }
-
-  // Prices
 
   /** Price of the next `count` units, with today's discount. Some goods get more expensive with each purchase. */
   getPrice(row: ShopItemRef, count = 1): string {

@@ -18,10 +18,7 @@ interface Tier {
   readonly cost: string;
 }
 
-/**
- * Price of the n-th unit of goods that get more expensive. Units beyond the last price tier cost the same as those in
- * it.
- */
+/** Price of the n-th unit of goods that get more expensive with each purchase. */
 export function nthUnitCost(tiers: readonly Tier[], nth: number): string {
   const tier = tiers.find(({ count1, count2 }) => count1 <= nth && nth <= count2) ?? tiers.at(-1);
   return tier?.cost ?? '';
@@ -39,10 +36,7 @@ interface Sold {
   readonly discount: number;
 }
 
-/**
- * Price of the next `count` units, in the format of the design tables. Client and local server both use it, so that the
- * player pays exactly the price on the label.
- */
+/** Price of the next `count` units with the discount, in the format of the design tables: "type_id_count,…". */
 export function purchaseCost({ price, tiers }: Priced, sold: Sold, count = 1): string {
   const sums = new Map<string, number>();
   const add = (cost: string, times: number): void => {
@@ -65,10 +59,7 @@ interface Buyer {
   readonly arenaMaxRank: number;
 }
 
-/**
- * Checks of purchase conditions that need only the buyer's data, by `purchaseAuthority`. Other features check the
- * remaining conditions.
- */
+/** Checks of purchase conditions that need only the buyer's data, by `purchaseAuthority`. */
 export const buyerConditions: Readonly<Record<number, (buyer: Buyer, parameter: string) => boolean>> = {
   [PurchaseAuthority.level]({ level }, range) {
     const [from = 0, to = 0] = range.split('_').map(Number);
@@ -110,10 +101,7 @@ export function compareSortKeys(a: readonly number[], b: readonly number[]): num
   return 0;
 }
 
-/**
- * Key of the day, week or month to which a purchase limit applies. A new key resets the limit. `day` is the number of
- * days since 1970.
- */
+/** Key of the day, week or month to which a purchase limit applies. `day` is the number of days since 1970. */
 export function purchasePeriod(buyType: number, day: number): string {
   if (buyType === ShopItemBuyType.DAILY) return `${day}`;
   // Weeks begin on Monday, and day 0 was a Thursday.
@@ -139,10 +127,7 @@ export function nextShopRefresh(refreshTimes: string, midnight: number, now: num
 export const hasNewGoods = (refreshTimes: string, midnight: number, now: number, seen: number): boolean =>
   momentsOf(refreshTimes).some((moment) => midnight + moment <= now && midnight + moment > seen);
 
-/**
- * Maximum number of units that the player can buy at once, at least 1. `costOf` returns the price of a number of units;
- * `isFixed` means that all units cost the same.
- */
+/** Maximum number of units that the player can buy at once, at least 1. `isFixed`: all units cost the same. */
 export function maxPurchaseCount(
   money: number,
   costOf: (count: number) => number,

@@ -125,7 +125,7 @@ export class GuildProxy extends StateProxy<Guild> {
     SocketMgr.it.on(CmdCode.GuildExit, this, () => this.handleRemoval());
   }
 
-  /** Called at midnight. Requests the daily counts again, and the guild boss, which is reset on Mondays. */
+  /** Called at midnight. Reloads today's construction data, the guild boss and the number of boss attacks. */
   override async dealOClock(): Promise<void> {
     if (!this.isMember) return;
     await this.sendGuildInfoReqMsg();
@@ -134,7 +134,7 @@ export class GuildProxy extends StateProxy<Guild> {
     await ItemProxy.re.sendItemTarget(eCURRENCY_INITIAL_TYPE.GUILD_TRIAL_CHALLENGE);
   }
 
-  /** Requests all data of the guild's views, one after the other. */
+  /** Requests the guild's profile, technologies, construction, log, boss and members, one after the other. */
   async askAll(): Promise<void> {
     await this.sendGuildInfoReqMsg();
     await this.sendGuildSkillListReqMsg();
@@ -177,7 +177,7 @@ export class GuildProxy extends StateProxy<Guild> {
   get guildBuildInfoData(): readonly CmdGuildConstructVO[] {
     return this.state.work.ways;
   }
-  /** Ids of the construction boxes that the player opened today. */
+  /** Ids of the reward boxes for guild construction that the player has opened today. */
   get guildBoxReceiveRefIds(): readonly number[] {
     return this.state.work.boxes;
   }
@@ -248,7 +248,7 @@ export class GuildProxy extends StateProxy<Guild> {
   sendGuildCreateReqMsg = (badgeRefId: number, name: string, declaration: string, autoApply: boolean) =>
     request(CmdCode.GuildCreate, { badgeRefId, name, declaration, autoApply }, (answer) => this.storeGuild(answer));
 
-  // Requests about the player's guild
+  // Requests about the player's own guild
 
   async sendGuildInfoReqMsg(): Promise<void> {
     await request(CmdCode.GuildInfo, null, (answer) => this.storeGuild(answer));
@@ -287,7 +287,7 @@ export class GuildProxy extends StateProxy<Guild> {
     this.notifyPowerChange();
   }
 
-  // Managing members and applicants
+  // Officers' requests about members and applicants
 
   sendGuildNominateReqMsg = (targetId: number, type: CmdMemberType) =>
     request(CmdCode.GuildNominate, { targetId, type }, (answer) => this.setJob(answer.targetId, answer.type));
@@ -351,7 +351,7 @@ export class GuildProxy extends StateProxy<Guild> {
 
   sendGuildBossTips = (playerId: number, guildId: number) => request(CmdCode.GuildBossTips, { playerId, guildId });
 
-  // Technologies
+  // Guild technologies: requests and effects
 
   /** Requests the levels of all technologies. The server leaves out technologies at level 0. */
   sendGuildSkillListReqMsg = () =>
@@ -397,7 +397,7 @@ export class GuildProxy extends StateProxy<Guild> {
     return FightAttrUtil.getAttributeAdd(countryBonuses(skillRows, skills, country, this.level));
   }
 
-  // Applying the server's messages to the stored state
+  // Helpers that store the server's responses and broadcasts
 
   private get base(): CmdGuildBaseInfo | null {
     return this.state.info?.baseInfo ?? null;

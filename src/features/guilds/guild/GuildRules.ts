@@ -7,32 +7,20 @@ import type { guildLevelRef, guildSkillLevelLimitRef, guildSkillLevelRef, guildS
 
 const { PRESIDENT, VICE_PRESIDENT, ELITE, MEMBER } = CmdMemberType;
 
-/**
- * Authority of a guild job: 4 for the president, 3 for vice presidents, 2 for elite members, 1 for plain members, 0
- * without a job. The ids in `CmdMemberType` run the other way: 1 is the president.
- */
+/** Authority of a guild job: 4 for the president, 3 vice president, 2 elite member, 1 plain member, 0 without a job. */
 export const jobAuthority = (job: number): number => (job >= PRESIDENT && job <= MEMBER ? 5 - job : 0);
 
-/**
- * Officers are the president and the vice presidents. They edit the guild's profile, recruit, and decide on
- * applications.
- */
+/** Whether a guild job is president or vice president. Officers edit the profile, recruit and admit applicants. */
 export const isOfficer = (job: number): boolean => jobAuthority(job) > 2;
 
-/**
- * Whether a member with the job `own` may appoint or expel a member with the job `other`. Only officers may, and only
- * members with a lower job.
- */
+/** Whether a member with the job `own` may appoint or expel a member with the job `other`. */
 export const mayManageMember = (own: number, other: number): boolean =>
   isOfficer(own) && jobAuthority(other) < jobAuthority(own);
 
-/** How often officers may remind the same member of today's construction, or of this week's guild boss. */
+/** Maximum number of reminders that a member can get for one guild task, such as today's construction. */
 export const MAX_REMINDERS = 2;
 
-/**
- * Whether a member with the job `own` may change another member's job from `other` to `job`. The jobs `other` and `job`
- * must both be lower than `own`. To hand over the presidency, see `canBecomePresident`.
- */
+/** Whether a member with the job `own` may change another member's job from `other` to `job`. */
 export const mayAppoint = (own: number, other: number, job: number): boolean =>
   mayManageMember(own, other) && jobAuthority(job) > 0 && jobAuthority(job) < jobAuthority(own) && job !== PRESIDENT;
 
@@ -42,9 +30,7 @@ interface Presence {
   readonly offlineTime: number;
 }
 
-/**
- * Whether a member may become president: only vice presidents who were online within the last `longest` milliseconds.
- */
+/** Whether a member may become president: only vice presidents, offline for less than `longest` milliseconds. */
 export const canBecomePresident = ({ type, online, offlineTime }: Presence, now: number, longest: number): boolean =>
   type === VICE_PRESIDENT && (online || offlineTime + longest > now);
 
@@ -78,12 +64,7 @@ export enum eGuildLog {
 export const isGuildNameValid = (name: string, least: number, most: number): boolean =>
   isTextLengthValid(name, least, most) && !name.includes(' ');
 
-// Technologies
-
-/**
- * Types of guild technologies: more contribution for construction, cheaper hiring in one shop, or stronger partners
- * from one country.
- */
+/** Types of guild technologies: more contribution for construction, cheaper hiring, or stronger partners. */
 export enum eGuildSkill {
   building = 1,
   hiring = 2,
@@ -107,25 +88,16 @@ const isFor = (rows: SkillRows, type: eGuildSkill, target: number) => (learnt: L
   return row?.type === type && row.effectTarget === target;
 };
 
-/**
- * Effect of a learnt technology in ten-thousandths: the bonus on construction rewards, or the discount on hiring in the
- * shop `target`.
- */
+/** Guild technology's bonus on construction, or discount on hiring in the shop `target`, in ten-thousandths. */
 export function skillEffect(rows: SkillRows, learnt: readonly Learnt[], type: eGuildSkill, target = 0): number {
   const one = learnt.find(isFor(rows, type, target));
   return one ? Number.parseInt(rows.level(one.refId, one.level)?.effectDesc ?? '', 10) || 0 : 0;
 }
 
-/**
- * Adds a technology's bonus to the contribution points earned by construction. `effect` is the bonus in
- * ten-thousandths.
- */
+/** Adds a technology's bonus of `effect` ten-thousandths to the contribution points for construction. */
 export const boostContribution = (contribution: number, effect: number): number => share(contribution, 10_000 + effect);
 
-/**
- * Attribute bonuses that guild technologies give to partners from a country. Technology levels above the maximum for
- * `guildLevel` don't count.
- */
+/** Attribute bonuses that guild technologies give to partners from a country, limited by the guild's level. */
 export const countryBonuses = (
   rows: SkillRows,
   learnt: readonly Learnt[],
@@ -137,10 +109,7 @@ export const countryBonuses = (
     return JSON.parse(rows.level(refId, Math.min(most, level))?.effectDesc || '[]') as AttributeTriple[];
   });
 
-/**
- * Lowest guild level that unlocks the technology `refId`, or any technology if `refId` is missing. Undefined if no
- * level does.
- */
+/** Lowest guild level that unlocks the technology `refId`, or any technology if `refId` is missing. */
 export const skillUnlockLevel = (
   limits: readonly RowOf<typeof guildSkillLevelLimitRef>[],
   refId?: number,
@@ -149,15 +118,10 @@ export const skillUnlockLevel = (
   return levels.length > 0 ? Math.min(...levels.map((row) => row.refId)) : undefined;
 };
 
-// Guild boss
-
 /** Hit points of a guild boss. `addRate` is an increase in ten-thousandths that grows with the number of members. */
 export const maxBossHp = (hp: number, addRate: number): number => hp + Math.ceil((hp * addRate) / 10_000);
 
-/**
- * Remaining hit points of a guild boss in percent, with one decimal. Shows 0 only after the defeat, and 100 only before
- * the first attack.
- */
+/** Remaining hit points of a guild boss in percent. 0 only after the defeat, 100 only before the first attack. */
 export function bossHpPercent(full: number, damage: number): number {
   if (full <= 0) return 0;
   const left = Math.ceil((1000 * (full - damage)) / full) / 10;

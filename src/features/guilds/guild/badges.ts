@@ -53,10 +53,7 @@ export const guildCtrlFn = new GuildBadges({
   },
 });
 
-/**
- * Badge while a construction box can be opened, or a free construction is available. Checked every second, because no
- * message arrives when the cooldown of a free construction ends.
- */
+/** Badge for construction rewards and free construction. Checked every second, because a cooldown may have ended. */
 export const guildConstructionBadges = badges({
   fnId: eOpenRefId.guild,
   everySecond: true,

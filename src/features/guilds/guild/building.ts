@@ -18,7 +18,7 @@ const WHOLE = 10_000;
 export interface ConstructionOption {
   readonly row: GuildConstructionRef;
   readonly left: number;
-  /** Server time at which the cooldown of this option ends; 0 if there is no cooldown. */
+  /** Server time at which the cooldown of this construction option ends; 0 if there is no cooldown. */
   readonly next: number;
   /** Null if the construction is free, either for all players or because of a monthly card. */
   readonly price: ItemVO | null;
@@ -48,10 +48,7 @@ function createOption({ refId, dailyCount, nextConstructTime }: CmdGuildConstruc
 export const constructionOptions = (): ConstructionOption[] =>
   GuildProxy.re.guildBuildInfoData.flatMap((state) => createOption(state) ?? []);
 
-/**
- * How many members have constructed today, and how many may (`most`). `isFull` is true if the player can't construct
- * because of this limit.
- */
+/** Number of members who constructed today, and its limit `most`. With `isFull`, the player can't construct today. */
 export function buildersToday(): { readonly count: number; readonly most: number; readonly isFull: boolean } {
   const { guildInfoData: info, level } = GuildProxy.re;
   const most = GuildLevelRefMgr.it.getGuildLevelRefById(level)?.dailyGuildPeopleLimit ?? 0;

@@ -179,8 +179,6 @@ it("updates the guild boss's hit points and the damage ranking after an attack",
   await close();
 });
 
-// Rights of each guild job
-
 /** Gives the player this job in the guild, and fills the other jobs with bots. Returns all other members. */
 function assignJobs(job: CmdMemberType): readonly Player[] {
   const guild = guildOf(player)!;

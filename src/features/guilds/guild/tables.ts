@@ -18,10 +18,7 @@ export const guildBadgeRef = table('GuildBadgeRef', 'refId', {
   guildLevel: 'int',
 });
 
-/**
- * Guild technologies. Type 1 raises construction rewards, 2 lowers hiring prices in a shop, 3 strengthens the partners
- * of a country.
- */
+/** Guild technologies. Type 1 raises construction rewards, 2 lowers a shop's hiring prices, 3 strengthens partners. */
 export const guildSkillRef = table('GuildSkillRef', 'refId', {
   refId: 'int',
   type: 'int',
@@ -32,8 +29,8 @@ export const guildSkillRef = table('GuildSkillRef', 'refId', {
 });
 
 /**
- * Levels of each guild technology, from 0. `cost` is the price of the next level. `effectDesc` is a bonus or discount
- * in ten-thousandths or, for technologies that strengthen partners, a list of attribute bonuses.
+ * Levels of each guild technology, from 0. `cost` is the price of the next level, `effectDesc` a bonus or discount in
+ * ten-thousandths, or a list of attribute bonuses.
  */
 export const guildSkillLevelRef = table('GuildSkillLevelRef', ['guildSkillRefId', 'level'], {
   guildSkillRefId: 'int>GuildSkillRef',
@@ -50,10 +47,7 @@ export const guildSkillLevelLimitRef = table('GuildSkillLevelLimitRef', ['refId'
   maxLevel: 'int',
 });
 
-/**
- * Options for guild construction. Each member can use an option `count` times a day. The monthly card with the same id
- * makes the option free.
- */
+/** Options for guild construction, each limited to `count` uses a day. Free with the monthly card of the same id. */
 export const guildConstructionRef = table('GuildConstructionRef', 'refId', {
   refId: 'int',
   name: 'text',
@@ -64,20 +58,14 @@ export const guildConstructionRef = table('GuildConstructionRef', 'refId', {
   monthlyCardId: 'int>MonthlyCardRef',
 });
 
-/**
- * Daily reward boxes for construction. A box unlocks when all members together have earned `targetDailyGuildExp` guild
- * experience on one day.
- */
+/** Daily reward boxes for construction, unlocked by the guild experience that members earn together on one day. */
 export const guildConstructionBoxRef = table('GuildConstructionBoxRef', 'refId', {
   refId: 'int',
   targetDailyGuildExp: 'int',
   reward: 'reward',
 });
 
-/**
- * Bosses that each guild fights one after the other every week. Members get `battleReward` for each attack, and
- * `reward` after the boss's defeat.
- */
+/** Weekly guild bosses. `battleReward` is for each attack, `reward` for each member after the boss's defeat. */
 export const guildBossRef = table('GuildBossRef', 'refId', {
   refId: 'int',
   name: 'text',

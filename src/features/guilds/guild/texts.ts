@@ -1,4 +1,3 @@
-/** Texts of guilds: jobs, rights, messages and confirmations. */
 export const guildTexts = {
   p14: '没有找到这个商会',
   p52: '会长',
@@ -31,7 +30,6 @@ export const guildTexts = {
   z25: '欢迎加入商会',
   z26: '申请已送出，等商会答复吧',
 
-  // Labels in the guild's views
   p49: '级后开启',
   p50: '商会经验',
   p54: '需审核',

@@ -9,7 +9,7 @@ import { bossHpPercent, maxBossHp } from './GuildRules';
 
 export const bossAttacksLeft = (): number => ItemProxy.re.getCount(eCURRENCY_INITIAL_TYPE.GUILD_TRIAL_CHALLENGE);
 
-/** Enemy whose picture, title and hit points a guild boss uses: the first one in the boss's group. */
+/** Enemy whose picture, title and hit points a guild boss uses: the first one in the boss's group of enemies. */
 export const bossEnemy = ({ enemyId }: GuildBossRef): EnemyRef | undefined =>
   EnemyRefMgr.it.getEnemyRefByGroupId(enemyId).sort((a, b) => a.index - b.index)[0];
 
@@ -19,7 +19,7 @@ interface BossState {
   readonly isCurrent: boolean;
   readonly isDead: boolean;
   readonly isClaimed: boolean;
-  /** Remaining hit points in percent. */
+  /** Remaining hit points of the guild boss, in percent. */
   readonly left: number;
 }
 

@@ -15,7 +15,7 @@ type Time = number | bigint;
 interface Bargains {
   /** Bargains of the player's guild, identified by their start time. */
   running: CmdGuildBargainActivityVO[];
-  /** Start time of the bargain in the open view. */
+  /** Start time of the guild bargain that the player opened last. `open` contains its discounts. */
   openStart: number;
   readonly open: Cuts;
   /** Discounts in the bargain of a limited-time activity, not in the guild's regular bargains. */

@@ -15,7 +15,7 @@ export const BARGAIN_STALLS = ['boxGuildBargain1', 'boxGuildBargain2'] as const;
 export const bargainBadgePath = (place: number): string =>
   BARGAIN_STALLS[place] ? guildBargainBadges.path(BARGAIN_STALLS[place], 'imgBuy') : '';
 
-/** Whether the bargain at this index is still running, and the player has neither haggled nor bought. */
+/** Whether the player can still haggle. `place` is the bargain's index in `GuildBargainProxy.re.activity`. */
 function canHaggle(place: number): boolean {
   const one = GuildBargainProxy.re.activity[place];
   if (!one || one.buy) return false;

@@ -27,10 +27,7 @@ export interface StayRewards {
   readonly next: number | null;
 }
 
-/**
- * Counts the rewards for staying at the feast. `stayed` is the time at the feast in milliseconds, `taken` the number of
- * rewards that the player has claimed.
- */
+/** Counts the rewards for staying at the feast for `stayed` milliseconds. `taken` of them are already claimed. */
 export function countStayRewards(stayed: number, taken: number, config: FeastConfig): StayRewards {
   const each = config.feastBaseRewardInterval * Second;
   const earned = Math.min(stayed, config.baseRewardCount * each) - taken * each;

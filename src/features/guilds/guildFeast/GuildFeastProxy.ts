@@ -21,7 +21,7 @@ interface Feast {
   stay: CmdGuildFeastPlayerBaseRewardInfo;
 }
 
-/** Weekly feast of the player's guild, and the player's part in it. */
+/** Weekly feast of the player's guild, with the player's own votes, donations and rewards. */
 export class GuildFeastProxy extends StateProxy<Feast> {
   static override readonly NAME: string = 'GuildFeastProxy';
   declare static readonly re: GuildFeastProxy;
@@ -70,8 +70,6 @@ export class GuildFeastProxy extends StateProxy<Feast> {
   isEnjoy = (refId: number): boolean => this.state.mine?.enjoyRefIds.includes(refId) ?? false;
   isHost = (): boolean => this.state.vo.host?.playerId === GlobalData.player.playerId;
 
-  // Requests before the feast
-
   async sendGuildFeastInfo(): Promise<void> {
     await request(CmdCode.GuildFeastInfo, null, (answer) => this.keep(answer));
     AppFacade.it.eventAll(NotifyName.GuildFeastBanquet);
@@ -116,8 +114,6 @@ export class GuildFeastProxy extends StateProxy<Feast> {
   /** Sets the opening time. Only the host may do so. */
   sendGuildFeastSetOpenTime = (openTime: number) =>
     request(CmdCode.GuildFeastSetOpenTime, { openTime }, (answer) => this.setTime(answer));
-
-  // Requests during the feast
 
   sendGuildFeastEnter = () =>
     request(CmdCode.GuildFeastEnter, null, ({ attendPlayers, baseRewardInfo }) => {

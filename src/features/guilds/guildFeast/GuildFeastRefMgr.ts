@@ -13,7 +13,7 @@ const Stages = refs(guildFeastTimeRef, { id: 'get', all: 'all' });
 const Dishes = refs(guildFeastTaskRef, { id: 'get', all: 'all' });
 const Rewards = refs(guildFeastDonateRef, { id: 'get', all: 'all' });
 
-/** Design tables of the guild feast. */
+/** Gives access to the configuration of the guild feast: its stages, dishes and donation rewards. */
 export class GuildFeastRefMgr {
   static get it(): GuildFeastRefMgr {
     return singleton(this);

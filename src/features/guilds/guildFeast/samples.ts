@@ -69,7 +69,7 @@ function showFeast(status: CmdGuildFeastStatus, { guests = 0, isHost = false, ca
 const { Guild_Feast_Apply, Guild_Feast_Vote, Guild_Feast_Task, Guild_Feast_Open } = CmdGuildFeastStatus;
 const dish = (refId: number) => GuildFeastRefMgr.it.getTaskRef(refId)!;
 
-/** Simulates the response with the ranking of candidates: the server refuses the request if the player has no guild. */
+/** Simulates the ranking of candidates, which the server sends only to members of a guild. */
 function showRanking(): void {
   const rankInfos = [0, 1, 2, 3, 4].map((i) => ({ ...guest(i), playerName: NAMES[i], playerScore: 12 - 2 * i }));
   const answer = new CmdGuildFeastRankRspMsg({ rankInfos, myRank: { myRank: 3, myScore: 8 } } as never);

@@ -2,7 +2,7 @@ import { table } from '#data/ref/table';
 
 /** Settings of the weekly guild feast. Times are in seconds; `defaultOpenTime` counts from Monday 00:00. */
 export const guildFeastConfigRef = table('GuildFeastConfigRef', [], {
-  /** Number of votes for each member. */
+  /** Number of votes that each member can cast. */
   voteNum: 'int',
   /** Maximum number of candidates shown during enrolment. */
   displayApplyNum: 'int',
@@ -12,7 +12,7 @@ export const guildFeastConfigRef = table('GuildFeastConfigRef', [], {
   taskTipsCount: 'int',
   defaultOpenTime: 'int',
   feastSustainTime: 'int',
-  /** Time between the serving of two dishes. */
+  /** Seconds between the serving of two dishes. */
   foodIntervalTime: 'int',
   feastBaseReward: 'reward',
   feastBaseRewardInterval: 'int',

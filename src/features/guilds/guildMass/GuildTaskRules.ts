@@ -7,10 +7,7 @@ export interface GuildTaskRow {
   readonly count: number;
 }
 
-/**
- * Status of a guild task in cases that `TaskState` doesn't cover. `noGuild`: the player has no guild. `allTaken`: other
- * members have claimed all rewards.
- */
+/** Additions to `TaskState`: the player has no guild, or other members have claimed all rewards of the task. */
 export const eGuildTaskStatus = { noGuild: -2, allTaken: -1 } as const;
 
 /** Number of guild members who have claimed the reward of a task. */

@@ -79,10 +79,7 @@ export class GuildNameProxy extends GuildTasksProxy<GuildSameNameTaskRef, GuildN
       request(CmdCode.DyGuildNameChangeAffix, { activityId, affix }, ({ guildInfo }) => this.keepGuild(guildInfo)),
     );
 
-  /**
-   * Asks the server whether the player may use this name. `playerName` doesn't include the guild's affix, neither here
-   * nor in `sendDyGuildNameChangePlayerName`.
-   */
+  /** Asks the server whether the player may use this name. `playerName` doesn't include the guild's affix. */
   sendDyGuildNameCheckPlayerName = (playerName: string) =>
     this.during((activityId) => request(CmdCode.DyGuildCheckPlayerName, { activityId, playerName }));
 

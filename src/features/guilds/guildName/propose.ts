@@ -26,10 +26,7 @@ export async function proposeAffix(control: Node, affix: string): Promise<void> 
   confirm(text, () => void submit(control, () => re.sendDyGuildNameChangeAffix(affix)));
 }
 
-/**
- * Asks the server whether the player can use the name, then shows the price, asks for confirmation and renames the
- * player. `name` doesn't include the guild's affix.
- */
+/** Renames the player after a check by the server and a confirmation. `name` doesn't include the guild's affix. */
 export async function proposeName(control: Node, name: string): Promise<void> {
   const { re } = GuildNameProxy;
   if (!(await submit(control, () => re.sendDyGuildNameCheckPlayerName(name)))) return;

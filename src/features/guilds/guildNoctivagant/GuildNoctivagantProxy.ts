@@ -21,10 +21,7 @@ interface Night {
   isWatched: boolean;
 }
 
-/**
- * Today's guild patrol: an event in which members show their outfits in a street. Contains the participants, their
- * outfits and scores.
- */
+/** Today's guild patrol, an event in which members show their outfits in a street and get scores. */
 export class GuildNoctivagantProxy extends StateProxy<Night> {
   static override readonly NAME: string = 'GuildNoctivagantProxy';
   declare static readonly re: GuildNoctivagantProxy;
@@ -152,8 +149,5 @@ type Member = CmdGuildNoctivagantInfo | undefined;
 
 export const hasJoinedPatrol = (member: Member): boolean => (member?.sort ?? 0) > 0;
 export const patrolScoreOf = (member: Member): number => longToNumber(member?.maxScore);
-/**
- * Whether a member can get another reminder. The server sends a negative `tipsCount` for members who can't be reminded
- * at all.
- */
+/** Whether a member can get another reminder. A negative `tipsCount` means that reminders aren't possible. */
 export const isRemindable = (tipsCount: number): boolean => tipsCount >= 0 && tipsCount < MAX_REMINDERS;

@@ -10,10 +10,7 @@ export interface TimeSpan {
   readonly end: number;
 }
 
-/**
- * Parses a time span such as "28800_79200": start and end, in seconds after midnight. `zero` is the time of that
- * midnight.
- */
+/** Parses "28800_79200": start and end in seconds after midnight. `zero` is the timestamp of that midnight. */
 export function parseTimeSpan(text: string, zero: number): TimeSpan {
   const [start = 0, end = 0] = text.split('_').map(Number);
   return { start: zero + start * Second, end: zero + end * Second };
@@ -26,10 +23,7 @@ export const isWithin = ({ start, end }: TimeSpan, time: number): boolean => sta
 export const currentOrNextSpan = (span: TimeSpan, time: number): TimeSpan =>
   time > span.end ? { start: span.start + Day, end: span.end + Day } : span;
 
-/**
- * Returns the last row whose `param` (a minimum score or number of members) is not above `value`. Rows must be sorted
- * by `param`.
- */
+/** Returns the last row whose `param` (a minimum) is at most `value`. Rows must be sorted by `param`. */
 export const findReachedRow = <R extends { readonly param: number }>(
   rows: readonly R[],
   value: number,

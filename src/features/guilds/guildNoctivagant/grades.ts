@@ -14,10 +14,7 @@ const SEALS = [
 /** Image path of the seal for an outfit's grade, from 1 (F) to 7 (SS). */
 export const gradeSealPath = (grade: number): string => SEALS[grade - 1] ?? '';
 
-/**
- * Image path of the seal for the grade that an outfit with this score gets. Empty if the score is too low for any
- * grade.
- */
+/** Image path of the seal for an outfit with this score. Empty if the score is too low for any grade. */
 export const scoreSealPath = (score: number): string =>
   gradeSealPath(
     findReachedRow(GuildNoctivagantRefMgr.it.getRewardRefsWithType(eNoctivagantReward.grade), score)?.id ?? 0,

@@ -5,9 +5,7 @@ import { UIHelper } from '#kit/UIHelper';
 import { submit } from '#kit/view/tap';
 import { GuildNoctivagantProxy } from './GuildNoctivagantProxy';
 
-/**
- * Reminds a guild member to join the patrol, or all members if `playerId` is 0. Shows a hint if the patrol is closed.
- */
+/** Reminds a guild member to join the guild patrol, or all members if `playerId` is 0. */
 export function remindOfPatrol(button: Node, playerId: number): void {
   const { re } = GuildNoctivagantProxy;
   if (re.isOpening()) void submit(button, () => re.sendGuildNoctivagantTips(playerId, GlobalData.player.guildId));

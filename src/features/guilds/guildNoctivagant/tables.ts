@@ -1,8 +1,6 @@
 import { table } from '#data/ref/table';
 
-/**
- * Rewards of the guild patrol. Type 1: by the grade of the player's best outfit. Type 2: by the number of participants.
- */
+/** Rewards of the guild patrol. Type 1: for the player's best outfit. Type 2: for the number of participants. */
 export const guildNoctivagantRewardRef = table('GuildNoctivagantRewardRef', 'id', {
   /** In rows of type 1, the id is also the grade of the outfit, from 1 (lowest) to 7. */
   id: 'int',

@@ -36,10 +36,7 @@ interface State {
   lastInvitation: number;
 }
 
-/**
- * Daily publicity campaign of the guild. All members work on the same task by making publicity trips, alone or with a
- * partner.
- */
+/** Daily publicity campaign of the guild: members share a task and make trips, alone or with a partner. */
 export class GuildPublicityProxy extends StateProxy<State> {
   static override readonly NAME: string = 'GuildPublicityProxy';
   declare static readonly re: GuildPublicityProxy;
@@ -59,7 +56,7 @@ export class GuildPublicityProxy extends StateProxy<State> {
 
   override async dealOClock(): Promise<void> {
     await this.sendGuildPublicityInfo();
-    // Refresh the members who are looking for a partner: all invitations expire at midnight.
+    // Refresh the list of members who are looking for a partner: the server resets it at midnight.
     if (this.state.hall.length > 0) await this.sendGuildPublicityHallInfo();
   }
 

@@ -18,10 +18,7 @@ interface Own {
 
 const { GuildPublicityType_Single: single, GuildPublicityType_Coop: coop } = CmdPlayerGuildPublicityType;
 
-/**
- * Returns the player's state. `goal` is the number of publicity trips that completes the guild's task, undefined if the
- * task is unknown.
- */
+/** Player's state in the publicity campaign. `goal` is the number of trips that completes the guild's task. */
 export function publicityState(progress: number, goal: number | undefined, own: Own | null): GuildPublicityState {
   if (goal !== undefined && progress >= goal) return GuildPublicityState.FINISH;
   if (!own) return GuildPublicityState.NONE;

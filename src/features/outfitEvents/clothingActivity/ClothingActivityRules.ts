@@ -13,6 +13,7 @@ const CHARGE_FOR_GIFT = 60;
 
 type Ware = RowOf<typeof specialCodeShopRef>;
 
+/** Whether goods in the event's shop are for sale. All others are free after payments on the same day. */
 export const isWareForSale = ({ type }: Ware): boolean => type === 1;
 /** Converts goods of the event's shop for paid purchases: `most` is the maximum number of these purchases. */
 export const toClothingWare = ({ idRef: refId, cost: price, canBuyLimit: most, ...row }: Ware) => ({

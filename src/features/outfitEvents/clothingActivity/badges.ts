@@ -84,5 +84,5 @@ export const dyClothingActivityCtrl = badges({
   },
 });
 
-/** Badge of the ranking's button, shown while the player can claim a reward for the own rank. */
+/** Badge of the ranking button in an outfit event, lit while the player can claim a ranking reward. */
 export const clothingRankBadge = new ServerBadge(CLOTHING_ACTIVITY1, CmdRedPointType.DyClothingActivity, 'btnRank');

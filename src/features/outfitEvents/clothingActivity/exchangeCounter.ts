@@ -19,10 +19,7 @@ export function suitPiecesOf(offer: OutfitOffer): readonly number[] {
   );
 }
 
-/**
- * Creates a function that checks whether `exchanged` offers contain the clothes of another offer: a piece as part of a
- * suit, or a suit piece by piece.
- */
+/** Creates a function that checks whether the `exchanged` offers already contain the clothes of another offer. */
 export function isOfferIncludedIn(exchanged: readonly OutfitOffer[]): (offer: OutfitOffer) => boolean {
   const single = new Set(exchanged.map((one) => itemOf(one)?.itemRefId));
   const inSuits = new Set(exchanged.flatMap(suitPiecesOf));
@@ -32,10 +29,7 @@ export function isOfferIncludedIn(exchanged: readonly OutfitOffer[]): (offer: Ou
   };
 }
 
-/**
- * Creates a function that returns how often an offer was exchanged. An exchanged suit also uses up the offers of its
- * pieces, and exchanging all pieces uses up the offer of the suit.
- */
+/** Creates a function that counts how often an offer was exchanged, even as part of a suit or piece by piece. */
 export function exchangeCounter(goods: readonly Goods[], count: PurchaseHandlers['count']): PurchaseHandlers['count'] {
   const came = goods.filter(isOfferIncludedIn(goods.filter(({ refId }) => count(refId) > 0)));
   return (refId) => came.find((one) => one.refId === refId)?.most ?? count(refId);

@@ -31,19 +31,13 @@ export const pieceRows = (goods: readonly Goods[], { buy, count }: PurchaseHandl
 
 type SuitUI = Pick<Required<OutfitEventUI>, 'boxCost' | 'btnExchange' | 'cost'>;
 
-/**
- * Question to confirm the exchange of a suit if the player already owns some of its pieces. Empty if the player owns
- * none.
- */
+/** Question whether to get a suit of which the player already owns some pieces. Empty if the player owns none. */
 export function ownedPiecesQuestion(suit: OutfitOffer): string {
   const owned = DressUtil.countOwned(suitPiecesOf(suit));
   return owned > 0 ? StringUtil.format(Language.hasSome, owned) : '';
 }
 
-/**
- * Shows the price of a whole suit, and binds the button with which the player gets the suit. Hides the price and the
- * button if there is no suit.
- */
+/** Shows the price of a whole suit, and binds the button that exchanges tokens for the suit. */
 export function bindSuitButton(
   { boxCost, btnExchange, cost }: SuitUI,
   suit: Goods | undefined,

@@ -4,10 +4,7 @@ import { ClothingSuitRefMgr } from '#features/wardrobe/dress/DressRefs';
 import { gameHooks } from '#framework/hooks';
 import { pushView } from '#kit/view/tap';
 
-/**
- * Opens a full-screen preview of a suit in front of the suit's own background. Shows the picture of `ground` instead if
- * the suit has no background, or if `keepsGround` is true.
- */
+/** Opens a full-screen preview of a suit. `ground` is the background if the suit has none or `keepsGround` is true. */
 export function showSuitPreview(control: Node, suit: number, ground: Image, keepsGround = false): void {
   const pieces = ClothingSuitRefMgr.it.getClothingSuitRefById(suit)?.clothingRefIds ?? [];
   const own = keepsGround ? '' : gameHooks.clothingBackground(pieces);

@@ -1,4 +1,4 @@
-/** Texts of the outfit event whose shop sells boxes with tokens. */
+/** Texts of the outfit event whose shop sells boxes that contain tokens. */
 export const clothingActivityTexts = {
   waresToOpen: '打开',
   giftOfCharge: '今日充值礼',

@@ -18,10 +18,7 @@ import {
   tailorTaskRef,
 } from './tables';
 
-/**
- * Differences between the two outfit events with points: activity type, item, tables and messages. Their rules are the
- * same.
- */
+/** The two outfit events with points, which differ only in activity type, item, tables and messages. */
 export const POINT_EVENT_KINDS = {
   common: {
     type: CmdEnumActivityType.commonClothingActivity,
@@ -51,10 +48,7 @@ export const POINT_EVENT_KINDS = {
   },
 } as const;
 
-/**
- * Base class for the progress in an outfit event with points. The player gets points for using a certain item, and
- * points unlock the pieces of the outfit. Tasks and packs contain the item.
- */
+/** Base class for the progress in an outfit event. The player uses items to get points, which unlock clothes. */
 export abstract class PointEventProxy extends RecordsProxy {
   constructor(
     name: string,

@@ -2,17 +2,10 @@ import type { RowOf } from '#data/ref/table';
 import { clearUnusedPrices, normalizeGift } from '#features/activities/activity/RowRules';
 import type { tailorGiftRef, tailorRewardRef } from './tables';
 
-/** Rules of the outfit events with points, used by the client and the local server. */
-
-/**
- * Id of the koi lamp, the item that brings points in the event of `CommonClothingActivityProxy`. Each item brings
- * `effectValue` points, but can only be used while the event runs.
- */
+/** Id of the koi lamp, the item that brings points in the event of `CommonClothingActivityProxy`. */
 export const KOI_LAMP = 207007;
 /** Id of moon dew, the item that brings points in the event of `ClothingActivityMoonCloudProxy`. */
 export const MOON_DEW = 207008;
-
-// Functions that convert rows of the events' tables to the column names that all activities share
 
 /** Adds the number of points that unlocks a piece of the outfit as `goal`, the column name of all activities. */
 export const toPointGoal = (row: RowOf<typeof tailorRewardRef>) => ({ ...row, goal: row.value });

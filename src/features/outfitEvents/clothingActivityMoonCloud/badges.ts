@@ -21,10 +21,7 @@ const createPointEventBadges = (fnId: number, proxy: () => PointEventProxy) => {
   const isLit = (record: PointEventRecord | undefined, does: (record: PointEventRecord) => boolean): boolean =>
     !!record?.isKnown && does(record);
   const calls = (does: (record: PointEventRecord) => boolean) => () => isLit(proxy().records.ongoing, does);
-  /**
-   * Creates a badge condition that also applies after the play phase, when the player can still claim rewards and use
-   * items.
-   */
+  /** Creates a badge condition that also applies after the play phase, while the player can still claim rewards. */
   const pays = (does: (record: PointEventRecord) => boolean) => () => isLit(proxy().records.get(), does);
   return badges({
     fnId,

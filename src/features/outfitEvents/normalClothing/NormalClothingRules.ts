@@ -29,10 +29,7 @@ export const toNormalClothingTask = (row: RowOf<typeof normalClothingTaskRef>) =
   ...row,
   finishCondition: { ...row.finishCondition, target: row.targetValue },
 });
-/**
- * Converts a row of goods for tokens. The player can get each piece of the suit only once, regardless of
- * `exchangeCount`.
- */
+/** Adds the price and the purchase limit (`most`) to goods that cost tokens. Pieces of the suit are sold only once. */
 export const toNormalClothingExchange = (row: RowOf<typeof normalClothingExchangeRef>) => ({
   ...row,
   price: row.needActive,
@@ -48,10 +45,7 @@ export const toNormalClothingWare = ({ idRef: refId, cost: price, ...row }: RowO
 
 const [FOR_MONEY, FOR_THINGS] = [1, 2];
 
-/**
- * Converts the row of a pack. If `type` and `productId` contradict each other, the price is unclear, so the pack can't
- * be bought.
- */
+/** Adds the price and purchase limit (`most`) to a pack. Packs whose `type` and `productId` conflict aren't sold. */
 export const toNormalClothingPack = ({ cost, resetType: buyType, ...row }: RowOf<typeof normalClothingDirectRef>) => ({
   ...row,
   price: row.type === FOR_THINGS ? cost : '',
@@ -67,9 +61,6 @@ interface Piece {
   readonly most: number;
 }
 
-/**
- * Returns the piece of the suit that the player can get next: the first one that isn't exchanged yet. Pieces have a
- * fixed order.
- */
+/** Finds the piece that the player can get next. The pieces of a suit are only available in a fixed order. */
 export const nextPiece = <P extends Piece>(pieces: readonly P[], count: (refId: number) => number): P | undefined =>
   pieces.find(({ refId }) => count(refId) === 0);

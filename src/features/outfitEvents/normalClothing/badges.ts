@@ -18,7 +18,7 @@ import {
 
 const { ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN, ACTIVITY_REWARDING } = DynamicActivityNames;
 
-/** Path of a badge. Contains the activity id, because several events of this type can run at once. */
+/** Path that identifies a badge of one outfit event. Contains the activity id, because several events can run. */
 export const normalClothingBadgePath = (activityId: string, ...steps: readonly string[]): string =>
   [RPPathMgr.prePath(eOpenRefId.NormalClothing), activityId, ...steps].reduce((path, step) => RPPathMgr.p2(path, step));
 

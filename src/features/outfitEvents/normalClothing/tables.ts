@@ -26,10 +26,7 @@ export const normalClothingTaskRef = table('normalClothingTaskRef', 'refId', {
   targetLocation: 'str>GetAwayRef',
 });
 
-/**
- * Goods that the player gets for tokens. `place` 1: the whole suit. 2: its pieces, in their fixed order. 3: other
- * goods. `needActive` is the price.
- */
+/** Goods that cost tokens (`needActive`). `place` 1: the whole suit, 2: its pieces in fixed order, 3: other goods. */
 export const normalClothingExchangeRef = table('normalClothingExchangeRef', 'refId', {
   refId: 'int',
   place: 'int',

@@ -61,10 +61,7 @@ export class VipClothingActivityProxy extends RecordsProxy {
 
 export type VipClothingRecord = RecordOf<VipClothingActivityProxy['records']>;
 
-/**
- * Pieces and suits that the player can still get for tokens. Leaves out pieces of suits that the player got, and suits
- * of which the player got all pieces.
- */
+/** Suits and pieces that the player can still exchange tokens for. An exchanged suit includes all its pieces. */
 export function remainingVipOffers({ exchangeSuitRefId, pieces, rewardInfo, suits }: VipClothingRecord) {
   const hasSuit = ({ suitRefId }: (typeof suits)[number]): boolean => exchangeSuitRefId.includes(suitRefId);
   const came = isOfferIncludedIn([...suits.filter(hasSuit), ...pieces.filter(({ refId }) => rewardInfo.of(refId) > 0)]);

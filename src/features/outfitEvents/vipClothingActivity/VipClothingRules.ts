@@ -14,10 +14,7 @@ interface VipDiscount {
   readonly factor: number;
 }
 
-/**
- * Parses the VIP discount that operators have configured. "3_0.8" means that players pay 80 % of the price from VIP
- * level 3 on.
- */
+/** Parses a VIP discount: "3_0.8" means that players pay 80 % of the price from VIP level 3 on. */
 export function parseVipDiscount(text: string): VipDiscount {
   const [level = 0, factor = 1] = text.split('_').map(Number);
   return { level, factor: Math.round(factor * WHOLE) };

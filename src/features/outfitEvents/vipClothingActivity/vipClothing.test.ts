@@ -87,7 +87,7 @@ it('stops selling tokens once the player has exchanged all goods', async () => {
   const isLit = (): boolean => RPMgr.isShow(RPPathMgr.prePath(eOpenRefId.VipClothingActivity));
   recordAction(player, 'recruit', 30);
   await driver.until(isLit);
-  // The player already has the other suit, so its pieces count as exchanged.
+  // The player got suit 149 in an earlier test, so the pieces of that suit count as exchanged, too.
   grant(player, [{ id: VIP_CLOTHING_TOKEN, count: 780 }]);
   await re.sendVipClothingExchangeSuit(id(), 148);
   for (const single of [11, 12, 13]) await re.sendVipClothingActivityExchange(id(), single, 1);

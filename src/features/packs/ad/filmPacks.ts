@@ -8,8 +8,5 @@ interface VideoPack {
 /** Whether this platform sells the pack. Packs that cost a rewarded video are only sold in a mini-game host. */
 export const isSoldOnPlatform = ({ watchAd }: VideoPack): boolean => host.isMiniGame || watchAd <= 0;
 
-/**
- * Price of a pack that costs neither money nor items: `ad` if the player has to watch a rewarded video, otherwise
- * `free`.
- */
+/** Price of a free pack: `ad` if the player has to watch a rewarded video for the pack, otherwise `free`. */
 export const freePrice = ({ watchAd }: VideoPack): 'ad' | 'free' => (watchAd > 0 ? 'ad' : 'free');

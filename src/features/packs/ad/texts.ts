@@ -1,4 +1,4 @@
-/** Texts for rewarded videos. */
+/** Texts for advertisements that the player watches for a reward. */
 export const rewardedVideosTexts = {
   zz25: '看一段短片，多得一次',
   zz26: '今天没有短片可看了',

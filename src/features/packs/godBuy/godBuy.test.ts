@@ -69,7 +69,7 @@ it("unlocks a god after the player has paid for the god's pack", async () => {
   expect(ownedCount(player, INCENSE) - incense).toBe(600);
   expect(totalIncome(player)).toBeGreaterThan(income);
   expect(FightUtil.getBuildingTotalDollarProfit()).toBe(totalIncome(player));
-  // The next pack (2) isn't for sale before the server's third day, so both icons are hidden.
+  // The next pack (2) isn't on sale before the server's third day, so the icons of both god packs are hidden.
   expect([TempleProxy.re.getBuyInfo()!.curRefId, icons()]).toEqual([2, [false, false]]);
   await driver.tap('btnOK');
   await driver.sees('TempleMain');

@@ -12,10 +12,7 @@ function isOnSale(fnId: number): boolean {
   return pack?.functionId === fnId && isGodPackOffered(pack);
 }
 
-/**
- * Adds an icon in the main city and a navigation target for each god pack. Both belong to the pack's game feature,
- * `functionId`.
- */
+/** Adds an icon in the main city and a navigation target for each pack that unlocks a god. */
 function addPackIcons(): void {
   for (const { functionId } of TempleRefMgr.it.getBuyRefs()) {
     const way = FunctionOpenRefMgr.it.getFunctionOpenRefById(functionId)?.getWayRefId;

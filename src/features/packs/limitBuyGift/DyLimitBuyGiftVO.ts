@@ -9,7 +9,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import type { CmdLimitBuyGiftActivityDayRewardInfo } from '#protocol/net';
 import { GiftType, hasRequiredPacks, type LimitBuyGift } from './LimitBuyGiftRules';
 
-/** The player's purchases in one round of the activity. */
+/** Activity that sells packs with purchase limits, with the player's purchases and claimed daily rewards. */
 export class DyLimitBuyGiftVO {
   declare readonly activity: DynamicActivityVO;
   declare readonly rows: readonly LimitBuyGift[];

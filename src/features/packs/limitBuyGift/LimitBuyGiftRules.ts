@@ -18,7 +18,7 @@ export enum GiftPage {
   diamonds = 2,
 }
 
-/** Whether the player has bought the packs that this one requires. */
+/** Whether the player has bought all packs that are required to buy this pack (`preGift`). */
 export const hasRequiredPacks = ({ preGift }: LimitBuyGift, bought: (refId: number) => number): boolean =>
   preGift === '' ||
   preGift.split('#').every((entry) => {

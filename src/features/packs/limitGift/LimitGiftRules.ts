@@ -7,6 +7,6 @@ interface Triggered {
   readonly custom: readonly number[];
 }
 
-/** Finds the packs that are put on offer by an event. `value` is the id of the missing item or of the main task. */
+/** Finds the packs to offer when the player lacks the item `value`, or taps the main task `value`. */
 export const findTriggeredGifts = <R extends Triggered>(rows: readonly R[], trigger: GiftTrigger, value: number): R[] =>
   rows.filter(({ custom: [kind, wanted] }) => kind === trigger && wanted === value);

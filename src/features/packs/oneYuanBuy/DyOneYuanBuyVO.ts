@@ -6,7 +6,7 @@ import type { CmdOneYuanBuyInfo } from '#protocol/net';
 import { isFree, type OneYuanPack, OneYuanState } from './OneYuanRules';
 import type { oneYuanBuyConfigRef } from './tables';
 
-/** Packs of one activity round, and which of them the player has received. */
+/** Activity that sells cheap packs, and which of these packs the player has received. */
 export class DyOneYuanBuyVO {
   declare readonly activity: DynamicActivityVO;
   declare readonly packs: readonly OneYuanPack[];

@@ -12,7 +12,7 @@ export const ONE_YUAN_MESSAGES = [
   DynamicOneYuanBuyRewardBc,
 ] as const;
 
-/** Badge of each activity, shown while the player can claim a free pack. Also lights the badge of the recharge view. */
+/** Badges of the activities with cheap packs and of the recharge view, lit while the player can claim a free pack. */
 export const dyOneYuanBuyCtrl = badges({
   fnId: EFnId.dyOneYuanBuy,
   within: EFnId.diamondsRecharge,

@@ -59,7 +59,7 @@ it('sells all packs at once with a bonus', async () => {
 it('no longer sells all packs at once after the player has bought one of them', async () => {
   const { activityId } = record();
   world.clock.leap(14 * DAY);
-  // Wait for the next round of the activity. The views of the previous round close first.
+  // Wait until the activity starts again with a new id. The views of its last run close first.
   await driver.until(() => driver.views().length === 1 && ![undefined, activityId].includes(record()?.activityId));
   await driver.open('RechargeDiamondView', { data: eOpenRefId.dyOneYuanBuy });
   await driver.until(() => taken().every((one) => !one));

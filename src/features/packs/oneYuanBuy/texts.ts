@@ -1,4 +1,4 @@
-/** Texts for one-yuan packs. */
+/** Texts for cheap packs, which cost one yuan and up. */
 export const oneYuanBuyTexts = {
   p613: '一次全部买下更划算，还多送一份礼物。要全部买下吗？',
   buyAll: '全部买下',

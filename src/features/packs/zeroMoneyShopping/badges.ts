@@ -6,10 +6,7 @@ import { CmdCode } from '#protocol/codes';
 import { refundOffers, type ZeroBuyRef } from './ZeroBuyRefMgr';
 import { ZeroMoneyShoppingProxy } from './ZeroMoneyShoppingProxy';
 
-/**
- * Key under which the server stores whether a pack is still new to the player: true by default, false once the player
- * has seen the pack.
- */
+/** Key under which the server stores `false` once the player has seen a pack. Until then, the pack is new. */
 export const newOfferKey = (refId: number): string => `ZeroBuy${refId}`;
 
 function hasOfferBadge(row: ZeroBuyRef): boolean {
@@ -20,7 +17,7 @@ function hasOfferBadge(row: ZeroBuyRef): boolean {
 
 const { ZeroBuyInfo, ZeroBuy, ZeroBuyReturnReward, ZeroBuyDailyReward, PlayerAppendInfoSave, PlayerBc } = CmdCode;
 
-/** Badge of each pack, shown while the player can claim a reward or refund, or hasn't seen the pack yet. */
+/** Badge of each pack with a later refund, lit if the pack is new or the player can claim a reward or refund. */
 export const zeroMoneyShoppingCtrl = badges({
   fnId: EFnId.zeroMoneyShopping,
   on: [ZeroBuyInfo, ZeroBuy, ZeroBuyReturnReward, ZeroBuyDailyReward, PlayerAppendInfoSave, PlayerBc],

@@ -4,10 +4,7 @@ import { bigFourTalentExchangeRef } from './tables';
 
 export type BigFourTalentExchangeRef = RowOf<typeof bigFourTalentExchangeRef>;
 
-/**
- * Partners that players can get in exchange for tokens. `getAllRefs` returns the partners on one exchange page, by
- * `type`.
- */
+/** Partners that players can get in exchange for tokens. `getAllRefs` returns those on one exchange page. */
 export const BigFourTalentExchangeRefMgr = refs(bigFourTalentExchangeRef, {
   id: 'getBigFourTalentExchangeRefById',
   by: { getAllRefs: 'type' },

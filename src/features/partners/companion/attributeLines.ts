@@ -6,7 +6,7 @@ import type { IconAttribute } from '#kit/cell/FactCard';
 
 type Values = ReadonlyMap<AttributeType, number>;
 
-/** Attribute with its current value, as shown in a list. Minimum and maximum share one entry, such as "120-150". */
+/** List entry with an attribute's name and value. Minimum and maximum attack share one entry, such as "120-150". */
 export interface AttributeLine {
   readonly type: AttributeType;
   readonly name: string;

@@ -2,10 +2,7 @@ import type { AttributeTriple, AttributeType } from '#features/partners/fight/At
 import { FightAttributionVO } from '#features/partners/fight/FightAttributionVO';
 import { FightAttrUtil } from '#features/partners/fight/FightAttrUtil';
 
-/**
- * Creates an attribute set from triples of type, value and ratio. If a type occurs several times, only its last triple
- * counts.
- */
+/** Creates an attribute set from triples of type, value and ratio. Only the last triple of each type counts. */
 export const attributeSet = (
   values: Iterable<AttributeTriple | readonly [AttributeType, number]>,
 ): FightAttributionVO => FightAttributionVO.parseByArr([...values]);

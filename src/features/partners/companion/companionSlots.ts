@@ -16,5 +16,5 @@ export interface CompanionSlot {
   takeBack(talent: number): Promise<unknown>;
 }
 
-/** Slots for a vehicle and a pet on a partner's page. Each of these two features adds its slot in `plug`. */
+/** Slots for a vehicle and a pet on a partner's page. The vehicle and pet features add them at start-up. */
 export const companionSlots: { boxVehicle?: CompanionSlot; boxPet?: CompanionSlot } = {};

@@ -16,19 +16,13 @@ interface Companion {
   talentRefId: number;
 }
 
-/**
- * Copies all fields of `news` into the record. `for…in` includes defaults from the message's prototype, which stand for
- * fields that the server left out.
- */
+/** Copies all fields of `news` into the record, including defaults for fields that the server left out. */
 export function copyFields<C extends object>(record: C, news: Partial<C>): C {
   for (const name in news) record[name] = news[name] as C[typeof name];
   return record;
 }
 
-/**
- * The player's vehicles or pets by unique id, which can be a number or a `bigint`. Updates change the records in place,
- * because views keep references to them.
- */
+/** The player's vehicles or pets. Updates change the existing objects, because views keep references to them. */
 export class Companions<C extends Companion> {
   private readonly records = new KeyedList<C>(({ uniqueId }) => longToNumber(uniqueId));
 
@@ -45,7 +39,7 @@ export class Companions<C extends Companion> {
     return (talent > 0 && this.all.find(({ talentRefId }) => talentRefId === talent)) || null;
   }
 
-  /** Replaces the list. Vehicles or pets that are still in the list keep their objects, with updated fields. */
+  /** Replaces the list of vehicles or pets. Updates their existing objects, because views keep references to them. */
   fill(records: readonly C[]): void {
     this.records.fill(records.map((record) => copyFields(this.get(record.uniqueId) ?? record, record)));
   }
@@ -70,10 +64,7 @@ export class Companions<C extends Companion> {
   }
 }
 
-/**
- * Finds the list entry `step` positions after `one`, or before `one` if `step` is negative. Wraps around at the ends of
- * the list.
- */
+/** Finds the list entry `step` positions after `one`. Continues at the other end of the list if necessary. */
 export function nextInCycle<C>(list: readonly C[], one: C, step: number): C {
   const at = list.indexOf(one);
   return (at < 0 ? list[0] : list[(at + step + list.length) % list.length]) ?? one;

@@ -64,9 +64,7 @@ export const RATE_COLUMNS: Readonly<Partial<Record<AttributeName, string>>> = {
   maxHp: 'maxHpRate',
 };
 
-/**
- * Reads the bonuses of a row in a design table, from the columns named like attributes and from the list in `effect`.
- */
+/** Reads attribute bonuses from a design row: from columns named like attributes, and from the list in `effect`. */
 export function rowAttributes(row: object | null | undefined): AttributeTriple[] {
   if (!row) return [];
   const cells = row as Readonly<Record<string, unknown>>;
@@ -86,10 +84,7 @@ interface Amount {
   readonly tenThousand: number;
 }
 
-/**
- * Calculates the final value of an attribute from its base value and the sum of all bonuses. Attributes of the group
- * `ratio` are returned as fractions.
- */
+/** Calculates an attribute from its base value and all bonuses. Returns a fraction for attributes of group `ratio`. */
 export function finalAttributeValue(type: number, base: Amount, bonus: Amount): number {
   switch (attributeGroup(type)) {
     case 'scaled':

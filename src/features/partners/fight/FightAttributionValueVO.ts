@@ -60,6 +60,6 @@ export class FightAttributionValueVO extends Numbers {
   }
 }
 
-/** Applies an additional bonus to a final value. Negative bonuses are ignored. */
+/** Applies a bonus that counts on top of an attribute's final value. Ignores negative bonuses. */
 const applyAdditional = (value: number, { attrNum, tenThousand }: FightAttrShowVO): number =>
   value * (1 + Math.max(0, tenThousand) / 10_000) + Math.max(0, attrNum);

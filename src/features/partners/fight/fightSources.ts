@@ -10,9 +10,7 @@ export interface IncomeSource {
   ratio?(building: number): number;
 }
 
-/**
- * Bonus to the attributes of partners. A bonus with a label has its own row in the breakdown of a partner's attributes.
- */
+/** Bonus to partners' attributes. `label` names the bonus in the breakdown of a partner's attributes. */
 export interface TalentBonus {
   readonly label?: TextKey;
   of(talent: number): FightAttributionVO | null;
@@ -30,10 +28,7 @@ export interface PartnerSource {
   power(talent: number): number;
 }
 
-/**
- * Sources of the bonuses from which `FightUtil` calculates the income of shops and the attributes of partners. Features
- * add their bonuses at start-up, in `plug`. Their order doesn't matter, because all bonuses are added up.
- */
+/** Data and bonuses that features register at start-up, to calculate shops' income and partners' attributes. */
 export const fightSources = {
   income: [] as IncomeSource[],
   partners: {

@@ -17,9 +17,7 @@ export const levelProgress = (targets: readonly number[], intimacy: number): num
     return Math.min(1, Math.max(0, (intimacy - from) / (target - from)));
   });
 
-/**
- * Friendship levels whose reward box the player can claim. `taken` contains the levels whose box was already claimed.
- */
+/** Friendship levels whose reward box the player can claim. `taken` lists the levels with a claimed box. */
 export const claimableBoxes = (level: number, taken: readonly number[]): number[] =>
   Array.from({ length: Math.max(0, level - FIRST_BOX_LEVEL + 1) }, (_, i) => FIRST_BOX_LEVEL + i).filter(
     (box) => !taken.includes(box),

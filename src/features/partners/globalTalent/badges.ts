@@ -66,9 +66,7 @@ const boxBadges = (): [path: string, isLit: boolean][] =>
       .map((row) => [RPGlobalTalentPath.boxPath(city, refId, row.refId), full.includes(row.refId)]);
   });
 
-/**
- * Badges of the cities, shown while the player can give a gift or claim a reward box, or has no friends in a city yet.
- */
+/** Badges of the cities: for possible gifts, unclaimed reward boxes, and cities where the player has no friends yet. */
 export const globalTalentCtrl = badges({
   fnId: eOpenRefId.globalTalent,
   on: [

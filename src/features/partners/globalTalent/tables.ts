@@ -12,9 +12,7 @@ export const globalTalentCityRef = table('GlobalTalentCityRef', 'refId', {
   unlockLevelRefId: 'int>PlayerLevelRef',
 });
 
-/**
- * People that the player can befriend in a city. `soulMateIntimacy` is the required intimacy with the city's soulmate.
- */
+/** People that the player can befriend in a city. Requires the intimacy `soulMateIntimacy` with the city's soulmate. */
 export const globalTalentRef = table('GlobalTalentRef', 'talentRefId', {
   talentRefId: 'int>TalentRef',
   cityRefId: 'int>GlobalTalentCityRef',

@@ -39,7 +39,7 @@ interface Pets {
   gifts: readonly number[];
   /** Ids of the activated pages of the pet book. Each page strengthens all partners. */
   entries: readonly number[];
-  /** Whether the last injection, an upgrade with spirit stones, raised the pet's soul level. */
+  /** Whether the last injection, an upgrade with soul stones, raised the pet's soul level. */
   hasNewSoul: boolean;
   readonly pools: DrawPools;
   lotteryBoxCount: number;
@@ -51,7 +51,7 @@ const TICKETS_FOR_TEN = 10;
 export class PetProxy extends StateProxy<Pets> {
   static override readonly NAME: string = 'PetProxy';
   declare static readonly re: PetProxy;
-  /** Id of the egg lottery. `lotteryPoolId` is the class of prizes that is guaranteed after some draws. */
+  /** Id of the egg lottery. `lotteryPoolId` is the id of its rarest prizes, the golden pets. */
   static readonly lotteryId = 4;
   static readonly lotteryPoolId = 405;
 
@@ -241,7 +241,7 @@ export class PetProxy extends StateProxy<Pets> {
     );
   }
 
-  /** Time of the next free egg. Far in the future until the server has sent it. */
+  /** Server time of the next free egg, in milliseconds. Far in the future until the server has sent this time. */
   getLotteryFreeTime = (): number => this.state.pools.freeTime(PetProxy.lotteryId) ?? Number.MAX_SAFE_INTEGER;
   hasPetFreeLottery = (): boolean => this.state.pools.isFree(PetProxy.lotteryId);
   /** Number of eggs that the player has opened in the lottery since the last golden pet. */

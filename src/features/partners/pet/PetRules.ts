@@ -25,8 +25,8 @@ export const FOOD = 200115;
 const { operate, minAtk, maxAtk, minHp, maxHp, crit, def } = eAttributeType;
 
 /**
- * Columns of `petSoulRef` with the limits for injections (upgrades with soul stones), by attribute type. Maximum attack
- * and maximum hit points have no column: injections raise them together with the minimum.
+ * Columns of `petSoulRef` with the limits of soul upgrades, by attribute type. Maximum attack and maximum hit points
+ * have no column: soul upgrades raise them together with the minimum.
  */
 export const SOUL_CAPS = {
   [operate]: 'maxOperate',
@@ -66,9 +66,7 @@ export function attributes(id: number, pet?: Pet | null): Map<AttributeType, num
   return new Map(attributeTypes.map((type) => [type, scaledAttributeValue(all, type)]));
 }
 
-/**
- * Attributes for display. Pets show one value for attack and one for hit points, so the maximum is set to the minimum.
- */
+/** Attributes of a pet for display. Attack and hit points have one value each: the maximum is set to the minimum. */
 export function shownAttributes(id: number, pet?: Pet | null): Map<AttributeType, number> {
   const all = attributes(id, pet);
   return all.set(maxAtk, all.get(minAtk)!).set(maxHp, all.get(minHp)!);
@@ -131,8 +129,5 @@ export function refund({ itemRefId, level, breakLevel, injectionInfo }: Pet): Go
   return mergeGoods([...soul, ...starsCost(id, breakLevel ?? 0), food]).filter(({ count }) => count > 0);
 }
 
-/**
- * Whether a pet has no upgrades and isn't assigned to a partner. Only such pets can be sold, or spent on another pet's
- * stars.
- */
+/** Whether a pet has no upgrades and no partner. Only such pets can be sold, or spent on another pet's stars. */
 export const isIdle = (pet: Pet): boolean => !pet.talentRefId && refund(pet).length === 0;

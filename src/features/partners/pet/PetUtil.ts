@@ -97,8 +97,6 @@ export class PetUtil {
     Number(!a.talentRefId) - Number(!b.talentRefId) ||
     rules.power(b.itemRefId ?? 0, b) - rules.power(a.itemRefId ?? 0, a);
 
-  // Pictures and views
-
   static putPetIntoContainer(kind: number, box: Node, scale = 1): void {
     showCompanion(box, { skin: PathUtil.getPetPath(kind), width: 260, height: 300 }, scale);
   }

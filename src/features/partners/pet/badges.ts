@@ -44,9 +44,7 @@ export const petCtrl = badges({
   },
 });
 
-/**
- * Badge of the pet book. Appears if the player can activate a page, or claim the gift for a newly found kind of pet.
- */
+/** Badge of the pet book, shown if the player can activate a page or claim the gift for a new kind of pet. */
 export const petBookBadges = badges({
   fnId: eOpenRefId.pet,
   below: () => petCtrl.path(),
@@ -54,10 +52,7 @@ export const petBookBadges = badges({
   lights: { Book: () => PetProxy.re.hasAnyBookCanActive() || PetProxy.re.hasAnyPetCanActive() },
 });
 
-/**
- * Path of the badge on buttons that open the player's pet list. With a pet's id, path of the badge on that pet in the
- * list.
- */
+/** Path of the badge on buttons that open the pet list. With a pet's id, path of the badge on that pet in the list. */
 export const petListBadgePath = (...pet: readonly [id: number | bigint] | readonly []): string =>
   petCtrl.path('Item', ...pet.map(longToNumber));
 

@@ -21,10 +21,7 @@ export const petLevelRef = table('PetLevelRef', ['refId', 'level'], {
   effect: 'json',
 });
 
-/**
- * Soul levels of pets. A higher soul level allows injections (upgrades with soul stones) to add more to an attribute,
- * up to the value in the `max…` column.
- */
+/** Soul levels of pets. The `max…` columns limit how much upgrades with soul stones can add to an attribute. */
 export const petSoulRef = table('PetSoulRef', ['refId', 'level'], {
   refId: 'int>PetRef',
   level: 'int',
@@ -50,10 +47,7 @@ export const petStarRef = table('PetStarRef', ['refId', 'star'], {
   effect: 'json',
 });
 
-/**
- * Pages of the pet book. When the player has found all pets of a page, the page can be activated. It then gives
- * attribute bonuses to all partners.
- */
+/** Pages of the pet book. Activating a page requires all its pets, and gives attribute bonuses to all partners. */
 export const petBookRef = table('PetBookRef', 'refId', {
   refId: 'int',
   name: 'text',

@@ -20,8 +20,8 @@ const { buildingSkill, makeMoneySkill, battleSkill, passiveSkill, onBattleSkill,
   CmdTalentSkillType;
 
 /**
- * Kinds of partner skills. `id` is the column of `TalentRef` with the skill's id, and `most` the column of
- * `TalentMaxRef` with the skill's maximum level. `isShop` means that the skill's rows are in `BuildingMoneySkillRef`.
+ * Kinds of partner skills. `id` and `most` name the columns with the skill's id (in `TalentRef`) and maximum level (in
+ * `TalentMaxRef`). If `isShop` is true, the skill's rows are in `BuildingMoneySkillRef`.
  */
 export const SKILL_KINDS = [
   { type: makeMoneySkill, id: 'makeMoneySkill', most: 'moneySkillLv', isShop: true },

@@ -63,10 +63,7 @@ export function activeBonds(talent: number, owns: (id: number) => boolean): numb
   return (row ? bondsOf(row) : []).filter((id) => rows(tables.fettersSkillRef).get(id)?.condition.every(owns));
 }
 
-/**
- * Attribute bonuses of the given bonds. If two bonds raise the same attribute, their percentages add up, but the later
- * bond's fixed value replaces the earlier one.
- */
+/** Attribute bonuses of bonds. For each attribute, all percentages add up, but only the last fixed value counts. */
 export function bondEffects(bonds: readonly number[]): AttributeTriple[] {
   const triples = effectsOf(bonds.map((id) => rows(tables.fettersSkillRef).get(id)));
   return triples.map(([type = 0, value = 0, ratio = 0], i) => {
@@ -98,10 +95,7 @@ export function featureBonuses(talent: Talent, everybody: readonly Talent[]): At
   ];
 }
 
-/**
- * Calculates the final attributes of a partner: own value x (1 + sum of all percentages) + fixed bonuses. Attributes
- * that are percentages are returned in ten-thousandths.
- */
+/** Calculates a partner's final attributes, including `bonuses`. Percentages are returned in ten-thousandths. */
 export function partnerAttributes(talent: Talent, bonuses: readonly AttributeTriple[]): Map<AttributeType, number> {
   const own = ownAttributes(talent);
   const ratios = own.map(([type = 0, , ratio = 0]) => [type, 0, ratio]);

@@ -10,7 +10,7 @@ const BOOK_ATTRIBUTES: readonly number[] = [minAtk, maxAtk, minHp, maxHp];
 
 /** Page about a partner in the partner book. Partners that the player doesn't have yet also have a page. */
 export class TalentBookVO {
-  /** -1 until the player activates the page. */
+  /** Level of the partner's page, from 0 to the partner's number of stars; -1 until the player activates the page. */
   bookLevel = -1;
   talentStar = 0;
   isHave = false;
@@ -56,10 +56,7 @@ export class TalentBookVO {
   getImgName = (): string => `img${this.ref.imgTalentBg}big`;
 }
 
-/**
- * Partner book: a chapter for each country, with a page for each partner. Activated pages give attribute bonuses to all
- * partners.
- */
+/** Partner book with a page for each partner. Activated pages give attribute bonuses to all partners. */
 export class TalentBookMgr {
   static ins(): TalentBookMgr {
     return singleton(this);

@@ -25,10 +25,7 @@ import * as rules from './TalentRules';
 
 type Long = number | bigint;
 
-/**
- * State of a partner for views. Also stands for a line-up position without a partner: `talentRefId` is then 0 if the
- * position is vacant, and -1 if it is locked.
- */
+/** State of a partner, or a line-up position without a partner: `talentRefId` is 0 if vacant, and -1 if locked. */
 export class TalentInfoVO {
   talentRefId = 0;
   level = 0;

@@ -62,8 +62,6 @@ export class TalentProxy extends StateProxy<Partners> {
     TalentBookMgr.clear();
   }
 
-  // Partners
-
   getTalentInfoVO(id: number): TalentInfoVO | null {
     return this.state.talents.get(id) ?? null;
   }
@@ -133,8 +131,6 @@ export class TalentProxy extends StateProxy<Partners> {
       this.setTalentPower();
     });
   }
-
-  // Requests
 
   sendTalentList = () =>
     request(CmdCode.TalentList, null, ({ talentInfo }) => {
@@ -244,7 +240,7 @@ export class TalentProxy extends StateProxy<Partners> {
     else GameLog.error('the server changed a partner that the player does not have:', id);
   }
 
-  // Conditions for battles, star maps and aureoles
+  // Requirements for battles, star maps (`Potential`) and aureoles
 
   /** Whether at least one partner is in the line-up. */
   isEnableToFight(): boolean {

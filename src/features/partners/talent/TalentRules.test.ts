@@ -24,8 +24,8 @@ it.each([
 );
 
 it.each([
-  // Positions without VIP, VIP level, and the expected result: the number of additional positions, and the next VIP
-  // level that adds one. VIP level 3 adds none.
+  // Line-up positions without VIP, VIP level, and the expected result: the number of positions that VIP adds, and the
+  // next VIP level that adds another position. VIP level 3 adds none.
   [3, 0, [0, 2]],
   [3, 2, [1, 5]],
   [3, 9, [2, -1]],

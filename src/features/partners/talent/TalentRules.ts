@@ -30,10 +30,7 @@ export const TRAINABLE_ATTRIBUTES = [
   [maxHp, 'hpUpperLimitMax'],
 ] as const;
 
-/**
- * Finds the row with the training limits for a partner level. Each row applies up to its own `level`, and the last row
- * also to all higher levels.
- */
+/** Finds the training limits for a partner level. Rows apply up to their `level`, the last row also above it. */
 export function findTrainingLimits<R extends { readonly level: number }>(
   bands: readonly R[],
   level: number,
@@ -118,10 +115,7 @@ export function starMapPointCost(
   return [...parseRewards(cost), ...(token && costFragment > 0 ? [{ id: token.id, count: costFragment }] : [])];
 }
 
-/**
- * Price of the next level of an aureole (an upgradeable attribute bonus). Empty at the highest level, even if the
- * design row has a price.
- */
+/** Price of the next level of an aureole, an upgradeable attribute bonus. Empty at the highest level. */
 export function aureoleCost(talent: number, refId: number, level: number): string {
   const order = rows(tables.talentRef).get(talent)?.order ?? 0;
   const [now, next] = [level, level + 1].map((at) => rows(tables.talentAureoleRef).get(order, refId, at));
@@ -130,10 +124,7 @@ export function aureoleCost(talent: number, refId: number, level: number): strin
 
 // Reset
 
-/**
- * Items that the player gets back for resetting a partner. Doesn't include the cost of stars and of the page in the
- * partner book, because a reset keeps them.
- */
+/** Items that the player gets back for resetting a partner. The partner keeps the stars and the partner book page. */
 export function resetRefund(talent: Talent): Price[] {
   const { talentRefId = 0, level = 1, skillInfos = [], proficiencyLevel = 0, aureole = [] } = talent;
   const row = rows(tables.talentRef).get(talentRefId!);
@@ -171,9 +162,8 @@ export function trainingRefund({ trainingInfo = [] }: Talent): Price[] {
 const ERRAND_ATTRIBUTES: readonly number[] = [operate, minAtk, maxAtk, minHp, maxHp, eAttributeType.power];
 
 /**
- * Chance from 20 to 100 percent that a partner succeeds in an errand. `value` is the partner's value of the attribute
- * `type`. `certain` lists the values that guarantee success, in the order of `ERRAND_ATTRIBUTES`, such as
- * "10_4_6_40_60_150".
+ * Chance (20 to 100 percent) that a partner succeeds in an errand that tests the attribute `type`. `certain` lists the
+ * values that guarantee success, in the order of `ERRAND_ATTRIBUTES`: "10_4_6_40_60_150".
  */
 export function errandChance(type: number, value: number, certain = ''): number {
   const reference = Number(certain.split('_')[ERRAND_ATTRIBUTES.indexOf(type)]);

@@ -48,10 +48,7 @@ export interface BreakdownRow {
   readonly label: string;
   readonly values: readonly number[];
 }
-/**
- * Breakdown of an attribute group by source: the partner's `own` values, the percentages (`rates`) that multiply them,
- * and fixed bonuses (`extra`) that are added afterwards.
- */
+/** Sources of attributes: the partner's `own` values, percentages of them (`rates`), and fixed bonuses (`extra`). */
 export interface AttributeBreakdown {
   readonly types: readonly AttributeType[];
   readonly own: readonly BreakdownRow[];
@@ -235,7 +232,7 @@ export class TalentUtil {
     ];
   }
 
-  /** Data for the partner's card in grids and line-ups. */
+  /** Converts a partner to the data that a `PartnerCard` shows: name, quality, level and stars. */
   static cardOf(talent: TalentInfoVO): Partner {
     const { ref, order, level, star } = talent;
     return { talentId: ref.talentId, name: ref.name, quality: order + 1, level: level || undefined, stars: star };

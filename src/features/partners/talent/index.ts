@@ -103,10 +103,7 @@ function closePartner(): void {
   ViewMgr.it.popByName('TalentBattleInfoDialog');
 }
 
-/**
- * Creates a function that opens a page about a partner: the one in `args`, or else the strongest partner in the
- * line-up.
- */
+/** Creates a function that opens `page` for the partner in `args`, or else for the line-up's strongest partner. */
 function openPartnerPage(page: 'TalentBattleInfoDialog' | 'TalentTrainingDialog') {
   return ({ args }: NavigationRequest): void => {
     // A string in `args` isn't a partner: it is only the name of the view from which the player came.

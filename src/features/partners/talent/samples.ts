@@ -11,8 +11,8 @@ const record = { talentRefId: LI, level: 30, star: 3, starRefId: 15, skillInfos:
 const li = (): TalentInfoVO => TalentInfoVO.from(record);
 
 /**
- * Returns the id of a partner that the player has, as a view's argument. Adds the partner if necessary, because some
- * views can't show others.
+ * Returns the id of one of the player's partners, as a view's argument. If the player doesn't have this partner yet,
+ * adds the partner first: some views show only the player's own partners.
  */
 function ownedPartner(): readonly [talent: number] {
   if (!TalentProxy.re.getTalentInfoVO(LI)) TalentProxy.re.updateTalentOnBattle(record);

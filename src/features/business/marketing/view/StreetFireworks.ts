@@ -45,7 +45,7 @@ interface Place {
   readonly y: number;
 }
 
-/** Plays fireworks over the open shops of the street until the celebration's score is reached. */
+/** Plays fireworks over the open shops when the player holds a celebration, and counts up the celebration's score. */
 export class StreetFireworks extends SMediator {
   static override readonly NAME: string = 'StreetFireworks';
 
@@ -127,10 +127,7 @@ export class StreetFireworks extends SMediator {
     }
   }
 
-  /**
-   * Repeats small fireworks over a shop until the score is reached. After each firework, a partner's portrait appears
-   * and a coin flies to the score.
-   */
+  /** Repeats small fireworks over a shop until the score on screen has grown to the celebration's result. */
   private async fire(panel: BuildingMarketView, shop: IndustryInfoVO): Promise<void> {
     const { boxShow } = panel;
     const box = this.boxOf(shop.industryRefId);

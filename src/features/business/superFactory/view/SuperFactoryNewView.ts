@@ -185,9 +185,7 @@ export class SuperFactoryNewView extends view(SuperFactoryNewViewUI) {
     this.ui.panelPlayer.sortChildren((a, b) => a.y - b.y);
   }
 
-  /**
-   * Vertical position on the road. Players with consecutive numbers are far apart, so that their names don't overlap.
-   */
+  /** Vertical position of a player on the road. Separates successive players, so that their names don't overlap. */
   private laneOf(place: number): number {
     return (((place * 4) % WALKERS) / WALKERS) * (this.ui.panelPlayer.height - 100);
   }

@@ -110,7 +110,7 @@ export class TempleMain extends view(TempleMainUI, eOpenRefId.Temple)<GodRef> {
       const isDone = level >= it.getprogNum(this.god.refId, refId)[1];
       const name = isDone ? pic : lockPic;
       const medal = this.medal(refId);
-      // The scene has only six medals, but the design tables may contain more parts.
+      // The scene has medals for only six statue parts, but the design tables may contain more parts.
       if (!medal) continue;
       medal.skin = name ? PathUtil.getTemple(name) : '';
       if (isDone) last = refId;

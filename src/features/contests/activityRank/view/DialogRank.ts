@@ -6,7 +6,7 @@ import { DialogRankUI } from '#ui/activityRank/DialogRank';
 import { ActivityRankProxy } from '../ActivityRankProxy';
 import { forwardRankRows } from './forwardRankRows';
 
-/** Ranking of the players by their score on the prize wheel. */
+/** Ranking of the players by their score on the prize wheel of the daily spending contest. */
 export class DialogRank extends view(DialogRankUI) {
   protected override onInitUI(): void {
     const { records } = ActivityRankProxy.re;

@@ -8,9 +8,7 @@ import { ActivityRankProxy } from '../ActivityRankProxy';
 import type { ForwardRankConfig } from '../ActivityRankRules';
 import type { ForwardRankVO } from '../ForwardRankVO';
 
-/**
- * Base class for the tabs of the spending contest. Redraws the tab when the contest, the player or the items change.
- */
+/** Base class for tabs of the spending contest. Redraws a tab when the contest, player or items change. */
 export abstract class ForwardPage<U extends Node & { readonly timeLine: TimeLine }> extends BaseActivitySubMediator<U> {
   protected override getActivityType(): CmdEnumActivityType {
     return CmdEnumActivityType.ForwardRank;

@@ -114,7 +114,7 @@ forward.hears('spent', (run, count, item) => {
   run.player.tell(CmdCode.ForwardRankScoreBc, { info: infoOf(run.steps), ...scoreRanking(run) });
 });
 
-/** Adds prizes to the area's log of the wheel, and sends the log to all online players who take part. */
+/** Adds prizes to the prize wheel's log, and sends the log to all online players who take part in the contest. */
 function logPrizes(player: Player, run: Forward, won: readonly { readonly reward: string }[]): Log[] {
   const own = wheelLogs(player, run);
   const { nickname: playerName, serverId } = player.record;

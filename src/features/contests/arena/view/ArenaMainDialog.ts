@@ -101,7 +101,7 @@ export class ArenaMainDialog extends view(ArenaMainDialogUI, eOpenRefId.arena) {
     countdown(ui.labCur, takenAt + MAX_INCOME_TIME, (wait) => {
       const now = accrueCoins({ coins, countedAt, takenAt }, vo.currRank, TimerUtils.serverTime);
       ui.labCur.text = MathUtil.brief(now.coins);
-      // If the server's clock is ahead of the client's, the remaining time can exceed the maximum.
+      // The time until the coins are full can exceed the maximum if the client's clock is behind the server's.
       const left = Math.min(wait, MAX_INCOME_TIME);
       const share = 1 - left / MAX_INCOME_TIME;
       ui.labTime.text = left > 0 ? TimerUtils.leftTime(left, 'hh:mm:ss') + Language.showFullIn : Language.arenaFull;
@@ -129,10 +129,7 @@ export class ArenaMainDialog extends view(ArenaMainDialogUI, eOpenRefId.arena) {
   }
 }
 
-/**
- * Galleries to show, the highest first. The highest one shows the leader, and the player's own gallery shows the
- * player's rank.
- */
+/** Galleries (ranges of ranks) to show, with portraits of the player and of the arena's leader. */
 function galleries(vo: ArenaPlayerVO): ArenaGallery[] {
   const { topInfo } = ArenaProxy.re;
   return visibleGalleries(ArenaPartitionRefMgr.it.getAllRefs(), vo.ref).map((row, index) => {

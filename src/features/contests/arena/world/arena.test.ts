@@ -106,7 +106,7 @@ it('pays the reward for reaching a gallery only once', async () => {
   expect(rank?.reward.map(({ itemRefId }) => itemRefId)).toEqual([100002, COIN]);
   expect((await told).attr[0]?.key).toBe('arenaMaxRank');
   expect((await buy()).reward).toHaveLength(1);
-  // Reaching the gallery for a second time pays nothing.
+  // The reward for reaching a gallery (a range of ranks) is only paid the first time.
   swapArenaRanks(player, player.id, arenaRanking(player)[212]!);
   expect((await climb()).rank?.reward).toEqual([]);
 });

@@ -31,7 +31,7 @@ const [WON, LOST] = [20, 10];
  */
 const ABOVE = [0.03, 0.06, 0.1, 0.15];
 const BELOW = 0.05;
-/** Random variation of the distances in `ABOVE` and `BELOW`, so that a refresh finds other opponents. */
+/** Random variation of the opponents' rank distances (`ABOVE`, `BELOW`), so that a refresh finds other opponents. */
 const SPREAD = 0.25;
 /**
  * Interval at which a bot or a generated opponent challenges each player. The challenger ranks below the player, by at
@@ -80,7 +80,7 @@ function findOpponents(player: Player): number[] {
   const found = new Set<number>();
   for (const share of ABOVE) {
     let place = own - Math.max(1, step(share));
-    // Near rank 1, several distances lead to the same rank: take the next better rank that isn't used yet.
+    // Near rank 1, several distances in `ABOVE` lead to the same rank: take the next better rank that isn't used yet.
     while (found.has(place)) place--;
     if (place >= 1) found.add(place);
   }

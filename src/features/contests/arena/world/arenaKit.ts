@@ -15,24 +15,18 @@ import { arenaRankRef } from '../tables';
 
 export const ARENA_COIN = 100027;
 const PLACES = loadRows(arenaRankRef).length;
-/** Player level that unlocks the arena. The last rank requires half the power of a bot at this level. */
+/** Player level that unlocks the arena. The weakest generated opponent has half the power of a bot at this level. */
 const FIRST_LEVEL = 19;
 
 interface Ladder {
-  /**
-   * Ids of the participants by rank, starting with rank 1. Negative ids are generated opponents ("guests"): the guest
-   * with id -5 has the power required for rank 5.
-   */
+  /** Participants' ids by rank, starting with rank 1. Generated opponents have negative ids: -5 started at rank 5. */
   places: number[];
-  /** Power required for the first and the last rank. */
+  /** Power of the generated opponents for the first rank (`most`) and for the last rank (`least`). */
   readonly most: number;
   readonly least: number;
 }
 
-/**
- * Arena ranking of a server. At first, bots are ranked by power, and guests fill the other ranks. Bots with less power
- * than `least` are left out.
- */
+/** Arena ranking of a server. Starts with bots, ranked by power, and generated opponents at all other ranks. */
 const ladder = defineServerState<Ladder>('arena', (player) => {
   const people = botsOf(player).map((one) => ({ id: one.id, level: one.record.level, power: powerOf(one) }));
   const most = Math.max(...people.map(({ power }) => power));
@@ -47,7 +41,7 @@ const ladder = defineServerState<Ladder>('arena', (player) => {
   return { places, most, least };
 });
 
-/** Power required for a rank. From each rank to the next, the power falls by the same ratio. */
+/** Power of the generated opponent for a rank. From each rank to the next, the power falls by the same ratio. */
 const requiredPower = ({ most, least }: Ladder, place: number): number =>
   Math.round(most * (least / most) ** ((place - 1) / (PLACES - 1)));
 
@@ -74,10 +68,7 @@ function nameOf(id: number): string {
 export const arenaPowerOf = (player: Player, id: number): number =>
   id < 0 ? requiredPower(ladder(player), -id) : powerOf(requirePlayer(player.world, id));
 
-/**
- * Team of a participant for a battle against `rival`. Scales bots and generated opponents: half the rival's power means
- * half the rival's attack and health. Generated opponents use a bot's partners.
- */
+/** Returns an arena participant's team. A bot with half of `rival`'s power has half the attack and health, too. */
 export function arenaTeamOf(player: Player, id: number, rival: Team): Team {
   if (isPlayed(player, id)) return teamOf(requirePlayer(player.world, id));
   if (id > 0) return scaleTeam(teamOf(requirePlayer(player.world, id)), rival);
@@ -112,7 +103,7 @@ export function updatePurse(player: Player): ArenaPurse {
   return own.purse;
 }
 
-/** Arena record of a player, bot or guest, as sent to the client. */
+/** Arena data of a player, bot or generated opponent, as sent to the client. */
 export function arenaRecordOf(player: Player, id: number): MessageBody<CmdArenaPlayerVO> {
   const common = { playerId: id, currRank: arenaRankOf(player, id), power: arenaPowerOf(player, id) };
   if (id > 0) return { ...publicProfile(requirePlayer(player.world, id)), ...common };
@@ -141,7 +132,7 @@ export function arenaLeaderOf(player: Player): MessageBody<CmdTopInfo> {
 
 const isPlayed = ({ world }: Player, id: number): boolean => id > 0 && !requirePlayer(world, id).isNeighbour;
 
-/** Adds a newcomer at the last rank. The lowest ranked guest or bot leaves the arena to make room. */
+/** Adds a newcomer at the last rank. The lowest ranked bot or generated opponent leaves the arena to make room. */
 export function enterArena(player: Player): void {
   const own = ladder(player);
   if (arenaRankOf(player)) return;

@@ -46,16 +46,13 @@ export function serverLeaderRow(
   };
 }
 
-/**
- * Converts one of a contest's two rankings to list rows. `own` is the row of the player, or of the player's server or
- * guild.
- */
+/** Converts a contest's ranking to list rows. `own` is the row of the player, or of the player's server or guild. */
 export function formatContestBoard(contest: KfContest, kind: BoardKind): Shown & { readonly own: RankingRow } {
   const { boards, faces } = contest;
   const { best, of, place, rows: all, score } = boards[kind];
   const rows = all.map((row) => (row instanceof CommonRankVO ? contestRankRow(row) : serverLeaderRow(row, boards[1])));
   const standing = of === 'people' ? undefined : rows[place - 1];
-  // Show the player's own row if the player's server has no rank.
+  // If the player's server has no rank, show the player's own row from the ranking of players instead.
   if (of === 'servers' && !standing) return { rows, own: formatContestBoard(contest, 1).own };
   // Format the score with a decimal, so that small gains are visible.
   const shown = MathUtil.activityBrief(score);

@@ -12,7 +12,7 @@ import { labelledRankRow, ownLabelledRankRow } from './ranked';
 
 type Args = readonly [kind?: number, group?: ERankClassifyType];
 
-/** Shows a group of rankings in tabs, such as the furniture value of each shop, with the selected player's outfits. */
+/** Shows a group of rankings in tabs, such as one ranking for each shop, and the selected player's outfits. */
 export class IndustryRankDialog extends view(IndustryRankDialogUI)<Args> {
   protected override onInitUI(): void {
     const [kind = 0, group = ERankClassifyType.None] = this.args ?? [];

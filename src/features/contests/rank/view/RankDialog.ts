@@ -19,7 +19,7 @@ export class RankDialog extends view(RankDialogUI, eOpenRefId.rank, BaseTabMedia
   private kind = 0;
   private reload: () => Promise<void> = async () => {};
 
-  // Members that the subclass for cross-server rankings overrides
+  // Properties and methods that `RankKfDialog` overrides for cross-server rankings
 
   protected readonly tabIndex: number = 0;
   protected boards = () => RankUtils.getRnkSort(undefined, CmdRankType.popularity);
@@ -76,7 +76,7 @@ export class RankDialog extends view(RankDialogUI, eOpenRefId.rank, BaseTabMedia
     btnVehicle.visible = this.kind === CmdRankType.vehicleScore && listRank.selectedItem !== null;
   }
 
-  /** Stops switching between outfits while the tab is hidden. */
+  /** Stops showing the selected player's outfits in turn while the tab is hidden. */
   override byBeforeTabChanged(): void {
     void this.ui.boxClothes.show(null);
   }

@@ -15,8 +15,8 @@ import { RankKfDialog } from './RankKfDialog';
 const ACROSS = 1;
 
 /**
- * Shows all rankings: one tab for those of the player's server, one for the cross-server ones. `subArgs` is the id of
- * the ranking to select in the first tab.
+ * Shows the rankings of the player's server in one tab, and the cross-server rankings in another. `subArgs` is the id
+ * of the ranking to select in the first tab.
  */
 export class RankMain extends view(RankMainUI, eOpenRefId.rank, TabHostMediator) {
   protected override getSubNameList(): readonly ViewClass[] {

@@ -7,10 +7,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 
 const POLL_INTERVAL = 20_000;
 
-/**
- * Reloads a ranking every 20 seconds while its view exists, without blocking taps. Also reloads when the view is back
- * on top, since the player may have gained score elsewhere.
- */
+/** Reloads a ranking every 20 seconds while its view exists, and when the view is back on top. */
 export function pollRanking(board: Node, ask: () => unknown): void {
   const askAgain = (): unknown => SocketMgr.it.quietly(ask);
   const isOnTop = (): boolean => !!ViewMgr.it.getTop()?.getViewComponent().contains(board);

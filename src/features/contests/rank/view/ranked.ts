@@ -69,10 +69,7 @@ export async function fetchOutfits(playerId: number, serverId: number): Promise<
 const labelledScore = (row: CommonRankVO | CommonMyRankVO): string =>
   RankUtils.getRankShowScore(row.type, MathUtil.brief(row.getValue()), row.getRank());
 
-/**
- * Converts a ranked player to a list row. The score has a label, such as "衣裳 12" for clothes. `isAcross` adds the name
- * of the ranked player's server.
- */
+/** Converts a ranked player to a list row with a labelled score ("衣裳 12"). `isAcross` adds the server's name. */
 export const labelledRankRow = (row: CommonRankVO, isAcross = false): RankingRow => ({
   ...rankEntryOf(row),
   place: RankUtils.placeOn(row.type, row.getRank()),
@@ -82,10 +79,7 @@ export const labelledRankRow = (row: CommonRankVO, isAcross = false): RankingRow
   wardrobe: () => fetchOutfits(row.getPlayerId(), row.getServerId()),
 });
 
-/**
- * Creates the player's own row in a ranking. The score has a label, such as "衣裳 12" for clothes. Unranked if `own` is
- * null.
- */
+/** Creates the player's own ranking row, with a labelled score such as "衣裳 12". Unranked if `own` is null. */
 export function ownLabelledRankRow(own: CommonMyRankVO | null, isAcross = false): RankEntry {
   if (!own) return createOwnEntry(0, '');
   const row = createOwnEntry(RankUtils.placeOn(own.type, own.getRank()), labelledScore(own));

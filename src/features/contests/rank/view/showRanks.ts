@@ -11,7 +11,7 @@ interface Ranks {
   readonly desc?: string;
 }
 
-/** Fills the small ranking dialog that several features use. */
+/** Shows a ranking in a dialog with the layout `RankLiteDialogUI`: title, column headers, rows and own row. */
 export function showRanks(ui: RankLiteDialogUI, { title, type, rows, own, desc = '' }: Ranks): void {
   ui.lbTitle.text = title;
   ui.lbPlace.text = Language.p183;

@@ -15,7 +15,7 @@ import { KFChallengeRankStageRewardViewUI } from '#ui/rankContest/KFChallengeRan
 import { RankStageRewardProxy } from '../RankStageRewardProxy';
 import type { rankStageRef } from '../tables';
 
-/** Contest whose stage rewards are shown. */
+/** Arguments of the view: the contest, its stage rewards, and the score that counts for them. */
 export interface StagedContest {
   readonly activityId: string;
   readonly stages: readonly RowOf<typeof rankStageRef>[];

@@ -5,10 +5,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 
 const partnerPower = (): number => TalentProxy.re.talentInfoVOs.reduce((sum, { power }) => sum + power, 0);
 
-/**
- * Text with the player's current and highest value, for contests that count only increases beyond the highest value.
- * Empty for other contests.
- */
+/** Player's current and highest value as text, for contests that count only new highs. Otherwise empty. */
 export function bestValueNote(what: 'power' | 'money' | undefined, best: number | bigint): string {
   if (!what) return '';
   const { p186, p187, p188, p189, p190, p191 } = Language;

@@ -14,7 +14,7 @@ import { rankActivityGuildRewardRef, rankActivityRechargeRef, rankActivityRef, r
 
 const kindOf = (rows: RowReader): number => rows(rankActivityRef).at(-1)?.type ?? 0;
 
-/** Ranking contests within one server. The activity files define what each of them compares. */
+/** Ranking contests within one server. The files in `world/activities` define what each contest compares. */
 export const rankContests = activity(CmdEnumActivityType.RankActivity, {
   ranking: ranking({
     hasTips: true,
@@ -47,10 +47,7 @@ function claimsOf({ isPaid, owedToMember, owedToPlace, round }: Ranking) {
   };
 }
 
-/**
- * Name, president and badge of the player's guild. A guild without a score isn't in the ranking, so its own data is
- * used.
- */
+/** Name, president and badge of the player's guild, taken from the ranking or, if unranked, from the guild. */
 function guildSign({ guild: standing, round: { player } }: Ranking): ContestExtra {
   const guild = guildOf(player);
   const sign = standing?.sign ?? (guild && guildEntryVO(player.world, guild));

@@ -14,7 +14,7 @@ interface KnownRank {
   readonly id: number;
   /** Rank when the server last checked the contest's ranking for changes. */
   place: number;
-  /** Best rank whose reward the player was notified of. */
+  /** Best rank with a reward that the player was already told to be close to; infinite for none. */
   target: number;
 }
 

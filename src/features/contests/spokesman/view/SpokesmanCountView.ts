@@ -132,9 +132,7 @@ export class SpokesmanCountView extends view(SpokesmanCountViewUI, eOpenRefId.sp
     ui.btnWorship.visible = isNow && !isSpokesman && !infoVO.wish;
   }
 
-  // Penalties
-
-  /** Lists the penalties imposed by the current spokesman. Hidden for former ones. */
+  /** Lists the penalties imposed by the current spokesman. Hidden while a former spokesman is shown. */
   private runTicker(): void {
     const { list, listImg, lbQuiet } = this.ui;
     const { curVO, infoVO } = SpokesmanProxy.re;

@@ -8,10 +8,7 @@ import { SpokesmanRewardRefMgr } from '../SpokesmanRefs';
 import { honourLooks } from '../SpokesmanRules';
 import { currentSpokesmanClothes, showSpokesmanPrivileges } from './showSpokesmanPrivileges';
 
-/**
- * Tells the player about being the new spokesman, and offers to wear the spokesman's avatar frame, chat bubble and
- * title.
- */
+/** Tells the new spokesman about the privileges, and offers to wear the avatar frame, chat bubble and title. */
 export class SpokesmanGetPrivView extends view(SpokesmanGetPrivViewUI) {
   protected override onInitUI(): void {
     const { btnDetails, btnWear, roleBox } = this.ui;

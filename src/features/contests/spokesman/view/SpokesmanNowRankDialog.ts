@@ -16,7 +16,7 @@ export class SpokesmanNowRankDialog extends view(SpokesmanNowRankDialogUI, eOpen
     return {
       [CmdCode.SpokesmanRank]: async () => {
         await this.load();
-        // Select the leader again after each loaded page.
+        // Always select the leader after a page has loaded, even if the player had selected another row.
         if (!this.ui.destroyed && this.ui.list.length > 0) this.ui.list.selectedIndex = 0;
       },
     };

@@ -2,7 +2,7 @@ import { view } from '#framework/view/view';
 import { SpokesmanPriViewUI } from '#ui/spokesman/SpokesmanPriView';
 import { currentSpokesmanClothes, showSpokesmanPrivileges } from './showSpokesmanPrivileges';
 
-/** Id of the suit that the figure wears while there is no spokesman. */
+/** Id of the suit (a set of clothes) that the view's figure wears while there is no spokesman. */
 const DEFAULT_SUIT = 97;
 
 /** Shows the privileges of the spokesman. */

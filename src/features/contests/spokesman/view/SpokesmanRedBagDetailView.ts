@@ -13,7 +13,7 @@ import { SpokesmanProxy } from '../SpokesmanProxy';
 import { sendFriendRedPacket } from '../sendFriendRedPacket';
 import { isRedPacketSelected } from './item/SpokesmanFriendItem';
 
-/** Sends red packets to friends: to a single friend, or to all selected friends who have received some before. */
+/** Sends red packets: to one friend at a time, or to all selected friends in the tab with former receivers. */
 export class SpokesmanRedBagDetailView extends view(SpokesmanRedBagDetailViewUI) {
   private isRecord = false;
 

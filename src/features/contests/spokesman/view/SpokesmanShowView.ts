@@ -19,7 +19,7 @@ const ANNOUNCED_SETTLEMENT_KEY = 'SpokesmanPunch';
 
 /** Shows the top seven players of the wealth ranking on the steps of a staircase. */
 export class SpokesmanShowView extends view(SpokesmanShowViewUI, eOpenRefId.spokesman) {
-  /** Id of the latest update. An earlier update that is still loading stops. */
+  /** Counts the updates of the ranking. An update that is still loading figures stops when a newer one begins. */
   private lastUpdateId = 0;
 
   protected override listens(): EventHandlers {

@@ -4,7 +4,7 @@ import { view } from '#framework/view/view';
 import { SpokesmanWorshipViewUI } from '#ui/spokesman/SpokesmanWorshipView';
 import { SpokesmanProxy } from '../SpokesmanProxy';
 
-/** Greeting from the spokesman, shown after the player's worship. */
+/** Shows the spokesman's greeting after the player has worshipped the spokesman, which is possible once a day. */
 export class SpokesmanWorshipView extends view(SpokesmanWorshipViewUI, eOpenRefId.spokesman) {
   protected override onInitUI(): void {
     const { ui } = this;

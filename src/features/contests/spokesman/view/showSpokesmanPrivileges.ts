@@ -10,10 +10,7 @@ import { SpokesmanRewardRefMgr } from '../SpokesmanRefs';
 import { spokesmanConfig } from '../SpokesmanRules';
 import { showSpokesmanTitle } from './showSpokesmanTitle';
 
-/**
- * Shows the spokesman's avatar frame, chat bubble, title and powers. The figure wears `wear`: the id of a suit, or a
- * list of clothes.
- */
+/** Shows the spokesman's privileges, and a figure in the outfit `wear`: the id of a suit, or a list of clothes. */
 export function showSpokesmanPrivileges(ui: SpokesmanPriViewUI, wear: number | readonly number[]): void {
   const { avatarFrame, chatFace, designation } = SpokesmanRewardRefMgr.it.getFirst();
   void (typeof wear === 'number' ? ui.roleBox.suit(wear) : ui.roleBox.wear(wear));

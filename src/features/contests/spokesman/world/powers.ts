@@ -29,10 +29,7 @@ export function record(by: Player, { id: targetId }: Player, type: PenaltyType):
   return act;
 }
 
-/**
- * Penalty of this type that the player is under now. Only the latest one counts: if it was lifted, earlier ones don't
- * apply again.
- */
+/** Penalty of this type that the player is under now. Undefined if the latest penalty was lifted or is over. */
 export function activePenalty(player: Player, type: PenaltyType): Penalty | undefined {
   const latest = recentPenalties(player).findLast((act) => act.targetId === player.id && act.type === type);
   const holds = latest && !latest.cancel && player.world.clock.now() < latest.time + penaltyDuration(type);

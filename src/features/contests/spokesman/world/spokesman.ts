@@ -55,10 +55,7 @@ function lend({ world }: Player, term: SpokesmanTerm): void {
   for (const [id, looks] of loansOf(term)) lendLooks(requirePlayer(world, id), looks, until);
 }
 
-/**
- * Removes the previous term's avatar frames, chat bubbles and titles, except those that the player's new rank brings
- * again: the player may keep wearing these.
- */
+/** Takes back the previous term's avatar frames, chat bubbles and titles, except those won again for this term. */
 function takeBack({ world }: Player, before: SpokesmanTerm, term: SpokesmanTerm): void {
   const kept = loansOf(term);
   for (const [id, looks] of loansOf(before)) {

@@ -33,7 +33,7 @@ interface Wealth {
  */
 const FORTNIGHT = 14 * DAY;
 const ENDED: Readonly<Record<number, number>> = { 1: 8 * DAY, 2: DAY };
-/** Score per day of an active bot in the simulated contests. */
+/** Score that an active bot gains per day in the contests simulated for the time before the world was created. */
 const PACE = 1000;
 const TERMS_BEFORE = 4;
 
@@ -52,7 +52,7 @@ export function addWealthPoints(points: Points, contest: number, places: readonl
   }
 }
 
-/** Wealth points that bots won in the simulated contests that ended after `from`, up to `to`. */
+/** Wealth points of bots from contests simulated for a new world, which ended after `from` and up to `to`. */
 function pointsBefore({ world, record }: Player, from: number, to: number): Points {
   const points: Points = {};
   const group = serversInArea(record.serverId);
@@ -92,12 +92,12 @@ function createWealth(player: Player): Wealth {
   return { terms, points, isDressed: false };
 }
 
-/** Terms of the spokesmen, and wealth points of the current term. Shared by all servers of an area. */
+/** Terms of the spokesmen, and wealth points won in the current term. Shared by an area, a group of servers. */
 export const wealthState = defineAreaState('wealth', createWealth);
 
 export const latestSpokesmanTerm = (player: Player): SpokesmanTerm => wealthState(player).terms.at(-1)!;
 
-/** The current spokesman of the player's area. Undefined if no player had wealth points when the term began. */
+/** Current spokesman of the player's area, a group of servers. Undefined if the last wealth ranking was empty. */
 export function currentSpokesman(player: Player): Player | undefined {
   const [first] = latestSpokesmanTerm(player).places;
   return first && player.world.players.get(first.id);

@@ -28,10 +28,7 @@ export async function giveWord(
 
 const formatTradeTime = (time: Int64): string => TimerUtils.format(longToNumber(time), Language.w235);
 
-/**
- * Rows for the list of past trades, newest first: words that the player and friends gave each other, and the friends'
- * requests.
- */
+/** Rows for the history of festival words, newest first: gifts from and to friends, and friends' requests. */
 export function wordTradeRows(record: SpringRecord): ListedPlayer[] {
   const { playerId: own } = GlobalData.player;
   const gifts = [...record.friendGiveList, ...record.myGiveList].map((gift) => {

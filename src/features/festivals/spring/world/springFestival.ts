@@ -83,8 +83,6 @@ function openPacket(run: SpringRun, refId: number) {
   return grantAndRemember(run, run.packets, resolveGoods(row.reward));
 }
 
-// Red packet rain
-
 /**
  * Saves the number of red packets that the player caught, but at most as many as fell. Refuses results outside the
  * rain's period, and a second result for the same rain.
@@ -172,8 +170,8 @@ defineBotHabit('springFortune', 7 * DAY, (neighbour) => {
 });
 
 /**
- * Number of red packets that a player caught, by type. For bots only the total is known, so 60 % of it count as
- * partners' packets.
+ * Number of red packets that a player caught, by type: packets from partners, and new year's packets. For bots only the
+ * total is known, so 60 % of it count as packets from partners.
  */
 function caughtByType(person: Player, sum: number) {
   const results = springFestival.runs(person)[0]?.rains.results.flatMap(({ countInfo }) => countInfo) ?? [];

@@ -15,7 +15,7 @@ interface Rain {
   isOpenReward: boolean;
 }
 
-/** A friend's request for a word. `isGive` is true once the player has given the word. */
+/** A friend's request for a word (an item for the scrolls). `isGive` is true once the player has given the word. */
 export interface Wish {
   readonly uid: string;
   readonly time: number;
@@ -53,8 +53,9 @@ export const springFestival = activity(CmdEnumActivityType.SpringFestival, {
      */
     isNews: false,
     /**
-     * `helpedOn`: day on which a bot last gave the player a word. Giving a word to a bot resets it to 0, so that bots
-     * can give another word on the same day. `wishedOn`: day on which a bot last asked the player for a word.
+     * `helpedOn` is the day on which a bot last gave the player a word, `wishedOn` the day on which a bot last asked
+     * for one. Bots give one word a day. If the player gives a word to a bot, `helpedOn` is reset to 0, so that bots
+     * can give another one on the same day.
      */
     helpedOn: 0,
     wishedOn: 0,
@@ -79,7 +80,7 @@ export function requireOpenPart(run: SpringRun, place: number) {
   return { now, part };
 }
 
-/** Whether friends can give each other words now. */
+/** Whether friends can now give each other words, the items for the festival's scrolls. */
 export function isWordTradeOpen(run: SpringRun): boolean {
   const { now, part } = visibleFestivalPart(run, SCROLLS_INDEX);
   return !!part && isCollectingWords(run, part, now);

@@ -64,8 +64,6 @@ function giftVO(world: World, { uid, time, fromId, toId, itemId }: Gift) {
   };
 }
 
-// Asking for words
-
 /**
  * Sends a player's request for a word to a friend, and saves it with the friend. Does nothing if the friend is a bot or
  * doesn't take part in the festival.
@@ -106,8 +104,6 @@ function askFor(player: Player, run: SpringRun, itemId: number, targetId: number
   return ready;
 }
 
-// Giving words
-
 /** Grants a word to a friend, and saves the gift in both players' histories. Doesn't deduct the giver's copy. */
 function deliverWord(from: Player, to: Player, itemId: number): void {
   const { world } = from;
@@ -137,8 +133,8 @@ function give(player: Player, run: SpringRun, friend: Player, itemId: number, ui
 }
 
 /**
- * Once a day, a bot among the player's friends asks for a word, if possible for one that the player owns more than
- * once.
+ * Once a day, a bot among the player's friends asks for a word, an item for the festival's scrolls. If possible, the
+ * bot chooses a word that the player owns more than once.
  */
 defineBotHabit('springWish', DAY, (neighbour, players, random) => {
   for (const player of players) {

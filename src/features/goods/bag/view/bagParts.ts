@@ -10,7 +10,7 @@ const COLUMNS = 5;
 /** Minimum number of rows in the bag. Empty boxes fill the rest of the screen. */
 const MIN_ROWS = 8;
 
-/** Sorts items by group, then by quality from high to low. */
+/** Sorts items by the column `group` of the item table, then by quality from high to low. */
 function bagOrder(a: ItemVO, b: ItemVO): number {
   const group = (item: ItemVO): number => item.getItemConfig()?.group ?? 0;
   return group(a) - group(b) || b.order - a.order || a.itemRefId - b.itemRefId;

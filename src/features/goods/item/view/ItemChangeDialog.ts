@@ -8,10 +8,7 @@ import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { ItemComposeDialogUI } from '#ui/item/ItemComposeDialog';
 
-/**
- * Base of dialogs that convert one item into another. They stay open after a conversion, so that the player can repeat
- * it.
- */
+/** Base of dialogs that convert one item into another, and stay open for further conversions. */
 export abstract class ItemChangeDialog<A> extends view(ItemComposeDialogUI)<A> {
   protected source = new ItemVO();
   private target = new ItemVO();

@@ -3,10 +3,7 @@ import { view } from '#framework/view/view';
 import { ItemSelectOrderDialogUI } from '#ui/item/ItemSelectOrderDialog';
 import type { QualityItem } from './item/QualityItem';
 
-/**
- * `owned` contains the number of owned things for each quality from 1 to 4. The callback receives the selected
- * qualities in the order in which the player tapped them.
- */
+/** Number of pets that the player owns of each quality (1 to 4), and a callback for the selected qualities. */
 export type SelectOrderArgs = readonly [owned: readonly number[], callback: Callback];
 
 /** Lets the player select qualities (`order` in the code), for example to sell all pets of these qualities. */

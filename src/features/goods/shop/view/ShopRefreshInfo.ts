@@ -78,7 +78,7 @@ export class ShopRefreshInfo {
     return `${this.isFree ? Language.p77 : Language.p78}:`;
   }
 
-  /** Calls `refresh`. If it costs diamonds, the player has to confirm first. */
+  /** Calls `refresh`. If the refresh costs diamonds, the player has to confirm first. */
   confirmCheck(refresh: () => void): void {
     const { cost } = this;
     if (isDiamondPrice(cost)) ViewMgr.it.push('ShopConfirmRefreshView', [cost!.count, refresh]);

@@ -100,7 +100,7 @@ function drawGoods(player: Player, shop: Shop, id: number): void {
 
 const shopsOf = definePlayerState<Record<number, Shop>>('shops', () => ({}));
 
-/** Returns the current state of a shop. Changes its goods and resets daily counts if it is time. */
+/** Returns a shop's state, after resetting the refresh counts on a new day and replacing outdated random goods. */
 function currentShop(player: Player, id: number): Shop {
   if (id === eShopId.GuildShop) requireGuild(player);
   const row = shops.get(id);

@@ -134,8 +134,6 @@ export class GuildDungeonView extends view(GuildDungeonViewUI, eOpenRefId.guild)
     RPMgr.setIcon(!isDead && hasBossBadge(boss), ui.btnChanllenge);
   }
 
-  // Button handlers
-
   private async attack(isFast: boolean): Promise<void> {
     const { re } = GuildProxy;
     const current = guildBosses().find((row) => bossState(row).isCurrent);

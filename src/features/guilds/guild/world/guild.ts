@@ -405,7 +405,7 @@ export function start(world: World): void {
   world.events.on('joinedGuild', (player) => {
     for (const guild of guildsOnServer(player)) guild.applicants = guild.applicants.filter((id) => id !== player.id);
   });
-  // Reject new applications to this guild for an hour, also after an expulsion.
+  // Reject applications from players who left the guild or were expelled less than an hour ago.
   world.events.on('leftGuild', (player, { id }) => {
     rejectedUntil(player)[id] = world.clock.now() + REJECTION_TIME;
   });

@@ -48,7 +48,7 @@ const LAST_DEFEAT = 6.75 * DAY;
 const bosses = loadRows(guildBossRef);
 const bands = loadRows(guildBossRankRewardRef);
 
-/** Hit points of a boss in a guild with a single member: those of the first enemy in the boss's group. */
+/** Hit points of a boss in a guild with a single member. `group` is the boss's `groupId` in `enemyRef`. */
 const baseBossHp = (group: number): number => loadRows(enemyRef).find(({ groupId }) => groupId === group)!.hp;
 
 /** Damage that the player's side did in a battle. */
@@ -225,8 +225,6 @@ export const requestHandlers: Handlers = {
     for (const [i, member] of meant.entries()) followUp(member, {}, (i + 1) * MINUTE);
   },
 };
-
-// Ranking, and attacks by bots
 
 rankingBoards.set(CmdRankType.guildBossDamage, {
   list(player) {

@@ -107,10 +107,7 @@ function recordConstruction(player: Player, guild: Guild, exp: number, contribut
 const contributionFor = (player: Player, contribution: number): number =>
   boostContribution(contribution, guildSkillEffect(player, eGuildSkill.building));
 
-/**
- * Uses `count` building materials for guild construction, and returns the contribution points that the player earns.
- * `value` is the yield of a single material: "guildExperience_contribution".
- */
+/** Uses `count` materials for guild construction. Each yields `value`: "guildExperience_contribution". */
 export function constructWithMaterial(player: Player, value: string, count: number) {
   const guild = requireGuild(player);
   requireRoom(player, guild);
@@ -196,8 +193,6 @@ function historyOf(player: Player, guild: Guild) {
     }),
   };
 }
-
-// Construction and technologies by bots
 
 function constructAsBot(member: Player, guild: Guild, chance: number): void {
   const way = ways[Math.floor(chance * ways.length)] ?? ways[0]!;

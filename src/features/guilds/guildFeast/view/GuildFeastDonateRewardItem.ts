@@ -9,10 +9,7 @@ import type { DonateReward } from '../GuildFeastRefMgr';
 
 const [REACHED, SHORT] = ['#2ea93a', '#ff625f'];
 
-/**
- * The player's progress towards a donation reward. Sorting by `order` puts claimable rewards first and claimed ones
- * last.
- */
+/** Player's progress towards a donation reward. `order` sorts claimable rewards first, claimed ones last. */
 export function donationRewardState({ refId, count }: DonateReward) {
   const { donateCount = 0, rewardDonate = [] } = GuildFeastProxy.re.getPlayerInfo() ?? {};
   const isTaken = rewardDonate.includes(refId);

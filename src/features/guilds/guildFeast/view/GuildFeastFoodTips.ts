@@ -14,7 +14,7 @@ import { GuildFeastProxy } from '../GuildFeastProxy';
 import type { Dish } from '../GuildFeastRefMgr';
 import { showProgress } from './showProgress';
 
-/** Details of a dish: donations, rewards for eating it, and buttons to donate, get the item, or remind the guild. */
+/** Details of a dish: its donations and rewards. Members can donate here, or remind the guild to donate. */
 export class GuildFeastFoodTips extends view(GuildFeastFoodTipsUI)<Dish> {
   protected override listens(): EventHandlers {
     return {

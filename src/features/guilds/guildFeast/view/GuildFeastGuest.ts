@@ -3,7 +3,7 @@ import type { Markup } from '#engine/text/markup';
 import { pushView } from '#kit/view/tap';
 import { GuildFeastGuestUI } from '#ui/guildFeast/GuildFeastGuest';
 
-/** Numbers of the female passers-by in the main city. Guests of the feast use the same pictures. */
+/** Picture numbers of the female passers-by in the main city. Guests of the feast use the same pictures. */
 const FEMALE_SKINS = [1, 2, 3, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15];
 const FEET = { x: 36, y: 104 };
 const SIZE = 1.5;

@@ -19,7 +19,7 @@ import { GuildFeastProxy } from '../GuildFeastProxy';
 import { type Dish, GuildFeastRefMgr } from '../GuildFeastRefMgr';
 
 const [BARE, LAID] = ['single/guildFeast/hzy_05.png', 'single/guildFeast/hzy_06.png'];
-/** Controls for the tables in the feast's hall. If there are more dishes than tables, some dishes share a table. */
+/** Names of the nodes that show the tables. If there are more dishes than tables, some dishes share a table. */
 const TABLES = ['imgTable1', 'imgTable2', 'imgTable3', 'imgTable4'] as const;
 const BUBBLE = { x: 142, y: 77, size: 0.7, step: 104 };
 const BOB = { by: 10, ms: 500 };

@@ -14,10 +14,7 @@ import { GuildFeastRefMgr } from '../GuildFeastRefMgr';
 const [SIMPLE, DETAILED] = [0, 1];
 const KNOB = [0, 84];
 
-/**
- * Tab in which members vote for the feast's host. Shows a compact or a detailed list of the candidates or, without
- * candidates, the president's manor.
- */
+/** Tab in which guild members vote for the feast's host. Without candidates, it shows the president's manor. */
 export class GuildFeastVoteScript extends SMediator {
   static override readonly NAME: string = 'GuildFeastVoteScript';
   private mode = SIMPLE;

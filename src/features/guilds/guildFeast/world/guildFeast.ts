@@ -286,7 +286,7 @@ export const requestHandlers: Handlers = {
 
 export function start(world: World): void {
   world.events.on('entered', (player) => {
-    // Mail last week's unclaimed rewards at login: a player who has left the guild may never open the feast.
+    // `currentPart` mails last week's unclaimed rewards. Players who left their guild wouldn't get them otherwise.
     const { visit } = currentPart(player);
     const guild = guildOf(player);
     // The player closed the game during the feast, and has to enter it again.

@@ -36,10 +36,7 @@ export interface HostCandidate {
   readonly votes: number;
 }
 
-/**
- * A guild's feast of one week. Contains only the actions of real players: those of bots are computed from the time, and
- * aren't saved.
- */
+/** A guild's feast of one week. Contains only actions of real players: those of bots are computed when needed. */
 export interface Feast {
   week: number;
   /**
@@ -86,10 +83,7 @@ export const feastStage = (world: World): CmdGuildFeastStatus =>
 export const isGuildFeastOpen = ({ clock }: World, { openTime }: Feast): boolean =>
   openTime > 0 && openTime <= clock.now() && clock.now() < endOfFeast(openTime, feastConfig);
 
-/**
- * Returns this week's feast. Elects the host after the vote has ended, and sets the default opening time if the host
- * hasn't chosen one by then.
- */
+/** Returns this week's feast. If due, elects the host or sets the default opening time. */
 export function currentFeast(world: World, guild: Guild): Feast {
   const own = savedFeastOf(guild);
   const week = world.clock.weekOf();
@@ -106,10 +100,7 @@ const botsInGuild = (world: World, guild: Guild): Player[] =>
 const fixedRandom = ({ week }: Feast, { id }: Player, what: string | number): number =>
   createSeededRandom('feast', what, week, id)();
 
-/**
- * Members who want to host the feast, most votes first. A few bots enrol on Monday morning, and each bot votes at some
- * time on Tuesday.
- */
+/** Candidates for the feast's host, most votes first. Bots enrol on Monday and vote on Tuesday. */
 export function candidatesOf(world: World, guild: Guild, own: Feast): HostCandidate[] {
   const [now, monday] = [world.clock.now(), startOfWeek(world)];
   const others = botsInGuild(world, guild);

@@ -13,9 +13,7 @@ import { GuildEvent } from './GuildEvent';
 
 const monthAndDay = (time: number): string => TimerUtils.timeFormat(time, `M${Language.p45}d`);
 
-/**
- * Lists the tasks that the members of a guild complete together, with rewards for the president and for the members.
- */
+/** Lists the tasks that the members of a guild complete together during an activity. */
 export class GuildMassView extends activityPage(
   GuildMassViewUI,
   CmdEnumActivityType.DyGuildMassTask,

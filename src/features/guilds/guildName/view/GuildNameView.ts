@@ -24,10 +24,7 @@ import { proposeAffix, proposeName } from '../propose';
 
 const { deeds, names } = eAffixTaskType;
 
-/**
- * The president chooses an affix (a common word) for the guild, and members add it to their names. Two tabs list the
- * guild's tasks.
- */
+/** Activity in which the president chooses a word (the affix), and guild members add it to their names. */
 export class GuildNameView extends activityPage(
   GuildNameViewUI,
   CmdEnumActivityType.DyGuildName,

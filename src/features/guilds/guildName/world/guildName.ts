@@ -159,7 +159,7 @@ defineGuildBotHabit('affix', 4 * HOUR, (member, guild) => {
     try {
       setAffix(world, guild, run, requireValidAffix(member, run, [...guild.name].slice(0, 2).join('')));
     } catch (error) {
-      // Ignore refusals, for example because another guild uses the affix: the guild has no affix for now.
+      // Leave the guild without an affix if this one is refused, for example because another guild uses it.
       if (!(error instanceof Refusal)) throw error;
     }
   } else if (!hasAffix(member, affix) && !isNameTaken(world, affix + record.nickname)) {

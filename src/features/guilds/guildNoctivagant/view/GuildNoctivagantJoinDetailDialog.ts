@@ -11,10 +11,7 @@ import { GuildNoctivagantJoinDetailDialogUI } from '#ui/guildNoctivagant/GuildNo
 import { GuildNoctivagantProxy } from '../GuildNoctivagantProxy';
 import { remindOfPatrol } from '../remindOfPatrol';
 
-/**
- * Guild members ranked by their best outfit in the patrol. Officers can remind members who haven't joined the patrol
- * yet.
- */
+/** Guild members ranked by their patrol score. Officers can remind members who haven't joined the patrol yet. */
 export class GuildNoctivagantJoinDetailDialog extends view(GuildNoctivagantJoinDetailDialogUI) {
   protected override listens(): EventHandlers {
     const { GuildNoctivagantInfo, GuildNoctivagantTips, GuildMemberList } = CmdCode;

@@ -62,9 +62,7 @@ const MIDDLE = [10, 8, 7, 6, 5, 4];
 const PLAYER_POSITIONS = [...MIDDLE.toReversed(), ...PLACES.slice(10), ...PLACES];
 const BOT_POSITIONS = [...PLACES.slice(0, 10).flatMap((i) => [10 + i, 20 + i, MIDDLE[i - 1] ?? 10 + i]), ...PLACES];
 
-/**
- * Hour of the day by which all bots have joined the patrol. Most of them join early, so that the street is never empty.
- */
+/** Hour of the day by which all bots have joined the guild patrol. Most of them join early in the day. */
 const LAST_HOUR = 22;
 const COMES_EVERY = 10 * MINUTE;
 

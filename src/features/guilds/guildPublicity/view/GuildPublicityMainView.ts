@@ -17,10 +17,7 @@ const {
 const TITLES: Readonly<Record<number, number>> = { [none]: 1, [single]: 2, [coop]: 3 };
 const WHOLE_BAR = 588;
 
-/**
- * Main view of the guild's publicity campaign. The player chooses to take part alone or with a partner, then starts
- * publicity trips.
- */
+/** Main view of the guild's publicity campaign: members make publicity trips, alone or with another member. */
 export class GuildPublicityMainView extends view(GuildPublicityMainViewUI, eOpenRefId.guildPublicity) {
   protected override listens(): EventHandlers {
     const { GuildPublicityInfo, GuildPublicityTypeChoose, GuildPublicityStart, GuildPublicityCoChoose } = CmdCode;

@@ -40,7 +40,7 @@ it('pairs the player with a guild member who is looking for a partner', async ()
   const { reward, guildInfo } = await her.go();
   expect([Number(guildInfo!.progress) > 0, reward.length > 0]).toEqual([true, true]);
   expect(game.player.record.items[CONTRIBUTION]).toBeGreaterThanOrEqual(40);
-  // The player's choice and partner are reset on the next day.
+  // The partner and the number of used free trips are reset on the next day.
   game.world.clock.leap(DAY);
   expect((await her.info()).playerInfo).toMatchObject({ freeUseCount: 0, coopPlayer: null });
 });

@@ -76,7 +76,7 @@ const REFUSALS: Readonly<Record<GuildPublicityState, string>> = {
   [GuildPublicityState.FINISH]: '今天的宣传已经结束了',
 };
 
-/** Returns the player's guild. Throws a refusal if the player isn't in the `wanted` state. */
+/** Returns the player's guild. Throws a refusal unless the player's publicity campaign is in the `wanted` state. */
 function requireState(player: Player, wanted: GuildPublicityState): Guild {
   const guild = requireGuild(player);
   const { day, progress } = campaignOf(player.world, guild);

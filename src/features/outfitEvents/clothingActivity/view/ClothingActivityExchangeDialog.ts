@@ -7,10 +7,7 @@ import { type ClothingActivity, ClothingActivityProxy } from '../ClothingActivit
 import { isSuitExchange, toClothingExchange } from '../ClothingActivityRules';
 import { exchangeCounter } from '../exchangeCounter';
 
-/**
- * Offers single pieces of the outfit and other goods for tokens, even after the play phase. The main view offers the
- * whole suit.
- */
+/** Offers single pieces and other goods of an outfit event for tokens. The main view offers the whole suit. */
 export class ClothingActivityExchangeDialog extends view(
   ClothingActivityExchangeDialogUI,
   eOpenRefId.CLOTHING_ACTIVITY1,

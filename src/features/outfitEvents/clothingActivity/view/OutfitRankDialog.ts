@@ -18,17 +18,14 @@ interface Contest {
   readonly activity: DynamicActivityVO;
 }
 
-/**
- * Base class for a dialog with the rank rewards of an outfit event. After the play phase, the player can claim the
- * reward for the own rank there.
- */
+/** Base class for a dialog that shows the ranking rewards of an outfit event, and lets the player claim one. */
 export abstract class OutfitRankDialog<A = undefined> extends view(
   ClothingActivityRankDialogUI,
   0,
   ActivityRecordPage,
 )<A> {
   protected abstract readonly kind: CmdRankType;
-  /** Returns the reward for each rank or range of ranks such as "4_10". The rewards include titles. */
+  /** Returns the reward, including titles, for each rank or range of ranks such as "4_10". */
   protected abstract bandsOf(record: Contest): readonly { readonly rank: string; readonly reward: string }[];
   protected abstract canClaim(record: Contest): boolean;
   protected abstract claim(activityId: string): Promise<unknown>;

@@ -23,14 +23,11 @@ import { CommonClothingActivityViewUI } from '#ui/clothingActivityMoonCloud/Comm
 import type { PointEventProxy, PointEventRecord } from '../PointEventProxy';
 import { toPointGoal } from '../PointEventRules';
 
-/** Values of the view's argument that also open the task dialog or the pack dialog. */
+/** Values of the view's argument with which the task dialog or the pack dialog opens on top of the view. */
 const [TASKS, PACKS] = [2, 3];
 const PICTURES = 'ui/commonClothingActivity';
 
-/**
- * Base class for the main view of an outfit event with points. Shows the pieces of the outfit, the player's points, and
- * the item that brings points.
- */
+/** Base class for the main view of an outfit event in which the player's points unlock the pieces of an outfit. */
 export abstract class PointEventView extends view(CommonClothingActivityViewUI, 0, OutfitPage)<number | undefined> {
   protected abstract readonly event: PointEventProxy;
   protected abstract readonly badges: Badges;

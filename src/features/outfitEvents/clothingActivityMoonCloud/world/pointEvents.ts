@@ -97,10 +97,7 @@ const createPointEvent = ({
 const [koi, moon] = [createPointEvent(KINDS.koi), createPointEvent(KINDS.moon)];
 type Event = RoundOf<typeof koi>;
 
-/**
- * Adds points for items that the player uses. Returns false if the item's event isn't running: the items must not be
- * used up then. Also works after the play phase, until the event closes.
- */
+/** Adds points for items that the player uses. Returns false if the event isn't open: the items must be kept then. */
 export function usePointItem(player: Player, item: number, count: number): boolean {
   const [run] = (item === KOI_LAMP ? koi : moon).runs(player);
   // After the play phase, `points` no longer counts the `useItem` action, so add the points here.

@@ -13,9 +13,6 @@ export abstract class NormalClothingDialog<U extends Node = Node> extends Activi
   }
 }
 
-/**
- * Adds a label for the period of the purchase limit: day, week or month. Limits for the whole event (`LIFE_LONG`) keep
- * the default label: they aren't lifelong, because the next event resets them.
- */
+/** Adds a label for the period of the purchase limit: day, week or month. Limits for the whole event get none. */
 export const withLimitLabel = <G extends { readonly buyType: number }>(goods: G): G & { readonly limit?: string } =>
   goods.buyType === ShopItemBuyType.LIFE_LONG ? goods : { ...goods, limit: ShopProxy.re.getStockLimitsName(goods) };

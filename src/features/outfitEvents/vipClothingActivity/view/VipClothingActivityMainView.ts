@@ -43,10 +43,7 @@ interface Goods {
   readonly vipPrice: string;
 }
 
-/**
- * Main view of the outfit event with VIP prices. Shows one suit at a time, with the full price and the VIP price of the
- * suit and its pieces.
- */
+/** Main view of the outfit event with VIP prices. Shows one suit at a time, with its pieces and all prices. */
 export class VipClothingActivityMainView extends view(
   VipClothingActivityMainViewUI,
   eOpenRefId.VipClothingActivity,

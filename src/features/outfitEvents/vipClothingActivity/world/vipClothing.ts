@@ -25,7 +25,7 @@ import {
   withCurrentPrice,
 } from '../VipClothingRules';
 
-/** Returns the token's id once the player has all pieces, and so needs no more tokens. */
+/** Returns the id of the event's token once the player has exchanged all pieces and needs no more tokens. */
 function useless(round: Round): number | undefined {
   const { pieces, rows, suits } = event.whole(round);
   const isHers = ({ count, refId, suitId }: RowOf<typeof vipClothingActivityRewardRef>): boolean =>

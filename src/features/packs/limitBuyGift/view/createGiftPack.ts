@@ -27,10 +27,7 @@ function createPayment(gift: LimitBuyGift, activityId: string): PackPayment & Pi
   return { price: { product: productId, payType: CmdPayType.LimitBuyGiftActivityType, refId } };
 }
 
-/**
- * Creates the data for a pack's row in the list. While the player still gets daily rewards from the pack, the row's
- * button claims these rewards instead of selling the pack.
- */
+/** Creates a pack's list entry, which sells the pack or, after the purchase, lets the player claim daily rewards. */
 export function createGiftPack(gift: LimitBuyGift, record: DyLimitBuyGiftVO): Pack {
   const { activity, activityId } = record;
   const { refId, name, reward, limitCount, clientPage, rewardDay, vipLevel } = gift;

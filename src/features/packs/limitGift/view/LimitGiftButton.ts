@@ -8,10 +8,7 @@ import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
 import { LimitGiftProxy } from '../LimitGiftProxy';
 import { LimitGiftRefMgr } from '../LimitGiftRefs';
 
-/**
- * Updates the icon of the limited-time packs in the main city. Also asks the server for a new pack when the player
- * lacks an item.
- */
+/** Updates the icon for limited-time packs. Asks the server for a new pack when the player lacks an item. */
 export class LimitGiftButton extends SMediator {
   static override readonly NAME: string = 'LimitGiftButton';
 

@@ -36,10 +36,7 @@ const DEFAULT_SCENE = 'bg/offer/festive-116-opening.png';
 const UPPER_ROW_LENGTH = 3;
 const MAX_REWARDS = 5;
 
-/**
- * Shows one limited-time pack. If several packs are on offer, they hang on a cord at the top, where the player selects
- * one.
- */
+/** Shows one limited-time pack. If several packs are on offer, the player selects one of them at the top. */
 export class LimitGiftDialog extends view(LimitGiftDialogUI, eOpenRefId.limitGift)<
   readonly [first: number] | undefined
 > {
@@ -151,7 +148,7 @@ export class LimitGiftDialog extends view(LimitGiftDialogUI, eOpenRefId.limitGif
     });
   }
 
-  /** Lets the next dialog of the queue open. */
+  /** Reports that this dialog has closed, so that the next dialog in the queue of `DialogViewManager` opens. */
   protected override finalClose(): void {
     EventCenter.eventAll(NotifyName.DIALOG_CLOSE, LimitGiftDialog.NAME);
   }

@@ -20,7 +20,7 @@ const memory = definePlayerState('newHandGift', () => ({ startTime: 0, isBuy: fa
 
 const infoOf = (player: Player): MessageBody<CmdNewHandGiftInfo> => ({ refId: gift.refId, ...memory(player) });
 
-/** Starts the sale of the pack when the player has reached `GIFT_LEVEL`. Returns true if the sale has just started. */
+/** Puts the pack for new players on sale from `GIFT_LEVEL` on. Returns true if the sale has just started. */
 function openNewHandGift(player: Player): boolean {
   const own = memory(player);
   if (own.startTime > 0 || player.record.level < GIFT_LEVEL) return false;

@@ -9,10 +9,7 @@ import type { ToggleSetting as Kept, TickBox } from '#kit/cell/TickBox';
 import { UIHelper } from '#kit/UIHelper';
 import type { CompanionChoice, CompanionRow } from './item/CompanionRow';
 
-/**
- * Arguments of the view: the partner, a callback for the id of the chosen vehicle or pet, and whether the partner has
- * no vehicle or pet yet.
- */
+/** Arguments of `CompanionChooser`. `chosen` receives the id of the vehicle or pet. `isFirst`: the partner has none. */
 export type ChooserArgs = readonly [talent: number, chosen: (id: number) => void, isFirst?: boolean];
 
 interface ChooserUI extends Node {
@@ -23,7 +20,7 @@ interface ChooserUI extends Node {
   readonly listChannel: List;
 }
 
-/** Lets the player choose a vehicle or pet for a partner. Free ones are listed first, then those of other partners. */
+/** Lets the player choose a vehicle or pet for a partner. Lists those that other partners have last. */
 export abstract class CompanionChooser extends BaseMediator<ChooserUI, ChooserArgs> {
   /** Vehicles or pets to choose from, best first. Without `all`, only those that no partner has. */
   protected abstract choices(all: boolean): readonly CompanionChoice[];

@@ -29,11 +29,7 @@ export interface CompanionProfile {
   readonly power: number;
 }
 
-/**
- * Base class of pages that show one vehicle or pet with picture, name, stars and power. Arrows and swipes lead to the
- * other entries of `others`, and wrap around at the ends of the list. `turned` is called when the page shows another
- * vehicle or pet, `refresh` after every change.
- */
+/** Base class of pages about one vehicle or pet. Arrows and swipes lead to the other vehicles or pets (`others`). */
 export abstract class CompanionPage<C, A> extends BaseMediator<PageUI, A> {
   protected one!: C;
   private drawnKind = 0;

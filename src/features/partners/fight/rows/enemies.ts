@@ -18,10 +18,7 @@ interface Group {
   readonly who: readonly (readonly [talentId: number, title: string])[];
   /** Hit points of the leader, if they differ from those in `TalentRef`. */
   readonly hp?: number;
-  /**
-   * Power of the group that the game shows to players. Set it where the total power of the enemies, which is the
-   * default, would be misleading.
-   */
+  /** Power that players see for the group. Set it where the default, the total power of the enemies, would mislead. */
   readonly power?: number;
 }
 const createGroup = (id: number, level: number, ...who: Group['who']): Group => ({ id, level, who });

@@ -1,10 +1,7 @@
 import { items } from '#tools/tables/cells';
 import { writeRows } from '#tools/tables/rowFile';
 
-/**
- * Writes the design table of friendship levels in the four cities. Run it with `npx tsx
- * src/features/partners/globalTalent/rows/cities.ts`.
- */
+/** Writes the table of friendship levels: `npx tsx src/features/partners/globalTalent/rows/cities.ts`. */
 
 /**
  * Friendship levels 1 to 5: required total intimacy, number of gifts that a friend accepts per day, and partner tokens

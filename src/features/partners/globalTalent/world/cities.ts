@@ -228,7 +228,7 @@ export const requestHandlers: Handlers = {
 export function start(world: World): void {
   world.events.on('entered', refresh);
   world.events.on('gained', (player, id) => {
-    // Wait, because the server updates the player's level from the renown only after this event.
+    // Wait for the player's new level: another listener of this event calculates the level from the renown.
     if (id === RENOWN) setImmediate(() => refresh(player));
   });
   world.clock.each('day', () => {

@@ -15,10 +15,7 @@ interface PopupUI extends Node {
   readonly boxEffectFront: Node;
 }
 
-/**
- * Base class of popups about a pet's upgrade, which show the attributes before and after. The popup's argument is the
- * pet's id.
- */
+/** Base class of popups with a pet's attributes before and after an upgrade. The argument is the pet's id. */
 export abstract class GrowthPopup extends BaseMediator<PopupUI, number | bigint> {
   protected abstract rows(pet: CmdPetInfoVO, row: PetRef): readonly Attribute[];
 

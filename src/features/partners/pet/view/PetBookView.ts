@@ -19,10 +19,7 @@ const { minAtk, minHp, crit, def, damageAdd, damageDel } = eAttributeType;
 const VALUES: readonly AttributeType[] = [minAtk, minHp, crit, def];
 const RATIOS: readonly AttributeType[] = [minAtk, minHp, damageAdd, damageDel];
 
-/**
- * Pet book, a collection of all kinds of pets. When the player has found all pets of a page, the page can be activated.
- * It then gives attribute bonuses to all partners.
- */
+/** Pet book, a collection of all kinds of pets. Complete pages can be activated, to strengthen all partners. */
 export class PetBookView extends view(PetBookViewUI, eOpenRefId.pet) {
   protected override listens(): EventHandlers {
     return onAny([CmdCode.PetInfo, CmdCode.PetActive, CmdCode.PetGift], this.updateUI);

@@ -35,10 +35,7 @@ const GOLDEN = 4;
 const RESTLESS_MS = 1700;
 const WOBBLE_MS = 900;
 
-/**
- * Egg lottery, where the player gets new pets. Some eggs cost nothing, and a golden pet is guaranteed after a certain
- * number of eggs.
- */
+/** Egg lottery, where the player gets new pets. A golden pet is guaranteed after a certain number of eggs. */
 export class PetLotteryView extends view(PetLotteryViewUI, eOpenRefId.petLottery) {
   private page!: LotteryPage;
 

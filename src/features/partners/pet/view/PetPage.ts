@@ -5,10 +5,7 @@ import type { Pet } from '../PetRules';
 import * as rules from '../PetRules';
 import { PetUtil } from '../PetUtil';
 
-/**
- * Base class of pages about one of the player's pets, or about a kind of pet. In the second case, the pet has no
- * `uniqueId`.
- */
+/** Base class of pages about one of the player's pets, or about a kind of pet (a pet without `uniqueId`). */
 export abstract class PetPage<A = unknown> extends CompanionPage<Pet, A> {
   protected get row(): PetRef {
     return PetRefMgr.it.getPetRefById(this.one.itemRefId ?? 0)!;

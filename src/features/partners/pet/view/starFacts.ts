@@ -17,10 +17,7 @@ interface StarStep {
   readonly gain: string;
 }
 
-/**
- * Lists the attribute bonuses of a pet with `star` stars and with one more star. Numbers and percentages have separate
- * rows. With the maximum number of stars, `next` equals `now`.
- */
+/** Lists a pet's attribute bonuses with `star` stars (`now`) and one more (`next`). Percentages have separate rows. */
 export function starSteps({ refId, attrId }: PetRef, star: number): StarStep[] {
   const from = PetStarRefMgr.it.getPetStarRef(refId, star);
   const to = PetStarRefMgr.it.getPetStarRef(refId, star + 1);

@@ -70,8 +70,8 @@ function raiseRandomAttribute(pet: rules.Pet, hungry: readonly number[]): void {
 }
 
 /**
- * Applies one injection and charges its price. Returns false if no injection is possible, or if the player can't pay.
- * If the player can't even pay the first injection of a request, refuses the request.
+ * Upgrades a pet's soul once (an "injection") and charges the price. Returns false if that isn't possible, or if the
+ * player can't pay. For the first injection of a request (`isFirst`), throws a refusal if the player can't pay.
  */
 function inject(player: Player, pet: rules.Pet, isFirst: boolean): boolean {
   const soul = rules.soulOf(pet)!;

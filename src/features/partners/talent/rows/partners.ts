@@ -13,8 +13,8 @@ import {
 import { writeRows } from '#tools/tables/rowFile';
 
 /**
- * Generates those design tables of partners whose rows follow from a formula. Run it with `npx tsx
- * src/features/partners/talent/rows/partners.ts`. To change a partner, edit `CAST`, not the generated files.
+ * Generates design tables of partners. To change a partner, edit `CAST` in this file, not the tables.
+ * Run it with `npx tsx src/features/partners/talent/rows/partners.ts`.
  */
 
 type Row = Record<string, unknown>;

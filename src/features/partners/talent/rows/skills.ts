@@ -2,10 +2,7 @@ import type { IconName } from '#assets/art/icons';
 import { item, MAX_ATK, MAX_HP, MIN_ATK, MIN_HP, OPERATE, range, rateBonuses, shopSkillId } from '#tools/tables/cells';
 import { writeRows } from '#tools/tables/rowFile';
 
-/**
- * Generates the design tables of partners' skills and bonds. Run it with `npx tsx
- * src/features/partners/talent/rows/skills.ts`.
- */
+/** Writes the tables of partners' skills and bonds: `npx tsx src/features/partners/talent/rows/skills.ts`. */
 
 /** Highest level of a skill. Partners need stars to reach it. */
 const MAX_SKILL_LEVEL = 10;

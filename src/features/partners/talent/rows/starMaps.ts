@@ -12,10 +12,7 @@ import {
 } from '#tools/tables/cells';
 import { writeRows } from '#tools/tables/rowFile';
 
-/**
- * Generates the design tables of partners' star maps and aureoles. Run it with `npx tsx
- * src/features/partners/talent/rows/starMaps.ts`.
- */
+/** Writes the tables of star maps and aureoles: `npx tsx src/features/partners/talent/rows/starMaps.ts`. */
 
 const [PURPLE, ORANGE] = [3, 4];
 

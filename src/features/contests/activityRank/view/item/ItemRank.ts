@@ -6,9 +6,7 @@ import { showRankMedal } from '#kit/cell/showRankMedal';
 import { ItemRankUI } from '#ui/activityRank/item/ItemRank';
 import type { ForwardRankRow } from '../forwardRankRows';
 
-/**
- * List item for a rank and its reward. Shows the player who has the rank, or the minimum score if the rank is empty.
- */
+/** List item of a contest ranking: a rank's reward, and the player at this rank or the minimum score. */
 export class ItemRank extends ItemRankUI {
   set dataSource(row: ForwardRankRow) {
     const { enterScore, holder, place, reward } = row;

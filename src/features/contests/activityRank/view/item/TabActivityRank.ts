@@ -26,10 +26,7 @@ import { forwardRankRows } from '../forwardRankRows';
 const { ForwardRank } = eOpenRefId;
 const { ACTIVITY_ALL_REFRESH, ACTIVITY_KNOWN, ACTIVITY_REMOVE } = DynamicActivityNames;
 
-/**
- * Card in the main city for the running spending contest: the leader, the time left, and the score needed for the next
- * rank.
- */
+/** Main city card for the spending contest: leader, time left, and the score needed for the next rank. */
 export class TabActivityRank extends TabActivityRankUI {
   /** Player's rank and score at the last update, to detect changes. */
   private lastStanding = '';

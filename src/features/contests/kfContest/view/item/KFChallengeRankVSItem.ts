@@ -3,10 +3,7 @@ import type { RankEntry } from '#kit/cell/RankRow';
 import { showRankMedal } from '#kit/cell/showRankMedal';
 import { KFChallengeRankVSItemUI } from '#ui/kfContest/item/KFChallengeRankVSItem';
 
-/**
- * Row for one of the top three in a ranking. Players with equal scores get no medal, for example while all scores are
- * 0.
- */
+/** Row for one of the top three in a ranking. Rows with equal scores (`isTied`) are shown without a medal. */
 export interface TopThreeRow extends RankEntry {
   readonly place: number;
   readonly isTied: boolean;

@@ -17,7 +17,7 @@ const { FuncOpenBc, HourRefreshBc, SpokesmanHistory, SpokesmanInfo, SpokesmanRed
   CmdCode;
 const { SpokesmanGlobalRedPackage, SpokesmanGuildRedPackage, SpokesmanRedPacketGet, SpokesmanWish } = CmdCode;
 
-/** Statue of the spokesman on the city's square, in the outfit worn at the settlement. */
+/** Statue of the spokesman on the city's square, in the outfit that the spokesman wore when the term began. */
 export class SpokesmanStatue extends SpokesmanStatueUI {
   private readonly figure = new PosedFigure(this.roleBox);
 

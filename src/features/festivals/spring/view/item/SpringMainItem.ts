@@ -43,10 +43,7 @@ export class SpringMainItem extends SpringMainItemUI {
     };
   }
 
-  /**
-   * Copies the current badge of the wish tree. Its badge path can't be bound to this control, because at most two
-   * controls can share a path.
-   */
+  /** Copies the wish tree's badge to this button. `RPMgr.setNode` supports at most two controls per badge. */
   private copyBadge(badge: string, state: FestivalPartState): void {
     RPMgr.setIcon(state === 'open' && RPMgr.isShow(badge), this.imgPart, undefined, AT_EDGE);
   }

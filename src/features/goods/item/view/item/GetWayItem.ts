@@ -30,7 +30,7 @@ const closedReason = (refId: number): string => {
 
 /** Row that names a source of an item, with a button that opens this source. */
 export class GetWayItem extends GetWayItemUI {
-  /** Item that the player needs. The opened view can start its purchase at once. */
+  /** Id of the item that the player needs. If the source is a shop, the purchase of this item can start at once. */
   itemId?: number;
   private wayId = 0;
   private closeTarget = '';
@@ -46,8 +46,8 @@ export class GetWayItem extends GetWayItemUI {
   }
 
   /**
-   * Shows a navigation target. `key` is its id; "12_1" is target 12, marked as recommended. `closeTarget` is the name
-   * of a view to close when the player follows the target.
+   * Shows a source of an item. `key` is its id in `GetAwayRef`, or "12_1" for the recommended source 12. `closeTarget`
+   * is the name of a view to close when the player opens the source.
    */
   setData(key: number | string, closeTarget = ''): void {
     const [id = 0, isRecommended = 0] = String(key).split('_').map(Number);

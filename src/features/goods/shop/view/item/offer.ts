@@ -22,7 +22,7 @@ import { isSoldOut, priceInTenths, remainingStock } from '../../ShopRules';
 
 const RECOMMENDED = 3;
 
-/** Goods of a shop, with the data that their cells show. */
+/** Article or pack on sale in a shop, with the data for its cell in the list of goods. */
 export interface ShopOffer {
   readonly goods: CmdShopItemVO;
   readonly row: ShopItemRef;

@@ -22,7 +22,7 @@ const PICTURES = ['hammer', 'brush', 'crown', 'key', 'ingot'];
 
 /** List item for an option of guild construction: free, for diamonds, or with a building material. */
 export class GuildBuildMoneyItem extends GuildBuildMoneyItemUI {
-  /** Label that names the monthly card with which this construction is free. */
+  /** Label with the name of the monthly card that makes this construction free. */
   private readonly offer = UIHelper.addMonthCardUnlockItem(this.btnBuild, 0, Language.guildWords.freeWith);
 
   set dataSource(way: ConstructionOption | (typeof CONSTRUCTION_MATERIALS)[number] | undefined) {

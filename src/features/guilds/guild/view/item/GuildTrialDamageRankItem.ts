@@ -21,10 +21,7 @@ const extraOf = ({ data }: CommonRankVO): Extra => ({
   ...JSON.parse(data.extInfo || '{}'),
 });
 
-/**
- * Creates the argument for `GuildUtil.canRemind`: whether the member has attacked the guild boss this week, and how
- * many reminders the member has received.
- */
+/** Data for `GuildUtil.canRemind`: whether a member may be reminded to attack the guild boss. */
 export const bossReminderState = (row: CommonRankVO) => ({
   playerId: row.getPlayerId(),
   isDone: row.getValue() > 0,

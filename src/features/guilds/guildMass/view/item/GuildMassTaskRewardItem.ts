@@ -6,10 +6,7 @@ import { GuildMassProxy } from '../../GuildMassProxy';
 import type { GuildMassTaskRef } from '../../GuildMassTaskVO';
 import { eGuildTaskStatus } from '../../GuildTaskRules';
 
-/**
- * Reward of a guild task, either for the president or for the other members. Players can only claim the one for their
- * role.
- */
+/** Reward of a guild task, either for the president or for the other members. */
 export class GuildMassTaskRewardItem extends GuildMassTaskRewardItemUI {
   show(row: GuildMassTaskRef, forPresident: boolean, isPresident: boolean, taskStatus: number): void {
     const { btnOK, imgGet, lblTips } = this;

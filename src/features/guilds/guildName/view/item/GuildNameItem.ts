@@ -14,7 +14,7 @@ import { eAffixTaskType, nameWithoutAffix } from '../../NameRules';
 
 const ICONS = 5;
 
-/** List item with a guild task, its progress and its reward. */
+/** List item with a guild task of the activity in which members add a common word to their names. */
 export class GuildNameItem extends GuildNameItemUI {
   set dataSource(task: GuildNameTaskVO) {
     this.setData(task);

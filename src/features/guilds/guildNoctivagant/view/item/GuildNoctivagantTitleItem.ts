@@ -2,10 +2,7 @@ import { DressUtil } from '#features/wardrobe/dress/DressUtil';
 import { GuildNoctivagantTitleItemUI } from '#ui/guildNoctivagant/item/GuildNoctivagantTitleItem';
 import { GuildNoctivagantRefMgr } from '../../GuildNoctivagantRefs';
 
-/**
- * Shows the title of today's guild patrol: the theme of the outfits. When the player taps it, shows which clothes
- * match.
- */
+/** Title (theme) of today's guild patrol. A tap shows which clothes match the theme. */
 export class GuildNoctivagantTitleItem extends GuildNoctivagantTitleItemUI {
   show(stage: number, titleId: number): void {
     this.lbTitle.text = GuildNoctivagantRefMgr.it.getTitleRef(titleId)?.title ?? '';

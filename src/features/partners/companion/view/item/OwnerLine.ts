@@ -5,10 +5,7 @@ import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { OwnerLineUI } from '#ui/companion/item/OwnerLine';
 
-/**
- * Button that changes the owner of a vehicle or pet. `go` is called on a tap. It gets the button as an argument, to
- * disable the button during the request.
- */
+/** Button that changes the owner of a vehicle or pet. `go` is called on a tap, with the button as its argument. */
 export interface OwnerButton {
   readonly label: string;
   readonly go: (button: Button) => void;

@@ -1,9 +1,6 @@
 import { PetInjectAttrItemUI } from '#ui/pet/item/PetInjectAttrItem';
 
-/**
- * Progress of an attribute on the soul tab of a pet's page: the amount that injections have added (`value`), and its
- * maximum at the current soul level (`most`).
- */
+/** Amount that soul upgrades have added to a pet's attribute (`value`), and the current maximum (`most`). */
 export interface InjectedAttribute {
   readonly name: string;
   readonly icon: string;
