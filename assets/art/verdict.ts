@@ -144,10 +144,7 @@ const TREE_WIDTH = 750;
 const RIGHT_SIDE_DROP = 20;
 const rightBoughs = boughs.map((joints) => joints.map(([x, y, r]): Joint => [TREE_WIDTH - x, y + RIGHT_SIDE_DROP, r]));
 
-/**
- * Magnolia tree in front of the moon. Most flowers are at the top and the sides, because the player's character stands
- * in front of the trunk.
- */
+/** Magnolia tree in front of the moon. Has few flowers in the middle, where the player's character stands. */
 export function magnoliaTree(): Art {
   const trunk: Bough = [
     [375, 1044, 62],

@@ -6,10 +6,7 @@ const SCALE = 0.57;
 const SHOULDER = { x: 14.6, y: -65 };
 const HIP = { x: 6.8, y: -30 };
 
-/**
- * Draws a small person, 150 high, with the feet at 0, 0. `step` 0 to 3 are the phases of a walk; 0 is also the standing
- * pose.
- */
+/** Draws a small person, 150 high, with the feet at 0, 0. `step` is the phase of the walk: 0 (standing) to 3. */
 export function smallPerson(seed: string | number, step = 0): string {
   const look = lookOf(seed);
   const { body, arm, leg } = smallBody(look, seed);
@@ -29,9 +26,7 @@ export function smallPerson(seed: string | number, step = 0): string {
   );
 }
 
-/**
- * Passer-by, 72 x 112, with the feet at 36, 105. People with a ponytail stand further left, so that it isn't cut off.
- */
+/** Passer-by, 72 x 112, with the feet at 36, 105. People with a ponytail stand further left, so that it fits. */
 export function walker(seed: string | number, step = 0): Art {
   const x = lookOf(seed).back === 'ponytail' ? 33 : 36;
   const person = group(smallPerson(seed, step), { x, y: step % 2 ? 106 : 104, scale: SCALE });

@@ -624,10 +624,7 @@ export const garmentMainDyes: Readonly<Partial<Record<GarmentKind, Readonly<Reco
   dress: { 142: 'second', 153: 'second' },
 };
 
-/**
- * Designs of the garments, by kind and by the last three digits of their ids. Unlisted garments get a design derived
- * from their number.
- */
+/** Designs of garments, by kind and by the last three digits of their ids. Other garments get a generated design. */
 export const garmentDesigns = {
   hair,
   headwear,

@@ -16,10 +16,7 @@ const FRAME_PAUSE_MS = 4;
  */
 const OPENING_MS = 400;
 
-/**
- * Driver that takes screenshots. Renders only when a screenshot is requested, which makes everything else faster. Game
- * time passes only while the driver waits, so that repeated screenshots look the same.
- */
+/** Driver for screenshots. Game time passes only while the driver waits, so that repeated screenshots look the same. */
 export class Camera extends Driver {
   constructor(private readonly screen: Screen) {
     super(async () => {
@@ -30,10 +27,7 @@ export class Camera extends Driver {
     screen.stop();
   }
 
-  /**
-   * Waits until everything has loaded. Advances the game's clock in the meantime, because fonts need it to finish
-   * loading.
-   */
+  /** Waits until everything has loaded. Advances the game's clock, because fonts can't finish loading without it. */
   override async settle(): Promise<void> {
     let isDone = false;
     const settled = super.settle().finally(() => {

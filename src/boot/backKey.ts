@@ -31,10 +31,7 @@ export function onBackPressed(): void {
   });
 }
 
-/**
- * Makes the browser ask for confirmation before the player leaves the page, for example by a back swipe. Coming back
- * would require a new login.
- */
+/** Asks for confirmation before the player leaves the page, because coming back would require a new login. */
 export function askBeforeLeaving(): void {
   window.addEventListener('beforeunload', (event) => {
     // Older browsers only support `returnValue`, not `preventDefault`.
@@ -42,10 +39,7 @@ export function askBeforeLeaving(): void {
   });
 }
 
-/**
- * Closes the top view. If the top view must stay open, asks the player whether to leave the game, or passes the key to
- * the platform.
- */
+/** Closes the top view. If it must stay open, asks whether to leave the game, or lets the platform handle the key. */
 export function goBack(): void {
   const top = ViewMgr.it.getTop();
   // The player must answer some dialogs, such as the one after a lost connection. The back key then means "cancel".

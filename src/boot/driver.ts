@@ -31,10 +31,7 @@ const MAX_SLIDE_FRAMES = 60;
  */
 const MAX_SKIP_MS = 4000;
 
-/**
- * Plays the game for tests and tools. Finds controls by variable name and waits until they can be tapped.
- * "list/2/btnBuy" is the control `btnBuy` in the third cell of `list`.
- */
+/** Plays the game for tests and tools. "list/2/btnBuy" is the control `btnBuy` in the third cell of `list`. */
 export class Driver {
   /**
    * `nextFrame` resolves after the next frame. `pace` speeds up the game's clock while the driver waits, except for
@@ -107,7 +104,7 @@ export class Driver {
     answerAsServer(code, body);
   }
 
-  /** Reloads data from the server, by repeating one of the requests that the client sends after every login. */
+  /** Reloads data from the server by repeating the login request with this code. */
   async askAgain(code: ReqCode): Promise<void> {
     await platformHooks
       .loginRequests()
@@ -169,10 +166,7 @@ export class Driver {
     return open && toDrawnNode(open.view);
   }
 
-  /**
-   * Returns where a control can be tapped, as fractions of the stage's width and height. `x` and `y` shift the position
-   * by stage pixels.
-   */
+  /** Position where a control can be tapped, as fractions of the stage's size. Shifted by `x` and `y` stage pixels. */
   async place(name: string, x = 0, y = 0): Promise<XY> {
     const at = await this.waitUntilStill(name);
     return { x: (at.x + x) / stage.width, y: (at.y + y) / stage.height };

@@ -13,10 +13,7 @@ import { loginFeature } from './loginFeature';
 import { loginRequests } from './loginRequests';
 import { registerFeature } from './registry';
 
-/**
- * Registers all features with their texts, messages and views. Runs while the login window is open, before the socket
- * connects.
- */
+/** Registers all features with their texts, messages and views. Runs before the socket connects. */
 export function plugInFeatures(): void {
   addTexts(featureTexts);
   provideMessages(CmdProto);
@@ -29,8 +26,5 @@ export function plugInFeatures(): void {
   Object.assign(globalThis, { GetWayMgr });
 }
 
-/**
- * Loads the sample arguments of views, which only the driver uses. Don't import `samples.ts` anywhere else: the bundler
- * would split the features into hundreds of files.
- */
+/** Loads views' sample arguments. Import `samples.ts` only here, or the bundler splits the features into many files. */
 export const loadSamples = (): Promise<typeof import('./samples')> => import('./samples');

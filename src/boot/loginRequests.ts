@@ -107,10 +107,7 @@ const toLoginRequest = ({ code, bodies }: ExtraRequest): LoginRequest => ({
   send: () => Promise.all(bodies.map((body) => SocketMgr.it.send(code, body() as never))),
 });
 
-/**
- * Returns the login requests of all features, sorted by `REQUEST_ORDER`. Requests that aren't in `REQUEST_ORDER` come last. Several
- * features may declare a request with the same code.
- */
+/** Returns the login requests of all features, sorted by `REQUEST_ORDER`. Unlisted requests come last. */
 export function loginRequests(features: readonly Feature[]): LoginRequest[] {
   const wishes = new Map<string, Omit<LoginRequest, 'name'>[]>();
   for (const [code, wish] of features.flatMap(({ login = {} }) => Object.entries(login))) {

@@ -34,7 +34,7 @@ async function start(): Promise<void> {
   // Skip the confirmation during development, since the development server reloads the page after each change.
   if (!host.isNative && !host.isMiniGame && !import.meta.hot) askBeforeLeaving();
   const isShown = runLaunchBar(screen);
-  // Tests can render less often, by the URL parameter `pause`: rendering is slow without a graphics card.
+  // Render at most every `pause` milliseconds (URL parameter of tests): rendering is slow without a graphics card.
   if (import.meta.env.MODE !== 'production') screen.pause = Number(LaunchConfig.url.pause ?? 0);
   screen.start();
   if (WindowMgr.ins().urlParams.memory === '2' && isTestDeployment(GameConfig.websiteType)) {
@@ -45,7 +45,7 @@ async function start(): Promise<void> {
     if (!document.hidden) LoginGameProxy.re.onWake();
   });
   if (import.meta.env.MODE !== 'production') {
-    // Wait until the launch bar is gone: until then it covers the game and would receive the driver's taps.
+    // Wait until the loading bar is gone: until then it covers the game and would receive the driver's taps.
     await isShown;
     const { offerDriver } = await import('./offerDriver');
     await offerDriver(screen);
@@ -73,7 +73,7 @@ function scaleMode(): ScaleMode {
   return host.isMiniGame ? 'fixedheight' : 'showall';
 }
 
-/** Keeps the page's launch bar moving until the first view is shown, then removes it. */
+/** Keeps the page's loading bar moving until the first view is shown, then removes it. */
 async function runLaunchBar(screen: Screen): Promise<void> {
   const bar = window.loadingView;
   if (!bar) return;
@@ -97,7 +97,7 @@ Promise.resolve()
     console.error(reason);
     LogEvent.logException(`start failed: ${reason instanceof Error ? formatErrorTrace(reason) : reason}`);
     FlumeClient.send();
-    // Show that this device can't run the game: without a renderer, a reload would fail again.
+    // Show that this device can't run the game. Unlike after other errors, reloading the page wouldn't help.
     if (!webgl.renderer && window.loadingView) {
       window.loadingView.refuse();
       return;

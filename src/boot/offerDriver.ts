@@ -7,10 +7,7 @@ import { Driver } from './driver';
 import { logMessages } from './logMessages';
 import { restoreAfterReload } from './restoreAfterReload';
 
-/**
- * Sets `window.driver`, which tests and tools use to play the game, as soon as all views can be opened. This doesn't
- * require a login.
- */
+/** Sets `window.driver`, which plays the game for tests and tools, as soon as all views can be opened. */
 export async function offerDriver(screen: Screen): Promise<void> {
   await Promise.all([RefLoader.it.loadRef(), platformHooks.featuresReady()]);
   if (LaunchConfig.url.camera) window.driver = window.camera = new Camera(screen);

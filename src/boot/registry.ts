@@ -7,10 +7,7 @@ import type { Feature } from '#platform/Feature';
 import { OffLineUtils } from '#platform/notice/OffLineUtils';
 import { proxyNames } from './proxyNames';
 
-/**
- * Registers a placeholder for each name in `proxyNames`, which fixes the order of the proxies. Features replace the
- * placeholders with their own proxies. A few names have no proxy and keep the placeholder.
- */
+/** Registers a placeholder for each proxy, to fix the proxies' order. Features replace the placeholders. */
 export function registerPlaceholders(): void {
   for (const name of proxyNames) AppFacade.it.registerProxy(new PlaceholderProxy(name));
 }

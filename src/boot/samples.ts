@@ -1,9 +1,6 @@
 import type { SceneView } from '#engine/scene/SceneView';
 
-/**
- * Functions that return the sample arguments of a view, by view name, so that tests and tools can open any view.
- * "ShopView:packs" is a variant of `ShopView`. A function may also prepare the data that the view shows.
- */
+/** Functions that return a view's sample arguments, by view name. "ShopView:packs" is a variant of `ShopView`. */
 export type Samples = Readonly<Record<string, () => unknown>>;
 
 const SAMPLES = import.meta.glob<{ sampleArguments: Samples }>('../{kit,platform,features}/**/samples.ts');

@@ -62,10 +62,7 @@ function fitSafeArea(): void {
 
 export type StartOptions = Pick<typeof buildSettings, 'isPlainLogin'>;
 
-/**
- * Starts the game and opens the login window. The engine must already be running. Rejects if the manifest or the atlas
- * index can't be loaded.
- */
+/** Starts the game and opens the login window. Rejects if the manifest or the atlas index can't be loaded. */
 export async function startGame({ isPlainLogin }: StartOptions = buildSettings): Promise<void> {
   initManagers();
   await SdkUtils.initBasePath();
@@ -100,10 +97,7 @@ export function initManagers(): void {
 
 let manifestUrl = '';
 
-/**
- * Starts to download the manifest while the renderer is still starting, which takes about a second on slow phones. All
- * other downloads need the manifest.
- */
+/** Starts to download the manifest, which all other downloads need, while the renderer is still starting. */
 export function preloadManifest(): void {
   // A mini-game host provides the manifest's URL later.
   if (host.isMiniGame) return;

@@ -1,9 +1,6 @@
 import type { Node } from '#engine/Node';
 
-/**
- * Simplified copy of a node and its descendants. The benchmark draws this copy with PixiJS alone, and compares the
- * costs with those of the game's own engine.
- */
+/** Simplified copy of a node and its descendants. The benchmark draws it without the game's engine, to compare. */
 export interface DrawnNode {
   kind: 'box' | 'picture' | 'grid' | 'shape' | 'text';
   x: number;

@@ -5,10 +5,7 @@ import { loadView, viewNames } from '#framework/view/viewSources';
 
 export const allViewNames = (): string[] => viewNames();
 
-/**
- * Opens a view by name, with the feature's sample arguments if `args` is missing. "ShopView:packs" selects the sample
- * named "packs". A scene that has no view class is shown without logic.
- */
+/** Opens a view by name, by default with its sample arguments. "ShopView:packs" selects the sample "packs". */
 export async function openView(name: string, args?: unknown): Promise<void> {
   scene?.destroy();
   scene = null;
@@ -23,9 +20,7 @@ export async function openView(name: string, args?: unknown): Promise<void> {
 
 const loadSamples = async () => (await import('./featurePart')).loadSamples();
 
-/**
- * Finds the sample arguments of a view. Tests replace `find`, so that they needn't load the samples of all features.
- */
+/** Finds the sample arguments of a view. Tests replace `find` to avoid loading the samples of all features. */
 export const sampleSource = {
   find: async (name: string): Promise<unknown> => (await loadSamples()).loadSampleArguments(name),
 };

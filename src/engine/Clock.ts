@@ -14,15 +14,12 @@ interface Entry {
   live: boolean;
 }
 
-/**
- * Maximum number of rounds in which a frame runs its `callLater` callbacks. Callbacks that schedule each other would
- * otherwise never end.
- */
+/** Maximum length of a chain of `callLater` callbacks, each scheduled by the previous one, within a frame. */
 const LATER_ROUNDS = 20;
 
 /** Set of timers. Time only passes for them when `advance` is called. */
 export class Timers {
-  /** Elapsed milliseconds. */
+  /** Time that has passed for these timers in milliseconds: the sum of all `advance` calls. */
   now = 0;
   /** Length of the current frame in milliseconds. */
   delta = 0;

@@ -24,20 +24,14 @@ const isSet = (value: number): boolean => !Number.isNaN(value);
 const hasHorizontalEdge = (e: Edges): boolean => isSet(e.left) || isSet(e.right) || isSet(e.centerX);
 const hasVerticalEdge = (e: Edges): boolean => isSet(e.top) || isSet(e.bottom) || isSet(e.centerY);
 
-/**
- * Size that a parent without a fixed size needs to contain a child. Returns 0 for a child that stretches with the
- * parent, because the size of each would then depend on the other.
- */
+/** Size that a parent needs to contain a child. Returns 0 for a child that stretches with the parent. */
 export function requiredSize(near: number, far: number, center: number, at: number, size: number): number {
   if (isSet(near) && isSet(far)) return 0;
   if (isSet(far)) return size + far;
   return isSet(center) ? size : at + size;
 }
 
-/**
- * Positions a node by its distances to the parent's edges. Two opposite distances also set the node's size. If the
- * parent arranges its children in a row or column, distances in that direction are ignored.
- */
+/** Positions a node by its distances to the parent's edges. Two opposite distances also set the node's size. */
 export function applyEdges(node: Node, edges: Edges, parent: Node): void {
   const { left, right, top, bottom, centerX, centerY } = edges;
   if (hasHorizontalEdge(edges) && parent.line !== 'row') {
@@ -58,7 +52,7 @@ function place(room: number, size: number, end: number, center: number): number 
   return isSet(end) ? room - size - end : (room - size) / 2 + center;
 }
 
-/** Distance from the left or top edge of the displayed box to the pivot. */
+/** Distance from a node's left or top edge to its pivot, in the parent's coordinates. */
 function offset(size: number, pivot: number, scale: number): number {
   return scale < 0 ? (size - pivot) * -scale : pivot * scale;
 }

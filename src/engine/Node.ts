@@ -34,10 +34,7 @@ let alive = 0;
 /** Number of nodes that haven't been destroyed yet. Shows memory leaks. */
 export const nodeCount = (): number => alive;
 
-/**
- * Element of the display tree. Wraps a PixiJS container, `view`, which contains the views of the children and, below
- * them, the node's own graphics. These graphics don't count in child indices.
- */
+/** Element of the display tree. The PixiJS container `view` holds the node's own graphics and its children's views. */
 export class Node extends Dispatcher {
   readonly view = new NodeView();
   name = '';
@@ -71,10 +68,7 @@ export class Node extends Dispatcher {
   private ownGraphicsCount = 0;
   private isGray = false;
   private isDisabled = false;
-  /**
-   * Whether the node shows grey textures because it or an ancestor is grey. If a part has no grey texture, a filter is
-   * used instead.
-   */
+  /** Whether the node's textures are replaced by grey ones. If that isn't possible, a grey filter is used instead. */
   protected isTurnedGrey = false;
   private ownFilters: readonly Filter[] = [];
   private maskNode: Node | null = null;
@@ -243,10 +237,7 @@ export class Node extends Dispatcher {
     return this.height * Math.abs(this.scaleY);
   }
 
-  /**
-   * Direction in which the node arranges its children, or null. Children can't be anchored to the edges in that
-   * direction.
-   */
+  /** Layout of the children: in a row, in a column, or at free positions (null). */
   get line(): 'row' | 'column' | null {
     return null;
   }

@@ -9,10 +9,7 @@ import { shouldSkipFrame } from './pace';
 import type { PointerAction } from './Stage';
 import { stage } from './Stage';
 
-/**
- * How the stage fills the page: 'exactfit' stretches it, 'fixedheight' adapts its width, 'showall' scales it and leaves
- * margins.
- */
+/** How the stage fills the page: stretched, with a variable width, or scaled with margins. */
 export type ScaleMode = 'exactfit' | 'fixedheight' | 'showall';
 
 /** Pixels per line, for mouse wheels that scroll by lines. */

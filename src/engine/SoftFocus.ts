@@ -102,7 +102,7 @@ export function setOutOfFocus(node: Node, on: boolean): void {
     focus.reach = 0;
     tween(focus, { reach: BLUR_RADIUS }, FOCUS_MS, { replace: true });
   }
-  // Set the area explicitly: measuring all nodes of a screen would cost more than the blur.
+  // Set the filter's area explicitly: measuring all nodes of a screen would cost more than the blur.
   node.view.filterArea = new Rectangle(0, 0, node.width, node.height).pad(OVERHANG);
   node.filters = [...node.filters, focus];
 }

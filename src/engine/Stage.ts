@@ -42,10 +42,7 @@ interface Press {
 export const TAP_SLACK = 20;
 export const DOUBLE_CLICK_MS = 300;
 
-/**
- * Root of the display tree. Receives pointer input through method calls, so that tests need no browser. While one
- * finger touches the screen, others are ignored. Each tap raises the event 'tap', even if a listener stops the click.
- */
+/** Root of the display tree. Handles pointer input of one finger at a time, and raises 'tap' for each tap. */
 export class Stage extends Node {
   /** Device pixels per stage pixel. Texts are rendered at this scale. */
   resolution = 1;

@@ -8,10 +8,7 @@ type Values = Partial<Record<'x' | 'y' | 'scaleX' | 'scaleY' | 'rotation', numbe
 const REST = { x: 0, y: 0, scaleX: 1, scaleY: 1, rotation: 0 } as const;
 const extra = new Matrix();
 
-/**
- * Visual movement on top of a node's position and scale, such as a press effect or a shake. Layout, coordinates and
- * pointer input ignore it, so it never conflicts with other changes to the node.
- */
+/** Visual movement of a node, such as a shake. Layout, coordinates and pointer input ignore it. */
 export class Sway {
   x = 0;
   y = 0;

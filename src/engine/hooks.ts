@@ -14,7 +14,7 @@ export const hooks = {
   soundCalled(_path: string, _volume: number): void {},
   /** Called when a click listener is added to a node. */
   clickHeard(_node: Node): void {},
-  /** Called when a scene was built. `named` contains its nodes by variable name. */
+  /** Called when a scene was built. `named` contains its nodes by their names in the layout. */
   sceneBuilt(_root: Node, _named: Readonly<Record<string, Node>>): void {},
   /** May replace a text before a label shows it. */
   replaceText: (text: string): string => text,

@@ -5,9 +5,6 @@
 const MIN_FRAME_MS = 10;
 const MIN_SLOW_FRAME_MS = 26;
 
-/**
- * Whether to skip a frame, which limits the frame rate. In slow mode, most screens then show 30 frames a second.
- * `passed` is the time since the last frame in milliseconds.
- */
+/** Whether to skip a frame to limit the frame rate. `passed` is the time since the last frame in milliseconds. */
 export const shouldSkipFrame = (passed: number, slow: boolean): boolean =>
   passed < (slow ? MIN_SLOW_FRAME_MS : MIN_FRAME_MS);

@@ -198,7 +198,7 @@ export class ItemProxy extends BaseProxy {
     else this.bag.set(item.itemRefId, item);
   }
 
-  /** Broadcasts contain the new counts, not the differences. */
+  /** The broadcast contains the new count of each changed item, not the difference. */
   private onItemBc({ itemList }: CmdItemBC): void {
     const changed: number[] = [];
     const refreshed: ItemVO[] = [];

@@ -17,13 +17,11 @@ import { type Goods, parseRewards } from './rewardText';
 /** Tap that triggered the call, for analytics. `target` is the tapped control. */
 export type Tap = { readonly target?: unknown } | null;
 
-/**
- * Cost of an action: a text of the design tables, such as "1_100011_5" (5 items with id 100011), or a list of items.
- */
+/** Cost of an action: items, or a text of the design tables such as "1_100011_5" (5 items with id 100011). */
 export type Cost = string | readonly ItemVO[] | null | undefined;
 
 export interface ItemDetailOptions {
-  /** Shows the buttons to use, split or compose the item. */
+  /** Shows where to get the item (default). `false` opens the common item dialog for all item types. */
   readonly operation?: boolean;
   /** Shows where to get the item (default). If false, always opens the common item dialog, which can hide this. */
   readonly ways?: boolean;
@@ -122,7 +120,7 @@ export class ItemUtils {
     return index < 0;
   }
 
-  /** Checks a cost like `isCostEnough`. If an item is missing, shows a tip and the item's details. */
+  /** Like `isCostEnough`, but also shows a tip and the item's details if the player has too few of an item. */
   static checkAndShowConsumeEnough(cost: Cost, times = 1, multiple = 1, tap: Tap = null): boolean {
     const items = costItems(cost);
     return ItemUtils.isCostEnough(items, times, multiple, (index) => {

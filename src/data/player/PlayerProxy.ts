@@ -38,7 +38,7 @@ export class PlayerProxy extends BaseProxy {
   homeName = '';
   /** Null until the server has sent the titles. */
   designationList: CmdDesignationInfo[] | null = null;
-  /** Ids of avatars, frames, chat bubbles and titles that the player hasn't looked at yet, by type. */
+  /** Ids of avatars, avatar frames, chat bubbles and titles that the player hasn't looked at yet, by type. */
   private newPersonality: NewPlayerPersonality[] | null = null;
   private readonly tempData = new Map<string, unknown>();
   private readonly attributes = new Map<string, unknown>();
@@ -78,7 +78,7 @@ export class PlayerProxy extends BaseProxy {
     dataHooks.kicked(type, { 0: Language.p26, 1: Language.p27 }[type] ?? null);
   }
 
-  /** Puts on an avatar, frame, chat bubble or title. `refId` 0 takes off the current one. */
+  /** Puts on an avatar, avatar frame, chat bubble or title. `refId` 0 takes off the current one. */
   requestChangePlayerPersonality = (type: CmdPlayerPersonalityType, refId: number) =>
     request(CmdCode.ChangePlayerPersonality, { playerPersonality: { type, refId } }, ({ playerPersonality }) => {
       if (playerPersonality) GlobalData.player.setPersonality(playerPersonality);
@@ -227,7 +227,7 @@ export class PlayerProxy extends BaseProxy {
     return this.tempData.get(key) as T | undefined;
   }
 
-  /** Whether the stored value is a timestamp of today, in milliseconds. */
+  /** Whether the value that was saved under `key` is a timestamp of today, in milliseconds. */
   isTempDataOfToday = (key: string): boolean => TimerUtils.isToday(Number(this.getTempData(key)) || 0);
 
   /** Changes only the client's copy, which is deleted at logout. `sendPlayerSaveTempData` also saves on the server. */

@@ -3,7 +3,7 @@ import { RPPath } from '#framework/enums/RPPath';
 import { badges } from '../redpoint/badges';
 import { PlayerProxy } from './PlayerProxy';
 
-/** Badges for titles, avatars, frames and chat bubbles that the player hasn't looked at yet. */
+/** Badges for titles, avatars, avatar frames and chat bubbles that the player hasn't looked at yet. */
 export const personalCtrl = badges({
   fnId: EFnId.player,
   lights: {

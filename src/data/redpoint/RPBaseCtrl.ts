@@ -62,7 +62,7 @@ export class RPBaseFn {
     return this.fnId === 0 || !gameHooks.functionClosed(this.fnId);
   }
 
-  /** Shows or hides a badge. Returns true if the check should continue with the next one. */
+  /** Shows or hides a badge. Returns true if the check must go on to the feature's other badges. */
   toggle(show: boolean, path: string, ext?: BadgeOptions): boolean {
     toggle(show, path, ext);
     return !show || this.checkAll;

@@ -3,14 +3,11 @@ import { FunctionOpenRefMgr } from '../ref/tables/CommonRefs';
 const join = (...parts: readonly (string | number)[]): string => parts.join('.');
 const fnId = (id: number | string): string => `RP_${id}`;
 
-/**
- * Builds badge paths such as "RP_100.RP_305.gift": the ids of game features from parent to child, then names of tabs,
- * buttons or items.
- */
+/** Builds badge paths such as "RP_100.RP_305.gift": ids of game features, then names of tabs, buttons or items. */
 export const RPPathMgr = {
   /** Last step of the path of a badge without a name. A feature with two such badges uses `None` and `Other`. */
   None: 'RP_NONE',
-  /** Last step of a badge path, for a badge without a name of its own, such as one that marks news. */
+  /** Last step of the path of a badge without a name. Has the same meaning as `None`. */
   Other: 'RP1_1',
   ComBtn: 'RP1_2',
 

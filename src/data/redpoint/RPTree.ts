@@ -46,7 +46,7 @@ function plainest(nodes: readonly RPNode[]): eRpSkinType | undefined {
 export class RPTree {
   private nodes = new Map<string, RPNode>();
 
-  /** `changed` is called for each node whose look may have changed, `check` for each new path. */
+  /** `changed` is called for each node whose look may have changed. `check` can reject a new path by throwing. */
   constructor(
     private readonly changed: (node: RPNode) => void,
     private readonly check: (path: string) => void = () => {},

@@ -49,10 +49,7 @@ interface BadgeDeclaration {
     | (() => BadgeStatesByPath);
 }
 
-/**
- * Badge controller of a game feature. A declaration says when each badge is visible, and after which events the badges
- * are checked.
- */
+/** Badge controller of a game feature, created from a declaration of when each badge is visible. */
 export class Badges extends RPBaseCtrl {
   private readonly all = this.checker(this.declared.fnId, () => this.look());
 

@@ -1,7 +1,4 @@
-/**
- * Player actions that tasks, goals and contests count. Each value is the design table of the action's subject. Example:
- * players hire workers for a shop, so the value of `hire` is 'BuildingRef'. '' = the action has no subject.
- */
+/** Player actions that tasks and contests count. Each value is the table with the ids for `condition`; '' = none. */
 export const countedActions = {
   // Shops and street
   unlock: 'BuildingRef',
@@ -93,14 +90,11 @@ export const countedActions = {
 
 export type ActionName = keyof typeof countedActions;
 
-/**
- * Goal in the design tables. "Hire 10 workers in shop 3" is written like this:
- *     { "type": "hire", "target": 10, "condition": 3 }
- */
+/** Goal in the design tables: `{ "type": "hire", "target": 10, "condition": 3 }` = hire 10 workers in shop 3. */
 export interface ActionGoal {
   readonly type: ActionName;
   readonly target: number;
-  /** Id of the only subject that counts, such as a shop; 0 = all subjects count. */
+  /** Id of the shop, partner or item that the action must concern, from the table in `countedActions`. 0 = any. */
   readonly condition?: number;
   /** Goals of guilds only: average amount that a bot contributes per day. */
   readonly daily?: number;

@@ -2,10 +2,7 @@ import { Day } from '#framework/constants';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { HolidayRefMgr } from './tables/CommonRefs';
 
-/**
- * Whether today is a holiday of this type. `daysBefore` and `daysAfter` also include some days before and after each
- * holiday.
- */
+/** Whether today is a holiday of this type, or at most `daysBefore` days before or `daysAfter` days after one. */
 export function isHoliday(type: number, [daysBefore, daysAfter]: readonly [number, number] = [0, 0]): boolean {
   const today = TimerUtils.getNowZeroPoint();
   return (HolidayRefMgr.it.getHolidayRefsByType(type) ?? []).some(({ date }) => {

@@ -12,11 +12,7 @@ const fail = (problem: string): never => {
   throw new Error(problem);
 };
 
-/**
- * Merges the rows of a table from several files. Rows with the same key are joined, so that features can add columns to
- * a shared table such as `PlayerLevelRef`. Reports a key that occurs twice in one file, and a cell that two files
- * define. Used by both the packer and the local server.
- */
+/** Merges a table's rows from several files, so that features can add columns to the rows of a shared table. */
 export function joinRows(
   { key }: Pick<Table, 'key'>,
   files: readonly TableFile[],

@@ -15,10 +15,7 @@ export type Rows<R> = readonly R[] & {
 
 type Source = <C extends Columns>(table: Table<C>) => Rows<Row<C>>;
 
-/**
- * Functions that look up the rows of a table: in the client's `RefLoader`, or in the local server's files. `rows`
- * returns the first result that isn't empty.
- */
+/** Functions that look up a table's rows, on client or local server. `rows` takes the first non-empty result. */
 export const tableSources: Source[] = [];
 
 /** Returns the rows of a design table, on client and server: `rows(talentRef).get(101)`. */

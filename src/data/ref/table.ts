@@ -4,15 +4,8 @@ import type { ActionGoal, ActionName } from './countedActions';
 type Kind = 'int' | 'num' | 'text' | 'str' | 'masked' | 'reward' | 'ints' | 'json' | 'goal' | 'deed' | 'parent';
 
 /**
- * Type of the cells in a column: `int` or `ints` for whole numbers, `num` for any number, `json` for any value.
- * - `text` is shown to players and translated, `str` is not.
- * - `reward` lists items and counts: "1_100011_5,1_100002_5".
- * - `goal` is an `ActionGoal`, `deed` only the name of an action in `countedActions`.
- * - `masked` words are unreadable in the packed file.
- * - `parent` is the key of another row of the same table.
- * - "int>ItemRef" is a key of another table; 0 or "" = none.
- * - "str@getItem" names a picture: `PathUtil.getItem` returns its path. Releases include these pictures. A second
- *   method can follow: "int@getHeadImgUrl@getArenaSpeaker".
+ * Type of a column. `text` is translated, `str` isn't. `parent` is a key of the same table, "int>ItemRef" of another.
+ * "str@getItem" is a picture with the path from `PathUtil.getItem`. `masked` words are unreadable in the packed file.
  */
 export type ColumnType =
   | Kind
@@ -39,9 +32,7 @@ type Value<C> = C extends 'int' | 'num' | 'parent' | `int${'>' | '@'}${string}`
 export type Columns = Readonly<Record<string, ColumnType>>;
 export type Row<C> = { readonly [K in keyof C]: Value<C[K]> };
 
-/**
- * Declaration of a design table. The packer validates the table's rows with it, and the client uses it to read them.
- */
+/** Declaration of a design table. The packer validates the rows with it, and the client uses it to read them. */
 export interface Table<C extends Columns = Columns> {
   readonly name: string;
   readonly columns: C;
@@ -125,10 +116,7 @@ function readJson(cell: unknown): unknown {
   }
 }
 
-/**
- * Converts the cells of raw rows to their declared types, in place: numbers may arrive as text, and texts as numbers.
- * Drops invalid rows and reports them to `failed`.
- */
+/** Converts the cells of rows to their declared types, in place. Drops invalid rows and reports them to `failed`. */
 export function parseRows<C extends Columns>(
   { columns }: Table<C>,
   rows: readonly Record<string, unknown>[],

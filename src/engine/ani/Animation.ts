@@ -19,11 +19,7 @@ interface Wish {
   readonly action: string;
 }
 
-/**
- * Plays keyframe animations of pictures and scene nodes. Raises 'label' with the name of each labelled frame that it
- * passes, and 'complete' whenever it reaches the end. An empty animation also completes, so that callers don't wait
- * forever.
- */
+/** Plays keyframe animations. Raises 'label' at labelled frames, and 'complete' at each end, even without frames. */
 export class Animation extends Node {
   loop = true;
   private path = '';
@@ -249,7 +245,7 @@ export class Animation extends Node {
   }
 }
 
-/** Finds a descendant by its variable name in the scene, or by `name`. */
+/** Finds a descendant by its name in the layout (`$varName`) or by `name`. */
 function findNamed(parent: Node, name: string): Node | null {
   for (const child of parent.children) {
     const found = child.$varName === name || child.name === name ? child : findNamed(child, name);

@@ -51,10 +51,7 @@ const FONT_INDEX = 'font/index.json';
 const MAX_PICTURE_BYTES = 76_000_000;
 const MAX_ICON_BYTES = 100_000;
 
-/**
- * Loads and caches resource files. Resources are identified by plain paths, which the version manifest maps to file
- * names. They stay cached until `clear`. Raises 'error' with the path of each resource that couldn't be loaded.
- */
+/** Loads resource files and caches them until `clear`. Raises 'error' with the path of each failed resource. */
 export class Loader extends Dispatcher {
   /** Prefix of all paths that aren't complete URLs. */
   basePath = '';
@@ -334,7 +331,7 @@ export class Loader extends Dispatcher {
       also: async <T>(path: string, type: ResourceType) => {
         const part = await this.also(path, type, job.priority);
         job.isLost = this.lost.has(path);
-        // Throw instead of returning null: otherwise the resource would be cached without this part.
+        // Throw instead of returning null: otherwise an atlas, for example, would be cached without some pictures.
         if (job.isLost) throw new Error(`the connection failed while ${path} was loading`);
         return part as T | null;
       },

@@ -1,8 +1,8 @@
 import { concatBytes } from './concatBytes';
 
 /**
- * Downloads a file. Returns null if the file doesn't exist, and throws on any other error. `isAgain` marks a retry,
- * which bypasses the browser's cache: the cache would wait for the first request, even if that request hangs.
+ * Downloads a file. Returns null if it doesn't exist. `isAgain` bypasses the browser's cache, which would wait for the
+ * first request even if that request hangs.
  */
 export type Fetch = (url: string, isAgain?: boolean) => Promise<Uint8Array | null>;
 

@@ -63,10 +63,7 @@ export const decodeBitmap: PictureDecoder = async (bytes) => {
 export const isBeingRestored = (source: TextureSource): boolean =>
   source instanceof BitmapSource && !source.resource && !source.isOnCard;
 
-/**
- * Copies the pixels of a texture to a canvas. Returns null if the pixels can't be read. After a loss of the WebGL
- * context, the canvas stays empty until the picture has been decoded again.
- */
+/** Copies a texture to a canvas. Returns null if that fails, or an empty canvas while the GPU has lost the picture. */
 export function copyToCanvas({ source, frame }: Texture): HTMLCanvasElement | null {
   const { resolution } = source;
   const [x, y] = [frame.x * resolution, frame.y * resolution];

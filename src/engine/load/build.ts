@@ -33,7 +33,7 @@ export interface BuildContext {
   readonly decode: PictureDecoder;
   readonly missingPicture: string;
   read(path: string): Promise<Uint8Array | null>;
-  /** Loads another resource that this one needs. */
+  /** Loads another resource that this resource needs, such as a picture of a skeleton. */
   also<T>(path: string, type: ResourceType): Promise<T | null>;
   /** Awaits a dynamically imported module. If that fails, the resource counts as lost and can be retried. */
   code<T>(module: Promise<T>): Promise<T>;

@@ -43,7 +43,7 @@ function enableFormats(gl: WebGLRenderingContext): void {
 
 let formats: ReadonlySet<number> | null = null;
 
-/** Formats that the device supports. Empty without a renderer. */
+/** Compressed texture formats that the device supports. Empty without a renderer. */
 function supportedFormats(): ReadonlySet<number> {
   if (formats || !webgl.renderer) return formats ?? new Set();
   const { gl, texture } = webgl.renderer;
@@ -55,10 +55,7 @@ function supportedFormats(): ReadonlySet<number> {
   return formats;
 }
 
-/**
- * Reads a KTX or PVR picture. Returns null if the file is missing or invalid, or if the device doesn't support its
- * format.
- */
+/** Reads a KTX or PVR picture. Returns null if the file is missing or invalid, or if its format isn't supported. */
 export async function readCompressed(
   path: string,
   read: (path: string) => Promise<Uint8Array | null>,

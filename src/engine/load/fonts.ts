@@ -4,9 +4,8 @@ import { lost } from './lost';
 import { urgentRequests } from './Requests';
 
 /**
- * Part of a font that contains some of its characters. `range` lists ranges of character codes in base 36: the distance
- * from the end of the previous range and, after a hyphen, the number of further codes. Example: "w-2m,1" means the
- * codes 32 to 126, and 127.
+ * Part of a font that contains some of its characters. `range` lists their codes in base 36: "w-2m,1" means 32 (w) to
+ * 126 (2m = 94 more), and 127 (1 more).
  */
 export interface FontPart {
   readonly file: string;
@@ -17,10 +16,7 @@ export interface FontPart {
 /** Parts of each split font, by the path of the complete font file. */
 export type FontIndex = Readonly<Record<string, readonly FontPart[]>>;
 
-/**
- * Loading state of the characters in a text. "coming": the text stays hidden, since a change of font looks worse than a
- * short delay. "late": loading failed or takes longer than a second, so the text appears in a fallback font.
- */
+/** Loading state of a text's font: loaded, loading (hide the text), or late (use a fallback font). */
 export type FontState = 'ready' | 'coming' | 'late';
 
 const FONT_TIMEOUT_MS = 1000;
@@ -28,7 +24,7 @@ const FONT_TIMEOUT_MS = 1000;
 type Fetch = () => Promise<unknown>;
 
 interface LazyFont {
-  /** Null until a text needs these characters. */
+  /** Null until a text needs this font or part of a font. */
   state: FontState | null;
 }
 

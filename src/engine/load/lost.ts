@@ -13,8 +13,8 @@ interface Wish {
 }
 
 /**
- * Retries resources that failed to load because the connection or the server was down. Retries only one resource at a
- * time, at growing intervals. Once that one has loaded, all others are retried, too.
+ * Retries resources after connection errors, a single resource at a time and at growing intervals. As soon as a
+ * resource has loaded, all others are retried immediately.
  */
 class Lost {
   private readonly wishes = new Set<Wish>();

@@ -8,15 +8,13 @@ export const webgl: { renderer: WebGLRenderer | null } = { renderer: null };
 /** Whether a picture file is compressed for certain GPUs, which other devices can't read. */
 export const isCompressed = (path: string): boolean => /\.(?:ktx|pvr)$/.test(path);
 
-/**
- * Possible paths of a picture in a format that every device can read. Compressed pictures also exist as PNG or JPEG.
- */
+/** Paths at which a picture may exist in a format that every device can read, such as PNG. */
 export const uncompressedPaths = (path: string): readonly string[] =>
   isCompressed(path) ? ['.png', '.jpg'].map((ending) => path.replace(/\.\w+$/, ending)) : [path];
 
 export interface AtlasFrame {
   frame: { x: number; y: number; w: number; h: number; idx?: number };
-  /** Position of the frame in the original picture, before its transparent borders were trimmed. */
+  /** Position of `frame` in the original picture, whose transparent borders the atlas leaves out. */
   spriteSourceSize?: { x: number; y: number };
   sourceSize?: { w: number; h: number };
   /** Whether the picture is mirrored horizontally. */
@@ -75,10 +73,7 @@ export function cutFrames(path: string, atlas: Atlas, pages: readonly (Texture |
   return pictures;
 }
 
-/**
- * Frees the memory of a picture. Controls that still use it draw nothing. Don't destroy the source instead: that would
- * break the renderer.
- */
+/** Frees a picture's memory: controls then draw nothing. Destroying the source instead would break the renderer. */
 export function emptySource(source: TextureSource): void {
   source.unload();
   (source.resource as ImageBitmap | undefined)?.close?.();

@@ -3,7 +3,7 @@ import { buildChildren, buildScene, viewNameOf } from './build';
 import { type NodeClass, nodeClasses, type ScriptClass, scriptClasses } from './classes';
 import { type NodeDescription, sceneTable } from './description';
 
-/** Scene of a generated layout class as JSON text, and the classes that the scene refers to by path. */
+/** Scene as JSON text, with the control and script classes that the scene refers to by path. */
 export interface SceneContent {
   readonly text: string;
   readonly nodes: Readonly<Record<string, NodeClass>>;
@@ -11,15 +11,15 @@ export interface SceneContent {
 }
 
 /**
- * Base class of the generated layout classes. Its constructor builds the scene and assigns the named nodes to members.
- * Subclasses only declare these members: an initialiser would run later and overwrite them.
+ * Base class of the generated layout classes: builds the scene and assigns its named nodes to members. Don't initialise
+ * these members in a subclass: that would overwrite the nodes.
  */
 export class SceneView extends Node {
   static readonly scene: string = '';
   static readonly parts?: () => SceneContent;
   /** Layout that replaces `scene`. Set if another scene uses this class as a control and changes its content. */
   static readonly tree?: NodeDescription;
-  /** Whether the view opens as a dialog: above the current view, with a mask between them. */
+  /** Whether the view opens as a dialog: above the current view, with a dark overlay between them. */
   isDialog = false;
   /** Whether a tap outside closes the dialog. */
   closesOnSide = true;
@@ -27,7 +27,7 @@ export class SceneView extends Node {
   closesOnTap = false;
   /** Whether the view opens and closes with an animation. */
   hasEffect = true;
-  /** Pixels above the dialog that must stay on the screen, for example for a character. */
+  /** Space to leave above the dialog in pixels, for example for the picture of a character. */
   headroom = 0;
 
   constructor() {

@@ -12,7 +12,7 @@ const origin = ({ worldX, worldY }: Bone): number[] =>
   [worldX, worldY].map((value) => Math.round(value * 100) / 100 + 0);
 
 describe('bone', () => {
-  // The parent bone is rotated by 90 degrees, twice as long and mirrored. Each row has the expected axes of its child.
+  // The parent bone is rotated by 90 degrees, twice as long and mirrored. Each row has the axes expected for the child.
   it.each<[Inherit, number[]]>([
     ['normal', [0, 1, 2, 0]],
     ['onlyTranslation', [1, 0, 0, 1]],

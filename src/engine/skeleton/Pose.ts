@@ -4,7 +4,7 @@ import { buildPart, type WornPart } from './parts';
 import { type Constraint, constraintsOf, makeConstraints, type Rig } from './Rig';
 import { Slot } from './Slot';
 
-/** Draw weight of slots that the order table doesn't list: in front of all others. */
+/** Draw order of slots that the skeleton file's `order` doesn't list: in front of all listed slots. */
 const UNLISTED = 99999;
 
 /** Animated instance of a skeleton: the current state of its bones and slots, and of added parts such as clothes. */

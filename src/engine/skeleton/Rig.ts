@@ -15,10 +15,7 @@ export interface Constraint {
   update(): void;
 }
 
-/**
- * Bones, slots and constraints of one skeleton file, in the order of the file. A `Pose` has a rig for the body and one
- * for each worn part, which shares the body's bones and slots of the same name.
- */
+/** Bones, slots and constraints of a skeleton file. A `Pose` has a rig for the body and for each worn part. */
 export interface Rig {
   readonly data: SkeletonData;
   readonly bones: readonly Bone[];
@@ -30,9 +27,7 @@ export interface Rig {
 
 type Keeps = (name: string, kind: 'ik' | 'transforms' | 'paths') => boolean;
 
-/**
- * Creates the constraints of a file. Those that `keeps` rejects are null, so that indices stay the same as in the file.
- */
+/** Creates a skeleton's constraints. Rejected ones (`keeps`) are null, so that indices still match the file. */
 export function makeConstraints(
   data: SkeletonData,
   bones: readonly Bone[],

@@ -23,9 +23,7 @@ const json = {
 
 let heard: string[];
 
-/**
- * Loads a file into a new skeleton on the stage and waits for the callback. `atOnce` runs while the file is loading.
- */
+/** Loads a file into a new skeleton on the stage. `atOnce` runs while the file is loading. */
 function show(path: string, atOnce: (skeleton: Skeleton) => void = () => {}): Promise<Skeleton> {
   const skeleton = stage.addChild(new Skeleton());
   heard = [];

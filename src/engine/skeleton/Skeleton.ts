@@ -13,9 +13,8 @@ interface Wish {
 }
 
 /**
- * Plays the animations of a skeleton file. Events: 'started'; 'complete' after each repetition of a looping animation;
- * 'stopped' after a single play or `stop`, even if the file or the animation is missing; 'label' with the animation's
- * label.
+ * Plays the animations of a skeleton file. Raises 'started', 'label', 'complete' after each loop, and 'stopped' after a
+ * single play or `stop`, even if the file is missing.
  */
 export class Skeleton extends Node {
   /** Playback speed; 1 is normal. */
@@ -143,7 +142,7 @@ export class Skeleton extends Node {
     return bone ? { x: bone.worldX, y: 0 - bone.worldY } : null;
   }
 
-  /** Applies the animation's current time again, for example after a part was added. */
+  /** Updates the pose and draws it, for example after clothes were added. */
   protected settle(): void {
     if (this.current) this.pose?.apply(this.current, Math.max(0, this.time));
     this.redraw();

@@ -36,7 +36,7 @@ export class Slot {
     this.attachment = (name !== null && this.rig.data.attachments[this.index]?.get(name)) || null;
   }
 
-  /** Writes the positions of the points in the skeleton's coordinates to `out`, from index `at` on. */
+  /** Writes the positions of an attachment's vertices to `out`, from index `at` on, in the skeleton's coordinates. */
   place(points: AttachmentPoints, shape: object | null, out: Float32Array, at = 0): void {
     const { values, bones, count } = points;
     const deform = this.deform && this.deformed === shape && shape ? this.deform : null;

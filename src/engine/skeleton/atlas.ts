@@ -6,7 +6,7 @@ export interface Region {
   readonly page: AtlasPage;
   readonly x: number;
   readonly y: number;
-  /** Size as drawn, before the picture was rotated for the atlas. */
+  /** Size of the trimmed picture before its rotation for the atlas. */
   readonly width: number;
   readonly height: number;
   /** Whether the picture is stored rotated by 90 degrees, with its top on the left. */
@@ -36,10 +36,7 @@ const pair = (text: string | undefined): [number, number] | null => {
   return Number.isFinite(x) && Number.isFinite(y) ? [x!, y!] : null;
 };
 
-/**
- * Parses atlas text. Each page starts after a blank line with its picture's name, followed by regions: a name and
- * indented values.
- */
+/** Parses atlas text: for each page the name of its picture, then its regions with their positions and sizes. */
 export function readAtlas(text: string): SkeletonAtlas {
   const pages: AtlasPage[] = [];
   const regions = new Map<string, Region>();
@@ -77,10 +74,7 @@ function region(name: string, values: ReadonlyMap<string, string>, page: AtlasPa
   return { name, page, x: xy[0], y: xy[1], width, height, turned, fullWidth, fullHeight, left, top };
 }
 
-/**
- * Converts a point of the untrimmed picture to texture coordinates on the atlas page, and writes them to `out` at index
- * `at`. `s` and `t` go from 0 (left, top) to 1 (right, bottom).
- */
+/** Converts a point of the untrimmed picture (`s`, `t`: 0 to 1 from top left) to texture coordinates of its page. */
 export function writePageUv(region: Region, s: number, t: number, out: Float32Array, at: number): void {
   const { page } = region;
   const x = s * region.fullWidth - region.left;

@@ -128,9 +128,9 @@ export interface SkeletonAnimation {
   readonly labels: readonly AnimationLabel[];
 }
 
-/** Event at a fixed time of an animation, optionally with a sound. */
+/** Named event at a fixed time of an animation, optionally with a sound. `Skeleton` raises it as 'label'. */
 export interface AnimationLabel {
-  /** Seconds from the start. */
+  /** Seconds from the start of the animation. */
   readonly time: number;
   readonly name: string;
   readonly int: number;

@@ -31,10 +31,7 @@ export function packSkeleton(json: unknown, regions: string[] = [], order?: Reco
   return zlibSync(new TextEncoder().encode(text));
 }
 
-/**
- * Serves skeleton files and their pictures from memory. If a file is given as a promise, its request waits for that
- * promise.
- */
+/** Makes the loader read skeleton files from memory. A file given as a promise loads when the promise resolves. */
 export function serveSkeletons(files: Record<string, Uint8Array | Promise<Uint8Array | null>>): void {
   loader.decode = async () => new TextureSource({ width: 100, height: 100 });
   loader.requests.fetch = async (url) => (url.endsWith('.png') ? new Uint8Array(1) : ((await files[url]) ?? null));

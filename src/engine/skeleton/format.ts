@@ -131,10 +131,7 @@ export interface EventJson {
   balance?: number;
 }
 
-/**
- * Time of a keyframe and its interpolation until the next one. `curve` is "stepped" or the first of four Bézier control
- * values, with the others in `c2` to `c4`. In older files, it is a list of all four. Linear if omitted.
- */
+/** Time and interpolation of a keyframe. `curve` to `c4` hold Bézier control values, in older files only `curve`. */
 export interface KeyframeTimingJson {
   time?: number;
   curve?: 'stepped' | number | number[];

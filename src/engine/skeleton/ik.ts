@@ -3,9 +3,7 @@ import type { IkConstraintData } from './data';
 
 const radians = Math.PI / 180;
 
-/**
- * Inverse kinematics: rotates one bone towards a target, or bends two so that the tip of the second reaches the target.
- */
+/** Inverse kinematics: rotates one bone towards a target, or bends two bones so that their tip reaches the target. */
 export class IkConstraint {
   mix = 1;
   softness = 0;
@@ -85,7 +83,7 @@ export class IkConstraint {
     let away = Math.hypot(goalX, goalY);
     const longest = far(straight);
     if (this.softness > 0 && away > longest - this.softness) {
-      // Slow down before the limb is straight, so that the joint doesn't snap.
+      // Straighten the limb gradually near its full length, so that the joint doesn't snap.
       const over = (away - (longest - this.softness)) / this.softness;
       away = Math.min(away, longest - this.softness * Math.exp(-over));
     } else if (this.stretch && away > longest && longest > 1e-4) {

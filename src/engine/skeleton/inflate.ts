@@ -3,10 +3,7 @@ import { concatBytes } from '../load/concatBytes';
 
 const STEP = 65_536;
 
-/**
- * Decompresses zlib data. Throws if the result is larger than `limit` bytes, which protects the memory from malformed
- * files.
- */
+/** Decompresses zlib data. Throws if the result exceeds `limit` bytes, to protect the memory from malformed files. */
 export function inflate(bytes: Uint8Array, limit: number): Uint8Array {
   const chunks: Uint8Array[] = [];
   let size = 0;

@@ -8,11 +8,11 @@ export interface WornPart {
   readonly rig: Rig;
   readonly ownBones: readonly Bone[];
   readonly ownSlots: readonly Slot[];
-  /** Animations by name, with only those keys that move the part. */
+  /** Animations by name, with only the keyframes of the worn part's own bones and slots. */
   readonly animations: ReadonlyMap<string, Pick<SkeletonAnimation, 'duration' | 'timelines'>>;
 }
 
-/** Whether the name marks a bone, slot or constraint of the body. Parts don't animate those. */
+/** Whether a bone, slot or constraint with this name belongs to the body, which clothes must not animate. */
 const isBodyName = (name: string): boolean => name === 'root' || name.includes('bone') || name.includes('base_');
 
 /** Connects a worn part, such as clothes, to the body. Both share the bones and slots that have the same name. */

@@ -22,10 +22,7 @@ type Source = Omit<SkeletonData, 'animations' | 'order'> & {
 
 type Keys<T> = readonly (T & KeyframeTimingJson)[];
 
-/**
- * Parses an animation. Skips keys for missing bones, slots or constraints with a warning, so that one wrong name
- * doesn't make the skeleton unusable.
- */
+/** Parses an animation. Skips keyframes for missing bones, slots or constraints with a warning. */
 export function readAnimation(
   name: string,
   json: AnimationJson,
@@ -137,7 +134,7 @@ function timesOf(keys: Keys<object>): Float32Array {
   return new Float32Array(keys.map((key) => key.time ?? 0));
 }
 
-/** Returns the time of the last keyframe in an animation, at any depth of its JSON. */
+/** Returns the time of an animation's last keyframe in seconds. Also searches nested objects of the JSON. */
 function lastTime(json: object): number {
   let last = 0;
   for (const value of Object.values(json)) {

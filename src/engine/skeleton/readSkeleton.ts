@@ -11,10 +11,7 @@ const blends: Record<BlendName, Blend> = {
   screen: 'screen',
 };
 
-/**
- * Parses a skeleton and finds its pictures in the atlas. Throws if a bone, slot or constraint refers to something
- * missing; leaves out invalid attachments and keys with a warning.
- */
+/** Parses a skeleton. Throws if a bone, slot or constraint refers to something missing; skips invalid attachments. */
 export function readSkeleton(
   json: SkeletonJson,
   atlas: SkeletonAtlas,

@@ -13,7 +13,7 @@ export interface Timeline {
   /** Index of the animated bone. Timelines of slots set `slot` instead, those of constraints neither. */
   readonly bone?: number;
   readonly slot?: number;
-  /** Applies the animated values for a time in seconds. Before the first keyframe, restores the initial values. */
+  /** Applies the values at `time`, in seconds from the animation's start. Before the first keyframe: initial values. */
   apply(rig: Rig, time: number): void;
 }
 
@@ -259,7 +259,7 @@ export class AttachmentTimeline implements Timeline {
   }
 }
 
-/** Moves the vertices of attachments that have the given shape. */
+/** Animates the vertices of a slot's attachment. Does nothing while the slot shows an attachment of another shape. */
 export class DeformTimeline implements Timeline {
   constructor(
     readonly slot: number,
@@ -292,10 +292,7 @@ export class DeformTimeline implements Timeline {
   }
 }
 
-/**
- * Changes the order in which slots are drawn. Each entry of `orders` lists slot indices from back to front, or is null
- * for the order of the file.
- */
+/** Keyframes of the draw order: slot indices from back to front, or null for the order in the skeleton file. */
 export class DrawOrderTimeline {
   constructor(
     private readonly times: Float32Array,

@@ -3,10 +3,7 @@ import type { TransformConstraintData } from './data';
 
 const radians = Math.PI / 180;
 
-/**
- * Makes bones follow the position, rotation, scale and shear of another bone. The mix factors say how closely, from 0
- * to 1.
- */
+/** Makes bones follow another bone's position, rotation, scale and shear, each with a mix factor from 0 to 1. */
 export class TransformConstraint {
   rotateMix = 0;
   translateMix = 0;

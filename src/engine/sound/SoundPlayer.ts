@@ -1,10 +1,7 @@
 import { Dispatcher } from '../Dispatcher';
 import { SoundChannel, type SoundOptions } from './SoundChannel';
 
-/**
- * Plays sound files. Browsers allow sound only after the player's first tap or key press: until then `play` does
- * nothing. Raises 'opened' when sound becomes available.
- */
+/** Plays sound files. `play` does nothing before the first tap or key press, which enables sound (event 'opened'). */
 export class SoundPlayer extends Dispatcher {
   private context: AudioContext | null = null;
   private channels: SoundChannel[] = [];

@@ -21,10 +21,7 @@ function fontArrived(): void {
   for (const text of texts) if (!text.destroyed) text.fontChanged();
 }
 
-/**
- * Base class of nodes that show text. The layout is computed when the size is read, and the text is painted before the
- * next frame.
- */
+/** Base class of nodes that show text. The text is painted before the next frame. */
 export abstract class TextNode extends Node {
   private ownStyle: Partial<TextStyle> = {};
   private ownRole = '';

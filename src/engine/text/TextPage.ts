@@ -12,7 +12,7 @@ const HEIGHT = 1024;
  */
 const TILE_MARGIN = 1;
 
-/** Maximum size of a tile in device pixels. */
+/** Maximum size of a text tile in device pixels. Larger texts are split into several tiles. */
 export const MAX_TILE = { width: WIDTH - 2 * TILE_MARGIN, height: HEIGHT / 2 - 2 * TILE_MARGIN } as const;
 
 /** Rectangle of painted text. Texts of the same content and look share it. */
@@ -128,10 +128,7 @@ extensions.add({
   },
 });
 
-/**
- * Returns the tile with this key, or creates it. `texts` are all texts that reach into the tile. Each call needs a
- * `releaseTile` later.
- */
+/** Returns the text tile with this key, or creates it from `texts`. Each call needs a `releaseTile` later. */
 export function acquireTile(key: string, box: PixelRect, resolution: number, texts: readonly PlacedText[]): TextTile {
   let tile = tiles.get(key);
   if (!tile) {
@@ -184,5 +181,6 @@ export function uploadTextPages(): void {
   for (const page of pages) if (page.isStale) page.update();
 }
 
+/** Number of textures ("pages") that hold painted text. */
 export const textPageCount = (): number => pages.length;
 export const textTileCount = (): number => tiles.size;

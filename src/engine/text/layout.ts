@@ -32,6 +32,7 @@ export interface BreakItem extends Item {
 /** Part of a text to lay out: a piece of text, an inline element such as a picture, or a break. */
 export type FlowItem = TextItem | InlineItem | BreakItem;
 
+/** Position of a piece of text or an inline element in a text layout. */
 export interface PlacedItem {
   x: number;
   /** Baseline of text, or top edge of an inline element. */

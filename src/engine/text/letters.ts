@@ -24,10 +24,7 @@ export interface FontMetrics {
   widthOf(text: string): number;
 }
 
-/**
- * Returns the dimensions of a text style. If its bitmap font has none of the text's characters, the default font is
- * used instead.
- */
+/** Returns the dimensions of a text style. Uses the default font if the bitmap font has none of the characters. */
 export function fontMetricsOf(style: TextStyle, text = ''): FontMetrics {
   const bitmap = bitmapFonts.get(style.font);
   const isLost = bitmap && text.trim() !== '' && ![...text].some((letter) => bitmap.glyphs.has(letter));

@@ -67,10 +67,7 @@ const PROPERTIES: Readonly<Record<string, (value: string) => Look>> = {
 const TAG = /<(\/?)([a-z][\w-]*)((?:[^>"']|"[^"]*"|'[^']*')*)>|<!--[\s\S]*?-->/giy;
 const ATTRIBUTE = /([\w-]+)\s*=\s*(?:"([^"]*)"|'([^']*)'|([^\s"'>]+))/g;
 
-/**
- * Rich text, in which tags such as `<b>` are interpreted. Plain strings are shown literally, so that player names can't
- * inject tags.
- */
+/** Rich text with tags such as `<b>`. Plain strings are shown literally, so that player names can't inject tags. */
 export class Markup {
   private constructor(readonly source: string) {}
 
@@ -181,10 +178,7 @@ function readAttributes(source: string): TagAttributes {
   return attributes;
 }
 
-/**
- * Parses inline CSS such as "font-size:22;color:red" into names and values. Names become lowercase without hyphens:
- * "fontsize".
- */
+/** Parses inline CSS into names and values. Names become lowercase without hyphens, such as "fontsize". */
 export function* styleEntries(style = ''): Generator<[string, string]> {
   for (const entry of style.split(';')) {
     const colon = entry.indexOf(':');

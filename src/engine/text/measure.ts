@@ -1,10 +1,7 @@
 import { hooks } from '../hooks';
 import type { TextStyle } from './TextStyle';
 
-/**
- * Character ranges for regular expressions: full-width characters, such as Chinese characters, their punctuation and
- * emoji. Text can wrap before and after each of them.
- */
+/** Full-width characters, such as Chinese and emoji, as ranges for regular expressions. Text can wrap at each. */
 export const WIDE_CHARACTERS =
   '\\u2e80-\\u9fff\\uac00-\\ud7af\\uf900-\\ufaff\\ufe30-\\uffef\\u{1f000}-\\u{1faff}\\u{20000}-\\u{3ffff}';
 const UNITS = new RegExp(`[${WIDE_CHARACTERS}]|[^${WIDE_CHARACTERS}]+`, 'gu');
@@ -34,10 +31,7 @@ export function cssFont({ font, fontSize, bold, italic }: TextStyle): string {
   return `${italic ? 'italic ' : ''}${bold ? 'bold ' : ''}${fontSize}px ${hooks.fontFamily(font)}`;
 }
 
-/**
- * Returns the width of a text in pixels. Caches the widths of words instead of whole texts, because words repeat more
- * often.
- */
+/** Returns the width of a text in pixels. Caches the widths of words, which repeat more often than whole texts. */
 export function textWidth(font: string, text: string): number {
   let known = widths.get(font);
   if (!known || known.size >= MAX_CACHED_WIDTHS) {
@@ -70,8 +64,5 @@ export function clearTextWidths(): void {
   arrivals++;
 }
 
-/**
- * Version number that increases each time a font has loaded. Painted texts are cached with this number, so that they
- * are painted again in the new font.
- */
+/** Number that increases each time a font has loaded, so that cached texts are painted again in the new font. */
 export const fontVersion = (): number => arrivals;

@@ -5,10 +5,7 @@ import { parseInsets, valueForState } from './looks';
 import { Skinned } from './Skinned';
 import { cutCells } from './states';
 
-/**
- * Button whose skin contains a picture for each state, stacked vertically: normal, pressed, and selected or disabled.
- * `labelRole`, `labelColors` and `labelStrokeColor` can hold one value per state, separated by commas.
- */
+/** Button with a picture for each state, stacked vertically in the skin: normal, pressed, and selected or disabled. */
 export class Button extends Skinned {
   /** Whether each tap switches `selected` on or off. */
   toggle = false;

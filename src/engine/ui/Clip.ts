@@ -3,10 +3,7 @@ import type { Size } from '../Node';
 import { Skinned } from './Skinned';
 import { cutCells } from './states';
 
-/**
- * Animated picture: plays the cells of a sprite sheet in a loop, or shows one cell. Raises 'complete' each time the
- * last cell is reached.
- */
+/** Plays the cells of a sprite sheet in a loop, or shows one cell. Raises 'complete' at the last cell. */
 export class Clip extends Skinned {
   private columns = 1;
   private rows = 1;

@@ -9,9 +9,7 @@ import { List } from './List';
 const ROW_HEIGHT = 56;
 const MARGIN = 12;
 
-/**
- * Drop-down list: shows the selected text, and a tap opens the list of all texts. Raises 'change' with the new index.
- */
+/** Drop-down list that shows the selected text. Raises 'change' with the new index. */
 export class ComboBox extends Button {
   /** Called with the new index when the selection changes, by a tap or by code. */
   selectHandler: Callback | null = null;

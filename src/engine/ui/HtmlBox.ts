@@ -88,10 +88,7 @@ class InlineClip implements Inline {
 
 type InlineNode = InlinePicture | InlineClip;
 
-/**
- * Rich text with several styles, pictures and links. Its size follows its content. Lines wrap at `boxWidth`, which is
- * set automatically if the node has both `left` and `right`. Raises 'link' with the address of a tapped link.
- */
+/** Rich text with pictures and links. Wraps at `boxWidth`. Raises 'link' with the address of a tapped link. */
 export class HtmlBox extends TextNode {
   /** Whether pictures are loaded only when `loadPictures` is called, instead of at once. */
   lazy = false;

@@ -24,7 +24,7 @@ export class InputEditor {
     const editor = new InputEditor(input, element);
     const place = (): void => editor.place(canvas.getBoundingClientRect());
     place();
-    // Follow the text field: an on-screen keyboard can resize the page and thereby move the game.
+    // Move the HTML element with the text field: an on-screen keyboard can resize the page and thereby move the game.
     stage.on('stageresize', editor, place);
     editor.listen();
     element.focus();

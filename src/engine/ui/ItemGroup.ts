@@ -10,10 +10,7 @@ export interface GroupItem extends Node {
 
 const isItem = (node: Node): node is GroupItem => 'selected' in node;
 
-/**
- * Group of items of which at most one is selected, such as tabs. The items are added as children, or created from
- * `labels` and `skin`. Raises 'change' with the new index.
- */
+/** Group of items, such as tabs, of which at most one is selected. Raises 'change' with the new index. */
 export abstract class ItemGroup extends Box {
   /** Called with the new index when the selection changes, by a tap or by code. */
   selectHandler: Callback | null = null;

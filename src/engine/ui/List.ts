@@ -8,9 +8,7 @@ import { Box } from './Box';
 import { ScrollArea } from './ScrollArea';
 import type { ScrollBar } from './ScrollBar';
 
-/**
- * Node that shows one element of a list. The list sets `dataSource`, and also `selected` if the node has that property.
- */
+/** Node that shows one element of a list. The list sets `dataSource`, and `selected` if the node has it. */
 export interface Cell extends Node {
   dataSource?: unknown;
   selected?: boolean;
@@ -41,11 +39,7 @@ class Cells extends Box {
   }
 }
 
-/**
- * Scrolling list or grid that shows each element of `array` in a cell. Only visible elements have cells; cells that
- * scroll out of sight are reused. Raises 'filled' when `array` is set, 'change' when the selection changes, and
- * 'reachend' when the player has scrolled to the end.
- */
+/** Scrolling list or grid. Shows the elements of `array` in cells, which are reused when they scroll out of sight. */
 export class List<T = any, C extends Node = any> extends ScrollArea {
   /** Called with the cell and its index each time a cell is filled. */
   renderHandler: Callback | null = null;

@@ -2,10 +2,7 @@ import { Graphics } from 'pixi.js';
 import { Node } from '../Node';
 import { ScrollBar } from './ScrollBar';
 
-/**
- * Base class of lists and panels: shows a part of its content and scrolls it. Both scroll bars always exist; `scroll`
- * decides which of them the player can move.
- */
+/** Base class of lists and panels: shows a part of its content, which the player can scroll. */
 export abstract class ScrollArea extends Node {
   readonly vScrollBar = new ScrollBar(true);
   readonly hScrollBar = new ScrollBar(false);

@@ -34,9 +34,8 @@ const MIN_SPEED_SPAN = 50;
 let rivals: ScrollBar[] = [];
 
 /**
- * Controls the scroll position of an area: follows the finger, glides after a swipe, and springs back if dragged beyond
- * an end. Only visible with a skin. Raises 'change' with each new value, 'start' and 'end' of a movement, and
- * 'reachend' when the player, not code, has scrolled to the end.
+ * Scrolls an area by touch or mouse wheel; the bar itself is only visible with a skin. Raises 'change', 'start', 'end',
+ * and 'reachend' when the player, not code, has scrolled to the end.
  */
 export class ScrollBar extends Skinned {
   /** Whether the player can scroll, by touch or mouse wheel. */
@@ -178,7 +177,7 @@ export class ScrollBar extends Skinned {
     if (this.content) this.content.mouseEnabled = this.contentInput;
   }
 
-  /** Pointer position in the scroll direction, in the coordinates of this node: the area may be scaled on the stage. */
+  /** Pointer position in the scroll direction, in this node's coordinates: a scroll area may be scaled on the stage. */
   private get pointer(): number {
     const { x, y } = this.globalToLocal({ x: stage.pointerX, y: stage.pointerY });
     return this.isVertical ? y : x;
@@ -222,7 +221,7 @@ export class ScrollBar extends Skinned {
     return along === this;
   }
 
-  /** Factor between the movement of the finger and of the content: 1 within the scroll range, less beyond an end. */
+  /** Pixels that the content scrolls for each pixel of a drag: 1 within the scroll range, less beyond an end. */
   private dragShare(move: number): number {
     const past = this.at < this.least ? this.at - this.least : Math.max(0, this.at - this.most);
     if (past === 0) return 1;

@@ -6,10 +6,7 @@ import { loader } from '../load/Loader';
 import { Node, type Size } from '../Node';
 import { looks, parseInsets, type SkinLook } from './looks';
 
-/**
- * Base class of controls that show a picture file, the `skin`, scaled to the size of the control. Raises 'loaded' when
- * the picture is shown.
- */
+/** Base class of controls that show a picture file, the `skin`. Raises 'loaded' when the picture is shown. */
 export class Skinned extends Node {
   private path = '';
   private whole: Texture | null = null;

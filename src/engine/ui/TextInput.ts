@@ -11,10 +11,7 @@ import { Skinned } from './Skinned';
  */
 const INVISIBLE_CHARACTERS = /(?![\u200d\ufe0f])[\p{Cc}\p{DI}\u2028\u2029]/gu;
 
-/**
- * Text field. While it has the focus, an HTML input element covers it (`InputEditor`); otherwise a label shows the
- * text. Raises 'change' with each new text, 'focus', 'blur' and 'enter'.
- */
+/** Text field, edited in an HTML input element. Raises 'change' with each new text, 'focus', 'blur' and 'enter'. */
 export class TextInput extends Skinned {
   static focused: TextInput | null = null;
   /** Maximum number of characters; 0 = no limit. */

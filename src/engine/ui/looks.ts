@@ -1,11 +1,7 @@
 /** Top, right, bottom and left distance in pixels: a padding, or the edges of a picture that aren't stretched. */
 export type Insets = readonly [number, number, number, number];
 
-/**
- * Default properties of all controls with the same skin, which is a picture file. They are registered once, so that
- * scenes only have to set `skin`. The `label…` properties can hold one value per button state, separated by commas. The
- * last value also applies to all further states.
- */
+/** Default properties of all controls with the same skin (a picture file), so that scenes only set `skin`. */
 export interface SkinLook {
   /** Edges that keep their size when the picture is stretched: "top,right,bottom,left", such as "10,60,12,60". */
   readonly sizeGrid?: string;

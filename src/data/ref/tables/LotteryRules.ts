@@ -29,10 +29,8 @@ export const isLotteryOpen = (
 ): boolean => now >= pool.poolTimeStart && (!pool.poolTimeEnd || now < pool.poolTimeEnd);
 
 /**
- * Calculates the price of one or ten draws: first tickets, then `item` for the remaining draws. In ten draws, each
- * ticket saves the price of a single draw at the wish tree, and a tenth of the price of ten draws elsewhere. The
- * discount on ten draws needs VIP level `vipNeed`. If `vipNeed` is 0, everyone gets the discount at the wish tree, but
- * only VIPs elsewhere.
+ * Calculates the price of one or ten draws: tickets pay first, `item` pays for the rest. Ten draws are cheaper from VIP
+ * level `vipNeed`; if that is 0, for everyone at the wish tree, but only for VIPs elsewhere.
  */
 export function lotteryCost(pool: PoolPricing, kind: WishTreeCostType, tickets: number, vip: number): LotteryCost {
   const { ticket, once, ten, vipNeed, vipWishTreeCostSubExt: share } = pool;

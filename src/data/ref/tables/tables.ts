@@ -177,10 +177,7 @@ export const poolRef = table('PoolRef', 'classRefId', {
   specialTimes: 'int',
 });
 
-/**
- * Prices that rise with each purchase, such as for refreshing a shop's goods. `type` is an `eActivityCopyPrice`, `time`
- * the number of the purchase, from 1.
- */
+/** Prices that rise with each purchase. `type` is an `eActivityCopyPrice`, `time` the purchase's number from 1. */
 export const activityCopyPriceRef = table('ActivityCopyPriceRef', 'refId', {
   refId: 'int',
   type: 'int',
@@ -206,7 +203,7 @@ export const functionOpenRef = table('FunctionOpenRef', 'refId', {
   name: 'text',
   /** Text shown while the game feature is locked. Without this text, the client treats the feature as unlocked. */
   desc: 'text',
-  /** 1 = has an icon in the main city. */
+  /** 1 = the game feature has an icon in the main city. */
   type: 'int',
   /**
    * Position of the icon in the main city: 1 = small, on the right, for daily needs; 2 = large, on the left, for
@@ -242,7 +239,7 @@ export const functionOpenRef = table('FunctionOpenRef', 'refId', {
 /** Game features that are announced before they unlock, in this order. */
 export const functionForeshowRef = table('FunctionForeshowRef', 'refId', {
   refId: 'int>FunctionOpenRef',
-  /** Outline colour of the texts in the announcement. */
+  /** Outline colour of the texts that announce the game feature. */
   color: 'str',
   pic: 'str@getForeshow',
   desc: 'text',

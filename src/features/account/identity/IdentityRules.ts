@@ -26,10 +26,7 @@ export class IdentityTaskVO {
   }
 }
 
-/**
- * Returns a limit at the old and the new player level: the maximum partner level or number of workers. Both values are
- * 0 if one of the levels has no limits, which means no `maxTalentLevel`.
- */
+/** Returns the maximum partner level or number of workers at two player levels. [0, 0] if a level has no limits. */
 export function levelLimits(
   before: PlayerLevelRef | null,
   after: PlayerLevelRef | null,
@@ -43,10 +40,7 @@ export function levelsToShow(rows: readonly PlayerLevelRef[], level: number): Pl
   return rows.filter((row) => row.level <= level + LEVELS_AHEAD).reverse();
 }
 
-/**
- * Whether the grade badge is lit: a task reward can be claimed, or all tasks for the promotion are finished. Always
- * false on the highest grade.
- */
+/** Whether the grade badge is lit: a task reward can be claimed, or all tasks for the promotion are finished. */
 export function hasGradeBadge(tasks: readonly Pick<CmdTaskInfoVO, 'state'>[], hasNextGrade: boolean): boolean {
   const isSome = (state: TaskState): boolean => tasks.some((task) => task.state === state);
   return hasNextGrade && (isSome(TaskState.Achieved) || tasks.every((task) => task.state === TaskState.Finished));

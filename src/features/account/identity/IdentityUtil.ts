@@ -38,7 +38,7 @@ export const IdentityUtil = {
     );
   },
 
-  /** Shows waiting promotion dialogs. Called when a battle or a story level has ended. */
+  /** Opens dialogs that waited for the end of a battle or story level, such as those about promotions. */
   showWaitingLevelUp: (): void => IdentityProxy.re.lookUp(),
 
   /**

@@ -44,7 +44,7 @@ export const talentRef = table('TalentRef', 'talentId', {
   qualification: 'int',
   /** 0 hides the partner from the partner book and from the list of partners that the player doesn't have yet. */
   available: 'int',
-  /** Position of the partner within the chapter of the partner book. */
+  /** Position of the partner in the partner book, among the partners of the same country. */
   sort: 'int',
   /** Tokens that the player must collect to get the partner. */
   activeCost: 'reward',
@@ -69,10 +69,7 @@ export const talentRef = table('TalentRef', 'talentId', {
   ...attributes,
 });
 
-/**
- * Attributes and prices of partner levels. `cost` is the price of the next level in gold. To look up `cost`, use the
- * partner's `growingType` as `refId`; for the attributes, use `lvId`.
- */
+/** Attributes of partner levels, by the partner's `lvId`, and prices of the next level in gold, by `growingType`. */
 export const talentLevelRef = table('TalentLevelRef', ['refId', 'level'], {
   refId: 'int',
   level: 'int',
@@ -113,25 +110,22 @@ export const talentTrainingRef = table('TalentTrainingRef', ['level', 'qualifica
   hpUpperLimitMax: 'int',
 });
 
-/**
- * Points on the star maps. Players light them one after another to raise a partner's attributes. `level` is the point's
- * number in this order; the row with level 0 applies if no point is lit.
- */
+/** Points on the star maps: each lit point raises a partner's attributes. `level` is the order; 0 = none is lit. */
 export const talentProficiencyRef = table('TalentProficiencyRef', 'level', {
   level: 'int',
   starMap: 'int>TalentStarMapRef',
-  /** Kind of point (`eTalentPotentialType`): 1 = small star, 2 = main star, 3 = last star, which completes the map. */
+  /** Kind of star on the map (`eTalentPotentialType`): 1 = small, 2 = main, 3 = last star, which completes the map. */
   type: 'int',
   name: 'text',
   cost: 'reward',
-  /** Number of the partner's tokens that lighting the point costs, in addition to `cost`. */
+  /** Number of the partner's tokens that the player pays to light this point, in addition to `cost`. */
   costFragment: 'int',
   effect: 'json',
 });
 
 export const talentStarMapRef = table('TalentStarMapRef', 'refId', {
   refId: 'int',
-  /** Number of stars that a partner needs for this map. */
+  /** Number of stars that a partner needs to unlock this star map. */
   unlockStar: 'int',
   name: 'text',
   icon: 'str@getTalentPotentialStarMapBg',
@@ -145,10 +139,7 @@ export const talentStarMapRef = table('TalentStarMapRef', 'refId', {
   addQualification: 'int',
 });
 
-/**
- * Aureoles: attribute bonuses that the player can upgrade for a partner. They depend on the partner's quality
- * (`order`). `cost` is the price of the next level.
- */
+/** Aureoles: upgradeable attribute bonuses for partners of a quality (`order`). `cost` is for the next level. */
 export const talentAureoleRef = table('TalentAureoleRef', ['order', 'refId', 'level'], {
   order: 'int',
   refId: 'int',
@@ -186,8 +177,5 @@ export const fettersSkillRef = table('FettersSkillRef', 'id', {
   effect: 'json',
 });
 
-/**
- * Attribute bonuses that a page of the partner book gives to all partners. `refId` is the grade of the page's partner,
- * `star` the level of the page.
- */
+/** Bonuses of the partner book's pages for all partners, by the partner's grade (`refId`) and page level (`star`). */
 export const talentMapRef = table('TalentMapRef', ['refId', 'star'], { refId: 'int', star: 'int', effect: 'json' });

@@ -28,7 +28,7 @@ interface Recruitable {
 
 interface Recruiting {
   readonly pools: DrawPools;
-  /** Partners on the player's wish list, which are easier to draw. Indexed by their position on the list. */
+  /** Ids of partners that the player had before the draw, or that `isNewTalent` has already reported as new. */
   readonly wishes: CmdWishListItem[];
   /** Ids of partners that aren't marked as new: the player had them before the draw, or they were marked already. */
   known: Set<number>;
@@ -52,10 +52,7 @@ const poolIdOf = (type: number): number => TalentRecruitProxy.lotteryIds[type]!;
 const isFulfilledToday = ({ status, time }: CmdWishListItem): boolean =>
   status > 0 && TimerUtils.isToday(longToNumber(time));
 
-/**
- * Recruits partners from two lottery pools. Also contains the wish list, and the recruiting tasks of a new player's
- * first week.
- */
+/** Lottery pools for recruiting partners, the wish list, and the recruiting tasks of a new player's first week. */
 export class TalentRecruitProxy extends StateProxy<Recruiting> {
   static override readonly NAME: string = 'TalentRecruitProxy';
   declare static readonly re: TalentRecruitProxy;
@@ -103,10 +100,7 @@ export class TalentRecruitProxy extends StateProxy<Recruiting> {
 
   static typeOf = (pool: number): number => TalentRecruitProxy.lotteryIds.indexOf(pool);
 
-  /**
-   * Server time from which a draw is free. `MAX_SAFE_INTEGER` if the pool has no free draws, or before the server has
-   * sent the time.
-   */
+  /** Server time in milliseconds from which a draw is free; `MAX_SAFE_INTEGER` if never, or still unknown. */
   getLotteryFreeTime(type: number): number {
     const isNever = PoolInfoRefMgr.it.getPoolInfoRefById(poolIdOf(type))?.freeDuration === NO_FREE_DRAWS;
     return (isNever ? null : this.state.pools.freeTime(poolIdOf(type))) ?? Number.MAX_SAFE_INTEGER;
@@ -118,7 +112,7 @@ export class TalentRecruitProxy extends StateProxy<Recruiting> {
     this.state.pools.countOf(poolIdOf(type), TalentRecruitProxy.lotteryPoolId);
   getTotalCount = (type: number): number => this.state.pools.total(poolIdOf(type));
 
-  /** Number of draws until the guaranteed partner, including the draw that brings the partner. */
+  /** Number of draws until a rare partner is guaranteed, including the draw that brings the partner. */
   getDrawsToSure = (type: number): number =>
     this.state.pools.drawsToSure(poolIdOf(type), PoolRefMgr.it.getPoolRefById(TalentRecruitProxy.lotteryPoolId));
 

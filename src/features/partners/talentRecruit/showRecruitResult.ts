@@ -5,10 +5,7 @@ import { TalentRecruitProxy } from './TalentRecruitProxy';
 
 const { PriorityTalentRecruitEffect, PriorityTalentRecruitResult } = DialogViewManager;
 
-/**
- * Shows the result of recruiting: first the best partner, then the introductions of new partners, then all prizes. The
- * dialogs are queued, so the later ones still open if the player skips one or leaves the recruiting view.
- */
+/** Shows the result of recruiting in queued dialogs: the best partner, new partners, then all prizes. */
 export function showRecruitResult(answer: CmdWishTreeRspMsg): void {
   if (TalentRecruitProxy.typeOf(answer.refId) < 0) return;
   const { type, kind, fixed, won } = TalentRecruitProxy.re.outcomeOf(answer);

@@ -16,10 +16,7 @@ declare module '#framework/facade/EventMap' {
   }
 }
 
-/**
- * Shows the reward of a recruiting task in a dialog. Task points are shown as a text below the other rewards. When the
- * dialog closes, `TaskBoardPage` adds the points to the total in an animation.
- */
+/** Shows the reward of a recruiting task. When the dialog closes, `TaskBoardPage` animates the task points. */
 export function showRecruitTaskReward(reward: readonly CmdItemVO[]): void {
   const items = ItemUtils.server2itemList(reward);
   const at = items.findLastIndex(({ itemRefId }) => itemRefId === TalentRecruitProxy.taskPointId);

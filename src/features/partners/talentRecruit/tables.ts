@@ -1,6 +1,6 @@
 import { table } from '#data/ref/table';
 
-/** Prizes of the lottery pools, grouped into classes (`PoolRef`). A higher `weight` makes a prize more likely. */
+/** Prizes of the lottery pools. `classRefId` is a group of prizes within a pool, `weight` the relative chance. */
 export const poolItemRef = table('PoolItemRef', 'poolItemRefId', {
   poolItemRefId: 'int',
   classRefId: 'int>PoolRef',

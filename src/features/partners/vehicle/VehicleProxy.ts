@@ -31,7 +31,7 @@ type Vehicle = CmdVehicleInfoVO;
 
 interface Garage {
   readonly vehicles: Companions<Vehicle>;
-  /** Ids of vehicles that were given to a partner and haven't been opened in the refit view since then. */
+  /** Ids of vehicles that were given to a partner, until the refit view shows them for the first time. */
   firstGetList: readonly number[];
 }
 

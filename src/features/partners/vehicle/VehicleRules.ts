@@ -57,10 +57,7 @@ export function inscriptionEffectsTo(step: InscriptionStep): readonly AttributeT
 export const inscriptionEffects = (vehicle: Vehicle): AttributeTriple[] =>
   stepsOf(vehicle).flatMap((step) => inscriptionEffectsTo(step));
 
-/**
- * Attributes of a vehicle at a level, including its refits, inscriptions and echo. Omit `vehicle` for a type that the
- * player doesn't own.
- */
+/** Attributes of a vehicle at a level. Includes refits, inscriptions and echo if `vehicle` is given. */
 export function attributes(id: number, level: number, vehicle?: Vehicle | null): Map<AttributeType, number> {
   const scaled = [...levelEffects(id, level), ...(vehicle ? echoEffects(vehicle) : [])];
   const carved = vehicle ? inscriptionEffects(vehicle) : [];
@@ -77,10 +74,7 @@ export function power(id: number, vehicle?: Vehicle | null): number {
   return Math.floor(attributePower(new Map(levelEffects(id, 0).map(([type = 0, value = 0]) => [type, value]))));
 }
 
-/**
- * Amount that a vehicle adds to one attribute of its partner. The vehicle's echo and the percentage bonuses of its
- * levels aren't included: they only raise the power of the vehicle itself.
- */
+/** Amount that a vehicle adds to one attribute of its partner. The echo isn't included. */
 export function vehicleBonus(type: number, id: number, level: number, vehicle?: Vehicle | null): number {
   const group = attributeRefitGroup(type);
   const own = group ? sumTriples(levelEffects(id, level), type).attrNum : 0;
@@ -96,10 +90,7 @@ export const vehicleBonuses = (vehicle: Vehicle): AttributeTriple[] =>
     0,
   ]);
 
-/**
- * Power that a vehicle gains if refits raise its attack by `attack` percent and its health by `health` percent. The
- * business attribute isn't included.
- */
+/** Power that a vehicle gains if refits raise its attack by `attack` percent and its health by `health` percent. */
 export function refitPower(attack: number, health: number, id: number, level: number): number {
   const shares = new Map<number, number>([
     [minAtk, attack],
@@ -113,7 +104,7 @@ export function refitPower(attack: number, health: number, id: number, level: nu
   return Math.floor(attributePower(new Map(changes)));
 }
 
-// Levels
+// Levels: maximum, price and refund
 
 /** Highest level that a vehicle can reach at the player's current level. */
 export const levelCap = (id: number, playerLevel: number): number =>
@@ -129,10 +120,7 @@ export const levelsCost = (id: number, from: number, to: number): Goods[] =>
     ),
   );
 
-/**
- * Materials that the player gets back when a vehicle is reset. The vehicle keeps its refits, so their price isn't
- * refunded.
- */
+/** Materials that the player gets back when a vehicle is reset. The price of refits isn't refunded. */
 export const refund = (vehicle: Vehicle): Goods[] =>
   mergeGoods([...levelsCost(vehicle.itemRefId ?? 0, 0, vehicle.level ?? 0), ...inscriptionMaterials(vehicle)]);
 
@@ -164,10 +152,7 @@ export const inscriptionCost = ({ cost }: InscriptionStep): Goods[] =>
     .slice(0, 1)
     .map(({ id, count }) => ({ id, count }));
 
-/**
- * Materials spent so far on a vehicle's inscriptions. Each row contains the price of the next level, so the row of the
- * current level is left out.
- */
+/** Materials spent so far on a vehicle's inscriptions, without the price of the next level. */
 export const inscriptionMaterials = (vehicle: Vehicle): Goods[] =>
   mergeGoods(
     stepsOf(vehicle)
@@ -232,10 +217,7 @@ export function refitCost({ itemRefId, refinementVO }: Vehicle): Goods[] {
 
 // Production
 
-/**
- * Price of building one vehicle: `num` vehicles of the lower type `id`, and money. All values are 0 if the vehicle
- * can't be built.
- */
+/** Price of building a vehicle: `num` vehicles of the type `id`, and money. All 0 if the vehicle can't be built. */
 export interface Recipe {
   readonly id: number;
   readonly num: number;
@@ -249,10 +231,7 @@ export function recipeOf(id: number): Recipe {
   return { id: material?.id ?? 0, num: material?.count ?? 0, money: money?.count ?? 0 };
 }
 
-/**
- * Number of vehicles of the type `id` that can be built with this money. `idleOf` returns the number of vehicles of a
- * type that can be used up.
- */
+/** Number of vehicles of a type that can be built with `money` and the player's idle vehicles (`idleOf`). */
 export function maxBuildCount(id: number, idleOf: (id: number) => number, money: number): number {
   const recipe = recipeOf(id);
   if (!recipe.id || !recipe.num) return 0;
@@ -268,10 +247,7 @@ export interface ProductionPlan {
   readonly money: number;
 }
 
-/**
- * Plans to build as many vehicles of each type in `targets` as possible, one type after the other. New vehicles can be
- * used up to build later types.
- */
+/** Plans to build as many vehicles of the types `targets` as possible, in this order. New vehicles can be used up. */
 export function planProduction(targets: readonly number[], idleOf: (id: number) => number): ProductionPlan {
   const built = new Map<number, number>();
   const spent = new Map<number, number>();

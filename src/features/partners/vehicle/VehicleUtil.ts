@@ -141,7 +141,7 @@ export class VehicleUtil {
     return `bg/${VehicleRefMgr.it.getVehicleRefById(kind)?.onWater ? 'quay' : 'street'}-day.jpg`;
   }
 
-  // Views
+  // Opening the vehicle views
 
   /**
    * Opens the garage. If the garage is still locked, a tip says when it unlocks. `caller` is the name of the calling

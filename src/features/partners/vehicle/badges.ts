@@ -89,10 +89,7 @@ function createUpgradeBadges({ on = [], items = [], steps }: UpgradeBadgeOptions
   });
 }
 
-/**
- * Whether a vehicle can have inscriptions: the player has unlocked them, and the grade and level of the vehicle are
- * high enough.
- */
+/** Whether a vehicle can have inscriptions: they are unlocked, and the vehicle's grade and level are high enough. */
 export const canInscribe = (vehicle: rules.Vehicle): boolean =>
   gameHooks.functionClosed(vehicleEpigraph) === '' && VehicleProxy.re.takesInscriptions(vehicle);
 

@@ -23,10 +23,7 @@ export const vehicleLevelRef = table('VehicleLevelRef', ['vehicleRefId', 'level'
   cost: 'reward',
 });
 
-/**
- * Stages of the echo, a bonus for vehicles whose inscriptions have all reached the same tier. The inscriptions
- * themselves are in `vehicleInscriptionLevelRef`.
- */
+/** Stages of the echo, a bonus for vehicles whose inscriptions have all reached the same tier (`order`). */
 export const vehicleInscriptionRef = table('VehicleInscriptionRef', 'refId', {
   refId: 'int',
   vehicleRefId: 'int>VehicleRef',
@@ -40,9 +37,7 @@ export const vehicleInscriptionRef = table('VehicleInscriptionRef', 'refId', {
   effName: 'str',
 });
 
-/**
- * Levels of the inscriptions on the parts of a vehicle. The levels of each part are listed together, the lowest first.
- */
+/** Levels of the inscriptions on the parts of a vehicle, listed by part, the lowest level first. */
 export const vehicleInscriptionLevelRef = table('VehicleInscriptionLevelRef', 'refId', {
   refId: 'int',
   vehicleRefId: 'int>VehicleRef',
@@ -52,7 +47,7 @@ export const vehicleInscriptionLevelRef = table('VehicleInscriptionLevelRef', 'r
   name: 'text',
   /** Bonus of this level, which is added to the bonuses of all lower levels. */
   effect: 'json',
-  /** Price of the next level; empty at the last one. */
+  /** Price of the next level; empty at the highest level. */
   cost: 'reward',
   nextId: 'parent',
 });
@@ -60,7 +55,7 @@ export const vehicleInscriptionLevelRef = table('VehicleInscriptionLevelRef', 'r
 /** Price of building each type of vehicle: money, and vehicles of another type that are used up. */
 export const vehicleComposeRef = table('VehicleComposeRef', 'id', { id: 'int>VehicleRef', consumeGoods: 'reward' });
 
-/** Types of vehicles that can be refitted with random bonuses, and the price. */
+/** Types of vehicles that can be refitted with random bonuses, and the price of a refit. */
 export const vehicleRefinementConsumeRef = table('VehicleRefinementConsumeRef', 'refId', {
   refId: 'int>VehicleRef',
   /** Prices of one refit while 0, 1 or 2 attribute groups are locked, joined by "#". */

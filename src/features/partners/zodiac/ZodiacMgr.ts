@@ -67,7 +67,7 @@ export class ZodiacMgr {
 
   /** Total bonus of the stars of one country, or of all countries if `country` is 0. */
   getAttribute = (country = 0): FightAttributionVO => this.sum(country, ({ totalAttr }) => totalAttr);
-  /** Total bonus if every star had level 1. Used to list the attributes that the stars of a country can raise. */
+  /** Total bonus if all stars of a country had level 1. Shows which attributes the stars can raise. */
   getTenAttribute = (country = 0): FightAttributionVO => this.sum(country, ({ oneAttr }) => oneAttr);
 
   private sum(country: number, read: (constellation: ZodiacVO) => FightAttributionVO): FightAttributionVO {

@@ -4,10 +4,7 @@ import type { FightAttributionVO } from '#features/partners/fight/FightAttributi
 import { ZodiacMgr } from './ZodiacMgr';
 import type { ZodiacCountryRef, ZodiacPointRef, ZodiacRef } from './ZodiacRefs';
 
-/**
- * Constellation that belongs to a zodiac sign and a country. Its values are computed on each access, so they are always
- * up to date.
- */
+/** Constellation for one zodiac sign and country, with the player's progress and the current bonuses. */
 export class ZodiacVO {
   constructor(readonly countryRef: ZodiacCountryRef) {}
 

@@ -5,13 +5,10 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { ZodiacMgr } from './ZodiacMgr';
 
-/** Items that upgrades of stars cost: star sand and star cores. */
+/** Ids of the items that the player pays to upgrade stars: star sand and star cores. */
 const PRICES = [200125, 200126];
 
-/**
- * Badges of the constellations, lit if a star can be upgraded. Their paths are below the badge of the partner view,
- * because that view opens the zodiac.
- */
+/** Badges of the constellations, lit if a star can be upgraded. They also light the badge of the partner view. */
 export const zodiacBadges = badges({
   fnId: eOpenRefId.Zodiac,
   on: [CmdCode.ZodiacInfo, CmdCode.ZodiacPointLevelUp],

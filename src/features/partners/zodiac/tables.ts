@@ -8,7 +8,7 @@ export const zodiacRef = table('ZodiacRef', 'refId', {
   type: 'int',
   animal: 'text',
   icon: 'str@getZodiacIcon',
-  /** Number of complete constellations in the previous sign that unlocks this sign. */
+  /** Number of constellations in the previous sign that must be complete to unlock this sign. */
   unlock: 'int',
 });
 

@@ -1,6 +1,6 @@
 import { table } from '#data/ref/table';
 
-/** Goals of the activity that rewards payments. */
+/** Goals of the activity that rewards the total of a player's payments, measured in VIP experience. */
 export const dyCumulativeChargeRef = table('DyCumulativeChargeRef', 'refId', {
   refId: 'int',
   desc: 'text',

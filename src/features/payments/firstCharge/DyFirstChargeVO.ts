@@ -15,9 +15,7 @@ export enum eActivityStatus {
   close = 2,
 }
 
-/**
- * Activity that rewards a player's first payments. Contains the rewards, and the player's state in each payment tier.
- */
+/** Activity that rewards a player's first payments, with the player's progress in each payment tier. */
 export class DyFirstChargeVO {
   readonly activityId: string;
   private readonly tiers: readonly RowOf<typeof firstChargeRef>[];

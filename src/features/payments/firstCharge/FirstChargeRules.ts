@@ -17,10 +17,7 @@ interface Tier {
   readonly receivedDays: readonly number[];
 }
 
-/**
- * Whether the reward of a day can be claimed. `day` and `today` are counted from the day of the payment, which is day
- * 1. `today` is 0 before the payment.
- */
+/** Status of the reward for a day. Day 1 is the day of the payment; `today` is 0 before the payment. */
 export function dayRewardStatus({ status, receivedDays }: Tier, day: number, today: number): eReceiveStatus {
   if (day === 1) return status;
   if (today > 0 && receivedDays.includes(day)) return eReceiveStatus.isReceive;

@@ -31,7 +31,7 @@ export const firstChargeFeature: Feature = {
     },
   },
   plug() {
-    /** Whether the main city shows the activity's icon: until the player has claimed all rewards. */
+    /** Whether the main city shows the icon of the first-payment rewards. Hidden when all of them are claimed. */
     const isOpen = (): boolean =>
       DyFirstChargeProxy.re.findFirstOpenActivity()?.getFirstChargeState() === eActivityStatus.open;
     MainCityIconCustomChecker.add({ [eOpenRefId.dyFirstCharge]: isOpen });

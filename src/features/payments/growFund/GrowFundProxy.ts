@@ -34,10 +34,7 @@ const OPEN_CONDITIONS: Readonly<Record<string, (target: number) => boolean>> = {
   passBargainStage: (target) => BargainProxy.re.getLevelList().length >= target,
 };
 
-/**
- * Growth funds: a player buys a fund, and then receives rewards for reaching goals such as player levels. Each page of
- * a fund is an activity of its own.
- */
+/** Growth funds: players buy a page of a fund and get rewards for its goals. Each page is a separate activity. */
 export class GrowFundProxy extends StateProxy<Infos> {
   static override readonly NAME: string = 'GrowFundProxy';
   declare static readonly re: GrowFundProxy;

@@ -1,9 +1,6 @@
 import { table } from '#data/ref/table';
 
-/**
- * Page of a growth fund, which rewards players for reaching goals. Contains the price and the conditions. Each page is
- * an activity of its own.
- */
+/** Pages of the growth funds, with their prices and conditions. Each page is an activity of its own. */
 export const growFundTypeRef = table('growFundTypeRef', 'refId', {
   refId: 'int',
   /**
@@ -28,7 +25,7 @@ export const growFundTypeRef = table('growFundTypeRef', 'refId', {
   priceRmb: 'num',
   needVipLevel: 'int>VipLevelRef',
   fundDesc: 'text',
-  /** Name of the picture file. */
+  /** File name of the picture that `GrowFundView` shows for the page; empty = none. */
   bg: 'str',
   /** Text that tells players the total value of the fund's rewards. */
   value: 'text',

@@ -47,8 +47,8 @@ export class ActivityProxy extends StateProxy<KeyedList<CmdMonthlyCardInfo>> {
     cardIncomeBonus(MonthlyCardRefMgr.it.getMonthlyCardRef(), this.isMonthCardEnable);
 
   /**
-   * Percentage by which a card currently changes prices or earnings in the story, in ten-thousandths. 0 if the player
-   * doesn't have the card.
+   * Change of prices or earnings in the story by the player's card, in ten-thousandths: -2000 lowers prices by 20%. 0
+   * if the player doesn't have the card.
    */
   storyChange = (type: eMonthCardType): number =>
     this.isMonthCardEnable(type) ? cardStoryEffect(MonthlyCardRefMgr.it.getMonthlyCardRefById(type)) : 0;

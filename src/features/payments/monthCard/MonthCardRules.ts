@@ -29,9 +29,7 @@ interface OfferContext {
 export const cardIncomeBonus = (cards: readonly Card[], isInEffect: (refId: number) => boolean): number =>
   cards.reduce((sum, card) => (isInEffect(card.refId) ? sum + card.makeMoneyEffect : sum), 0);
 
-/**
- * Percentage by which a card changes prices or earnings in the story, in ten-thousandths: -2000 lowers prices by 20 %.
- */
+/** Change of prices or earnings in the story by a card, in ten-thousandths: -2000 lowers prices by 20%. */
 export const cardStoryEffect = (card: { readonly effect: readonly (readonly number[])[] | null } | null | undefined) =>
   card?.effect?.[0]?.[3] ?? 0;
 

@@ -9,10 +9,7 @@ import { MonthlyCardPushRefMgr } from './MonthCardRefs';
 
 const PRIORITY = 100;
 
-/**
- * Opens the offer of a reward for the player's first payments, unless the player has already paid. Set in
- * `src/features/payments/firstCharge/index.ts`, to avoid a circular import.
- */
+/** Opens the offer for first payments. Set in `firstCharge/index.ts`, to avoid a circular import. */
 export const firstChargeHooks = {
   offer(_tier: 'six' | 'eighteen'): void {},
 };

@@ -25,10 +25,7 @@ const parsePrivilege = ({ type, expireTime, isDailyReward }: CmdSystemPrivilegeI
   isDailyReward,
 });
 
-/**
- * Privileges (advantages for a limited time or forever) that the player has bought, by type. Also contains expired
- * ones.
- */
+/** Privileges that the player has bought: advantages for some days or forever. Includes expired privileges. */
 export class PrivilegeProxy extends StateProxy<KeyedList<Privilege>> {
   static override readonly NAME: string = 'PrivilegeProxy';
   declare static readonly re: PrivilegeProxy;

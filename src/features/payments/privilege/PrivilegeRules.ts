@@ -1,9 +1,6 @@
 import { Second } from '#framework/constants';
 
-/**
- * Privileges (advantages that players buy) for which the code checks. The values are the `type` in the table
- * `SystemPrivilegeRef`.
- */
+/** Privileges for which the code checks. The values are the `type` in the table `SystemPrivilegeRef`. */
 export enum PrivilegeType {
   investor = 1,
   /** Raises the maximum number of postcards. */

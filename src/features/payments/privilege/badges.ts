@@ -3,7 +3,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { PrivilegeProxy } from './PrivilegeProxy';
 
-/** Badge of the privileges, lit while a daily gift can be claimed. */
+/** Badge of the list of privileges (not of the weekly card), lit while a daily gift can be claimed. */
 export const privilegeWeeklyCardCtrl = badges({
   fnId: eOpenRefId.privilegeWeeklyCard,
   on: [CmdCode.SystemPrivilegeInfo, CmdCode.SystemPrivilegeBuyBc, CmdCode.SystemPrivilegeDailyReward],

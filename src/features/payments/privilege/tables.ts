@@ -1,9 +1,6 @@
 import { table } from '#data/ref/table';
 
-/**
- * Offers of privileges. A privilege lasts for some days or permanently; rows with the same `type` offer the same
- * privilege for different periods.
- */
+/** Offers of privileges. Rows with the same `type` sell the same privilege for different periods. */
 export const systemPrivilegeRef = table('SystemPrivilegeRef', 'refId', {
   refId: 'int',
   type: 'int',

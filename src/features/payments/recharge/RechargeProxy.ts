@@ -27,10 +27,7 @@ interface Recharge {
   readonly underWay: Map<string, number>;
 }
 
-/**
- * Loads the products that are sold for real money, and places orders. The purchased goods arrive in broadcasts of the
- * features that sell them.
- */
+/** Loads the products that are sold for real money, and places orders. Other proxies receive the purchased goods. */
 export class RechargeProxy extends StateProxy<Recharge> {
   static override readonly NAME: string = 'RechargeProxy';
   declare static readonly re: RechargeProxy;
@@ -173,7 +170,7 @@ export class RechargeProxy extends StateProxy<Recharge> {
     if (!gameHooks.hideRecharge()) ViewMgr.it.push('MonthCardDialog', type);
   }
 
-  /** Requests the payment channels that are available in this edition. */
+  /** Requests the ways to pay that the operator offers, such as "Card". */
   reqPayChannel(): Promise<readonly { readonly name: string }[]> {
     const { bridgeUrl = '', smallChannelSimpleName: channelKey, productCode } = GameConfig.gameConfig();
     return Http.post(`${bridgeUrl}/recharge/tkb/paychannels.do`, { productCode, channelKey });

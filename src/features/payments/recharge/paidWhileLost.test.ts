@@ -28,7 +28,7 @@ it.each([
 ])(
   '%s shows a purchase that was paid while the connection was lost',
   async (view, offer, payType, product, name, tab = '') => {
-    /** Prices and purchase limits of the offer, such as "¥6" and "0/1". */
+    /** Returns the prices and purchase limits that the control `offer` shows, such as "¥6" and "0/1". */
     const read = async (): Promise<string> => {
       await driver.settle();
       const text = driver.views().includes(view) ? await driver.text(offer) : '';

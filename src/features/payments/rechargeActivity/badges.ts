@@ -19,10 +19,7 @@ export const RECHARGE_ACTIVITY_MESSAGES = [
   SignInRechargeBc,
 ] as const;
 
-/**
- * Badge of each activity that rewards payments. Lit while a reward can be claimed. Also lights the badge of the shop
- * for real-money purchases.
- */
+/** Badges of the activities that reward payments, lit while a reward can be claimed. Also light the shop's badge. */
 export const dyRechargeActivityCtrl = badges({
   fnId: EFnId.dyRechargeActivity,
   within: EFnId.diamondsRecharge,

@@ -12,10 +12,7 @@ interface Drawn {
   readonly lotteryCount: number;
 }
 
-/**
- * Number of eggs that the player can still draw from a nest. `most` is the limit that operators set, as text; if empty,
- * the player can draw all eggs.
- */
+/** Number of eggs left to draw from a nest. `most`: limit set by operators, as text; empty = all eggs. */
 export const eggDrawsLeft = ({ curBallIds, lotteryCount }: Drawn, most: string): number =>
   Math.max(0, (Number(most) || curBallIds.length) - lotteryCount);
 
@@ -28,4 +25,5 @@ const WHOLE = 10_000;
 /** Bonus for a payment, in diamonds. `rate` is in ten-thousandths and includes the payment itself: 12000 adds 20 %. */
 export const eggBonus = (paid: number, rate: number): number => Math.floor((paid * (rate - WHOLE)) / WHOLE);
 
+/** Formats an egg's factor for the diamonds of the player's next payment: 12000 becomes "1.2". */
 export const formatEggRate = (rate: number): string => (rate / WHOLE).toFixed(1);

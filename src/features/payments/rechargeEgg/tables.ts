@@ -10,8 +10,5 @@ export const rechargeEggRef = table('rechargeEggRef', 'refId', {
   icon: 'text',
 });
 
-/**
- * Prices for replacing the nest by a new one: first replacement, second replacement, and so on. The first ones are
- * free.
- */
+/** Price of each replacement of the nest by a new one, in order. The first replacements are free. */
 export const rechargeEggCostRef = table('rechargeEggCostRef', 'refId', { refId: 'int', cost: 'reward' });

@@ -26,7 +26,7 @@ export class WeeklyCardProxy extends StateProxy<KeyedList<CmdWeeklyCardInfo>> {
 
   getInfo = (): CmdWeeklyCardInfo | undefined => this.state.all[0];
 
-  /** Time at which the card expires. */
+  /** Time at which the card expires, in milliseconds since the epoch; 0 if the player never had a card. */
   get end(): number {
     return longToNumber(this.getInfo()?.effectTime);
   }

@@ -7,10 +7,7 @@ import { WeeklyCardProxy } from './WeeklyCardProxy';
 /** Key of the saved time at which the player last opened the view of the weekly card. */
 export const SUPER_CARD_SEEN = 'SuperCard';
 
-/**
- * Badge of the weekly card. Lit while the daily gift can be claimed, and until the player opens the card's view each
- * day.
- */
+/** Badge of the weekly card. Lit if a gift can be claimed, or if the player hasn't opened the card's view today. */
 export const SuperCardCtrl = badges({
   fnId: eOpenRefId.WeeklyCard,
   on: [

@@ -7,7 +7,7 @@ import { pushView, submit } from '#kit/view/tap';
 import { VipProxy } from './VipProxy';
 import { vipItemLimits } from './VipRefs';
 
-/** Lets the player buy more of an item that is restored over time. Asks for a confirmation first. */
+/** Sells more of an item that is restored over time, such as postcards, after the player has confirmed the price. */
 export class CommonAlertPurLogic {
   onClickAdd(itemId: number, { currentTarget: control }: PointerEvent): void {
     const { count: left, cost } = VipProxy.re.getModuleLeftBuyCount(itemId);

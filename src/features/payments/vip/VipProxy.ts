@@ -24,14 +24,11 @@ interface Vip {
   bought: number[];
   charged: number[];
   readonly counts: KeyedList<CmdVipModuleChallengeCount>;
-  /** Earliest time of the next request for the restored items, after the server has refused one. */
+  /** Time until which restored items aren't requested again after a failed request, in milliseconds since the epoch. */
   restsUntil: number;
 }
 
-/**
- * The player's VIP gifts, and the items that are restored over time, such as postcards. The VIP level limits how many
- * of these items the player can buy.
- */
+/** VIP gifts, and items that are restored over time, such as postcards. The VIP level limits their purchase. */
 export class VipProxy extends StateProxy<Vip> {
   static override readonly NAME: string = 'VipProxy';
   declare static readonly re: VipProxy;
@@ -81,7 +78,7 @@ export class VipProxy extends StateProxy<Vip> {
   getAllShowVipRefs = (): VipLevelRef[] =>
     VipLevelRefMgr.it.getAllRefs().filter(({ refId }) => refId <= this.getMaxShowLevelId());
 
-  // Items that are restored over time
+  // Items that are restored over time: `ModuleChallengeCount` in the names of messages
 
   async requestVipModuleChallengeCountList(): Promise<void> {
     this.isRequesting = true;

@@ -9,10 +9,7 @@ export const vipLevelAt = (levels: readonly { readonly vipScore: number }[], sco
 export const unlockedFeatureIds = ({ funcOpenRefIds }: { readonly funcOpenRefIds: string }): number[] =>
   funcOpenRefIds.split('_').filter(Boolean).map(Number);
 
-/**
- * Price of the next purchase, after `bought` earlier purchases. Uses the rows of `prices` with the type `kind`. The
- * last of these rows also applies to all further purchases.
- */
+/** Finds the price after `bought` purchases in the rows of type `kind`. The last row also applies to later ones. */
 export const nextPrice = <R extends { readonly type: number }>(
   prices: readonly R[],
   kind: number,

@@ -24,10 +24,7 @@ export const vipCtrl = badges({
   },
 });
 
-/**
- * Badge of the VIP packs, which are sold for real money. Lit if the player can buy a pack and hasn't opened the packs
- * today.
- */
+/** Badge of the VIP packs. Lit if the player can buy a pack and hasn't opened the view with the packs today. */
 export const RPVipChargeGiftCtrl = badges({
   fnId: eOpenRefId.VipChargeGift,
   on: [CmdCode.VipInfo, CmdCode.VipChargeGiftBc, CmdCode.PlayerBc, CmdCode.PlayerAppendInfoSave, CmdCode.HourRefreshBc],

@@ -8,7 +8,7 @@ export const vipLevelRef = table('VipLevelRef', 'refId', {
   vipScore: 'int',
   /** Highest VIP level that players of this level can see. */
   maxShowLevel: 'int',
-  /** Ids of the game features that the level unlocks, joined by "_". */
+  /** Ids of the game features that the VIP level unlocks, joined by "_". */
   funcOpenRefIds: 'str',
   /**
    * Price of the gift for the VIP level, such as 30 diamonds; 0 diamonds = free. `priceShow` is the price before the
@@ -56,6 +56,6 @@ export const vipModuleChallengeCountRef = table('VipModuleChallengeCountRef', ['
   priceType: 'int',
   /** Items that the player gets for one purchase. */
   reward: 'reward',
-  /** Maximum number up to which the item is restored. */
+  /** The item is restored over time until the player has this many. Privileges can raise the limit. */
   restoreLimit: 'int',
 });

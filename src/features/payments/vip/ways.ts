@@ -12,9 +12,7 @@ export const vipWays: NavigationActions = {
   [eOpenRefId.VipChargeGift]: 'VipChargeGift',
 };
 
-/**
- * Opens the offer of the VIP level that unlocks a game feature early. Does nothing if no VIP level unlocks the feature.
- */
+/** Offers the VIP level that unlocks a game feature early. Does nothing if there is no such level. */
 export function openVipDialog(fnId: number, tap?: PointerEvent): void {
   const row = FunctionOpenRefMgr.it.getFunctionOpenRefById(fnId);
   if (gameHooks.hideRecharge() || !row?.vipOpen || !VipLevelRefMgr.it.getVipLevelRefById(row.vipOpen)) return;

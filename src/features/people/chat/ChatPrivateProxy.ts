@@ -100,15 +100,15 @@ export class ChatPrivateProxy extends StateProxy<PrivateChatState> {
   serMsgRevoke({ senderId, targetId, sendTime, msg }: CmdChatRevokeBC): void {
     const isOwn = senderId === ownChatSender().playerId;
     const messages = this.getChatInfos(isOwn ? targetId : senderId);
-    // Search by send time first, then by text: the player's own messages are stored with the client's send time, which
-    // the server doesn't know.
+    // Search for the revoked message by send time first, then by text: the player's own messages are stored with the
+    // client's send time, which the server doesn't know.
     const revoked =
       messages.find((chat) => sendTimeOf(chat) === Number(sendTime)) ??
       messages.find((chat) => chat.msg === msg && isSelf(chat) === isOwn && !chat.isRevoke);
     if (revoked) revoked.isRevoke = true;
   }
 
-  // Requests
+  // Requests to the server
 
   async sendGetPrivateChatTab(): Promise<void> {
     await request(CmdCode.GetPrivateChatTab, null, ({ PrivateChatTabs }) => this.addPlayes(PrivateChatTabs));

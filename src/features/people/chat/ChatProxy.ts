@@ -118,7 +118,7 @@ export class ChatProxy extends StateProxy<ChatState> {
     this.state.lines.set(channel, others);
   }
 
-  // Requests
+  // Requests to the server
 
   /** Checks a message and sends it. If it isn't allowed, shows the reason and returns false. */
   async sendSendChat(channel: ChatChannel, type: ChatType, text: string, target = -1, extParam = ''): Promise<boolean> {

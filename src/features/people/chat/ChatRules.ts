@@ -4,9 +4,7 @@ import { truncateText } from '#framework/util/textLength';
 /** Shortens a message to a maximum length. A Latin letter counts as 1, a Chinese character as 2. */
 export const truncateMessage = truncateText;
 
-/**
- * Makes a text stammer: "你好" becomes "你......你你好". Applied to the messages of players who are under the cloud prank.
- */
+/** Makes a text stammer: "你好" becomes "你......你你好". Used for players under the cloud prank. */
 export function stammer(text: string): string {
   const letters = [...text];
   const last = letters.pop() ?? '';
@@ -15,9 +13,7 @@ export function stammer(text: string): string {
   );
 }
 
-// Messages composed by the game
-
-/** Announcements to the whole server. The values are ids of templates in `GameServerMsgRef`. */
+/** Announcements to all players of a server, such as a new guild. The values are ids in `GameServerMsgRef`. */
 export enum eNews {
   rarePartner = 1001,
   rareClothes = 1002,
@@ -29,10 +25,7 @@ export enum eNews {
   lanterns = 1008,
 }
 
-/**
- * Escapes a player's text for use in markup. Also escapes codes such as "#12#", so that they aren't replaced by
- * pictures of chat faces.
- */
+/** Escapes a player's text for use in markup, including the codes of chat faces, such as "#12#". */
 export const escapePlayerText = (text: string): string =>
   escapeText(text).source.replace(/&?#/g, (sign) => (sign === '#' ? '&#35;' : sign));
 
@@ -44,10 +37,7 @@ export const stripMarkup = (markup: string): string =>
 const PLACEHOLDER = /\{\s*([a-z]+\s*=[^{}]*)\}/gi;
 const LINK_KEYS = /eventId|roomId|guildId/i;
 
-/**
- * Fills the placeholders of a message template in order. Escapes the parameters, because players may have written them.
- * `wrap` formats all values except the first one, for example with a colour.
- */
+/** Fills the placeholders of a message template with escaped `parameters`. `wrap` formats all but the first value. */
 export function fillTemplate(
   template: string,
   parameters?: readonly string[],

@@ -39,10 +39,7 @@ interface ChatInputOptions {
   readonly closed?: () => string;
 }
 
-/**
- * Sets up the input of a chat: character counter, face picker and send button. Keeps a separate draft for each channel
- * and private chat. Returns a function that shows the draft of the open channel or chat: call it after each switch.
- */
+/** Sets up a chat's input. Call the returned function after each switch of channel or chat, to show its draft. */
 export function bindChatInput(
   { input, labInputNum, btnSend, btnFace, viewFace }: Controls,
   talk: ChatInputOptions,

@@ -10,7 +10,7 @@ import { submitText } from '#kit/view/tap';
 import { IdentityDeclarationDialogUI } from '#ui/identity/IdentityDeclarationDialog';
 import { IdentityProxy } from '../IdentityProxy';
 
-/** Edits the signature, which other players read on the profile card. */
+/** Edits the player's signature, a short text that other players read on the profile card. */
 export class IdentityDeclarationDialog extends view(IdentityDeclarationDialogUI, EFnId.player) {
   protected override onInitUI(): void {
     this.ui.inputCount.text = GlobalData.player.autograph;

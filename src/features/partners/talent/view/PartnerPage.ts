@@ -24,10 +24,7 @@ interface PartnerUI extends Node {
   readonly btnRight: Node;
 }
 
-/**
- * Base class of pages about one of the player's partners, with picture, name and stars. With arrows or swipes, the
- * player pages through the battle line-up or, if the partner isn't in the line-up, through the other partners.
- */
+/** Base class of pages about one of the player's partners. Arrows and swipes lead to other partners. */
 export abstract class PartnerPage<A = readonly [talent: number, opener?: string]> extends BaseMediator<PartnerUI, A> {
   protected id = 0;
   private order: readonly number[] = [];
@@ -37,11 +34,11 @@ export abstract class PartnerPage<A = readonly [talent: number, opener?: string]
     return TalentProxy.re.getTalentInfoVO(this.id)!;
   }
 
-  /** Whether the page can show this partner. If not, arrows and swipes skip the partner. */
+  /** Whether this partner fits the page. Arrows and swipes skip all other partners. */
   protected fits(_talent: TalentInfoVO): boolean {
     return true;
   }
-  /** Called when the page opens, and whenever it switches to another partner. */
+  /** Called when the page has turned to a partner: when it opens, and after an arrow or swipe. */
   protected turned(): void {}
 
   protected override onInitUI(): void {

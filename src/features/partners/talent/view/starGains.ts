@@ -3,10 +3,7 @@ import { eAttributeType as type } from '#framework/enums/talents';
 import { Language } from '#framework/Language';
 import type { Attribute } from '#kit/cell/AttributeRow';
 
-/**
- * Lists the attribute bonuses of a partner's stars, such as "+2%" or "10-20". If `showZero` is true, also lists
- * attributes without a bonus.
- */
+/** Lists the bonuses of a partner's stars, such as "+2%". With `showZero`, also lists attributes without a bonus. */
 export function starGains(effects: readonly AttributeTriple[], showZero = false): Attribute[] {
   const rows: readonly (readonly [name: string, least: type, most: type])[] = [
     [Language.p144, type.operate, type.operate],

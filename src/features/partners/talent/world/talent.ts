@@ -111,7 +111,7 @@ const effectOf = (item: number): readonly [type: number, points: number] => {
   return [type, points];
 };
 
-/** Trains a partner with items. Refuses if they would exceed the limit. */
+/** Trains a partner with items. Refuses the request if the items would exceed the attribute's training limit. */
 export function trainPartner(player: Player, item: number, count: number, id: number): void {
   const talent = requirePartner(player, id);
   const [type, points] = effectOf(item);

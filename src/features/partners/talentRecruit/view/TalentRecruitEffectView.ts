@@ -28,10 +28,7 @@ const LIGHT_MS = 100;
 const INFO_MS = 500;
 const FIRST_LINE = 22;
 
-/**
- * Presents the best partner among the recruited ones in an animation. A tap closes the view after the animation, the
- * skip button at any time.
- */
+/** Presents the best partner that the player has just recruited, in an animation that can be skipped. */
 export class TalentRecruitEffectView extends view(TalentRecruitEffectViewUI, eOpenRefId.talentRecruit)<
   readonly [talent: number]
 > {

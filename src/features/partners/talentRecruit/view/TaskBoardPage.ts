@@ -16,7 +16,7 @@ import type { TalentTaskRef } from '../RecruitRefs';
 import { TalentRecruitProxy } from '../TalentRecruitProxy';
 import type { TalentRecruitTaskItem } from './item/TalentRecruitTaskItem';
 
-/** Recruiting task: the player's progress, and the row of the design table. */
+/** Recruiting task: the player's progress (`info`), and the task's goal and reward (`row`). */
 export interface RecruitTask {
   readonly info: CmdTaskInfoVO;
   readonly row: TalentTaskRef;
@@ -115,10 +115,7 @@ export class TaskBoardPage {
     });
   }
 
-  /**
-   * Called when the player closes the reward dialog. Replaces the claimed task with the next one of its chain, and
-   * moves the gained points to the total in an animation.
-   */
+  /** Goes on after the reward dialog: replaces the claimed task with the next one, and animates the gained points. */
   goOn(points: ItemVO | undefined): void {
     const { listItem } = this.ui;
     const { tasks } = this;

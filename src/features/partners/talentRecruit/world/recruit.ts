@@ -41,10 +41,7 @@ interface Prize {
   readonly weight: number;
 }
 
-/**
- * Rules of a lottery pool: the game feature to which it belongs, its guaranteed prizes, and the action that is counted
- * for tasks.
- */
+/** Rules of a lottery pool: the game feature that unlocks it, its rare prizes, and the gift for the first ten draws. */
 interface PoolKind {
   readonly fnId: number;
   /**
@@ -55,7 +52,7 @@ interface PoolKind {
   readonly isPromised: (id: number) => boolean;
   /** Name of the action that is recorded for each draw, so that tasks can count the draws. */
   readonly deed: ActionName;
-  /** Gift for the player's first ten draws at once. It replaces one of the minor prizes, such as tokens or pet food. */
+  /** Id of the gift for a player's first ten draws at once. Replaces a minor prize, such as tokens or pet food. */
   readonly first?: number;
 }
 
@@ -104,7 +101,7 @@ interface PoolRecord {
 
 interface RecruitState {
   readonly pools: Record<number, PoolRecord>;
-  /** Wish list: partner in each slot (0 = none), and the time when the partner was recruited (0 = not yet). */
+  /** Partners on the wish list (`id`; 0 = vacant), and when they were recruited (`came`, in ms; 0 = not yet). */
   wishes: { id: number; came: number }[];
   hasTickets: boolean;
   hasCoins?: boolean;
@@ -125,8 +122,6 @@ function poolInfoOf(player: Player, refId: number) {
   const { freeTime, total, luck } = poolRecordOf(player, refId);
   return { refId, freeTime, totalCount: total, times: kind.sure ? [{ refId: kind.sure, times: luck.missed }] : [] };
 }
-
-// Wishes
 
 /** The player's wish list. Removes partners that were recruited on an earlier day. */
 function wishesOf(player: Player): RecruitState['wishes'] {
@@ -156,8 +151,6 @@ function changeWishes(player: Player, asked: readonly Pick<CmdWishListItem, 'ind
   recruitState(player).wishes = wishes;
 }
 
-// Draws
-
 function drawPrize(player: Player, pool: number, kind: PoolKind, from: readonly Prize[]): Goods {
   const { luck } = poolRecordOf(player, pool);
   const open = pool === TICKETS ? wishesOf(player).filter(({ id, came }) => id && !came) : [];
@@ -181,8 +174,8 @@ function drawPrizes(player: Player, pool: number, kind: PoolKind, times: number)
   const past = poolRecordOf(player, pool);
   const { first } = kind;
   const all = prizesOf(pool);
-  // A player's first draw from this pool wins a partner, a pet or clothes that the player doesn't have, instead of a
-  // minor prize. This doesn't apply to ten draws at once.
+  // If a player's first draw from a pool with a `first` gift is a single draw, leave out minor prizes, and partners
+  // that the player already has.
   const isFirst = first && times === 1 && !past.total;
   const wanted = isFirst ? all.filter(({ goods }) => isPrize(goods) && !talentOf(player, goods.id)) : [];
   const won = Array.from({ length: times }, () => drawPrize(player, pool, kind, wanted.length > 0 ? wanted : all));
@@ -191,8 +184,7 @@ function drawPrizes(player: Player, pool: number, kind: PoolKind, times: number)
   const came = won.findIndex(({ id }) => id === first);
   const place = came < 0 ? won.findLastIndex((goods) => !isPrize(goods)) : came;
   if (place < 0) return won;
-  // The gift counts as the last of the ten draws. If it is a rare prize, the count towards the next guaranteed one
-  // restarts.
+  // If the gift is a rare prize, restart the count of draws towards the next guaranteed prize.
   if (kind.isPromised(first)) past.luck.missed = 0;
   return [...won.toSpliced(place, 1), { id: first, count: 1 }];
 }
@@ -243,7 +235,7 @@ export const requestHandlers: Handlers = {
     const won = drawPrizes(player, refId, kind, times);
     const fixed = resolveGoods(row.point, times);
     poolRecordOf(player, refId).total += times;
-    // `grant` replaces partners that the player already has with tokens. The response still lists the partners.
+    // `grant` turns partners that the player already has into tokens. The response still lists the partners.
     grant(player, [...won, ...fixed]);
     recordAction(player, kind.deed, times);
     if (refId === TICKETS && poolRecordOf(player, refId).total >= wishesFrom) {

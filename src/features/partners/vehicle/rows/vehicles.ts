@@ -118,8 +118,8 @@ writeRows(
 // Production
 
 /**
- * Price of building a vehicle, for each basic vehicle that is used up. It equals a player's income of two minutes at
- * the time when the garage unlocks.
+ * Money for each wheelbarrow (the most basic vehicle) that a vehicle is built from, directly or indirectly. Equals a
+ * player's income of two minutes at the time when the garage unlocks.
  */
 const MONEY_PER_BASIC_VEHICLE = 9_000_000;
 const MATERIAL_COUNT = 2;
@@ -138,7 +138,7 @@ writeRows(
   })),
 );
 
-// Refits
+// Refits: prices, and chances of the random bonuses
 
 writeRows(
   'VehicleRefinementConsumeRef',

@@ -40,10 +40,7 @@ const LEVEL_STEPS = [
   ['checkHundred', 100],
 ] as const;
 
-/**
- * Shows one of the player's vehicles with its partner and its upgrades. Can also show a type of vehicle that the player
- * doesn't own.
- */
+/** Shows one of the player's vehicles with its partner and upgrades, or just a type of vehicle. */
 export class VehicleDetailView extends view(VehicleDetailViewUI, eOpenRefId.vehicle, VehiclePage)<Args> {
   private step = 1;
   /** If true, the arrows page through vehicles that partners use, otherwise through idle vehicles. */

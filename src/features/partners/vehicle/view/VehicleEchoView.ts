@@ -18,10 +18,7 @@ import { showEcho } from './showEcho';
 
 const GOOD = '#42b22f';
 
-/**
- * Shows the stages of a vehicle's echo bonus with their requirements. The player can activate a stage when all
- * inscriptions of the vehicle are high enough.
- */
+/** Shows the stages of a vehicle's echo, a bonus for high inscriptions, and lets the player activate them. */
 export class VehicleEchoView extends view(VehicleEchoViewUI)<{ readonly vo: CmdVehicleInfoVO }> {
   protected override listens(): EventHandlers {
     return onAny([CmdCode.VehicleInscriptionEffectLevelUp], this.updateUI);

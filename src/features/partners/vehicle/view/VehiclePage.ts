@@ -7,10 +7,7 @@ import type { Vehicle } from '../VehicleRules';
 import * as rules from '../VehicleRules';
 import { VehicleUtil } from '../VehicleUtil';
 
-/**
- * Base class of views that show one vehicle, `one`. If they show a type that the player doesn't own, `one` has no
- * `uniqueId`.
- */
+/** Base class of views that show a vehicle (`one`). For a type that the player doesn't own, `uniqueId` is missing. */
 export abstract class VehiclePage<A = unknown> extends CompanionPage<Vehicle, A> {
   protected get row(): VehicleRef {
     return VehicleRefMgr.it.getVehicleRefById(this.one.itemRefId ?? 0)!;

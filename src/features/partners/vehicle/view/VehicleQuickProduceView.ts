@@ -11,9 +11,7 @@ import { VehicleQuickProduceViewUI } from '#ui/vehicle/VehicleQuickProduceView';
 import { VehicleProxy } from '../VehicleProxy';
 import * as rules from '../VehicleRules';
 
-/**
- * Builds as many vehicles of the selected types as possible at once. New vehicles can be used up to build better ones.
- */
+/** Builds as many vehicles of the selected types as possible. Better types can use up the new vehicles. */
 export class VehicleQuickProduceView extends view(VehicleQuickProduceViewUI, eOpenRefId.vehicle)<
   readonly [done: () => void]
 > {

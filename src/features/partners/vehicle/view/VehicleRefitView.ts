@@ -38,18 +38,12 @@ const FLY_MS = 100;
 
 const sumOf = (refit: Refit): number => GROUPS.reduce((sum, [attr]) => sum + rules.refitPercent(refit, attr), 0);
 
-/**
- * Lets the player draw random bonuses (refits) for three attribute groups of a vehicle. A result only takes effect when
- * the player confirms it.
- */
+/** Lets the player draw random bonuses (refits) for a vehicle. They take effect when the player confirms them. */
 export class VehicleRefitView extends view(VehicleRefitViewUI, eOpenRefId.vehicle, VehiclePage)<
   readonly [row: VehicleRef, vehicle: CmdVehicleInfoVO]
 > {
   private isTen = false;
-  /**
-   * Results of ten draws that are still to be shown, one after the other. The first result in the list is on the
-   * screen.
-   */
+  /** Results of ten draws that the animation still has to show. The first result in the list is on the screen. */
   private shownDraws: readonly Refit[] = [];
   private isPlaying = false;
   /**

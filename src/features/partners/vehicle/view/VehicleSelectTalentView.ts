@@ -18,10 +18,7 @@ const { operate, minAtk, maxAtk, minHp, maxHp } = eAttributeType;
 const SHOWN: readonly AttributeType[] = [operate, minAtk, maxAtk, minHp, maxHp];
 const NO_PARTNER = 0;
 
-/**
- * Lets the player choose a partner for a vehicle. Calls `chosen` with the partner's id, or with 0 if the player opens
- * the partner shop instead.
- */
+/** Lets the player choose a partner for a vehicle. `chosen` gets 0 if the player opens the partner shop instead. */
 export class VehicleSelectTalentView extends view(VehicleSelectTalentViewUI, eOpenRefId.vehicle)<
   readonly [chosen: (talent: number) => void]
 > {

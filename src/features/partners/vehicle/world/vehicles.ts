@@ -164,7 +164,7 @@ export const requestHandlers: Handlers = {
     const vehicle = requireOwnVehicle(player, vehicleEquipmentUniqueId);
     const drawn = vehicle.refinementTemporaryVO ?? [];
     if (drawn.length === 0) throw new Refusal('没有新的改装结果');
-    // Keep the current locks: the player may have changed them since the draw.
+    // Keep the current locks of the attribute groups: the player may have changed them since the draw.
     vehicle.refinementVO = drawn.map((one) => ({
       ...one,
       lock: vehicle.refinementVO?.find(({ attr }) => attr === one.attr)?.lock ?? false,

@@ -2,16 +2,13 @@ import { constellationStars } from '#assets/art/signs';
 import { CRIT, DEF, item, MAX_ATK, MAX_HP, MIN_ATK, MIN_HP, OPERATE, range } from '#tools/tables/cells';
 import { writeRows } from '#tools/tables/rowFile';
 
-/**
- * Writes the design tables of the zodiac: `npx tsx src/features/partners/zodiac/rows/zodiac.ts`. Signs, stars and
- * prices are defined in this file.
- */
+/** Script that writes the design tables of the zodiac: `npx tsx src/features/partners/zodiac/rows/zodiac.ts`. */
 
 interface Sign {
   readonly name: string;
   readonly type: 1 | 2;
   readonly animal: string;
-  /** Number of complete constellations in the previous sign that unlocks this sign. */
+  /** Number of constellations in the previous sign that must be complete to unlock this sign. */
   readonly unlock: number;
   /** Names of the constellations, one for each country. */
   readonly constellations: readonly string[];

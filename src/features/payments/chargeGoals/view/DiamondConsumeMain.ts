@@ -10,10 +10,7 @@ import { UIHelper } from '#kit/UIHelper';
 import { DiamondConsumeMainUI } from '#ui/chargeGoals/DiamondConsumeMain';
 import { DiamondConsumeProxy, type SpendingGoals } from '../DiamondConsumeProxy';
 
-/**
- * Shows the rewards for spending diamonds during an activity. Operators set the pictures (`buttonIcon1`, `buttonIcon2`)
- * and the help text (`buttonIcon3`).
- */
+/** Shows the rewards for spending diamonds during an activity. Operators set the pictures and the help text. */
 export class DiamondConsumeMain extends view(DiamondConsumeMainUI, eOpenRefId.DiamondConsume, ActivityRecordPage) {
   protected readonly records = DiamondConsumeProxy.re.records;
 

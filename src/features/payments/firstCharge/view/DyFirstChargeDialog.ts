@@ -33,10 +33,7 @@ const SCENES = {
 } as const;
 const PETS: readonly number[] = [CmdItemType.pet, CmdItemType.petFragment];
 
-/**
- * Shows the rewards for a player's first payments: an outfit in the first tier, a partner in the second, and further
- * rewards on the following days.
- */
+/** Shows the rewards for a player's first payments, in two tiers, with further rewards on the following days. */
 export class DyFirstChargeDialog extends activityPage(
   DyFirstChargeDialogUI,
   CmdEnumActivityType.FirstCharge,

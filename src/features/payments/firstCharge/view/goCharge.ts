@@ -13,10 +13,7 @@ const SILVER_TAB = 0;
 /** A/B test group whose players see the month cards. All other groups see the diamond shop. */
 const CARDS_GROUP = 1;
 
-/**
- * Leads the player to a purchase. Opens the month cards, or the diamond shop if the cards are locked or the player's
- * A/B test group doesn't see them.
- */
+/** Opens the month cards or, if they are locked or the player's A/B test group doesn't see them, the diamond shop. */
 export function goCharge(from: string, tap: PointerEvent): void {
   const { dyOneYuanBuy, diamondsRecharge } = eOpenRefId;
   const { firstRechargeTypeCode: test, testConfigCode } = ABTestMgr;

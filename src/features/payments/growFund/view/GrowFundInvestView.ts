@@ -6,10 +6,7 @@ import { FundRowState } from '../GrowFundRules';
 import { GrowFundUtil } from './GrowFundUtil';
 import { sumFundRewards } from './sumFundRewards';
 
-/**
- * Offers a growth fund to the player. Shows the paid rewards that can be claimed right after the purchase, and all paid
- * rewards of the fund.
- */
+/** Offers a growth fund page. Shows all its paid rewards, and those that can be claimed right after the purchase. */
 export class GrowFundInvestView extends view(GrowFundInvestViewUI)<readonly [activityId: string, buy: () => void]> {
   override isQuestion = true;
 

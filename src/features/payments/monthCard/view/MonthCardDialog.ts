@@ -14,9 +14,7 @@ import { MonthCardDialogUI } from '#ui/monthCard/MonthCardDialog';
 import { MonthlyCardRefMgr } from '../MonthCardRefs';
 import { formatPeriodPrice } from './formatPeriodPrice';
 
-/**
- * Offers a single month card. Closes at once and requests the list of products if the card's product isn't known yet.
- */
+/** Offers a single month card. If the card's product isn't loaded yet, requests the products and closes. */
 export class MonthCardDialog extends view(MonthCardDialogUI)<eMonthCardType> {
   protected override updateUI(): void {
     const { ui, args: type } = this;

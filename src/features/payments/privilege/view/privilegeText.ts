@@ -11,18 +11,14 @@ import { PrivilegeProxy } from '../PrivilegeProxy';
 import type { SystemPrivilegeRef } from '../PrivilegeRefMgr';
 import { isPermanentPrivilege, PERMANENT_DAYS } from '../PrivilegeRules';
 
-/**
- * Remaining days of an active privilege, rounded up. Subtracts a minute first, so that a slow clock doesn't add a day.
- */
+/** Remaining days of an active privilege, rounded up, with a tolerance of one minute for a slow clock. */
 export const privilegeDaysLeft = (expireTime: number): number =>
   Math.max(1, Math.ceil((expireTime * Second - TimerUtils.serverTime - Minute) / Day));
 
 export const formatPrivilegePeriod = ({ days }: SystemPrivilegeRef): string =>
   days === PERMANENT_DAYS ? Language.p286 : StringUtil.format(Language.m35, days);
 
-/**
- * Formats the remaining time of a privilege or, if the player doesn't have the privilege, the duration of the offer.
- */
+/** Formats the remaining time of the player's privilege or, without the privilege, the duration of the offer. */
 export function formatPrivilegeTime(row: SystemPrivilegeRef): string {
   const own = PrivilegeProxy.re.getInfo(row.type);
   if (!own || row.days === PERMANENT_DAYS || !PrivilegeProxy.re.isEffectiveByType(row.type))

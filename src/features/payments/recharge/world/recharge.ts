@@ -105,7 +105,7 @@ function deliver(player: Player, paid: Order, close = (): void => {}): void {
   recordAction(player, 'charge', payConfig.price, order.payType);
 }
 
-/** Creates the seller for all diamond packs with a pay type. `most` is how often a player can buy each pack. */
+/** Creates a `Seller` for the diamond packs of a pay type. Players can buy each pack `most` times. */
 const createDiamondSeller = (payType: number, most: number): Seller => ({
   check: (player, { productId }) =>
     productOf(productId)?.payType === payType && (bought(player)[productId] ?? 0) < most,

@@ -22,10 +22,7 @@ import { RechargeLifelongPrivilegeViewUI } from '#ui/superCard/RechargeLifelongP
 
 const { lifePrivilege } = eMonthCardType;
 
-/**
- * Offer of the lifelong privilege. The player buys it once, and gets diamonds and an exclusive portrait, chat bubble
- * and title.
- */
+/** Sells the lifelong privilege, which includes diamonds and an exclusive portrait, chat bubble and title. */
 export class RechargeLifelongPrivilegeView extends view(RechargeLifelongPrivilegeViewUI, 0, BaseTabMediator) {
   private readonly row = MonthlyCardRefMgr.it.getMonthlyCardRefById(lifePrivilege)!;
 

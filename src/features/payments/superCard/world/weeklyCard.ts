@@ -12,9 +12,9 @@ const DAYS = 7;
 const rows = loadRows(weeklyCardRef);
 
 interface Card {
-  /** First day on which the card is no longer valid. */
+  /** First day on which the card is no longer valid, in days since the epoch. */
   endDay: number;
-  /** Day on which the player claimed the latest daily gift. */
+  /** Day on which the player claimed the latest daily gift, in days since the epoch; 0 = never. */
   given: number;
 }
 

@@ -11,7 +11,7 @@ interface Gift {
   readonly price: number;
   readonly worth: number;
   readonly goods: string;
-  /** Id of the outfit that the view shows beside the gift. */
+  /** Id of the outfit that `VipDetailView` shows beside the gift. */
   readonly shown: number;
 }
 

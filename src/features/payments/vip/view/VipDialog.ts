@@ -9,10 +9,7 @@ import { CmdCode } from '#protocol/codes';
 import { VipDialogUI } from '#ui/vip/VipDialog';
 import { VipProxy } from '../VipProxy';
 
-/**
- * Opens when the player taps a locked game feature. Shows which VIP level unlocks the feature, and the privileges and
- * gift of that level.
- */
+/** Shows which VIP level unlocks a game feature early, with the privileges and the gift of that level. */
 export class VipDialog extends view(VipDialogUI)<readonly [closed: string, vipLevel: number]> {
   protected override listens(): EventHandlers {
     return { [CmdCode.PlayerBc]: () => this.ui.progress.update() };

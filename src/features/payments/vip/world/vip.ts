@@ -30,7 +30,7 @@ const packs = loadRows(vipLimitGiftRef);
 const counts = loadRows(vipModuleChallengeCountRef);
 const prices = loadRows(activityCopyPriceRef);
 
-/** Game feature that uses each item, by item id. An item is only restored and sold if its feature is unlocked. */
+/** Items that are restored over time, with the game feature that must be unlocked to restore or buy each item. */
 const ITEM_FEATURES: Readonly<Record<number, number>> = {
   100014: eOpenRefId.investor,
   100022: eOpenRefId.industry,
@@ -174,7 +174,8 @@ export function start(world: World): void {
   });
   // Restore items when the player logs in, before the client loads the player's bag.
   world.events.on('entered', restoreItems);
-  // Renown can raise the player's level. A higher level can unlock game features, whose items are then restored, too.
+  // Renown can raise the player's level, which can unlock game features. Start to restore the items that these features
+  // use.
   world.events.on('gained', (player, item) => {
     if (item === RENOWN) restoreItems(player);
   });

@@ -17,6 +17,6 @@ export class AttrItem1 extends AttrItem1UI {
   }
 }
 
-/** Adds up the rows. Returns a sum for each attribute of the group, such as minimum and maximum attack. */
+/** Adds up the values of all sources, separately for each attribute, such as minimum and maximum attack. */
 const sumRows = (lines: readonly BreakdownRow[]): number[] =>
   (lines[0]?.values ?? []).map((_, i) => lines.reduce((sum, { values }) => sum + (values[i] ?? 0), 0));

@@ -9,10 +9,7 @@ import { TalentProxy } from '../../TalentProxy';
 import { TalentAureoleRefMgr } from '../../TalentRefs';
 import { PartnerPage } from '../PartnerPage';
 
-/**
- * Lists a partner's aureoles (upgradeable attribute bonuses). Each aureole unlocks when the previous one has reached
- * its highest level.
- */
+/** Lists a partner's aureoles: attribute bonuses that the player can upgrade, one aureole after the other. */
 export class TalentAureoleDialog extends view(TalentAureoleDialogUI, eOpenRefId.talentAureole, PartnerPage)<
   readonly [talent: TalentInfoVO]
 > {

@@ -13,7 +13,7 @@ import { type TalentAureoleRef, TalentAureoleRefMgr } from '../../TalentRefs';
 
 const ICONS = ['sun', 'cloud', 'star'];
 
-/** Aureole of a partner, with its current bonuses and those on the next level. */
+/** List cell for an aureole, an upgradeable set of attribute bonuses for a partner. */
 export class TalentAureoleItem extends TalentAureoleItemUI {
   set dataSource(row: readonly [aureole: number, talent: TalentInfoVO]) {
     this.setData(...row);

@@ -2,10 +2,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { TalentBookHeadItemUI } from '#ui/talent/book/TalentBookHeadItem';
 import type { TalentBookVO } from '../../TalentBookMgr';
 
-/**
- * Portrait of a partner in the partner book. The stars show the level of the partner's page, not the partner's own
- * stars.
- */
+/** Portrait of a partner in the partner book. The stars show the level of the partner's page. */
 export class TalentBookHeadItem extends TalentBookHeadItemUI {
   setData(page: TalentBookVO): void {
     const row = page.getTalentRef();

@@ -7,10 +7,7 @@ interface Source {
   getValueOfAttr(type: AttributeType): number;
 }
 
-/**
- * Lists the attribute bonuses that all partners get from a page of the partner book, or from the whole book: now, and
- * after an upgrade.
- */
+/** Lists the attribute bonuses of the partner book, or of one of its pages, now and after an upgrade. */
 export const bookGains = (now: Source, next: Source = now): Attribute[] =>
   ([type.minAtk, type.maxAtk, type.minHp, type.maxHp] as const).map((of) => ({
     name: fullAttributeName(of),

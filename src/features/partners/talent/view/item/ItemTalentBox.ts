@@ -17,18 +17,15 @@ import { TalentRefMgr } from '../../TalentRefs';
 const { building, talent, randomEvent } = eEVENT_ITEM_TALENT_TYPE;
 
 interface BoxOptions {
-  /** Text about the requirement that unlocks the position. Shown instead of a partner's portrait. */
+  /** Text in place of the partner's portrait, such as the requirement that unlocks a position in a shop. */
   readonly note?: string;
   /** Whether to show a plus sign, because the player can choose a partner for the position. */
   readonly invites?: boolean;
 }
 
-/**
- * Box for a partner in a shop, errand or team. Shows the partner's portrait, or a plus sign if the player can choose a
- * partner.
- */
+/** Box for a partner in a shop, errand or team: a portrait, or a plus sign if the player can choose a partner. */
 export class ItemTalentBox extends ItemTalentBoxUI {
-  /** Id of the shop that the position belongs to. Set this and the position's `index` before you call `setData`. */
+  /** Id of the shop whose partner the box shows. Set it before you call `setData`. */
   industryRefId = 0;
   index = 0;
   /** Called when the player taps an unlocked position of a shop, to choose a partner for it. */
@@ -129,15 +126,12 @@ export class ItemTalentBox extends ItemTalentBoxUI {
     this.imgNameBg.visible = false;
   }
 
-  /** Whether the box shrinks while the player presses it. False if a tap has no effect. */
+  /** Whether the box gives way (shrinks) while the player presses it. False if a tap has no effect. */
   override get givesWay(): boolean {
     return super.givesWay && (this.tapAction !== null || this.listeners('click').length > 1);
   }
 
-  /**
-   * Function that handles a tap; null if a tap has no effect. Lists that contain the box may add their own click
-   * handler.
-   */
+  /** Action of a tap on the box; null if there is none. Click handlers of a surrounding list aren't included. */
   private get tapAction(): (() => void) | null {
     const { appoint, position, type } = this;
     if (!position || (type !== building && type !== talent)) return null;

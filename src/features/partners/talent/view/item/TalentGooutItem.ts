@@ -11,7 +11,7 @@ import { FettersSkillRefMgr, TalentRefMgr } from '../../TalentRefs';
 /** Width of the list, measured in portraits. If there are more portraits, the list is scaled down to fit. */
 const FULL_SIZE_COUNT = 4.4;
 
-/** Bond (a bonus for owning certain partners together), with portraits of the required partners. */
+/** List cell for a bond, a bonus for owning certain partners together, with portraits of these partners. */
 export class TalentGooutItem extends TalentGooutItemUI {
   set dataSource(bond: number) {
     this.setData(bond);

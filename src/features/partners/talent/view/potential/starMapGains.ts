@@ -7,18 +7,13 @@ import * as strength from '../../StrengthRules';
 const ROWS = 3;
 const CLOSER = -18;
 
-/**
- * Shows star map bonuses in a list with two columns. If there are more than three rows, the rows move closer together.
- */
+/** Shows star map bonuses in a list with two columns. More than three rows move closer together. */
 export function showStarMapGains(list: List, gains: readonly Attribute[]): void {
   list.spaceY = gains.length > 2 * ROWS ? CLOSER : 0;
   list.array = gains;
 }
 
-/**
- * Total bonuses of the star maps with `level` lit points, and with `next` lit points. Leaves out attributes that no
- * point raises.
- */
+/** Lists the total bonuses of the star maps with `level` lit points, and with `next` lit points. */
 export function starMapGains(level: number, next = level): Attribute[] {
   const [whole, now, later] = [Number.POSITIVE_INFINITY, level, next].map((proficiencyLevel) =>
     strength.starMapEffects({ proficiencyLevel }),

@@ -13,15 +13,10 @@ import { TalentProxy } from '../../TalentProxy';
 import { TalentTrainingRefMgr } from '../../TalentRefs';
 import { TRAINABLE_ATTRIBUTES, trainingItemPoints } from '../../TalentRules';
 
-/**
- * Caller name for the details of a training item. If the player leaves the details to get the item elsewhere, the
- * dialogs about the partner close.
- */
+/** Caller name for item details. The partner's dialogs close if the player leaves the details to get the item. */
 export const TRAINING_OPENER = 'TalentTrainingUseItemDialog';
 
-/**
- * Logic of a button that trains a partner's attribute with an item. Uses the item, or shows why that isn't possible.
- */
+/** Logic of a button that trains a partner's attribute with an item, or shows why that isn't possible. */
 export class TalentItemBaseUse {
   private item = new ItemVO();
   private talent: TalentInfoVO | null = null;
@@ -38,7 +33,7 @@ export class TalentItemBaseUse {
     return this.talent?.getValueOfAttr(this.attribute) ?? 0;
   }
 
-  /** Maximum training value of the attribute at the partner's current level. */
+  /** Maximum training value of this attribute at the partner's current level. */
   get most(): number {
     const { column } = this;
     return (column && this.talent?.getTrainingRef()[column]) || 0;
@@ -52,7 +47,7 @@ export class TalentItemBaseUse {
     return this.trained + trainingItemPoints(this.item.itemRefId);
   }
 
-  /** Whether the partner can use one more item without exceeding the training limit. */
+  /** Whether the item can be used once more without exceeding the partner's training limit. */
   isUse(): boolean {
     return this.next <= this.most;
   }

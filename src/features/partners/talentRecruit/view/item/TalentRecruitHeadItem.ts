@@ -37,7 +37,7 @@ export class TalentRecruitHeadItem extends TalentRecruitHeadItemUI {
     this.updateOwned();
   }
 
-  /** Turns on the mark for partners who were recruited today because they were on the wish list. */
+  /** Marks the partner if the player recruited this partner from the wish list today. */
   showIfRecruit(): this {
     this.marksRecruited = true;
     this.updateRecruit();

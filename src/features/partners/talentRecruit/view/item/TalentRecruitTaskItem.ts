@@ -26,10 +26,7 @@ const ICONS: Readonly<Record<string, string>> = {
   bargain: 'tea',
 };
 
-/**
- * Recruiting task in a list. After the player has claimed its reward, the task slides out and the next task of its
- * chain slides in.
- */
+/** List cell for a recruiting task. Slides out and in when the next task replaces a claimed task. */
 export class TalentRecruitTaskItem extends DyTalentRecruitTaskItemUI {
   override $varName = 'TalentRecruitTaskItem';
   private isFlying = false;

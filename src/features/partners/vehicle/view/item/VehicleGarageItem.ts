@@ -13,10 +13,7 @@ import { type VehicleRef, VehicleRefMgr } from '../../VehicleRefs';
 import * as rules from '../../VehicleRules';
 import { VehicleUtil } from '../../VehicleUtil';
 
-/**
- * Card of a vehicle that the player owns, or of a type of vehicle. After `setData`, call the `show…Info` method that
- * fits the view.
- */
+/** Card of a vehicle, or of a type of vehicle. After `setData`, call the `show…Info` method for the view. */
 export class VehicleGarageItem extends VehicleGarageItemUI {
   private ref: VehicleRef | null = null;
   private vo: CmdVehicleInfoVO | null = null;

@@ -13,10 +13,7 @@ import { PrivilegeRefMgr } from '../../PrivilegeRefMgr';
 import { isPermanentPrivilege } from '../../PrivilegeRules';
 import { privilegeDaysLeft } from '../privilegeText';
 
-/**
- * Small panel that shows whether the player has a certain privilege. Used in views where the privilege has an effect,
- * such as the factory. A tap opens the list of privileges.
- */
+/** Shows whether the player has a certain privilege, in views where the privilege has an effect. */
 export class PrivilegeCell extends PrivilegeCellUI {
   private type = 0;
 

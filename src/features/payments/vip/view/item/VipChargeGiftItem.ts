@@ -2,7 +2,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { VipChargeGiftItemUI } from '#ui/vip/item/VipChargeGiftItem';
 import { VipLevelRefMgr } from '../../VipRefs';
 
-/** If a pack shows two models: distance of each model from the centre, in pixels. */
+/** Distance of each item's model from the centre if a pack shows two models, in pixels. */
 const MODEL_OFFSET = 165;
 /** Vertical offset of carriage models, in pixels. */
 const CARRIAGE_OFFSET = -100;
