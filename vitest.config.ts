@@ -51,7 +51,7 @@ const project = (name: string, test: TestProjectInlineConfiguration['test']): Te
 
 export default defineConfig({
   test: {
-    // Test the views of single folders in one process: each further process would have to start the game first.
+    // If `VIEWS_IN` is set, use one process: each further process would have to start the game first.
     maxWorkers: viewProcessCount === 0 ? 1 : maxParallelTests(),
     // Ignore refused requests: callers may leave them uncaught, see src/framework/net/NetRefusal.ts.
     onUnhandledError: ({ name }) => name !== 'NetRefusal',
