@@ -26,7 +26,7 @@ import { startTestGame } from './driver/play';
 
 /** Features that show names of other players. New views in them are tested automatically. */
 const FEATURES = /src\/features\/\w+\/(friend|chat|email|guild\w*|rank\w*)\//;
-const SAMPLES = import.meta.glob<{ sampleArguments: object }>('../src/features/*/*/samples.ts');
+const SAMPLES = import.meta.glob<{ sampleViewArguments: object }>('../src/features/*/*/samples.ts');
 
 /**
  * Names that are easily displayed wrong: four that look like a tag, a placeholder, an HTML entity or an emoji code, one
@@ -126,10 +126,10 @@ async function findViews(): Promise<Map<string, string>> {
   };
   for (const [view, file] of await filesOfViews()) add(file, [view]);
   for (const [file, load] of Object.entries(SAMPLES)) {
-    const { sampleArguments } = await load();
+    const { sampleViewArguments } = await load();
     add(
       file,
-      Object.keys(sampleArguments).filter((name) => name.includes(':')),
+      Object.keys(sampleViewArguments).filter((name) => name.includes(':')),
     );
   }
   return found;

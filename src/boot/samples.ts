@@ -3,7 +3,7 @@ import type { SceneView } from '#engine/scene/SceneView';
 /** Functions that return a view's sample arguments, by view name. "ShopView:packs" is a variant of `ShopView`. */
 export type Samples = Readonly<Record<string, () => unknown>>;
 
-const SAMPLES = import.meta.glob<{ sampleArguments: Samples }>('../{kit,platform,features}/**/samples.ts');
+const SAMPLES = import.meta.glob<{ sampleViewArguments: Samples }>('../{kit,platform,features}/**/samples.ts');
 /**
  * Layouts of all scenes, to show scenes that have no view yet. Empty in the 'play' build, where the bundler would write
  * a separate file for each layout.
@@ -11,12 +11,12 @@ const SAMPLES = import.meta.glob<{ sampleArguments: Samples }>('../{kit,platform
 const SCENES =
   import.meta.env.MODE === 'play' ? {} : import.meta.glob<Record<string, typeof SceneView>>('/.ui/*/**/*.ts');
 
-let files: Promise<readonly { sampleArguments: Samples }[]> | null = null;
+let files: Promise<readonly { sampleViewArguments: Samples }[]> | null = null;
 
 export async function loadSampleArguments(name: string): Promise<unknown> {
   // Import the samples only once, because that takes as long as opening a small view.
   files ??= Promise.all(Object.values(SAMPLES).map((load) => load()));
-  const sample = (await files).find(({ sampleArguments }) => sampleArguments[name])?.sampleArguments[name];
+  const sample = (await files).find(({ sampleViewArguments }) => sampleViewArguments[name])?.sampleViewArguments[name];
   if (!sample && name.includes(':')) throw new Error(`There is no sample "${name}" in the samples.ts of any feature.`);
   return sample?.();
 }

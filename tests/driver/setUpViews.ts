@@ -33,5 +33,5 @@ export async function setUpViews(): Promise<void> {
 async function findSamples(view: string): Promise<unknown> {
   const file = (await filesOfViews()).get(view) ?? '';
   const path = resolve(file.replace(/\/view\/.*|\/[^/]*$/, ''), 'samples.ts');
-  return existsSync(path) ? (await import(path)).sampleArguments[view]?.() : undefined;
+  return existsSync(path) ? (await import(path)).sampleViewArguments[view]?.() : undefined;
 }

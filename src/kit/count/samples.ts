@@ -3,7 +3,7 @@ import { Language } from '#framework/Language';
 import type { BuyConfirmArgs } from './CommonBuyConfirmDialog2';
 import type { UseConfirmArgs } from './CommonUseConfirmDialog';
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   CommonBuyConfirmDialog2: (): BuyConfirmArgs => ({
     goods: new ItemVO(200012),
     price: new ItemVO(100002, 20),

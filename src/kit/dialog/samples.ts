@@ -9,7 +9,7 @@ import type { HelpArgs } from './CommonHelpDialog';
 import type { TimerAlertArgs } from './CommonTimerAlertDialog';
 import type { GetWayDescArgs } from './GetWayDescDialog';
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   CommonAlertDialog: (): AlertArgs => ({
     content: markup`今天的体力用完了<br>要花 <font color="#d8604f">20</font> 钻石再买一份吗？`,
   }),

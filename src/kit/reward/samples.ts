@@ -22,7 +22,7 @@ const places: readonly RankReward[] = [
   { name: '第 11-100 名', reward: '1_100002_50' },
 ];
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   ItemRewardDialog: (): ItemRewardArgs => [goods(), null, null, true],
   'ItemRewardDialog:small': (): ItemRewardArgs => [[new ItemVO(100001, 20)]],
   'ItemRewardDialog:rare': (): ItemRewardArgs => [[new ItemVO(PORTRAIT, 1)]],

@@ -19,7 +19,7 @@ const notice = (type: eNOTICE_TYPE, count: number): NoticeVO => {
   return new NoticeVO({ id: 1, type, startTime, endTime: startTime, content });
 };
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   NoticeLoginView: () => notice(eNOTICE_TYPE.LOGIN, 3),
   'NoticeLoginView:many': () => notice(eNOTICE_TYPE.LOGIN, 5),
   NoticeActivityNoticeDialog: () => notice(eNOTICE_TYPE.GAME, 1),

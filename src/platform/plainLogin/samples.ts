@@ -6,4 +6,4 @@ function twoNames(): void {
   for (const name of ['alin', 'bela']) LoginProxy.re.setRecords(name);
 }
 
-export const sampleArguments = { LoginMediator: twoNames };
+export const sampleViewArguments = { LoginMediator: twoNames };

@@ -1,4 +1,4 @@
-export const sampleArguments = {
+export const sampleViewArguments = {
   IdentityGradingPromoteDialog: () => [1, 2],
   IdentityPromoteDialog: () => [1, 2],
 };

@@ -1,5 +1,5 @@
 import { DesignationRefMgr } from '#data/ref/tables/PlayerRefs';
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   PlayerTitleDetailView: () => DesignationRefMgr.it.getDesignationRefById(140001),
 };

@@ -14,6 +14,6 @@ const inviter: Inviter = {
   platform: SharePlatform.PLATFORM_MINI_GAME,
 };
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   WxShareTipsView: () => ({ data: inviter }),
 };

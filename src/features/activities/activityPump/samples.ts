@@ -12,7 +12,7 @@ const advert = (name: string, imgHtml: string, line: number): Advert => ({
   funcOpen: line,
 });
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   ActivityPumpDialog: () => [
     advert('招贤纳士', 'bg/offer/noble-107-partners.png', eOpenRefId.talentRecruit),
     advert('衣裳特卖', 'bg/offer/spring-111-clothes.png', eOpenRefId.DressSale),

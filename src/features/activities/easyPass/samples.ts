@@ -1,4 +1,4 @@
-export const sampleArguments = {
+export const sampleViewArguments = {
   EasyPassView: () => [],
   'EasyPassView:tasks': () => [1],
   'EasyPassView:exchange': () => [2],

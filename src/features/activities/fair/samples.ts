@@ -3,7 +3,7 @@ import { CyclicityType } from '#framework/enums/activities';
 const { login, shop, task, summon, investment, charge, collect } = CyclicityType;
 const at = (data: CyclicityType) => () => ({ data });
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   'CyclicityMainView:login': at(login),
   'CyclicityMainView:shop': at(shop),
   'CyclicityMainView:task': at(task),

@@ -5,7 +5,7 @@ import { createLeafEvent, type LeafEvent } from '#features/business/building/Lea
 const event = (eventRefId: number): LeafEvent =>
   createLeafEvent({ eventRefId }, BuildingProxy.re.sendBuildingRandomEventComplete)!;
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   ShopManagementDialog: (): readonly [LeafEvent] => [event(101)],
   ShopTalentDialog: (): readonly [LeafEvent] => [event(201)],
   TalentThankDialog: (): readonly [LeafEvent, ItemVO[], boolean] => [

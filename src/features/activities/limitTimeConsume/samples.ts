@@ -12,7 +12,7 @@ async function loadCrossServerContest(): Promise<string> {
 
 const SERVER = 128;
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   LimitTimeConsumeView: activityId,
   LimitTimeConsumeExchangeDialog: activityId,
   LimitTimeConsumeRankRewardDialog: activityId,

@@ -1,1 +1,1 @@
-export const sampleArguments = { SoulmateDressTetryonDialog: () => [2, 400201] };
+export const sampleViewArguments = { SoulmateDressTetryonDialog: () => [2, 400201] };

@@ -2,7 +2,7 @@ import { BuildingProxy } from './BuildingProxy';
 import { BuildingRandomEventInfoVO } from './BuildingRandomEventInfoVO';
 import { createLeafEvent } from './LeafEvent';
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   BuildingBuildlDialog: () => [3],
   BuildingBuySucDialog: () => [1],
   BuildingExtensionDialog: () => [1],

@@ -39,7 +39,7 @@ function furnished(): CmdOtherBuildInfoRspMsg & { readonly playerId: number } {
   return Object.assign(new CmdOtherBuildInfoRspMsg({ industry, slotInfo, catInfo }), { playerId: 7 });
 }
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   IndustryMain: () => [1] as const,
   IndustryFurnitureInfo: () => IndustryRefMgr.it.getFurnitureRef(311013),
   IndustryGiveFlower: withFlowers,

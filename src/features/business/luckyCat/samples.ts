@@ -8,7 +8,7 @@ function addSampleCat(catLevel: number): number {
   return 1;
 }
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   LuckyCatUnlock: () => 2,
   LuckyCatConsecrate: () => addSampleCat(3),
   'LuckyCatConsecrate:full': () => addSampleCat(20),

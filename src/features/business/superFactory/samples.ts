@@ -33,7 +33,7 @@ const raidTarget = (): SuperFactoryPlunderInfoVO =>
     plunderedCount: 1,
   });
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   SuperFactoryProductionDialog: () => [new SuperFactoryInfoVO({ refId: 1 })] as const,
   SuperFactoryDispatchDialog: () => [padTeam(), () => {}] as const,
   SuperFactoryAlertDialog: () => [runningFactory()] as const,

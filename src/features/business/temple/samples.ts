@@ -14,7 +14,7 @@ function raiseSome(): void {
   setGodProgress(4, 1, 2);
 }
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   TempleBuilding: raiseSome,
   TempleMain: () => setGodProgress(1, 2, 5),
   'TempleMain:full': () => setGodProgress(5, 3, 12),

@@ -7,7 +7,7 @@ const page = (tabIndex: number) => async (): Promise<Partial<TabArgs>> => {
   return { tabIndex };
 };
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   ActivityRankMain: page(0),
   'ActivityRankMain:wheel': page(1),
   'ActivityRankMain:offers': page(2),

@@ -22,7 +22,7 @@ function prepare(isVictory: boolean): void {
   Object.assign(FightProxy.re, { fightReport, fightType: FightType.land });
 }
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   ArenaSucDialog: () => prepare(true),
   ArenaLoseDialog: () => prepare(false),
   ArenaFastRewardDialog: () => {

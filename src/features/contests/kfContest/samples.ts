@@ -16,7 +16,7 @@ const ofGuilds = () => contestOf(KFChallengeGuildRankProxy.re);
 
 const SERVER = 128;
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   KFChallengeRankDetailView: async () => [await ofPeople()],
   KFChallengeRankGuildDetailView: async () => [await ofGuilds()],
   KFChallengeRankRankView: async () => [await ofPeople(), 1],

@@ -11,7 +11,7 @@ import {
 import { ERankClassifyType } from './RankRules';
 import { RemoteProxy } from './RemoteProxy';
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   async InvestServerList() {
     await RemoteProxy.re.sendServerGroup(CmdRemoteFunction.KuaFuChat);
     return ['ChatDialogView'];

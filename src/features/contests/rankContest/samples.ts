@@ -11,7 +11,7 @@ function counted() {
   return [record?.rankType, record];
 }
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   DyRankActivityNewView: () => undefined,
   DyRankActivityDetailDialog: () => [contest()],
   'DyRankActivityDetailDialog:guilds': () => [guildContest()],

@@ -30,7 +30,7 @@ function inOffice(): undefined {
     act(playerId, sampleBots.firstId + index, name, index % 2 ? PenaltyType.restriction : PenaltyType.mute);
 }
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   'ChatDialogView:silenced': () => {
     const { playerId, nickname } = GlobalData.player;
     act(sampleBots.firstId, playerId, nickname, PenaltyType.mute);

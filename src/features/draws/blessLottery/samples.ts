@@ -1,3 +1,3 @@
-export const sampleArguments = {
+export const sampleViewArguments = {
   BlessLotteryView: () => ({ type: 2 }),
 };

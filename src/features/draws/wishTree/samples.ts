@@ -3,7 +3,7 @@ import { WishType } from '#framework/enums/activities';
 
 const [LEAVES, THREAD, DRESS, SHOES] = [100037, 200067, 506141, 508106];
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   'WishTreeView:night': () => [WishType.SILVER],
   WishTreeViewDialog: () => WishType.DIAMAND,
   WishTreeDressDetailDialog: () => [

@@ -1,7 +1,7 @@
 import { sampleBots } from '#kit/sampleBots';
 import { CmdBanquetInfo } from '#protocol/net';
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   BanquetDialog: () => [
     new CmdBanquetInfo({
       index: 1,

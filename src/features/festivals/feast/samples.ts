@@ -76,7 +76,7 @@ const talk = (): CmdReceptionNegotiaveVO =>
 const fought = (...customReward: readonly unknown[]): void =>
   void Object.assign(FightProxy.re, { fightReport: sampleBattleReport(), fightType: FightType.feast, customReward });
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   'FeastMain:table': () => ({ tabIndex: 1 }),
   'FeastMain:guest': () => ({ tabIndex: 2 }),
   EventSelect: () => FeastProxy.re.records.keep(undefined, { eventRefId: 1 }),

@@ -41,7 +41,7 @@ const tries = () =>
       }),
   );
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   ObservatoryMain: id,
   ObservatoryWelfare: id,
   ObservatorySeek: id,

@@ -7,7 +7,7 @@ const pack = () => SpringProxy.re.records.get()!.redPacks[0]!;
 const rain = () => SpringProxy.re.records.get()!.rains[0]!;
 const [playerName = ''] = sampleBots.names;
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   RedPackGetDialog: pack,
   RedPackOpenDialog: pack,
   RedPackRainDialog: rain,

@@ -16,7 +16,7 @@ const MIRROR = 200313;
 
 const card = (): ItemVO => new ItemVO(GOLD_CARD, 3);
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   CommonUse1Dialog: (): CommonUse1Args => [GOLD_CARD, 0, [MONEY, DIAMONDS]],
   ItemChooseGiftDialog: () => [GIFT],
   ItemCloseBranchDialog: () => [new ItemVO(MIRROR, 1)],

@@ -1,6 +1,6 @@
 import { SelectShopProxy } from './SelectShopProxy';
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   SelectShopDialog: () => {
     const [pack] = SelectShopProxy.re.packs;
     return [pack, SelectShopProxy.re.slotsOf(pack!)];

@@ -2,7 +2,7 @@ import { eShopId, eShopType } from '#framework/enums/shops';
 import { CmdShopItemVO } from '#protocol/net';
 import { ShopItemRefMgr } from './ShopRefs';
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   ShopView: () => [eShopType.Talent],
   'ShopExchangeView:packs': () => [eShopType.GiftShop],
   'ShopExchangeView:market': () => [eShopId.TalentRandomShop],

@@ -19,7 +19,7 @@ const member = (): Member =>
     800,
   );
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   GuildDetailedInfoDialog: () => [GuildProxy.re.guildListInfoData?.guildInfos[0]?.guildId ?? 129_003, true],
   GuildSearchDialog: () => GuildProxy.re.sendGuildInfoListReqMsg('129000'),
   GuildAppointDialog: () => [member()],

@@ -15,7 +15,7 @@ const bargain = (hers: boolean) => () => {
   return [new CmdGuildBargainActivityVO({ startTime: TimerUtils.serverTime - Hour, info })] as const;
 };
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   LocalGuildBargainView: bargain(false),
   'LocalGuildBargainView:helped': bargain(true),
   GuildBargainDialog: () => ['掌柜的，都是老街坊，再便宜些嘛～'] as const,

@@ -93,7 +93,7 @@ function cheer(): number {
   return FIRST + 1;
 }
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   GuildFeastRank: showRanking,
   GuildFeastMain: () => showFeast(Guild_Feast_Apply),
   'GuildFeastMain:none': () => showFeast(Guild_Feast_Apply, { candidates: 0 }),

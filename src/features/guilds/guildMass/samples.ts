@@ -7,4 +7,4 @@ async function beMember(): Promise<void> {
   await GuildMassProxy.re.sendDyGuildMassTaskInfo();
 }
 
-export const sampleArguments = { 'GuildMassView:outside': () => undefined, GuildMassView: beMember };
+export const sampleViewArguments = { 'GuildMassView:outside': () => undefined, GuildMassView: beMember };

@@ -6,4 +6,4 @@ async function beMember(): Promise<void> {
   await GuildNameProxy.re.sendDyGuildNameInfo();
 }
 
-export const sampleArguments = { 'GuildNameView:outside': () => undefined, GuildNameView: beMember };
+export const sampleViewArguments = { 'GuildNameView:outside': () => undefined, GuildNameView: beMember };

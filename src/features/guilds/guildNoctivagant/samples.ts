@@ -33,7 +33,7 @@ async function fillStreet(): Promise<void> {
   clock.once(200, infos, () => re.keep(infos));
 }
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   GuildNoctivagantMainView: loadPatrol,
   'GuildNoctivagantMainView:crowd': fillStreet,
   'GuildNoctivagantMainView:joined': async () => {

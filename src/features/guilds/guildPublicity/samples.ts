@@ -7,7 +7,7 @@ async function beMember(): Promise<void> {
   await GuildPublicityProxy.re.sendGuildPublicityInfo();
 }
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   GuildPublicityMainView: beMember,
   GuildPublicityCooView: beMember,
   'GuildPublicityMainView:doing': async () => {

@@ -2,7 +2,7 @@ import { NormalClothingProxy } from './NormalClothingProxy';
 
 const activityId = (): string => NormalClothingProxy.re.records.ids[0] ?? '';
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   NormalClothingTaskDialog: activityId,
   NormalClothingShopDialog: activityId,
   NormalClothingGiftDialog: activityId,

@@ -12,7 +12,7 @@ import { driver } from '#tests/driver/headless';
 import { setUpViews } from '#tests/driver/setUpViews';
 import { ADProxy } from './ADProxy';
 import { freePrice, isSoldOnPlatform } from './filmPacks';
-import { sampleArguments } from './samples';
+import { sampleViewArguments } from './samples';
 
 const NOW = 1_800_000_000_000;
 const { ADDiamond, CUOSHANGMENGPIAO } = ADProxy;
@@ -73,7 +73,7 @@ it('shows a tip when the next video is requested during the cooldown', async () 
   onTestFinished(() => void (host.isMiniGame = false));
   server.answer(CmdCode.AdRewardInfo, { list: [{ refId: CUOSHANGMENGPIAO, dailyCount: 1, lastReward: NOW }] });
   await ADProxy.re.requestADInfo();
-  await driver.open('CommonBuySelectAdDialog', sampleArguments.CommonBuySelectAdDialog());
+  await driver.open('CommonBuySelectAdDialog', sampleViewArguments.CommonBuySelectAdDialog());
   await driver.tap('btnWatchAd');
   expect(tips.mock.calls).toEqual([['短片还没有准备好，请稍后再试']]);
 });

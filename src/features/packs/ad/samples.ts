@@ -4,6 +4,6 @@ import type { BuySelectArgs } from '#kit/dialog/CommonBuySelectDialog';
 
 const { ACQUISITION_PROPOSAL, CUOSHANGMENGPIAO, DIAMONDS } = eCURRENCY_INITIAL_TYPE;
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   CommonBuySelectAdDialog: (): BuySelectArgs => [CUOSHANGMENGPIAO, new ItemVO(DIAMONDS, 20), 3, ACQUISITION_PROPOSAL],
 };

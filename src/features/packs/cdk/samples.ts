@@ -10,7 +10,7 @@ function gift(cdkey?: string): ItemVO {
   });
 }
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   CdkDialog: () => gift(),
   'CdkDialog:opened': () => gift('PLUMSTREET'),
 };

@@ -1,6 +1,6 @@
 import { DirectBuyProxy } from './DirectBuyProxy';
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   DirectBuyView: () => DirectBuyProxy.re.getActivityId(1) ?? '',
   'DirectBuyView:second': () => DirectBuyProxy.re.getActivityId(2) ?? '',
 };

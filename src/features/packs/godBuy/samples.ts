@@ -3,7 +3,7 @@ import { TempleRefMgr } from '#features/business/temple/TempleRefMgr';
 const CHRYSANTHEMUM = 4;
 const god = () => TempleRefMgr.it.getRef(CHRYSANTHEMUM)!;
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   GodBuyDetailDialog: () => CHRYSANTHEMUM,
   GodBuySkillPreDialog: god,
   GodBuyTip: god,

@@ -12,7 +12,7 @@ function openGifts(count: number): void {
   Object.assign(LimitGiftProxy.re, { state: { gifts } });
 }
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   LimitGiftDialog: () => void openGifts(4),
   'LimitGiftDialog:one': () => void openGifts(1),
 };

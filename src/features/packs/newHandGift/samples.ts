@@ -4,7 +4,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdNewHandGiftInfo, CmdNewHandGiftInfoRspMsg } from '#protocol/net';
 import { NewHandGiftMgr } from './NewHandGiftMgr';
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   NewHandGiftView() {
     const infos = [new CmdNewHandGiftInfo({ refId: 1, startTime: TimerUtils.serverTime - 9_000_000 })];
     NewHandGiftMgr.it.updateInfo(infos);

@@ -1,5 +1,5 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   'RechargeDiamondView:oneYuan': () => ({ data: eOpenRefId.dyOneYuanBuy }),
 };

@@ -8,7 +8,7 @@ const entry = (refId: number, goods: readonly (readonly [id: number, count: numb
     rewards: goods.map(([itemRefId, count]) => new CmdItemVO({ itemRefId, count, itemType: 1 })),
   });
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   RewardRecoveryDialog() {
     const listReward = [
       entry(1, [

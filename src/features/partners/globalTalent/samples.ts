@@ -11,7 +11,7 @@ const friend = (): CmdGlobalTalentVO =>
     rewardLevels: [2],
   });
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   GlobalTalentCityView: () => 1,
   GlobalTalentGiveGiftDialog: () => [PAINTER],
   GlobalTalentGiveDialog: () => [PAINTER],

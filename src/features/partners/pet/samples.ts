@@ -27,7 +27,7 @@ function starredPet(): number | bigint {
 const ten = (): ItemVO[] =>
   [FOX, FOOD, CAT, HEN, STONE, RABBIT, PARROT, DOG, FOOD, DEER].map((id) => new ItemVO(id, 1));
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   PetListView: () => [101, () => {}],
   PetDetailView: detail(PetUtil.PetDetailTypeUpgrade),
   'PetDetailView:soul': detail(PetUtil.PetDetailTypeInject),

@@ -44,7 +44,7 @@ const pageOf = (talent: number): TalentBookVO =>
     .getTalentsOfCountry(1)
     .find(({ talentRefId }) => talentRefId === talent)!;
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   AttributeDialog: () => ownedPartner()[0],
   TalentAppointmentDispatchDialog: (): readonly [TalentInfoVO[]] => [[li()]],
   TalentAureoleDialog: (): readonly [TalentInfoVO] => [partnerWithAureoles()],

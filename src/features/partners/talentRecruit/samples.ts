@@ -10,7 +10,7 @@ const ten = (): ItemVO[] => [
   ...[300107, 300103, 300106, 300101, 300109, 300113].map((id, i) => new ItemVO(id, 4 + i)),
 ];
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   'TalentRecruitView:points': () => TypePoint,
   TalentRecruitEffectView: () => [YUNZHOU],
   'TalentRecruitEffectView:violet': () => [102],

@@ -22,7 +22,7 @@ const barge = (): CmdVehicleInfoVO => ({
 const own = (): CmdVehicleInfoVO => VehicleProxy.re.getCanInscriptionVehicleList()[0] ?? barge();
 const rowOf = ({ itemRefId }: CmdVehicleInfoVO): VehicleRef => VehicleRefMgr.it.getVehicleRefById(itemRefId)!;
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   VehicleListView: () => [101, () => {}],
   VehicleSelectTalentView: () => [() => {}],
   VehicleQuickProduceView: () => [() => {}],

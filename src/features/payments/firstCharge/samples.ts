@@ -1,5 +1,5 @@
 import { eFirstType } from './FirstChargeRules';
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   'DyFirstChargeDialog:eighteen': () => ['', eFirstType.eighteen],
 };

@@ -1,5 +1,5 @@
 import { GrowFundProxy } from './GrowFundProxy';
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   GrowFundInvestView: () => [GrowFundProxy.re.getInfoIds()[0] ?? '', () => {}],
 };

@@ -1,6 +1,6 @@
 import { eMonthCardType } from '#framework/enums/activities';
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   MonthCardDialog: () => eMonthCardType.silver,
   'MonthCardDialog:life': () => eMonthCardType.life,
   MonthCardView: () => 0,

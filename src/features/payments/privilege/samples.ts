@@ -1,4 +1,4 @@
-export const sampleArguments = {
+export const sampleViewArguments = {
   PrivilegeMain: () => 2,
   'PrivilegeMain:one': () => 6,
 };

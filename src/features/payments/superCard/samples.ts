@@ -1,6 +1,6 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   RechargeCardView: () => ({ data: eOpenRefId.privilegeWeeklyCard }),
   'RechargeCardView:lifelong': () => ({ data: eOpenRefId.LifelongPrivilege }),
   'RechargeCardView:week': () => ({ data: eOpenRefId.WeeklyCard }),

@@ -1,1 +1,1 @@
-export const sampleArguments = { VipDialog: () => ['达到 10 级后开启', 3] };
+export const sampleViewArguments = { VipDialog: () => ['达到 10 级后开启', 3] };

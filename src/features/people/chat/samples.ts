@@ -49,7 +49,7 @@ export const sampleMessages = (channel: ChatChannel, count = 50): CmdChatVO[] =>
     return createCmdChat({ ...line, msg: WORDS[i % WORDS.length]! }, i % 4 === 2 ? ownChatSender() : somebody(i));
   });
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   /** Fills the world channel to its maximum, which is the slowest case for the chat window. */
   ChatDialogView: () => {
     for (const chat of sampleMessages(ChatChannel.World)) ChatProxy.re.setChannelChat(chat);

@@ -2,7 +2,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdEmailVO } from '#protocol/net';
 import { EmailData } from './EmailData';
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   EmailDetailView: () =>
     new EmailData(
       new CmdEmailVO({

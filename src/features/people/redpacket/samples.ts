@@ -40,7 +40,7 @@ const shares = (refId: number) => () =>
     ),
   });
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   RedpacketReceiveDialog: packet(FOR_ALL),
   'RedpacketReceiveDialog:guild': packet(FOR_GUILD),
   RedpacketSendDialog: () => ({ uniqueId: 'a', refId: FOR_ALL }),

@@ -23,7 +23,7 @@ function startNegotiation(count: number, score: number): void {
   BargainProxy.re.keep(new CmdStageInfo({ stageRefId: 1, trickRefId: [1, 4, 8, 9], count, score }));
 }
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   // Clear the negotiation from another view's sample data. The view would resume it instead of listing the deals.
   BargainMainView: () => BargainProxy.re.keep(null),
   BargainBattleView: () => startNegotiation(2, 490),

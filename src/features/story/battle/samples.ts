@@ -83,7 +83,7 @@ function setUpFight(type: FightType, isVictory = true, rewards: readonly CmdItem
   return type;
 }
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   FightLoadingView: () => void setUpFight(FightType.default),
   FightView: () => void setUpFight(FightType.default),
   FightWinView: () => setUpFight(FightType.mainline),

@@ -9,7 +9,7 @@ const [MONEY_CARD, THREAD] = [200011, 200067];
 const won = [MONEY_CARD, THREAD].map((itemRefId) => new CmdItemVO({ itemRefId, count: 3 }));
 const nothing = (): void => {};
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   /** Completes the first level before the map view opens, because that level has no map. */
   async MainlineMapView(): Promise<void> {
     const { re } = MainlineProxy;

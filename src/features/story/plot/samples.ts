@@ -16,7 +16,7 @@ const from = (dialogueId: number): PlotArgs => ({
   selectOptionCallback: null,
 });
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   NewPlotDialog: () => from(102),
   'NewPlotDialog:night': () => from(106203),
   'NewPlotDialog:heroine': () => from(106205),

@@ -2,7 +2,7 @@ import { CmdSoulmateVO } from '#protocol/net';
 
 const LIN = 1;
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   SoulmatePlayerMainDialog: () => [LIN],
   SoulmateUnlockDialog: () => [LIN],
   OtherSoulmateDialog: () => [

@@ -79,7 +79,7 @@ async function giveLeadRole(): Promise<void> {
   re.getBuildingStarNewPlayVO?.setData(new CmdBuildingStarNewPlayVO({ difficulty: 1, stages }));
 }
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   'BuildingNewStarAuditionView:ready': () => playMatches(4),
   'BuildingNewStarSchemeDialog:ready': playMatches,
   'BuildingNewStarBackstageSelectDialog:ready': playMatches,

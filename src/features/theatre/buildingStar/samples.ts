@@ -86,7 +86,7 @@ function addPastSeason(): void {
   history.setCmdBuildingStarRankTopSeasonInfo([new CmdBuildingStarSeasonTopInfo(past)]);
 }
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   BuildingStarPearOrchardAuditionSucAndFailDialog: () => answer(3),
   'BuildingStarPearOrchardAuditionSucAndFailDialog:none': () => answer(0),
   BuildingStarPearOrchardAuditionSucDialog: offer,

@@ -1,3 +1,3 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 
-export const sampleArguments = { FuncOpenDialog: () => eOpenRefId.talent };
+export const sampleViewArguments = { FuncOpenDialog: () => eOpenRefId.talent };

@@ -1,3 +1,3 @@
 import { sampleBots } from '#kit/sampleBots';
 
-export const sampleArguments = { FarmOtherView: () => sampleBots.firstId };
+export const sampleViewArguments = { FarmOtherView: () => sampleBots.firstId };

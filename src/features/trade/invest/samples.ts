@@ -152,7 +152,7 @@ const stronghold = () => {
   return InvestRefMgr.it.getGuildPointRefs()[0]!;
 };
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   InvestMain: () => setUpWar(),
   InvestCityMain: () => setUpWarTwice(),
   'InvestCityMain:full': () => setUpWarTwice(true),

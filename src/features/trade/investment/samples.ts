@@ -55,7 +55,7 @@ const listed = (friend: boolean) =>
     extReward: [{ itemRefId: 200011, count: 4 }],
   } as never);
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   InvestmentStepMainMediator: beginOne,
   'InvestmentMainView:finished': async () => {
     await finishOne();

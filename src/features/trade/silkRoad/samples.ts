@@ -13,7 +13,7 @@ const event = (eventRefId: number) => () => [
   }),
 ];
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   EventSelectDialog: event(CHOICE),
   EventSendDialog: event(ERRAND),
   EventShopDialog: event(SHOP),

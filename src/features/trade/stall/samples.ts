@@ -114,7 +114,7 @@ const tips = () => {
   ].map((tip) => new CmdKFStallTip(tip));
 };
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   StallStreetView: () => [1, 1] as const,
   StallDetailsView: () => [STREET] as const,
   StallDispatchDialog: () => [[], () => {}] as const,

@@ -15,7 +15,7 @@ async function seatDialogArgs(seat: number) {
   return [seat, re.getClothingSuitShowBO().getCurClothingSuitShowRef()];
 }
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   'ClothingSuitShowView:on': seatBestSuits,
   ClothingSuitShowThemeDialog: () => seatDialogArgs(1),
   ClothingSuitShowThemeFreeDialog: () => seatDialogArgs(3),

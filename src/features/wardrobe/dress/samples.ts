@@ -46,7 +46,7 @@ export const holdSampleContest = (): Promise<boolean | null> =>
     return info ? { stage: STAGE, info } : null;
   });
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   CommonClothingActivityPreView: () => [103, BACKDROP],
   DressMainView: () => [DressType.Normal],
   'DressMainView:contest': () => [DressType.Level, STAGE, () => {}, 'samples'],

@@ -7,7 +7,7 @@ async function loadCompetition(): Promise<void> {
   await FashionCompetitionProxy.re.sendCmdFashionCompetitionInfoReqMsg();
 }
 
-export const sampleArguments = {
+export const sampleViewArguments = {
   FashionCompetitionView: loadCompetition,
   FashionCompetitionLikeView: () => [1],
   FashionCompetitionRankView: () => [1, 3, '花灯初上', TIME],
