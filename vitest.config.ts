@@ -1,7 +1,7 @@
 import { resolve } from 'node:path';
 import { defineConfig, type Plugin, type TestProjectInlineConfiguration } from 'vitest/config';
 import { maxParallelTests } from './tools/lib/maxParallelTests.ts';
-import { mockingTests, playingTests, startingTests, VIEWS_TEST } from './tools/lib/playingTests.ts';
+import { mockingTests, playingTests, selfStartingTests, VIEWS_TEST } from './tools/lib/playingTests.ts';
 
 const { TOGETHER = '', VIEWS_IN = '' } = process.env;
 
@@ -12,7 +12,7 @@ const ALONE = [
   'src/features/partners/fight/partners.test.ts',
   ...mockingTests(),
 ];
-const [PLAYING, STARTING] = [playingTests(), startingTests()];
+const [PLAYING, STARTING] = [playingTests(), selfStartingTests()];
 const viewsIn = VIEWS_IN.split(',').filter(Boolean);
 /**
  * Number of processes for the test that opens all views. 0 if `VIEWS_IN` limits the test to some folders: the project

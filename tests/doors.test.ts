@@ -1,7 +1,7 @@
 import { afterAll, expect, it, vi } from 'vitest';
 import { functionForeshowRef, functionOpenRef, getAwayRef, playerLevelRef } from '#data/ref/tables/tables';
 import type { Panel } from '#engine/ui/Panel';
-import { chatLinks } from '#features/people/chat/links';
+import { chatLinkHandlers } from '#features/people/chat/links';
 import { gameServerMsgRef } from '#features/people/chat/tables';
 import { unlockFeature } from '#features/town/funcOpen/world/levels';
 import type { MainCityPage } from '#features/town/mainCity/view/MainCityPage';
@@ -388,7 +388,7 @@ it('registers a handler for each navigation target and each chat message link', 
   const nowhere = loadRows(getAwayRef).filter(({ id, showJump }) => showJump === 1 && !GetWayMgr.it.leads(id));
   const links = loadRows(gameServerMsgRef).filter(({ msg }) => msg.includes("href='dataType'"));
   expect(nowhere.map(({ id, name }) => `${id} ${name}`)).toEqual([]);
-  expect(links.filter(({ refId }) => !chatLinks.has(refId))).toEqual([]);
+  expect(links.filter(({ refId }) => !chatLinkHandlers.has(refId))).toEqual([]);
 });
 
 it('announces each game feature on the level that unlocks it', () => {

@@ -6,7 +6,7 @@ export const DAY = 24 * HOUR;
 export const ZONE_HOURS = 8;
 const ZONE_OFFSET = ZONE_HOURS * HOUR;
 /** Start of the first Monday after the epoch, in milliseconds. The epoch began on a Thursday. */
-export const MONDAY = 4 * DAY;
+export const FIRST_MONDAY = 4 * DAY;
 
 const INTERVALS = { slow: MINUTE, hour: HOUR, day: DAY, week: 7 * DAY };
 export type ClockInterval = keyof typeof INTERVALS;
@@ -17,14 +17,14 @@ interface Entry {
   due: number;
 }
 
-/** Returns when an event repeats next. `at` is its offset from midnight, plus `MONDAY` for weekly events. */
+/** Returns when an event repeats next. `at` is its offset from midnight, plus `FIRST_MONDAY` for weekly events. */
 export function nextOccurrence(every: number, after: number, at = 0): number {
   const origin = at - ZONE_OFFSET;
   return origin + (Math.floor((after - origin) / every) + 1) * every;
 }
 
 const nextDueTime = (beat: ClockInterval, after: number): number =>
-  nextOccurrence(INTERVALS[beat], after, beat === 'week' ? MONDAY : 0);
+  nextOccurrence(INTERVALS[beat], after, beat === 'week' ? FIRST_MONDAY : 0);
 
 /** Server time, and callbacks that run at intervals. Tests pass a `source` that stands still. */
 export class Clock {
@@ -64,7 +64,7 @@ export class Clock {
 
   /** Number of a week since the epoch, in server time. Weeks begin on Monday. */
   weekOf(time = this.now()): number {
-    return Math.floor((time + ZONE_OFFSET - MONDAY) / INTERVALS.week);
+    return Math.floor((time + ZONE_OFFSET - FIRST_MONDAY) / INTERVALS.week);
   }
 
   /** Converts a number of days since the epoch to the time when that day begins on the server. */

@@ -7,10 +7,10 @@ import type { World } from './world';
 /** Request message of the client with a given command code: `Request<CmdCode.ItemUse>`. */
 export type Request<C extends ReqCode> = InstanceType<(typeof CmdProto.requests)[C][0]>;
 /** Response of a handler, as a plain object. Omitted fields get their default values. */
-export type Answer<C extends ReqCode> = MessageBody<Rsp<C>>;
+export type HandlerResponse<C extends ReqCode> = MessageBody<Rsp<C>>;
 
 /** Handles a client's request. Returns the response, or undefined for an empty one. A `Refusal` sends an error. */
-export type Handler<C extends ReqCode> = (player: Player, request: Request<C>) => Answer<C> | undefined;
+export type Handler<C extends ReqCode> = (player: Player, request: Request<C>) => HandlerResponse<C> | undefined;
 /** Request handlers of a game feature, by command code. */
 export type Handlers = { readonly [C in ReqCode]?: Handler<C> };
 

@@ -4,7 +4,7 @@ import type { CmdAttributeVO, CmdClientVO, CmdPlayerVO } from '#protocol/net';
 import type { ReqCode } from '#protocol/pairs';
 import { HOUR, ZONE_HOURS } from './Clock';
 import type { Connection } from './Connection';
-import { type Answer, REFUSAL_CODE, Refusal, type Request } from './handlers';
+import { type HandlerResponse, REFUSAL_CODE, Refusal, type Request } from './handlers';
 import type { Player } from './Player';
 import { canEnterServer } from './servers';
 import type { World } from './world';
@@ -13,7 +13,9 @@ import type { World } from './world';
 const RESET_HOURS = [0, 5];
 
 /** Handlers of the requests that clients may send before they are logged in. */
-export const loginHandlers: { readonly [C in ReqCode]?: (connection: Connection, request: Request<C>) => Answer<C> } = {
+export const loginHandlers: {
+  readonly [C in ReqCode]?: (connection: Connection, request: Request<C>) => HandlerResponse<C>;
+} = {
   [CmdCode.PlayerLogin](connection, { clientVO }) {
     const { world } = connection;
     const { account, serverId } = requireLogin(world, clientVO);

@@ -116,7 +116,7 @@ export function bargainCardScene(name: string): Art {
 }
 
 /** Gem with the level of a negotiation card, in the colour of that level. */
-export function rankGem(rank: number): Art {
+export function cardLevelGem(rank: number): Art {
   const tint = quality[rank] ?? quality[1];
   return art(
     80,

@@ -110,7 +110,7 @@ export const legs: readonly (readonly Joint[])[] = [
   ],
 ];
 /** Placement of the feet: positions of the ankles, with the toes turned outwards. */
-export const feet: readonly Required<Pick<Placement, 'x' | 'y' | 'turn' | 'scale'>>[] = [
+export const footPlacements: readonly Required<Pick<Placement, 'x' | 'y' | 'turn' | 'scale'>>[] = [
   { x: 11, y: 683, turn: -8, scale: 1.1 },
   { x: -48, y: 683, turn: 24, scale: 1.1 },
 ];
@@ -281,7 +281,7 @@ const foot = (look: Look): string =>
   joined([instep, ...toes], look.skin, outline(look, 2.6)) +
   path(instep, horizontalGradient('#e0654f00@45', '#e0654f50'));
 
-function leg(look: Look, joints: readonly Joint[], stand: (typeof feet)[number]): string {
+function leg(look: Look, joints: readonly Joint[], stand: (typeof footPlacements)[number]): string {
   const shape = limbOutline(joints);
   const [x = 0, y = 0] = joints[3] ?? [];
   return (
@@ -314,7 +314,7 @@ export function bareBody(look: Look, [other, free] = defaultArms, palm = ''): { 
   const shape = mirroredOutline(look.man ? mansTrunk : trunk);
   return {
     body:
-      drawEach(legs, (joints, i) => leg(look, joints, feet[i]!)) +
+      drawEach(legs, (joints, i) => leg(look, joints, footPlacements[i]!)) +
       path(shape, look.skin, outline(look, 3)) +
       path(shape, look.skin) +
       path('M-16 50H16V80Q2 90 -16 69Z', withAlpha(shade, 0.75)) +

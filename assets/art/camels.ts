@@ -9,7 +9,7 @@ export const camelLooks = [
 type Look = (typeof camelLooks)[number];
 
 /** Horizontal positions of a camel's four legs. The first two are on the far side. */
-export const camelLegs = [-17, 15, -11, 20] as const;
+export const camelLegPositions = [-17, 15, -11, 20] as const;
 export const camelHipY = -32;
 
 /** Body of a camel that looks to the left. The ground below it is at 0, 0. */
@@ -29,6 +29,6 @@ export const camelBody = ({ coat, cloth }: Look): string =>
 export const camelLeg = ({ coat }: Look): string => shadedRect(-3.6, -3, 7.2, 3 - camelHipY, 3.4, coat);
 
 export function camel(look: Look): string {
-  const legs = camelLegs.map((x) => group(camelLeg(look), { x, y: camelHipY }));
+  const legs = camelLegPositions.map((x) => group(camelLeg(look), { x, y: camelHipY }));
   return legs.slice(0, 2).join('') + camelBody(look) + legs.slice(2).join('');
 }

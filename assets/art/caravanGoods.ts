@@ -5,7 +5,7 @@ import {
   gold,
   leaf,
   petals,
-  rose,
+  rosePink,
   shadedCircle,
   shadedEllipse,
   shadedLine,
@@ -79,9 +79,9 @@ const finds = {
     line('M50 78V14M44 76L26 24M56 76L74 24M38 72L12 38M62 72L88 38', '#f0e2ff', 3.4) +
     shadedCircle(50, 52, 23, '#fff8ee'),
   salve:
-    shadedEllipse(50, 62, 40, 18, rose) +
-    shadedRect(10, 36, 80, 28, 8, rose) +
-    shadedEllipse(50, 36, 40, 18, lighter(rose, 0.4)) +
+    shadedEllipse(50, 62, 40, 18, rosePink) +
+    shadedRect(10, 36, 80, 28, 8, rosePink) +
+    shadedEllipse(50, 36, 40, 18, lighter(rosePink, 0.4)) +
     petals(50, 34, 14, '#f0759c'),
 } as const;
 

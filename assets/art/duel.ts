@@ -73,7 +73,7 @@ export const duelRowShade = (): Art =>
   );
 
 /** Background of the skill animation, 900 x 330. Wider than the screen, since it is shown rotated. */
-export const skillBanner = (): Art =>
+export const duelSkillBanner = (): Art =>
   art(
     900,
     330,

@@ -1,6 +1,6 @@
 import { blossom } from './ornaments';
 import { rimStroke } from './shops/parts';
-import { coral, gold, lilac, mint, shadedCircle, shadedLine, shadedPath, shadedRect, sky } from './solids';
+import { coral, gold, lilac, mint, shadedCircle, shadedLine, shadedPath, shadedRect, skyBlue } from './solids';
 import {
   type Art,
   art,
@@ -31,7 +31,7 @@ export function flopCardBack(stage: number): Art {
   );
 }
 
-const WRAPS = [coral, sky, mint];
+const WRAPS = [coral, skyBlue, mint];
 const ribbon = (x: number, y: number, w: number, h: number): string =>
   rect(x, y, w, h, 0, verticalGradient(lighter(gold, 0.4), gold), rimStroke(gold, 2));
 
@@ -52,7 +52,7 @@ export function giftBoxPart(colour: number, part: 'lid' | 'base'): Art {
 /** Pot of diamonds, 420 x 380. `fill` goes from 0 (empty) to 3 (heaped). */
 export function treasurePot(fill: number): Art {
   const gem = (x: number, y: number, scale: number): string =>
-    group(shadedPath('M20 0H60L80 26L40 74L0 26Z', sky, 60) + line('M0 26H80M20 0L40 74L60 0', '#ffffffa0', 3), {
+    group(shadedPath('M20 0H60L80 26L40 74L0 26Z', skyBlue, 60) + line('M0 26H80M20 0L40 74L60 0', '#ffffffa0', 3), {
       x,
       y,
       scale,
@@ -94,7 +94,7 @@ export function treasurePot(fill: number): Art {
       ring(358) +
       shadedPath('M50 126Q210 184 370 126Q380 146 362 158Q210 208 58 158Q40 146 50 126Z', lighter(gold, 0.25), 40) +
       drawEach([104, 157, 210, 263, 316], (x, i) =>
-        shadedCircle(x, 163 + [0, 12, 16, 12, 0][i]!, 7, i % 2 ? sky : coral),
+        shadedCircle(x, 163 + [0, 12, 16, 12, 0][i]!, 7, i % 2 ? skyBlue : coral),
       ) +
       circle(210, 258, 56, verticalGradient('#fff3c8', '#ffd37a'), rimStroke(gold, 3)) +
       blossom(210, 258, 42, '#f79bb4', '#fff6d0'),

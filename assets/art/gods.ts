@@ -1,6 +1,6 @@
 import { type Arms, bareBody, hand, palmOf, raisedArm } from './body';
 import { dress, dressParts } from './clothes/dresses';
-import { dressTrain, trainParts } from './clothes/jewels';
+import { dressTrain, dressTrainParts } from './clothes/jewels';
 import { type Joint, limbOutline } from './curves';
 import { partChooser } from './family';
 import { godFlowers } from './godFlowers';
@@ -128,7 +128,7 @@ function shawl(god: God, stage: number): string {
   const halo =
     circle(0, 0, 150, radialGradient('#fffbe8f0', `${withAlpha(lighter(ring, 0.6), 0.7)}@60`, withAlpha(ring, 0.25))) +
     circle(0, 0, 150, 'none', stroke(ring, stage > 1 ? 7 : 4));
-  const { behind } = dressTrain(partChooser(trainParts)(0, { make: stage > 2 ? 'petals' : 'veil' }), cloth);
+  const { behind } = dressTrain(partChooser(dressTrainParts)(0, { make: stage > 2 ? 'petals' : 'veil' }), cloth);
   return (
     group((stage > 2 ? rays(goldLeaf) : '') + halo + flowers, { y: -4 }) +
     // Shorten the train of the robe: it was drawn for standing people.

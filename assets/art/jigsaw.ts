@@ -1,5 +1,5 @@
 import { blossom } from './ornaments';
-import { gold, lilac, rose } from './solids';
+import { gold, lilac, rosePink } from './solids';
 import {
   type Art,
   art,
@@ -31,7 +31,7 @@ const seam = (x: number, y: number, turn: number, flip: boolean, tint: string): 
 export function puzzlePiece(number: number, isLoose: boolean): Art {
   const at = (number - 1) % (ACROSS * ROWS);
   const [column, row] = [at % ACROSS, Math.floor(at / ACROSS)];
-  const tint = isLoose ? gold : number > ACROSS * ROWS ? lilac : rose;
+  const tint = isLoose ? gold : number > ACROSS * ROWS ? lilac : rosePink;
   const upright = (nth: number): string => seam((nth - column) * WIDTH, 0, 0, (nth + row) % 2 === 0, tint);
   const level = group(seam(0, 0, -90, column % 2 === 0, tint), { y: (1 - row) * HEIGHT, x: (WIDTH - HEIGHT) / 2 });
   return art(

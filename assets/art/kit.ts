@@ -1,4 +1,4 @@
-import { awningCloth, blossom, posy, signBoard, valance } from './ornaments';
+import { awningCloth, blossom, dialogAwning, dialogFlowers, signBoard } from './ornaments';
 import {
   type Art,
   art,
@@ -94,10 +94,10 @@ const surfaces: Partial<Record<SkinName, Draw>> = {
     rect(w / 2 + 18, h / 2 - 1, w / 2 - 18, 2, 1, horizontalGradient('#e0aa70', '#e0aa7000')) +
     blossom(w / 2, h / 2, 10, '#f6a08f'),
 
-  posy,
+  posy: dialogFlowers,
   ...inMoods('awning', awning),
   ...inMoods('sign', signBoard),
-  ...inMoods('valance', valance),
+  ...inMoods('valance', dialogAwning),
   heading: (w, h) =>
     rect(0, 0, w, h, h / 2, horizontalGradient('#f7c9a400', '#f9cfae@30', '#f9cfae@70', '#f7c9a400')) +
     blossom(84, h / 2, 11, '#f38d80') +

@@ -1,6 +1,6 @@
 import { iconArt } from './icons';
 import { blossom } from './ornaments';
-import { eyeColours, type Face, markings, petFaces } from './pets/faces';
+import { eyeColours, markings, type PetFace, petFaces } from './pets/faces';
 import { furColours } from './pets/furColours';
 import { body, head, species } from './pets/species';
 import { type Wear, wear } from './pets/wear';
@@ -12,7 +12,7 @@ import { type Art, art, darker, drawEach, ellipse, group, lighter, line, path, s
 interface Cat {
   readonly coat: keyof typeof furColours;
   readonly marking: keyof typeof markings;
-  readonly face: Face;
+  readonly face: PetFace;
   readonly eyes: keyof typeof eyeColours;
   readonly worn: Wear;
 }

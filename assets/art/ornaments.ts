@@ -117,7 +117,7 @@ export const signBoard =
   };
 
 /** Awning inside the upper edge of a dialog. */
-export const valance =
+export const dialogAwning =
   ({ cloth }: ScreenMood): Draw =>
   (w, h) =>
     clip(
@@ -128,7 +128,7 @@ export const valance =
     );
 
 /** Flowers at the lower corners of a dialog. */
-export const posy: Draw = (w, h) =>
+export const dialogFlowers: Draw = (w, h) =>
   leaf(34, 62, 34, -62) +
   leaf(40, 60, 38, -20, '#96d19c') +
   leaf(48, 66, 40, 52) +

@@ -1,5 +1,5 @@
 import { litGlass, rimStroke } from './shops/parts';
-import { coral, gold, goldLeaf, lilac, mint, shadedCircle, sky } from './solids';
+import { coral, gold, goldLeaf, lilac, mint, shadedCircle, skyBlue } from './solids';
 import {
   type Art,
   art,
@@ -32,7 +32,7 @@ const REWARDS = 188;
 /** Width of the ground floor. Each higher storey is narrower by `NARROWER`. */
 const WIDEST = 600;
 const NARROWER = 26;
-const GLAZES = [coral, '#f39a5b', gold, mint, sky, lilac];
+const GLAZES = [coral, '#f39a5b', gold, mint, skyBlue, lilac];
 const LACQUER = '#d9564f';
 
 /**

@@ -53,7 +53,7 @@ const styleOf = (number: number): Style =>
 const FRAME = 132;
 
 /** Avatar frame: a ring with ornaments at the top and below the chin. */
-export function headFrame(number: number): Art {
+export function avatarFrameArt(number: number): Art {
   const { tint, mark } = styleOf(number);
   const c = FRAME / 2;
   const ring = (r: number, width: number, dye: string): string => circle(c, c, r, 'none', stroke(dye, width));

@@ -88,12 +88,12 @@ export const brass = '#fbc04e';
 export const goldLeaf = '#fbc85c';
 export const mint = '#5cc48c';
 export const lilac = '#a98be6';
-export const sky = '#62b6ea';
+export const skyBlue = '#62b6ea';
 export const cream = '#ffeccb';
 export const wood = '#c98a5a';
 export const leaf = '#6cbf6a';
 export const steel = '#b8c4da';
-export const rose = '#f79bb4';
+export const rosePink = '#f79bb4';
 
 type DrawIcon = (tint: string) => string;
 /** Defines an icon with its default colour. */

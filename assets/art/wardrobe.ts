@@ -5,7 +5,7 @@ import type { coatParts } from './clothes/coats';
 import type { bottomParts, dressParts, topParts } from './clothes/dresses';
 import type { handheldParts } from './clothes/handhelds';
 import type { hairParts, headwearParts } from './clothes/heads';
-import type { earringParts, necklaceParts, trainParts } from './clothes/jewels';
+import type { dressTrainParts, earringParts, necklaceParts } from './clothes/jewels';
 import type { shoeParts, sockParts } from './clothes/shoes';
 import type { PictureParts } from './family';
 import type { Look } from './head';
@@ -545,7 +545,7 @@ const handhelds: Designs<typeof handheldParts> = {
   202: { thing: 'bouquet' },
 };
 
-const trains: Designs<typeof trainParts> = {
+const trains: Designs<typeof dressTrainParts> = {
   108: { make: 'feathers' },
   112: { make: 'petals' },
   124: { make: 'ribbons' },

@@ -10,7 +10,7 @@ export interface Edges {
   centerY: number;
 }
 
-export const noEdges = (): Edges => ({
+export const createEdges = (): Edges => ({
   top: Number.NaN,
   bottom: Number.NaN,
   left: Number.NaN,

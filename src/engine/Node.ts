@@ -1,7 +1,7 @@
 import { type Container, type Filter, Graphics, Sprite, type Texture } from 'pixi.js';
 import { clock } from './Clock';
 import { Dispatcher, type Listener, type Method } from './Dispatcher';
-import { applyEdges, type Edges, noEdges, requiredSize } from './Edges';
+import { applyEdges, createEdges, type Edges, requiredSize } from './Edges';
 import { greyFilter } from './filters';
 import { greyTexture } from './grey';
 import { type Callback, call } from './Handler';
@@ -26,7 +26,7 @@ export interface HitArea {
   contains(x: number, y: number): boolean;
 }
 
-const NO_EDGES = noEdges();
+const NO_EDGES = createEdges();
 const POINTER = /^(right)?mouse|click$/;
 let ids = 0;
 let alive = 0;
@@ -342,7 +342,7 @@ export class Node extends Dispatcher {
   }
 
   private holdEdge(edge: keyof Edges, value: number): void {
-    this.heldEdges ??= noEdges();
+    this.heldEdges ??= createEdges();
     this.heldEdges[edge] = value;
     this.alignToParent();
   }

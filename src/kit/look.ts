@@ -1,5 +1,5 @@
 import {
-  buttonStroke,
+  buttonLabelStrokes,
   colour,
   type ScreenMood,
   type Skin,
@@ -60,7 +60,7 @@ function lookOf(name: string, { grid, states }: Skin): SkinLook {
  * that is part of the picture.
  */
 function labelOf(size: string, dye: string): SkinLook {
-  const stroke = buttonStroke[dye as keyof typeof buttonStroke];
+  const stroke = buttonLabelStrokes[dye as keyof typeof buttonLabelStrokes];
   const large = size === 'button';
   return {
     labelRole: large ? 'button' : 'buttonSmall',

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { projectsIn } from '#features/trade/investment/world/projects';
+import { projectsInState } from '#features/trade/investment/world/projects';
 import { eState } from '#framework/enums/investment';
 import { MINUTE } from '#world/Clock';
 import { MONEY } from '#world/kit/goods';
@@ -36,7 +36,7 @@ it('completes an investment project with a bot and claims the reward', async () 
   await vera.scroll('mainPanel', -250, 0);
   await vera.taps('boxInvestment', 'view1/btn');
   await vera.sees('InvestmentStepMainMediator');
-  const [project] = projectsIn(player, capitalInjection);
+  const [project] = projectsInState(player, capitalInjection);
   while (project!.paid < project!.payments) {
     await vera.taps('btnInvest');
     // Wait for the button to update: it disappears after the last payment.
@@ -56,7 +56,7 @@ it('completes an investment project with a bot and claims the reward', async () 
 it('makes all payments for an investment project automatically', async () => {
   await vera.taps('tab/0', 'view1/btn');
   await vera.sees('InvestmentStepMainMediator');
-  const [project] = projectsIn(player, capitalInjection);
+  const [project] = projectsInState(player, capitalInjection);
   await vera.taps('boxAuto');
   await vera.sees('CompleteDialog');
   expect([project!.state, vera.errors]).toEqual([endOfProject, []]);

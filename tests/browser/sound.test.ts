@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { arrange } from '../../tools/sound/arrange';
+import { createNotes } from '../../tools/sound/createNotes';
 import { effectScores } from '../../tools/sound/effectScores';
 import { encodeFlac } from '../../tools/sound/encodeFlac';
 import { mixNotes } from '../../tools/sound/mixNotes';
@@ -12,7 +12,7 @@ it('decodes generated sound files to their original samples', async () => {
   const browser = await connectToBrowser();
   const page = await browser.newPage();
   for (const score of [effectScores['1dianjianniu']!, musicScores.denglu!]) {
-    const samples = mixNotes(arrange(score).notes, { rate: RATE, level: -20 });
+    const samples = mixNotes(createNotes(score).notes, { rate: RATE, level: -20 });
     const files = [encodeFlac(samples, RATE), new Uint8Array(samples.buffer, 0, samples.byteLength)];
     const farthest = await page.evaluate(
       async ([file = '', mixed = '']) => {

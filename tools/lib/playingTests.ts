@@ -16,7 +16,7 @@ const TOP_LEVEL_TESTS = testsIn('tests', false).filter((file) => file !== VIEWS_
 export const playingTests = (): string[] => [...TOP_LEVEL_TESTS, ...testsIn('src', true)].filter(importsDriver('play'));
 
 /** Tests that can't share a running client, because they start the game themselves or more than once. */
-export const startingTests = (): string[] => [
+export const selfStartingTests = (): string[] => [
   ...TOP_LEVEL_TESTS.filter((file) => !importsDriver('play')(file)),
   ...testsIn('src', true).filter(importsDriver('game')),
 ];

@@ -10,7 +10,7 @@ import { shopGrounds } from './shops';
 const groundSources: readonly (() => Promise<(readonly [map: string, () => Promise<Ground>])[]>)[] = [shopGrounds];
 
 /** Creates the map files of all places in which characters walk. */
-export async function mapFiles(): Promise<ResourceFiles> {
+export async function groundMapFiles(): Promise<ResourceFiles> {
   const all = await Promise.all(groundSources.map((list) => list()));
   return new Map(
     all

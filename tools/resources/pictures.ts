@@ -5,7 +5,7 @@ import { packetSealIcons } from '#assets/art/scenes/spring';
 import { shopNames } from '#assets/art/shops';
 import { skins } from '#assets/art/tokens';
 import { buildingNames } from '#assets/art/town/buildings';
-import { GUEST_AVATARS } from '#features/contests/arena/ArenaRules';
+import { ARENA_OPPONENT_AVATARS } from '#features/contests/arena/ArenaRules';
 import { comicFiles } from '#features/trade/investment/comic';
 import { eImgTalentBg } from '#framework/enums/talents';
 import { PathUtil } from '#framework/util/PathUtil';
@@ -108,7 +108,10 @@ const rivals = Array.from({ length: 6 }, (_, i) => 900001 + i).flatMap((id) => [
 ]);
 /** Icons of the diamond packs that players buy with real money. The server chooses the icon of each pack. */
 const diamondHeaps = [1, 2, 3, 4, 5, 6].map(PathUtil.getCashGoodsIconByName);
-const arenaGuests = GUEST_AVATARS.flatMap((face) => [PathUtil.getHeadImgUrl(face), PathUtil.getArenaSpeaker(face)]);
+const arenaGuests = ARENA_OPPONENT_AVATARS.flatMap((face) => [
+  PathUtil.getHeadImgUrl(face),
+  PathUtil.getArenaSpeaker(face),
+]);
 const lands = [1, 2, 3, 4].map(PathUtil.getCountryLand);
 const partnerGrounds = Object.values(eImgTalentBg).map(PathUtil.getPageBg);
 

@@ -1,7 +1,7 @@
 import { renderPicture } from '../art/renderPicture';
 import { hashFolders } from '../lib/files';
-import { mapFiles } from '../map/files';
-import { skeletonFiles, skeletonResource } from '../skeleton/resource';
+import { groundMapFiles } from '../map/files';
+import { releasedSkeletons, skeletonResource } from '../skeleton/resource';
 import { soundFiles } from '../sound/files';
 import { packedTables } from '../tables/pack';
 import { animationFiles, animationResource } from './animations';
@@ -20,14 +20,14 @@ interface ResourceGroup {
 
 /** Groups of resource files. `holds` matches the paths of a group, and `collect` creates the list of its files. */
 export const resourceGroups: readonly ResourceGroup[] = [
-  { holds: /^map\//, collect: mapFiles },
+  { holds: /^map\//, collect: groundMapFiles },
   { holds: /^ref\//, collect: tableFiles },
   { holds: /^sound\//, collect: soundFiles },
   { holds: /^ani\//, collect: animationFiles },
   { holds: /^(?:fileconfig\.json$|res\/atlas\/(?:ui|effect\/mainLittlePeople))/, collect: atlasFiles },
   { holds: /^font\/(?:index\.json$|OFL\.txt$|\w+\/)/, collect: fontFiles },
   { holds: /^font\/\w+\.(?:fnt|png)$/, collect: async () => bitmapFontFiles() },
-  { holds: /\.sk(?:\.png)?$|\/sk\.(?:txt|png)$/, collect: skeletonFiles },
+  { holds: /\.sk(?:\.png)?$|\/sk\.(?:txt|png)$/, collect: releasedSkeletons },
 ];
 
 async function tableFiles(): Promise<ResourceFiles> {

@@ -1,4 +1,4 @@
-import { camelBody, camelHipY, camelLeg, camelLegs, camelLooks } from '#assets/art/camels';
+import { camelBody, camelHipY, camelLeg, camelLegPositions, camelLooks } from '#assets/art/camels';
 import { group } from '#assets/art/svg';
 import type { SkeletonFiles } from './container';
 import { pulse, swing } from './keys';
@@ -20,7 +20,7 @@ export function caravanSkeleton(page: string): Promise<SkeletonFiles> {
       .picture(body, group(camelBody(look), { y: -BODY }), 140, 120, 2)
       .picture(`leg ${i}`, camelLeg(look), 80, 80, 2)
       .put(camel, null, { x: (i - 1) * APART });
-    for (const [leg, x] of camelLegs.entries()) {
+    for (const [leg, x] of camelLegPositions.entries()) {
       const name = `${camel} leg ${leg}`;
       const isNear = leg > 1;
       if (leg === 2) stage.put(body, body, { parent: camel, y: BODY });

@@ -1,5 +1,5 @@
 import { readFile } from 'node:fs/promises';
-import { heroine } from '#assets/art/clothes/heads';
+import { heroineLook } from '#assets/art/clothes/heads';
 import { heroineInSuit } from '#assets/art/clothes/suits';
 import { lookOf } from '#assets/art/head';
 import { hash } from '#assets/art/svg';
@@ -73,7 +73,7 @@ function vehicleSkeletons(): string[] {
  * Functions that draw skeletons, by file path. The first matching pattern is used. The last one matches all effects.
  */
 const skeletonMakers: readonly (readonly [pattern: RegExp, make: Maker])[] = [
-  [/^dress\/newModelFemale\/sk\.txt$/, () => figureSkeleton(heroine)],
+  [/^dress\/newModelFemale\/sk\.txt$/, () => figureSkeleton(heroineLook)],
   [CLOTHES, async ([, id = '']) => garmentSkeleton(kindOf(id), id)],
   [/^dress\/modelMale\/(?:.+\/)?([^/]+)\.sk$/, ([, id = ''], page) => manSkeleton(id, page)],
   [
@@ -123,7 +123,7 @@ async function hashSources(): Promise<string> {
 }
 
 /** Skeleton animations of a release, with their texture pages: figures, clothes, vehicles and effects. */
-export async function skeletonFiles(): Promise<ResourceFiles> {
+export async function releasedSkeletons(): Promise<ResourceFiles> {
   const clothes = clothingTable().map(({ refId }) => `dress/newClothes/${refId}/sk.txt`);
   const men = rowsOf<ClothingRow>('SoulmateClothingRef').map(({ refId }) => `dress/modelMale/${refId}/${refId}.sk`);
   const effects = (await namedEffects()).map((name) => `effect/${name}.sk`);

@@ -1,4 +1,4 @@
-import type { Score, Section } from './arrange';
+import type { Score, ScoreSection } from './createNotes';
 
 export interface SoundEffect extends Score {
   /** Perceived loudness in decibels. The music has -18. */
@@ -7,7 +7,11 @@ export interface SoundEffect extends Score {
   readonly loops?: boolean;
 }
 
-const effect = (tempo: number, level: number, lines: Section): SoundEffect => ({ tempo, level, sections: [lines] });
+const effect = (tempo: number, level: number, lines: ScoreSection): SoundEffect => ({
+  tempo,
+  level,
+  sections: [lines],
+});
 
 // Sounds of success begin with the first notes of the street's background music: 1, 2, 5.
 const success = effect(200, -16, {
@@ -21,7 +25,7 @@ const failure = effect(130, -19, { flute: '3-2-6,--', lute: '3-2-6,--', bass: '.
 const levelUp = effect(220, -18, { zither: "(1235)61'--", bell: "..3'--" });
 
 /** Background sound of a shop, which loops softly behind the music. */
-const shopNoise = (lines: Section): SoundEffect => ({ ...effect(80, -36, lines), loops: true });
+const shopNoise = (lines: ScoreSection): SoundEffect => ({ ...effect(80, -36, lines), loops: true });
 
 /** Sound effects by file name. They use the instruments and the scale of the music. */
 export const effectScores: Readonly<Record<string, SoundEffect>> = {

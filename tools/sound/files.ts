@@ -3,7 +3,7 @@ import { rowsOf } from '#assets/rowFiles';
 import { cachedFileContent, hashOf } from '../lib/cached';
 import { pathsBelow } from '../lib/files';
 import type { ResourceFiles } from '../resources/files';
-import { arrange, type Score } from './arrange';
+import { createNotes, type Score } from './createNotes';
 import { effectScores } from './effectScores';
 import { encodeFlac } from './encodeFlac';
 import { mixNotes } from './mixNotes';
@@ -40,7 +40,7 @@ function playlists(): string[][] {
 }
 
 function play(score: Score, level: number, loops: boolean): Uint8Array {
-  const { notes, length } = arrange(score);
+  const { notes, length } = createNotes(score);
   const rate = score.rate ?? RATE;
   return encodeFlac(mixNotes(notes, { rate, level, loop: loops ? length : undefined }), rate);
 }

@@ -1,4 +1,4 @@
-import type { Score } from './arrange';
+import type { Score } from './createNotes';
 import {
   calmBacking,
   canalMelody,

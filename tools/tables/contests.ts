@@ -13,7 +13,7 @@ export interface ContestTheme {
   readonly suit: number;
 }
 
-export const suitPieces = (suit: number): readonly number[] => loadRows(clothingSuitRef).get(suit)!.clothingRefIds;
+export const suitPieceIds = (suit: number): readonly number[] => loadRows(clothingSuitRef).get(suit)!.clothingRefIds;
 
 /** Types of the pieces that a dress replaces. */
 const [TOP, BOTTOM] = [4, 5];
@@ -50,7 +50,7 @@ export function contestRow(refId: number, { styles, label, suit }: ContestTheme,
     refId,
     suggestStyleRefIds: styles,
     suggestLabelRefIds: `${label}`,
-    suggestClothingRefIds: suitPieces(suit).join(),
+    suggestClothingRefIds: suitPieceIds(suit).join(),
     matchStageLabelEffect: 15000,
     ...Object.fromEntries(styles.split(',').map((style) => [`styleEffectRatio${style}`, `${style}_10000`])),
   };

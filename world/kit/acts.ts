@@ -6,11 +6,11 @@ import type { MessageBody } from '#protocol/message';
 import type { CmdClothingStageBattleInfo } from '#protocol/net';
 import { Refusal } from '../handlers';
 import type { Player } from '../Player';
-import { judge } from './judge';
+import { judgePlayerOutfit } from './judge';
 import { recordAction } from './recordAction';
 import { loadRows } from './tables';
 
-type Contest = Parameters<typeof judge>[2];
+type Contest = Parameters<typeof judgePlayerOutfit>[2];
 
 /** A player's progress in a theatre play. The fields have the same names as in the messages to the client. */
 export interface PlayProgress {
@@ -56,7 +56,7 @@ export function performAct(
   applause: number,
 ): { readonly info: MessageBody<CmdClothingStageBattleInfo>; readonly isDone: boolean } {
   if (!play.passPlot) throw new Refusal('故事还没有讲完');
-  const info = applyApplause(judge(player, clothes, contest), contest, applause);
+  const info = applyApplause(judgePlayerOutfit(player, clothes, contest), contest, applause);
   const score = sumScores(info);
   const star = info.star ?? 0;
   recordAction(player, 'contest', 1, star);

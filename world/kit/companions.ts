@@ -189,7 +189,7 @@ partnerBonusProviders.push((player, { talentRefId }) => {
   const pet = petOfPartner(player, talentRefId!);
   return [
     ...(vehicle ? vehicles.vehicleBonuses(vehicle) : []),
-    ...(pet ? pets.partnerBonuses(pet) : []),
+    ...(pet ? pets.petBonuses(pet) : []),
     ...pets.petBookEffects(companions(player).entries),
   ];
 });

@@ -1,6 +1,6 @@
 import { PenaltyType } from '#features/contests/spokesman/SpokesmanRules';
 import { hasPenalty } from '#features/contests/spokesman/world/powers';
-import { CHARM, parseFlowerEffect } from '#features/people/friend/FlowerRules';
+import { CHARM_POINTS, parseFlowerEffect } from '#features/people/friend/FlowerRules';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import type { CmdFriendFlowerInfoVO, CmdFriendReceiveFlowerBC, CmdOtherPlayerInfo } from '#protocol/net';
@@ -36,7 +36,7 @@ const MAX_RETURNED_FLOWERS = 10;
 
 /** Charm points that a player has from flowers. Bots also get points for their level and social rank. */
 export const charmOf = (player: Player): number =>
-  ownedCount(player, CHARM) + (player.isNeighbour ? 12 * player.record.level * player.record.identityRefId : 0);
+  ownedCount(player, CHARM_POINTS) + (player.isNeighbour ? 12 * player.record.level * player.record.identityRefId : 0);
 
 const returnFlowers = defineReaction(
   'flowerThanks',
@@ -61,7 +61,7 @@ function deliver(from: Player, to: Player, item: number, count: number): void {
   const bond = friendshipOf(from, to)!;
   const [friendship, charm] = parseFlowerEffect(items.get(item)!.effectValue);
   bond.value += friendship * count;
-  grant(to, [{ id: CHARM, count: charm * count }]);
+  grant(to, [{ id: CHARM_POINTS, count: charm * count }]);
   const own = flowerGifts(from);
   const bouquet = { from: from.id, to: to.id, item, count, time: from.world.clock.now() };
   own.log = [...own.log, bouquet].slice(-MAX_LOGGED_GIFTS);

@@ -1,5 +1,5 @@
 import type { Player } from '../Player';
-import { BOTS_PER_SERVER, playersOnServer } from './people';
+import { playersOnServer, REGULAR_BOTS_PER_SERVER } from './people';
 import { defineRepeatingEvent } from './timeline';
 
 /** Makes the regular bots of each server repeat an action, each bot once per `every` milliseconds. */
@@ -8,8 +8,8 @@ export function defineBotHabit(
   every: number,
   act: (neighbour: Player, players: readonly Player[], random: () => number) => void,
 ): void {
-  defineRepeatingEvent(name, { every: every / BOTS_PER_SERVER }, (elder, random) => {
-    const neighbour = botOnTurn(elder, name, every, BOTS_PER_SERVER);
+  defineRepeatingEvent(name, { every: every / REGULAR_BOTS_PER_SERVER }, (elder, random) => {
+    const neighbour = botOnTurn(elder, name, every, REGULAR_BOTS_PER_SERVER);
     if (neighbour) act(neighbour, playersOnServer(neighbour), random);
   });
 }

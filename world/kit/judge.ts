@@ -38,7 +38,7 @@ export function requireWearable(clothes: readonly number[]): void {
 type ContestOrId = ContestStage | number;
 
 /** Rates the player's outfit for a contest. Refuses the request if the player can't wear these clothes. */
-export function judge(
+export function judgePlayerOutfit(
   player: Player,
   clothes: readonly number[],
   stage: ContestOrId,

@@ -177,7 +177,7 @@ function strengthsOf(player: Player): ReadonlyMap<number, Strength> {
     everybody.map((talent) => {
       const added = partnerBonusProviders.flatMap((strengthen) => strengthen(player, talent));
       const attributes = strength.partnerAttributes(talent, [
-        ...strength.featureBonuses(talent, everybody),
+        ...strength.partnerFeatureBonuses(talent, everybody),
         ...forAll,
         ...added,
       ]);
@@ -210,7 +210,7 @@ export function powerOf(player: Player, talent?: number): number {
 }
 
 /** Power of all partners, including those outside the line-up. */
-export const totalPowerOf = (player: Player): number =>
+export const powerOfAllPartners = (player: Player): number =>
   [...strengthsOf(player).values()].reduce((sum, { power }) => sum + power, 0);
 
 /** Maximum number of partners in the player's line-up, which depends on the player's level and VIP level. */

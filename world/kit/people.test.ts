@@ -9,7 +9,7 @@ import { createWorld } from '../world';
 import { chatLinesOf, sendChat } from './chat';
 import { definePlayerState } from './defineState';
 import { defineBotHabit } from './habits';
-import { BOTS_PER_SERVER, botsOf, competitorsInArea, isNameTaken, publicProfile } from './people';
+import { botsOf, competitorsInArea, isNameTaken, publicProfile, REGULAR_BOTS_PER_SERVER } from './people';
 import { defineRankingBoard } from './ranks';
 import { loadRows } from './tables';
 
@@ -37,7 +37,7 @@ it('creates 30 bots per server, with unique names and a different level each', (
   const names = [...game.world.players.values()].map(({ record }) => record.nickname);
   expect(new Set(names).size).toBe(names.length);
   const cards = botsOf(game.player).map(publicProfile);
-  expect(cards).toHaveLength(BOTS_PER_SERVER);
+  expect(cards).toHaveLength(REGULAR_BOTS_PER_SERVER);
   expect(cards.map(({ level }) => level)).toEqual(Array.from({ length: 30 }, (_, i) => 30 - i));
   expect([...new Set(cards.map(({ identityRefId }) => identityRefId))]).toEqual([6, 5, 4, 3, 2, 1]);
 });
@@ -51,7 +51,7 @@ it('gives bots no names that the game suggests to players', () => {
 it('makes each bot do a daily action once a day, at times spread over the day', async () => {
   game.clock.advance(DAY / 2);
   const half = all((neighbour) => letters(neighbour).count);
-  expect(half.filter((count) => count === 1)).toHaveLength(BOTS_PER_SERVER / 2);
+  expect(half.filter((count) => count === 1)).toHaveLength(REGULAR_BOTS_PER_SERVER / 2);
   game.clock.advance(DAY / 2);
   expect(new Set(all((neighbour) => letters(neighbour).count))).toEqual(new Set([1]));
 
@@ -81,7 +81,7 @@ it('limits cross-server contests and chats to servers of the same area', () => {
   const [near, far] = [127, 11].map((serverId) => game.world.createRole('b', serverId));
   const rivals = competitorsInArea(game.player);
   expect([rivals.length, rivals.includes(near!), rivals.includes(far!)]).toEqual([
-    2 * BOTS_PER_SERVER + 2,
+    2 * REGULAR_BOTS_PER_SERVER + 2,
     true,
     false,
   ]);
@@ -97,7 +97,7 @@ it('ranks players together with bots, and rewards them by rank', async () => {
   fair(game.player).points = 1000;
   expect(board.reward(game.player)).toEqual([{ id: 100002, count: 50 }]);
   const { rankInfos, myRank } = await game.client.send(CmdCode.RankInfo, { type: CmdRankType.homeProsperity });
-  expect(rankInfos).toHaveLength(BOTS_PER_SERVER + 1);
+  expect(rankInfos).toHaveLength(REGULAR_BOTS_PER_SERVER + 1);
   expect(rankInfos[0]).toMatchObject({ playerName: game.player.record.nickname, playerScore: 1000 });
   expect(rankInfos[1]).toMatchObject({ level: 30, playerPersonality: expect.arrayContaining([expect.anything()]) });
   expect(myRank).toMatchObject({ myRank: 1, myScore: 1000 });

@@ -73,13 +73,13 @@ export function generateName(world: World): string {
 }
 
 /** Number of bots on each server that compete in rankings and act like players. */
-export const BOTS_PER_SERVER = 30;
+export const REGULAR_BOTS_PER_SERVER = 30;
 /**
  * Number of background bots on each server. They are weaker and only fill guilds and the chat: they don't appear in
  * rankings of players.
  */
 const BACKGROUND_BOTS = 120;
-export const ALL_BOTS_PER_SERVER = BOTS_PER_SERVER + BACKGROUND_BOTS;
+export const ALL_BOTS_PER_SERVER = REGULAR_BOTS_PER_SERVER + BACKGROUND_BOTS;
 const TOP_BACKGROUND_LEVEL = 18;
 const FIRST_ID = 1_000_000;
 const IDS_A_SERVER = 1000;
@@ -97,15 +97,15 @@ const levelByIndex = (rows: number, place: number, people: number): number =>
  */
 function initialLevels(place: number) {
   const [levels, grades] = [loadRows(playerLevelRef).length, loadRows(playerIdentityRef).length];
-  if (place < BOTS_PER_SERVER) {
+  if (place < REGULAR_BOTS_PER_SERVER) {
     const vipLevel = Math.max(0, 8 - Math.floor(place / 3));
     return {
-      level: levelByIndex(levels, place, BOTS_PER_SERVER),
-      identityRefId: levelByIndex(grades, place, BOTS_PER_SERVER),
+      level: levelByIndex(levels, place, REGULAR_BOTS_PER_SERVER),
+      identityRefId: levelByIndex(grades, place, REGULAR_BOTS_PER_SERVER),
       vipLevel,
     };
   }
-  const level = levelByIndex(TOP_BACKGROUND_LEVEL, place - BOTS_PER_SERVER, BACKGROUND_BOTS);
+  const level = levelByIndex(TOP_BACKGROUND_LEVEL, place - REGULAR_BOTS_PER_SERVER, BACKGROUND_BOTS);
   return { level, identityRefId: Math.ceil((level * grades) / levels), vipLevel: Math.floor(level / 6) };
 }
 
@@ -131,10 +131,11 @@ export function addBots(world: World, serverId: number): void {
 const botIndexOf = ({ id }: Player): number => (id - FIRST_ID) % IDS_A_SERVER;
 
 /** Whether a player is a background bot: a weak bot that only fills guilds and the chat. */
-export const isBackgroundBot = (player: Player): boolean => player.isNeighbour && botIndexOf(player) >= BOTS_PER_SERVER;
+export const isBackgroundBot = (player: Player): boolean =>
+  player.isNeighbour && botIndexOf(player) >= REGULAR_BOTS_PER_SERVER;
 
 /** Relative weakness of a bot on its server: from 0 for the strongest bot to nearly 1 for the weakest. */
-export const weaknessOf = (neighbour: Player): number => botIndexOf(neighbour) / BOTS_PER_SERVER;
+export const weaknessOf = (neighbour: Player): number => botIndexOf(neighbour) / REGULAR_BOTS_PER_SERVER;
 
 /** All players and bots of a server, including background bots. */
 export const everyoneOnServer = (world: World, serverId: number): Player[] =>

@@ -1,6 +1,6 @@
 import { playerLevelRef } from '#data/ref/tables/tables';
 import { CmdItemType, CmdMemberType } from '#protocol/net';
-import { Clock, DAY, MONDAY, nextOccurrence } from '../Clock';
+import { Clock, DAY, FIRST_MONDAY, nextOccurrence } from '../Clock';
 import { calendar } from '../kit/calendar';
 import { giveFlowers } from '../kit/friendFlowers';
 import { addFriendApplication, befriend } from '../kit/friends';
@@ -49,7 +49,7 @@ export function startTestWorld(options?: Partial<WorldOptions>): Promise<World> 
 
 /** Moves the clock to noon on the next Monday, and makes the world `days` days old at that time. */
 export function advanceToMondayNoon({ clock, store }: World, days = 0): void {
-  const noon = nextOccurrence(7 * DAY, clock.now(), MONDAY + DAY / 2);
+  const noon = nextOccurrence(7 * DAY, clock.now(), FIRST_MONDAY + DAY / 2);
   // Set the opening time before the clock moves: otherwise activities could begin in between.
   store.data.openTime = noon - days * DAY;
   clock.leap(noon - clock.now());

@@ -1,7 +1,7 @@
 import { nearLamp, nightOnly } from '../light';
 import { lanterns } from '../scenes/festive';
 import { flowerBed, plumBranch } from '../scenes/foreground';
-import { house } from '../scenes/houses';
+import { distantHouse } from '../scenes/houses';
 import { hills, sceneHeight, tree } from '../scenes/nature';
 import { bamboo, hedge, lotus, palm, pine, willow } from '../scenes/plants';
 import { eaves } from '../shops/parts';
@@ -179,7 +179,7 @@ const teaHills: Place = {
     return (
       hills(WIDTH, 700, 260, mix(lighter(leaf, 0.45), '#9fb8dc', 0.45), 'tea far') +
       hills(WIDTH, 770, 180, lighter(leaf, 0.24), 'tea middle') +
-      group(house(96, 74, '#fff0dc', '#c9705c'), { x: 520, y: 640 }) +
+      group(distantHouse(96, 74, '#fff0dc', '#c9705c'), { x: 520, y: 640 }) +
       tree(500, 720, 0.9, leaf, bloom) +
       tree(640, 724, 1, leaf, bloom) +
       meadow(780, grass) +
@@ -243,7 +243,7 @@ const farm: Place = {
         circle(0, -186, 10, '#c98a5a'),
       { x: 130, y: 612, scale: 1.35 },
     ) +
-    group(house(170, 110, '#f9cfc0', '#c0607a'), { x: 500, y: 510 }) +
+    group(distantHouse(170, 110, '#f9cfc0', '#c0607a'), { x: 500, y: 510 }) +
     meadow(600, grass) +
     drawEach(
       [

@@ -4,9 +4,9 @@ import {
   bargainCardScene,
   bargainDuelBackground,
   bargainTable,
+  cardLevelGem,
   gradeSeal,
   nextDealScene,
-  rankGem,
   tycoonBackground,
 } from '../bargain';
 import { iconArt } from '../icons';
@@ -30,7 +30,7 @@ const last = (name: string): string => name.replace(/^.*[-_]/, '');
 export const bargainRules: readonly PictureRule[] = [
   [/^ui\/bargain\/card-/, ({ name }) => bargainCard(last(name))],
   [/^ui\/mainline\/map\/trick-/, ({ name }) => bargainCardScene(last(name))],
-  [/^ui\/bargain\/dh_\d+$/, ({ number }) => rankGem(number - GEM_NUMBER_OFFSET)],
+  [/^ui\/bargain\/dh_\d+$/, ({ number }) => cardLevelGem(number - GEM_NUMBER_OFFSET)],
   [/^ui\/bargain\/table$/, bargainTable],
   [/^ui\/bargain\/duel$/, bargainDuelBackground],
   [/^ui\/bargain\/next$/, nextDealScene],

@@ -6,8 +6,8 @@ import { chatFace } from '../chatFaces';
 import { guildEmblem, skill } from '../emblems';
 import type { FixedParts, PictureFamily } from '../family';
 import { findFixedParts } from '../looks';
-import { merchant } from '../merchant';
-import { chatBubble, headFrame } from '../personal';
+import { merchantPoster } from '../merchantPoster';
+import { avatarFrameArt, chatBubble } from '../personal';
 import { pet } from '../pets';
 import { banner, poster } from '../posters';
 import { prankPicture } from '../pranks';
@@ -51,7 +51,7 @@ export const idRules: readonly PictureRule[] = [
   [/^icon\/starMap\/\d+$/, ({ number }) => starMapBeast(number)],
   [/^ui\/chat\/chatFace\//, familyPicture(chatFace)],
   [/^bg\/(?:rank|banner)\//, familyPicture(banner, bannerLooks)],
-  [/^bg\/poster\/merchant$/, merchant],
+  [/^bg\/poster\/merchant$/, merchantPoster],
   [/^bg\/poster\//, familyPicture(poster, posterLooks)],
   [/^bg\/dress\/600001$/, dressingRoom],
   [/^bg\/dress\/\d{3}$/, ({ number }) => suitBackdrop(number)],
@@ -59,7 +59,7 @@ export const idRules: readonly PictureRule[] = [
   [/^bg\/(?!shyy$)(?:dress\/)?[^/]+$/, familyPicture(backdrop)],
   // Pictures with a fixed design for each file name, such as VIP badges and rank medals
   [/^icon\/prank\//, ({ name }) => prankPicture(name)],
-  [/^icon\/headFrame\//, ({ number }) => headFrame(number)],
+  [/^icon\/headFrame\//, ({ number }) => avatarFrameArt(number)],
   [/^icon\/chatBubble\//, ({ number }) => chatBubble(number)],
   [/^icon\/vip\//, ({ number }) => vipBadge(number)],
   [/^ui\/rank\/(?:img_(?:rank|medal|place)|phb_pm)_/, ({ number }) => rankMedal(number)],

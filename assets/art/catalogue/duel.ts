@@ -1,4 +1,4 @@
-import { criticalHitLabel, duelGround, duelPlayerHalf, duelRowShade, skillBanner, versusLabel } from '../duel';
+import { criticalHitLabel, duelGround, duelPlayerHalf, duelRowShade, duelSkillBanner, versusLabel } from '../duel';
 import type { PictureRule } from './request';
 
 /** Pictures of battles between partners. */
@@ -6,7 +6,7 @@ export const duelRules: readonly PictureRule[] = [
   [/^ui\/fight\/ground$/, duelGround],
   [/^ui\/fight\/front$/, duelPlayerHalf],
   [/^ui\/fight\/row$/, duelRowShade],
-  [/^ui\/fight\/banner$/, skillBanner],
+  [/^ui\/fight\/banner$/, duelSkillBanner],
   [/^ui\/fight\/vs$/, versusLabel],
   [/^ui\/fight\/critical$/, criticalHitLabel],
 ];

@@ -1,4 +1,4 @@
-import { closedArea } from '../inside/closedArea';
+import { lockedShopArea } from '../inside/lockedShopArea';
 import { furniture, furnitureIcon } from '../inside/pieces';
 import { shopRoom } from '../inside/room';
 import { shopStreet } from '../inside/street';
@@ -8,7 +8,7 @@ import { choose, type PictureRule } from './request';
 /** Pictures of the shops' rooms and furniture. */
 export const shopRoomRules: readonly PictureRule[] = [
   [/industryBg$/, () => shopStreet()],
-  [/industry\/closed$/, () => closedArea()],
+  [/industry\/closed$/, () => lockedShopArea()],
   [
     /industry\/room\//,
     ({ name }) => shopRoom(shopNames.includes(name as ShopName) ? (name as ShopName) : choose(shopNames, name)),

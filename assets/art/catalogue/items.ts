@@ -4,9 +4,9 @@ import { garmentKinds } from '../clothes/pieces';
 import { type IconName, iconArt, iconNames } from '../icons';
 import { findFixedParts } from '../looks';
 import { avatar, roundAvatar } from '../people';
-import { chatBubble, headFrame } from '../personal';
+import { avatarFrameArt, chatBubble } from '../personal';
 import { pet } from '../pets';
-import { gold, lilac, mint, sky } from '../solids';
+import { gold, lilac, mint, skyBlue } from '../solids';
 import { type Art, art, circle, drawEach, group, hash, verticalGradient } from '../svg';
 import { bagItemArt } from '../things';
 import { plan } from '../things/plan';
@@ -28,7 +28,7 @@ function clothes(name: string): Art | undefined {
 }
 
 /** Colour variants of an icon, by the second part of the name: "ticket-gold". */
-const tints: Record<string, string> = { gold, lilac, mint, sky };
+const tints: Record<string, string> = { gold, lilac, mint, sky: skyBlue };
 
 /** Vehicles and pets. The bag shows their usual pictures, scaled to the size of an icon. */
 const companions = [
@@ -48,7 +48,7 @@ const personal: readonly (readonly [RegExp, (name: string) => Art])[] = [
   [
     /^(?:12\d{4}|17\d{5})$/,
     (name) => {
-      const { width, height, body } = headFrame(Number(name));
+      const { width, height, body } = avatarFrameArt(Number(name));
       return art(
         width,
         height,

@@ -9,7 +9,7 @@ import { avatar, bust, cardPortrait, fullFigure, pagePortrait, peekingPerson, ro
 import { cityMap } from '../scenes/cityMap';
 import { lampGlow } from '../scenes/festive';
 import { festiveBackground, pageBackground, portraitBackground } from '../scenes/grounds';
-import { heroine, login } from '../scenes/login';
+import { login, loginHeroine } from '../scenes/login';
 import { petal } from '../scenes/nature';
 import { homeFurnitureButton } from '../scenes/residence';
 import { streetRoofs } from '../scenes/roofs';
@@ -25,7 +25,7 @@ import type { PictureRule } from './request';
 
 const scenes: Record<string, () => Art> = {
   login,
-  heroine,
+  heroine: loginHeroine,
   pointingHand,
   lampGlow,
   cityMap,

@@ -20,7 +20,7 @@ import {
 import type { Cloth } from '../wardrobe';
 import { clothMotifs, ribbonBow, seamStroke } from './cloth';
 import type { Extent } from './garmentExtents';
-import { heroine } from './heads';
+import { heroineLook } from './heads';
 
 const BAMBOO = '#b98756';
 
@@ -217,7 +217,7 @@ export function handheld(
   scale = 1,
 ): LayerDrawings {
   const { x, y } = palmOf(arms[1]!);
-  const fingers = arms === hangingArms ? '' : group(closedFingers(heroine), { turn: thing.handle });
+  const fingers = arms === hangingArms ? '' : group(closedFingers(heroineLook), { turn: thing.handle });
   return {
     ...(thing.behind && { behind: group(thing.behind(cloth), { x, y }) }),
     hand: group(group(thing.draw(cloth), { scale }) + fingers, { x, y }),

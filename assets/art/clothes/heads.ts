@@ -59,7 +59,7 @@ export const hairParts = {
 } as const;
 
 /** The heroine's default look. */
-export const heroine: Look = {
+export const heroineLook: Look = {
   man: false,
   skin: '#ffe6d5',
   hair: '#6b4238',
@@ -73,7 +73,7 @@ export const heroine: Look = {
 };
 
 export const heroineWithHair = ({ back, fringe, dye }: ChosenParts<typeof hairParts>): Look => ({
-  ...heroine,
+  ...heroineLook,
   back,
   fringe,
   hair: dye,

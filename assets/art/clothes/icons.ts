@@ -17,7 +17,7 @@ import {
 } from '../svg';
 import { type GarmentKind, suits } from '../wardrobe';
 import type { Extent } from './garmentExtents';
-import { heroine } from './heads';
+import { heroineLook } from './heads';
 import { garmentExtentOf, garmentLayers } from './pieces';
 import { heroineInSuit } from './suits';
 
@@ -38,7 +38,7 @@ const blankHead = path(
 );
 
 /** Pale hair, so that ornaments stand out in their icons. */
-const wig = headParts({ ...heroine, back: 'bob', hair: '#d3a68f' });
+const wig = headParts({ ...heroineLook, back: 'bob', hair: '#d3a68f' });
 
 /** Icon of one garment with hanging sleeves, for the wardrobe, shops and the bag. */
 export function garmentIcon(kind: GarmentKind, seed: string | number): Art {

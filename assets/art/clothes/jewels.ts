@@ -300,8 +300,8 @@ const trains = {
   },
 } as const satisfies Record<string, (cloth: Cloth) => string>;
 
-export const trainParts = { make: trains } as const;
+export const dressTrainParts = { make: trains } as const;
 /** Draws the train behind a dress: long cloth, feathers or ribbons that reach down to the floor. */
-export const dressTrain = ({ make }: ChosenParts<typeof trainParts>, cloth: Cloth): LayerDrawings => ({
+export const dressTrain = ({ make }: ChosenParts<typeof dressTrainParts>, cloth: Cloth): LayerDrawings => ({
   behind: make(cloth),
 });

@@ -8,7 +8,7 @@ import { bottom, bottomParts, dress, dressParts, top, topParts } from './dresses
 import { type Extent, garmentExtents } from './garmentExtents';
 import { handheld, handheldParts } from './handhelds';
 import { hair, hairParts, headwearLayers, headwearParts } from './heads';
-import { dressTrain, earringParts, earrings, necklace, necklaceParts, trainParts } from './jewels';
+import { dressTrain, dressTrainParts, earringParts, earrings, necklace, necklaceParts } from './jewels';
 import { shoeParts, shoes, sockParts, socks } from './shoes';
 
 interface Draught {
@@ -57,7 +57,7 @@ const draughts: Readonly<Record<GarmentKind, Draught>> = {
     const { x, y } = palmOf(hangingArms[1]!);
     return { half: extent.half, x: x + (extent.x ?? 0), top: y + extent.top, bottom: y + extent.bottom };
   }),
-  train: kind('train', trainParts, dressTrain, () => ({ half: 190, top: 144, bottom: 750 })),
+  train: kind('train', dressTrainParts, dressTrain, () => ({ half: 190, top: 144, bottom: 750 })),
 };
 export const garmentKinds = Object.keys(draughts) as readonly GarmentKind[];
 

@@ -1,4 +1,4 @@
-import { feet, legs } from '../body';
+import { footPlacements, legs } from '../body';
 import { limbOutline, sleeveJoints } from '../curves';
 import type { ChosenParts } from '../family';
 import type { LayerDrawings } from '../figure';
@@ -98,9 +98,12 @@ export function shoes({ toe, shaft, finish, sole }: ChosenParts<typeof shoeParts
     );
   });
   const heels =
-    sole === soles.heel ? feet.map(({ turn, ...foot }) => group(heel, { ...foot, x: foot.x + turn * 0.36 })) : [];
-  const pair = drawEach(feet, (foot) => group(one + finish(cloth, foot.turn), foot));
-  if (shaft > 0) return { behind: [...heels, ...feet.map((foot) => group(back, foot))].join(''), shoes: pair };
+    sole === soles.heel
+      ? footPlacements.map(({ turn, ...foot }) => group(heel, { ...foot, x: foot.x + turn * 0.36 }))
+      : [];
+  const pair = drawEach(footPlacements, (foot) => group(one + finish(cloth, foot.turn), foot));
+  if (shaft > 0)
+    return { behind: [...heels, ...footPlacements.map((foot) => group(back, foot))].join(''), shoes: pair };
   // High boots are drawn over trousers, short ones under them.
   return shaft === shafts.high
     ? { behind: heels.join(''), shoes: pair + boots.join('') }
@@ -130,7 +133,7 @@ export function socks({ top, pattern }: ChosenParts<typeof sockParts>, cloth: Cl
     const shape = limbOutline(joints);
     const foot = group(
       path(FOOT, main, stroke(darker(main, 0.2), 1.6)) + line('M-11 31Q0 25 11 31', second, 3),
-      feet[i],
+      footPlacements[i],
     );
     return (
       foot +

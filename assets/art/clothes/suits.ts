@@ -4,7 +4,7 @@ import type { LayerDrawings } from '../figure';
 import type { Look } from '../head';
 import { type GarmentKind, garmentDesigns, suitStances } from '../wardrobe';
 import { handheldThings } from './handhelds';
-import { hairParts, heroine, heroineWithHair } from './heads';
+import { hairParts, heroineLook, heroineWithHair } from './heads';
 import { garmentKinds, garmentLayers } from './pieces';
 
 /** Order in which garments are put on, from the innermost to the outermost. */
@@ -31,7 +31,7 @@ export function heroineInSuit(number: number): { look: Look; worn: readonly Laye
   const holds = held ? handheldThings[held.thing].hold : hold;
   const pose: Arms = [hipArm, holds ? raisedArm(holds) : restingArm];
   return {
-    look: { ...(line ? heroineWithHair(partChooser(hairParts)(number, line)) : heroine), ...mood },
+    look: { ...(line ? heroineWithHair(partChooser(hairParts)(number, line)) : heroineLook), ...mood },
     worn: wearingOrder
       .filter((kind) => garmentDesigns[kind][number])
       .map((kind) => garmentLayers(kind, id(kind), pose)),

@@ -7,14 +7,14 @@ import {
   icon,
   lilac,
   outlineStroke,
-  rose,
+  rosePink,
   shadedCircle,
   shadedEllipse,
   shadedLine,
   shadedPath,
   shadedRect,
   shine,
-  sky,
+  skyBlue,
   steel,
   wood,
 } from '../solids';
@@ -32,7 +32,7 @@ export const business = {
       shine('M17 62V76'),
   ),
   contract: icon(
-    sky,
+    skyBlue,
     (t) =>
       shadedPath('M20 8H66L82 24V92H20Z', '#fffaf0') +
       shadedPath('M66 8V24H82Z', t) +
@@ -73,7 +73,7 @@ export const business = {
       shadedPath('M54 12Q88 30 82 54H54Z', cream) +
       shadedPath('M46 20Q20 34 20 54H46Z', coral) +
       shadedPath('M6 60H94Q88 86 72 86H28Q12 86 6 60Z', t) +
-      line('M12 92Q24 84 36 92T60 92T86 92', sky, 6),
+      line('M12 92Q24 84 36 92T60 92T86 92', skyBlue, 6),
   ),
   carriage: icon(
     coral,
@@ -95,7 +95,7 @@ export const business = {
       ),
   ),
   silk: icon(
-    rose,
+    rosePink,
     (t) =>
       shadedPath('M10 40H78V74Q60 82 44 74T10 76Z', t) +
       shadedEllipse(78, 40, 12, 26, darker(t, 0.1)) +

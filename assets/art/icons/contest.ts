@@ -7,12 +7,12 @@ import {
   lilac,
   mint,
   outlineStroke,
-  rose,
+  rosePink,
   shadedCircle,
   shadedPath,
   shadedRect,
   shine,
-  sky,
+  skyBlue,
   steel,
   wood,
 } from '../solids';
@@ -46,14 +46,14 @@ export const contest = {
       ),
   ),
   shield: icon(
-    sky,
+    skyBlue,
     (t) =>
       shadedPath('M50 6Q70 20 90 18Q94 74 50 94Q6 74 10 18Q30 20 50 6Z', t) +
       path('M50 18V82Q80 66 79 28Q62 28 50 18Z', '#ffffff50') +
       path(starShape(50, 48, 17), '#ffe08a', outlineStroke(gold)),
   ),
   charm: icon(
-    rose,
+    rosePink,
     (t) =>
       shadedPath('M50 90L16 54Q6 36 20 24Q36 12 50 32Q64 12 80 24Q94 36 84 54Z', t) +
       path(starShape(78, 22, 15), '#ffe08a', outlineStroke(gold)) +

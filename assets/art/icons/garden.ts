@@ -8,14 +8,14 @@ import {
   leaf,
   lilac,
   petals,
-  rose,
+  rosePink,
   shadedCircle,
   shadedEllipse,
   shadedLine,
   shadedPath,
   shadedRect,
   shine,
-  sky,
+  skyBlue,
   steel,
   wood,
 } from '../solids';
@@ -24,7 +24,7 @@ import { circle, drawEach, ellipse, lighter, line, path, stroke } from '../svg';
 /** Icons of plants, animals and things around the house, such as `tree`, `fish` and `lantern`. */
 export const garden = {
   flower: icon(
-    rose,
+    rosePink,
     (t) =>
       line('M50 58Q50 78 46 94', '#4f9a55', 7) +
       shadedPath('M48 82Q60 64 80 70Q72 88 48 84Z', leaf) +
@@ -39,7 +39,7 @@ export const garden = {
       shine('M24 58Q30 36 52 27'),
   ),
   feather: icon(
-    sky,
+    skyBlue,
     (t) =>
       shadedPath('M20 88Q12 40 52 18Q74 6 88 12Q92 34 78 54Q58 82 20 88Z', t) +
       darkLine('M12 92Q36 58 72 28', t, 4) +
@@ -51,7 +51,7 @@ export const garden = {
     (t) =>
       shadedCircle(34, 44, 15, cream) +
       shadedCircle(64, 44, 15, cream) +
-      shadedCircle(50, 38, 16, sky) +
+      shadedCircle(50, 38, 16, skyBlue) +
       shadedPath('M8 48Q50 66 92 48Q88 88 50 90Q12 88 8 48Z', t) +
       darkLine('M16 62Q50 80 84 62M24 76Q50 88 76 76', t, 4),
   ),
@@ -74,12 +74,12 @@ export const garden = {
       shadedPath('M50 44Q44 16 14 20Q18 46 50 44ZM50 38Q58 10 88 16Q82 40 50 38Z', t),
   ),
   water: icon(
-    sky,
+    skyBlue,
     (t) =>
       shadedPath('M24 36H66V84Q66 90 60 90H30Q24 90 24 84Z', t) +
       shadedLine('M66 52L88 30M66 76Q86 72 84 50', t, 4) +
       shadedLine('M30 36Q32 16 45 16Q58 16 60 36', t, 4) +
-      circle(90, 42, 3, sky) +
+      circle(90, 42, 3, skyBlue) +
       shine('M32 48V74'),
   ),
   pet: icon(
@@ -96,7 +96,7 @@ export const garden = {
       line('M12 58L26 60M88 58L74 60', '#8a5540', 3),
   ),
   paw: icon(
-    rose,
+    rosePink,
     (t) =>
       shadedPath('M50 48Q70 50 76 72Q76 90 58 84Q50 81 42 84Q24 90 24 72Q30 50 50 48Z', t) +
       shadedEllipse(20, 44, 10, 13, t) +
@@ -105,7 +105,7 @@ export const garden = {
       shadedEllipse(80, 44, 10, 13, t),
   ),
   fish: icon(
-    sky,
+    skyBlue,
     (t) =>
       shadedPath('M70 50L94 28V74Z', gold) +
       shadedPath('M6 50Q26 18 74 48V54Q26 84 6 50Z', t) +
@@ -133,7 +133,7 @@ export const garden = {
       shadedRect(32, 73, 36, 11, 4, gold),
   ),
   bouquet: icon(
-    rose,
+    rosePink,
     (t) =>
       shadedPath('M18 52Q4 34 22 24L78 24Q96 34 82 52Z', leaf) +
       petals(26, 38, 18, lilac) +

@@ -9,14 +9,14 @@ import {
   lilac,
   mint,
   outlineStroke,
-  rose,
+  rosePink,
   shadedCircle,
   shadedEllipse,
   shadedLine,
   shadedPath,
   shadedRect,
   shine,
-  sky,
+  skyBlue,
   steel,
   wood,
 } from '../solids';
@@ -34,7 +34,7 @@ export const notes = {
       drawMany(6, (i) => rect(24 + (i % 3) * 19, 52 + Math.floor(i / 3) * 17, 13, 11, 3, i === 4 ? coral : '#f0d3b0')),
   ),
   clock: icon(
-    sky,
+    skyBlue,
     (t) =>
       shadedCircle(50, 52, 40, t) +
       circle(50, 52, 30, '#fffaf0') +
@@ -70,7 +70,7 @@ export const notes = {
     mint,
     (t) =>
       shadedRect(8, 10, 84, 76, 10, '#fffaf0') +
-      shadedRect(20, 54, 14, 22, 3, sky) +
+      shadedRect(20, 54, 14, 22, 3, skyBlue) +
       shadedRect(43, 42, 14, 34, 3, gold) +
       shadedRect(66, 28, 14, 48, 3, t) +
       line('M20 40L42 26L56 32L78 14', coral, 5) +
@@ -106,7 +106,7 @@ export const notes = {
       path(starShape(18, 20, 9), '#ffe08a'),
   ),
   search: icon(
-    sky,
+    skyBlue,
     (t) =>
       shadedLine('M62 62L86 86', wood, 12) +
       circle(42, 42, 31, darker(t, 0.6)) +
@@ -114,7 +114,10 @@ export const notes = {
       circle(42, 42, 20, '#e9f7ff') +
       shine('M28 40Q30 29 41 28', 6),
   ),
-  info: icon(sky, (t) => shadedCircle(50, 50, 40, t) + circle(50, 30, 6, '#fffaee') + line('M50 46V70', '#fffaee', 11)),
+  info: icon(
+    skyBlue,
+    (t) => shadedCircle(50, 50, 40, t) + circle(50, 30, 6, '#fffaee') + line('M50 46V70', '#fffaee', 11),
+  ),
   exchange: icon(
     mint,
     (t) =>
@@ -122,7 +125,7 @@ export const notes = {
       shadedPath('M90 60Q88 84 58 84H38V94L10 74L38 54V66H58Q72 66 76 54Z', coral),
   ),
   refresh: icon(mint, (t) => shadedLine('M78 34A34 34 0 1 0 84 56', t, 11) + shadedPath('M92 12V44H60Z', t)),
-  share: icon(sky, (t) => shadedPath('M54 12L92 44L54 76V58Q24 56 10 84Q8 36 54 30Z', t)),
+  share: icon(skyBlue, (t) => shadedPath('M54 12L92 44L54 76V58Q24 56 10 84Q8 36 54 30Z', t)),
   lock: icon(
     gold,
     (t) =>
@@ -155,12 +158,12 @@ export const notes = {
       shadedEllipse(72, 64, 15, 12, t),
   ),
   camera: icon(
-    rose,
+    rosePink,
     (t) =>
       shadedRect(30, 14, 34, 20, 6, t) +
       shadedRect(8, 26, 84, 58, 12, t) +
       circle(50, 55, 21, '#fffaee', outlineStroke(t)) +
-      shadedCircle(50, 55, 14, sky) +
+      shadedCircle(50, 55, 14, skyBlue) +
       circle(78, 38, 4, '#fff3a8'),
   ),
 };

@@ -9,14 +9,14 @@ import {
   lilac,
   mint,
   outlineStroke,
-  rose,
+  rosePink,
   shadedCircle,
   shadedEllipse,
   shadedLine,
   shadedPath,
   shadedRect,
   shine,
-  sky,
+  skyBlue,
   steel,
   wood,
 } from '../solids';
@@ -59,15 +59,15 @@ export const places = {
       shadedRect(20, 44, 60, 46, 6, cream) +
       shadedPath('M50 10L94 46Q96 54 88 54H12Q4 54 6 46Z', t) +
       shadedRect(41, 62, 18, 28, 7, wood) +
-      shadedRect(26, 60, 11, 12, 3, sky) +
-      shadedRect(63, 60, 11, 12, 3, sky) +
+      shadedRect(26, 60, 11, 12, 3, skyBlue) +
+      shadedRect(63, 60, 11, 12, 3, skyBlue) +
       shine('M26 40L48 21'),
   ),
   shop: icon(
     coral,
     (t) =>
       shadedRect(15, 40, 70, 50, 6, cream) +
-      shadedRect(24, 58, 22, 20, 4, sky) +
+      shadedRect(24, 58, 22, 20, 4, skyBlue) +
       shadedRect(56, 56, 20, 34, 4, wood) +
       drawMany(5, (i) =>
         path(
@@ -79,7 +79,7 @@ export const places = {
       shine('M14 22H20'),
   ),
   city: icon(
-    sky,
+    skyBlue,
     (t) =>
       shadedRect(12, 40, 26, 50, 4, lilac) +
       shadedRect(62, 32, 27, 58, 4, coral) +
@@ -118,7 +118,7 @@ export const places = {
       shine('M30 30V66', 3),
   ),
   mail: icon(
-    sky,
+    skyBlue,
     (t) =>
       shadedRect(8, 22, 84, 60, 10, t) +
       shadedPath('M10 28L50 60L90 28Q88 22 82 22H18Q12 22 10 28Z', lighter(t, 0.5)) +
@@ -126,11 +126,11 @@ export const places = {
       path('M50 63L43 55Q43 50 47 50Q50 51 50 53Q50 51 53 50Q57 50 57 55Z', '#fffaee'),
   ),
   friend: icon(
-    rose,
+    rosePink,
     (t) =>
       group(
         shadedCircle(0, -18, 17, '#ffdcc4') +
-          shadedPath('M-26 28Q-26 0 0 0Q26 0 26 28Z', sky) +
+          shadedPath('M-26 28Q-26 0 0 0Q26 0 26 28Z', skyBlue) +
           shadedPath('M-18 -18Q-20 -38 0 -38Q20 -38 18 -18Q8 -26 -18 -18Z', '#6d4a5e') +
           group(face, { y: -17, scale: 0.62 }),
         { x: 66, y: 50 },

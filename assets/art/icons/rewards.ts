@@ -12,7 +12,7 @@ import {
   shadedPath,
   shadedRect,
   shine,
-  sky,
+  skyBlue,
   wood,
 } from '../solids';
 import { circle, darker, drawMany, group, lighter, line, path, rect, stroke, verticalGradient } from '../svg';
@@ -50,8 +50,8 @@ export const rewards = {
     (t) =>
       shadedPath('M12 78L6 30L30 48L50 14L70 48L94 30L88 78Q50 88 12 78Z', t) +
       shadedCircle(50, 14, 7, coral) +
-      shadedCircle(7, 29, 6, sky) +
-      shadedCircle(93, 29, 6, sky) +
+      shadedCircle(7, 29, 6, skyBlue) +
+      shadedCircle(93, 29, 6, skyBlue) +
       shadedCircle(50, 66, 8, coral) +
       shadedCircle(28, 65, 5.5, mint) +
       shadedCircle(72, 65, 5.5, mint) +
@@ -79,7 +79,7 @@ export const rewards = {
     gold,
     (t) =>
       shadedRect(36, 34, 28, 56, 5, t) +
-      shadedRect(8, 52, 28, 38, 5, sky) +
+      shadedRect(8, 52, 28, 38, 5, skyBlue) +
       shadedRect(64, 60, 28, 30, 5, coral) +
       path(starShape(50, 18, 15), '#ffd94a', outlineStroke(t)) +
       line('M50 50V68M46 53L50 49', '#fffaee', 5),
@@ -108,8 +108,8 @@ export const rewards = {
     (t) =>
       drawMany(10, (i) =>
         group(
-          line('M0 -14V-30', [t, gold, sky, lilac, mint][i % 5] ?? t, 7) +
-            circle(0, -40, 4.5, [t, gold, sky, lilac, mint][i % 5] ?? t),
+          line('M0 -14V-30', [t, gold, skyBlue, lilac, mint][i % 5] ?? t, 7) +
+            circle(0, -40, 4.5, [t, gold, skyBlue, lilac, mint][i % 5] ?? t),
           { x: 50, y: 50, turn: i * 36 },
         ),
       ) + path(starShape(50, 50, 13), '#fff3a8', outlineStroke(gold)),

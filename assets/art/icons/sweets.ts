@@ -6,7 +6,7 @@ import {
   leaf,
   lilac,
   mint,
-  rose,
+  rosePink,
   shadedCircle,
   shadedEllipse,
   shadedLine,
@@ -43,7 +43,7 @@ export const sweets = {
       line('M36 26Q30 18 37 10M52 26Q46 18 53 10', '#ffffff', 5),
   ),
   cake: icon(
-    rose,
+    rosePink,
     (t) =>
       shadedPath('M14 54H86V80Q86 90 76 90H24Q14 90 14 80Z', cream) +
       shadedPath('M10 52Q10 32 30 32H70Q90 32 90 52Q86 66 76 56Q66 68 56 57Q44 68 34 56Q20 66 10 52Z', t) +

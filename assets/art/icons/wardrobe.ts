@@ -7,13 +7,13 @@ import {
   lilac,
   outlineStroke,
   petals,
-  rose,
+  rosePink,
   shadedCircle,
   shadedLine,
   shadedPath,
   shadedRect,
   shine,
-  sky,
+  skyBlue,
   steel,
   wood,
 } from '../solids';
@@ -22,7 +22,7 @@ import { circle, darker, drawMany, group, lighter, line, path, stroke, verticalG
 /** Icons of clothes, jewellery and sewing tools, such as `dress`, `ring` and `scissors`. */
 export const wardrobe = {
   dress: icon(
-    rose,
+    rosePink,
     (t) =>
       shadedPath(
         'M36 10L42 20Q50 26 58 20L64 10L72 16L64 42Q88 66 90 84Q70 94 50 92Q30 94 10 84Q12 66 36 42L28 16Z',
@@ -59,14 +59,14 @@ export const wardrobe = {
     gold,
     (t) =>
       group(shadedRect(-42, -4, 84, 8, 4, t), { x: 54, y: 52, turn: 38 }) +
-      petals(30, 32, 22, rose) +
+      petals(30, 32, 22, rosePink) +
       shadedCircle(30, 32, 7, gold) +
       line('M20 50V66M30 54V74', '#d9a04a', 3) +
       shadedCircle(20, 70, 4, coral) +
-      shadedCircle(30, 78, 4, sky),
+      shadedCircle(30, 78, 4, skyBlue),
   ),
   fan: icon(
-    rose,
+    rosePink,
     (t) =>
       shadedPath('M50 84L8 42Q26 10 50 10Q74 10 92 42Z', t) +
       darkLine('M50 84L22 26M50 84L40 12M50 84L60 12M50 84L78 26', t, 2.5) +
@@ -75,7 +75,7 @@ export const wardrobe = {
       shadedCircle(50, 86, 6, gold),
   ),
   necklace: icon(
-    sky,
+    skyBlue,
     (t) =>
       shadedLine('M14 14Q18 62 50 66Q82 62 86 14', gold, 3.4) +
       shadedPath('M50 58L66 72L50 94L34 72Z', t) +
@@ -91,7 +91,7 @@ export const wardrobe = {
       path('M36 8L42 20H26ZM58 20L64 8L74 20Z', '#ffffff80'),
   ),
   perfume: icon(
-    rose,
+    rosePink,
     (t) =>
       shadedRect(38, 20, 24, 14, 4, gold) +
       shadedCircle(50, 13, 8, gold) +
@@ -118,7 +118,7 @@ export const wardrobe = {
     ),
   ),
   spool: icon(
-    rose,
+    rosePink,
     (t) =>
       shadedPath('M27 26H73Q78 50 73 74H27Q22 50 27 26Z', t) +
       darkLine('M27 40L74 33M25 51L75 44M25 62L75 55M28 72L73 66', t, 3) +

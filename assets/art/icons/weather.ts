@@ -1,5 +1,5 @@
 import { starShape } from '../kit';
-import { gold, icon, outlineStroke, shadedCircle, shadedLine, shadedPath, sky } from '../solids';
+import { gold, icon, outlineStroke, shadedCircle, shadedLine, shadedPath, skyBlue } from '../solids';
 import { drawEach, drawMany, group, path } from '../svg';
 
 const overcast = (tint: string): string =>
@@ -31,7 +31,7 @@ export const weather = {
     '#b4c4e2',
     (t) =>
       overcast(t) +
-      drawEach([26, 48, 70], (x) => shadedPath(`M${x} 72Q${x + 8} 84 ${x} 92Q${x - 8} 84 ${x} 72Z`, sky, 14)),
+      drawEach([26, 48, 70], (x) => shadedPath(`M${x} 72Q${x + 8} 84 ${x} 92Q${x - 8} 84 ${x} 72Z`, skyBlue, 14)),
   ),
   snow: icon(
     '#e4ecf8',

@@ -14,7 +14,7 @@ import {
   verticalGradient,
 } from '../svg';
 import { floorPatch, isoPoint, polygonPath } from './iso';
-import { MAP_SIZE, shopMap } from './map';
+import { SHOP_MAP_SIZE, shopMap } from './map';
 
 const paving = (column: number, row: number, columns: number, rows: number): string => {
   const stones = drawMany(Math.ceil(Math.max(columns, rows) / 2), (i) =>
@@ -118,7 +118,14 @@ export function shopStreet(): Art {
       : blossom(x, y, 12 + (i % 4) * 3, blooms[(i / 3) % 3]!);
   });
   return shopMap(
-    rect(-MAP_SIZE.width / 2, 0, MAP_SIZE.width, MAP_SIZE.height, 0, verticalGradient('#bfe3a6', '#a9d694')) +
+    rect(
+      -SHOP_MAP_SIZE.width / 2,
+      0,
+      SHOP_MAP_SIZE.width,
+      SHOP_MAP_SIZE.height,
+      0,
+      verticalGradient('#bfe3a6', '#a9d694'),
+    ) +
       paving(-30, -5, 110, 17) +
       paving(-7, 12, 11, 80) +
       paving(49, 12, 4, 80) +

@@ -14,7 +14,7 @@ import {
 import type { Coat } from './furColours';
 
 /** Draws eyes and cheeks, centred on the head at 0, 0. */
-export type Face = (eyes: string) => string;
+export type PetFace = (eyes: string) => string;
 
 const cheeks = mirrorPair(ellipse(30, 15, 8, 5, '#ff7f8a70'));
 const lash = '#4a2c3c';
@@ -39,7 +39,7 @@ export const petFaces = {
     line('M12 1Q20 -8 28 1', lash, 3.4) +
     ellipse(30, 15, 8, 5, '#ff7f8a70'),
   lashed: (eyes) => open(eyes) + mirrorPair(line('M12 -6Q20 -14 29 -6L34 -9M30 -2L35 -3', lash, 2.6)),
-} as const satisfies Record<string, Face>;
+} as const satisfies Record<string, PetFace>;
 
 export const eyeColours = {
   amber: '#d98a2e',

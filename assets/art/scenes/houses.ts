@@ -22,7 +22,7 @@ import {
 } from '../svg';
 
 /** Town house for the distant background. `tint` is the colour of the haze. */
-export function house(width: number, height: number, tint: string, roof: string): string {
+export function distantHouse(width: number, height: number, tint: string, roof: string): string {
   const windows = drawMany(Math.floor(height / 46), (row) =>
     drawMany(Math.max(2, Math.floor(width / 34)), (column, all = Math.max(2, Math.floor(width / 34))) =>
       rect(

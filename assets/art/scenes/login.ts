@@ -22,7 +22,7 @@ const look = lookOf('owner');
 const clothes = [garmentLayers('shoes', 508112), garmentLayers('dress', 506112)];
 
 /** The heroine from head to foot, as on the login screen. */
-export const heroine = (): Art => figure(look, clothes);
+export const loginHeroine = (): Art => figure(look, clothes);
 
 /** Draws the background of the login screen: the heroine in front of the shops at sunrise. */
 export function login(): Art {

@@ -20,7 +20,7 @@ import {
   stroke,
   verticalGradient,
 } from '../svg';
-import { house } from './houses';
+import { distantHouse } from './houses';
 
 /**
  * Height of scene backgrounds, made for the tallest phones. Screens of the design height, 1334, crop them at the top
@@ -138,7 +138,7 @@ export const skyline = (width: number, base: number, tint: string, seed: string)
   for (let x = -20; x < width; ) {
     const w = roll.between(60, 110);
     const h = roll.between(90, 230);
-    towns += group(house(w, h, tint, mix(tint, '#e58a8a', 0.35)), { x, y: base - h });
+    towns += group(distantHouse(w, h, tint, mix(tint, '#e58a8a', 0.35)), { x, y: base - h });
     x += w + roll.between(-6, 16);
   }
   return towns;

@@ -5,13 +5,13 @@ import {
   goldLeaf,
   lilac,
   mint,
-  rose,
+  rosePink,
   shadedCircle,
   shadedLine,
   shadedPath,
   shadedRect,
   shine,
-  sky,
+  skyBlue,
 } from '../solids';
 import { group, lighter, line, path, rect, stroke } from '../svg';
 import { sign } from './marks';
@@ -29,7 +29,7 @@ const brocadeBox = (tint: string, mark: string): string =>
 export const boxes = {
   /** Box from which the player chooses one of several items. */
   wishBox: brocadeBox('#ec6a8c', motifs.heart('#f0506c')),
-  friendBox: brocadeBox(lilac, sign('partner', 0, 0, 40, sky)),
+  friendBox: brocadeBox(lilac, sign('partner', 0, 0, 40, skyBlue)),
   studyBox: brocadeBox('#4f9fd0', sign('book', 0, 0, 38)),
   pouch:
     shadedPath('M34 30Q20 12 34 10Q42 18 50 9Q58 18 66 10Q80 12 66 30Z', coral) +
@@ -42,12 +42,12 @@ export const boxes = {
   musicBox:
     path('M14 50L22 12H78L86 50Z', '#fff0f4') +
     shadedPath('M20 10H80L90 52H10ZM27 17L20 46H80L73 17Z', lilac) +
-    sign('music', 32, 31, 24, rose) +
+    sign('music', 32, 31, 24, rosePink) +
     line('M56 50V44', gold, 3) +
-    shadedPath('M56 30L68 46H44Z', rose, 14) +
+    shadedPath('M56 30L68 46H44Z', rosePink, 14) +
     shadedCircle(56, 25, 5, '#ffdcc4') +
     shadedRect(8, 50, 84, 38, 7, lilac) +
     rect(15, 57, 70, 24, 4, 'none', stroke('#fff0d2', 2.6)) +
-    group(motifs.heart(rose), { x: 50, y: 69, scale: 0.55 }) +
+    group(motifs.heart(rosePink), { x: 50, y: 69, scale: 0.55 }) +
     shadedLine('M91 68H94', gold, 4),
 } as const;

@@ -1,5 +1,5 @@
 import { motifs } from '../motifs';
-import { coinFace, coral, gold, lilac, rose, shadedLine, shadedPath } from '../solids';
+import { coinFace, coral, gold, lilac, rosePink, shadedLine, shadedPath } from '../solids';
 import { darker, group, lighter, line, path, rect, stroke } from '../svg';
 import { sign } from './marks';
 
@@ -35,10 +35,10 @@ export const honours = {
   talentPass: pass('#8a5ad0', motifs.star('#ffe08a')),
   seasonBadge:
     shadedPath('M30 50L20 90L37 83L48 95L56 58ZM70 50L80 90L63 83L52 95L44 58Z', lilac) +
-    coinFace(50, 40, 35, gold, sign('crown', 50, 40, 38, rose)),
+    coinFace(50, 40, 35, gold, sign('crown', 50, 40, 38, rosePink)),
 
   arenaCoin: coinFace(50, 50, 41, '#e58a62', sign('duel', 50, 50, 56)),
-  showCoin: coinFace(50, 50, 41, rose, sign('dress', 50, 50, 52, '#fff0d2')),
+  showCoin: coinFace(50, 50, 41, rosePink, sign('dress', 50, 50, 52, '#fff0d2')),
   caravanCoin: coinFace(50, 50, 41, '#58b0a4', sign('bell', 50, 50, 50)),
   travelCoin: coinFace(50, 50, 41, '#7fb8d8', group(motifs.sun('#ffd466'), { x: 50, y: 50, scale: 1.2 })),
   wishCoin: coinFace(50, 50, 41, gold, group(motifs.heart(coral), { x: 50, y: 51, scale: 1.2 })),

@@ -8,12 +8,12 @@ import {
   leaf,
   lilac,
   mint,
-  rose,
+  rosePink,
   shadedCircle,
   shadedLine,
   shadedPath,
   shadedRect,
-  sky,
+  skyBlue,
 } from '../solids';
 import { circle, group, lighter, line, path, rect, stroke, verticalGradient } from '../svg';
 import { sign } from './marks';
@@ -77,13 +77,13 @@ const egg = shadedPath(
 );
 
 export const papers = {
-  recruitTicket: ticketFor(coral, sign('partner', 70, 66, 54, sky)),
-  eggTicket: ticketFor(mint, egg + path(starShape(70, 72, 13), rose)),
+  recruitTicket: ticketFor(coral, sign('partner', 70, 66, 54, skyBlue)),
+  eggTicket: ticketFor(mint, egg + path(starShape(70, 72, 13), rosePink)),
   saleTicket: ticketFor(lilac, sign('dress', 69, 66, 56)),
-  giftTicket: ticketFor('#ee5a56', sign('gift', 69, 67, 54, sky)),
-  fairTicket: ticketFor(gold, sign('hanger', 69, 66, 58, rose)),
+  giftTicket: ticketFor('#ee5a56', sign('gift', 69, 67, 54, skyBlue)),
+  fairTicket: ticketFor(gold, sign('hanger', 69, 66, 58, rosePink)),
   farmTicket: ticketFor(leaf, sign('sprout', 69, 66, 54)),
-  shipTicket: ticketFor(sky, sign('ship', 69, 66, 54)),
+  shipTicket: ticketFor(skyBlue, sign('ship', 69, 66, 54)),
 
   joyPacket: packet(svgText('喜', 27, 0, 10, 'fill="#d8433f"')),
   streetPacket: packet(sign('lantern', 0, 0, 34)),
@@ -107,7 +107,7 @@ export const papers = {
   investCard: cardFor(mint, sign('briefcase', 0, 0, 42)),
   silverIncomeCard: cardFor('#86a9cc', sign('money', 0, 1, 50)),
   goldIncomeCard: cardFor(gold, sign('money', 0, 1, 50)),
-  trialCard: cardFor(sky, sign('shield', 0, 0, 42)),
+  trialCard: cardFor(skyBlue, sign('shield', 0, 0, 42)),
   encounterCard: cardFor(lilac, sign('map', 0, 0, 44)),
   projectCard: cardFor(coral, sign('chart', 0, 0, 42)),
 

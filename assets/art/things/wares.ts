@@ -6,7 +6,7 @@ import {
   goldLeaf,
   lilac,
   mint,
-  rose,
+  rosePink,
   shadedCircle,
   shadedEllipse,
   shadedLine,
@@ -96,7 +96,7 @@ export const wares = {
     ) +
     pearl(50, 61, 8) +
     shadedRect(46, 68, 8, 7, 2, gold) +
-    shadedPath('M50 74Q62 86 50 96Q38 86 50 74Z', rose, 18),
+    shadedPath('M50 74Q62 86 50 96Q38 86 50 74Z', rosePink, 18),
   bronzeMirror:
     shadedPath('M30 70L22 92H78L70 70Z', wood, 20) +
     drawMany(8, (i) => group(shadedCircle(0, -29, 12.5, gold), { x: 50, y: 42, turn: i * 45 })) +
@@ -124,7 +124,7 @@ export const wares = {
     shadedPath('M26 44Q44 28 66 36Q80 40 92 58H26Z', lighter(lilac, 0.15)) +
     shadedRect(8, 54, 86, 20, 9, lighter(lilac, 0.3)) +
     shadedLine('M30 46Q46 33 66 39', goldLeaf, 2.6) +
-    shadedEllipse(34, 50, 14, 9, rose) +
+    shadedEllipse(34, 50, 14, 9, rosePink) +
     shadedRect(8, 72, 86, 8, 3, wood) +
     shadedPath('M14 80H22L18 92H12ZM80 80H88L90 92H84Z', wood, 10),
   /** Burner with incense sticks, offered to the flower gods. */
@@ -148,7 +148,7 @@ export const wares = {
     shadedCircle(50, 31, 5, gold) +
     shadedRect(16, 55, 68, 8, 4, gold) +
     shadedPath('M18 62H82Q80 84 62 86H38Q20 84 18 62Z', lighter(lilac, 0.2)) +
-    group(motifs.lotus(rose), { x: 50, y: 74, scale: 0.6 }) +
+    group(motifs.lotus(rosePink), { x: 50, y: 74, scale: 0.6 }) +
     shadedRect(34, 86, 32, 7, 3, gold),
   /** Key with a paw print on its handle. */
   petKey:

@@ -1,7 +1,7 @@
 import { Rectangle, Texture } from 'pixi.js';
 import { loader } from './Loader';
 
-export interface TilePicture {
+export interface TilePictureLocation {
   readonly imagePath: string;
   /** Area of the picture file that shows this tile. Null if the tile fills the whole picture. */
   readonly frame: { readonly x: number; readonly y: number; readonly width: number; readonly height: number } | null;
@@ -13,7 +13,7 @@ export class Tiles {
   private readonly paths = new Set<string>();
   private isGone = false;
 
-  constructor(private readonly find: (id: number) => TilePicture | null) {}
+  constructor(private readonly find: (id: number) => TilePictureLocation | null) {}
 
   /** Loads the texture of a tile. `done` isn't called if the tile has no picture or the file is missing. */
   load(id: number, done: (texture: Texture) => void): void {
@@ -38,7 +38,7 @@ export class Tiles {
   }
 }
 
-const cut = ({ source, frame: whole }: Texture, part: TilePicture['frame']): Texture =>
+const cut = ({ source, frame: whole }: Texture, part: TilePictureLocation['frame']): Texture =>
   new Texture({
     source,
     frame: part ? new Rectangle(whole.x + part.x, whole.y + part.y, part.width, part.height) : whole,

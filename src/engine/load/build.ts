@@ -5,7 +5,7 @@ import { type FontIndex, fonts } from './fonts';
 import {
   type Atlas,
   atlasPagePaths,
-  cutFrames,
+  createAtlasTextures,
   isCompressed,
   type PictureDecoder,
   uncompressedPaths,
@@ -109,7 +109,7 @@ const atlas: Build = async (making) => {
   const parts = atlasPagePaths(making.path, data).map((page) => page.replace('.png', ending));
   const pages: (Texture | null)[] = [];
   for (const page of parts) pages.push(await making.also<Texture>(page, 'image'));
-  return { data, pictures: cutFrames(making.path, data, pages), parts };
+  return { data, pictures: createAtlasTextures(making.path, data, pages), parts };
 };
 
 /** Registers a font. If the font index lists it, its parts are loaded when texts need them. */

@@ -47,7 +47,11 @@ export function atlasPagePaths(path: string, { meta }: Atlas): string[] {
 }
 
 /** Creates the textures of all pictures in an atlas, by path. */
-export function cutFrames(path: string, atlas: Atlas, pages: readonly (Texture | null)[]): Map<string, Texture> {
+export function createAtlasTextures(
+  path: string,
+  atlas: Atlas,
+  pages: readonly (Texture | null)[],
+): Map<string, Texture> {
   const prefix = atlas.meta?.prefix ?? `${path.replace(/\.\w+$/, '')}/`;
   const scale = Number(atlas.meta?.scale ?? 1) || 1;
   const pictures = new Map<string, Texture>();

@@ -1,7 +1,7 @@
 import type { Texture } from 'pixi.js';
 
 /** Picture on an atlas page. Sizes are in pixels of the page. */
-export interface Region {
+export interface AtlasRegion {
   readonly name: string;
   readonly page: AtlasPage;
   readonly x: number;
@@ -28,7 +28,7 @@ export interface AtlasPage {
 
 export interface SkeletonAtlas {
   readonly pages: readonly AtlasPage[];
-  readonly regions: ReadonlyMap<string, Region>;
+  readonly regions: ReadonlyMap<string, AtlasRegion>;
 }
 
 const pair = (text: string | undefined): [number, number] | null => {
@@ -39,7 +39,7 @@ const pair = (text: string | undefined): [number, number] | null => {
 /** Parses atlas text: for each page the name of its picture, then its regions with their positions and sizes. */
 export function readAtlas(text: string): SkeletonAtlas {
   const pages: AtlasPage[] = [];
-  const regions = new Map<string, Region>();
+  const regions = new Map<string, AtlasRegion>();
   for (const block of text.split(/\r?\n[ \t]*(?:\r?\n)+/)) {
     const entries: { name: string; values: Map<string, string> }[] = [];
     for (const line of block.split(/\r?\n/)) {
@@ -59,7 +59,7 @@ export function readAtlas(text: string): SkeletonAtlas {
   return { pages, regions };
 }
 
-function region(name: string, values: ReadonlyMap<string, string>, page: AtlasPage): Region {
+function region(name: string, values: ReadonlyMap<string, string>, page: AtlasPage): AtlasRegion {
   const [xy, size] = [pair(values.get('xy')), pair(values.get('size'))];
   if (!xy || !size) throw new Error(`atlas region ${name} has no position or size`);
   const [fullWidth, fullHeight] = pair(values.get('orig')) ?? size;
@@ -75,7 +75,7 @@ function region(name: string, values: ReadonlyMap<string, string>, page: AtlasPa
 }
 
 /** Converts a point of the untrimmed picture (`s`, `t`: 0 to 1 from top left) to texture coordinates of its page. */
-export function writePageUv(region: Region, s: number, t: number, out: Float32Array, at: number): void {
+export function writePageUv(region: AtlasRegion, s: number, t: number, out: Float32Array, at: number): void {
   const { page } = region;
   const x = s * region.fullWidth - region.left;
   const y = t * region.fullHeight - region.top;

@@ -1,4 +1,4 @@
-import type { Region } from './atlas';
+import type { AtlasRegion } from './atlas';
 import type { Inherit } from './format';
 import type { DrawOrderTimeline, Timeline } from './timelines';
 
@@ -98,7 +98,7 @@ export interface AttachmentPoints {
 export interface DrawnAttachment {
   readonly name: string;
   readonly color: Rgba;
-  readonly region: Region;
+  readonly region: AtlasRegion;
   readonly uvs: Float32Array;
   readonly triangles: Uint16Array;
   readonly points: AttachmentPoints;

@@ -7,11 +7,11 @@ import {
   AttachmentTimeline,
   type Curve,
   channels,
-  colorChannel,
   DeformTimeline,
   DrawOrderTimeline,
   NumbersTimeline,
   type PropertyChannel,
+  slotColorChannel,
   type Timeline,
 } from './timelines';
 
@@ -70,7 +70,7 @@ export function readAnimation(
           const [red, green, blue, alpha] = readColor(key.color);
           return { ...key, red, green, blue, alpha };
         });
-        numbers(colorChannel, kind, (rig) => rig.slots[slot], colored, { slot });
+        numbers(slotColorChannel, kind, (rig) => rig.slots[slot], colored, { slot });
       } else warn(`animation ${name} has keys of an unknown type: ${kind}`);
     }
   }

@@ -1,4 +1,4 @@
-import { type Region, type SkeletonAtlas, writePageUv } from './atlas';
+import { type AtlasRegion, type SkeletonAtlas, writePageUv } from './atlas';
 import type { Attachment, AttachmentPoints, Rgba } from './data';
 import type { AttachmentJson } from './format';
 
@@ -71,14 +71,14 @@ export function readAttachment(json: AttachmentJson, place: AttachmentContext): 
   }
 }
 
-function regionOf(json: AttachmentJson, name: string, atlas: SkeletonAtlas): Region {
+function regionOf(json: AttachmentJson, name: string, atlas: SkeletonAtlas): AtlasRegion {
   const region = atlas.regions.get(json.path ?? name);
   if (!region) throw new Error(`the atlas has no region ${json.path ?? name}`);
   return region;
 }
 
 /** Corner positions of a picture whose centre is at `x`, `y`. */
-function cornerPoints(json: AttachmentJson, region: Region, corners: readonly number[]): Float32Array {
+function cornerPoints(json: AttachmentJson, region: AtlasRegion, corners: readonly number[]): Float32Array {
   const { x = 0, y = 0, rotation = 0, scaleX = 1, scaleY = 1 } = json;
   const { width = region.fullWidth, height = region.fullHeight } = json;
   const [cos, sin] = [Math.cos((rotation * Math.PI) / 180), Math.sin((rotation * Math.PI) / 180)];

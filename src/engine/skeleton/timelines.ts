@@ -108,7 +108,7 @@ const bone: Record<string, PropertyChannel<Bone>> = {
 };
 
 /** Colour of a slot. `readAnimation` splits the colour text of a key into these four numbers. */
-export const colorChannel: PropertyChannel<Slot> = {
+export const slotColorChannel: PropertyChannel<Slot> = {
   fields: [
     ['red', 1],
     ['green', 1],

@@ -8,7 +8,7 @@ interface Source {
 }
 
 /** Simulates a browser's sound output for tests. Each sound file contains only its own path. */
-export class FakeSound {
+export class FakeSoundOutput {
   private readonly playing = new Set<Source>();
   private readonly listeners: Record<string, () => void> = {};
 

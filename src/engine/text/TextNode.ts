@@ -6,7 +6,7 @@ import { type FlowItem, layOutText, type TextLayout } from './layout';
 import { fontMetricsOf } from './letters';
 import { clearTextWidths } from './measure';
 import { redrawSoon, registerStageText, unregisterStageText } from './redraw';
-import { TextPicture } from './TextPicture';
+import { TextSprites } from './TextSprites';
 import { type Align, resolveTextStyle, type TextStyle, type VAlign } from './TextStyle';
 
 const VALIGN_FACTOR: Readonly<Record<VAlign, number>> = { top: 0, middle: 0.5, bottom: 1 };
@@ -35,7 +35,7 @@ export abstract class TextNode extends Node {
   private laidOut: TextLayout | null = null;
   private laidOutWidth = Number.NaN;
   private waitsForFont = false;
-  private readonly letters = new TextPicture(this);
+  private readonly letters = new TextSprites(this);
 
   protected abstract flow(): readonly FlowItem[];
 

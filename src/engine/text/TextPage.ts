@@ -13,7 +13,7 @@ const HEIGHT = 1024;
 const TILE_MARGIN = 1;
 
 /** Maximum size of a text tile in device pixels. Larger texts are split into several tiles. */
-export const MAX_TILE = { width: WIDTH - 2 * TILE_MARGIN, height: HEIGHT / 2 - 2 * TILE_MARGIN } as const;
+export const MAX_TEXT_TILE = { width: WIDTH - 2 * TILE_MARGIN, height: HEIGHT / 2 - 2 * TILE_MARGIN } as const;
 
 /** Rectangle of painted text. Texts of the same content and look share it. */
 export interface TextTile {

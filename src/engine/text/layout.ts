@@ -3,7 +3,7 @@ import { WIDE_CHARACTERS } from './measure';
 import type { Align, TextStyle } from './TextStyle';
 
 /** Element that stands in a line like a letter, such as a picture. */
-export interface Inline {
+export interface InlineElement {
   width: number;
   height: number;
 }
@@ -21,7 +21,7 @@ export interface TextItem extends Item {
 }
 
 export interface InlineItem extends Item {
-  readonly inline: Inline;
+  readonly inline: InlineElement;
 }
 
 export interface BreakItem extends Item {
@@ -49,7 +49,7 @@ export interface PlacedText extends PlacedItem {
 }
 
 export interface PlacedInline extends PlacedItem {
-  readonly inline: Inline;
+  readonly inline: InlineElement;
 }
 
 export interface TextLayoutOptions {

@@ -1,7 +1,7 @@
 import { type Callback, call } from '../Handler';
 import type { Size } from '../Node';
 import type { PointerEvent } from '../Stage';
-import { type FlowItem, type Inline, type InlineItem, linkAt } from '../text/layout';
+import { type FlowItem, type InlineElement, type InlineItem, linkAt } from '../text/layout';
 import { Markup, type MarkupPart, parseMarkup, styleEntries, type TagAttributes } from '../text/markup';
 import { TextNode } from '../text/TextNode';
 import { Clip } from './Clip';
@@ -11,7 +11,7 @@ import { Image } from './Image';
 const handlers = new Map<string, Callback>();
 
 /** Picture inside rich text. Uses the size set in the markup, otherwise the size of the image file. */
-class InlinePicture implements Inline {
+class InlinePicture implements InlineElement {
   readonly node = new Image();
   isWaiting = true;
 
@@ -61,7 +61,7 @@ class InlinePicture implements Inline {
 }
 
 /** Animated picture in a text, such as a chat emoji. */
-class InlineClip implements Inline {
+class InlineClip implements InlineElement {
   readonly node = new Clip();
   readonly width: number;
   readonly height: number;

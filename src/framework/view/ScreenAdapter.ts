@@ -1,6 +1,6 @@
 import type { Node } from '#engine/Node';
 
-export interface Device {
+export interface DeviceScreen {
   width: number;
   height: number;
   desktop: boolean;
@@ -29,7 +29,7 @@ export class ScreenAdapter {
    * Calculates all sizes from the screen's aspect ratio. The resolution doesn't matter. A phone held sideways counts as
    * upright, because the player will turn it.
    */
-  static init({ width, height, desktop }: Device): void {
+  static init({ width, height, desktop }: DeviceScreen): void {
     const shape = Math.min(width, height) / Math.max(width, height);
     if (desktop) ScreenAdapter.set(DESIGN_W, DESIGN_H);
     else ScreenAdapter.set(Math.min(DESIGN_W, DESIGN_H * shape), Math.min(DESIGN_H, DESIGN_W / shape));

@@ -5,7 +5,7 @@ import { PartnerCardUI } from '#ui/frame/partnerCard';
 import { starTier } from '../item/CommonStarItem';
 
 /** Partner (a character who works for the player), as shown in a grid or line-up. */
-export interface Partner {
+export interface PartnerCardData {
   /** Partner's id in the design tables. It also selects the portrait. */
   readonly talentId: number;
   readonly name: string;
@@ -19,7 +19,7 @@ export interface Partner {
 }
 
 export class PartnerCard extends PartnerCardUI {
-  set dataSource(partner: Partner) {
+  set dataSource(partner: PartnerCardData) {
     this.show(partner);
   }
 
@@ -27,7 +27,7 @@ export class PartnerCard extends PartnerCardUI {
     this.imgOn.visible = on;
   }
 
-  show({ talentId, name, quality, level, stars = 0, isTaken = false, isLocked = false }: Partner): void {
+  show({ talentId, name, quality, level, stars = 0, isTaken = false, isLocked = false }: PartnerCardData): void {
     this.imgPartner.skin = PathUtil.getPaintingBgOfCfg({ talentId });
     this.imgPartner.gray = isLocked;
     this.lbName.text = name;

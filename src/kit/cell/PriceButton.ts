@@ -1,4 +1,4 @@
-import { buttonStroke, colour } from '#assets/art/tokens';
+import { buttonLabelStrokes, colour } from '#assets/art/tokens';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { PriceButtonUI } from '#ui/frame/priceButton';
 import type { ShownPrice } from './PriceTag';
@@ -23,6 +23,6 @@ export class PriceButton extends PriceButtonUI {
     tag.tint = colour.cream;
     tag.show(asked);
     tag.lbCount.role = 'buttonSmall';
-    tag.lbCount.strokeColor = buttonStroke[dye.toLowerCase() as 'gold'];
+    tag.lbCount.strokeColor = buttonLabelStrokes[dye.toLowerCase() as 'gold'];
   }
 }

@@ -2,11 +2,11 @@ import { ItemVO } from '#data/item/ItemVO';
 import type { ExchangeOffer } from '../view/exchange';
 import type { Pack } from '../view/pack';
 import type { AnswerOption } from './AnswerRow';
-import type { Attribute } from './AttributeRow';
+import type { ListedAttribute } from './AttributeRow';
 import type { RankRewards } from './BandRow';
 import type { NamedClaim } from './ClaimRow';
 import type { IconAttribute } from './FactCard';
-import type { Partner } from './PartnerCard';
+import type { PartnerCardData } from './PartnerCard';
 import type { ListedPlayer } from './PersonRow';
 import type { GuaranteedPrize } from './PromiseChip';
 import type { RankEntry } from './RankRow';
@@ -83,7 +83,7 @@ const exchanges: ExchangeOffer[] = [2, 0].map((left) => ({
   exchange: () => Promise.resolve(),
 }));
 
-const attributes: Attribute[] = [
+const attributes: ListedAttribute[] = [
   { name: '经营', now: 1280, next: 1460 },
   { name: '口才', now: 960 },
 ];
@@ -100,7 +100,7 @@ const answers: AnswerOption[] = [
   { mark: '二', text: '请她来店里一起描', tap },
 ];
 
-const partners: Partner[] = [101, 102, 103, 104].map((talentId, i) => ({
+const partners: PartnerCardData[] = [101, 102, 103, 104].map((talentId, i) => ({
   talentId,
   name: ['苏小棠', '陆景行', '江月白', '林知夏'][i]!,
   quality: i + 3,

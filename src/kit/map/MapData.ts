@@ -1,4 +1,4 @@
-import type { TilePicture } from '#engine/load/Tiles';
+import type { TilePictureLocation } from '#engine/load/Tiles';
 import type { XY } from '#engine/Node';
 import { inflate } from '#engine/skeleton/inflate';
 import { PathGrid } from './PathGrid';
@@ -22,7 +22,7 @@ export enum ETileProperty {
 }
 
 /** Tile that map cells refer to by `gId`. `property` says whether actors can walk on the tile (`ETileProperty`). */
-export interface Tile extends TilePicture {
+export interface Tile extends TilePictureLocation {
   readonly gId: number;
   readonly offSetX: number;
   readonly offSetY: number;

@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { clock } from '#engine/Clock';
 import { loader } from '#engine/load/Loader';
 import { stage } from '#engine/Stage';
-import { FakeSound } from '#engine/sound/fixture';
+import { FakeSoundOutput } from '#engine/sound/fixture';
 import { soundPlayer } from '#engine/sound/SoundPlayer';
 import { resetSingleton } from '#framework/singleton';
 import { MusicManager } from './MusicManager';
@@ -12,7 +12,7 @@ vi.mock('#data/ref/constants', () => ({ getConstantRefNumber: () => 5 }));
 
 const files = ['sound/a.mp3', 'sound/b.mp3', 'sound/gong.ogg', 'sound/only.mp3', 'sound/1dianjianniu.ogg'];
 
-let sound: FakeSound;
+let sound: FakeSoundOutput;
 let stored: string | null;
 
 /** Creates a new manager, as after a page reload. Sound is blocked until the first touch. */
@@ -43,7 +43,7 @@ beforeEach(() => {
   });
   soundPlayer.stop();
   for (const path of loader.paths) loader.clear(path);
-  sound = new FakeSound(files);
+  sound = new FakeSoundOutput(files);
 });
 
 describe('music', () => {

@@ -2,11 +2,11 @@ import type { Node } from '#engine/Node';
 import type { Button } from '#engine/ui/Button';
 import { MathUtil } from '#framework/util/MathUtil';
 import type { TeamUI } from '#ui/frame/team';
-import type { Partner } from '../cell/PartnerCard';
+import type { PartnerCardData } from '../cell/PartnerCard';
 import { LineUp } from './LineUp';
 import { submit } from './tap';
 
-export interface Member extends Partner {
+export interface Member extends PartnerCardData {
   readonly power: number;
   /** Whether the partner is busy elsewhere. The button that fills the team skips such partners. */
   readonly isAway?: boolean;

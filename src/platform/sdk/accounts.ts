@@ -12,7 +12,7 @@ interface AccountReply {
 }
 
 /** Name and password of an account, for testers and the plain login. */
-export interface Account {
+export interface AccountCredentials {
   readonly userName: string;
   readonly password: string;
 }
@@ -22,7 +22,7 @@ export class AccountRefusal {
   constructor(readonly text: string) {}
 }
 
-export async function register({ userName, password }: Account): Promise<void> {
+export async function register({ userName, password }: AccountCredentials): Promise<void> {
   if (!userName || !password) throw new AccountRefusal(Language.p513);
   const { registerUrl, userType, channelPackCode, partitionKey, smallChannelSimpleName } = GameConfig.gameConfig();
   await ask(registerUrl, {
@@ -39,7 +39,7 @@ export async function register({ userName, password }: Account): Promise<void> {
 }
 
 /** Logs in at the account service with name and password. The result has the format of a platform login. */
-export async function login({ userName, password }: Account): Promise<LoginResult> {
+export async function login({ userName, password }: AccountCredentials): Promise<LoginResult> {
   const { loginUrl, userType } = GameConfig.gameConfig();
   const { token } = await ask(loginUrl, { userName, password, userType, openId: userName });
   storage.write(nameKey(), userName);

@@ -2,7 +2,7 @@ import type { ActionName } from '#data/ref/countedActions';
 import { DynamicActivityState } from '#framework/enums/activities';
 import type { CmdEnumActivityType, CmdRedPointType } from '#protocol/net';
 import type { ReqCode } from '#protocol/pairs';
-import { type Answer, type Handler, Refusal, type Request } from '../../handlers';
+import { type Handler, type HandlerResponse, Refusal, type Request } from '../../handlers';
 import type { Player } from '../../Player';
 import { type Goods, grant } from '../goods';
 import { defineServerBadge } from '../redPoints';
@@ -29,7 +29,7 @@ interface More<R> {
 }
 
 type Hearing<R> = (run: R, count: number, subject: number) => void;
-type Played<C extends ReqCode, R> = (player: Player, request: Request<C>, run: R) => Answer<C> | undefined;
+type Played<C extends ReqCode, R> = (player: Player, request: Request<C>, run: R) => HandlerResponse<C> | undefined;
 
 const { ongoing, activityEnd, rewarding, rewardEnd } = DynamicActivityState;
 

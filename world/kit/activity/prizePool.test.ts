@@ -2,17 +2,17 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { Clock, DAY, HOUR } from '../../Clock';
 import { createSeededRandom } from '../chance';
 import type { Round } from './parts';
-import { type FreeDraws, type Guarantee, type PoolPrize, PrizePool } from './prizePool';
+import { type FreeDraws, type Guarantee, type LotteryPrize, PrizePool } from './prizePool';
 
-const prize = (refId: number, more: Partial<PoolPrize> = {}): PoolPrize => ({ refId, reward: '', ...more });
+const prize = (refId: number, more: Partial<LotteryPrize> = {}): LotteryPrize => ({ refId, reward: '', ...more });
 const pay = vi.fn();
 
 /** Creates a lottery whose round begins now. `pool` returns the prize pool, `wait` moves the clock forward. */
-function game(rows: readonly PoolPrize[], free?: FreeDraws, sure: readonly Guarantee<PoolPrize>[] = []) {
+function game(rows: readonly LotteryPrize[], free?: FreeDraws, sure: readonly Guarantee<LotteryPrize>[] = []) {
   let now = 0;
   const clock = new Clock(() => now);
   const memory = { came: {}, missed: {}, draws: {}, free: {} };
-  const pool = (): PrizePool<PoolPrize> => {
+  const pool = (): PrizePool<LotteryPrize> => {
     const round = {
       startTime: 0,
       day: clock.dayOf() - clock.dayOf(0) + 1,
@@ -23,7 +23,7 @@ function game(rows: readonly PoolPrize[], free?: FreeDraws, sure: readonly Guara
   };
   return { pool, wait: (ms: number) => void (now += ms) };
 }
-const ids = (won: readonly PoolPrize[]): number[] => won.map(({ refId }) => refId);
+const ids = (won: readonly LotteryPrize[]): number[] => won.map(({ refId }) => refId);
 
 beforeEach(() => {
   pay.mockClear();
@@ -46,8 +46,8 @@ it('opens the next set of prizes when the current set is empty', () => {
 
 it('counts the draws for each prize guarantee separately', () => {
   const sure = [
-    { refId: 1, is: ({ refId }: PoolPrize) => refId === 3, within: 30 },
-    { refId: 2, is: ({ refId }: PoolPrize) => refId >= 2, within: 10 },
+    { refId: 1, is: ({ refId }: LotteryPrize) => refId === 3, within: 30 },
+    { refId: 2, is: ({ refId }: LotteryPrize) => refId >= 2, within: 10 },
   ];
   const rows = [prize(1, { weight: 1000 }), prize(2, { weight: 1 }), prize(3, { weight: 1 })];
   const pool = game(rows, undefined, sure).pool();

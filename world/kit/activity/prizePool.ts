@@ -4,7 +4,7 @@ import { cachePerFile, type RowReader } from './files';
 import type { ActivityPart, Round, RoundPart } from './parts';
 
 /** Prize that can be drawn in an activity. */
-export interface PoolPrize {
+export interface LotteryPrize {
   readonly refId: number;
   readonly reward: string;
   /** Relative probability. Without weights, all prizes are equally likely. */
@@ -28,7 +28,7 @@ export interface Guarantee<C> {
 /** Free draws of a lottery: either `aDay` draws each day, or one draw `every` so many milliseconds. */
 export type FreeDraws = { readonly aDay: number } | { readonly every: number };
 
-interface Plan<C extends PoolPrize> {
+interface Plan<C extends LotteryPrize> {
   readonly rows: (rows: RowReader) => readonly C[];
   /**
    * Returns the prize guarantees. If several guarantees are due in the same draw, the first one decides which prizes
@@ -50,7 +50,7 @@ interface Memory {
 }
 
 /** Defines an activity's lottery: `prizePool({ rows: (rows) => rows(limitLotteryRewardRef), free: { aDay: 1 } })` */
-export function prizePool<C extends PoolPrize>(plan: Plan<C>): ActivityPart<Memory, PrizePool<C>> {
+export function prizePool<C extends LotteryPrize>(plan: Plan<C>): ActivityPart<Memory, PrizePool<C>> {
   const rowsOf = cachePerFile(plan.rows);
   const sureOf = cachePerFile((rows) => plan.sure?.(rows) ?? []);
   return {
@@ -59,7 +59,7 @@ export function prizePool<C extends PoolPrize>(plan: Plan<C>): ActivityPart<Memo
   };
 }
 
-export class PrizePool<C extends PoolPrize> implements RoundPart {
+export class PrizePool<C extends LotteryPrize> implements RoundPart {
   constructor(
     readonly round: Round,
     private readonly memory: Memory,

@@ -17,7 +17,7 @@ function readHiddenPopups(): Readonly<Record<string, string>> {
 }
 
 /** "Don't show again today" setting of a view, saved on the server under a key of its own. */
-export const hiddenToday = (mark: string): ToggleSetting => ({
+export const hiddenTodayByKey = (mark: string): ToggleSetting => ({
   get: () => TimerUtils.isToday(Number(PlayerProxy.re.getTempData(mark) || 0)),
   set: (on) => PlayerProxy.re.sendPlayerSaveTempData(mark, on ? `${TimerUtils.serverTime}` : ''),
 });

@@ -11,7 +11,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { type ContestExchange, type ContestWare, exchangeKey, isFreeForPayer } from './LimitTimeConsumeRules';
 
 /** Ranking of players or of servers, with the rewards by rank. */
-export interface ConsumeBoard {
+export interface ContestRanking {
   readonly of: 'people' | 'servers';
   /** Ranking entries, best rank first. */
   readonly rows: readonly (CommonRankVO | ServerStanding)[];
@@ -29,7 +29,7 @@ export abstract class ConsumeContest {
   declare readonly exchanges: readonly ContestExchange[];
   abstract readonly type: { readonly bg: string; readonly desc: string };
   abstract readonly title: string;
-  abstract readonly boards: readonly ConsumeBoard[];
+  abstract readonly boards: readonly ContestRanking[];
   protected abstract readonly bought: CountsById<'shopRefId', 'buyCount'>;
   protected abstract readonly exchanged: CountsById<'refId', 'exchangeCount'>;
 
@@ -70,7 +70,7 @@ export abstract class ConsumeContest {
     return this.wares.some((ware) => this.calls(ware));
   }
 
-  canClaim({ bands, isPaid, place }: ConsumeBoard): boolean {
+  canClaim({ bands, isPaid, place }: ContestRanking): boolean {
     const isPaying = this.isOver && this.activity.awardEndTime > TimerUtils.serverTime;
     return isPaying && !isPaid && findRankBand(bands, place) !== undefined;
   }

@@ -4,7 +4,7 @@ import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
 import { CountsById } from '#features/activities/activity/CountsById';
 import type { KFChallengeRankListVO } from '#features/contests/kfContest/KFChallengeRankListVO';
 import { longToNumber } from '#framework/util/longToNumber';
-import { type ConsumeBoard, ConsumeContest } from './ConsumeContest';
+import { ConsumeContest, type ContestRanking } from './ConsumeContest';
 import { type ContestExchange, type ContestWare, CROSS_SERVER_POINTS, toRewardBand } from './LimitTimeConsumeRules';
 import type { kfLimitRankRewardRef, kfLimitRankServerRewardRef, kfLimitRankTypeRef } from './tables';
 
@@ -59,11 +59,11 @@ export class KfLimitRankVO extends ConsumeContest {
     return super.hasItemRed || (!this.isOver && this.useList.length > 0);
   }
 
-  get boards(): readonly ConsumeBoard[] {
+  get boards(): readonly ContestRanking[] {
     return this.boardsOf(this.type.refId);
   }
 
-  boardsOf(type: number): readonly ConsumeBoard[] {
+  boardsOf(type: number): readonly ContestRanking[] {
     const { rankInfo, rankReward = false, serverRankReward = false } = this.standings.get(type) ?? {};
     const { personList = [], selfPersonInfo, selfServerInfo, serverList = [] } = rankInfo ?? {};
     return [

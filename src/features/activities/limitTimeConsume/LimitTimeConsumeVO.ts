@@ -6,7 +6,7 @@ import { CommonRankVO } from '#features/contests/rank/CommonRankVO';
 import { NetLog } from '#framework/log/loggers';
 import { longToNumber } from '#framework/util/longToNumber';
 import type { CmdMyRankDataInfo, CmdRankDataInfo } from '#protocol/net';
-import { type ConsumeBoard, ConsumeContest } from './ConsumeContest';
+import { ConsumeContest, type ContestRanking } from './ConsumeContest';
 import { type ContestExchange, type ContestWare, toRewardBand } from './LimitTimeConsumeRules';
 import { type limitRankActivityRankRef, limitRankActivityTypeRef } from './tables';
 
@@ -54,7 +54,7 @@ export class LimitTimeConsumeVO extends ConsumeContest {
     }
   }
 
-  get boards(): readonly ConsumeBoard[] {
+  get boards(): readonly ContestRanking[] {
     return [
       {
         of: 'people',

@@ -10,7 +10,7 @@ import { driver } from '#tests/driver/headless';
 import { closeRewardDialog, startTestGame } from '#tests/driver/play';
 import { DAY, HOUR } from '#world/Clock';
 import { DIAMONDS, grant, MONEY, ownedCount } from '#world/kit/goods';
-import { BOTS_PER_SERVER } from '#world/kit/people';
+import { REGULAR_BOTS_PER_SERVER } from '#world/kit/people';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { LimitTimeConsumeProxy } from './LimitTimeConsumeProxy';
 import type { LimitTimeConsumeShopDialog } from './view/LimitTimeConsumeShopDialog';
@@ -60,7 +60,7 @@ it('adds the player to the contest ranking after the first lamp was used', async
 
   await driver.tap('btnEnter');
   await driver.settle();
-  expect([re.getInfo(ID)!.rank.length, re.getInfo(ID)!.place]).toEqual([BOTS_PER_SERVER, 0]);
+  expect([re.getInfo(ID)!.rank.length, re.getInfo(ID)!.place]).toEqual([REGULAR_BOTS_PER_SERVER, 0]);
   await driver.tap('btnChoose');
   await driver.tap('list/1');
   await driver.sees('LimitTimeConsumeRankView');
@@ -70,7 +70,7 @@ it('adds the player to the contest ranking after the first lamp was used', async
   expect([ownedCount(player, STAR), ownedCount(player, POINTS)]).toEqual([0, 30]);
   await driver.settle();
   expect(await driver.text('own/lbScore')).toBe('灯火 60');
-  expect(Number(await driver.text('own/lbPlace'))).toBeLessThanOrEqual(BOTS_PER_SERVER);
+  expect(Number(await driver.text('own/lbPlace'))).toBeLessThanOrEqual(REGULAR_BOTS_PER_SERVER);
   grant(player, [{ id: STAR, count: 2 }]);
   await driver.settle();
   await driver.tap('btnUse');

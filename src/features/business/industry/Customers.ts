@@ -8,8 +8,8 @@ import { type BaseBehavior, EBehaviorType } from '#kit/map/actor/behaviors';
 import { MapCrowd } from '#kit/map/MapCrowd';
 import { type ActorIndustry, PERSON_SCALE } from './ActorIndustry';
 import { alphaOf, freeSeat, getBehavior, getRole, parsePoint } from './behaviour';
+import type { IndustryScene } from './createRoomClass';
 import { pickShoppers } from './IndustryRules';
-import type { IndustryScene } from './interior';
 
 /** Position where the first groups of customers appear. Later groups appear at the `point` of their event. */
 const ENTRANCE = { x: 2136, y: 244 };

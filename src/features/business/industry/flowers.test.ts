@@ -17,7 +17,7 @@ import { flowerIncomeBonus } from '#world/kit/flowers';
 import { requirePlayer } from '#world/kit/people';
 import { advanceToMondayNoon } from '#world/testing/past';
 import { Customers } from './Customers';
-import type { IndustryScene } from './interior';
+import type { IndustryScene } from './createRoomClass';
 
 const BOUTIQUE = 1;
 const HALF_HOUR = 1_800_000;

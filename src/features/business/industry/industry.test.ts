@@ -11,7 +11,7 @@ import { setRichStart, startTestWorld } from '#world/testing/past';
 import type { World } from '#world/world';
 import type { ActorIndustry } from './ActorIndustry';
 import { Customers } from './Customers';
-import type { IndustryScene } from './interior';
+import type { IndustryScene } from './createRoomClass';
 
 const MINUTES = 5;
 /**

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { BuildingProxy } from '#features/business/building/BuildingProxy';
 import { IndustryProxy } from '#features/business/building/IndustryProxy';
 import { totalIncome } from '#features/business/building/world/buildings';
-import type { IndustryScene } from '#features/business/industry/interior';
+import type { IndustryScene } from '#features/business/industry/createRoomClass';
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import { buildSettings } from '#framework/config/buildSettings';
 import { syncServerTime } from '#framework/time/syncServerTime';

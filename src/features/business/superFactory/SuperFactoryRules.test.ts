@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { earlyOutput, findRaidTier, outputAfterRaids, padTeam, topTeamPower } from './SuperFactoryRules';
+import { earlyProductionOutput, findRaidTier, outputAfterRaids, padTeam, topTeamPower } from './SuperFactoryRules';
 
 it.each([
   [10_000, 2, 9000],
@@ -12,7 +12,7 @@ it.each([
 
 it('computes the output of a production that is ended early', () => {
   const kiln = { resources: 100, time: 60 };
-  expect([0, 30, 90].map((elapsed) => earlyOutput(kiln, 2, elapsed))).toEqual([0, 45, 90]);
+  expect([0, 30, 90].map((elapsed) => earlyProductionOutput(kiln, 2, elapsed))).toEqual([0, 45, 90]);
 });
 
 it("picks the harder raid tier if the target's power is on the border of two tiers", () => {

@@ -8,7 +8,7 @@ export const outputAfterRaids = (resources: number, raids: number, loss: number)
   Math.floor((resources * Math.max(0, 10_000 - loss * raids)) / 10_000);
 
 /** Output of a production that the player ends early, after `elapsed` seconds. Not rounded. */
-export const earlyOutput = (
+export const earlyProductionOutput = (
   { resources, time }: { readonly resources: number; readonly time: number },
   raids: number,
   elapsed: number,

@@ -5,7 +5,7 @@ import { type GodLevel, type GodSkill, type GodStage, rowOrLast } from './Temple
 import * as tables from './tables';
 
 export type GodRef = RowOf<typeof tables.fiveGodsRef>;
-export type GodPart = RowOf<typeof tables.fiveGodsPartsRef>;
+export type StatuePart = RowOf<typeof tables.fiveGodsPartsRef>;
 export type GodPack = RowOf<typeof tables.fiveGodsDirectBuyRef>;
 
 const Gods = refs(tables.fiveGodsRef, { id: 'get', all: 'all' });
@@ -37,7 +37,7 @@ export class TempleRefMgr {
     return [Math.min(9999, ...levels.map((level) => level || 1)), Math.max(0, ...levels)];
   }
 
-  getPartRefs = (): GodPart[] => Parts.it.all();
+  getPartRefs = (): StatuePart[] => Parts.it.all();
   getSkillRefs = (god: number): GodSkill[] => Skills.it.of(god);
   getBuyRefs = (): GodPack[] => Packs.it.all();
   getBuyRef = (pack: number): GodPack | null => Packs.it.get(pack);

@@ -12,7 +12,7 @@ import { type GodRef, TempleRefMgr } from './TempleRefMgr';
 import { type GodSkill, godAttributes, sumGodBonuses } from './TempleRules';
 
 /** Texts for an attribute: name, current value, and gain through the next upgrade ('' if there is none). */
-export type PropDesc = readonly [label: string, value: string, gain: string];
+export type GodAttributeText = readonly [label: string, value: string, gain: string];
 
 const { minAtk, maxAtk, minHp, maxHp } = eAttributeType;
 
@@ -26,7 +26,7 @@ function attributeTexts(
   now: FightAttributionVO,
   next: FightAttributionVO | null,
   label: (name: string) => string,
-): PropDesc[] {
+): GodAttributeText[] {
   const shown = now.getAttributionsExcept([maxAtk, maxHp]);
   return shown.flatMap((own) => {
     const later = next?.getAttrVOByType(own.attrRefId) ?? null;
@@ -85,18 +85,18 @@ export class TempleUtils {
     return [money, ratio];
   }
 
-  static stagePropDesc(god: number, stage: number, withNext = true): PropDesc[] {
+  static stagePropDesc(god: number, stage: number, withNext = true): GodAttributeText[] {
     const [once, each] = TempleUtils.stageProp(god, stage);
     const [nextOnce, nextEach] = withNext ? TempleUtils.stageProp(god, stage + 1) : [null, null];
     return [...attributeTexts(once, nextOnce, forPartners), ...attributeTexts(each, nextEach, forEachLevel)];
   }
 
-  static allPropDesc(god: number, level: number, stage: number, withNext = true): PropDesc[] {
+  static allPropDesc(god: number, level: number, stage: number, withNext = true): GodAttributeText[] {
     const next = withNext ? TempleUtils.allProp(god, level + 1, stage) : null;
     return attributeTexts(TempleUtils.allProp(god, level, stage), next, forPartners);
   }
 
-  static allTemplePropDesc = (): PropDesc[] => attributeTexts(TempleUtils.allTempleProp(), null, forPartners);
+  static allTemplePropDesc = (): GodAttributeText[] => attributeTexts(TempleUtils.allTempleProp(), null, forPartners);
 
   /** Whether the player can unlock a god: the god's condition is met, or the player can pay the price. */
   static canUnlock({ refId, openCondition, unlockCost }: GodRef): boolean {

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { assignRanks, currentStep, currentTier, tierProgress } from './ActivityRankRules';
+import { assignRanks, currentDiscountTier, currentStep, tierProgress } from './ActivityRankRules';
 
 const places = [
   { group: 1, rank: '1', reward: '', enterScore: 100 },
@@ -32,6 +32,6 @@ it.each([
 ])('after %i purchases, finds the current discount tier and the progress', (bought, refId, progress) => {
   const tiers = [1, 2, 3, 4, 5].map((id) => ({ refId: id, buyLimit: 5 }));
   const countOf = (id: number): number => Math.min(5, Math.max(0, bought - 5 * (id - 1)));
-  expect(currentTier(tiers, countOf)?.refId).toBe(refId);
+  expect(currentDiscountTier(tiers, countOf)?.refId).toBe(refId);
   expect(tierProgress(tiers, bought)).toBeCloseTo(progress);
 });

@@ -101,7 +101,7 @@ export function assignRanks(scores: readonly number[], places: readonly ForwardR
 }
 
 /** First discount tier that the player can still buy, or the last tier if all are sold out. */
-export const currentTier = <T extends Pick<DiscountTier, 'refId' | 'buyLimit'>>(
+export const currentDiscountTier = <T extends Pick<DiscountTier, 'refId' | 'buyLimit'>>(
   tiers: readonly T[],
   bought: (refId: number) => number,
 ): T | undefined => tiers.find(({ buyLimit, refId }) => bought(refId) < buyLimit) ?? tiers.at(-1);

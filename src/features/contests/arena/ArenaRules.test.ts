@@ -5,10 +5,10 @@ import {
   accrueCoins,
   hourlyCoins,
   layerNumber,
-  rewardVersion,
   UNRANKED,
   visibleGalleries,
   weeklyRewards,
+  weeklyRewardVersion,
 } from './ArenaRules';
 
 it.each([
@@ -40,7 +40,7 @@ it('counts the earned coins for one day at most, without losing fractions', () =
 });
 
 it("selects the weekly rewards by the server's age", () => {
-  expect([1, 29, 30, 400].map((days) => rewardVersion(1, days))).toEqual([1, 1, 30, 30]);
+  expect([1, 29, 30, 400].map((days) => weeklyRewardVersion(1, days))).toEqual([1, 1, 30, 30]);
   expect(weeklyRewards(0).map(({ sort, serverOpenDays }) => [sort, serverOpenDays])).toEqual(
     [1, 2, 3, 4, 5, 6].map((sort) => [sort, 1]),
   );

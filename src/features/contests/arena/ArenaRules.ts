@@ -12,9 +12,9 @@ export const UNRANKED = 9_999_999;
 /** Maximum number of fast challenges (won without a battle) in one request. */
 export const MAX_FAST_CHALLENGES = 5;
 /** Avatar ids of the generated opponents, one for each profession. */
-export const GUEST_AVATARS = Array.from({ length: 20 }, (_, i) => 120_101 + i);
+export const ARENA_OPPONENT_AVATARS = Array.from({ length: 20 }, (_, i) => 120_101 + i);
 /** Maximum time for which a player earns arena coins after the last claim. */
-export const MAX_INCOME_TIME = Day;
+export const MAX_ARENA_INCOME_TIME = Day;
 
 /** Finds the gallery (`ref`) and the seat number (`layer`) of an arena rank. Undefined outside all galleries. */
 export function layerNumber(rank: number): { readonly layer: number; readonly ref: ArenaPartitionRef } | undefined {
@@ -41,7 +41,7 @@ export const hourlyCoins = (rank: number): number =>
   parseRewards(rows(arenaRankRef).get(maxRank(rank))?.minRwd)[0]?.count ?? 0;
 
 /** Finds the `serverOpenDays` value of the weekly reward that applies to a server open for `days` days. */
-export function rewardVersion(refId: number, days: number): number {
+export function weeklyRewardVersion(refId: number, days: number): number {
   const ages = rows(arenaRankRewardRef)
     .by('refId', refId)
     .map(({ serverOpenDays }) => serverOpenDays);
@@ -52,7 +52,7 @@ export function rewardVersion(refId: number, days: number): number {
 /** Weekly arena rewards for a server that has been open for `days` days, best ranks first. */
 export const weeklyRewards = (days: number): ArenaRankRewardRef[] =>
   rows(arenaRankRewardRef)
-    .filter(({ refId, serverOpenDays }) => serverOpenDays === rewardVersion(refId, days))
+    .filter(({ refId, serverOpenDays }) => serverOpenDays === weeklyRewardVersion(refId, days))
     .sort((a, b) => a.sort - b.sort);
 
 /** Unclaimed arena coins of a player. */
@@ -67,7 +67,7 @@ export interface ArenaPurse {
 /** Adds the coins earned at `rank` since `countedAt`. Fractions of a coin are carried over to the next call. */
 export function accrueCoins(purse: ArenaPurse, rank: number, now: number): ArenaPurse {
   const income = hourlyCoins(rank);
-  const until = Math.min(now, purse.takenAt + MAX_INCOME_TIME);
+  const until = Math.min(now, purse.takenAt + MAX_ARENA_INCOME_TIME);
   const come = Math.max(0, Math.floor((income * (until - purse.countedAt)) / Hour));
   if (come === 0) return purse;
   return { ...purse, coins: purse.coins + come, countedAt: purse.countedAt + Math.ceil((come * Hour) / income) };

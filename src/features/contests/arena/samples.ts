@@ -3,7 +3,7 @@ import { FightType } from '#features/story/battle/FightType';
 import { sampleBattleReport } from '#features/story/battle/samples';
 import { CmdArenaChallengeRspMsg, CmdArenaFastChallengeRspMsg, CmdItemVO } from '#protocol/net';
 import { ArenaProxy } from './ArenaProxy';
-import { GUEST_AVATARS } from './ArenaRules';
+import { ARENA_OPPONENT_AVATARS } from './ArenaRules';
 
 const [COIN, DIAMONDS, CLOTH] = [100027, 100002, 200068];
 const items = (...goods: readonly (readonly [itemRefId: number, count: number])[]): CmdItemVO[] =>
@@ -18,7 +18,7 @@ function prepare(isVictory: boolean): void {
   const answer = CmdArenaChallengeRspMsg.encode({ rank, reward }).finish();
   ArenaProxy.re.keepChallenge(CmdArenaChallengeRspMsg.decode(answer));
   const fightReport = sampleBattleReport(isVictory);
-  Object.assign(fightReport.enemyLineup!.player!, { nickname: '画师知秋', figure: `${GUEST_AVATARS[2]}` });
+  Object.assign(fightReport.enemyLineup!.player!, { nickname: '画师知秋', figure: `${ARENA_OPPONENT_AVATARS[2]}` });
   Object.assign(FightProxy.re, { fightReport, fightType: FightType.land });
 }
 

@@ -11,7 +11,7 @@ import { startTestGame, waitForText } from '#tests/driver/play';
 import type { DyRankActivityRewardViewUI } from '#ui/rankContest/DyRankActivityRewardView';
 import { ownedCount } from '#world/kit/goods';
 import { addGuildMember, guildOf, guildsOnServer, removeGuildMember } from '#world/kit/guilds';
-import { recalculatePower, talentsOf, totalPowerOf } from '#world/kit/partners';
+import { powerOfAllPartners, recalculatePower, talentsOf } from '#world/kit/partners';
 import { recordAction } from '#world/kit/recordAction';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { simulatePayment } from '#world/testing/simulatePayment';
@@ -143,7 +143,7 @@ it("rewards guild members for the guild's rank and for their rank in the guild",
   for (const talent of talentsOf(player)) talent.level! += 50;
   recalculatePower(player);
   await driver.settle();
-  const power = MathUtil.brief(totalPowerOf(player));
+  const power = MathUtil.brief(powerOfAllPartners(player));
   expect(await driver.text('lbDesc')).toMatch(new RegExp(`^${Language.p186}:${power}　${Language.p187}:${power}`));
   await driver.closeView('ChallengeRankEasyDialog');
 

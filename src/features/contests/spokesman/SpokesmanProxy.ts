@@ -1,7 +1,7 @@
 import { CommonProxy } from '#data/player/CommonProxy';
 import { GlobalData } from '#data/player/GlobalData';
 import { clock } from '#engine/Clock';
-import { hiddenToday } from '#features/activities/activity/popupHiddenToday';
+import { hiddenTodayByKey } from '#features/activities/activity/popupHiddenToday';
 import { FriendProxy } from '#features/people/friend/FriendProxy';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -247,7 +247,7 @@ export class SpokesmanProxy extends StateProxy<State> {
     const { nextSettlementTime } = this.infoVO;
     const { it } = AppFacade;
     if (!this.isSpokesman) {
-      if (!hiddenToday(TEMP_DATA_KEY.SPOKESMAN_PUMP_DAY).get())
+      if (!hiddenTodayByKey(TEMP_DATA_KEY.SPOKESMAN_PUMP_DAY).get())
         it.tell(NotifyName.SpokesmanPriPump, 'SpokesmanPumpView');
     } else if (CommonProxy.re.getJson(ANNOUNCED_TERM_KEY) !== nextSettlementTime) {
       it.tell(NotifyName.SpokesmanPriPump, 'SpokesmanGetPrivView');

@@ -29,7 +29,7 @@ const placed = <R extends { readonly min: number; readonly max: number }>(among:
 export const wealthRankHonours = (place: number): Honours | null => placed(rows(spokesmanRewardRef), place);
 
 /** Lists the avatar frame, chat bubble and title as pairs of type and item id. Omits missing ones. */
-export function honourLooks({ avatarFrame, chatFace, designation }: Honours) {
+export function listHonours({ avatarFrame, chatFace, designation }: Honours) {
   const looks: readonly (readonly [type: CmdPlayerPersonalityType, refId: number])[] = [
     [CmdPlayerPersonalityType.avatarFrame, avatarFrame],
     [CmdPlayerPersonalityType.chatBubble, chatFace],

@@ -20,7 +20,7 @@ import { CmdPlayerPersonalityType } from '#protocol/net';
 import { spokesmanCtrl } from './badges';
 import { SpokesmanProxy } from './SpokesmanProxy';
 import { SpokesmanRewardRefMgr } from './SpokesmanRefs';
-import { honourLooks, penaltyDuration } from './SpokesmanRules';
+import { listHonours, penaltyDuration } from './SpokesmanRules';
 
 const { spokesman } = eOpenRefId;
 
@@ -44,7 +44,7 @@ const offerRedPacket = (gift: string): void =>
 /** Takes off the spokesman feature's avatar frames, chat bubbles and titles that the player no longer owns. */
 function removeLostHonours(): void {
   const { re } = PlayerProxy;
-  for (const [type, refId] of SpokesmanRewardRefMgr.it.getAllRefs().flatMap(honourLooks)) {
+  for (const [type, refId] of SpokesmanRewardRefMgr.it.getAllRefs().flatMap(listHonours)) {
     const isHers = type === CmdPlayerPersonalityType.designation ? re.hasDesignation(refId) : ownsItem(refId);
     if (re.isWearPersonality(type, refId) && !isHers) void re.requestChangePlayerPersonality(type, 0);
   }

@@ -1,5 +1,5 @@
 /** Time for which the moving light highlights each reward, in milliseconds. */
-export const LIT_MS = 200;
+export const REWARD_HIGHLIGHT_MS = 200;
 const PASS_MS = 300;
 const APPROACH_MS = 200;
 

@@ -65,7 +65,7 @@ export class TalaashProxy extends RecordsProxy {
 export type PetBoard = RecordOf<TalaashProxy['records']>;
 
 /** Finds the table row with the reward of an open card. Undefined while the card at this index is closed. */
-export const findOpenCard = ({ rewardVO, cards, round }: PetBoard, place: number) => {
+export const findOpenCardReward = ({ rewardVO, cards, round }: PetBoard, place: number) => {
   const refId = rewardVO.find(({ index }) => index === place)?.refId;
   return cards.find((row) => row.round === round && row.refId === refId);
 };

@@ -1,5 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import { chatLinks } from '#features/people/chat/links';
+import { chatLinkHandlers } from '#features/people/chat/links';
 import { iconActivities } from '#features/town/mainCity/icons';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
 import { OBSERVATORY_FEATURES } from '#framework/enums/activities';
@@ -60,7 +60,7 @@ export const observatoryFeature: Feature = {
     MainCityIconCustomChecker.add(
       Object.fromEntries(OBSERVATORY_FEATURES.map((fnId) => [fnId, () => idOf(fnId) !== undefined])),
     );
-    chatLinks.set(eGameServerMsgRefId.observatoryFeast, ({ activityId, playerId }) => {
+    chatLinkHandlers.set(eGameServerMsgRefId.observatoryFeast, ({ activityId, playerId }) => {
       const record = ObservatoryProxy.re.getObservatoryVO(`${activityId}`);
       if (record) AppFacade.it.tell(NotifyName.ObservatoryFeastOpen, record.getFeastVO(Number(playerId)));
       else gameHooks.showTips(Language.p510);

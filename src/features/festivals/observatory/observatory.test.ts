@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { ItemProxy } from '#data/item/ItemProxy';
 import { RPMgr } from '#data/redpoint/RPMgr';
-import { chatLinks } from '#features/people/chat/links';
+import { chatLinkHandlers } from '#features/people/chat/links';
 import { getIconRPPath } from '#features/town/mainCity/icons';
 import { clothingSuitRef } from '#features/wardrobe/dress/tables';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
@@ -250,7 +250,7 @@ it('asks the player to hold a feast when the required suit is complete', async (
   // host gets broadcasts about it.
   record().getFeastVO(player.id)!.giftCount = 0;
   const link = { type: eGameServerMsgRefId.observatoryFeast, activityId: id(), playerId: player.id };
-  chatLinks.get(link.type)!(link, new CmdChatPlayer());
+  chatLinkHandlers.get(link.type)!(link, new CmdChatPlayer());
   await driver.sees('ObservatoryFeast');
   await waitForText('lblGuest', '4');
   await driver.closeView('ObservatoryFeast');

@@ -17,7 +17,7 @@ export type ShopItemPriceRef = RowOf<typeof shopItemPriceRef>;
 export type ShopRefreshRef = RowOf<typeof shopRefreshRef>;
 
 /** Shops that sell single pieces of clothing. They have a view of their own, `ColouredGlazeView`. */
-export const PIECE_SHOPS: readonly number[] = [eShopId.ColouredGlaze, eShopId.buildingStarShop];
+export const CLOTHES_PIECE_SHOPS: readonly number[] = [eShopId.ColouredGlaze, eShopId.buildingStarShop];
 
 export class ShopRefMgr extends refs(shopRef, { id: 'rowOf', all: 'shopRefDict' }) {
   static override get it(): ShopRefMgr {
@@ -25,12 +25,13 @@ export class ShopRefMgr extends refs(shopRef, { id: 'rowOf', all: 'shopRefDict' 
   }
 
   /**
-   * Returns a shop's row. If a refreshable clothes shop (`PIECE_SHOPS`) lacks refresh settings, adds them: new goods at
+   * Returns a shop's row. If a refreshable clothes shop (`CLOTHES_PIECE_SHOPS`) lacks refresh settings, adds them: new goods at
    * midnight, and a refresh price.
    */
   getShopRefById(id: number): ShopRef | null {
     const row = this.rowOf(id);
-    if (!row || !PIECE_SHOPS.includes(id) || ShopRefreshRefMgr.it.getShopRefreshRefs(id).length === 0) return row;
+    if (!row || !CLOTHES_PIECE_SHOPS.includes(id) || ShopRefreshRefMgr.it.getShopRefreshRefs(id).length === 0)
+      return row;
     const refreshTimes = row.refreshTimes || '0';
     const refreshCostSort = row.refreshCostSort || `${eActivityCopyPrice.colouredGlaze}`;
     return { ...row, type: eShopRefreshType.Random, refreshTimes, refreshCostSort };
@@ -56,7 +57,7 @@ export class ShopItemRefMgr extends refs(shopItemRef, {
   }
 
   getShopItemByItemId(shopId: number, itemId: number): ShopItemRef | null {
-    return this.getShopItems(shopId).find((row) => firstItem(row)?.itemRefId === itemId) ?? null;
+    return this.getShopItems(shopId).find((row) => firstItemOfGoods(row)?.itemRefId === itemId) ?? null;
   }
 }
 
@@ -103,6 +104,6 @@ export class ShopRefreshRefMgr extends refs(shopRefreshRef, {
 }
 
 /** First item that the goods contain. Only packs contain several. */
-export const firstItem = ({ item }: ShopItemRef): ItemVO | undefined => ItemUtils.design2itemList(item)[0];
+export const firstItemOfGoods = ({ item }: ShopItemRef): ItemVO | undefined => ItemUtils.design2itemList(item)[0];
 /** Full price of one unit in its first currency, as in the column `price`. */
 export const firstPrice = ({ price }: ShopItemRef): ItemVO | undefined => ItemUtils.design2itemList(price)[0];

@@ -9,7 +9,7 @@ import type { NavigationActions } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { pushView } from '#kit/view/tap';
 import { ShopProxy } from './ShopProxy';
-import { PIECE_SHOPS, ShopItemRefMgr, type ShopRef, ShopRefMgr } from './ShopRefs';
+import { CLOTHES_PIECE_SHOPS, ShopItemRefMgr, type ShopRef, ShopRefMgr } from './ShopRefs';
 import { hasRandomGoods } from './ShopRules';
 
 /** Navigation targets that open shops, for example from an item's list of sources. */
@@ -45,7 +45,7 @@ export function openShopViewById(shopId: number, tapped?: Node | null, itemId?: 
   const shop = ShopRefMgr.it.getShopRefById(shopId);
   if (!shop) gameHooks.showTips(`${Language.p29}id = ${shopId}`);
   else if (!OpenMgr.checkTipsOpen(shop.funcOpenId)) return;
-  else if (PIECE_SHOPS.includes(shopId)) pushView(tapped, 'ColouredGlazeView', [shopId]);
+  else if (CLOTHES_PIECE_SHOPS.includes(shopId)) pushView(tapped, 'ColouredGlazeView', [shopId]);
   else if (DressUtil.isDressShop(shopId)) {
     pushView(tapped, 'DressShopView2', [shopId, '', itemId ?? ShopProxy.re.getShopDetailItemId()]);
   } else pushView(tapped, 'ShopExchangeView', [shopId, itemId]);

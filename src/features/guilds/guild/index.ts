@@ -7,7 +7,7 @@ import { ShopItemRefMgr } from '#features/goods/shop/ShopRefs';
 import { FightAttributionVO } from '#features/partners/fight/FightAttributionVO';
 import { fightSources } from '#features/partners/fight/fightSources';
 import { TalentRefMgr } from '#features/partners/talent/TalentRefs';
-import { type ChatLinkHandler, chatLinks, guildMembersOnly } from '#features/people/chat/links';
+import { type ChatLinkHandler, chatLinkHandlers, guildMembersOnly } from '#features/people/chat/links';
 import { FightProxy } from '#features/story/battle/FightProxy';
 import { FightType } from '#features/story/battle/FightType';
 import { FuncOpenProxy } from '#features/town/funcOpen/FuncOpenProxy';
@@ -157,7 +157,7 @@ export const guildFeature: Feature = {
           ? ViewMgr.it.push(view)
           : GuildHelper.joinGuildModel('ChatDialogView', kind),
       );
-    chatLinks
+    chatLinkHandlers
       .set(guildRecruit, applyTo)
       .set(guildCreateRecruit, applyTo)
       .set(guildConstructTips, lead('GuildBuildDialog', guildConstructTips))

@@ -1,5 +1,5 @@
 import { GlobalData } from '#data/player/GlobalData';
-import { chatLinks, guildMembersOnly } from '#features/people/chat/links';
+import { chatLinkHandlers, guildMembersOnly } from '#features/people/chat/links';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -38,7 +38,7 @@ export const guildBargainFeature: Feature = {
     [CmdCode.GuildExit]: viewCloser('LocalGuildBargainView'),
   },
   plug() {
-    chatLinks.set(
+    chatLinkHandlers.set(
       eGameServerMsgRefId.guildBargain,
       guildMembersOnly(({ startTime }) => openBargain(Number(startTime))),
     );

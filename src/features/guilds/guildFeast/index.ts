@@ -1,6 +1,6 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { GuildHelper } from '#features/guilds/guild/GuildHelper';
-import { chatLinks, guildMembersOnly } from '#features/people/chat/links';
+import { chatLinkHandlers, guildMembersOnly } from '#features/people/chat/links';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { onAny } from '#framework/facade/EventMap';
@@ -56,6 +56,6 @@ export const guildFeastFeature: Feature = {
     [CmdCode.GuildFeastTaskTips]: () => GuildFeastProxy.re.ask(),
   },
   plug() {
-    chatLinks.set(eGameServerMsgRefId.guildFeastRaise, guildMembersOnly(openFeast));
+    chatLinkHandlers.set(eGameServerMsgRefId.guildFeastRaise, guildMembersOnly(openFeast));
   },
 };

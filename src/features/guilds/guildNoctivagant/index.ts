@@ -1,5 +1,5 @@
 import { GlobalData } from '#data/player/GlobalData';
-import { chatLinks, guildMembersOnly } from '#features/people/chat/links';
+import { chatLinkHandlers, guildMembersOnly } from '#features/people/chat/links';
 import { DressType } from '#features/wardrobe/dress/DressUtil';
 import { dressHooks } from '#features/wardrobe/dress/hooks';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
@@ -36,7 +36,7 @@ export const guildNoctivagantFeature: Feature = {
     [CmdCode.GuildNoctivagantClothingBattle]: viewCloserUnless('DressMainView', () => GlobalData.player.guildId > 0),
   },
   plug() {
-    chatLinks.set(
+    chatLinkHandlers.set(
       eGameServerMsgRefId.guildNoctivagant,
       guildMembersOnly(() => ViewMgr.it.push('GuildNoctivagantMainView')),
     );

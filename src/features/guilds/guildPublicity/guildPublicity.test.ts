@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { GlobalData } from '#data/player/GlobalData';
 import { GuildProxy } from '#features/guilds/guild/GuildProxy';
-import { chatLinks } from '#features/people/chat/links';
+import { chatLinkHandlers } from '#features/people/chat/links';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { SysLog } from '#framework/log/loggers';
 import { GameMgr } from '#platform/procedure/GameMgr';
@@ -64,7 +64,7 @@ it('pairs the player with the sender of an invitation in the chat', async () => 
   const { playerId, nickname } = re.hallInfos[0]!.player!;
   const type = eGameServerMsgRefId.guildPublicity;
   const sender = Object.assign(new CmdChatPlayer(), { playerId, playerName: '<b>花' });
-  const follow = (id: number) => chatLinks.get(type)!({ type, coopPlayerId: id }, sender);
+  const follow = (id: number) => chatLinkHandlers.get(type)!({ type, coopPlayerId: id }, sender);
   follow(player.id);
   await driver.settle();
   expect(driver.views()).not.toContain('CommonAlertDialog');

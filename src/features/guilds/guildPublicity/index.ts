@@ -1,5 +1,5 @@
 import { GlobalData } from '#data/player/GlobalData';
-import { chatLinks, guildMembersOnly } from '#features/people/chat/links';
+import { chatLinkHandlers, guildMembersOnly } from '#features/people/chat/links';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
@@ -9,7 +9,7 @@ import { viewCloser } from '#kit/view/viewCloser';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { guildPublicityCtrl } from './badges';
-import { confirmPair } from './confirmPair';
+import { confirmTeamUp } from './confirmTeamUp';
 import { GuildPublicityProxy } from './GuildPublicityProxy';
 
 export const guildPublicityFeature: Feature = {
@@ -31,11 +31,11 @@ export const guildPublicityFeature: Feature = {
     [CmdCode.GuildPublicityCoChoose]: () => GuildPublicityProxy.re.sendGuildPublicityHallInfo(),
   },
   plug() {
-    chatLinks.set(
+    chatLinkHandlers.set(
       eGameServerMsgRefId.guildPublicity,
       guildMembersOnly(({ coopPlayerId }, { playerName }) => {
         const id = Number(coopPlayerId);
-        if (id !== GlobalData.player.playerId && GuildPublicityProxy.re.canPair()) confirmPair(id, playerName);
+        if (id !== GlobalData.player.playerId && GuildPublicityProxy.re.canPair()) confirmTeamUp(id, playerName);
       }),
     );
   },

@@ -194,7 +194,7 @@ export class PetProxy extends StateProxy<Pets> {
 
   getPetAttributionVO(talent: number): FightAttributionVO {
     const pet = this.getPetInfoByTalentId(talent);
-    return attributeSet(pet ? rules.partnerBonuses(pet) : []);
+    return attributeSet(pet ? rules.petBonuses(pet) : []);
   }
 
   /** Bonuses of all activated pages of the pet book. They count for every partner. */

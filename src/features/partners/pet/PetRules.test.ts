@@ -27,10 +27,10 @@ it("calculates the refund for a pet's level, soul and stars", () => {
   expect([rules.foodForLevels(CAT, 0, 10), rules.foodForLevels(CAT, 5, 6), rules.foodForLevels(CAT, 5, 5)]).toEqual([
     65, 7, 0,
   ]);
-  expect(rules.refund({ itemRefId: CAT, level: 10, breakLevel: 6, injectionInfo: soul(1, [], 20) })).toEqual([
+  expect(rules.petRefund({ itemRefId: CAT, level: 10, breakLevel: 6, injectionInfo: soul(1, [], 20) })).toEqual([
     { id: STONE, count: 20 },
     { id: CAT, count: 7 },
-    { id: rules.FOOD, count: 65 },
+    { id: rules.PET_FOOD, count: 65 },
   ]);
 });
 

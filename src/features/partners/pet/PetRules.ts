@@ -20,7 +20,7 @@ export type Pet = MessageBody<CmdPetInfoVO>;
 export type SoulLevel = RowOf<typeof tables.petSoulRef>;
 
 /** Item id of pet food. */
-export const FOOD = 200115;
+export const PET_FOOD = 200115;
 
 const { operate, minAtk, maxAtk, minHp, maxHp, crit, def } = eAttributeType;
 
@@ -76,7 +76,7 @@ export function shownAttributes(id: number, pet?: Pet | null): Map<AttributeType
 export const power = (id: number, pet?: Pet | null): number => attributePower(attributes(id, pet));
 
 /** Attribute bonuses that a pet gives to the partner who has the pet. */
-export const partnerBonuses = (pet: Pet): AttributeTriple[] =>
+export const petBonuses = (pet: Pet): AttributeTriple[] =>
   [...attributes(pet.itemRefId ?? 0, pet)].flatMap(([type, value]) => (value ? [[type, value, 0]] : []));
 
 /** Attribute bonuses that the given pages of the pet book give to all partners. */
@@ -122,12 +122,12 @@ export const starsCost = (id: number, star: number): Goods[] =>
   );
 
 /** Items that the player gets back for resetting a pet, including the pets that were spent on its stars. */
-export function refund({ itemRefId, level, breakLevel, injectionInfo }: Pet): Goods[] {
+export function petRefund({ itemRefId, level, breakLevel, injectionInfo }: Pet): Goods[] {
   const id = itemRefId ?? 0;
   const soul = (injectionInfo?.cost ?? []).map((one) => ({ id: one.itemRefId ?? 0, count: Number(one.count ?? 0) }));
-  const food = { id: FOOD, count: foodForLevels(id, 0, level ?? 0) };
+  const food = { id: PET_FOOD, count: foodForLevels(id, 0, level ?? 0) };
   return mergeGoods([...soul, ...starsCost(id, breakLevel ?? 0), food]).filter(({ count }) => count > 0);
 }
 
 /** Whether a pet has no upgrades and no partner. Only such pets can be sold, or spent on another pet's stars. */
-export const isIdle = (pet: Pet): boolean => !pet.talentRefId && refund(pet).length === 0;
+export const isIdle = (pet: Pet): boolean => !pet.talentRefId && petRefund(pet).length === 0;

@@ -115,7 +115,8 @@ function canBreak(pet: CmdPetInfoVO): boolean {
 }
 
 const canFeed = ({ itemRefId: kind, level }: CmdPetInfoVO): boolean =>
-  level < rules.maxPetLevel(kind) && ItemUtils.getResItemNum(rules.FOOD) >= rules.foodForLevels(kind, level, level + 1);
+  level < rules.maxPetLevel(kind) &&
+  ItemUtils.getResItemNum(rules.PET_FOOD) >= rules.foodForLevels(kind, level, level + 1);
 
 /** Badges for pets of partners in the battle line-up: one for each kind of upgrade, and one for a better pet. */
 export const RPTalentPetCtrl = {

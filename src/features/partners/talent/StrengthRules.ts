@@ -73,7 +73,7 @@ export function bondEffects(bonds: readonly number[]): AttributeTriple[] {
 }
 
 /** Attribute bonuses that all partners get from activated pages of the partner book. */
-export const bookEffects = (everybody: readonly Talent[]): AttributeTriple[] =>
+export const partnerBookEffects = (everybody: readonly Talent[]): AttributeTriple[] =>
   effectsOf(
     everybody.map(({ talentRefId, bookLevel = -1 }) =>
       bookLevel! < 0
@@ -83,12 +83,12 @@ export const bookEffects = (everybody: readonly Talent[]): AttributeTriple[] =>
   );
 
 /** Attribute bonuses that a partner gets from training, aureoles, the partner book, skills, bonds and star maps. */
-export function featureBonuses(talent: Talent, everybody: readonly Talent[]): AttributeTriple[] {
+export function partnerFeatureBonuses(talent: Talent, everybody: readonly Talent[]): AttributeTriple[] {
   const owns = (id: number): boolean => everybody.some(({ talentRefId }) => talentRefId === id);
   return [
     ...trainingEffects(talent),
     ...aureoleEffects(talent),
-    ...bookEffects(everybody),
+    ...partnerBookEffects(everybody),
     ...skillBonuses(talent, everybody),
     ...bondEffects(activeBonds(talent.talentRefId ?? 0, owns)),
     ...starMapEffects(talent),

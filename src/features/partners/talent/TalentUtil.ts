@@ -13,7 +13,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language, type TextKey } from '#framework/Language';
 import { CommonSortUtil } from '#framework/util/CommonSortUtil';
 import { StringUtil } from '#framework/util/StringUtil';
-import type { Partner } from '#kit/cell/PartnerCard';
+import type { PartnerCardData } from '#kit/cell/PartnerCard';
 import * as skills from './SkillRules';
 import * as strength from './StrengthRules';
 import { TalentInfoVO, TalentSkillVO } from './TalentInfoVO';
@@ -233,7 +233,7 @@ export class TalentUtil {
   }
 
   /** Converts a partner to the data that a `PartnerCard` shows: name, quality, level and stars. */
-  static cardOf(talent: TalentInfoVO): Partner {
+  static cardOf(talent: TalentInfoVO): PartnerCardData {
     const { ref, order, level, star } = talent;
     return { talentId: ref.talentId, name: ref.name, quality: order + 1, level: level || undefined, stars: star };
   }

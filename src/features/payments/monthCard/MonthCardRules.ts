@@ -37,7 +37,8 @@ export const cardStoryEffect = (card: { readonly effect: readonly (readonly numb
 export const cardStoryBonus = (change: number, sum: number): number => share(sum, Math.abs(change));
 
 /** Gold that a card has added to the received `sum`. `change` is the card's bonus in ten-thousandths. */
-export const addedByCard = (change: number, sum: number): number => sum - Math.ceil((sum * WHOLE) / (WHOLE + change));
+export const goldAddedByCard = (change: number, sum: number): number =>
+  sum - Math.ceil((sum * WHOLE) / (WHOLE + change));
 
 export const canOfferCard = (rule: OfferRule | null | undefined, now: OfferContext): boolean =>
   !!rule &&

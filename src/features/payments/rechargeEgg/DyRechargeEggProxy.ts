@@ -7,7 +7,7 @@ import { CmdEnumActivityType } from '#protocol/net';
 import { RechargeEggState } from './RechargeEggRules';
 import { rechargeEggCostRef, rechargeEggRef } from './tables';
 
-export type Egg = RowOf<typeof rechargeEggRef>;
+export type EggKind = RowOf<typeof rechargeEggRef>;
 
 const { notLottery, isLottery, isRecharge } = RechargeEggState;
 
@@ -41,7 +41,7 @@ export class DyRechargeEggProxy extends RecordsProxy {
     );
   }
 
-  eggOf = (ballId: number): Egg | undefined => this.records.get()?.eggs.find(({ refId }) => refId === ballId);
+  eggOf = (ballId: number): EggKind | undefined => this.records.get()?.eggs.find(({ refId }) => refId === ballId);
 
   requestRechargeEggInfo = (activityId: string) => this.records.fetch(CmdCode.DyRechargeEggInfo, { activityId });
 

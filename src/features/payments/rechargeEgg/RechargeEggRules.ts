@@ -26,4 +26,4 @@ const WHOLE = 10_000;
 export const eggBonus = (paid: number, rate: number): number => Math.floor((paid * (rate - WHOLE)) / WHOLE);
 
 /** Formats an egg's factor for the diamonds of the player's next payment: 12000 becomes "1.2". */
-export const formatEggRate = (rate: number): string => (rate / WHOLE).toFixed(1);
+export const formatEggFactor = (rate: number): string => (rate / WHOLE).toFixed(1);

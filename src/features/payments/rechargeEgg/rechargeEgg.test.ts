@@ -8,7 +8,7 @@ import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { simulatePayment } from '#world/testing/simulatePayment';
 import { DyRechargeEggProxy } from './DyRechargeEggProxy';
-import { canDrawEgg, eggBonus, formatEggRate, RechargeEggState } from './RechargeEggRules';
+import { canDrawEgg, eggBonus, formatEggFactor, RechargeEggState } from './RechargeEggRules';
 
 const DAY = 86_400_000;
 const refId = eOpenRefId.rechargeEgg;
@@ -24,7 +24,7 @@ const isLit = (): boolean => RPMgr.isShow(`RP_${refId}`);
 it('calculates the bonus of a payment and rounds it down', () => {
   const rates = [10_000, 12_000, 12_500, 15_000];
   expect(rates.map((rate) => eggBonus(648, rate))).toEqual([0, 129, 162, 324]);
-  expect(formatEggRate(15_000)).toBe('1.5');
+  expect(formatEggFactor(15_000)).toBe('1.5');
 });
 
 it.each([
@@ -44,7 +44,7 @@ it('grants the bonus of a drawn egg only once, after a payment', async () => {
   await driver.settle();
   const egg = re.eggOf(nest().curBallId)!;
   expect([nest().curBallIds.filter((id) => id === 0).length, nest().lotteryCount, isLit()]).toEqual([1, 1, false]);
-  expect(await driver.text('boxLog')).toBe(`${player.record.nickname}\n抽到了\n${formatEggRate(egg.rate)}倍`);
+  expect(await driver.text('boxLog')).toBe(`${player.record.nickname}\n抽到了\n${formatEggFactor(egg.rate)}倍`);
   await expect(re.requestRechargeEggLottery()).rejects.toBeDefined();
   await expect(re.requestRechargeEggTake()).rejects.toBeDefined();
   simulatePayment(player, 2);

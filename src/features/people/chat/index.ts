@@ -11,7 +11,7 @@ import { ChatChannel } from '#protocol/net';
 import { ChatCtrl } from './badges';
 import { ChatPrivateProxy } from './ChatPrivateProxy';
 import { ChatProxy } from './ChatProxy';
-import { chatLinks } from './links';
+import { chatLinkHandlers } from './links';
 
 const AT_LOGIN = [ChatChannel.World, ChatChannel.Guild, ChatChannel.System, ChatChannel.kuaFu];
 
@@ -34,7 +34,7 @@ export const chatFeature: Feature = {
   },
   plug() {
     const { clothingShare, dressShare, suitPreview } = eGameServerMsgRefId;
-    chatLinks
+    chatLinkHandlers
       .set(clothingShare, ({ bg, clothingRefIds }) => ViewMgr.it.push('DressShareDialog', [bg, clothingRefIds]))
       .set(dressShare, ({ bg, clothingRefIds }, sender) =>
         ViewMgr.it.push('DressSuitPreView', [sender, null, clothingRefIds, bg]),

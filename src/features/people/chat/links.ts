@@ -10,7 +10,7 @@ import { type ChatMessageData, parseMessageData } from './records';
 export type ChatLinkHandler = (data: ChatMessageData, sender: CmdChatPlayer) => void;
 
 /** Handlers for taps on links in messages composed by the game, by message type. Features add theirs in `plug`. */
-export const chatLinks = new Map<eGameServerMsgRefId, ChatLinkHandler>();
+export const chatLinkHandlers = new Map<eGameServerMsgRefId, ChatLinkHandler>();
 
 const { suitPreview } = eGameServerMsgRefId;
 const SUIT_TYPE_COUNT = 1000;
@@ -40,5 +40,5 @@ function openLinkTarget(chat: CmdChatVO): void {
   if (!data) return;
   const isSuit = data.type >= suitPreview && data.type < suitPreview + SUIT_TYPE_COUNT;
   // System messages have no sender, so pass an empty one.
-  chatLinks.get(isSuit ? suitPreview : data.type)?.(data, chat.sender ?? new CmdChatPlayer());
+  chatLinkHandlers.get(isSuit ? suitPreview : data.type)?.(data, chat.sender ?? new CmdChatPlayer());
 }

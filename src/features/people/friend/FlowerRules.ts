@@ -1,5 +1,5 @@
 /** Id of the item whose count is a player's charm points. */
-export const CHARM = 100070;
+export const CHARM_POINTS = 100070;
 
 /** Parses how many points a flower gives. `effect` is its `ItemRef.effectValue`: "friendship#1_1_charm". */
 export function parseFlowerEffect(effect: string): readonly [friendship: number, charm: number] {

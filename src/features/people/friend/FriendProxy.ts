@@ -26,7 +26,7 @@ declare module '#framework/facade/EventMap' {
 }
 
 /** Shops of another player. `playerId` is the owner's id, which is needed to give the owner flowers. */
-export type OtherShops = CmdOtherBuildInfoRspMsg & { readonly playerId: number };
+export type OtherPlayerShops = CmdOtherBuildInfoRspMsg & { readonly playerId: number };
 
 interface Friends {
   readonly lists: Record<FriendListType, FriendInfo[]>;
@@ -199,7 +199,7 @@ export class FriendProxy extends StateProxy<Friends> {
     this.requestOtherPlayer(CmdCode.OtherHomeInfo, playerId, serverId);
   sendOtherBattleTalent = (playerId: number, serverId?: number) =>
     this.requestOtherPlayer(CmdCode.OtherBattleTalent, playerId, serverId);
-  sendOtherBuildInfo = async (playerId: number, serverId?: number): Promise<OtherShops> =>
+  sendOtherBuildInfo = async (playerId: number, serverId?: number): Promise<OtherPlayerShops> =>
     Object.assign(await this.requestOtherPlayer(CmdCode.OtherBuildInfo, playerId, serverId), { playerId });
 
   private async requestOtherPlayer<C extends keyof typeof REMOTE_CODES>(code: C, playerId: number, serverId = 0) {

@@ -1,5 +1,5 @@
 import { SpokesmanProxy } from '#features/contests/spokesman/SpokesmanProxy';
-import { type ChatLinkHandler, chatLinks } from '#features/people/chat/links';
+import { type ChatLinkHandler, chatLinkHandlers } from '#features/people/chat/links';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -82,7 +82,8 @@ export const redPacketFeature: Feature = {
       if (packet.uniqueId) DialogViewManager.ins().pushWithPriority(AFTER_REWARDS, 'RedpacketSendDialog', packet);
     };
     const { redpacketGuild, redpacketGuildSpokesman, redpacketWorld, redpacketWorldSpokesman } = eGameServerMsgRefId;
-    for (const kind of [redpacketGuild, redpacketWorld]) chatLinks.set(kind, openLinkedPacket);
-    for (const kind of [redpacketGuildSpokesman, redpacketWorldSpokesman]) chatLinks.set(kind, openSpokesmanPacket);
+    for (const kind of [redpacketGuild, redpacketWorld]) chatLinkHandlers.set(kind, openLinkedPacket);
+    for (const kind of [redpacketGuildSpokesman, redpacketWorldSpokesman])
+      chatLinkHandlers.set(kind, openSpokesmanPacket);
   },
 };

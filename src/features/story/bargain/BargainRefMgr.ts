@@ -9,7 +9,7 @@ export type { BargainStageRef };
 
 type Trick = RowOf<typeof tables.bargainTypeRandomRef>;
 type TrickLevel = RowOf<typeof tables.bargainTypeLevelRef>;
-export type OneTimeRewardRow = RowOf<typeof tables.bargainStageProcessRewardRef>;
+export type OneTimeDealReward = RowOf<typeof tables.bargainStageProcessRewardRef>;
 
 const Stages = refs(tables.bargainStageRef, { id: 'get', all: 'all' });
 const Scores = refs(tables.bargainScoreRef, { id: 'get' });
@@ -28,7 +28,7 @@ export class BargainRefMgr {
   getScore = (id: number): BargainScoreRef | null => Scores.it.get(id);
   getRandom = (trick: number): Trick | null => Tricks.it.get(trick);
   getLevel = (stage: number, level: number): TrickLevel | null => Levels.it.get(`${stage}_${level}`);
-  getRewards = (): OneTimeRewardRow[] => Rewards.it.all();
+  getRewards = (): OneTimeDealReward[] => Rewards.it.all();
 
   /**
    * Picture of the person who negotiates with the player. `mood` is 0 for an unfriendly face; higher moods are

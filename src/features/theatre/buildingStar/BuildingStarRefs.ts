@@ -10,7 +10,7 @@ export type TroupeRole = RowOf<typeof tables.buildingStarPlayDifficultyRef>;
 export type TroupeAct = RowOf<typeof tables.buildingStarPlayStageRef>;
 export type TroupeTask = RowOf<typeof tables.buildingStarTaskRef>;
 export type PopularityLevelRow = RowOf<typeof tables.buildingStarLevelRef>;
-export type RestBreak = RowOf<typeof tables.buildingStarRestTypeRef>;
+export type RestOption = RowOf<typeof tables.buildingStarRestTypeRef>;
 
 export const BuildingStarMainRefMgr = refs(tables.buildingStarMainRef, {
   id: 'getBuildingStarMainRefDicttRefById',

@@ -1,6 +1,6 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { chatHooks } from '#features/people/chat/hooks';
-import { chatLinks } from '#features/people/chat/links';
+import { chatLinkHandlers } from '#features/people/chat/links';
 import { parseMessageData } from '#features/people/chat/records';
 import { FriendProxy } from '#features/people/friend/FriendProxy';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
@@ -76,7 +76,7 @@ export const investmentFeature: Feature = {
     ),
   },
   plug() {
-    chatLinks.set(eGameServerMsgRefId.jianBao, ({ uniqueId }, { playerId }) => {
+    chatLinkHandlers.set(eGameServerMsgRefId.jianBao, ({ uniqueId }, { playerId }) => {
       if (!OpenMgr.checkTipsOpen(eOpenRefId.investor)) return;
       if (playerId === GlobalData.player.playerId) gameHooks.showTips(Language.p289);
       else if (!uniqueId) gameHooks.showTips(Language.p290);

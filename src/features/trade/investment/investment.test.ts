@@ -25,7 +25,7 @@ import {
   markListed,
   offerVO,
   type Project,
-  projectsIn,
+  projectsInState,
   publishedOffers,
 } from './world/projects';
 
@@ -62,7 +62,7 @@ it('completes an investment project from the first payment to the reward', async
   await driver.open('InvestmentMainView');
   await driver.tap('view1/btn');
   await driver.sees('InvestmentStepMainMediator');
-  const [project] = projectsIn(player, capitalInjection);
+  const [project] = projectsInState(player, capitalInjection);
   // Taps are ignored while a comic panel is animated, so wait in between.
   while (project!.paid < project!.payments) {
     await driver.tap('btnInvest');
@@ -97,7 +97,7 @@ async function begin(): Promise<Project> {
   await driver.open('InvestmentMainView');
   await driver.tap('view1/btn');
   await driver.sees('InvestmentStepMainMediator');
-  return projectsIn(player, capitalInjection)[0]!;
+  return projectsInState(player, capitalInjection)[0]!;
 }
 
 it('pauses automatic payments while the investment view is closed', async () => {
@@ -221,7 +221,7 @@ it('hides the invitation badge after the invitation is accepted or expires', asy
 it('lists a project together with a project that was shared in the chat', async () => {
   const [client, other] = await Client.enter(world, 'b');
   await client.send(CmdCode.InvestmentList, { state: [] });
-  const [hers] = projectsIn(other, notAccepted);
+  const [hers] = projectsInState(other, notAccepted);
   hers!.state = endOfProject;
   await driver.open('ChatDialogView', []);
   await client.send(CmdCode.InvestmentSendInvitation, { type: elistType.server, uniqueId: hers!.id });
@@ -235,15 +235,15 @@ it('lists a project together with a project that was shared in the chat', async 
   await InvestmentProxy.re.sendInvestmentInWorld();
   await driver.tap('listChat/btn');
   await driver.sees('SelectCombineDialog');
-  const waiting = projectsIn(player, endOfProject).length;
+  const waiting = projectsInState(player, endOfProject).length;
   await driver.tap('listTotal/0/btnFirst');
   await driver.sees('SuccessDialog');
-  expect([hers!.state, projectsIn(player, endOfProject).length]).toEqual([listing, waiting - 1]);
+  expect([hers!.state, projectsInState(player, endOfProject).length]).toEqual([listing, waiting - 1]);
 });
 
 it("removes another player's project from the offers if it is already taken", async () => {
   await driver.open('InvestmentMainView');
-  projectsIn(player, notAccepted)[0]!.state = endOfProject;
+  projectsInState(player, notAccepted)[0]!.state = endOfProject;
   await InvestmentProxy.re.sendInvestmentList();
   await driver.tap('tab/1');
   await driver.tap('listInvestmentProject/0/btnCombine');
@@ -260,12 +260,12 @@ it("removes another player's project from the offers if it is already taken", as
 
 it('claims the rewards of several listed projects one after another', async () => {
   const [partner] = botsOf(player);
-  for (const project of projectsIn(player, notAccepted, endOfProject))
+  for (const project of projectsInState(player, notAccepted, endOfProject))
     markListed(player, project, createBotOffer(partner!));
   await InvestmentProxy.re.sendInvestmentList();
   await driver.open('InvestmentMainView');
   await driver.tap('tab/1');
-  while (projectsIn(player, listing).length > 0) {
+  while (projectsInState(player, listing).length > 0) {
     await driver.tap('listInvestmentProject/0/btnReward');
     await driver.sees('SuccessDialog');
     await driver.closeView('SuccessDialog');
@@ -278,8 +278,8 @@ it("closes the joint market listing dialog once the friend's project is listed",
   const [client, friend] = await Client.enter(world, 'c');
   befriend(player, friend);
   await client.send(CmdCode.InvestmentList, { state: [] });
-  for (const one of [player, friend]) projectsIn(one, notAccepted)[0]!.state = endOfProject;
-  const [mine, theirs] = [player, friend].map((one) => projectsIn(one, endOfProject).at(-1)!.id);
+  for (const one of [player, friend]) projectsInState(one, notAccepted)[0]!.state = endOfProject;
+  const [mine, theirs] = [player, friend].map((one) => projectsInState(one, endOfProject).at(-1)!.id);
   await InvestmentProxy.re.sendInvestmentList();
   await InvestmentProxy.re.sendInvestmentSendInvitation(elistType.Friend, mine!, friend.id);
   await client.send(CmdCode.InvestmentSendInvitation, {

@@ -3,7 +3,7 @@ import { Minute } from '#framework/constants';
 import { share } from '#framework/util/share';
 
 /** Number of partners in a team that holds a stall. */
-export const TEAM_SIZE = 6;
+export const STALL_TEAM_SIZE = 6;
 
 const WHOLE = 10_000;
 /** Income bonus for each partner who comes from the country of the stall's area, in ten-thousandths. */
@@ -78,5 +78,5 @@ export const bestTeam = (partners: readonly Partner[], busy: readonly number[]):
   partners
     .filter(({ talentRefId }) => !busy.includes(talentRefId))
     .sort((a, b) => b.power - a.power)
-    .slice(0, TEAM_SIZE)
+    .slice(0, STALL_TEAM_SIZE)
     .map(({ talentRefId }) => talentRefId);

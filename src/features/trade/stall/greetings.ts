@@ -1,6 +1,6 @@
 import { PlayerProxy } from '#data/player/PlayerProxy';
 import { clock } from '#engine/Clock';
-import { hiddenToday } from '#features/activities/activity/popupHiddenToday';
+import { hiddenTodayByKey } from '#features/activities/activity/popupHiddenToday';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
@@ -18,7 +18,7 @@ const isOpen = (): boolean => OpenMgr.checkOpenId(eOpenRefId.kfStall);
 
 /** Popup after the login that invites the player to the night market. Players can hide it for the day. */
 export function getSlap(): void {
-  if (isOpen() && !hiddenToday(KFSTALL_LOGIN_PUSH).get()) ViewMgr.it.push('KFStallPushView');
+  if (isOpen() && !hiddenTodayByKey(KFSTALL_LOGIN_PUSH).get()) ViewMgr.it.push('KFStallPushView');
 }
 
 /** Shows last week's best night market players once a week, if `view` is still on top when they are loaded. */

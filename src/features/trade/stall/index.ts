@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { purchaseChecks } from '#features/goods/shop/ShopProxy';
-import { type ChatLinkHandler, chatLinks, guildMembersOnly } from '#features/people/chat/links';
+import { type ChatLinkHandler, chatLinkHandlers, guildMembersOnly } from '#features/people/chat/links';
 import { FightProxy } from '#features/story/battle/FightProxy';
 import { FightType } from '#features/story/battle/FightType';
 import { resultViews } from '#features/story/battle/results';
@@ -76,6 +76,6 @@ export const stallFeature: Feature = {
     resultViews.set(FightType.kfStall, (_, isWon) => (isWon ? 'KFStallWinView' : 'KFStallLoseView'));
     purchaseChecks[PurchaseAuthority.stallArea] = (area) =>
       StallProxy.re.canUnlock(StallAreaRefMgr.it.getStallAreaRefById(Number(area)));
-    chatLinks.set(eGameServerMsgRefId.stallGuild, guildMembersOnly(followStallLink));
+    chatLinkHandlers.set(eGameServerMsgRefId.stallGuild, guildMembersOnly(followStallLink));
   },
 };

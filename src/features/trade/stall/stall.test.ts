@@ -4,7 +4,7 @@ import { ShopProxy } from '#features/goods/shop/ShopProxy';
 import type { ShopItemRef } from '#features/goods/shop/ShopRefs';
 import { rankingsByCondition } from '#features/goods/shop/ShopRules';
 import { eGuildLog } from '#features/guilds/guild/GuildRules';
-import { chatLinks } from '#features/people/chat/links';
+import { chatLinkHandlers } from '#features/people/chat/links';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -283,16 +283,16 @@ it('opens the stall that a search has found', async () => {
 it('opens the stall that a guild chat message links to', async () => {
   await returnToCity(driver);
   // A link to a night market stall must not open `StallArenaView`: that view would show a report on top.
-  chatLinks.get(stallGuild)!({ type: stallGuild, stallRefId: 9002 }, new CmdChatPlayer());
+  chatLinkHandlers.get(stallGuild)!({ type: stallGuild, stallRefId: 9002 }, new CmdChatPlayer());
   await sees('KFStallSingleInfoView');
   expect(driver.views().slice(1)).toEqual(['KFStallStreetView', 'KFStallSingleInfoView']);
   await returnToCity(driver);
-  chatLinks.get(stallGuild)!({ type: stallGuild, stallRefId: 1203 }, new CmdChatPlayer());
+  chatLinkHandlers.get(stallGuild)!({ type: stallGuild, stallRefId: 1203 }, new CmdChatPlayer());
   await sees('StallDetailsView');
   expect(driver.views().slice(-3)).toEqual(['StallArenaView', 'StallStreetView', 'StallDetailsView']);
   await waitForText('lbTitle', '莲塘-2级摊位');
   // Follow another link while a stall is open.
-  chatLinks.get(stallGuild)!({ type: stallGuild, stallRefId: STREET }, new CmdChatPlayer());
+  chatLinkHandlers.get(stallGuild)!({ type: stallGuild, stallRefId: STREET }, new CmdChatPlayer());
   await waitForText('lbTitle', '柳桥-1级摊位');
 });
 
@@ -542,7 +542,7 @@ it('ignores links to stalls in the guild chat while the stalls are locked', asyn
   await returnToCity(driver);
   player.tell(CmdCode.FuncCloseBc, { refId: [eOpenRefId.stall] });
   await driver.until(() => !OpenMgr.checkOpenId(eOpenRefId.stall));
-  chatLinks.get(stallGuild)!({ type: stallGuild, stallRefId: 1203 }, new CmdChatPlayer());
+  chatLinkHandlers.get(stallGuild)!({ type: stallGuild, stallRefId: 1203 }, new CmdChatPlayer());
   await driver.settle();
   expect(driver.views()).toEqual(['MainCityView']);
 });

@@ -43,7 +43,7 @@ export interface BorrowedSuit {
 }
 
 /** Suit on a display stand (`seat`) of the suit show, with its income bonus in percent. */
-export interface SeatedSuit {
+export interface DisplayedSuit {
   readonly seat: number;
   readonly suit: number;
   /** Id of the player who lent the suit. Undefined for the player's own suits. */
@@ -57,15 +57,15 @@ export function selectBestSuits(
   seats: readonly SuitShowSeat[],
   own: readonly Suit[],
   lent: readonly BorrowedSuit[],
-): SeatedSuit[] {
-  type Candidate = Omit<SeatedSuit, 'seat'>;
+): DisplayedSuit[] {
+  type Candidate = Omit<DisplayedSuit, 'seat'>;
   const candidate = (suit: Suit, owner?: number): Candidate => ({
     suit: suit.refId,
     bonus: suitBonus(theme, suit),
     ...(owner !== undefined && { owner }),
   });
   const best = (all: readonly Candidate[]): Candidate[] => [...all].sort((a, b) => b.bonus - a.bonus);
-  const on = (type: SeatType, all: readonly Candidate[]): SeatedSuit[] =>
+  const on = (type: SeatType, all: readonly Candidate[]): DisplayedSuit[] =>
     seats
       .filter((seat) => seat.type === type)
       .flatMap(({ clothingSuitShowSeatRefId: seat }, i) => (all[i] ? { seat, ...all[i] } : []));

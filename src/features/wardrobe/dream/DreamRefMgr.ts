@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
 import { ShopProxy } from '#features/goods/shop/ShopProxy';
-import { firstItem, ShopItemRefMgr } from '#features/goods/shop/ShopRefs';
+import { firstItemOfGoods, ShopItemRefMgr } from '#features/goods/shop/ShopRefs';
 import { DressProxy } from '#features/wardrobe/dress/DressProxy';
 import { eShopId } from '#framework/enums/shops';
 import { DreamTypeEnum } from '#framework/enums/troupe';
@@ -53,7 +53,7 @@ export class DreamRefMgr extends refs(dreamRef, {
 
 function isBought(type: DreamTypeEnum, goods: number): boolean {
   const row = ShopItemRefMgr.it.getShopItemRefById(goods);
-  const piece = row && firstItem(row);
+  const piece = row && firstItemOfGoods(row);
   const sold = ShopProxy.re.getShopExchangeVO(dreamShopId(type)).getCmdShopItemVO(goods);
   return (sold?.purchaseTimes ?? 0) > 0 || (!!piece && ItemUtils.getResItemNum(piece.itemRefId) > 0);
 }

@@ -87,7 +87,7 @@ export function judgeOutfit(outfit: readonly Piece[], stage: ContestStage): Outf
 }
 
 /** Whether clothes of these sub types can't be worn together, such as a dress and a top. */
-export function areIncompatible(a: SubType | null | undefined, b: SubType | null | undefined): boolean {
+export function areSubTypesIncompatible(a: SubType | null | undefined, b: SubType | null | undefined): boolean {
   if (!a || !b) return false;
   return a.refId === b.refId || a.incompatibleType.includes(b.refId) || b.incompatibleType.includes(a.refId);
 }
@@ -97,7 +97,7 @@ type TypeOf = (piece: number) => SubType | null | undefined;
 /** Puts on pieces one after another. Each piece replaces the worn pieces that can't be worn together with it. */
 export function putOnPieces(worn: readonly number[], added: readonly number[], typeOf: TypeOf): number[] {
   return added.reduce<number[]>(
-    (outfit, piece) => [...outfit.filter((other) => !areIncompatible(typeOf(piece), typeOf(other))), piece],
+    (outfit, piece) => [...outfit.filter((other) => !areSubTypesIncompatible(typeOf(piece), typeOf(other))), piece],
     [...worn],
   );
 }

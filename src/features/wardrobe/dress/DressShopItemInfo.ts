@@ -1,5 +1,5 @@
 import type { ItemVO } from '#data/item/ItemVO';
-import { firstItem, firstPrice, type ShopItemRef, ShopItemRefMgr } from '#features/goods/shop/ShopRefs';
+import { firstItemOfGoods, firstPrice, type ShopItemRef, ShopItemRefMgr } from '#features/goods/shop/ShopRefs';
 import type { CmdShopItemVO } from '#protocol/net';
 import { ClothingRefMgr, type Piece } from './DressRefs';
 
@@ -66,6 +66,6 @@ export class DressShopItemInfo {
 
 function find(shopItemId: number): readonly [ShopItemRef, Piece] | null {
   const row = ShopItemRefMgr.it.getShopItemRefById(shopItemId);
-  const piece = row && ClothingRefMgr.it.rowOf(firstItem(row)?.itemRefId ?? 0);
+  const piece = row && ClothingRefMgr.it.rowOf(firstItemOfGoods(row)?.itemRefId ?? 0);
   return row && piece ? [row, piece] : null;
 }

@@ -4,7 +4,7 @@ import { ItemRefMgr } from '#data/ref/tables/ItemRefs';
 import { ease } from '#engine/ease';
 import type { Node } from '#engine/Node';
 import { ShopProxy } from '#features/goods/shop/ShopProxy';
-import { firstItem, type ShopItemRef } from '#features/goods/shop/ShopRefs';
+import { firstItemOfGoods, type ShopItemRef } from '#features/goods/shop/ShopRefs';
 import { eITEM_TYPE } from '#framework/enums/items';
 import { eShopId } from '#framework/enums/shops';
 import { PathUtil } from '#framework/util/PathUtil';
@@ -79,13 +79,17 @@ const RANKS = [
 const withoutMissing = <T>(rows: readonly (T | null | undefined)[]): T[] => rows.filter((row): row is T => !!row);
 
 /** Entry that the search dialog for clothes can find: a piece, or shop goods that contain a piece. */
-export interface Searchable {
+export interface SearchableClothes {
   readonly refId: number;
   readonly suitRefId?: number;
 }
 
 /** Receives the results of a search for clothes. `labels` describe the search, such as the selected styles. */
-export type SearchHandler = (labels: readonly string[], results: readonly Searchable[], isSuits: boolean) => void;
+export type ClothesSearchHandler = (
+  labels: readonly string[],
+  results: readonly SearchableClothes[],
+  isSuits: boolean,
+) => void;
 
 /** Animations that slide a panel out of the view and back in. */
 export interface PanelSlide {
@@ -153,7 +157,7 @@ export class DressUtil {
 
   /** Pieces of clothing among these shop goods that the player doesn't own yet. */
   private static newTo(goods: readonly ShopItemRef[]): Piece[] {
-    const pieces = withoutMissing(goods.map((row) => ClothingRefMgr.it.rowOf(firstItem(row)?.itemRefId ?? 0)));
+    const pieces = withoutMissing(goods.map((row) => ClothingRefMgr.it.rowOf(firstItemOfGoods(row)?.itemRefId ?? 0)));
     return pieces.filter(({ refId }) => ItemProxy.re.getCount(refId) === 0);
   }
 
@@ -208,7 +212,7 @@ export class DressUtil {
   /** Whether the shop sells only clothes. */
   static isDressShop(shopId: number): boolean {
     const goods = ShopProxy.re.getShopItems(shopId);
-    return goods.length > 0 && goods.every((row) => firstItem(row)?.type === eITEM_TYPE.clothes);
+    return goods.length > 0 && goods.every((row) => firstItemOfGoods(row)?.type === eITEM_TYPE.clothes);
   }
 
   // Stars, styles, labels and quality ranks of clothes
@@ -333,8 +337,8 @@ export class DressUtil {
 
   /** Opens the search dialog for clothes. Calls `found` once, as soon as a search has results. */
   static openDressSearchView(
-    found: SearchHandler,
-    items: readonly Searchable[],
+    found: ClothesSearchHandler,
+    items: readonly SearchableClothes[],
     withSuits = false,
     suits: readonly Suit[] = [],
   ): void {

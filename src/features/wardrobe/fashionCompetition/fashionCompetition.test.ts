@@ -12,7 +12,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
 import { startTestGame } from '#tests/driver/play';
-import { DAY, HOUR, MONDAY } from '#world/Clock';
+import { DAY, FIRST_MONDAY, HOUR } from '#world/Clock';
 import { clothingRows, suitRows } from '#world/kit/clothes';
 import { befriend, endFriendship } from '#world/kit/friends';
 import { grant, ownedCount } from '#world/kit/goods';
@@ -29,7 +29,7 @@ const { world, player } = await startTestGame((world) => {
   const { clock, store } = world;
   setStartLevel(world, 14);
   // Start on a Monday at 11:00, a week after the server opened.
-  clock.leap(clock.startOf((clock.weekOf() + 1) * 7 + MONDAY / DAY) + 11 * HOUR - clock.now());
+  clock.leap(clock.startOf((clock.weekOf() + 1) * 7 + FIRST_MONDAY / DAY) + 11 * HOUR - clock.now());
   store.data.openTime = clock.now() - 7 * DAY;
 });
 const { re } = FashionCompetitionProxy;

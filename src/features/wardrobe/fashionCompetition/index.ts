@@ -8,7 +8,7 @@ import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { fashionCompetitionCtrl } from './badges';
 import { FashionCompetitionProxy, LikeType } from './FashionCompetitionProxy';
-import { showRoundTheme } from './showRoundTheme';
+import { showCompetitionTheme } from './showCompetitionTheme';
 
 export const fashionCompetitionFeature: Feature = {
   proxies: [FashionCompetitionProxy],
@@ -31,7 +31,7 @@ export const fashionCompetitionFeature: Feature = {
     dressHooks.competitionEntry = () => FashionCompetitionProxy.re.getFcDressClothes();
     const { showBanner } = dressHooks;
     dressHooks.showBanner = (place, type, stage, extra) => {
-      if (type === DressType.Fc) void showRoundTheme(place, Number(extra));
+      if (type === DressType.Fc) void showCompetitionTheme(place, Number(extra));
       else showBanner(place, type, stage, extra);
     };
   },

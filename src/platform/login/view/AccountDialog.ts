@@ -5,7 +5,7 @@ import { view } from '#framework/view/view';
 import { MusicManager } from '#kit/sound/MusicManager';
 import { AccountDialogUI } from '#ui/platform/login/AccountDialog';
 import { Localization } from '../../edition/Localization';
-import { type Account, AccountRefusal, lastAccountName, login, register } from '../../sdk/accounts';
+import { type AccountCredentials, AccountRefusal, lastAccountName, login, register } from '../../sdk/accounts';
 import type { ReplyCallback } from '../../sdk/SdkPlatform';
 import { talk } from '../talk';
 import { showVersions } from './showVersions';
@@ -35,7 +35,10 @@ export class AccountDialog extends view(AccountDialogUI)<ReplyCallback> {
   }
 
   /** Logs in or registers by calling `question`. Then calls `done`, or shows the reason why the service refused. */
-  private async sendAccount<T>(question: (account: Account) => Promise<T>, done: (answer: T) => void): Promise<void> {
+  private async sendAccount<T>(
+    question: (account: AccountCredentials) => Promise<T>,
+    done: (answer: T) => void,
+  ): Promise<void> {
     const { ui } = this;
     ui.btnLogin.disabled = true;
     ui.labReg.disabled = true;

@@ -8,7 +8,7 @@ import { DesignationRefMgr, identityName } from '#data/ref/tables/PlayerRefs';
 import type { Node } from '#engine/Node';
 import type { PointerEvent } from '#engine/Stage';
 import { GuildProxy } from '#features/guilds/guild/GuildProxy';
-import { CHARM } from '#features/people/friend/FlowerRules';
+import { CHARM_POINTS } from '#features/people/friend/FlowerRules';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { EFnId } from '#framework/enums/EFnId';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
@@ -137,7 +137,7 @@ export class IdentityInfoView extends view(IdentityInfoUI, EFnId.player) {
     ui.imgTitle.skin = title ? PathUtil.getTitleUrl(title.designationRefId) : '';
     ui.lbTitleName.text = title?.name ?? '';
     ui.imgNoTitle.visible = title === null;
-    ui.lbCharm1.text = MathUtil.brief(ItemUtils.getResItemNum(CHARM));
+    ui.lbCharm1.text = MathUtil.brief(ItemUtils.getResItemNum(CHARM_POINTS));
   }
 
   private dress(clothes: readonly number[]): void {

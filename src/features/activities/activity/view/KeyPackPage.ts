@@ -3,7 +3,7 @@ import type { CmdPayType } from '#protocol/net';
 import type { KeyPackViewUI } from '#ui/activity/KeyPackView';
 import { packRows, type UselessItem } from '../goodsRows';
 import { listedGifts, normalizeKeyGift } from '../KeyRules';
-import type { KeyGame } from '../keyGame';
+import type { KeyLottery } from '../keyGame';
 import { ActivityRecordPage } from './ActivityRecordPage';
 
 /** Base class of views that offer gifts with lottery keys, for free, for items or for real money. */
@@ -12,16 +12,16 @@ export abstract class KeyPackPage extends ActivityRecordPage<KeyPackViewUI> {
   protected readonly payType?: CmdPayType;
 
   /** Returns the key item if the player needs no more keys: the view then stops selling gifts with only keys. */
-  protected abstract useless(game: KeyGame): UselessItem | undefined;
+  protected abstract useless(game: KeyLottery): UselessItem | undefined;
 
   protected abstract buy(activityId: string, refId: number, count: number): Promise<unknown>;
 
   /** Closes the view when the play phase ends, because lottery keys are only available until then. */
-  protected override begin({ activity }: KeyGame): void {
+  protected override begin({ activity }: KeyLottery): void {
     closeAt(this, activity.endTime);
   }
 
-  protected show(game: KeyGame): void {
+  protected show(game: KeyLottery): void {
     const { gifts, giftInfo, activity } = game;
     const { payType } = this;
     this.ui.panel.array = packRows(

@@ -10,7 +10,7 @@ import { TaskState } from '#protocol/net';
 import type { KeyTaskViewUI } from '#ui/activity/KeyTaskView';
 import { DyActivityUtils } from '../DyActivityUtils';
 import type { KeyTask } from '../KeyRules';
-import { canTakeDayTaskGift, getTaskState, type KeyGame } from '../keyGame';
+import { canTakeDayTaskGift, getTaskState, type KeyLottery } from '../keyGame';
 import { ActivityRecordPage } from './ActivityRecordPage';
 import { DayStrip } from './DayStrip';
 
@@ -31,7 +31,7 @@ export abstract class KeyTaskPage extends ActivityRecordPage<KeyTaskViewUI> {
 
   protected abstract take(activityId: string, refId: number): Promise<unknown>;
 
-  protected override begin(game: KeyGame): void {
+  protected override begin(game: KeyLottery): void {
     const { listDay } = this.ui;
     const days = DyActivityUtils.resetActivityDays(game.tasks, game.activity.activityType);
     const tasksOf = (day: number) => game.tasks.filter(({ days }) => days === day);
@@ -46,12 +46,12 @@ export abstract class KeyTaskPage extends ActivityRecordPage<KeyTaskViewUI> {
     });
   }
 
-  protected show(game: KeyGame): void {
+  protected show(game: KeyLottery): void {
     this.days?.refresh();
     this.showTasks(game);
   }
 
-  private showDay(game: KeyGame, day: number): void {
+  private showDay(game: KeyLottery, day: number): void {
     const stateOf = ({ refId }: KeyTask): TaskState => getTaskState(game, refId);
     this.shownTasks = game.tasks
       .filter(({ days }) => days === day)
@@ -60,7 +60,7 @@ export abstract class KeyTaskPage extends ActivityRecordPage<KeyTaskViewUI> {
     this.ui.listTask.scrollTo(0);
   }
 
-  private showTasks(game: KeyGame): void {
+  private showTasks(game: KeyLottery): void {
     const { taskInfo, activity } = game;
     this.ui.listTask.array = this.shownTasks.map(
       ({ refId, desc, finishCondition, reward, targetLocation }): NamedClaim => ({

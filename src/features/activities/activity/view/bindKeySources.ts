@@ -9,7 +9,7 @@ import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { ActivityRecords } from '../ActivityRecords';
 import type { UselessItem } from '../goodsRows';
-import { hasGiftRed, hasTaskRed, type KeyGame } from '../keyGame';
+import { hasGiftRed, hasTaskRed, type KeyLottery } from '../keyGame';
 import type { KeyPackPage } from './KeyPackPage';
 import type { KeyTaskPage } from './KeyTaskPage';
 
@@ -26,7 +26,7 @@ interface Sources<G> {
 }
 
 /** Binds the buttons that open the tasks and the gifts with lottery keys, and shows their badges. */
-export function bindKeySources<G extends KeyGame & { readonly isKnown: boolean }>(
+export function bindKeySources<G extends KeyLottery & { readonly isKnown: boolean }>(
   ui: UI,
   records: ActivityRecords<any>,
   { tasks, gifts, useless }: Sources<G>,

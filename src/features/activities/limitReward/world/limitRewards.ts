@@ -1,6 +1,6 @@
 import type { ActionName } from '#data/ref/countedActions';
 import { totalIncome } from '#features/business/building/world/buildings';
-import { FOOD } from '#features/partners/pet/PetRules';
+import { PET_FOOD } from '#features/partners/pet/PetRules';
 import { eCURRENCY_INITIAL_TYPE as items } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
@@ -10,7 +10,7 @@ import { activity, type RoundOf } from '#world/kit/activity/activity';
 import { goals } from '#world/kit/activity/goals';
 import { DIAMONDS } from '#world/kit/goods';
 import { dailyGrowthOf } from '#world/kit/measures';
-import { totalPowerOf } from '#world/kit/partners';
+import { powerOfAllPartners } from '#world/kit/partners';
 import { defineRankingBoard } from '#world/kit/ranks';
 import { exhaustedActions } from '#world/kit/recordAction';
 import { botScore } from '#world/kit/rivals';
@@ -39,13 +39,13 @@ export const COUNTED_ACTIONS: Readonly<Record<number, readonly [what: ActionName
   [kinds.FARM]: ['plant'],
   [kinds.GLOBAL_TALENT_BUY_STRENGTH]: ['cityGiftsBought'],
   [kinds.LIMIT_REWARD_TALENT_RECRUIT]: ['recruit'],
-  [kinds.LIMIT_REWARD_COST_PET_EXP]: ['spent', FOOD],
+  [kinds.LIMIT_REWARD_COST_PET_EXP]: ['spent', PET_FOOD],
   [kinds.LIMIT_REWARD_COST_WOOD]: ['spent', WOOD],
 };
 
 const limited = activity(CmdEnumActivityType.DyLimitRewardActivity, {
   /** The player's power and income when the activity began, to measure their growth. */
-  before: (player) => ({ power: totalPowerOf(player), income: totalIncome(player) }),
+  before: (player) => ({ power: powerOfAllPartners(player), income: totalIncome(player) }),
   goals: goals({
     rows: (rows) =>
       rows(dyLimitRewardActivityGiftRef).map(({ giftRefId: refId, target: goal, reward }) => ({ refId, goal, reward })),
@@ -58,7 +58,7 @@ const kindOf = ({ rows }: Limited): number => rows(dyLimitRewardActivityTypeRef)
 /** Growth of the partners' power or of the shops' income since the activity began. */
 function growthSinceStart(player: Player, run: Limited): number {
   const { power, income } = run.before;
-  if (kindOf(run) === POWER) return Math.floor(totalPowerOf(player) - power);
+  if (kindOf(run) === POWER) return Math.floor(powerOfAllPartners(player) - power);
   return kindOf(run) === MAKEMAONEY ? Math.floor(totalIncome(player) - income) : 0;
 }
 
@@ -100,7 +100,7 @@ const lastGoal = ({ rows }: Limited): number =>
   Math.max(0, ...rows(dyLimitRewardActivityGiftRef).map(({ target }) => target));
 
 function scoreOfNeighbour(neighbour: Player, run: Limited): number {
-  if (kindOf(run) === POWER) return botScore(neighbour, totalPowerOf(neighbour) * dailyGrowthOf(neighbour), run);
+  if (kindOf(run) === POWER) return botScore(neighbour, powerOfAllPartners(neighbour) * dailyGrowthOf(neighbour), run);
   if (kindOf(run) === MAKEMAONEY) return botScore(neighbour, totalIncome(neighbour) * dailyGrowthOf(neighbour), run);
   if (kindOf(run) !== kinds.LOGIN_DAY)
     return botScore(neighbour, (lastGoal(run) * DAY) / (run.endTime - run.startTime), run);

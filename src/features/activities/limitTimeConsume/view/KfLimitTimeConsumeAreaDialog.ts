@@ -4,7 +4,7 @@ import { view } from '#framework/view/view';
 import { pushView } from '#kit/view/tap';
 import { KfLimitTimeConsumeAreaDialogUI } from '#ui/limitTimeConsume/KfLimitTimeConsumeAreaDialog';
 import { KfLimitRankProxy } from '../KfLimitRankProxy';
-import { createContestBoard } from './leaders';
+import { createContestRankingRows } from './leaders';
 
 const SERVERS = 1;
 
@@ -23,6 +23,6 @@ export class KfLimitTimeConsumeAreaDialog extends view(KfLimitTimeConsumeAreaDia
 
   protected override updateUI(): void {
     const contest = KfLimitRankProxy.re.records.get(this.args);
-    if (contest) this.ui.list.array = createContestBoard(contest, SERVERS).rows;
+    if (contest) this.ui.list.array = createContestRankingRows(contest, SERVERS).rows;
   }
 }

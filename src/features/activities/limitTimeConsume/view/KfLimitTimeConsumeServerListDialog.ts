@@ -4,7 +4,7 @@ import type { EventHandlers } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
 import { KfLimitTimeConsumeServerListDialogUI } from '#ui/limitTimeConsume/KfLimitTimeConsumeServerListDialog';
 import { KfLimitRankProxy } from '../KfLimitRankProxy';
-import { createContestBoard } from './leaders';
+import { createContestRankingRows } from './leaders';
 
 /** Players of one server in a cross-server contest, with their ranks among the players of all servers */
 export class KfLimitTimeConsumeServerListDialog extends view(KfLimitTimeConsumeServerListDialogUI)<
@@ -24,6 +24,8 @@ export class KfLimitTimeConsumeServerListDialog extends view(KfLimitTimeConsumeS
   protected override updateUI(): void {
     const [activityId, serverId] = this.args;
     const contest = KfLimitRankProxy.re.records.get(activityId);
-    this.ui.list.array = contest ? createContestBoard(contest, 0).rows.filter((row) => row.serverId === serverId) : [];
+    this.ui.list.array = contest
+      ? createContestRankingRows(contest, 0).rows.filter((row) => row.serverId === serverId)
+      : [];
   }
 }

@@ -13,7 +13,7 @@ import { CmdCode } from '#protocol/codes';
 import { LimitTimeConsumeRankViewUI } from '#ui/limitTimeConsume/LimitTimeConsumeRankView';
 import type { ConsumeContest, ConsumeContestApi } from '../ConsumeContest';
 import { LimitTimeConsumeProxy } from '../LimitTimeConsumeProxy';
-import { contestBoardLabel, createContestBoard } from './leaders';
+import { contestBoardLabel, createContestRankingRows } from './leaders';
 
 type Args = readonly [activityId: string, itemId?: number, board?: number];
 
@@ -94,6 +94,6 @@ export class LimitTimeConsumeRankView extends view(LimitTimeConsumeRankViewUI)<A
 
   private async load(board: number): Promise<RankingData> {
     await this.contests.askRanks(this.args[0]);
-    return this.contest ? createContestBoard(this.contest, board) : { rows: [], own: null };
+    return this.contest ? createContestRankingRows(this.contest, board) : { rows: [], own: null };
   }
 }

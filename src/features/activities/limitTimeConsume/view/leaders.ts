@@ -6,14 +6,14 @@ import { createOwnEntry, rankEntryOf } from '#features/contests/rank/view/ranked
 import { Language } from '#framework/Language';
 import type { RankingData, RankingRow } from '#kit/view/bindRankPage';
 import { AccountManager } from '#platform/login/AccountManager';
-import type { ConsumeBoard, ConsumeContest } from '../ConsumeContest';
+import type { ConsumeContest, ContestRanking } from '../ConsumeContest';
 
 /** Label of a contest's ranking, which compares either players or servers */
-export const contestBoardLabel = ({ of }: ConsumeBoard): string =>
+export const contestBoardLabel = ({ of }: ContestRanking): string =>
   of === 'people' ? Language.lampPeople : Language.lampServers;
 
 /** Creates the list rows of a contest ranking. In cross-server contests, each row also shows the player's server. */
-export function createContestBoard({ boards }: ConsumeContest, nth: number): RankingData {
+export function createContestRankingRows({ boards }: ConsumeContest, nth: number): RankingData {
   const board = boards[nth];
   if (!board) return { rows: [], own: null };
   const { of, place, rows, score } = board;

@@ -19,7 +19,7 @@ import { CmdEnumActivityType } from '#protocol/net';
 import { SevenDayActivityViewUI } from '#ui/sevenDayGoals/SevenDayActivityView';
 import { currentGoalDay, GOAL_DAYS, msUntilGoalsEnd, msUntilRewardsEnd } from '../firstDays';
 import { SevenDayActivityDyProxy, type SevenDayRecord } from '../SevenDayActivityDyProxy';
-import { createPointRewardRows, createScoredPack, packPurchasesLeft } from './rows';
+import { createPackWithPoints, createPointRewardRows, packPurchasesLeft } from './rows';
 
 const { SevenDayActivity } = CmdEnumActivityType;
 const ABOVE_GROUND = 1;
@@ -108,7 +108,7 @@ export class SevenDayActivityView extends activityPage(
     const take = (id: number) => SevenDayActivityDyProxy.re.sendCmdSevenDayActivityTaskRewardReqMsg(activityId, id);
     listPackage.visible = packs.length > 0;
     listTask.visible = packs.length === 0;
-    listPackage.array = packs.map((pack) => createScoredPack(record, pack));
+    listPackage.array = packs.map((pack) => createPackWithPoints(record, pack));
     listTask.array = record.tasks.claims(tasks, msUntilGoalsEnd() <= 0, take);
     if (isTurned) for (const list of [listPackage, listTask]) list.scrollTo(0);
   }

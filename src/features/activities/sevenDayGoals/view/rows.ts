@@ -27,7 +27,7 @@ export function createPointRewardRows(): NamedClaim[] {
 }
 
 /** Gift pack that also grants activity points. */
-export type ScoredPack = Pack & {
+export type PackWithPoints = Pack & {
   readonly score: number;
   /** Text with the original price; empty if there is none. */
   readonly before: string;
@@ -40,7 +40,7 @@ export const packPurchasesLeft = (
   { sevenDayGoalShopRefId: id, canPayCount }: GoalPack,
 ): number => Math.max(0, canPayCount - purchasedGift.of(id));
 
-export function createScoredPack(record: SevenDayRecord, pack: GoalPack): ScoredPack {
+export function createPackWithPoints(record: SevenDayRecord, pack: GoalPack): PackWithPoints {
   const { sevenDayGoalShopRefId: id, name, reward, originalPrice, realPrice } = pack;
   const { re } = SevenDayActivityDyProxy;
   const [before] = ItemUtils.design2itemList(originalPrice);

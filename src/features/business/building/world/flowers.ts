@@ -5,7 +5,7 @@ import { addShopFlower, type FlowerGift, flowerRows, flowersGivenToday, hasRoomF
 import { blockedPlayersOf, requireNotBlocked } from '#world/kit/friends';
 import { deduct } from '#world/kit/goods';
 import { defineBotHabit } from '#world/kit/habits';
-import { BOTS_PER_SERVER, publicProfile, requirePlayer } from '#world/kit/people';
+import { publicProfile, REGULAR_BOTS_PER_SERVER, requirePlayer } from '#world/kit/people';
 import { recordAction } from '#world/kit/recordAction';
 import type { Player } from '#world/Player';
 import { isFlowerFree } from '../FlowerRules';
@@ -34,7 +34,7 @@ function give(giver: Player, receiver: Player, buildingId: number, kind: number)
 
 /** Every half hour, a bot gives each player a rose if a shop has room for it. `FRIENDS` bots take turns. */
 defineBotHabit('rose', FRIENDS * 30 * MINUTE, (neighbour, players) => {
-  if (neighbour.id % (BOTS_PER_SERVER / FRIENDS) !== 0) return;
+  if (neighbour.id % (REGULAR_BOTS_PER_SERVER / FRIENDS) !== 0) return;
   for (const player of players) {
     const shop = openShopIds(player).find((id) => hasRoomForFlower(player, id));
     if (shop && !blockedPlayersOf(player).includes(neighbour)) give(neighbour, player, shop, rose!.itemRefId);

@@ -13,10 +13,10 @@ import { DialogueBehavior } from '#kit/map/actor/behaviors';
 import { CmdCode } from '#protocol/codes';
 import { pickDialogueLine } from '../ActorIndustry';
 import { Customers } from '../Customers';
-import { type FurnishedShop, Furniture } from '../Furniture';
+import type { IndustryScene } from '../createRoomClass';
+import { type FurnishedShop, FurnitureDisplay } from '../FurnitureDisplay';
 import { IndustryEvent } from '../IndustryEvent';
 import { filterCustomerEvents, parseUnlockLevel } from '../IndustryRules';
-import type { IndustryScene } from '../interior';
 import { startPassersBy } from '../passersBy';
 
 declare module '#framework/facade/EventMap' {
@@ -40,7 +40,7 @@ const CASHIER = 1;
 export class IndustrySceneScript extends SMediator implements FurnishedShop {
   static override readonly NAME: string = 'IndustrySceneScript';
 
-  private furniture!: Furniture;
+  private furniture!: FurnitureDisplay;
   private customers!: Customers;
   private lead: Actor | null = null;
 
@@ -87,7 +87,7 @@ export class IndustrySceneScript extends SMediator implements FurnishedShop {
   }
 
   override onRegister(): void {
-    this.furniture = new Furniture(this.scene, this);
+    this.furniture = new FurnitureDisplay(this.scene, this);
     this.customers = this.scene.addScript(Customers);
     this.customers.onPay = () => this.thank();
   }

@@ -1,5 +1,5 @@
 import * as behaviour from '../behaviour';
-import type { IndustryScene } from '../interior';
+import type { IndustryScene } from '../createRoomClass';
 import * as scenes from '../scenes';
 import { IndustrySceneScript } from './IndustrySceneScript';
 import { IndustryViewOthersScript } from './IndustryViewOthersScript';

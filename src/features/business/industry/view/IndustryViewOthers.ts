@@ -6,7 +6,7 @@ import { BuildingRefMgr } from '#features/business/building/BuildingRefs';
 import { flowerEffect, isFlowerFree, replaceFlower } from '#features/business/building/FlowerRules';
 import { IndustryProxy } from '#features/business/building/IndustryProxy';
 import { type BuildingFlowerRef, IndustryRefMgr } from '#features/business/building/IndustryRefs';
-import type { OtherShops } from '#features/people/friend/FriendProxy';
+import type { OtherPlayerShops } from '#features/people/friend/FriendProxy';
 import { ECommonState } from '#framework/enums/views';
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
@@ -17,7 +17,7 @@ import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdFlowerAddVO, type CmdFlowerGiftVO } from '#protocol/net';
 import { IndustryViewOthersUI } from '#ui/industry/IndustryViewOthers';
-import type { IndustryScene } from '../interior';
+import type { IndustryScene } from '../createRoomClass';
 import { IndustryUtils } from './IndustryUtils';
 import { IndustryViewOthersScript } from './IndustryViewOthersScript';
 
@@ -25,7 +25,7 @@ import { IndustryViewOthersScript } from './IndustryViewOthersScript';
  * Another player's shops, the id of the shop to show, and that player's name if known. Shop id 0 means that no shop has
  * room for a flower.
  */
-type Args = readonly [shops: OtherShops, building: number, owner?: string];
+type Args = readonly [shops: OtherPlayerShops, building: number, owner?: string];
 
 const SIZE = 0.8;
 

@@ -1,6 +1,6 @@
 import { clock } from '#engine/Clock';
 import { IndustryProxy } from '#features/business/building/IndustryProxy';
-import type { OtherShops } from '#features/people/friend/FriendProxy';
+import type { OtherPlayerShops } from '#features/people/friend/FriendProxy';
 import type { EventHandlers } from '#framework/facade/EventMap';
 import { CmdCode } from '#protocol/codes';
 import { IndustrySceneScript } from './IndustrySceneScript';
@@ -9,7 +9,7 @@ import { IndustrySceneScript } from './IndustrySceneScript';
 export class IndustryViewOthersScript extends IndustrySceneScript {
   static override readonly NAME = 'IndustryViewOthersScript';
 
-  shops!: OtherShops;
+  shops!: OtherPlayerShops;
 
   protected override listens(): EventHandlers {
     // Wait until `IndustryViewOthers` has added the new flower to `shops`.

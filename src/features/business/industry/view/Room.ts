@@ -2,7 +2,7 @@ import type { XY } from '#engine/Node';
 import type { Panel } from '#engine/ui/Panel';
 import type { Slider } from '#engine/ui/Slider';
 import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
-import type { IndustryScene } from '../interior';
+import type { IndustryScene } from '../createRoomClass';
 import { IndustrySceneScript } from './IndustrySceneScript';
 import { IndustryUtils } from './IndustryUtils';
 

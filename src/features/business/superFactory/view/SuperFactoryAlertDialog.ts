@@ -12,7 +12,7 @@ import { SuperFactoryState } from '#protocol/net';
 import { SuperFactoryAlertDialogUI } from '#ui/superFactory/SuperFactoryAlertDialog';
 import type { SuperFactoryInfoVO } from '../SuperFactoryInfoVO';
 import { SuperFactoryProxy } from '../SuperFactoryProxy';
-import { earlyOutput } from '../SuperFactoryRules';
+import { earlyProductionOutput } from '../SuperFactoryRules';
 
 /** Asks whether to end a production early, which costs a fee and yields only the goods made so far. */
 export class SuperFactoryAlertDialog extends view(SuperFactoryAlertDialogUI, eOpenRefId.supper)<
@@ -41,7 +41,10 @@ export class SuperFactoryAlertDialog extends view(SuperFactoryAlertDialogUI, eOp
 
   private showOutput({ rewardRef, plunderedCount, startTime, productId }: SuperFactoryInfoVO): void {
     const elapsed = (TimerUtils.serverTime - startTime) / Second;
-    const item = new ItemVO(productId, rewardRef ? Math.floor(earlyOutput(rewardRef, plunderedCount, elapsed)) : 0);
+    const item = new ItemVO(
+      productId,
+      rewardRef ? Math.floor(earlyProductionOutput(rewardRef, plunderedCount, elapsed)) : 0,
+    );
     this.ui.uiItem.setData(item);
     this.ui.txtName.text = item.itemName;
   }

@@ -19,14 +19,14 @@ import { definePlayerState } from '#world/kit/defineState';
 import { deduct, grant, resolveGoods } from '#world/kit/goods';
 import { defineBotHabit } from '#world/kit/habits';
 import { powerOf, talentOf, talentsOf } from '#world/kit/partners';
-import { BOTS_PER_SERVER, botsOf, publicProfile, requirePlayer } from '#world/kit/people';
+import { botsOf, publicProfile, REGULAR_BOTS_PER_SERVER, requirePlayer } from '#world/kit/people';
 import { hasPrivilege, hasPrivilegeOfRow } from '#world/kit/privileges';
 import { recordAction } from '#world/kit/recordAction';
 import { resetDaily } from '#world/kit/resetDaily';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import {
-  earlyOutput,
+  earlyProductionOutput,
   FACTORY_TEAM_SIZE,
   findRaidTier,
   outputAfterRaids,
@@ -144,7 +144,7 @@ function collect(player: Player, refId: number, isEarly: boolean) {
   if (!isReady) deduct(player, price('superFactoryFastCompleteCost'));
   const count = isReady
     ? outputAfterRaids(row.resources, raids, constantNumber('plunderLossExt'))
-    : Math.floor(earlyOutput(row, raids, elapsed));
+    : Math.floor(earlyProductionOutput(row, raids, elapsed));
   delete own.productions[refId];
   recordAction(player, 'factory', 1, refId);
   return grant(player, count > 0 ? [{ id: row.product, count }] : []);
@@ -225,7 +225,7 @@ function recordRaid(player: Player, refId: number, target: MessageBody<CmdSuperF
   return [{ id: row.product, count: Math.floor(raidYield(row.resources, plunderRewardExt)) }];
 }
 
-defineBotHabit('factoryRaid', BOTS_PER_SERVER * RAID_INTERVAL, (neighbour, players, random) => {
+defineBotHabit('factoryRaid', REGULAR_BOTS_PER_SERVER * RAID_INTERVAL, (neighbour, players, random) => {
   const time = neighbour.world.clock.now();
   for (const player of players) {
     const most = hasPrivilege(player, PrivilegeType.guard) ? guardedLimit : limit;

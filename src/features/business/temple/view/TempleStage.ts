@@ -7,7 +7,7 @@ import { TempleStageUI } from '#ui/temple/TempleStage';
 import { TempleProxy } from '../TempleProxy';
 import { type GodRef, TempleRefMgr } from '../TempleRefMgr';
 import type { GodStage } from '../TempleRules';
-import { type PropDesc, parseGodCost, TempleUtils } from '../TempleUtils';
+import { type GodAttributeText, parseGodCost, TempleUtils } from '../TempleUtils';
 import { toAttributeRows } from './toAttributeRows';
 
 const LIGHT = { x: 200, y: -40 };
@@ -61,10 +61,16 @@ export class TempleStage extends TempleStageUI {
  * Attributes of a god's stage, with the gain through the next stage. For a locked god, all values are 0 and the gain is
  * that of the first stage.
  */
-function stageAttributes(god: number, stage: number, isUnlocked: boolean, own?: GodStage, next?: GodStage): PropDesc[] {
+function stageAttributes(
+  god: number,
+  stage: number,
+  isUnlocked: boolean,
+  own?: GodStage,
+  next?: GodStage,
+): GodAttributeText[] {
   if (!next) return TempleUtils.stagePropDesc(god, stage, false);
   const cap = own?.levelMax ?? 0;
-  const lines: PropDesc[] = [
+  const lines: GodAttributeText[] = [
     [Language.w188, `${cap}`, `${next.levelMax - cap}`],
     ...TempleUtils.stagePropDesc(god, stage),
   ];

@@ -1,6 +1,6 @@
-import type { Attribute } from '#kit/cell/AttributeRow';
-import type { PropDesc } from '../TempleUtils';
+import type { ListedAttribute } from '#kit/cell/AttributeRow';
+import type { GodAttributeText } from '../TempleUtils';
 
 /** Converts the texts of a god's attributes to rows for an attribute list. */
-export const toAttributeRows = (lines: readonly PropDesc[]): Attribute[] =>
+export const toAttributeRows = (lines: readonly GodAttributeText[]): ListedAttribute[] =>
   lines.map(([name, now, gain]) => ({ name, now, ...(gain && { next: `+${gain}` }) }));

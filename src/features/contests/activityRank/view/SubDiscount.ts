@@ -6,7 +6,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { SubDiscountUI } from '#ui/activityRank/SubDiscount';
 import { ActivityRankProxy } from '../ActivityRankProxy';
-import { currentTier, tierProgress } from '../ActivityRankRules';
+import { currentDiscountTier, tierProgress } from '../ActivityRankRules';
 import type { ForwardRankVO } from '../ForwardRankVO';
 import { ForwardPage } from './ForwardPage';
 import { vipLockText } from './SubSale';
@@ -17,7 +17,7 @@ const { format } = StringUtil;
 export class SubDiscount extends view(SubDiscountUI, 0, ForwardPage) {
   protected show({ benefitBuyInfo, rows: { tiers } }: ForwardRankVO): void {
     const { html, lblVip, listOff, pack, prog } = this.ui;
-    const tier = currentTier(tiers, benefitBuyInfo.of);
+    const tier = currentDiscountTier(tiers, benefitBuyInfo.of);
     pack.visible = tier !== undefined;
     if (!tier) return;
     const bought = tiers.reduce((sum, { refId }) => sum + benefitBuyInfo.of(refId), 0);

@@ -16,7 +16,13 @@ import { defineAreaState } from '#world/kit/defineState';
 import { deduct, type Goods, grant, itemVO, resolveGoods } from '#world/kit/goods';
 import { defineBotHabit } from '#world/kit/habits';
 import type { Player } from '#world/Player';
-import { activeForwardConfig, assignRanks, currentTier, parseScoreItems, rowsOfConfig } from '../ActivityRankRules';
+import {
+  activeForwardConfig,
+  assignRanks,
+  currentDiscountTier,
+  parseScoreItems,
+  rowsOfConfig,
+} from '../ActivityRankRules';
 import { kfForwardRankConfigRef } from '../tables';
 
 /** Scores that an active bot gains in a day: in the contest, and on the prize wheel. */
@@ -72,7 +78,7 @@ const forward = activity(ForwardRank, {
   benefit: packs({
     rows: (rows) => activeRows(rows).tiers,
     isOpen: (tier, own) =>
-      currentTier(own.rows, own.countOf) === tier && tier.vipLevel <= own.round.player.record.vipLevel,
+      currentDiscountTier(own.rows, own.countOf) === tier && tier.vipLevel <= own.round.player.record.vipLevel,
   }),
   drawn: () => ({ last: [] as Log[] }),
 });

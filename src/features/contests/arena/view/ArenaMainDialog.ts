@@ -20,7 +20,7 @@ import { ArenaMainDialogUI } from '#ui/arena/ArenaMainDialog';
 import type { ArenaPlayerVO } from '../ArenaPlayerVO';
 import { ArenaProxy } from '../ArenaProxy';
 import { ArenaPartitionRefMgr } from '../ArenaRefs';
-import { accrueCoins, MAX_INCOME_TIME, UNRANKED, visibleGalleries } from '../ArenaRules';
+import { accrueCoins, MAX_ARENA_INCOME_TIME, UNRANKED, visibleGalleries } from '../ArenaRules';
 import { arenaCtrl, TICKET_BADGE } from '../badges';
 import { hourlyIncomeOf } from '../income';
 import type { ArenaEnemyItem } from './item/ArenaEnemyItem';
@@ -98,12 +98,12 @@ export class ArenaMainDialog extends view(ArenaMainDialogUI, eOpenRefId.arena) {
     const { lastRewardTime: takenAt, autoRewardTime: countedAt, autoRewardsCount: coins } = vo;
     ui.imgTims.skin = income?.getItemIcon() ?? '';
     ui.lbReward.text = `${income?.count ?? 0}/${Language.p149}`;
-    countdown(ui.labCur, takenAt + MAX_INCOME_TIME, (wait) => {
+    countdown(ui.labCur, takenAt + MAX_ARENA_INCOME_TIME, (wait) => {
       const now = accrueCoins({ coins, countedAt, takenAt }, vo.currRank, TimerUtils.serverTime);
       ui.labCur.text = MathUtil.brief(now.coins);
       // The time until the coins are full can exceed the maximum if the client's clock is behind the server's.
-      const left = Math.min(wait, MAX_INCOME_TIME);
-      const share = 1 - left / MAX_INCOME_TIME;
+      const left = Math.min(wait, MAX_ARENA_INCOME_TIME);
+      const share = 1 - left / MAX_ARENA_INCOME_TIME;
       ui.labTime.text = left > 0 ? TimerUtils.leftTime(left, 'hh:mm:ss') + Language.showFullIn : Language.arenaFull;
       ui.btnTake.disabled = now.coins === 0;
       DisplayUtils.setCircleMask(ui.imgGuage, share, RING.from, RING.whole, RING.radius);

@@ -6,7 +6,7 @@ import { pickRandom } from '#framework/util/pickRandom';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import { type CmdArenaChallengeRspMsg, type CmdBattleResultInfo, CmdRankType } from '#protocol/net';
-import { DAY, HOUR, MONDAY } from '#world/Clock';
+import { DAY, FIRST_MONDAY, HOUR } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { MAX_BATTLE_REPORTS, saveBattleReport, teamOf } from '#world/kit/battles';
 import { definePlayerState } from '#world/kit/defineState';
@@ -222,7 +222,7 @@ defineRepeatingEvent('arenaChallenge', { every: CHALLENGE_INTERVAL }, (elder, ra
   }
 });
 
-defineRepeatingEvent('arenaWeek', { every: 7 * DAY, at: MONDAY, reach: 7 * DAY }, (elder) => {
+defineRepeatingEvent('arenaWeek', { every: 7 * DAY, at: FIRST_MONDAY, reach: 7 * DAY }, (elder) => {
   const { clock, store } = elder.world;
   const days = clock.dayOf() - clock.dayOf(store.data.openTime) + 1;
   for (const player of playersOnServer(elder)) {

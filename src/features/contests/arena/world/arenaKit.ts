@@ -10,7 +10,7 @@ import { botsOf, publicProfile, requirePlayer } from '#world/kit/people';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
-import { type ArenaPurse, accrueCoins, GUEST_AVATARS, UNRANKED } from '../ArenaRules';
+import { ARENA_OPPONENT_AVATARS, type ArenaPurse, accrueCoins, UNRANKED } from '../ArenaRules';
 import { arenaRankRef } from '../tables';
 
 export const ARENA_COIN = 100027;
@@ -57,7 +57,7 @@ const TRADES = ['说书人', '账房', '画师', '琴师', '茶博士', '花匠'
 const MORE_TRADES = ['裁缝', '灯匠', '掌柜', '信使', '学子', '戏迷', '书商', '香师', '磨镜人', '糖匠'];
 const GUESTS = [...TRADES, ...MORE_TRADES];
 const NAMES = '长庚 青黛 知秋 半夏 九思 予安 清和 如晦 听澜 怀瑾 见山 拾翠 南星 忍冬 白露'.split(' ');
-const faceOf = (id: number): number => GUEST_AVATARS[-id % GUEST_AVATARS.length]!;
+const faceOf = (id: number): number => ARENA_OPPONENT_AVATARS[-id % ARENA_OPPONENT_AVATARS.length]!;
 
 /** Unique name of a generated opponent: profession and first name. Both differ between adjacent ids. */
 function nameOf(id: number): string {

@@ -16,7 +16,7 @@ import { RankStageRewardProxy } from '../RankStageRewardProxy';
 import type { rankStageRef } from '../tables';
 
 /** Arguments of the view: the contest, its stage rewards, and the score that counts for them. */
-export interface StagedContest {
+export interface StageRewardArgs {
   readonly activityId: string;
   readonly stages: readonly RowOf<typeof rankStageRef>[];
   score(): number;
@@ -28,7 +28,7 @@ export interface StagedContest {
 const [STORY, CHAPTER] = [2, 100];
 
 /** Lists a contest's stage rewards, which players get for reaching certain scores. Used by all kinds of contests. */
-export class KFChallengeRankStageRewardView extends view(KFChallengeRankStageRewardViewUI)<StagedContest> {
+export class KFChallengeRankStageRewardView extends view(KFChallengeRankStageRewardViewUI)<StageRewardArgs> {
   protected override listens(): EventHandlers {
     const { RankInfo, RankStageAllReward, RankStageInfo, RankStageReward } = CmdCode;
     return onAny(

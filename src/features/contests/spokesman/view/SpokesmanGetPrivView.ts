@@ -5,7 +5,7 @@ import { view } from '#framework/view/view';
 import { pushView, submit } from '#kit/view/tap';
 import { SpokesmanGetPrivViewUI } from '#ui/spokesman/SpokesmanGetPrivView';
 import { SpokesmanRewardRefMgr } from '../SpokesmanRefs';
-import { honourLooks } from '../SpokesmanRules';
+import { listHonours } from '../SpokesmanRules';
 import { currentSpokesmanClothes, showSpokesmanPrivileges } from './showSpokesmanPrivileges';
 
 /** Tells the new spokesman about the privileges, and offers to wear the avatar frame, chat bubble and title. */
@@ -23,7 +23,7 @@ export class SpokesmanGetPrivView extends view(SpokesmanGetPrivViewUI) {
       const { requestChangePlayerPersonality } = PlayerProxy.re;
       const worn = await submit(btnWear, () =>
         Promise.all(
-          honourLooks(SpokesmanRewardRefMgr.it.getFirst()).map(([type, refId]) =>
+          listHonours(SpokesmanRewardRefMgr.it.getFirst()).map(([type, refId]) =>
             requestChangePlayerPersonality(type, refId),
           ),
         ),

@@ -1,4 +1,4 @@
-import { hiddenToday } from '#features/activities/activity/popupHiddenToday';
+import { hiddenTodayByKey } from '#features/activities/activity/popupHiddenToday';
 import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
 import { view } from '#framework/view/view';
 import { pushView } from '#kit/view/tap';
@@ -17,6 +17,6 @@ export class SpokesmanPumpView extends view(SpokesmanPumpViewUI) {
         pushView(control, 'SpokesmanCountView');
         this.destroy();
       };
-    tickToday.bind(hiddenToday(TEMP_DATA_KEY.SPOKESMAN_PUMP_DAY));
+    tickToday.bind(hiddenTodayByKey(TEMP_DATA_KEY.SPOKESMAN_PUMP_DAY));
   }
 }

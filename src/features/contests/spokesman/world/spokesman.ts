@@ -17,7 +17,7 @@ import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import { serversInArea } from '#world/servers';
 import type { World } from '#world/world';
-import { honourLooks, wealthRankHonours } from '../SpokesmanRules';
+import { listHonours, wealthRankHonours } from '../SpokesmanRules';
 import { spokesmanCountRef } from '../tables';
 import { penaltyVOs, redPacketsAndPowerUses } from './spokesmanPowers';
 import {
@@ -45,7 +45,7 @@ const servedBy = (player: Player): number =>
 function loansOf({ places }: SpokesmanTerm): Map<number, number[]> {
   const loans = places.map(({ id }, index): [number, number[]] => {
     const honours = wealthRankHonours(index + 1);
-    return [id, honours ? honourLooks(honours).map(([, look]) => look) : []];
+    return [id, honours ? listHonours(honours).map(([, look]) => look) : []];
   });
   return new Map(loans);
 }

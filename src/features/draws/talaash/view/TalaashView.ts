@@ -20,7 +20,7 @@ import { UIHelper } from '#kit/UIHelper';
 import { pushView, submit } from '#kit/view/tap';
 import { CmdPetActivityRewardType } from '#protocol/net';
 import { TalaashViewUI } from '#ui/talaash/TalaashView';
-import { findOpenCard, hasColRed, hasRowRed, type PetBoard, TalaashProxy, uselessKey } from '../TalaashProxy';
+import { findOpenCardReward, hasColRed, hasRowRed, type PetBoard, TalaashProxy, uselessKey } from '../TalaashProxy';
 import { BOARD_CARD_COUNT, bonusesOfRound } from '../TalaashRules';
 import type { BoardBonus, BonusSeal } from './item/BonusSeal';
 import type { BoardCard, TalaashItem } from './item/TalaashItem';
@@ -65,7 +65,7 @@ export class TalaashView extends view(TalaashViewUI, eOpenRefId.Talaash, Activit
     const { ui } = this;
     const cards = Array.from(
       { length: BOARD_CARD_COUNT },
-      (_, place): BoardCard => ({ place, reward: findOpenCard(board, place)?.reward }),
+      (_, place): BoardCard => ({ place, reward: findOpenCardReward(board, place)?.reward }),
     );
     ui.roundTxt.text = StringUtil.format(Language.y55, numberToChinese(board.round));
     ui.list.array = cards;

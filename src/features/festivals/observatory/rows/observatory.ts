@@ -1,6 +1,6 @@
 import { itemRef } from '#data/ref/tables/tables';
 import { range } from '#tools/tables/cells';
-import { type ContestTheme, contestRow, type StarScores, suitPieces } from '#tools/tables/contests';
+import { type ContestTheme, contestRow, type StarScores, suitPieceIds } from '#tools/tables/contests';
 import { writeActivity } from '#tools/tables/rowFile';
 import { readDialogueRows } from '#tools/tables/scenes';
 import { loadRows } from '#world/kit/tables';
@@ -196,7 +196,7 @@ function stagesOf({ contest, contests, first, last, scene, star }: Plan) {
 const starTokenName = (star: number): string => loadRows(itemRef).get(star)!.name;
 
 function levelsOf({ star, suit }: Plan) {
-  const pieces = [...suitPieces(suit)];
+  const pieces = [...suitPieceIds(suit)];
   const free = ['1_200067_15', '1_200011_5', '1_200068_2', '1_200012_1', '1_100002_40'];
   const paid = [`1_200068_6`, '1_100002_200', '1_200118_10', '1_211302_10', '1_100002_400,1_200068_10'];
   return range(1, 15).map((level) => {

@@ -8,7 +8,7 @@ import { draw } from '#world/kit/chance';
 import { outfitOf } from '#world/kit/clothes';
 import { countList } from '#world/kit/counts';
 import { deduct, grant, items, resolveGoods } from '#world/kit/goods';
-import { judge, scoreOutfit } from '#world/kit/judge';
+import { judgePlayerOutfit, scoreOutfit } from '#world/kit/judge';
 import { publicProfile, requirePlayer } from '#world/kit/people';
 import { computeRanking } from '#world/kit/ranks';
 import { recordAction } from '#world/kit/recordAction';
@@ -72,7 +72,7 @@ function playContestStage(
   const { player, stages } = run;
   const { refId } = stage;
   const contest = contestOf(run, stage);
-  const battleInfo = applyApplause(judge(player, clothes, contest), contest, additionOf(run) / 100);
+  const battleInfo = applyApplause(judgePlayerOutfit(player, clothes, contest), contest, additionOf(run) / 100);
   const star = battleInfo.star ?? 0;
   const before = stages.stars[refId] ?? 0;
   if (before > 0 && star > 0) payTries(run, stage, 1);

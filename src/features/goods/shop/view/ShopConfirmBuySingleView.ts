@@ -14,7 +14,7 @@ import { CmdCode } from '#protocol/codes';
 import type { CmdShopItemVO } from '#protocol/net';
 import { ShopConfirmBuySingleViewUI } from '#ui/shop/ShopConfirmBuySingleView';
 import { ShopProxy } from '../ShopProxy';
-import { firstItem, ShopItemPriceRefMgr, type ShopItemRef, ShopItemRefMgr, ShopRefMgr } from '../ShopRefs';
+import { firstItemOfGoods, ShopItemPriceRefMgr, type ShopItemRef, ShopItemRefMgr, ShopRefMgr } from '../ShopRefs';
 import { maxPurchaseCount } from '../ShopRules';
 import { showPurchaseLimit } from './item/offer';
 import { showCurrencies } from './parts';
@@ -69,7 +69,7 @@ export class ShopConfirmBuySingleView extends view(ShopConfirmBuySingleViewUI)<
   protected override updateUI(): void {
     const { ui, row } = this;
     const [, shopId] = this.args;
-    const item = firstItem(row);
+    const item = firstItemOfGoods(row);
     const price = this.fullPrice(1);
     const left = ShopProxy.re.getStockName(row) ? row.amount - this.goods.purchaseTimes : Number.POSITIVE_INFINITY;
     showCurrencies(ui, ShopRefMgr.it.getShopRefById(shopId)?.consumeResources ?? []);

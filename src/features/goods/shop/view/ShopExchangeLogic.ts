@@ -8,7 +8,7 @@ import { UIHelper } from '#kit/UIHelper';
 import { pushView } from '#kit/view/tap';
 import type { CmdShopItemVO } from '#protocol/net';
 import { ShopProxy } from '../ShopProxy';
-import { firstItem, type ShopItemRef } from '../ShopRefs';
+import { firstItemOfGoods, type ShopItemRef } from '../ShopRefs';
 
 type Tapped = Node | null;
 type Ask = (yes: () => void) => void;
@@ -32,7 +32,7 @@ export class ShopExchangeLogic {
   clickGoods(row: ShopItemRef, goods: CmdShopItemVO, tapped: Node): void {
     if (warnIfLocked(row)) return;
     const ask: Ask = (yes) => {
-      const [[price], item] = [ShopProxy.re.getCost(row), firstItem(row)];
+      const [[price], item] = [ShopProxy.re.getCost(row), firstItemOfGoods(row)];
       const texts = [price?.count, price?.itemName, item?.count, item?.itemName];
       UIHelper.showConfirmView(StringUtil.format(Language.Lang.j13, ...texts), yes);
     };

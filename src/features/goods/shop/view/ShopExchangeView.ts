@@ -12,7 +12,7 @@ import { CmdKfRankType, type CmdShopItemVO } from '#protocol/net';
 import { ShopExchangeViewUI } from '#ui/shop/ShopExchangeView';
 import { shopCtrl } from '../badges';
 import { ShopProxy } from '../ShopProxy';
-import { firstItem, ShopItemRefMgr, type ShopRef, ShopRefMgr } from '../ShopRefs';
+import { firstItemOfGoods, ShopItemRefMgr, type ShopRef, ShopRefMgr } from '../ShopRefs';
 import { isSoldOut } from '../ShopRules';
 import { showCurrencies, showShopTabs } from './parts';
 import { ShopExchangeLogic } from './ShopExchangeLogic';
@@ -136,7 +136,7 @@ export class ShopExchangeView extends view(ShopExchangeViewUI)<
         const one = ShopItemRefMgr.it.getShopItemRefById(shopItemRefId);
         return one && !isSoldOut(one, purchaseTimes) ? one : [];
       })
-      .find((one) => firstItem(one)?.itemRefId === wanted.itemId);
+      .find((one) => firstItemOfGoods(one)?.itemRefId === wanted.itemId);
     if (row && !isPack(this.shop)) new ShopExchangeLogic().clickBtnExchange(row);
   }
 }

@@ -15,7 +15,7 @@ import { CmdCode } from '#protocol/codes';
 import type { CmdShopInfoRspMsg, CmdShopItemVO, CmdShopPurchaseItemRspMsg } from '#protocol/net';
 import { ShopViewUI } from '#ui/shop/ShopView';
 import { ShopProxy } from '../ShopProxy';
-import { firstItem, ShopItemRefMgr, type ShopRef } from '../ShopRefs';
+import { firstItemOfGoods, ShopItemRefMgr, type ShopRef } from '../ShopRefs';
 import { compareSortKeys, fixedGoodsSortKey } from '../ShopRules';
 import { enter, type GoodsCell } from './item/offer';
 import { ShopPackageItem } from './item/ShopPackageItem';
@@ -140,7 +140,7 @@ export class ShopView extends view(ShopViewUI)<ShopArgs> {
     const { listItem } = this.ui;
     const index = listItem.array.findIndex(({ shopItemRefId }) => {
       const row = ShopItemRefMgr.it.getShopItemRefById(shopItemRefId);
-      return !!row && MONEY_CARDS.includes(firstItem(row)?.itemRefId);
+      return !!row && MONEY_CARDS.includes(firstItemOfGoods(row)?.itemRefId);
     });
     if (index >= 0) listItem.tweenTo(index);
   }

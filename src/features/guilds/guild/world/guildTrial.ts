@@ -7,7 +7,7 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import { type CmdBattleResultInfo, CmdRankType } from '#protocol/net';
-import { DAY, MINUTE, MONDAY } from '#world/Clock';
+import { DAY, FIRST_MONDAY, MINUTE } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { enemyTeam, fightBattle } from '#world/kit/battles';
 import { announce } from '#world/kit/chat';
@@ -97,7 +97,7 @@ function ownWeek(player: Player): Own {
   return mine;
 }
 
-const mondayOf = ({ clock }: World, week: number): number => clock.startOf(week * 7 + MONDAY / DAY);
+const mondayOf = ({ clock }: World, week: number): number => clock.startOf(week * 7 + FIRST_MONDAY / DAY);
 
 /**
  * Returns the guild's fight against this week's bosses. The first call in a week resets the fight, and mails the
@@ -283,4 +283,4 @@ const followUp = defineReaction('guildAttack', (member: Player, _about: object) 
   if (guild) attackAsBot(member, guild, 0.5);
 });
 
-defineRepeatingGuildEvent('trials', { every: 7 * DAY, at: MONDAY }, trialOf);
+defineRepeatingGuildEvent('trials', { every: 7 * DAY, at: FIRST_MONDAY }, trialOf);

@@ -15,7 +15,7 @@ import type { World } from '#world/world';
 import { countStayRewards, dishServingTime, feastOpeningTimes } from '../FeastRules';
 import { guildFeastDonateRef } from '../tables';
 import {
-  broadcastDishes,
+  broadcastDonations,
   broadcastGuest,
   candidatesOf,
   countDonatedItems,
@@ -189,7 +189,7 @@ export const requestHandlers: Handlers = {
     deduct(player, [{ id: itemRefId, count: requireCount(count, Number.MAX_SAFE_INTEGER) }]);
     own.given[dish.refId] = (own.given[dish.refId] ?? 0) + count;
     part.given += count;
-    broadcastDishes(world, guild, own);
+    broadcastDonations(world, guild, own);
     return { task: dishTask(world, guild, own, dish), playerInfo: infoOf(player) };
   },
   [CmdCode.GuildFeastDonateCount]: (player, { refId }) => {

@@ -179,7 +179,7 @@ export function dishTask(world: World, guild: Guild, own: Feast, dish: Dish) {
 export const dishTasks = (world: World, guild: Guild, own: Feast) =>
   dishRows.map((dish) => dishTask(world, guild, own, dish));
 
-export const broadcastDishes = (world: World, guild: Guild, own: Feast): void =>
+export const broadcastDonations = (world: World, guild: Guild, own: Feast): void =>
   broadcastToGuild(world, guild, CmdCode.GuildFeastTaskBc, { tasks: dishTasks(world, guild, own) });
 
 /**
@@ -198,7 +198,7 @@ defineRepeatingGuildEvent('feasts', { every: HOUR, reach: Number.POSITIVE_INFINI
 /** Broadcasts the donations of the bots, which grow with time. */
 defineRepeatingGuildEvent('dishes', { every: HOUR, reach: HOUR }, (world, guild) => {
   if (feastStage(world) === CmdGuildFeastStatus.Guild_Feast_Task)
-    broadcastDishes(world, guild, currentFeast(world, guild));
+    broadcastDonations(world, guild, currentFeast(world, guild));
 });
 
 function mailHostReward(host: Player): void {

@@ -19,7 +19,7 @@ import {
   playersJoinedBefore,
   requireGuild,
 } from '#world/kit/guilds';
-import { judge, scoreOutfit } from '#world/kit/judge';
+import { judgePlayerOutfit, scoreOutfit } from '#world/kit/judge';
 import { profileWithPresence } from '#world/kit/person';
 import { defineReaction } from '#world/kit/reactions';
 import { recordAction } from '#world/kit/recordAction';
@@ -171,7 +171,7 @@ export const requestHandlers: Handlers = {
     const guild = requireGuild(player);
     if (!isPatrolOpen(player.world)) throw new Refusal('夜巡还没有开始');
     const night = currentPatrol(player.world, guild);
-    const { scoreInfo } = judge(player, clothingRefId, titleOf(night.day).clothingStageRefId);
+    const { scoreInfo } = judgePlayerOutfit(player, clothingRefId, titleOf(night.day).clothingStageRefId);
     joinPatrol(night, player, clothingRefId);
     recordAction(player, 'contest');
     broadcastPatrol(player.world, guild);

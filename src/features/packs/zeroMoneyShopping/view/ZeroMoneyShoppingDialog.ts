@@ -1,4 +1,4 @@
-import { buttonStroke } from '#assets/art/tokens';
+import { buttonLabelStrokes } from '#assets/art/tokens';
 import { ItemUtils } from '#data/item/ItemUtils';
 import { CommonProxy } from '#data/player/CommonProxy';
 import { GlobalData } from '#data/player/GlobalData';
@@ -87,7 +87,7 @@ export class ZeroMoneyShoppingDialog extends view(ZeroMoneyShoppingDialogUI, EFn
     ui.lbConfirm.text = !bought ? w51 : bought.receivedReturnReward && !canTake ? p201 : p200;
     const price = bought ? null : ItemUtils.design2itemList(row.cost)[0];
     setBuyButtonSkin(ui.btnConfirm, price);
-    ui.lbConfirm.strokeColor = buttonStroke[isDiamondPrice(price) ? 'coral' : 'gold'];
+    ui.lbConfirm.strokeColor = buttonLabelStrokes[isDiamondPrice(price) ? 'coral' : 'gold'];
     ui.btnConfirm.gray = bought ? !canTake : GlobalData.player.level < row.limit;
     RPMgr.setIcon(canTake, ui.btnConfirm);
     ui.imgTips.visible = ui.lbTips.visible = row.vipLevel > 0;

@@ -4,7 +4,7 @@ import { eAttributeType } from '#framework/enums/talents';
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import type { Attribute } from '#kit/cell/AttributeRow';
+import type { ListedAttribute } from '#kit/cell/AttributeRow';
 import { CmdCode } from '#protocol/codes';
 import { PetBookViewUI } from '#ui/pet/PetBookView';
 import { PetProxy } from '../PetProxy';
@@ -29,7 +29,7 @@ export class PetBookView extends view(PetBookViewUI, eOpenRefId.pet) {
     const { ui } = this;
     const sum = PetProxy.re.getBookAttributionVO();
     ui.list.array = PetBookRefMgr.it.getAllRefs();
-    const row = (type: AttributeType, asRatio: boolean): Attribute => ({
+    const row = (type: AttributeType, asRatio: boolean): ListedAttribute => ({
       // Some attributes are listed twice, as a number and as a percentage: add a suffix to the name of the percentage.
       name: PetUtil.getPetAttrChineseName(type) + (asRatio && VALUES.includes(type) ? Language.t38 : ''),
       now: PetUtil.getPetAttrShowStr(sum.getAttrVOByType(type), asRatio),

@@ -205,7 +205,7 @@ export class PetDetailView extends view(PetDetailViewUI, eOpenRefId.pet, PetPage
   }
 
   private get isUntouched(): boolean {
-    return rules.refund(this.pet).length === 0;
+    return rules.petRefund(this.pet).length === 0;
   }
 
   private get isSoulFull(): boolean {
@@ -276,7 +276,7 @@ export class PetDetailView extends view(PetDetailViewUI, eOpenRefId.pet, PetPage
     else if (this.isUntouched) gameHooks.showTips(languagePet.petNotEnhanced);
     else {
       pushView(btnReset, 'TalentRebuildDialog', {
-        refund: ItemUtils.goods2itemList(rules.refund(this.pet)),
+        refund: ItemUtils.goods2itemList(rules.petRefund(this.pet)),
         text: languagePet.petResetTips,
         kept: '',
         confirm: () => submit(btnReset, () => PetProxy.re.requestPetReset(this.id)),

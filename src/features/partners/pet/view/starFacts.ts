@@ -18,7 +18,7 @@ interface StarStep {
 }
 
 /** Lists a pet's attribute bonuses with `star` stars (`now`) and one more (`next`). Percentages have separate rows. */
-export function starSteps({ refId, attrId }: PetRef, star: number): StarStep[] {
+export function compareStarBonuses({ refId, attrId }: PetRef, star: number): StarStep[] {
   const from = PetStarRefMgr.it.getPetStarRef(refId, star);
   const to = PetStarRefMgr.it.getPetStarRef(refId, star + 1);
   if (!from) return [];
@@ -41,4 +41,9 @@ export function starSteps({ refId, attrId }: PetRef, star: number): StarStep[] {
 
 /** Cards with a pet's attribute bonuses from `star` stars, and the gain from one more star. */
 export const starFacts = (pet: PetRef, star: number): IconAttribute[] =>
-  starSteps(pet, star).map(({ name, type, now, gain }) => ({ name, icon: attributeIcon(type), value: now, gain }));
+  compareStarBonuses(pet, star).map(({ name, type, now, gain }) => ({
+    name,
+    icon: attributeIcon(type),
+    value: now,
+    gain,
+  }));

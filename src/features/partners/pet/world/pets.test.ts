@@ -54,7 +54,7 @@ it('refunds all upgrades of a pet when the pet is reset', async () => {
   await expect(reset()).rejects.toBeDefined();
   await expect(client.send(CmdCode.PetSale, { uniqueId: [1] })).rejects.toBeDefined();
   await wear(1, false);
-  const listed = rules.refund(all()[0]!);
+  const listed = rules.petRefund(all()[0]!);
   const { reward } = await reset();
   expect(reward.map(({ itemRefId, count }) => ({ id: itemRefId, count: Number(count) }))).toEqual(listed);
   expect([ownedCount(player, FOOD), ownedCount(player, STONE), all().length]).toEqual([70, 40, 4]);

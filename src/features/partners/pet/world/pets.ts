@@ -119,8 +119,8 @@ export const requestHandlers: Handlers = {
     const wanted = Math.min(targetLevel, rules.maxPetLevel(kind)) - level;
     if (!(wanted > 0)) throw new Refusal('萌宠已经长大了');
     const costOf = (at: number): number => rules.foodForLevels(kind, at, at + 1);
-    const reached = level + Math.max(1, affordableLevels(level, wanted, ownedCount(player, rules.FOOD), costOf));
-    deduct(player, [{ id: rules.FOOD, count: rules.foodForLevels(kind, level, reached) }]);
+    const reached = level + Math.max(1, affordableLevels(level, wanted, ownedCount(player, rules.PET_FOOD), costOf));
+    deduct(player, [{ id: rules.PET_FOOD, count: rules.foodForLevels(kind, level, reached) }]);
     pet.level = reached;
     recordAction(player, 'petLevel', reached - level, kind);
     recalculateOwnerPower(player, pet);
@@ -151,7 +151,7 @@ export const requestHandlers: Handlers = {
   },
   [CmdCode.PetReset]: (player, { uniqueId }) => {
     const pet = requirePet(player, uniqueId);
-    const refund = rules.refund(pet);
+    const refund = rules.petRefund(pet);
     if (pet.talentRefId) throw new Refusal('先从伙伴那里收回这只萌宠');
     if (refund.length === 0) throw new Refusal('没有可以返还的东西');
     Object.assign(pet, createPet(pet.itemRefId!));

@@ -1,6 +1,6 @@
 import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
-import type { Attribute } from '#kit/cell/AttributeRow';
+import type { ListedAttribute } from '#kit/cell/AttributeRow';
 import { celebrate } from '#kit/reward/celebrate';
 import { TalentFurtherSucDialogUI } from '#ui/talent/TalentFurtherSucDialog';
 import type { TalentInfoVO } from '../TalentInfoVO';
@@ -17,7 +17,7 @@ export class TalentFurtherSucDialog extends view(TalentFurtherSucDialogUI)<reado
     ui.uiStarNew.setData(star);
     ui.listAttr.array = TalentUtil.getBookStarCountByStar(talentRefId, starRefId - 1)
       .filter(({ countOne, countTwo }) => countOne !== countTwo)
-      .map(({ name, countOne, countTwo }): Attribute => ({ name, now: countOne, next: countTwo }));
+      .map(({ name, countOne, countTwo }): ListedAttribute => ({ name, now: countOne, next: countTwo }));
     celebrate(ui, 'rare');
   }
 }

@@ -1,10 +1,10 @@
 import { type AttributeTriple, sumTriples } from '#features/partners/fight/AttributeRules';
 import { eAttributeType as type } from '#framework/enums/talents';
 import { Language } from '#framework/Language';
-import type { Attribute } from '#kit/cell/AttributeRow';
+import type { ListedAttribute } from '#kit/cell/AttributeRow';
 
 /** Lists the bonuses of a partner's stars, such as "+2%". With `showZero`, also lists attributes without a bonus. */
-export function starGains(effects: readonly AttributeTriple[], showZero = false): Attribute[] {
+export function starGains(effects: readonly AttributeTriple[], showZero = false): ListedAttribute[] {
   const rows: readonly (readonly [name: string, least: type, most: type])[] = [
     [Language.p144, type.operate, type.operate],
     [Language.p145, type.minHp, type.maxHp],

@@ -15,11 +15,11 @@ import {
   lineUpOf,
   maxLineUpSize,
   powerOf,
+  powerOfAllPartners,
   recalculatePower,
   redeemPartnerTokens,
   talentOf,
   talentsOf,
-  totalPowerOf,
   trainingItems,
   unlockAureoles,
 } from '#world/kit/partners';
@@ -243,7 +243,10 @@ export const requestHandlers: Handlers = {
 };
 
 defineRankingBoard(CmdRankType.power, (player) => powerOf(player));
-rankingMeasures.set('power', { now: totalPowerOf, daily: (player) => totalPowerOf(player) * dailyGrowthOf(player) });
+rankingMeasures.set('power', {
+  now: powerOfAllPartners,
+  daily: (player) => powerOfAllPartners(player) * dailyGrowthOf(player),
+});
 
 const sumOf = (player: Player, only: number, count: (talent: Talent) => number | null | undefined): number =>
   talentsOf(player)

@@ -14,7 +14,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { view } from '#framework/view/view';
-import type { Attribute } from '#kit/cell/AttributeRow';
+import type { ListedAttribute } from '#kit/cell/AttributeRow';
 import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdVehicleInfoVO } from '#protocol/net';
@@ -135,7 +135,7 @@ export class VehicleEpigraphView extends view(VehicleEpigraphViewUI, eOpenRefId.
  * Creates rows that compare the current level of an inscription with the next one: first the name of the level, then
  * the bonuses. Amounts and percentages have separate rows.
  */
-function inscriptionRows(step: rules.InscriptionStep, next: rules.InscriptionStep | null): Attribute[] {
+function inscriptionRows(step: rules.InscriptionStep, next: rules.InscriptionStep | null): ListedAttribute[] {
   const { it } = VehicleInscriptionLevelRefMgr;
   const now = it.getVehicleInscriptionTotalEffect(step.refId)!;
   const then = it.getVehicleInscriptionTotalEffect((next ?? step).refId)!;

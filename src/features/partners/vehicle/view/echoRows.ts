@@ -1,14 +1,14 @@
 import { sumAttributes } from '#features/partners/companion/attributeSets';
 import { type AttributeTriple, lastTripleOfEachType } from '#features/partners/fight/AttributeRules';
 import { shortAttributeName } from '#features/partners/fight/attributes';
-import type { Attribute } from '#kit/cell/AttributeRow';
+import type { ListedAttribute } from '#kit/cell/AttributeRow';
 
 type Effects = readonly (readonly AttributeTriple[])[];
 
 const together = (effects: Effects) => sumAttributes(effects.flatMap(lastTripleOfEachType));
 
 /** Lists the total bonus of a vehicle's echo stages by attribute. Attributes that only `all` contains show +0%. */
-export function echoRows(effects: Effects, all = effects): Attribute[] {
+export function echoRows(effects: Effects, all = effects): ListedAttribute[] {
   const sum = together(effects);
   return together(all).lines.map(({ attrRefId }) => {
     const own = sum.getAttrVOByType(attrRefId);

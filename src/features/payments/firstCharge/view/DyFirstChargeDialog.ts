@@ -23,7 +23,7 @@ import { DyFirstChargeDialogUI } from '#ui/firstCharge/DyFirstChargeDialog';
 import { DyFirstChargeProxy } from '../DyFirstChargeProxy';
 import type { DyFirstChargeVO } from '../DyFirstChargeVO';
 import { eFirstType, REQUIRED_PAYMENTS } from '../FirstChargeRules';
-import { goCharge } from './goCharge';
+import { openPurchaseView } from './openPurchaseView';
 
 const { six, eighteen } = eFirstType;
 const { canReceive, isReceive, notReceive } = eReceiveStatus;
@@ -171,7 +171,7 @@ export class DyFirstChargeDialog extends activityPage(
   private async act(tap: PointerEvent): Promise<void> {
     const { activityId, tier, day, state } = this;
     const { re } = DyFirstChargeProxy;
-    if (!this.isBought) goCharge(this.mediatorName, tap);
+    if (!this.isBought) openPurchaseView(this.mediatorName, tap);
     else if (state === isReceive) gameHooks.showTips(Language.p201);
     else if (state === canReceive)
       await submit<unknown>(this.ui.btnGoto, () =>

@@ -9,7 +9,7 @@ import { definePlayerState } from '#world/kit/defineState';
 import { latestFlowers } from '#world/kit/flowers';
 import { blockedPlayersOf, requireNotBlocked } from '#world/kit/friends';
 import { defineBotHabit } from '#world/kit/habits';
-import { BOTS_PER_SERVER, competitorsOnServer, publicProfile, requirePlayer } from '#world/kit/people';
+import { competitorsOnServer, publicProfile, REGULAR_BOTS_PER_SERVER, requirePlayer } from '#world/kit/people';
 import { recordAction } from '#world/kit/recordAction';
 import { resetDaily } from '#world/kit/resetDaily';
 import { loadRows } from '#world/kit/tables';
@@ -90,7 +90,7 @@ function playPrank(joker: Player, target: Player, prankOptId: number): void {
  * Every day, one bot plays a prank on each player of its server, except on new players and on players who have blocked
  * the bot.
  */
-defineBotHabit('prank', BOTS_PER_SERVER * DAY, (neighbour, players, random) => {
+defineBotHabit('prank', REGULAR_BOTS_PER_SERVER * DAY, (neighbour, players, random) => {
   for (const player of players) {
     const isNew = player.record.registerTime > player.world.clock.now() - DAY;
     if (!isNew && !blockedPlayersOf(player).includes(neighbour))

@@ -8,7 +8,7 @@ import { FriendAddBoxUI } from '#ui/friend/FriendAddBox';
 import type { FriendInfo } from '../FriendInfo';
 import { FriendProxy } from '../FriendProxy';
 import { FriendListType } from '../FriendRules';
-import { checkFriendLimit, friendRow } from './friendRow';
+import { checkFriendSlotsLeft, friendRow } from './friendRow';
 
 /** Page with suggested players and search results, and buttons to send them friend applications. */
 export class FriendAddBox extends FriendAddBoxUI {
@@ -57,7 +57,7 @@ export class FriendAddBox extends FriendAddBoxUI {
   }
 
   private apply(control: Node, { hadApplied, playerId }: FriendInfo): void {
-    if (!checkFriendLimit()) return;
+    if (!checkFriendSlotsLeft()) return;
     gameHooks.showTips(hadApplied ? Language.kk23 : Language.kk24);
     if (!hadApplied) void submit(control, () => FriendProxy.re.requestFriendApply(playerId));
   }

@@ -5,7 +5,7 @@ import { submitThenPause } from '#kit/view/tap';
 import { FriendApplyBoxUI } from '#ui/friend/FriendApplyBox';
 import { FriendProxy } from '../FriendProxy';
 import { eFriendAnswer, FriendListType } from '../FriendRules';
-import { checkFriendLimit, friendRow } from './friendRow';
+import { checkFriendSlotsLeft, friendRow } from './friendRow';
 
 const { accept, refuse, acceptAll, refuseAll } = eFriendAnswer;
 
@@ -31,7 +31,7 @@ export class FriendApplyBox extends FriendApplyBoxUI {
       const { yes, no } = Language.languageFriend;
       return friendRow(
         info,
-        { label: yes, tap: (control) => checkFriendLimit() && this.answer(control, accept, info.playerId) },
+        { label: yes, tap: (control) => checkFriendSlotsLeft() && this.answer(control, accept, info.playerId) },
         { label: no, tap: (control) => this.answer(control, refuse, info.playerId) },
       );
     });

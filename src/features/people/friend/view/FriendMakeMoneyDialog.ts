@@ -4,7 +4,7 @@ import { formatIncome } from '#features/business/building/view/parts';
 import { longToNumber } from '#framework/util/longToNumber';
 import { view } from '#framework/view/view';
 import { FriendMakeMoneyDialogUI } from '#ui/friend/FriendMakeMoneyDialog';
-import { FriendProxy, type OtherShops } from '../FriendProxy';
+import { FriendProxy, type OtherPlayerShops } from '../FriendProxy';
 
 /** Income of another player's shops. */
 export class FriendMakeMoneyDialog extends view(FriendMakeMoneyDialogUI)<
@@ -17,7 +17,7 @@ export class FriendMakeMoneyDialog extends view(FriendMakeMoneyDialogUI)<
     });
   }
 
-  private show(shops: OtherShops): void {
+  private show(shops: OtherPlayerShops): void {
     const { ui } = this;
     const manager = ManagerLevelRefMgr.it.getManagerLevelRefById(shops.managerLevel)?.effect ?? 0;
     const identity = PlayerIdentityRefMgr.it.getPlayerIdentityRefById(shops.identityRefId)?.effect ?? 0;

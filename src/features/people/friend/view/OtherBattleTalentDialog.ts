@@ -7,7 +7,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
-import type { Partner } from '#kit/cell/PartnerCard';
+import type { PartnerCardData } from '#kit/cell/PartnerCard';
 import type { ItemBox } from '#kit/item/ItemBox';
 import type { CmdOtherTalentVO } from '#protocol/net';
 import { OtherBattleTalentDialogUI } from '#ui/friend/OtherBattleTalentDialog';
@@ -49,7 +49,7 @@ export class OtherBattleTalentDialog extends view(OtherBattleTalentDialogUI)<
     ui.lbCount.text = count;
     ui.boxNone.visible = this.partners.length === 0;
     ui.list.array = this.partners.map(
-      (partner): Partner => ({
+      (partner): PartnerCardData => ({
         talentId: partner.talentRefId,
         name: rowOf(partner)?.name ?? '',
         quality: qualityOf(partner) + 1,

@@ -29,7 +29,7 @@ export const friendCountLabel = (): string =>
   `${Language.p423}:${FriendProxy.re.getFriendList().length}/${maxFriends()}`;
 
 /** Returns whether the player's friend list has room for another friend. Shows a tip if not. */
-export function checkFriendLimit(): boolean {
+export function checkFriendSlotsLeft(): boolean {
   const isFull = FriendProxy.re.getFriendList().length >= maxFriends();
   if (isFull) gameHooks.showTips(Language.kk25);
   return !isFull;

@@ -9,11 +9,11 @@ import type { NamedClaim } from '#kit/cell/ClaimRow';
 import { CmdCode } from '#protocol/codes';
 import { BargainRewardDialogUI } from '#ui/bargain/BargainRewardDialog';
 import { BargainProxy } from '../BargainProxy';
-import { BargainRefMgr, type OneTimeRewardRow } from '../BargainRefMgr';
+import { BargainRefMgr, type OneTimeDealReward } from '../BargainRefMgr';
 
-const isClaimed = ({ refId }: OneTimeRewardRow): boolean => BargainProxy.re.getIds().includes(refId);
+const isClaimed = ({ refId }: OneTimeDealReward): boolean => BargainProxy.re.getIds().includes(refId);
 
-function claimOf(row: OneTimeRewardRow): NamedClaim {
+function claimOf(row: OneTimeDealReward): NamedClaim {
   const { refId, targetStage, reward } = row;
   const isReached = BargainProxy.re.getLevelStar(targetStage) >= 1;
   return {

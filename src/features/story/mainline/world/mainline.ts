@@ -9,7 +9,7 @@ import { enemyTeam, fightBattle } from '#world/kit/battles';
 import { draw } from '#world/kit/chance';
 import { definePlayerState } from '#world/kit/defineState';
 import { grant, resolveGoods } from '#world/kit/goods';
-import { judge } from '#world/kit/judge';
+import { judgePlayerOutfit } from '#world/kit/judge';
 import { rankingMeasures } from '#world/kit/measures';
 import { addGoldCardBonus, payStoryStep } from '#world/kit/monthCards';
 import { lineUpOf, powerOf, talentOf } from '#world/kit/partners';
@@ -200,7 +200,7 @@ export const requestHandlers: Handlers = {
 
   [CmdCode.MainClothingBattle]: (player, { clothingRefId }) => {
     const { clothingStageRefId } = requireLevel(player, MainlineLevelType.Clothes);
-    const info = judge(player, clothingRefId, clothingStageRefId);
+    const info = judgePlayerOutfit(player, clothingRefId, clothingStageRefId);
     recordAction(player, 'contest', 1, info.star ?? 0);
     if (info.star) completeLevel(player);
     return { info };

@@ -13,7 +13,7 @@ import { CmdCode } from '#protocol/codes';
 import { BuildingNewStarAuditionActionUI } from '#ui/buildingNewStar/BuildingNewStarAuditionAction';
 import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 import { BuildingStarNewRankRefMgr } from '../BuildingStarNewRefs';
-import { thisWeek } from './weekDays';
+import { newStarSchedule } from './weekDays';
 
 /** View of the week's play, performed by players who won a role in the auditions: its acts and score rewards. */
 export class BuildingNewStarAuditionAction extends view(BuildingNewStarAuditionActionUI, eOpenRefId.BuildingStar) {
@@ -32,7 +32,7 @@ export class BuildingNewStarAuditionAction extends view(BuildingNewStarAuditionA
 
   protected override onInitUI(): void {
     const { btnPreview, btnStageReward } = this.ui;
-    closeAt(this, thisWeek().drama.end);
+    closeAt(this, newStarSchedule().drama.end);
     btnPreview.clickHandler = () => pushView(btnPreview, 'BuildingStarPlayScoreReward');
     btnStageReward.clickHandler = () => this.claim();
   }
@@ -41,7 +41,7 @@ export class BuildingNewStarAuditionAction extends view(BuildingNewStarAuditionA
     const { ui } = this;
     const { getBuildingNewStarMainVO: week, getBuildingStarNewPlayVO: play } = BuildingStarNewProxy.re;
     const style = week.getCurBuildingStarNewStyleRef();
-    ui.viewTime.untilOver(thisWeek().drama.end);
+    ui.viewTime.untilOver(newStarSchedule().drama.end);
     const role = play && BuildingStarNewRankRefMgr.it.getBuildingStarNewRankRefRefById(play.difficulty);
     ui.boxNone.visible = !role;
     ui.boxGoal.visible = ui.boxRole.visible = !!role;

@@ -3,7 +3,7 @@ import { view } from '#framework/view/view';
 import { closeAt } from '#kit/view/closeAt';
 import { pushView } from '#kit/view/tap';
 import { BuildingNewStarAuditionExceedDialogUI } from '#ui/buildingNewStar/BuildingNewStarAuditionExceedDialog';
-import { thisWeek } from './weekDays';
+import { newStarSchedule } from './weekDays';
 
 /** Message that the player has lost a rank in the auditions to another player. */
 export class BuildingNewStarAuditionExceedDialog extends view(
@@ -12,7 +12,7 @@ export class BuildingNewStarAuditionExceedDialog extends view(
 ) {
   protected override onInitUI(): void {
     const { btnContinue, btnLater } = this.ui;
-    closeAt(this, thisWeek().audition.end);
+    closeAt(this, newStarSchedule().audition.end);
     btnLater.clickHandler = () => this.destroy();
     btnContinue.clickHandler = () => {
       pushView(btnContinue, 'BuildingNewStarAuditionView');

@@ -14,7 +14,7 @@ import { BuildingStarNewRankRefMgr } from '../BuildingStarNewRefs';
 import { buildingNewStarCtrl } from '../badges';
 import type { HeatRankRow } from './item/BuildingNewStarAuditionRankItem';
 import { loadLineUpClothes } from './showOtherLineUp';
-import { thisWeek } from './weekDays';
+import { newStarSchedule } from './weekDays';
 
 /** Rankings of this week's and last week's auditions. Vacant ranks show the points that their role requires. */
 export class BuildingNewStarAuditionRank extends view(BuildingNewStarAuditionRankUI, eOpenRefId.BuildingStar) {
@@ -25,7 +25,7 @@ export class BuildingNewStarAuditionRank extends view(BuildingNewStarAuditionRan
     RPMgr.setNode(imgAwardRank, buildingNewStarCtrl.path(DRAMA, RANK, 'imgAwardRank'));
     imgAwardRank.clickHandler = () => pushView(imgAwardRank, 'BuildingNewStarRankRewardView');
     const loadThis = (): Promise<RankingData> => {
-      timeLine.untilOver(thisWeek().audition.end);
+      timeLine.untilOver(newStarSchedule().audition.end);
       return loadRanking(week.getSeason());
     };
     const reload = bindRankPage(this.ui, [

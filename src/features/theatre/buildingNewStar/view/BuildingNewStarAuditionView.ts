@@ -24,7 +24,7 @@ import { BuildingStarNewRankRefMgr } from '../BuildingStarNewRefs';
 import { buildingNewStarCtrl } from '../badges';
 import { lineUpScore } from '../NewStarRules';
 import { showWantedLineUp } from './showWantedLineUp';
-import { thisWeek } from './weekDays';
+import { newStarSchedule } from './weekDays';
 
 const { AUDITION_HEAT, AUDITION_NUM } = eCURRENCY_INITIAL_TYPE;
 const WEEK = 7 * Day;
@@ -86,13 +86,13 @@ export class BuildingNewStarAuditionView extends view(BuildingNewStarAuditionVie
   }
 
   private get isOver(): boolean {
-    return TimerUtils.serverTime >= thisWeek().audition.end;
+    return TimerUtils.serverTime >= newStarSchedule().audition.end;
   }
 
   /** Shows the current phase of the week and its countdown. Runs again when the phase ends. */
   private showTime(): void {
     const { ui, isOver } = this;
-    const { audition, drama, monday } = thisWeek();
+    const { audition, drama, monday } = newStarSchedule();
     const week = BuildingStarNewProxy.re.getBuildingNewStarMainVO;
     const play = BuildingStarNewProxy.re.getBuildingStarNewPlayVO;
     const name = week.getCurBuildingStarNewStyleRef()?.scriptName ?? '';

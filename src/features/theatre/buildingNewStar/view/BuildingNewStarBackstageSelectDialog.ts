@@ -14,7 +14,7 @@ import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 import { BuildingStarNewConfigRefMgr, BuildingStarNewPartnerEffectRefMgr } from '../BuildingStarNewRefs';
 import type { BackstageCandidate } from './item/BuildingNewStarPlayerItem';
 import { showWantedLabels } from './showWantedLineUp';
-import { thisWeek } from './weekDays';
+import { newStarSchedule } from './weekDays';
 
 /** Lets the player choose the backstage partners, who add a bonus to the outfit's audition score. */
 export class BuildingNewStarBackstageSelectDialog extends view(
@@ -35,7 +35,7 @@ export class BuildingNewStarBackstageSelectDialog extends view(
 
   protected override onInitUI(): void {
     const { btnPreserve, listNature, listTalent } = this.ui;
-    closeAt(this, thisWeek().audition.end);
+    closeAt(this, newStarSchedule().audition.end);
     this.previousPartners = [...this.week.getSelectBehindTalents()];
     showWantedLabels(listNature);
     this.candidates = TalentProxy.re.talentInfoVOs

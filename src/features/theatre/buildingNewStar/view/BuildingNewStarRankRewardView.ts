@@ -12,7 +12,7 @@ import { CmdCode } from '#protocol/codes';
 import { BuildingNewStarRankRewardViewUI } from '#ui/buildingNewStar/BuildingNewStarRankRewardView';
 import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 import { BuildingStarNewRankRewardRefMgr } from '../BuildingStarNewRefs';
-import { thisWeek } from './weekDays';
+import { newStarSchedule } from './weekDays';
 
 const LAST_NAMED_RANK = 3;
 
@@ -40,7 +40,7 @@ export class BuildingNewStarRankRewardView extends view(BuildingNewStarRankRewar
     const rank = re.getMyRank()?.rank ?? 0;
     const isOpen = BuildingStarUtil.isPlayTime();
     ui.lbRank.text = rank > 0 ? StringUtil.format(Language.p508, rank) : Language.p174;
-    ui.lbTime.text = TimerUtils.timeFormat(thisWeek().drama.end);
+    ui.lbTime.text = TimerUtils.timeFormat(newStarSchedule().drama.end);
     this.showTime(isOpen);
     showRankRewards(ui.panel, {
       bands: BuildingStarNewRankRewardRefMgr.it.getRefs().map(({ designation, rank: places, reward }) => ({
@@ -57,7 +57,7 @@ export class BuildingNewStarRankRewardView extends view(BuildingNewStarRankRewar
   /** Counts down to the time when rewards can be claimed. Refreshes the view at that time and when the week ends. */
   private showTime(isOpen: boolean): void {
     const { lbWait, timeLine } = this.ui;
-    const { drama } = thisWeek();
+    const { drama } = newStarSchedule();
     const changeOver = (): void => this.updateUI();
     timeLine.until(drama.end, changeOver);
     lbWait.visible = !isOpen;

@@ -17,7 +17,7 @@ import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 import { buildingNewStarCtrl } from '../badges';
 import { lineUpScore } from '../NewStarRules';
 import { showWantedLineUp } from './showWantedLineUp';
-import { thisWeek } from './weekDays';
+import { newStarSchedule } from './weekDays';
 
 const PARTNER_SLOTS = 3;
 const EMPTY_SLOT = -1;
@@ -30,7 +30,7 @@ export class BuildingNewStarSchemeDialog extends view(BuildingNewStarSchemeDialo
 
   protected override onInitUI(): void {
     const { btnChange, btnStage } = this.ui;
-    closeAt(this, thisWeek().audition.end);
+    closeAt(this, newStarSchedule().audition.end);
     const badge = (part: string): string =>
       buildingNewStarCtrl.path(RPPath.BuildingStarNew_Drama, RPPath.BuildingStarNew_Audition_Battle, part);
     RPMgr.setNode(btnChange, badge(RPPath.BuildingStarNew_Audition_Battle_Clothing));

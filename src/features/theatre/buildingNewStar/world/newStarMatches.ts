@@ -8,7 +8,7 @@ import {
 import { type Handlers, Refusal } from '#world/handlers';
 import { createSeededRandom } from '#world/kit/chance';
 import { deduct, grant } from '#world/kit/goods';
-import { judge } from '#world/kit/judge';
+import { judgePlayerOutfit } from '#world/kit/judge';
 import { competitorsInArea, publicProfile, requirePlayer } from '#world/kit/people';
 import type { RankingEntry } from '#world/kit/ranks';
 import { recordAction } from '#world/kit/recordAction';
@@ -17,12 +17,12 @@ import { auditionContest, type LineUp, lineUpMessage, lineUpOf } from './newStar
 import {
   AUDITION_HEAT,
   AUDITION_NUM,
+  type AuditionMatchReport,
   areAuditionsOpen,
   currentSeasonNumber,
   currentWeek,
   findWeek,
   heatRanking,
-  type MatchReport,
   type NewStarRound,
   newStar,
   ownStanding,
@@ -76,7 +76,7 @@ function playMatch(run: NewStarRound): MessageBody<CmdBuildingStarNewPkMatchRspM
   if (!areAuditionsOpen(run)) throw new Refusal('本周的海选结束了');
   if (week.clothes.length === 0) throw new Refusal('先在方案里选好衣裳');
   const season = currentSeasonNumber(run);
-  const { star } = judge(player, week.clothes, auditionContest(run, season));
+  const { star } = judgePlayerOutfit(player, week.clothes, auditionContest(run, season));
   deduct(player, [{ id: AUDITION_NUM, count: 1 }]);
 
   const board = heatRanking(run);
@@ -124,7 +124,7 @@ function playMatch(run: NewStarRound): MessageBody<CmdBuildingStarNewPkMatchRspM
 }
 
 /** Adds a report with a new id. Drops the oldest one if there are more than `MAX_REPORTS`. */
-function addReport(reports: MatchReport[], report: Omit<MatchReport, 'uniqueId'>): void {
+function addReport(reports: AuditionMatchReport[], report: Omit<AuditionMatchReport, 'uniqueId'>): void {
   reports.push({ ...report, uniqueId: (reports.at(-1)?.uniqueId ?? 0) + 1 });
   if (reports.length > MAX_REPORTS) reports.shift();
 }
@@ -133,7 +133,7 @@ function addReport(reports: MatchReport[], report: Omit<MatchReport, 'uniqueId'>
 function addOpponentReport(
   run: NewStarRound,
   enemy: Player,
-  report: Pick<MatchReport, 'pkResult' | 'enemy' | 'lineUp' | 'time'>,
+  report: Pick<AuditionMatchReport, 'pkResult' | 'enemy' | 'lineUp' | 'time'>,
 ): void {
   const week = findWeek(enemy, run, currentSeasonNumber(run));
   if (!week) return;
@@ -142,7 +142,7 @@ function addOpponentReport(
   addReport(week.reports, { ...report, originHeat: week.heat, changeHeat: 0, difficulty });
 }
 
-function requireReport(run: NewStarRound, uniqueId: number): MatchReport {
+function requireReport(run: NewStarRound, uniqueId: number): AuditionMatchReport {
   const report = currentWeek(run).reports.find((one) => one.uniqueId === uniqueId);
   if (!report) throw new Refusal('这份战报已经不在了');
   return report;

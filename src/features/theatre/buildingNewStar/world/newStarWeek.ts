@@ -2,7 +2,7 @@ import { isFeatureOpen } from '#features/town/funcOpen/world/levels';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type CmdBuildingStarNewPKResult, CmdEnumActivityType } from '#protocol/net';
-import { DAY, MONDAY } from '#world/Clock';
+import { DAY, FIRST_MONDAY } from '#world/Clock';
 import { activity, type RoundOf } from '#world/kit/activity/activity';
 import { deliverUnclaimed, roundDataOf } from '#world/kit/activity/memory';
 import { newPlayProgress, type PlayProgress } from '#world/kit/acts';
@@ -24,7 +24,7 @@ const HEAT_PER_DAY = 50;
 
 const scoreRewards = loadRows(buildingStarNewPlayStageRewardRef);
 
-export interface MatchReport {
+export interface AuditionMatchReport {
   readonly uniqueId: number;
   readonly pkResult: CmdBuildingStarNewPKResult;
   readonly enemy: number;
@@ -41,7 +41,7 @@ export interface NewStarWeek {
   clothes: readonly number[];
   partners: readonly number[];
   heat: number;
-  reports: MatchReport[];
+  reports: AuditionMatchReport[];
   /**
    * `place` is the player's rank after the last match or notification. `toldAt` is the time of the last notification
    * about being overtaken.
@@ -92,7 +92,7 @@ export const currentSeasonNumber = ({ player, startTime }: NewStarRound): number
 
 export function seasonPhases({ player, startTime }: NewStarRound, season: number) {
   const { clock } = player.world;
-  const monday = clock.startOf((clock.weekOf(startTime) + season - 1) * 7 + MONDAY / DAY);
+  const monday = clock.startOf((clock.weekOf(startTime) + season - 1) * 7 + FIRST_MONDAY / DAY);
   return { audition: auditionPeriod(monday), drama: dramaPeriod(monday) };
 }
 

@@ -1,5 +1,5 @@
 import { items, range } from '#tools/tables/cells';
-import { contestRow, suitPieces } from '#tools/tables/contests';
+import { contestRow, suitPieceIds } from '#tools/tables/contests';
 import { writeActivity, writeRows } from '#tools/tables/rowFile';
 
 /**
@@ -231,7 +231,7 @@ const tables: Readonly<Record<string, readonly object[]>> = {
       partnerLables: partners,
       suggestStyleRefIds: styles,
       suggestLabelRefIds: `${label}`,
-      suggestClothingRefIds: suitPieces(suits[1]).join(),
+      suggestClothingRefIds: suitPieceIds(suits[1]).join(),
     },
   ]),
   buildingStarNewPlayRef: each(({ acts }, id) =>

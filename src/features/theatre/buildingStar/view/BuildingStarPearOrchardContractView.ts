@@ -8,7 +8,7 @@ import { BuildingStarPearOrchardContractViewUI } from '#ui/buildingStar/Building
 import { BuildingStarProxy } from '../BuildingStarProxy';
 import { BuildingStarUtil } from '../BuildingStarUtil';
 import { roleWithPlay, showRolePoster } from './onSet';
-import { rolePay, showPopularityPay, showRolePay } from './pay';
+import { baseRolePay, showPopularityPay, showRolePay } from './pay';
 
 /** Contract for a role, which the player signs to join the play. */
 export class BuildingStarPearOrchardContractView extends view(
@@ -38,7 +38,7 @@ export class BuildingStarPearOrchardContractView extends view(
     ui.labPartyB.text = GlobalData.player.nickname;
     ui.labRole.text = role.roleName;
     const range = BuildingStarUtil.getRewardsDesc(role.difficulty);
-    const rest = showPopularityPay(ui, rolePay(role), (fame) => (fame ? range : '+0'));
+    const rest = showPopularityPay(ui, baseRolePay(role), (fame) => (fame ? range : '+0'));
     showRolePay(ui.listItem, rest, role.difficulty);
   }
 }

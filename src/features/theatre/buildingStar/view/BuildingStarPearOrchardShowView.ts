@@ -19,7 +19,7 @@ import { BuildingStarPlayStageRefMgr } from '../BuildingStarRefs';
 import { BuildingStarUtil } from '../BuildingStarUtil';
 import { buildingStarCtrl } from '../badges';
 import { roleWithPlay } from './onSet';
-import { rolePay, showPopularityPay, showRolePay } from './pay';
+import { baseRolePay, showPopularityPay, showRolePay } from './pay';
 import { returnToTheatre } from './returnToTheatre';
 
 const { BuildingStar2: TROUPE, BuildingStar6: SHOW } = Place;
@@ -60,7 +60,7 @@ export class BuildingStarPearOrchardShowView extends view(BuildingStarPearOrchar
     ui.viewNum.setData();
     ui.viewShow.setData();
     const range = BuildingStarUtil.getRewardsDesc(role.difficulty);
-    const rest = showPopularityPay(ui, rolePay(role), (fame) => (fame ? `${fame.itemName} ${range}` : '0'));
+    const rest = showPopularityPay(ui, baseRolePay(role), (fame) => (fame ? `${fame.itemName} ${range}` : '0'));
     showRolePay(ui.listItem, rest, role.difficulty);
     ui.btnGiveUp.clickHandler = () => this.giveUp(role.giveUpCost);
     // Measure the new text, so that `showArrow` knows whether the text can be scrolled.

@@ -22,7 +22,7 @@ import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { BuildingStarTangquanDialogUI } from '#ui/buildingStar/BuildingStarTangquanDialog';
 import { BuildingStarProxy } from '../BuildingStarProxy';
-import { BuildingStarRestTypeRefMgr, type RestBreak } from '../BuildingStarRefs';
+import { BuildingStarRestTypeRefMgr, type RestOption } from '../BuildingStarRefs';
 import { addPercent, friendRestBonus, JI_JI, PI_LAO, restEffectSign, XIN_QING } from '../BuildingStarRules';
 import { BuildingStarUtil } from '../BuildingStarUtil';
 import { buildingStarCtrl } from '../badges';
@@ -44,7 +44,7 @@ export class BuildingStarTangquanDialog extends view(BuildingStarTangquanDialogU
     };
   }
 
-  private get rest(): RestBreak | null {
+  private get rest(): RestOption | null {
     return this.ui.listTangquan.selectedItem;
   }
 

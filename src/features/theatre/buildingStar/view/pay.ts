@@ -9,7 +9,7 @@ import { ZI_MING } from '../BuildingStarRules';
 import { BuildingStarUtil } from '../BuildingStarUtil';
 
 /** Base pay of a theatre role, for players who earn only one star in each act. More stars raise the pay. */
-export const rolePay = ({ type, difficulty }: TroupeRole): ItemVO[] =>
+export const baseRolePay = ({ type, difficulty }: TroupeRole): ItemVO[] =>
   ItemUtils.design2itemList(
     BuildingStarPlayRewardRefMgr.it.getBuildingStarPlayRewardRef(type, difficulty)?.reward ?? '',
   );

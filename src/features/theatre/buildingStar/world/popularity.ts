@@ -25,7 +25,7 @@ export const popularityStateOf = definePlayerState<PopularityState>(
 );
 
 /** Popularity points for the ranking. Bots have slightly more points than their popularity level requires. */
-export function popularityOf(player: Player): number {
+export function popularityPointsOf(player: Player): number {
   if (!player.isNeighbour) return ownedCount(player, ZI_MING);
   const { level } = popularityStateOf(player);
   return levels.get(level)!.needCount + (player.id % 50) + 1;

@@ -13,7 +13,7 @@ import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { JI_JI, seasonAuditions, XIN_QING } from '../BuildingStarRules';
 import { buildingStarLevelRef } from '../tables';
-import { canRaisePopularityLevel, popularityOf, popularityStateOf } from './popularity';
+import { canRaisePopularityLevel, popularityPointsOf, popularityStateOf } from './popularity';
 import { sendRoleOffer } from './troupeAuditions';
 import {
   pastSeasons,
@@ -30,7 +30,7 @@ const SEASON_BOARDS = [CmdRankType.buildingStarFinishCount, CmdRankType.building
 /** The first visit to the theatre raises the player's mood and enthusiasm to at least this value. */
 const FIRST_SPIRITS = 60;
 
-defineRankingBoard(CmdRankType.popularity, popularityOf);
+defineRankingBoard(CmdRankType.popularity, popularityPointsOf);
 
 const visits = definePlayerState('theatre', () => ({ hasCome: false }));
 

@@ -6,7 +6,7 @@ import { sumScores } from '#world/kit/acts';
 import { createSeededRandom } from '#world/kit/chance';
 import { suitOutfit, suitRows } from '#world/kit/clothes';
 import { ownedCount } from '#world/kit/goods';
-import { judge, scoreOutfit } from '#world/kit/judge';
+import { judgePlayerOutfit, scoreOutfit } from '#world/kit/judge';
 import { botsOf, publicProfile } from '#world/kit/people';
 import { recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
@@ -137,7 +137,7 @@ export const requestHandlers: Handlers = {
   [CmdCode.BuildingStarAuditionStart]: troupe.play((player, request, run) => {
     const { auditionId, difficultyRefId, clothingRefId: clothes } = request;
     requireAuditionAllowed(run, auditionId, difficultyRefId);
-    const info = judge(player, clothes, roles.get(difficultyRefId)!.clothingStageRefId);
+    const info = judgePlayerOutfit(player, clothes, roles.get(difficultyRefId)!.clothingStageRefId);
     const cast = saveAudition(run, { auditionId, difficultyRefId, clothes, score: sumScores(info) });
     recordAction(player, 'contest', 1, info.star ?? 0);
     recordAction(player, 'audition');

@@ -5,7 +5,7 @@ import { CmdChangeLogType } from '#protocol/net';
 import { MINUTE } from '#world/Clock';
 import type { Handlers } from '#world/handlers';
 import { definePlayerState } from '#world/kit/defineState';
-import { totalPowerOf } from '#world/kit/partners';
+import { powerOfAllPartners } from '#world/kit/partners';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 
@@ -50,7 +50,7 @@ interface PowerAndIncome {
 const lastKnown = new WeakMap<Player, PowerAndIncome>();
 
 const currentPowerAndIncome = (player: Player): PowerAndIncome => ({
-  power: totalPowerOf(player),
+  power: powerOfAllPartners(player),
   income: totalIncome(player),
 });
 

@@ -1,18 +1,18 @@
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { TalentRefMgr } from '#features/partners/talent/TalentRefs';
 import { TalentUtil } from '#features/partners/talent/TalentUtil';
-import type { Partner } from '#kit/cell/PartnerCard';
+import type { PartnerCardData } from '#kit/cell/PartnerCard';
 import { InvestProxy } from '../InvestProxy';
 import { InvestRefMgr } from '../InvestRefMgr';
 
 /** Card data of a partner. Includes the level if the player has this partner. */
-export function partnerWithLevel(talentId: number): Partner | undefined {
+export function partnerWithLevel(talentId: number): PartnerCardData | undefined {
   const own = TalentProxy.re.getTalentInfoVO(talentId);
   return own ? TalentUtil.cardOf(own) : partnerWithoutLevel(talentId);
 }
 
 /** Card data of another player's partner. The level is missing, because the server doesn't send it. */
-export function partnerWithoutLevel(talentId: number): Partner | undefined {
+export function partnerWithoutLevel(talentId: number): PartnerCardData | undefined {
   const ref = TalentRefMgr.it.getTalentRefById(talentId);
   return ref ? { talentId, name: ref.name, quality: ref.order + 1 } : undefined;
 }

@@ -12,7 +12,7 @@ import { privilegesOf } from '#world/kit/privileges';
 import type { Player } from '#world/Player';
 import { Client } from '#world/testing/Client';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
-import { type Investor, investorOf, type Project, projectsIn } from './projects';
+import { type Investor, investorOf, type Project, projectsInState } from './projects';
 
 const game = setUpPlayer();
 const [INVESTOR, AUTOMATIC, QUICK] = [501, 5005, 5089];
@@ -35,7 +35,7 @@ function openAll(player: Player): Investor {
 /** Returns the first project that the player can accept, changed to this quality and trade. */
 async function offered(client: Client, player: Player, order: number, kind = GLASS): Promise<Project> {
   await client.send(CmdCode.InvestmentList, { state: [notAccepted] });
-  return Object.assign(projectsIn(player, notAccepted)[0]!, { order, kind });
+  return Object.assign(projectsInState(player, notAccepted)[0]!, { order, kind });
 }
 
 /** Accepts a project, pays for it and finishes it. */
@@ -73,12 +73,12 @@ it('refuses to start a project while another is in progress or the capacity is f
   const { client, player } = game;
   const own = openAll(player);
   const { id: uniqueId } = await offered(client, player, 1);
-  const [, other] = projectsIn(player, notAccepted);
+  const [, other] = projectsInState(player, notAccepted);
   await client.send(CmdCode.InvestmentBegin, { uniqueId });
   const left = ownedCount(player, COUNT);
   await expect(client.send(CmdCode.InvestmentBegin, { uniqueId: other!.id })).rejects.toBeDefined();
   await expect(client.send(CmdCode.InvestmentEnd, { uniqueId })).rejects.toBeDefined();
-  own.projects = [...projectsIn(player, notAccepted), ...Array(10).fill({ ...other, state: endOfProject })];
+  own.projects = [...projectsInState(player, notAccepted), ...Array(10).fill({ ...other, state: endOfProject })];
   await expect(client.send(CmdCode.InvestmentBegin, { uniqueId: other!.id })).rejects.toBeDefined();
   expect(ownedCount(player, COUNT)).toBe(left);
 });
@@ -165,7 +165,7 @@ it.each([
   const { client, player } = game;
   openAll(player);
   await client.send(CmdCode.InvestmentList, { state: [notAccepted] });
-  for (const project of projectsIn(player, notAccepted)) Object.assign(project, { order: 2 });
+  for (const project of projectsInState(player, notAccepted)) Object.assign(project, { order: 2 });
   const quickConfig = { ...CONFIG, coopType: [], publishType: [], ...wishes };
   await client.send(CmdCode.InvestmentQuickConfigSave, { quickConfig });
   const gold = ownedCount(player, GOLD);

@@ -23,7 +23,7 @@ import type { Player } from '#world/Player';
 import type { Investor, Offer, Project } from './projects';
 import * as projects from './projects';
 
-const { baseOf, costOf, gainOf, infoOf, investorOf, offerVO, ownProject, projectsIn } = projects;
+const { baseOf, costOf, gainOf, infoOf, investorOf, offerVO, ownProject, projectsInState: projectsIn } = projects;
 const { notAccepted, capitalInjection, endOfProject, listing } = eState;
 const { Friend, guild } = elistType;
 

@@ -34,7 +34,7 @@ import * as projects from './projects';
 // Automatic investment: with a single request, the player accepts a project, makes all payments, and lists the project
 // together with another player's or offers it to others.
 
-const { investorOf, projectsIn } = projects;
+const { investorOf, projectsInState: projectsIn } = projects;
 const { notAccepted } = eState;
 const { Friend, server, guild } = elistType;
 const Result = CmdInvestmentQuickResultType;
@@ -80,7 +80,7 @@ function findPartner(
   refreshOfferBoard(player);
   const offers = [...projects.invitationsFor(player), ...projects.offersFor(player)].sort((a, b) => b.order - a.order);
   for (const place of GROUPS.filter((one) => config.coopType.includes(one))) {
-    const partner = offers.find((one) => isInGroup[place](player, projects.ownerOf(player, one)));
+    const partner = offers.find((one) => isInGroup[place](player, projects.offerOwner(player, one)));
     if (!partner) continue;
     const { targetInfo, reward, specialReward, targetReward, extReward } = createJointListing(player, project, partner);
     return {

@@ -142,12 +142,12 @@ export function isTradeUnlocked(
   return count >= target;
 }
 
-export const projectsIn = (player: Player, ...states: readonly eState[]): Project[] =>
+export const projectsInState = (player: Player, ...states: readonly eState[]): Project[] =>
   investorOf(player).projects.filter(({ state }) => states.includes(state));
 
 /** Returns the player's project with this id. Refuses the request if the project isn't in this state. */
 export function ownProject(player: Player, id: number | bigint, state: eState): Project {
-  const project = projectsIn(player, state).find((one) => one.id === Number(id));
+  const project = projectsInState(player, state).find((one) => one.id === Number(id));
   if (!project) throw new Refusal('这个项目现在不能这样做');
   return project;
 }
@@ -173,19 +173,19 @@ const offerOf = (owner: Player, { id, kind, order, grade, street, guild }: Proje
   since: Math.max(street, guild),
 });
 
-export const ownerOf = ({ world }: Player, { owner }: Offer): Player => world.players.get(owner)!;
+export const offerOwner = ({ world }: Player, { owner }: Offer): Player => world.players.get(owner)!;
 
 /** All projects that the player can choose for a joint market listing, except for those from personal invitations. */
 export function offersFor(player: Player): Offer[] {
   const others = playersOnServer(player).filter((one) => one !== player);
   return [
     ...others.flatMap((owner) =>
-      projectsIn(owner, eState.endOfProject)
+      projectsInState(owner, eState.endOfProject)
         .filter(({ street, guild }) => street > 0 || (guild > 0 && areGuildMates(owner, player)))
         .map((project) => offerOf(owner, project)),
     ),
     ...publishedOffers(player).offers.filter(
-      (offer) => !offer.forGuild || areGuildMates(ownerOf(player, offer), player),
+      (offer) => !offer.forGuild || areGuildMates(offerOwner(player, offer), player),
     ),
     ...investorOf(player).board.offers,
   ];
@@ -210,7 +210,7 @@ export function invitationsFor(player: Player): Offer[] {
   const { clock } = player.world;
   const lasts = invitationLasts();
   const asked = friendsOf(player).flatMap((owner) =>
-    projectsIn(owner, eState.endOfProject)
+    projectsInState(owner, eState.endOfProject)
       .filter((one) => (one.asked[player.id] ?? 0) > clock.now() && !one.declined.includes(player.id))
       .map((one) => ({ ...offerOf(owner, one), since: one.asked[player.id]! - lasts })),
   );
@@ -241,7 +241,7 @@ const shareOfGoods = (goods: readonly Goods[], share: number): Goods[] =>
 
 /** Calculates what the player gets for listing a project on the market together with the project `partner`. */
 export function listingRewards(player: Player, { kind, order, grade }: Project, partner: Offer) {
-  const other = ownerOf(player, partner);
+  const other = offerOwner(player, partner);
   const bonus = areFriends(player, other)
     ? 'investmentFriendBuff'
     : areGuildMates(player, other)
@@ -279,8 +279,8 @@ export function markListed(owner: Player, project: Project, partner: Offer): voi
 /** Lists the player's project on the market together with the project `offer` of another player or bot. */
 export function listWithOffer(player: Player, project: Project, offer: Offer): void {
   const own = investorOf(player);
-  const other = ownerOf(player, offer);
-  const theirs = projectsIn(other, eState.endOfProject).find(({ id }) => id === offer.id);
+  const other = offerOwner(player, offer);
+  const theirs = projectsInState(other, eState.endOfProject).find(({ id }) => id === offer.id);
   if (theirs) markListed(other, theirs, offerOf(player, project));
   const isOther = ({ id }: Offer): boolean => id !== offer.id;
   publishedOffers(player).offers = publishedOffers(player).offers.filter(isOther);
@@ -326,7 +326,7 @@ export function infoOf(project: Project): MessageBody<CmdInvestmentInfo> {
 
 /** Message data about a project that another player or a bot offers to `player`. */
 export function offerVO(player: Player, offer: Offer): MessageBody<CmdInvestmentWorldInfo> {
-  const owner = ownerOf(player, offer);
+  const owner = offerOwner(player, offer);
   const { id: uniqueId, grade: identityRefId, kind: investmentRefId, order: investmentOrder, since } = offer;
   return {
     playerId: owner.id,

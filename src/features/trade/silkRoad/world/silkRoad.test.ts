@@ -8,7 +8,7 @@ import type { Client } from '#world/testing/Client';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { SilkRoadRefMgr } from '../SilkRoadRefMgr';
 import { caravanOf, ENERGY, MONEY, SILK_COIN, weeklyProfit } from './caravan/caravan';
-import { allGoods, pricesOf } from './caravan/prices';
+import { allTradeGoodIds, pricesOf } from './caravan/prices';
 
 const game = setUpPlayer();
 const [FLOWERS, TEA, SEA] = [1, 2, 6];
@@ -36,7 +36,7 @@ beforeEach(async () => {
 });
 
 it('keeps the prices of trade goods all day, and changes them the next day', () => {
-  const at = (time: number) => allGoods().map((good) => pricesOf({ clock: new Clock(() => time) }, good));
+  const at = (time: number) => allTradeGoodIds().map((good) => pricesOf({ clock: new Clock(() => time) }, good));
   const now = game.clock.now();
   expect(at(now)).toEqual(at(now + HOUR));
   expect(at(now)).not.toEqual(at(now + DAY));

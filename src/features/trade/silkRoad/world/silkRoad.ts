@@ -5,7 +5,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import type { CmdSilkRoadCityInfo, CmdSilkRoadRankTip } from '#protocol/net';
-import { DAY, MONDAY } from '#world/Clock';
+import { DAY, FIRST_MONDAY } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { outfitOf } from '#world/kit/clothes';
 import { countList } from '#world/kit/counts';
@@ -28,7 +28,7 @@ import {
   weeklyProfit,
 } from './caravan/caravan';
 import { resolveRoadEvent, roadEventVOs, rollRoadEvent } from './caravan/events';
-import { allGoods, pricesOf } from './caravan/prices';
+import { allTradeGoodIds, pricesOf } from './caravan/prices';
 
 const refs = SilkRoadRefMgr.it;
 
@@ -43,7 +43,7 @@ const CLERK = 1;
 /** Ranks players and bots by their trade profit in a week. The ranking of a past week doesn't change any more. */
 function weeklyRanking(player: Player, week: number): RankingEntry[] {
   const { clock, store } = player.world;
-  const begin = clock.startOf(week * 7 + MONDAY / DAY);
+  const begin = clock.startOf(week * 7 + FIRST_MONDAY / DAY);
   // Bots earn nothing before the server's opening, which may be later than the start of the week.
   const startTime = Math.max(begin, store.data.openTime);
   const span = { startTime, endTime: begin + 7 * DAY, activityId: `caravan ${week}` };
@@ -129,7 +129,7 @@ export const requestHandlers: Handlers = {
       .map(({ cityId }) => cityVO(player, cityId)),
   }),
   [CmdCode.SilkRoadPriceInfo]: (player, { itemId }) => {
-    if (!allGoods().includes(itemId)) throw new Refusal('没有哪座城卖这样东西');
+    if (!allTradeGoodIds().includes(itemId)) throw new Refusal('没有哪座城卖这样东西');
     return { priceInfo: pricesOf(player.world, itemId) };
   },
   [CmdCode.SilkRoadProfitRank]: (player, { lastWeek, index, pageSize }) => {

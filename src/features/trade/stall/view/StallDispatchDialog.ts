@@ -7,7 +7,7 @@ import { UIHelper } from '#kit/UIHelper';
 import { bindTeamPage } from '#kit/view/bindTeamPage';
 import { StallDispatchDialogUI } from '#ui/stall/StallDispatchDialog';
 import { StallProxy } from '../StallProxy';
-import { TEAM_SIZE } from '../StallRules';
+import { STALL_TEAM_SIZE } from '../StallRules';
 
 type Save = (team: readonly number[]) => void;
 
@@ -30,7 +30,7 @@ export class StallDispatchDialog extends view(StallDispatchDialogUI, eOpenRefId.
     bindTeamPage(this.ui, {
       partners,
       chosen: chosen.filter((id) => id > 0),
-      size: TEAM_SIZE,
+      size: STALL_TEAM_SIZE,
       allows: ({ isAway }) => {
         if (isAway) UIHelper.showTips(Language.w264);
         return !isAway;

@@ -15,7 +15,7 @@ import type { CmdStallPageInfo } from '#protocol/net';
 import type { StallDetailsViewUI } from '#ui/stall/StallDetailsView';
 import type { StallBattleInfoVO } from '../StallBattleInfoVO';
 import { StallProxy } from '../StallProxy';
-import { bestTeam, TEAM_SIZE } from '../StallRules';
+import { bestTeam, STALL_TEAM_SIZE } from '../StallRules';
 
 /** Controls that the dialogs of the streets and of the night market have in common. */
 type StallDialogUI = StallDetailsViewUI;
@@ -43,7 +43,7 @@ export class AttackTeamPicker {
     btnOnceBattle.clickHandler = () =>
       this.choose(bestTeam(TalentProxy.re.talentInfoVOs, StallProxy.re.getDispatchTalentRefId()));
     btnStart.clickHandler = async (tap) => {
-      if (this.chosen.length < TEAM_SIZE) UIHelper.showTips(Language.p718);
+      if (this.chosen.length < STALL_TEAM_SIZE) UIHelper.showTips(Language.p718);
       else if (!ItemUtils.checkAndShowConsumeEnoughWithLog(price, tap)) return;
       else if (!hasMateCome() || (await confirmAction(Language.y212))) void submit(btnStart, () => attack(this.chosen));
     };
@@ -53,7 +53,7 @@ export class AttackTeamPicker {
 
   private choose(team: readonly number[]): void {
     this.chosen = team.filter((id) => id > 0).sort((a, b) => b - a);
-    this.ui.listTalent.array = Array.from({ length: TEAM_SIZE }, (_, i) => ({ id: this.chosen[i] ?? 0 }));
+    this.ui.listTalent.array = Array.from({ length: STALL_TEAM_SIZE }, (_, i) => ({ id: this.chosen[i] ?? 0 }));
     const power = this.chosen.reduce((sum, id) => sum + FightUtil.getTalentPower(id), 0);
     this.ui.lbMyPower.text = powerLabel(Language.p411, power);
   }

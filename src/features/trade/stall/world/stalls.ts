@@ -21,7 +21,7 @@ import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import { serversInArea } from '#world/servers';
 import type { World } from '#world/world';
-import { bestTeam, isUnlocked, KFStallType, TEAM_SIZE } from '../StallRules';
+import { bestTeam, isUnlocked, KFStallType, STALL_TEAM_SIZE } from '../StallRules';
 import { type AttackResult, attackPlace } from './stalls/attacks';
 import {
   allPlacesInStall,
@@ -49,7 +49,7 @@ import {
   stallPageInfo,
   teamInfos,
 } from './stalls/messages';
-import { readReports, stallAttackerIds, stallEnemyInfo, takeStallEvents } from './stalls/records';
+import { readAttackReports, stallAttackerIds, stallEnemyInfo, takeStallEvents } from './stalls/records';
 import { defenceAt, defencePower } from './stalls/teams';
 import { lastWeekRankings, type StallRankingKind, stallRanking } from './stalls/weeks';
 
@@ -127,7 +127,7 @@ function search(player: Player, area: number): StallPlaceKey | undefined {
     power: powerOf(player, talentRefId!),
   }));
   const best = bestTeam(partners, partnerIdsAtStalls(player));
-  if (best.length < TEAM_SIZE) return;
+  if (best.length < STALL_TEAM_SIZE) return;
   const power = best.reduce((sum, id) => sum + powerOf(player, id), 0);
   const guild = guildOf(player);
   const isOpen = (place: StallPlaceKey): boolean => {
@@ -283,8 +283,8 @@ export const requestHandlers: Handlers = {
   // Reports about the player's stalls, and rivals who attacked them
   [CmdCode.KfStallTips]: takeTipsResponse,
   [CmdCode.StallTips]: takeTipsResponse,
-  [CmdCode.KfStallBattleReport]: (player) => ({ reports: readReports(player) }),
-  [CmdCode.StallBattleHistoryInfo]: (player) => ({ reports: readReports(player).filter(({ isKf }) => !isKf) }),
+  [CmdCode.KfStallBattleReport]: (player) => ({ reports: readAttackReports(player) }),
+  [CmdCode.StallBattleHistoryInfo]: (player) => ({ reports: readAttackReports(player).filter(({ isKf }) => !isKf) }),
   [CmdCode.KfStallEnemyList]: (player) => ({
     enemies: stallAttackerIds(player).map((id) => stallEnemyInfo(player, requirePlayer(player.world, id))),
   }),

@@ -6,7 +6,7 @@ import { pickRandom } from '#framework/util/pickRandom';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import type { CmdClothingSuitShowHelp, CmdClothingSuitShowInfo } from '#protocol/net';
-import { DAY, HOUR, MINUTE, MONDAY, nextOccurrence } from '#world/Clock';
+import { DAY, FIRST_MONDAY, HOUR, MINUTE, nextOccurrence } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { suitRows } from '#world/kit/clothes';
 import { definePlayerState, defineServerState } from '#world/kit/defineState';
@@ -74,10 +74,11 @@ const borrowRequests = defineServerState('suitWishes', () => ({ theme: 0, all: [
 
 const minuteOf = (time: number): number => time - (time % MINUTE);
 
-const themeStart = ({ clock }: World): number => nextOccurrence(THEME_DURATION, clock.now(), MONDAY) - THEME_DURATION;
+const themeStart = ({ clock }: World): number =>
+  nextOccurrence(THEME_DURATION, clock.now(), FIRST_MONDAY) - THEME_DURATION;
 /** Theme that begins at this time. The themes take turns. */
 const themeOf = (began: number): show.SuitShowTheme =>
-  themes[Math.round((began - nextOccurrence(THEME_DURATION, 0, MONDAY)) / THEME_DURATION) % themes.length]!;
+  themes[Math.round((began - nextOccurrence(THEME_DURATION, 0, FIRST_MONDAY)) / THEME_DURATION) % themes.length]!;
 const runningTheme = (world: World): show.SuitShowTheme => themeOf(themeStart(world));
 
 const globalInfo = (world: World) => ({
@@ -422,7 +423,7 @@ export const requestHandlers: Handlers = {
 const playersWithShow = (elder: Player): Player[] =>
   playersOnServer(elder).filter((player) => isFeatureOpen(player, eOpenRefId.fashionShow));
 
-defineRepeatingEvent('suitThemes', { every: THEME_DURATION, at: MONDAY }, (elder) => {
+defineRepeatingEvent('suitThemes', { every: THEME_DURATION, at: FIRST_MONDAY }, (elder) => {
   for (const player of playersOnServer(elder)) {
     player.tell(CmdCode.ClothingSuitShowGlobalInfoChangeBc, { globalInfo: globalInfo(player.world) });
   }

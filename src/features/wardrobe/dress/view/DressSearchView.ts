@@ -5,23 +5,28 @@ import { UIHelper } from '#kit/UIHelper';
 import { DressSearchViewUI } from '#ui/dress/DressSearchView';
 import { DressProxy } from '../DressProxy';
 import { ClothingLabelRefMgr, ClothingStyleRefMgr, ClothingSuitRefMgr, type Suit } from '../DressRefs';
-import { DressSearchableInfo, DressUtil, type Searchable, type SearchHandler } from '../DressUtil';
+import { type ClothesSearchHandler, DressSearchableInfo, DressUtil, type SearchableClothes } from '../DressUtil';
 import {
+  type ClothingLevelRange,
   DressSearchClothStarItem,
   DressSearchLevelItem,
   DressSearchSuitStarItem,
   enableMultiSelect,
-  type LevelRange,
   selectedElements,
 } from './item/DressSearchStarItem';
 
-type Args = readonly [items: readonly Searchable[], found: SearchHandler, withSuits?: boolean, suits?: readonly Suit[]];
-type Result = readonly [labels: readonly string[], results: readonly Searchable[], isSuits?: boolean];
+type Args = readonly [
+  items: readonly SearchableClothes[],
+  found: ClothesSearchHandler,
+  withSuits?: boolean,
+  suits?: readonly Suit[],
+];
+type Result = readonly [labels: readonly string[], results: readonly SearchableClothes[], isSuits?: boolean];
 
 const MAX_TAGS = 2;
 const STARS = [5, 4, 3, 2, 1] as const;
 const SUIT_STARS = [...STARS, 0] as const;
-const LEVELS: readonly LevelRange[] = [
+const LEVELS: readonly ClothingLevelRange[] = [
   [16, 20],
   [11, 15],
   [6, 10],
@@ -112,7 +117,7 @@ export class DressSearchView extends view(DressSearchViewUI)<Args> {
     return [[words], DressUtil.searchSuitClothByKey(words, this.args[3] ?? []), true];
   }
 
-  private findItems(search: (items: readonly DressSearchableInfo[]) => DressSearchableInfo[]): Searchable[] {
+  private findItems(search: (items: readonly DressSearchableInfo[]) => DressSearchableInfo[]): SearchableClothes[] {
     const [items] = this.args;
     const found = new Set(search(DressSearchableInfo.parse(items)).map(({ id }) => id));
     return items.filter(({ refId }) => found.has(refId));

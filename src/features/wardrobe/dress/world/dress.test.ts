@@ -7,8 +7,8 @@ import { CmdCode } from '#protocol/codes';
 import { activityFiles } from '#world/kit/activity/files';
 import { BASE_CLOTHES, clothingRows, outfitOf, suitRows } from '#world/kit/clothes';
 import { DIAMONDS, grant, items, ownedCount, resolveGoods } from '#world/kit/goods';
-import { judge, requireWearable, scoreOutfit } from '#world/kit/judge';
-import { BOTS_PER_SERVER, botsOf } from '#world/kit/people';
+import { judgePlayerOutfit, requireWearable, scoreOutfit } from '#world/kit/judge';
+import { botsOf, REGULAR_BOTS_PER_SERVER } from '#world/kit/people';
 import { loadRows } from '#world/kit/tables';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { clothingStageRef } from '../tables';
@@ -29,7 +29,7 @@ it.each([
   ['a complete suit that matches the contest', LANTERNS, 3, 1782],
 ])('returns stars and score of an outfit: %s', (_, clothes, star, total) => {
   give(...LANTERNS);
-  const verdict = judge(game.player, clothes, 700201);
+  const verdict = judgePlayerOutfit(game.player, clothes, 700201);
   const sum = verdict.scoreInfo!.reduce((all, { score }) => all + Number(score), 0);
   expect([verdict.star, sum]).toEqual([star, total]);
 });
@@ -38,7 +38,7 @@ it('judges an outfit by contest rules that are not in the design tables', () => 
   const stage = rows(clothingStageRef).get(700201)!;
   give(...LANTERNS);
   const strict = { ...stage, refId: 0, targetScoreRanges: '1782_1783#1783_0' };
-  expect(judge(game.player, LANTERNS, strict).star).toBe(1);
+  expect(judgePlayerOutfit(game.player, LANTERNS, strict).star).toBe(1);
   expect(scoreOutfit(LANTERNS, { ...strict, suggestStyleRefIds: '' })).toBe(0);
 });
 
@@ -50,7 +50,7 @@ it.each([
   give(504102, 505102);
   const { ClothingSaveCustomizeInfo } = CmdCode;
   await expect(game.client.send(ClothingSaveCustomizeInfo, { index: 1, clothingRefId })).rejects.toBeDefined();
-  expect(() => judge(game.player, clothingRefId, 700201)).toThrow();
+  expect(() => judgePlayerOutfit(game.player, clothingRefId, 700201)).toThrow();
 });
 
 it('completes a suit when the player receives its suit item', async () => {
@@ -84,7 +84,7 @@ it('shows players in the saved outfit that they marked as their favourite', asyn
   expect(clothingInfo?.look?.clothingRefId).toEqual(clothingRefId);
   const looks = botsOf(game.player).map(outfitOf);
   for (const look of looks) requireWearable(look);
-  expect(new Set(looks.map(String)).size).toBe(BOTS_PER_SERVER);
+  expect(new Set(looks.map(String)).size).toBe(REGULAR_BOTS_PER_SERVER);
 });
 
 it('never rewards the same clothes twice in tasks, sign-in and VIP gifts', () => {

@@ -6,7 +6,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import type { MessageBody } from '#protocol/message';
 import { type CmdFashionCompetitionCountInfo, type CmdRankDataInfo, CmdRankType } from '#protocol/net';
-import { DAY, HOUR, MONDAY } from '#world/Clock';
+import { DAY, FIRST_MONDAY, HOUR } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { draw } from '#world/kit/chance';
 import { clothingRows, outfitOf } from '#world/kit/clothes';
@@ -76,7 +76,7 @@ const likesOf = (player: Player) => resetDaily(likeStateOf(player), player.world
 const roundOf = ({ clock, store }: World, week: number): number =>
   ((week - clock.weekOf(store.data.openTime)) % themes.length) + 1;
 const themeOf = (world: World) => themes.get(roundOf(world, world.clock.weekOf()))!;
-const mondayOf = ({ clock }: World): number => clock.startOf(clock.weekOf() * 7 + MONDAY / DAY);
+const mondayOf = ({ clock }: World): number => clock.startOf(clock.weekOf() * 7 + FIRST_MONDAY / DAY);
 
 const canLike = (world: World): boolean =>
   likesStartTime(rules!, mondayOf(world), world.clock.startOf(world.clock.dayOf(world.store.data.openTime))) <=

@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { GlazedPagodaRewardItemUI } from '#ui/glazedPagoda/item/GlazedPagodaRewardItem';
-import { LIT_MS } from '../../rollSteps';
+import { REWARD_HIGHLIGHT_MS } from '../../rollSteps';
 
 /** Reward on a storey of the pagoda. */
 export interface PagodaReward {
@@ -19,7 +19,7 @@ export class GlazedPagodaRewardItem extends GlazedPagodaRewardItemUI {
   }
 
   /** Highlights the reward for `ms` milliseconds. */
-  showSelect(ms = LIT_MS): void {
+  showSelect(ms = REWARD_HIGHLIGHT_MS): void {
     this.itemSelectImg.visible = true;
     this.timer(ms, this.hideSelect);
   }

@@ -1,4 +1,4 @@
-import { buttonStroke } from '#assets/art/tokens';
+import { buttonLabelStrokes } from '#assets/art/tokens';
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 import { ease } from '#engine/ease';
@@ -17,7 +17,7 @@ import { isDiamondPrice, setBuyButtonSkin } from '#kit/view/setBuyButtonSkin';
 import type { CmdShopItemVO } from '#protocol/net';
 import type { ShopSquareItemUI } from '#ui/shop/item/ShopSquareItem';
 import { ShopProxy } from '../../ShopProxy';
-import { firstItem, type ShopItemRef, ShopItemRefMgr } from '../../ShopRefs';
+import { firstItemOfGoods, type ShopItemRef, ShopItemRefMgr } from '../../ShopRefs';
 import { isSoldOut, priceInTenths, remainingStock } from '../../ShopRules';
 
 const RECOMMENDED = 3;
@@ -41,7 +41,7 @@ export function createShopOffer(goods: CmdShopItemVO | undefined): ShopOffer | n
   return {
     goods,
     row,
-    item: firstItem(row),
+    item: firstItemOfGoods(row),
     items: ItemUtils.design2itemList(row.item),
     price: ShopProxy.re.getCost(row)[0],
     left: remainingStock(row, goods.purchaseTimes),
@@ -93,7 +93,7 @@ export function showOfferTile(cell: Tile, offer: ShopOffer): void {
   showOfferItem(cell, offer);
   showOfferPrice(cell, price, isSoldOut(row, goods.purchaseTimes));
   showDiscount(cell, goods);
-  cell.labPrice.strokeColor = buttonStroke[isDiamondPrice(price) ? 'coral' : 'green'];
+  cell.labPrice.strokeColor = buttonLabelStrokes[isDiamondPrice(price) ? 'coral' : 'green'];
 }
 
 export function showPrice(icon: Image, label: Label, price: ItemVO | undefined): void {
@@ -117,7 +117,7 @@ export function showPurchaseLimit(
   const left = ShopProxy.re.getShopExchangeVO(row.shopId).getSurplusCount(row.id);
   box.visible = isManor || row.amount > 0;
   labShopName.text = isManor
-    ? `${Language.p294}:${firstItem(row)?.getBriefBagCount() ?? 0}`
+    ? `${Language.p294}:${firstItemOfGoods(row)?.getBriefBagCount() ?? 0}`
     : ShopProxy.re.getStockName(row);
   labLimits.visible = !isManor;
   labLimits.text = `${left}/${row.amount}`;

@@ -3,7 +3,7 @@ import { wornPersonalityId } from '#data/player/PlayerData';
 import { PathUtil } from '#framework/util/PathUtil';
 import { type CmdGuildPublicityHallVO, CmdPlayerPersonalityType } from '#protocol/net';
 import { GuildPublicityCooItemUI } from '#ui/guildPublicity/item/GuildPublicityCooItem';
-import { confirmPair } from '../../confirmPair';
+import { confirmTeamUp } from '../../confirmTeamUp';
 
 /** List item with a guild member who is looking for a partner, and a button to team up. */
 export class GuildPublicityCooItem extends GuildPublicityCooItemUI {
@@ -18,6 +18,6 @@ export class GuildPublicityCooItem extends GuildPublicityCooItemUI {
     this.head.leadTo(playerId);
     this.lbWait.visible = isOwn;
     this.btnJoin.visible = !isOwn;
-    this.btnJoin.clickHandler = () => confirmPair(playerId, nickname);
+    this.btnJoin.clickHandler = () => confirmTeamUp(playerId, nickname);
   }
 }

@@ -4,7 +4,7 @@ import { type AttributeTriple, sumTriples } from '#features/partners/fight/Attri
 import { eAttributeType as type } from '#framework/enums/talents';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
-import type { Attribute } from '#kit/cell/AttributeRow';
+import type { ListedAttribute } from '#kit/cell/AttributeRow';
 import { submit } from '#kit/view/tap';
 import { TalentAureoleItemUI } from '#ui/talent/aureole/TalentAureoleItem';
 import type { TalentInfoVO } from '../../TalentInfoVO';
@@ -51,7 +51,7 @@ export class TalentAureoleItem extends TalentAureoleItemUI {
  * Lists the attribute bonuses of an aureole at `level` and, if `grows` is true, at the next level. Includes attributes
  * that only a higher level raises.
  */
-function aureoleGains(order: number, aureole: number, level: number, grows: boolean): Attribute[] {
+function aureoleGains(order: number, aureole: number, level: number, grows: boolean): ListedAttribute[] {
   const rows = TalentAureoleRefMgr.it.rowsOf(order).filter(({ refId }) => refId === aureole);
   const upTo = (most: number): AttributeTriple[] =>
     rows.flatMap((row) => (row.level <= most ? (row.effect as AttributeTriple[]) : []));

@@ -1,20 +1,20 @@
 import type { List } from '#engine/ui/List';
 import { attributeGroup, attributeTypes, sumTriples } from '#features/partners/fight/AttributeRules';
 import { fullAttributeName } from '#features/partners/fight/attributes';
-import type { Attribute } from '#kit/cell/AttributeRow';
+import type { ListedAttribute } from '#kit/cell/AttributeRow';
 import * as strength from '../../StrengthRules';
 
 const ROWS = 3;
 const CLOSER = -18;
 
 /** Shows star map bonuses in a list with two columns. More than three rows move closer together. */
-export function showStarMapGains(list: List, gains: readonly Attribute[]): void {
+export function showStarMapGains(list: List, gains: readonly ListedAttribute[]): void {
   list.spaceY = gains.length > 2 * ROWS ? CLOSER : 0;
   list.array = gains;
 }
 
 /** Lists the total bonuses of the star maps with `level` lit points, and with `next` lit points. */
-export function starMapGains(level: number, next = level): Attribute[] {
+export function starMapGains(level: number, next = level): ListedAttribute[] {
   const [whole, now, later] = [Number.POSITIVE_INFINITY, level, next].map((proficiencyLevel) =>
     strength.starMapEffects({ proficiencyLevel }),
   );

@@ -10,10 +10,10 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { pushView } from '#kit/view/tap';
 import type { CmdOtherIndustryVO } from '#protocol/net';
 import { BuildingMakeMoneyItemUI } from '#ui/building/item/BuildingMakeMoneyItem';
-import type { OtherShops } from '../../FriendProxy';
+import type { OtherPlayerShops } from '../../FriendProxy';
 
 interface Visited {
-  readonly shops: OtherShops;
+  readonly shops: OtherPlayerShops;
   readonly shop: CmdOtherIndustryVO;
 }
 

@@ -3,7 +3,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { Image } from '#engine/ui/Image';
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import { ActivityProxy } from '#features/payments/monthCard/ActivityProxy';
-import { addedByCard } from '#features/payments/monthCard/MonthCardRules';
+import { goldAddedByCard } from '#features/payments/monthCard/MonthCardRules';
 import { FightProxy } from '#features/story/battle/FightProxy';
 import { eMonthCardType } from '#framework/enums/activities';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
@@ -64,7 +64,7 @@ export class MapStatus {
   /** Shows an animation with the money that the gold monthly card added to the found items. */
   showAdded(found: readonly ItemVO[]): void {
     const money = found.find(({ itemRefId }) => itemRefId === DOLLAR)?.count ?? 0;
-    this.animateCardGain(addedByCard(ActivityProxy.re.storyChange(eMonthCardType.gold), money));
+    this.animateCardGain(goldAddedByCard(ActivityProxy.re.storyChange(eMonthCardType.gold), money));
   }
 
   /**

@@ -8,7 +8,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdEnumActivityType } from '#protocol/net';
 import { BuildingNewStarMainNameItemUI } from '#ui/buildingNewStar/item/BuildingNewStarMainNameItem';
 import { BuildingStarNewProxy } from '../../BuildingStarNewProxy';
-import { thisWeek } from '../weekDays';
+import { newStarSchedule } from '../weekDays';
 
 /** Name plate that leads to the auditions, with the week's dates or a countdown to the first auditions. */
 export class BuildingNewStarMainNameItem extends BuildingNewStarMainNameItemUI {
@@ -19,7 +19,7 @@ export class BuildingNewStarMainNameItem extends BuildingNewStarMainNameItemUI {
     this.boxName.disabled = !isOpen;
     stopCountdown(this);
     if (isOpen) {
-      const { monday } = thisWeek();
+      const { monday } = newStarSchedule();
       const [first, last] = [
         TimerUtils.timeFormat(monday, 'yyyy.MM.dd'),
         TimerUtils.timeFormat(monday + 6 * Day, 'MM.dd'),

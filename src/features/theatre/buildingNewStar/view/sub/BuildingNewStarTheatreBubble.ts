@@ -8,7 +8,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import { BuildingNewStarTheatreBubbleUI } from '#ui/buildingNewStar/sub/BuildingNewStarTheatreBubble';
 import { BuildingStarNewProxy } from '../../BuildingStarNewProxy';
-import { thisWeek } from '../weekDays';
+import { newStarSchedule } from '../weekDays';
 
 /** Bubble above the theatre in the city: the player's audition rank, and the time left for auditions or play. */
 export class BuildingNewStarTheatreBubble extends BuildingNewStarTheatreBubbleUI {
@@ -24,7 +24,7 @@ export class BuildingNewStarTheatreBubble extends BuildingNewStarTheatreBubbleUI
   setData(): void {
     const { getBuildingNewStarMainVO: week, getMyRank } = BuildingStarNewProxy.re;
     const now = TimerUtils.serverTime;
-    const { audition, drama } = thisWeek();
+    const { audition, drama } = newStarSchedule();
     this.visible = week.getDramaOpen();
     if (!this.visible) return;
     if (now < audition.end) {

@@ -13,7 +13,7 @@ import { auditionForRole } from '../../auditionForRole';
 import { BuildingStarProxy } from '../../BuildingStarProxy';
 import { BuildingStarPlayDifficultyRefMgr, BuildingStarPlayRefMgr, type TroupeRole } from '../../BuildingStarRefs';
 import { ZI_MING } from '../../BuildingStarRules';
-import { rolePay, showRolePay } from '../pay';
+import { baseRolePay, showRolePay } from '../pay';
 
 const GREEN = '#57a74f';
 const RED = '#ea4d49';
@@ -40,7 +40,7 @@ export class BuildingStarPearOrchardAuditionItem extends BuildingStarPearOrchard
     this.listStyle.array = DressUtil.getStyleRefById(stage?.suggestStyleRefIds ?? '');
     this.labMinScore.text = `${role.minPassScore}`;
     this.labRankDesc.text = StringUtil.format(Language.x114, role.maxRank);
-    showRolePay(this.listItem, rolePay(role), role.difficulty);
+    showRolePay(this.listItem, baseRolePay(role), role.difficulty);
     this.btnRank.clickHandler = () => {
       const auditionId = BuildingStarProxy.re.buildingStarMainVO.getAuditionId();
       if (auditionId !== undefined) pushView(this.btnRank, 'BuildingStarRankView', [auditionId, roleId]);

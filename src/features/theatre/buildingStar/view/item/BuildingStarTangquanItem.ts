@@ -1,12 +1,12 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { PathUtil } from '#framework/util/PathUtil';
 import { BuildingStarTangquanItemUI } from '#ui/buildingStar/item/BuildingStarTangquanItem';
-import type { RestBreak } from '../../BuildingStarRefs';
+import type { RestOption } from '../../BuildingStarRefs';
 import { restEffectSign } from '../../BuildingStarRules';
 
 /** Rest break that the player can choose, with its effect and its stamina cost. */
 export class BuildingStarTangquanItem extends BuildingStarTangquanItemUI {
-  set dataSource(rest: RestBreak) {
+  set dataSource(rest: RestOption) {
     const [gain] = ItemUtils.design2itemList(rest.baseReward);
     const [cost] = ItemUtils.design2itemList(rest.vitCost);
     this.imgBg.skin = PathUtil.getBuildingStar(rest.imgBG);

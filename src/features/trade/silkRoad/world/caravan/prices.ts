@@ -39,4 +39,4 @@ export function pricesOf({ clock }: { readonly clock: Clock }, good: number) {
   };
 }
 
-export const allGoods = (): number[] => refs.getCityRefs().flatMap(goodsOfCity);
+export const allTradeGoodIds = (): number[] => refs.getCityRefs().flatMap(goodsOfCity);

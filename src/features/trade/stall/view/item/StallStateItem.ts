@@ -5,7 +5,7 @@ import { CmdCode } from '#protocol/codes';
 import { StallStateItemUI } from '#ui/stall/item/StallStateItem';
 import { StallProxy } from '../../StallProxy';
 import { StallTeamRefMgr } from '../../StallRefs';
-import { TEAM_SIZE } from '../../StallRules';
+import { STALL_TEAM_SIZE } from '../../StallRules';
 
 const SLIDE_MS = 200;
 const SLIDE_DISTANCE = 120;
@@ -33,7 +33,7 @@ export class StallStateItem extends StallStateItemUI {
   /** Whether the player has a free team and enough free partners for it. */
   private get canSend(): boolean {
     const { getDispatchTalentRefId, hasIdleTeam } = StallProxy.re;
-    return hasIdleTeam && TalentProxy.re.getTalentRefIds().length - getDispatchTalentRefId().length >= TEAM_SIZE;
+    return hasIdleTeam && TalentProxy.re.getTalentRefIds().length - getDispatchTalentRefId().length >= STALL_TEAM_SIZE;
   }
 
   private toggle(): void {

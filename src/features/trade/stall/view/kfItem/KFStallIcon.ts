@@ -5,7 +5,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { KFStallIconUI } from '#ui/stall/kfItem/KFStallIcon';
 import type { KFStallVO } from '../../KFStallVO';
-import { NAME_STROKES } from './KFStallStreetItem';
+import { STALL_NAME_STROKES } from './KFStallStreetItem';
 
 /** Maximum width of the row of stars, width of a star, and gap between two stars, in pixels. */
 const [ROW_WIDTH, STAR, GAP] = [230, 44, 2];
@@ -28,7 +28,7 @@ export class KFStallIcon extends KFStallIconUI {
     showStallStars(this.imgSpace, stall);
     this.lblName.text = ref.name;
     this.lblName.color = '#ffffff';
-    this.lblName.strokeColor = NAME_STROKES[ref.level] ?? '';
+    this.lblName.strokeColor = STALL_NAME_STROKES[ref.level] ?? '';
     this.lblHolder.text = stall.isMyGuild ? StringUtil.format(Language.stallOfOurs, stall.curName) : stall.curName;
     this.imgIncome.skin = stall.incomeIcon;
     this.lblValue.text = `${stall.incomeText}/${Language.p150}`;

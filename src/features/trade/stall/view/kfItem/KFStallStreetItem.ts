@@ -9,7 +9,7 @@ import { showStallStars } from './KFStallIcon';
 const [FULL, ROOM] = ['#b86e1e', '#1eb83c'];
 const [OWN, OTHER] = ['#1d9531', '#f54c43'];
 /** Stroke colours of stall names, by the stall's level. */
-export const NAME_STROKES: Readonly<Record<number, string>> = { 1: '#55954e', 2: '#5a93ac', 3: '#d06d3c' };
+export const STALL_NAME_STROKES: Readonly<Record<number, string>> = { 1: '#55954e', 2: '#5a93ac', 3: '#d06d3c' };
 
 /** Stall in the view of the night market, with its holder and income, and the remaining time of the player's team. */
 export class KFStallStreetItem extends KFStallStreetItemUI {
@@ -28,7 +28,7 @@ export class KFStallStreetItem extends KFStallStreetItemUI {
     this.imgBg.skin = PathUtil.getNightStall(ref.icon);
     this.imgBg.scaleX = ref.scaleX;
     this.lblStallName.text = ref.name;
-    this.lblStallName.strokeColor = NAME_STROKES[ref.level] ?? '';
+    this.lblStallName.strokeColor = STALL_NAME_STROKES[ref.level] ?? '';
     this.lblCount.text = `${count}/${ref.maxPlayers}`;
     this.lblCount.color = count >= ref.maxPlayers ? FULL : ROOM;
     this.lblName.text = stall.curName;

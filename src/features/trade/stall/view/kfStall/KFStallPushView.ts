@@ -1,4 +1,4 @@
-import { hiddenToday } from '#features/activities/activity/popupHiddenToday';
+import { hiddenTodayByKey } from '#features/activities/activity/popupHiddenToday';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
@@ -22,7 +22,7 @@ export class KFStallPushView extends view(KFStallPushViewUI, eOpenRefId.kfStall)
         this.destroy();
         GetWayMgr.it.pushMediatorOfId(eOpenRefId.kfStall, undefined, tap);
       };
-    checkBox.bind(hiddenToday(TEMP_DATA_KEY.KFSTALL_LOGIN_PUSH));
+    checkBox.bind(hiddenTodayByKey(TEMP_DATA_KEY.KFSTALL_LOGIN_PUSH));
     timeLine.untilMonday();
     void KFStallProxy.re.sendKFStallInfo();
   }

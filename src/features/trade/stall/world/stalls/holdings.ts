@@ -17,7 +17,7 @@ import {
   isUnlocked,
   KFStallType,
   placeIncome,
-  TEAM_SIZE,
+  STALL_TEAM_SIZE,
 } from '../../StallRules';
 import { kfStallRef, kfStallRewardRef, stallAreaRef, stallRef, stallTeamRef } from '../../tables';
 import { addToStallRanking } from './weeks';
@@ -119,7 +119,7 @@ export const partnerIdsAtStalls = (player: Player): number[] => holdingsOf(playe
 
 /** Refuses a team that doesn't have six different partners, or that has a partner who is at another stall. */
 export function requireFreePartners(player: Player, partners: readonly number[]): void {
-  const isWhole = partners.length === TEAM_SIZE && new Set(partners).size === TEAM_SIZE;
+  const isWhole = partners.length === STALL_TEAM_SIZE && new Set(partners).size === STALL_TEAM_SIZE;
   if (!isWhole || partners.some((id) => !talentOf(player, id))) throw new Refusal('要六位伙伴一起去');
   const busy = partnerIdsAtStalls(player);
   if (partners.some((id) => busy.includes(id))) throw new Refusal('有伙伴正在守别的摊');

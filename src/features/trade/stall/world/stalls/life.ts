@@ -1,5 +1,5 @@
 import { pickRandom } from '#framework/util/pickRandom';
-import { DAY, HOUR, MINUTE, MONDAY } from '#world/Clock';
+import { DAY, FIRST_MONDAY, HOUR, MINUTE } from '#world/Clock';
 import { createSeededRandom } from '#world/kit/chance';
 import { definePlayerState } from '#world/kit/defineState';
 import { areGuildMates, type Guild, guildOf, guildsInArea, membersOf } from '#world/kit/guilds';
@@ -10,7 +10,7 @@ import { defineReaction } from '#world/kit/reactions';
 import { resetDaily } from '#world/kit/resetDaily';
 import { defineRepeatingEvent } from '#world/kit/timeline';
 import type { Player } from '#world/Player';
-import { TEAM_SIZE } from '../../StallRules';
+import { STALL_TEAM_SIZE } from '../../StallRules';
 import { applyAttackResult } from './attacks';
 import {
   allPlacesInStall,
@@ -43,9 +43,9 @@ const best = (player: Player): number[] =>
   talentsOf(player)
     .map(({ talentRefId }) => talentRefId!)
     .sort((a, b) => powerOf(player, b) - powerOf(player, a))
-    .slice(0, TEAM_SIZE);
+    .slice(0, STALL_TEAM_SIZE);
 
-const canHold = (one: Player): boolean => !isBackgroundBot(one) && talentsOf(one).length >= TEAM_SIZE;
+const canHold = (one: Player): boolean => !isBackgroundBot(one) && talentsOf(one).length >= STALL_TEAM_SIZE;
 
 /** Ends all holdings whose time is over, on the player's server and on its night market. */
 export function endExpiredHoldings(any: Player): void {
@@ -138,7 +138,7 @@ const WEEK = 7 * DAY;
  * Saves last week's rankings on Monday, including the income of all teams whose time ended in that week. `reach` makes
  * up for a Monday on which the server was off.
  */
-defineRepeatingEvent('stallWeek', { every: WEEK, at: MONDAY, reach: WEEK }, (elder) => {
+defineRepeatingEvent('stallWeek', { every: WEEK, at: FIRST_MONDAY, reach: WEEK }, (elder) => {
   endExpiredHoldings(elder);
   for (const isNight of [false, true]) lastWeekRankings(elder, isNight);
 });

@@ -95,7 +95,7 @@ export function takeStallEvents(player: Player): MessageBody<CmdKFStallTip>[] {
 }
 
 /** Returns the player's reports of attacks on stalls, and marks them as read. */
-export function readReports(player: Player): MessageBody<CmdKFStallBattleReport>[] {
+export function readAttackReports(player: Player): MessageBody<CmdKFStallBattleReport>[] {
   const own = memory(player);
   own.isNews = false;
   unreadBadge.tell(player);

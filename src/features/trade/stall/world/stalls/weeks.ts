@@ -1,4 +1,4 @@
-import { DAY, MONDAY } from '#world/Clock';
+import { DAY, FIRST_MONDAY } from '#world/Clock';
 import { defineAreaState, definePlayerState, defineServerState } from '#world/kit/defineState';
 import { computeRanking, ownRankIn, type RankingEntry, rankingVO } from '#world/kit/ranks';
 import { botScore } from '#world/kit/rivals';
@@ -30,7 +30,8 @@ export function addToStallRanking(player: Player, isNight: boolean, coins: numbe
   weeks[week][Number(isNight)]! += coins;
 }
 
-const weekStartTime = ({ clock }: Player['world'], week: number): number => clock.startOf(MONDAY / DAY + 7 * week);
+const weekStartTime = ({ clock }: Player['world'], week: number): number =>
+  clock.startOf(FIRST_MONDAY / DAY + 7 * week);
 
 function scoreOf(player: Player, isNight: boolean, week: number): number {
   if (!player.isNeighbour) return weeklyIncome(player).weeks[week]?.[Number(isNight)] ?? 0;

@@ -1,5 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import { firstItem, firstPrice, ShopItemRefMgr } from '#features/goods/shop/ShopRefs';
+import { firstItemOfGoods, firstPrice, ShopItemRefMgr } from '#features/goods/shop/ShopRefs';
 import { buy } from '#features/goods/shop/view/ShopExchangeLogic';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { view } from '#framework/view/view';
@@ -15,7 +15,7 @@ export class ColouredGlazeExchangeDialog extends view(ColouredGlazeExchangeDialo
   protected override updateUI(): void {
     const { ui } = this;
     const row = ShopItemRefMgr.it.getShopItemRefById(this.args[1].shopItemId);
-    const item = row && firstItem(row);
+    const item = row && firstItemOfGoods(row);
     if (!item) return;
     const price = firstPrice(row);
     ui.txtName.text = item.itemName;

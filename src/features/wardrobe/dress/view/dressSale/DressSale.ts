@@ -14,7 +14,7 @@ import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
 import { DressSaleUI } from '#ui/dress/dressSale/DressSale';
 import { DressSaleProxy, type SaleGoods, type SaleTab } from '../../DressSaleProxy';
 import { DressUtil } from '../../DressUtil';
-import { saleOfferOf } from './saleOffer';
+import { parseSaleGoods } from './saleOffer';
 
 /** Temporary sale of clothes for real money or sale tokens. */
 export class DressSale extends view(DressSaleUI) {
@@ -28,7 +28,7 @@ export class DressSale extends view(DressSaleUI) {
     const { panel, boxDress, listTab, listGoods, btnBuy } = this.ui;
     panel.dressed = (clothes) => this.setFemaleBg(clothes);
     boxDress.on('click', this, () => {
-      if (this.goods) DressUtil.openDressDetailView(saleOfferOf(this.goods).piece?.refId ?? 0, boxDress);
+      if (this.goods) DressUtil.openDressDetailView(parseSaleGoods(this.goods).piece?.refId ?? 0, boxDress);
     });
     for (const list of [listTab, listGoods]) list.selectEnable = true;
     listTab.selectHandler = () => this.showTab();
@@ -74,7 +74,7 @@ export class DressSale extends view(DressSaleUI) {
   private showGoods(): void {
     const { ui, goods } = this;
     if (!goods) return;
-    const { piece, tokens, money } = saleOfferOf(goods);
+    const { piece, tokens, money } = parseSaleGoods(goods);
     if (piece) ui.panel.show(piece);
     ui.cost.visible = tokens !== null;
     if (tokens) ui.cost.show(tokens);
@@ -86,7 +86,7 @@ export class DressSale extends view(DressSaleUI) {
   private buy(): void {
     const { goods, ui } = this;
     if (!goods) return;
-    const { piece, tokens, money } = saleOfferOf(goods);
+    const { piece, tokens, money } = parseSaleGoods(goods);
     if (piece && ItemProxy.re.getCount(piece.refId) > 0) UIHelper.showTips(Language.y53);
     else if (tokens) void submit(ui.btnBuy, () => DressSaleProxy.re.sendGarmentShopItemBuy(goods.refId));
     else if (money)

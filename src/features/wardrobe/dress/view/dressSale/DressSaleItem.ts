@@ -4,12 +4,12 @@ import { DressSaleItemUI } from '#ui/dress/dressSale/DressSaleItem';
 import { DressHelper } from '../../DressHelper';
 import { DressSaleProxy, type SaleGoods } from '../../DressSaleProxy';
 import { DressUtil } from '../../DressUtil';
-import { saleOfferOf } from './saleOffer';
+import { parseSaleGoods } from './saleOffer';
 
 /** Piece of clothing in the sale, with its price. */
 export class DressSaleItem extends DressSaleItemUI {
   set dataSource(goods: SaleGoods) {
-    const { piece, tokens, money } = saleOfferOf(goods);
+    const { piece, tokens, money } = parseSaleGoods(goods);
     if (!piece) return;
     this.txtName.text = piece.name;
     DressHelper.putClothes(piece.refId, this.boxClothes);

@@ -12,7 +12,7 @@ interface Offer {
 }
 
 /** Piece of clothing in the clothes sale, with its prices in sale tokens and in real money. */
-export function saleOfferOf({ reward, cost, productId }: SaleGoods): Offer {
+export function parseSaleGoods({ reward, cost, productId }: SaleGoods): Offer {
   const [price] = ItemUtils.design2itemList(cost);
   return {
     piece: ClothingRefMgr.it.rowOf(ItemUtils.design2itemList(reward)[0]?.itemRefId ?? 0),

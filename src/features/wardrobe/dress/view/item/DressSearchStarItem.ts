@@ -34,12 +34,12 @@ export class DressSearchSuitStarItem extends FilterItem<number> {
 }
 
 /** Search option for the level of a piece of clothing: lowest and highest level. */
-export type LevelRange = readonly [min: number, max: number];
+export type ClothingLevelRange = readonly [min: number, max: number];
 
-export class DressSearchLevelItem extends FilterItem<LevelRange> {
+export class DressSearchLevelItem extends FilterItem<ClothingLevelRange> {
   override $varName = 'DressSearchLevelItem';
 
-  protected textOf(range: LevelRange): string {
+  protected textOf(range: ClothingLevelRange): string {
     return StringUtil.format(Language.p963, ...range);
   }
 }

@@ -11,8 +11,8 @@ import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TwinkleGlowFilterScript } from '#kit/effect/TwinkleGlowFilterScript';
+import type { IndustryScene } from './createRoomClass';
 import { parseUnlockLevel } from './IndustryRules';
-import type { IndustryScene } from './interior';
 
 /** Shop whose furniture is shown: the player's own, or that of another player. */
 export interface FurnishedShop {
@@ -21,7 +21,7 @@ export interface FurnishedShop {
 }
 
 /** Shows furniture and decoration in the room of a shop. */
-export class Furniture {
+export class FurnitureDisplay {
   readonly slots: readonly BuildingFurnitureSlotRef[];
   /** Id of the displayed furniture, by slot. */
   private readonly shown = new Map<number, number>();

@@ -24,7 +24,7 @@ function parcel(column: number, row: number, size: number, paper: string, ribbon
 }
 
 /** Part of a shop's room that isn't unlocked yet: wrapped furniture and a ladder. */
-export function closedArea(): Art {
+export function lockedShopArea(): Art {
   const [columns, rows] = [20, 19];
   const thing = (name: WareName, column: number, row: number, scale: number, tint: string): string =>
     wareWithShadow(name, tint, isoPoint(column, row), scale);

@@ -70,7 +70,7 @@ const board = (): string =>
 /**
  * Poster of the travelling merchant behind a loaded cart, 660 x 880. The board at the top is left empty for a title.
  */
-export function merchant(): Art {
+export function merchantPoster(): Art {
   const frame = rect(0, 0, WIDTH, HEIGHT, 26, '#000');
   const layers = [
     rect(0, 0, WIDTH, HEIGHT, 0, verticalGradient('#8fd3ee', '#d8f1f2@45', '#fff1d0@70')),

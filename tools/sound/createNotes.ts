@@ -4,7 +4,7 @@ import type { Note } from './mixNotes';
 import { parseNotation, splitSteps } from './notation';
 
 /** Part of a score: the notation of each instrument. All of them play at the same time. */
-export type Section = { readonly [by in InstrumentName]?: string } & {
+export type ScoreSection = { readonly [by in InstrumentName]?: string } & {
   /** Chords of each bar: in "1 6 25 1", bar 3 has two chords. The instruments' lines repeat until the last bar. */
   readonly chords?: string;
   /** Instrument that accompanies the melody, and is played more softly. */
@@ -21,7 +21,7 @@ export interface Score {
    * Sample rate, if lower than the default. This makes the file smaller, and is enough for music without high notes.
    */
   readonly rate?: number;
-  readonly sections: readonly Section[];
+  readonly sections: readonly ScoreSection[];
 }
 
 /**
@@ -38,7 +38,7 @@ const CHORDS: Readonly<Record<string, Readonly<Record<string, string>>>> = {
 };
 
 /** Converts a score to notes. Their times and the total `length` are in seconds. */
-export function arrange({ tempo, beats = 4, sections }: Score): { notes: Note[]; length: number } {
+export function createNotes({ tempo, beats = 4, sections }: Score): { notes: Note[]; length: number } {
   const bar = beats * 2;
   const step = 30 / tempo;
   const roll = seededRandom('hands');

@@ -14,7 +14,7 @@ const SILVER_TAB = 0;
 const CARDS_GROUP = 1;
 
 /** Opens the month cards or, if they are locked or the player's A/B test group doesn't see them, the diamond shop. */
-export function goCharge(from: string, tap: PointerEvent): void {
+export function openPurchaseView(from: string, tap: PointerEvent): void {
   const { dyOneYuanBuy, diamondsRecharge } = eOpenRefId;
   const { firstRechargeTypeCode: test, testConfigCode } = ABTestMgr;
   const getsCards = !testConfigCode.has(test) || ABTestMgr.getTestCodeValue(test) === CARDS_GROUP;

@@ -18,7 +18,11 @@ const MAP_MIDDLE = 1728;
 export const isInStreet = ({ x, y }: XY): boolean => y / 32 - (x - MAP_MIDDLE) / 64 < WALL_ROW;
 
 /** Creates the base class for a shop's room. In the slots `fixedSlots`, each seat belongs to one character. */
-export function interior(Layout: new () => IndustryScene1UI, building: number, fixedSlots: readonly number[] = []) {
+export function createRoomClass(
+  Layout: new () => IndustryScene1UI,
+  building: number,
+  fixedSlots: readonly number[] = [],
+) {
   return class extends Layout {
     /** Shop id. */
     dataSource = building;
@@ -87,4 +91,4 @@ export function interior(Layout: new () => IndustryScene1UI, building: number, f
 }
 
 /** Room of a shop. The classes `IndustryScene1` to `IndustryScene8` have this type. */
-export type IndustryScene = InstanceType<ReturnType<typeof interior>>;
+export type IndustryScene = InstanceType<ReturnType<typeof createRoomClass>>;

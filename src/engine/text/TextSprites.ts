@@ -4,7 +4,7 @@ import type { PlacedText, TextLayout } from './layout';
 import { glyphAdvance } from './letters';
 import { fontVersion } from './measure';
 import { inkBounds } from './paint';
-import { acquireTile, MAX_TILE, releaseTile, type TextTile } from './TextPage';
+import { acquireTile, MAX_TEXT_TILE, releaseTile, type TextTile } from './TextPage';
 
 /**
  * Sprite that shows a text tile. Overrides `destroy` to release the tile, since the node may destroy the sprite
@@ -23,7 +23,7 @@ class TileSprite extends Sprite {
 }
 
 /** Sprites that show the text of a node. */
-export class TextPicture {
+export class TextSprites {
   private sprites: Sprite[] = [];
 
   constructor(private readonly owner: Node) {}
@@ -59,13 +59,13 @@ export class TextPicture {
     const right = Math.ceil((ink.x + ink.width) * resolution);
     const bottom = Math.ceil((ink.y + ink.height) * resolution);
     const sprites: Sprite[] = [];
-    for (let ty = top; ty < bottom; ty += MAX_TILE.height) {
-      for (let tx = left; tx < right; tx += MAX_TILE.width) {
+    for (let ty = top; ty < bottom; ty += MAX_TEXT_TILE.height) {
+      for (let tx = left; tx < right; tx += MAX_TEXT_TILE.width) {
         const box = {
           x: tx,
           y: ty,
-          width: Math.min(MAX_TILE.width, right - tx),
-          height: Math.min(MAX_TILE.height, bottom - ty),
+          width: Math.min(MAX_TEXT_TILE.width, right - tx),
+          height: Math.min(MAX_TEXT_TILE.height, bottom - ty),
         };
         const texts = layout.texts.filter(({ y: baseline, style }) => {
           const reach = (style.fontSize * 1.3 + style.stroke) * resolution;
