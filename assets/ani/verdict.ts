@@ -77,7 +77,7 @@ const burst = (stars: number): AniFile => ({
   ],
 });
 
-/** Lights that keep rising through the magnolia tree while the result is shown. */
+/** Lights that keep rising through the magnolia tree on the result screen of an outfit contest. */
 const shining = (stars: number): AniFile => ({
   frames: 48,
   layers: many(4 * stars, (turn, index) => {

@@ -213,10 +213,7 @@ export function starMapBeast(number: number): Art {
   return luminousBeast(HEIGHT, limbs, light, eye);
 }
 
-/**
- * Draws a glowing beast, 680 wide, with one outline around all limbs and stars inside. `marks` are dark patterns on its
- * body.
- */
+/** Draws a glowing beast, 680 wide, with stars inside its outline. `marks` are dark patterns on its body. */
 export function luminousBeast(height: number, limbs: Limbs, light: string, [x, y, r]: Joint, marks: Limbs = []): Art {
   const roll = seededRandom(`beast ${light}`);
   const all = (fill: string, more = '', parts = limbs): string =>

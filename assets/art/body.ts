@@ -14,10 +14,7 @@ import {
   withAlpha,
 } from './svg';
 
-/**
- * Measurements of the heroine's body, in head units (see `head.ts`): the chin is at y 62, the feet stand on y 730. All
- * clothes are cut to fit.
- */
+/** The body in head units (see `head.ts`): chin at y 62, soles at y 730. All clothes are cut to fit this body. */
 
 /** Arm that hangs down beside the body. */
 export const restingArm: readonly Joint[] = [
@@ -28,10 +25,7 @@ export const restingArm: readonly Joint[] = [
   [102, 288, 6.5],
 ];
 
-/**
- * Pose of the arm that can hold things, the second of `Arms`. Both angles are in degrees: 0 hangs straight down,
- * positive angles lift the arm away from the body. `forearm` is relative to the upper arm.
- */
+/** Pose of the arm that holds things, in degrees: 0 hangs down, more lifts it. `forearm` is relative to `arm`. */
 export interface ArmAngles {
   readonly arm: number;
   readonly forearm: number;
@@ -78,10 +72,7 @@ const raised: readonly Joint[] = [
   [97, 155, 8.4],
   [86, 127, 6.6],
 ];
-/**
- * Arm poses for characters with a fixed outfit. The dress-up figure can't use them: its garments are drawn for
- * `defaultArms`.
- */
+/** Arm poses of characters with fixed outfits. Garments of the dress-up figure only fit `defaultArms`. */
 export const armPoses = {
   folded: [across(crossing), crossing],
   akimbo: [hipArm, across(hipArm)],
@@ -109,7 +100,7 @@ export const legs: readonly (readonly Joint[])[] = [
     [-47, 690, 7.8],
   ],
 ];
-/** Placement of the feet: positions of the ankles, with the toes turned outwards. */
+/** Position, rotation and scale of both feet. The position is that of the ankle. */
 export const footPlacements: readonly Required<Pick<Placement, 'x' | 'y' | 'turn' | 'scale'>>[] = [
   { x: 11, y: 683, turn: -8, scale: 1.1 },
   { x: -48, y: 683, turn: 24, scale: 1.1 },
@@ -180,7 +171,7 @@ const outline = (look: Look, width: number): string => stroke(skinOutlineColour(
 
 /** Shades a limb with plain paths only: blurs and clips beyond the picture's edge crash the SVG renderer. */
 function roundness([[x, y, r], ...rest]: readonly [Joint, ...Joint[]]): string {
-  // Start with a narrow strip, so that no shade falls on the shoulder or hip.
+  // Narrow the start of the limb, so that its shading doesn't fall on the shoulder or hip.
   const free: readonly Joint[] = [[x, y, r * 0.2], ...rest];
   const shade = [0.05, -0.16, -0.34, -0.5, -0.64, -0.78, -0.9].map((to) =>
     path(limbStrip(free, -1, to), withAlpha('#e0654f', 0.062)),
@@ -188,7 +179,7 @@ function roundness([[x, y, r], ...rest]: readonly [Joint, ...Joint[]]): string {
   const light = [0.08, 0.16, 0.26].map((half) => path(limbStrip(free, 0.42 - half, 0.42 + half), '#ffffff2c'));
   return shade.join('') + light.join('');
 }
-/** Cache of `roundness`: all people share the same limbs. */
+/** Shading of each limb, cached because all people share the same limbs. */
 const roundnessCache = new WeakMap<readonly Joint[], string>();
 function rounded(joints: readonly Joint[], { skin }: Look): string {
   const lit = roundnessCache.get(joints) ?? roundness(joints as readonly [Joint, ...Joint[]]);
@@ -222,10 +213,7 @@ const fingers = [
   ]),
 );
 
-/**
- * Hand with the thumb on the right. With `holds`, the fingers are left out: `closedFingers` draws them over the held
- * object.
- */
+/** Hand with the thumb on the right. With `holds`, without fingers: `closedFingers` draws them over the object. */
 export const hand = (look: Look, holds = false): string =>
   joined([thumb, palm, ...(holds ? [] : fingers)], look.skin, outline(look, 2.4)) +
   path('M-5.4 -10H5.4L5.8 3H-5.8Z', look.skin) +
@@ -248,10 +236,7 @@ export const closedFingers = (look: Look): string =>
     ),
   );
 
-/**
- * Draws the line between an arm and the trunk. Clothes use it as a seam; bare skin uses it in skin colour, to hide the
- * outline there.
- */
+/** Draws the line between arm and trunk: a seam on clothes; on bare skin in skin colour, to hide the outline. */
 export function armhole(joints: readonly Joint[], colour: string, width: number): string {
   const [[x, y], [nextX, nextY]] = joints as readonly [Joint, Joint];
   const turn = (Math.atan2(nextY - y, nextX - x) * 180) / Math.PI - 90;

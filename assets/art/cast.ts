@@ -415,7 +415,7 @@ const trades = {
 
 export const isHost = (name: string): boolean => name in trades;
 
-/** The heroine's look until the player changes it. */
+/** Fixed look of the heroine for pictures that ignore the player's clothes, such as the login screen. */
 const owner = woman('掌柜', '506112', umber, 'airy', 'wavy', 'blossoms', '#f47a78', { eyes: '#8a5234' });
 
 /** Default avatar of players who haven't chosen one: the heroine in another dress. */
@@ -429,10 +429,7 @@ const everybody: ReadonlyMap<string, Person | Partner> = new Map(
   Object.entries({ ...partners, ...story, ...soulmates, ...trades, owner, tang42845: newcomer }),
 );
 
-/**
- * Finds a character with a fixed look by id or name. Partner ids may have a prefix: "q_101" and 300101 stand for
- * partner 101. An outfit's id stands for its soulmate: 400201 is the first outfit of soulmate 2.
- */
+/** Finds a character by id or name: "q_101" and 300101 are partner 101, 400201 (an outfit) is soulmate 2. */
 export const findPerson = (id: string | number): Person | Partner | undefined =>
   everybody.get(
     String(id)

@@ -108,7 +108,7 @@ export function pictureOf(file: string, size?: Size): Art {
   return drawByRules(rules, request) ?? fallbackPicture(file, request.path);
 }
 
-/** Whether a rule draws this path. If not, `pictureOf` returns a picture that only suits its folder and name. */
+/** Whether a rule draws the picture of this path. If not, `pictureOf` draws a generic picture, such as an icon. */
 export function hasPictureRule(file: string): boolean {
   const { path } = parsePictureRequest(file.replace(EVENING, ''));
   return rules.some(([pattern]) => pattern.test(path));

@@ -52,17 +52,14 @@ export const eggShell = (rank: number, half: keyof typeof HALVES): Art =>
 
 const STRAWS = ['#f6cf7c', '#e5ae57', '#ffe3a4', '#d1934a'] as const;
 
-/**
- * Back or front of a straw nest, 700 x 200. Eggs are shown between the two pictures. A small nest has fewer and thicker
- * straws.
- */
+/** Back or front of a straw nest, 700 x 200. Views show eggs between the two pictures. */
 export function nest(side: 'back' | 'front', isSmall: boolean): Art {
   const { between, pick } = seededRandom(`nest ${side}`);
   const isFront = side === 'front';
   const thick = isSmall ? 3 : 1;
   const straws = Array.from({ length: (isFront ? 170 : 90) / thick }, () => {
     const x = between(60, 640);
-    // The front edge curves down in the middle, the back edge curves up.
+    // The nest's front edge curves down in the middle, its back edge curves up.
     const bend = ((x - 350) / 350) ** 2;
     const y = isFront ? between(66 - bend * 44, 176 - bend * 92) : between(52 + bend * 50, 116);
     const half = between(36, 80) * (isSmall ? 1.5 : 1);
@@ -84,5 +81,5 @@ export const eggGlow = (rank: number): Art =>
     circle(120, 120, 118, radialGradient('#fffdf0f0', `${lighter(tintOf(rank), 0.3)}c0@45`, `${tintOf(rank)}00`)),
   );
 
-/** Background for the drop rate of an egg, 120 x 44. */
+/** Background for the factor by which an egg increases a payment, such as "X1.5", 120 x 44. */
 export const eggRateLabel = (rank: number): Art => art(120, 44, shadedRect(4, 4, 112, 34, 16, tintOf(rank)));

@@ -31,10 +31,7 @@ const packet = (width: number, height: number, tint = CARD, ribbon = RIBBON): st
   rect(-width / 2 + 3, -height + height * 0.26, width - 6, 5, 0, withAlpha(darker(tint, 0.3), 0.4)) +
   shadedRect(-width * 0.08, -height, width * 0.16, height, 4, ribbon);
 
-/**
- * Background of the gift delivery, 690 x 740: a porter among parcels. The player's own parcel is placed in front of
- * him.
- */
+/** Background of the gift delivery, 690 x 740: a porter among parcels. Views add the player's own parcel. */
 export function giftDeliveryScene(): Art {
   const frame = rect(0, 0, WIDTH, HEIGHT, 22, '#000');
   const layers = [

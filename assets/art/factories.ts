@@ -122,7 +122,7 @@ export function foreman(state: number): Art {
   );
 }
 
-/** Background of a raid target, 592 x 222. Text and colour show the difficulty. */
+/** Background for the player who is the target of a raid, 592 x 222. Text and colour show the difficulty. */
 export function raidBackdrop(text: string, tint: string): Art {
   const letters = word(text, darker(tint, 0.35));
   return art(

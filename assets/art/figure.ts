@@ -9,10 +9,7 @@ import { type IconName, iconArt } from './icons';
 import { type Art, art, drawEach, group, seededRandom } from './svg';
 import { clothOf } from './wardrobe';
 
-/**
- * Layers that the drawing of a person consists of, from back to front. All layers share one canvas, so that they can be
- * stacked.
- */
+/** Layers of a person's drawing, from back to front. All have the same size, so that they can be stacked. */
 
 export const figureLayers = [
   'behind',
@@ -113,10 +110,7 @@ export function dressedPerson(look: Look, worn: readonly LayerDrawings[], pose =
   );
 }
 
-/**
- * Draws a dressed person without the `hidden` layers. If this hides an object that the person holds, the arms take
- * their default pose.
- */
+/** Draws a dressed person without the `hidden` layers, such as shoes or a hand-held object. */
 export function personWithoutLayers(look: Look, seed: string | number, hidden: readonly FigureLayer[]): string {
   const pose = hidden.includes('hand') && findPerson(seed)?.holds ? defaultArms : look.pose;
   return dressedPerson(look, without(outfitLayers(seed, look.man, pose), hidden), pose);

@@ -18,10 +18,7 @@ import {
 
 const CORAL = '#f2606a';
 
-/**
- * Gift-shaped tag for an offer of limited time, 150 x 132. Views write the offer's name on the box, and the remaining
- * time below.
- */
+/** Gift-shaped tag for an offer of limited time, 150 x 132. Views add the offer's name and the remaining time. */
 export function giftTag(isChosen: boolean): Art {
   const tint = isChosen ? '#f8a93c' : '#9b8fe0';
   return art(

@@ -56,7 +56,7 @@ const gods: Readonly<Record<number, God>> = {
   5: { flower: 'peony', dyes: ['#8d62c9', '#f6dcf0', '#e0609c'], hair: 'tower', eyes: '#5b7fb8', treasure: 'diamond' },
 };
 
-/** Colour of a part of the statue: close to clay before stage 2, its full colour afterwards. */
+/** Colour of a part of a god's statue: close to clay until the statue reaches stage 2, then the full colour. */
 const stageColour = (stage: number, dye: string): string => (stage < 2 ? mix(dye, CLAY, 0.66) : dye);
 
 const held = raisedArm({ arm: 4, forearm: 112 });
@@ -116,7 +116,7 @@ function seat(tint: string): readonly [behind: string, before: string] {
 const rays = (tint: string): string =>
   drawMany(24, (i) => group(path('M-5 -150L0 -206L5 -150Z', withAlpha(tint, i % 2 ? 0.5 : 0.95)), { turn: i * 15 }));
 
-/** Halo around the head, and the train that hangs from the shoulders. */
+/** Pieces behind a god's statue: the halo around the head, and the shawl that hangs from the shoulders. */
 function shawl(god: God, stage: number): string {
   const cloth = clothOf(god, stage);
   const { bloom } = godFlowers[god.flower];
@@ -186,7 +186,7 @@ const crown = (god: God, stage: number): string => {
   );
 };
 
-/** Flower in the god's hand. It has all of its blossoms from stage 2 on. */
+/** Flower in the god's hand. It has only three blossoms until the god's statue reaches stage 2. */
 function branch(god: God, stage: number): string {
   const tint = stageColour(stage, god.dyes[2]);
   const { bloom, blooms, stalk } = godFlowers[god.flower];

@@ -3,10 +3,7 @@ import { type IconName, iconArt } from './icons';
 import { outlineStroke } from './solids';
 import { circle, drawMany, ellipse, group, mix, path, rect, stroke, verticalGradient } from './svg';
 
-/**
- * Hands of a character who looks over a dialog's upper edge, 230 x 190. One hand lies on the edge, the other one holds
- * an object of the character's trade.
- */
+/** Hands of a tradesperson who looks over a dialog's upper edge: one on the edge, the other with an object. */
 export function hostHands(name: string, skin: string, sleeve: string): string {
   const edge = stroke(mix(skin, '#c9604e', 0.5), 1.4);
   const fingers = drawMany(4, (i) => rect(i * 8.4, Math.abs(i - 1.4) * 1.6, 8.8, 20, 4.4, skin, edge));

@@ -24,10 +24,7 @@ const KNOB = 'M0 -10V76Q0 86 9 81Q42 64 42 100Q42 136 9 119Q0 114 0 124V210';
 const seam = (x: number, y: number, turn: number, flip: boolean, tint: string): string =>
   group(line(KNOB, withAlpha('#ffffff', 0.75), 9) + line(KNOB, darker(tint, 0.22), 3.6), { x, y, turn, flip });
 
-/**
- * Puzzle piece that hides a part of a picture until the player completes a task, 220 x 200. Together, the pieces look
- * like a sheet of wrapping paper. `isLoose`: golden, because the player can remove the piece now.
- */
+/** Piece of a puzzle that hides a picture, 220 x 200. Golden when the player can remove the piece (`isLoose`). */
 export function puzzlePiece(number: number, isLoose: boolean): Art {
   const at = (number - 1) % (ACROSS * ROWS);
   const [column, row] = [at % ACROSS, Math.floor(at / ACROSS)];

@@ -47,8 +47,6 @@ const awning =
 const inMoods = (name: string, dress: (mood: ScreenMood) => Draw): Partial<Record<SkinName, Draw>> =>
   Object.fromEntries(Object.entries(screenMoods).map(([mood, look]) => [name + mood, dress(look)]));
 
-// Panels, awnings and signs
-
 const surfaces: Partial<Record<SkinName, Draw>> = {
   // Dark layer behind a dialog: plum instead of black, and lighter in the middle.
   shade: (w, h) => rect(0, 0, w, h, 0, radialGradient('#5a2349a0', '#3a1634c8@55', '#18081af0')),
@@ -105,8 +103,6 @@ const surfaces: Partial<Record<SkinName, Draw>> = {
     line(`M40 ${h / 2}H66M${w - 40} ${h / 2}H${w - 66}`, '#e59a78', 2.5),
 };
 
-// Buttons
-
 interface Dye {
   readonly light: string;
   readonly main: string;
@@ -121,7 +117,7 @@ const dyes: Record<string, Dye> = {
 };
 const faded: Dye = { light: '#ece3db', main: '#cfc3ba', lip: '#a99c95' };
 
-/** Push button in one state. When pressed, its face moves down into the lip. */
+/** Push button in one state. When pressed, its surface moves down over the darker lower edge (`lip`). */
 function cushion(w: number, h: number, dye: Dye, pressed = false): string {
   const lip = Math.round(h * 0.085);
   const top = pressed ? lip - 2 : 0;
@@ -203,8 +199,6 @@ const buttons: Partial<Record<SkinName, Draw>> = {
     ),
 };
 
-// Tabs, checkboxes and inputs
-
 const sideTabOutline = (w: number, h: number): string =>
   `M0 0H${w - 30}Q${w - 4} 0 ${w - 4} 28V${h - 32}Q${w - 4} ${h - 4} ${w - 30} ${h - 4}H0Z`;
 
@@ -218,7 +212,7 @@ const sidePennant = (w: number, h: number): string =>
   path(sideTabOutline(w, h), horizontalGradient('#ffeed8', '#fffaf0')) +
   line(`M0 3H${w - 32}Q${w - 7} 4 ${w - 7} 30V${h - 34}Q${w - 7} ${h - 7} ${w - 32} ${h - 7}H0`, '#fff', 2);
 
-/** Selected tab, in the colours of the theme. */
+/** Tab while selected, in the colours of the theme. `pennant` draws tabs that aren't selected. */
 function openPennant({ board: [light, main, deep] }: ScreenMood, w: number, h: number): string {
   const face = mix(light, main, 0.6);
   return (
@@ -292,8 +286,6 @@ const choices: Partial<Record<SkinName, Draw>> = {
     rect(2.5, 2.5, w - 5, h - 5, 21.5, verticalGradient('#f7e6d0', '#fffdf8@22', '#ffffff')),
 };
 
-// Progress and scroll bars
-
 const fill =
   (light: string, main: string): Draw =>
   (w, h) =>
@@ -315,8 +307,6 @@ const progress: Partial<Record<SkinName, Draw>> = {
   scrollTrack: (w, h) => rect(2, 0, w - 4, h, 4, '#e9cfb180'),
   scrollThumb: (w, h) => rect(1, 0, w - 2, h, 5, horizontalGradient('#f0b98c', '#dd9a6a')),
 };
-
-// Badges and symbols
 
 export const starShape = (x: number, y: number, r: number): string => {
   const points = Array.from({ length: 10 }, (_, index) => {
@@ -366,8 +356,6 @@ const marks: Partial<Record<SkinName, Draw>> = {
     line('M40 16L20 40L40 64', '#fffaee', 13) +
     line('M40 16L20 40L40 64', '#f68f86', 7),
 };
-
-// Frames, counters and the main screen
 
 const itemFrame =
   (order: number): Draw =>
@@ -464,8 +452,8 @@ const drawers: Partial<Record<SkinName, Draw>> = {
 };
 
 /**
- * Draws a skin: the picture of a control, such as a button or panel. Only skins with a `grid` can be stretched to
- * another `size`. Buttons and tabs have several states, drawn one below the other; `size` includes all of them.
+ * Draws a skin, the picture of a control such as a button. Only skins with a `grid` can have another `size`, which
+ * includes all states of the control, drawn one below the other.
  */
 export function skin(name: SkinName, size?: Size): Art {
   const own: Skin = skins[name];

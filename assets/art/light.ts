@@ -8,6 +8,7 @@ export interface Light {
   readonly lamps: boolean;
 }
 
+/** Lighting of scenes by time of day, for `applyLight`. */
 export const lights = {
   morning: { tint: '#fff0ea', veil: ['#ffd9cf', 0.1], lamps: false },
   noon: { tint: '#ffffff', veil: ['#ffffff', 0], lamps: false },
@@ -17,9 +18,7 @@ export const lights = {
   candles: { tint: '#f7cfc0', veil: ['#6a3a78', 0.12], lamps: true },
 } as const satisfies Record<string, Light>;
 
-/**
- * Marks a part of a drawing that is visible only after dark: hidden until `applyLight` applies a light with `lamps`.
- */
+/** Marks a part of a drawing, such as light in windows, that stays hidden until `applyLight` shows it after dark. */
 export const nightOnly = (body: string): string => `<g visibility="hidden">${body}</g>`;
 
 /** Factor that increases the saturation, since multiplying colours with the tint makes them greyer. */
@@ -34,10 +33,7 @@ function shadeColour(colour: string, { tint, veil }: Light): string {
   return mix(`#${seen.toString(16).padStart(6, '0')}`, ...veil).slice(1);
 }
 
-/**
- * Marks a part of a drawing that is visible only by day, such as sunbeams: `applyLight` hides it if the light has
- * `lamps`.
- */
+/** Marks a part of a drawing, such as sunbeams, that `applyLight` hides after dark. */
 export const dayOnly = (body: string): string => `<g data-day="">${body}</g>`;
 
 const LAMPLIGHT: Light = { tint: '#f6eaf0', veil: ['#6a4a9c', 0.1], lamps: true };

@@ -7,10 +7,7 @@ interface Row {
   readonly look?: FixedParts;
 }
 
-/**
- * Finds the parts that a design table fixes for a picture: the `look` of the row whose `icon` is `name`. Rows without
- * an icon are found by their first column, the id.
- */
+/** Finds the fixed parts of a picture, such as its colour: `look` in the table row with this icon or id. */
 export function findFixedParts(table: string, name: string): FixedParts | undefined {
   for (const file of rowFiles()) {
     if (file.table !== table) continue;

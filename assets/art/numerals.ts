@@ -20,7 +20,7 @@ const WISHES = `${COUNTS}恭贺新春喜迎福禄寿财运到吉祥如意大利�
 
 const style = (tint: string, size = 36, letters = POWER, gap = 0): BitmapFontStyle => ({ size, tint, gap, letters });
 
-/** Styles by the font name that labels use. */
+/** Styles of the bitmap fonts, by font name. */
 export const bitmapFontStyles: Readonly<Record<string, BitmapFontStyle>> = {
   huobanzi: style('#fbab3c', 36, POWER, 10),
   pingfenshuzi: style('#fbab3c', 40),

@@ -165,8 +165,8 @@ const hillPieces: Partial<Record<OfferMotif, readonly [piece: Piece, ground: str
 };
 
 /**
- * Draws a hill of coins, gems or blossoms with the offered objects on it. `withFinest` adds the large object in the
- * middle. Leave this one out for animated persons: it would hide their clothes.
+ * Draws the offered objects on a hill of coins, gems or blossoms. `withFinest` adds a large object in the middle, which
+ * would hide the clothes of an animated person.
  */
 function treasure(motif: OfferMotif, withFinest = true): string {
   const names = motifs[motif];
@@ -247,10 +247,7 @@ const drawHeap = ({ silk }: Mood, motif: OfferMotif, withFinest = true): string 
   (withFinest ? glint(glints[0]) : '') +
   drawEach(glints.slice(1), glint);
 
-/**
- * Poster for an offer, 660 x 880: a person on a stage, with the offered objects in front. The board at the top is
- * empty, so that views can write the offer's name on it.
- */
+/** Poster for an offer, 660 x 880: a person with the offered objects. Views write the offer's name at the top. */
 export function offerScene(mood: OfferMood, person: string, motif: OfferMotif): Art {
   const stage = moods[mood];
   return art(

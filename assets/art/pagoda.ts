@@ -27,7 +27,7 @@ import {
 
 const STOREY = { width: 620, height: 126 };
 const EAVES = 36;
-/** Half the width of the area that stays empty for rewards. */
+/** Half the width of the middle part of a storey, which stays empty for rewards. */
 const REWARDS = 188;
 /** Width of the ground floor. Each higher storey is narrower by `NARROWER`. */
 const WIDEST = 600;
@@ -35,9 +35,7 @@ const NARROWER = 26;
 const GLAZES = [coral, '#f39a5b', gold, mint, skyBlue, lilac];
 const LACQUER = '#d9564f';
 
-/**
- * Storey of the glazed pagoda, from 1 for the ground floor to 6. `isLit`: the player's current storey, with lamps on.
- */
+/** Storey of the glazed pagoda: 1 is the ground floor, 6 the top. The player's current storey is lit (`isLit`). */
 export function pagodaStorey(nth: number, isLit: boolean): Art {
   const { width, height } = STOREY;
   const half = (WIDEST - (nth - 1) * NARROWER) / 2;

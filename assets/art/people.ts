@@ -103,7 +103,7 @@ export const bust = (seed: string | number, man?: boolean): Art =>
     clip(rect(0, 0, 500, 640, 0, '#000'), placed(person(seed, ['shoes'], man), { x: 250, y: 214, scale: 1.56 })),
   );
 
-/** Person from head to foot. The picture has room for tall hairstyles and hats. */
+/** Person from head to foot, 460 x 880. Drawn smaller than by `figure`, so that tall hairstyles and hats fit. */
 export function fullFigure(seed: string | number): Art {
   const look = lookOf(seed);
   const whole = figure(look, outfitLayers(seed, look.man));

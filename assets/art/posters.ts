@@ -70,10 +70,7 @@ const parts = { dye: dyes, person: people, goods, place: posterBackdrops, motif:
 export const standingPerson = (id: string, hidden: readonly FigureLayer[] = []): string =>
   personWithoutLayers(lookOf(id), id, hidden);
 
-/**
- * Person without skirt, shoes and hand-held object, for pictures that end above the waist. A man's long gown stays
- * complete, since it is one piece.
- */
+/** Person for pictures that end at the hips: without trousers, shoes and hand-held object. */
 export const halfLengthPerson = (id: string): string => standingPerson(id, ['legwear', 'shoes', 'hand']);
 
 export const sunburst = (x: number, y: number, reach: number, { main }: Dye): string =>

@@ -16,9 +16,7 @@ import {
 
 const SEAL = '#e2504e';
 
-/**
- * Background of a day in the sign-in calendar, 134 x 156. The coloured strip at the top has room for the day's name.
- */
+/** Background of a day in the sign-in calendar, 134 x 156. The coloured top has room for the day's name. */
 export const calendarLeaf = (tint: string): Art =>
   art(
     134,

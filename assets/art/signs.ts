@@ -264,10 +264,7 @@ export function zodiacBeast(number: number): Art {
   return luminousBeast(HEIGHT, limbs, light, eye, marks);
 }
 
-/**
- * Positions of a constellation's stars on its zodiac sign, from the animal's tail towards its head. The last one is the
- * bright star. Constellation 1 ends at the head, each further one a star earlier.
- */
+/** Positions of a constellation's stars on its zodiac sign, from tail to head. The last star is the bright one. */
 export const constellationStars = (sign: number, constellation: number, count: number): readonly Point[] =>
   signOf(sign)
     .stars.slice(constellation - 1, constellation - 1 + count)

@@ -68,7 +68,7 @@ export function nightPageBackdrop(): Art {
   );
 }
 
-/** Star of a constellation, 120 x 120. `ring` draws only the marker around a selected star. */
+/** Star of a zodiac constellation, 120 x 120. `ring` draws only the marker around a selected star. */
 export function star(country: number, kind: 'dark' | 'lit' | 'ring', isBright: boolean): Art {
   const light = lightOf(country);
   const size = isBright ? 1 : 0.76;
@@ -97,7 +97,7 @@ export const zodiacStarLine = (country: number, isLit: boolean): Art =>
       : line('M4 6H96', '#b6a6e4a0', 3, 'stroke-dasharray="2 9"'),
   );
 
-/** Background of a zodiac sign in the list, 170 x 180. Golden if selected. */
+/** Pennant behind a zodiac sign in a list of signs, 170 x 180. Golden for the selected sign. */
 export function zodiacPennant(isOn: boolean): Art {
   const cloth = isOn ? ['#ffe2a0', '#f2a548'] : ['#9a86d8', '#6a58b0'];
   const shape = 'M8 6H162V148L85 174L8 148Z';

@@ -24,10 +24,7 @@ import {
 } from './svg';
 import { clothOf } from './wardrobe';
 
-/**
- * Parts of a small figure below the head. The feet are at 0, 0 and the shoulders at y -66. Arms and legs hang straight,
- * so that walking animations can rotate them.
- */
+/** Body, arms and legs of a small figure: feet at 0, 0, shoulders at y -66. Animations rotate arms and legs. */
 export interface SmallBody {
   readonly body: string;
   readonly arm: (side: 1 | -1) => string;
@@ -246,10 +243,7 @@ const ownDyes: Readonly<Record<string, Dyes>> = {
   heroine: ['#6fa0d8', '#fffaee', '#ffe0a0'],
 };
 
-/**
- * Draws the small version of a person, in the clothes colours of the person's large pictures. The same `seed` always
- * gives the same clothes.
- */
+/** Draws the body of a small figure, without the head. The same `seed` always gives the same clothes. */
 export function smallBody(look: Look, seed: string | number): SmallBody {
   const own = ownDyes[seed];
   if (own) return frock(look, own, flowers(own[1], own[2]));

@@ -40,9 +40,7 @@ const rod = (y: number, wood: string): string =>
     circle(x, y + 10, 11, radialGradient('#ffe7a6', '#f0b13f', '#b9772a'), stroke('#8d5522', 2)),
   );
 
-/**
- * Scroll behind a story level, 210 x 420. Views stretch only the middle part, which looks as if the scroll unrolled.
- */
+/** Scroll behind a story level, 210 x 420. Views stretch only its middle, as if the scroll unrolled. */
 export function scroll(kind: LevelState): Art {
   const { border, paper, wood } = silks[kind];
   const edge = darker(border, 0.25);
@@ -129,7 +127,7 @@ export const errandProgressRing = (isDone: boolean): Art => {
   return art(358, 358, disc + ring);
 };
 
-/** Frame around the rival's head at the end of a progress bar, 88 x 88. */
+/** Frame around the head of a story level's last opponent, 88 x 88, at the end of the level's progress bar. */
 export const rivalFrame = (): Art =>
   art(
     88,

@@ -42,7 +42,7 @@ const rims = { gold: brass, pearl: '#f6e6dc', jade: '#8fd6bd', rose: '#f9b0a6' }
 const leaf = (turn: number): string =>
   group(shadedPath('M0 -15Q-8 -24 0 -34Q8 -24 0 -15Z', turn % 50 ? '#fbcf6c' : '#f0b04a', 14), { turn });
 
-/** Ornaments around the round emblem at each end of the plate. */
+/** Ornaments around the round emblem at each end of the plate behind a player's title. */
 const signOrnaments = {
   plain: '',
   laurel: drawEach([35, 60, 85, 110, 135], leaf),
@@ -52,7 +52,7 @@ const signOrnaments = {
     shadedCircle(0, -17, 2.6, '#f2605a'),
 } as const;
 
-/** Plate behind a player's title (an honorary name), 240 x 64. */
+/** Draws the plate behind a player's title (an honorary name), 240 x 64. */
 export const title = family(
   { dye: dyes, plate: plates, motif: motifs, weave: weaves, rim: rims, honour: signOrnaments },
   ({ dye, plate, motif, weave, rim, honour }) => {

@@ -37,8 +37,5 @@ export function dressingRoom(): Art {
   return art(WIDTH, HEIGHT, applyLight(room, lights.candles) + dim + light);
 }
 
-/**
- * Background for an outfit, by its number. `suits` defines the place, time and weather; they are generated for unknown
- * numbers.
- */
+/** Background for an outfit, by its number. Unknown numbers get a generated place, time and weather. */
 export const suitBackdrop = (suit: number): Art => backdrop(suit, suits[suit]?.backdrop);

@@ -40,7 +40,7 @@ const familyPicture =
 /** Design tables that may specify the colours and motif of a skill's icon, in the column `look`. */
 const skillTables = ['SkillConfigRef', 'BuildingMoneySkillRef', 'GuildSkillRef', 'FiveGodsSkillRef'];
 
-/** Rules for pictures with an id in their path. Each id has its own picture. */
+/** Pictures whose path contains an id, such as vehicles and titles. Each id has its own picture. */
 export const idRules: readonly PictureRule[] = [
   [/^icon\/vehicle\//, familyPicture(vehicle, 'VehicleRef')],
   [/^icon\/pet\//, familyPicture(pet, 'PetRef')],

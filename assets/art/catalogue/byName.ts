@@ -155,7 +155,7 @@ export const nameRules: readonly PictureRule[] = [
   [/^ui\/preLoad\/s/, () => cropStrip(pageBackground(), 0, 250)],
   [fileNamePattern('logo'), () => logo('花信商行')],
   [/preLoad\/ageRemind$/, ageMark],
-  // Server states: full, opening soon, good, closed
+  // Server states: full, opening soon, running well, under maintenance
   [
     fileNamePattern('dl_zt_0\\d'),
     ({ number }) => art(30, 30, circle(15, 15, 12, serverStates[number - 1] ?? '#b7a9a0', stroke('#ffffff', 3))),

@@ -10,7 +10,7 @@ import { scaledArt } from '../svg';
 import { token } from './marks';
 import { choose, type PictureRule } from './request';
 
-/** Pictures of packs whose price is refunded: mood, person and motif of each. */
+/** Posters of packs whose price is refunded later: colour scheme, person and motif. */
 const refunds = [
   ['festive', '101', 'returning'],
   ['noble', '116', 'diamonds'],

@@ -15,7 +15,7 @@ import type { PictureRule } from './request';
 /** Number of an observatory's colour theme, taken from the folder's name. */
 const themeOf = (path: string): number => Number(/observatory(\d)/.exec(path)?.[1] ?? 1);
 
-/** Pictures of the observatory. The backgrounds exist in the colours of each theme. */
+/** Pictures of the observatory. Some exist in several colour themes, which the folder's name selects. */
 export const observatoryRules: readonly PictureRule[] = [
   [/^single\/observatory\d?\/gxl_bg_01$/, ({ path }) => observatoryTerrace(themeOf(path))],
   [/^single\/observatory\d?\/gxl_bg_02$/, ({ path }) => observatorySky(themeOf(path))],

@@ -1,7 +1,7 @@
 import { openedPacket, type PacketDesign, packetFront, packetSeal } from '../scenes/packets';
 import type { PictureRule } from './request';
 
-/** Designs of red packets: the first for the whole server, the second for a guild. */
+/** Designs of red packets: the first for packets to the whole server, the second for packets to a guild. */
 const prints: readonly [PacketDesign, PacketDesign] = [
   { colour: '#e8505a', motif: 'lantern' },
   { colour: '#8f76d0', motif: 'flower' },

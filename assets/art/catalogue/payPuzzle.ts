@@ -3,10 +3,7 @@ import { offerScene } from '../offerScenes';
 import { cropArt } from '../svg';
 import type { PictureRule } from './request';
 
-/**
- * Pictures of the puzzle that players complete by paying on several days. The file name of a finished puzzle is the id
- * of the partner on it.
- */
+/** Pictures of the puzzle for paying on several days. The file name of a finished puzzle is a partner's id. */
 export const payPuzzleRules: readonly PictureRule[] = [
   [
     /^ui\/payPuzzle\/lcpt_img_zz_0\d+(?:_1)?$/,

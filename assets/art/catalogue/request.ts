@@ -33,6 +33,6 @@ export const drawByRules = (rules: readonly PictureRule[], request: PictureReque
 /** Creates a pattern for words in the last part of a path, such as "arrow|button". */
 export const fileNamePattern = (words: string): RegExp => new RegExp(`(?:${words})[^/]*$`, 'i');
 
-/** Picks an element of the list by key. The same key always gives the same element. */
+/** Picks an element by key, not at random: the same key always gives the same element of the list. */
 export const choose = <T>(list: readonly T[], key: string | number): T =>
   list.at((typeof key === 'number' ? key : hash(key)) % list.length) as T;

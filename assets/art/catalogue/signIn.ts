@@ -8,7 +8,7 @@ const letters = { dye: 'indigo', person: 'herald', goods: 'letters', place: 'roo
 const weekend = { dye: 'jade', person: '109', goods: 'sweets', place: 'garden', motif: 'sun' } as const;
 const week = { dye: 'rose', person: '106', goods: 'clothes', place: 'street', motif: 'heart' } as const;
 
-/** Contents of the cards for activities that run for a few days. */
+/** Looks of the cards for limited-time activities, by file name. */
 const limited = {
   earnings: { dye: 'gold', person: '111', goods: 'money', place: 'market', motif: 'star' },
   days: { dye: 'rose', person: '109', goods: 'sweets', place: 'roofs', motif: 'heart' },

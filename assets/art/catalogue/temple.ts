@@ -20,7 +20,7 @@ import {
 import type { SkinName } from '../tokens';
 import type { PictureRule } from './request';
 
-/** Icon and colour of the medal for each part of a statue. */
+/** Medals for the parts of a god's statue, which is built part by part: icon and colour of each medal. */
 const parts: readonly (readonly [icon: IconName, tint: string])[] = [
   ['dress', '#f47a78'],
   ['silk', '#a98be6'],

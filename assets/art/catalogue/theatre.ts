@@ -37,7 +37,7 @@ const leaf = (turn: number, tint: string): string =>
     turn: Math.sign(turn) * (90 - Math.abs(turn) + 18),
   });
 
-/** Popularity mark: a star on a coin. Higher ranks have more leaves, and a crown above rank 8. */
+/** Badge of a popularity level in the theatre. Higher levels have more leaves, levels above 8 also a crown. */
 function mark(rank: number, tint: string): Art {
   const leaves = drawMany(Math.min(5, Math.ceil(rank / 2)), (i) =>
     drawEach([-1, 1], (side) => leaf(side * (20 + i * 26), lighter(tint, 0.1))),

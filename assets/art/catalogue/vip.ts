@@ -10,7 +10,7 @@ export const vipRules: readonly PictureRule[] = [
   [/^icon\/vip\/vip_txt_/, ({ number }) => vipPlate(number)],
   [/^ui\/vip\/scrollRod$/, privilegeRod],
   [/^ui\/vip\/scrollPaper$/, privilegePaper],
-  // Badge beside the name of a displayed partner, garment or vehicle
+  // Badges beside an item's name that show its type: partner, outfit or vehicle
   [/vip_bs_hb$/, () => iconArt('partner')],
   [/vip_bs_fz$/, () => iconArt('dress')],
   [/vip_bs_zq$/, () => iconArt('carriage')],

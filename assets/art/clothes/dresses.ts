@@ -197,7 +197,7 @@ export const bottomParts = {
 } as const;
 
 export function bottom(chosen: ChosenParts<typeof bottomParts>, cloth: Cloth, arms: Arms): LayerDrawings {
-  // Aprons and braces use the `coat` layer, so that they lie over the top. A real coat is drawn later and covers them.
+  // Aprons and braces cover the upper garment, so they use the `coat` layer. A real coat is drawn over them.
   const coat = chosen.over(cloth, chosen, WAIST_Y);
   if (chosen.cut !== 'skirt') return { ...trousers(cloth, chosen.cut === 'wide'), coat };
   return {

@@ -12,9 +12,7 @@ export interface Extent {
   readonly half: number;
   readonly top: number;
   readonly bottom: number;
-  /**
-   * Whether the garment's icon also shows hair, because the garment consists of separate pieces, such as two pompoms.
-   */
+  /** Whether the icon of a hair ornament also shows hair. Without hair, separate pieces would seem to float. */
   readonly needsHair?: boolean;
 }
 
@@ -45,7 +43,7 @@ const sleeveReach = (sleeve: unknown, reach: number): number => {
   return (sleeve === sleeveCuts.wide ? 108 : 90) + reach * 40;
 };
 
-/** Distance from a skirt's `length` to the lowest point of its hem. */
+/** Distance by which a hem hangs below the skirt's `length`, at its lowest point. */
 const hemDrop = (hem: unknown): number => (hem === skirtHems.uneven ? 96 : hem === skirtHems.petals ? 44 : 26);
 
 export const garmentExtents = {

@@ -58,7 +58,7 @@ export const hairParts = {
   },
 } as const;
 
-/** The heroine's default look. */
+/** Face and hair of the dress-up figure, until the player chooses another hairstyle. */
 export const heroineLook: Look = {
   man: false,
   skin: '#ffe6d5',

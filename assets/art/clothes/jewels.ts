@@ -64,7 +64,7 @@ const drops = {
 
 export const earringParts = { drop: drops, size: { small: 0.7, large: 1 } } as const;
 
-/** A pair of earrings, worn at the ears. Icons (`hangingArms`) show both side by side. */
+/** A pair of earrings at the ears. Icons, which are drawn with `hangingArms`, show them closer together. */
 export function earrings({ drop, size }: ChosenParts<typeof earringParts>, cloth: Cloth, arms: Arms): LayerDrawings {
   const one = group(drop(cloth), { x: arms === hangingArms ? 3 + size * 12 : 51, y: 20, scale: size });
   return { face: mirrorPair(one) };

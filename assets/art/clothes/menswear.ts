@@ -205,7 +205,7 @@ const garments = {
 
 type Outfit = readonly [keyof typeof garments, ...Dyes];
 
-/** Fixed outfits of the people in `cast.ts`, by their `clothes`. */
+/** Outfits of men with a fixed look. `cast.ts` refers to them by name, in `clothes`. */
 const outfits: Readonly<Record<string, Outfit>> = {
   // Soulmates: men that the player can get close to
   river: ['robe', '#5fb0b4', '#f4fbf6', '#37707e'],
@@ -231,10 +231,7 @@ const outfits: Readonly<Record<string, Outfit>> = {
 const suitings = ['#4f80c4', '#3f9a8c', '#a2609a', '#6a6cc0', '#d08a52'] as const;
 const common = ['suit', 'waistcoat', 'gown', 'jacket'] as const;
 
-/**
- * Garment and colours for a seed. Known characters have a fixed outfit; other seeds get a random one that never
- * changes.
- */
+/** Garment and colours for a man: fixed for known characters, otherwise generated from the seed. */
 export function menswearOutfit(seed: string | number): Outfit {
   const roll = seededRandom(`menswear ${seed}`);
   const main = roll.pick(suitings);

@@ -16,7 +16,7 @@ interface Draught {
   readonly extent: (number: number) => Extent;
 }
 
-/** Swaps the colours of a cloth, so that the one named by `order` becomes the main colour. */
+/** Swaps the colours of a cloth, so that the colour in the role `order` becomes the main colour. */
 function dyed(cloth: Cloth, order: DyeRole = 'main'): Cloth {
   const [main, second, trim, accent] = cloth.dyes;
   const dyes = {
@@ -61,9 +61,7 @@ const draughts: Readonly<Record<GarmentKind, Draught>> = {
 };
 export const garmentKinds = Object.keys(draughts) as readonly GarmentKind[];
 
-/**
- * Suit number of a garment: the last three digits of an id in the clothing table. Other seeds get a hash from 1000 up.
- */
+/** Outfit number of a garment: the last three digits of its id. Other seeds get a hash from 1000 up. */
 export const suitNumberOf = (seed: string | number): number =>
   Number(/^5\d\d(\d{3})$/.exec(String(seed))?.[1] ?? 1000 + (hash(String(seed)) % 100_000));
 

@@ -21,10 +21,7 @@ import {
 import type { Cloth } from '../wardrobe';
 import { clipToOutline, clothMotifs, ribbonBow, seamStroke } from './cloth';
 
-/**
- * Outlines of a shoe from the front, from the left side around the toes to the right. The ankle is at 0, 0, the toes
- * end near y 45.
- */
+/** Front view of shoes: path commands from the left of the ankle around the toes to its right. The ankle is at 0, 0. */
 const toes = {
   round: 'C-13 8 -18.4 18 -17.6 31C-17 41 -9 45 0 45C9 45 17 41 17.6 31C18.4 18 13 8',
   pointed: 'C-11.6 9 -15.4 19 -13.4 31C-11.4 42 -4 50 0 50C4 50 11.4 42 13.4 31C15.4 19 11.6 9',
@@ -47,7 +44,7 @@ const finishes = {
   mark: ({ mark, dyes: [, , trim, accent] }) => clothMotifs[mark](0, 32, 8, accent, trim),
   penny: ({ dyes: [main, , trim] }) =>
     path('M-12 18Q0 10 12 18V25Q0 19 -12 25Z', lighter(main, 0.2), seamStroke(main, 1.4)) + line('M-4 19H4', trim, 2.4),
-  /** Ribbons laced around the leg. They cancel the rotation of the foot, since the leg isn't rotated. */
+  /** Ribbons laced around the leg. Rotated back by the foot's `turn`, because the leg is upright. */
   ribbons: ({ dyes: [, , trim] }, turn) =>
     group(line('M-11 3L10 -20L-9 -42M11 3L-9 -20L11 -42', trim, 3.2) + ribbonBow(2, -46, 0.3, trim), {
       turn: 3 - turn,

@@ -111,7 +111,7 @@ const made = (wood: string, trim: string, panel: (tint: string) => FurnitureFini
   panel: panel(wood),
 });
 
-/** Materials for fineness 1 to 5: elm, carved wood, red lacquer, gold painting, glass. */
+/** Furniture materials by fineness, from 1 to 5: elm, carved wood, red lacquer, gold painting, glass. */
 export const finishes: readonly FurnitureFinish[] = [
   made('#ecb67e', '#fff0d4', plank),
   made('#cf8450', '#ffe0b0', carving),

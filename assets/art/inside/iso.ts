@@ -21,8 +21,8 @@ const ACROSS = 32;
 const DOWN = 16;
 
 /**
- * Position of a point on the floor in an isometric picture, or of a point at `height` pixels above it. Columns run to
- * the lower right, rows to the lower left. The cell at 0, 0 is furthest back.
+ * Converts a position on the floor, in cells, to pixels in an isometric picture. Columns run to the lower right, rows
+ * to the lower left. `height` is in pixels above the floor.
  */
 export const isoPoint = (column: number, row: number, height = 0): Point => [
   (column - row) * ACROSS,
@@ -41,10 +41,7 @@ export const floorPatch = (column: number, row: number, columns: number, rows: n
     isoPoint(column, row + rows, height),
   );
 
-/**
- * Projects a flat drawing onto an upright side of an object. The side begins at the given point, and runs to the lower
- * right (`down`) or to the upper right (`up`).
- */
+/** Projects a drawing onto an upright isometric surface, which runs to the lower or upper right from a point. */
 export const onUprightFace = (body: string, [x, y]: Point, way: 'down' | 'up'): string =>
   `<g transform="matrix(1 ${way === 'down' ? 0.5 : -0.5} 0 1 ${x} ${y})">${body}</g>`;
 
@@ -97,10 +94,7 @@ const shade = (columns: number, rows: number): string =>
 export const roundShadow = ([x, y]: Point, rx: number, ry: number): string =>
   ellipse(x, y, rx, ry, withAlpha('#4a2740', 0.3), blurred(2));
 
-/**
- * Creates the picture of a piece of furniture. The occupied floor area fills the picture's width and ends at its lower
- * edge; `height` is the space above the floor area.
- */
+/** Creates the picture of a piece of furniture: as wide as its floor area, with `height` pixels above the area. */
 export const furnitureArt = (
   columns: number,
   rows: number,

@@ -1,9 +1,9 @@
 import { type Art, art, group } from '../svg';
 
-/** Size of the shop maps in pixels. */
+/** Size at which scenes show the pictures of a shop's room and its surroundings, in pixels. */
 export const SHOP_MAP_SIZE = { width: 3456, height: 1728 };
 
-/** Draws a shop map at half size, which is enough for floors without fine details. The scene scales the map up. */
+/** Creates the picture of a shop's room or surroundings, at half size. The scene scales the picture up. */
 export const shopMap = (body: string): Art =>
   art(
     SHOP_MAP_SIZE.width / 2,

@@ -119,9 +119,8 @@ const corners: Readonly<Record<string, readonly [shop: ShopName, ...Goods]>> = {
 };
 
 /**
- * Draws a piece of furniture by name. "shelf-2-lanterns" is a shelf of fineness 2 (from 1, plain, to 5) with the goods
- * of the corner "lanterns". The ending "-turned" mirrors the furniture, "-busy" shows it in use. Booths have the name
- * of their wall picture instead of a corner: "booth-1-moon".
+ * Draws furniture by name: "shelf-2-lanterns" is a shelf of fineness 2 with the goods of the corner "lanterns".
+ * "booth-1-moon" has the wall picture "moon". "-turned" at the end mirrors furniture, "-busy" shows it in use.
  */
 export function furniture(name: string): Art {
   const [form = '', fineness = '1', corner = '', ...more] = name.split('-');

@@ -13,7 +13,7 @@ import {
 } from '../svg';
 import type { Coat } from './furColours';
 
-/** Draws eyes and cheeks, centred on the head at 0, 0. */
+/** Draws a pet's eyes and cheeks, centred on the head at 0, 0. */
 export type PetFace = (eyes: string) => string;
 
 const cheeks = mirrorPair(ellipse(30, 15, 8, 5, '#ff7f8a70'));

@@ -84,9 +84,7 @@ const wares = ({ piece }: Trade, x: number, y: number): string =>
   shadedRect(x - 6, y - 2, 272, 20, 6, '#dfa677') +
   path(`M${x + 24} ${y + 18}v26l24 -26ZM${x + 236} ${y + 18}v26l-24 -26Z`, '#b9785a');
 
-/**
- * Wall with shelves behind the master of a trade. `isLeft`: shelves on the left, since the master stands on the right.
- */
+/** Wall and shelves behind the master of a trade. `isLeft`: shelves on the left, master on the right. */
 export const workshopWall = (number: number, trade: Trade, isLeft: boolean): string =>
   walls[(number - 1) % walls.length]!(trade.wall) +
   drawEach([236, 410, 584], (y) => wares(trade, isLeft ? 20 : 440, y));

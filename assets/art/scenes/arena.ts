@@ -33,7 +33,7 @@ const MIDDLE = WIDTH / 2;
 /** Y of the hall's floor. */
 const FLOOR = 800;
 const GALLERIES = 8;
-/** Width of the area at the left edge of each gallery that stays empty for the gallery's name. */
+/** Width at the left end of each gallery (spectators' balcony) that stays empty for the gallery's name. */
 const NAMES = 168;
 
 const times = <T>(count: number, draw: (i: number) => T): T[] => Array.from({ length: count }, (_, i) => draw(i));
@@ -189,10 +189,7 @@ export const arenaLectern = (): Art =>
       path('M12 4H216L222 12H6Z', verticalGradient('#fff6d8', '#ffd98c'), stroke('#a8662c', 2)),
   );
 
-/**
- * Speech bubble with the result of a debate, 96 x 96: a star for a victory, a wavy line for a defeat. The bubble's tail
- * is at the left if the player started the debate (`isHost`), otherwise at the right.
- */
+/** Speech bubble with a debate's result, 96 x 96. Its tail is at the left if the player started the debate. */
 export function arenaResult(isWon: boolean, isHost: boolean): Art {
   const tint = isWon ? '#f5a23c' : '#9a8ab8';
   const bubble = 'M-34 -24Q-34 -38 -20 -38H20Q34 -38 34 -24V2Q34 16 20 16H-4L-20 32V16Q-34 16 -34 2Z';

@@ -175,7 +175,7 @@ const tints = [
   ['#fbe0bb', '#f5b04c', '#eda24a'],
 ] as const;
 
-/** Living room for the preview of a player's home, 750 x 620. `family` selects one of several colour schemes. */
+/** Living room in the preview of a player's home, 750 x 620. `family` is the number of its colour scheme. */
 export function homePreview(family: number): Art {
   const [wall, drapes, carpet] = tints[family % tints.length]!;
   const [width, height] = [750, 620];

@@ -200,9 +200,7 @@ export function tulleDressForm(): Art {
   );
 }
 
-/**
- * Progress ring, 120 x 120. Views put the filled ring (`isDone`) over the empty ring, and mask it to show the progress.
- */
+/** Empty or filled (`isDone`) progress ring, 120 x 120. Views show the progress by masking the filled ring. */
 export const progressRing = (isDone: boolean): Art => {
   const [fill, rim] = isDone ? ['#ffc34d', '#e08a2c'] : ['#f3e4d2', '#d9c2ac'];
   const disc = isDone ? '' : circle(60, 60, 50, verticalGradient('#fffdf2', '#ffeccb'));
@@ -220,7 +218,7 @@ const stars: readonly (readonly [person: string, dye: Dye])[] = [
   ['116', dyes.gold],
 ];
 
-/** Ticket for a theme of the suit show, 224 x 112. Its left side stays empty for the theme's name. */
+/** Ticket for a theme of the suit show (an exhibition of outfits), 224 x 112, with room for the theme's name. */
 export function suitShowTicket(theme: number): Art {
   const [person, dye] = choose(stars, theme - 1);
   const frame = rect(3, 3, 218, 106, 18, '#000');

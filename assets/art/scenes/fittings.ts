@@ -26,8 +26,7 @@ import {
 import { hills } from './nature';
 import { willow } from './plants';
 
-// Furniture for shop interiors. Put the pieces that are typical of a shop at the sides: people in front cover the
-// middle.
+// Furniture for pictures of shops. Place typical pieces at the sides, since people cover the middle.
 
 const edge = (tint: string): string => stroke(darker(tint, 0.42), 3);
 

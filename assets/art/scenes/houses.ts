@@ -45,7 +45,7 @@ export function distantHouse(width: number, height: number, tint: string, roof: 
   );
 }
 
-/** House between the shops of a map, 78 wide, with door, windows and flowers. */
+/** Small house that fills gaps between the shops on a city map, 78 wide. */
 export function cottage(height: number, wall: string, roof: string): string {
   const edge = (tint: string): string => stroke(darker(shadowColour(tint), 0.34), 2);
   const pane = (x: number, y: number): string =>

@@ -22,10 +22,7 @@ import {
 } from '../svg';
 import { distantHouse } from './houses';
 
-/**
- * Height of scene backgrounds, made for the tallest phones. Screens of the design height, 1334, crop them at the top
- * and bottom: keep everything important at least `sceneTop` away from both edges.
- */
+/** Height of scene backgrounds, for the tallest phones. Short screens crop `sceneTop` pixels at top and bottom. */
 export const sceneHeight = 1624;
 /** Upper edge (y) of the area that all screens show in a scene background. Short screens crop the rest. */
 export const sceneTop = 145;

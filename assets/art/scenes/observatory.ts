@@ -221,9 +221,7 @@ export function passPanel(theme: number): Art {
 
 const halo = (tint: string): string => circle(60, 60, 58, glow(withAlpha(tint, 0.85), withAlpha(tint, 0)));
 
-/**
- * Star for a stage of the star map, 120 x 120: pink for a story, golden for a clothes contest. Locked stages are dim.
- */
+/** Star for a stage of the star map, 120 x 120: pink for a story, golden for a clothes contest, dim if locked. */
 export function mapStar(isStory: boolean, isDim: boolean): Art {
   const tint = isDim ? '#9c92c4' : isStory ? '#ff9fb8' : '#ffd667';
   return art(
@@ -323,10 +321,7 @@ export function astrologyCard(face: number): Art {
   );
 }
 
-/**
- * Icon for the daily effect of the astrology, 120 x 120: a star with an arrow that points up for a bonus, and down for
- * a penalty.
- */
+/** Icon for the daily astrology effect, 120 x 120: a star with an arrow, up for a bonus, down for a penalty. */
 export const astrologyEffectIcon = (isGood: boolean): Art => {
   const tint = isGood ? '#ffc94f' : '#9aa4d8';
   const arrow = 'M0 -20L19 3H9V22H-9V3H-19Z';
@@ -363,7 +358,7 @@ export const passLevelDot = (isReached: boolean): Art =>
       path(starShape(15, 15.5, 10), isReached ? '#f2a93c' : '#a79fd0'),
   );
 
-/** Background for a reward of the pass, 118 x 96. Golden if only the paid pass gives the reward. */
+/** Background of a reward in the observatory's pass, a reward track, 118 x 96. Golden if it needs the paid pass. */
 export const passRewardPlate = (isPaid: boolean): Art =>
   art(
     118,

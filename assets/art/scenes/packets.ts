@@ -47,7 +47,7 @@ const paper = (
     inside + path(`M0 0H600V${side}Q300 ${low} 0 ${side}Z`, verticalGradient(...flap), stroke(goldLeaf, 6)),
   );
 
-/** Sealed red packet, 600 x 800. */
+/** Sealed red packet, 600 x 800. `flap` is the y of the flap's ends, and of the control point of its curve. */
 export const redPacket = (flap: readonly [side: number, low: number]): string =>
   paper(800, ['#f4685f', '#d63d4c'], pattern(470), flap, ['#ff8a78', '#e8505a']);
 

@@ -121,10 +121,7 @@ const sewingMachine = (): string =>
 const leaf = (x: number, y: number, turn: number): string =>
   group(path('M0 0Q-16 -20 0 -44Q16 -20 0 0Z', verticalGradient('#9ad88e', '#4f9a66')), { x, y, turn });
 
-/**
- * Pieces of furniture that open another view when the player taps them, 260 x 420. Each stands on the picture's lower
- * edge.
- */
+/** Furniture in the player's living room that opens another view when tapped, 260 x 420. */
 const doors: Readonly<Record<string, () => string>> = {
   dress: () => group(wardrobe(0, 0), { x: 30, y: 34 }),
 

@@ -43,7 +43,7 @@ interface Town {
   readonly tile: string;
   readonly cloth: string;
   readonly goods: readonly IconName[];
-  /** Roof of the largest house. */
+  /** Roof of the town's largest house. */
   readonly roof: keyof typeof roofs;
 }
 
@@ -227,9 +227,7 @@ export function riverBackdrop(): Art {
 /** Approximate y of the river's centre line at `x`. */
 const bedAt = (x: number): number => 1065 + 215 * Math.cos(((x - 330) / 440) * Math.PI);
 
-/**
- * River landscape at dusk, the background of the guild war's map. Towns and boats are separate controls in front of it.
- */
+/** Background of the guild war's map: a river landscape at dusk, without towns and boats. */
 export function riverValley(): Art {
   const roll = seededRandom('river valley');
   const horizon = sceneTop + 360;

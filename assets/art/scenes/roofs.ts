@@ -31,10 +31,7 @@ const sitting = (x: number, y: number, size: number): string =>
     { x, y, scale: size },
   );
 
-/**
- * Row of shop roofs, 726 x 420, that fills the bottom of panels with little content. The top fades into the panel's
- * colour.
- */
+/** Row of shop roofs, 726 x 420, that fills the bottom of panels with little content. */
 export function streetRoofs(): Art {
   const shops: readonly (readonly [ShopName, x: number, y: number, scale: number])[] = [
     ['bookshop', -40, 128, 0.74],

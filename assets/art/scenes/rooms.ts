@@ -32,7 +32,7 @@ export const shopStyles: Record<ShopName, readonly [tint: string, wall: string, 
   emporium: ['#e0a050', '#fbe6c6', 'gift', 'crown', 'silk'],
 };
 
-/** Colour of the furniture in all shops. Not mixed with the shop's own colour, which would look muddy. */
+/** Colour of the furniture in all shops. Don't mix it with a shop's own colour: the result looks muddy. */
 export const furnitureWood = '#d99a64';
 
 /** Vertical position (y) at which the wall meets the floor. */

@@ -29,16 +29,13 @@ import { cloud, hills, sceneHeight, sceneTop, tree } from './nature';
 
 const WIDTH = 750;
 
-/**
- * Colour of each town on the caravan's map, from the flower fields to the sea. The goods from a town have its colour,
- * too.
- */
+/** Colours of the caravan's towns, from the flower fields to the sea. Goods have the colour of their town. */
 export const caravanTownColours = ['#f2708c', '#5aa86e', '#c9684a', '#2fa7a0', '#7d8fe0', '#f09a3c'] as const;
 
 interface Town {
   readonly wall: string;
   readonly roof: keyof typeof roofs;
-  /** Roof type of the two smaller houses. */
+  /** Roof type of the town's two smaller houses. `roof` is for the large house. */
   readonly small: keyof typeof roofs;
   readonly goods: readonly IconName[];
 }

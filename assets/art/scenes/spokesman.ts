@@ -44,10 +44,7 @@ const paving = (): string => {
   return square + clip(square, line(rays, '#d9ab8245', 3) + rings.join(''));
 };
 
-/**
- * Festive city square in the morning: backdrop of the views about the spokesman, the player who leads the wealth
- * ranking.
- */
+/** Backdrop of the views about the spokesman, the player who leads the wealth ranking: a festive city square. */
 export const morningSquare = (): Art =>
   art(
     WIDTH,
@@ -67,7 +64,7 @@ export const morningSquare = (): Art =>
       petalsInAir(WIDTH, sceneHeight, 34, 'square'),
   );
 
-/** Front of one broad step of the stairs: gilded panels below a row of lamps. */
+/** Front of a broad step on the stairs where the wealthiest players stand: gilded panels below a row of lamps. */
 function terrace([y, half, panels]: readonly [y: number, half: number, panels: number]): string {
   const wide = (2 * half) / panels;
   return (
@@ -163,7 +160,7 @@ export const spokesmanPacket = (): Art =>
       group(iconArt('flower').body, { x: 480, y: 690, scale: 0.6, opacity: 0.7 }),
   );
 
-/** Golden seal that opens the red packet, 180 x 180. */
+/** Golden seal that opens the spokesman's red packet, 180 x 180. */
 export const spokesmanSeal = (): Art =>
   art(
     180,

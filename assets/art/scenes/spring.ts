@@ -96,10 +96,7 @@ export function springPacket(colour: string, print: string): Art {
 export const packetSealIcons: readonly IconName[] = ['flower', 'lantern', 'ingot', 'firework', 'coin', 'tea', 'star'];
 export const drawPacketSealIcon = (icon: IconName): string => group(iconArt(icon).body, { x: 107, y: 146, scale: 0.8 });
 
-/**
- * Red packet that falls in the packet rain (a mini-game), 600 x 760. Drawn at double size, because packets close to the
- * viewer are enlarged.
- */
+/** Red packet that falls in the packet rain, a mini-game. Drawn at double size, since near packets are enlarged. */
 export const fallingPacket = (isGolden: boolean): Art => {
   const { body } = springPacket(isGolden ? goldLeaf : RED, written(isGolden ? '春' : '福', 78, 147, 214, DEEP));
   return art(600, 760, group(body, { scale: 2 }));
@@ -148,10 +145,7 @@ export const paperWord = (text: string): Art =>
     ) + written(text, 46, 50, 67, '#ffe08a'),
   );
 
-/**
- * Snowy square of the spring fair: backdrop of the spring festival's main view. The view adds a button for each
- * attraction.
- */
+/** Backdrop of the spring festival's main view: a snowy square. The view adds a button for each attraction. */
 export function springFair(): Art {
   const roll = seededRandom('spring fair');
   const ground = 660;
@@ -277,7 +271,7 @@ export const fairSign = (isOpen: boolean): Art => {
   );
 };
 
-/** Hanging scroll with room for two or three characters, 132 x 400. */
+/** Empty hanging scroll, 132 x 400. The view writes the words on it. */
 export const hangingScroll = (): Art =>
   art(
     132,

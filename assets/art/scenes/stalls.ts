@@ -339,7 +339,7 @@ export function marketAreaButton(index: number): Art {
   return art(400, 300, applyLight(body, dusk));
 }
 
-/** Backdrop of the area selection: a valley at sunset. */
+/** Backdrop of the view in which the player selects a market area: a valley at sunset. */
 export function marketValley(): Art {
   const road = 'M210 640Q560 700 520 860Q470 1010 230 1040Q160 1120 380 1330';
   return art(
@@ -489,9 +489,7 @@ export function nightMarketPoster(): Art {
   );
 }
 
-/**
- * Background for a player's figure in the weekly report of the night market, 592 x 440: free space between two stalls.
- */
+/** Background for a player's figure in the weekly report of the night market, 592 x 440. */
 export function nightMarketCorner(): Art {
   const [width, height, kerb] = [592, 440, 250];
   const street =

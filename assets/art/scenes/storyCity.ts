@@ -43,7 +43,7 @@ const onRoads = [
 ];
 const onWater = canal.slice(1).flatMap((to, i) => pointsAlong(canal[i]!, to, 24));
 
-/** Whether a house or tree at this position would neither hide a road nor stand in the canal. */
+/** Whether a house or tree at this position leaves the roads visible and stays out of the canal. */
 const isFree = ([x, y]: Spot, width: number, height: number): boolean =>
   !onRoads.some(([rx, ry]) => Math.abs(rx - x) < width / 2 + 52 && ry > y - height - 16 && ry < y + 62) &&
   !onWater.some(([wx, wy]) => Math.abs(wx - x) < width / 2 + 88 && wy > y - 70 && wy < y + 60);
@@ -112,10 +112,7 @@ function placeObjects(): PlacedObject[] {
   return things.sort((a, b) => a.at[1] - b.at[1]);
 }
 
-/**
- * Draws the story's city map. `top` and `height` limit the picture to a part of the map, so that the renderer can draw
- * it in pieces.
- */
+/** Draws the story's city map. `top` and `height` limit the drawing to a horizontal strip of the map. */
 export function storyCity(top = 0, height = cityHeight): Art {
   const roll = seededRandom('story ground');
   const water = smooth(canal);
@@ -169,7 +166,7 @@ export function storyCity(top = 0, height = cityHeight): Art {
 
 const halves = new Map<number, Art>();
 
-/** Tile of the city map. Indexes 1 to 4 are the upper row, 5 to 8 the lower one. */
+/** Tile of the story's city map. Indexes 1 to 4 are the upper row, 5 to 8 the lower one. */
 export function storyCityTile(index: number): Art {
   const top = index > 4 ? cityTile.height : 0;
   const half = halves.get(top) ?? storyCity(top, cityTile.height);

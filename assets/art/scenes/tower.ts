@@ -87,7 +87,7 @@ export function towerStorey(): Art {
   return art(
     WIDTH,
     STOREY,
-    // The back wall of the section below reaches into the bottom of this picture.
+    // The back wall of the storey below reaches into the bottom of this picture.
     drawEach([{ y: y + STOREY, above: above + STOREY }, ...floors], backWall) +
       drawEach(floors, deck) +
       flight(199, 1562, 400, 1092) +

@@ -147,10 +147,7 @@ export const tailorsDummy = (x: number, y: number, tint: string, size = 1): stri
     { x, y, scale: size },
   );
 
-/**
- * Roof with upturned corners, centred on x 180. Its lower edge is at `y`; `half` and `inner` are half its width at the
- * bottom and at the top.
- */
+/** Roof with its lower edge at `y`, centred on x 180. `half` and `inner` are half its width at bottom and top. */
 export const eaves = (y: number, half: number, inner: number, tint: string): string =>
   tiles(
     `M${180 - half} ${y}Q${180 - half + 30} ${y - 10} ${180 - inner} ${y - 56}H${180 + inner}Q${180 + half - 30} ${y - 10} ${180 + half} ${y}Q${180 + half + 6} ${y - 14} ${180 + half + 12} ${y - 20}Q${180 + half + 6} ${y + 10} ${180 + half - 16} ${y + 12}H${180 - half + 16}Q${180 - half - 6} ${y + 10} ${180 - half - 12} ${y - 20}Q${180 - half - 6} ${y - 14} ${180 - half} ${y}Z`,

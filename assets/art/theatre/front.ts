@@ -148,9 +148,7 @@ function canal(house: string): string {
   );
 }
 
-/**
- * Backdrop of the theatre by the canal, in the evening before a play. `playhouse` draws the large house in the middle.
- */
+/** Backdrop of the theatre: the building by the canal, in the evening before a play. */
 export function theatreFront(): Art {
   const roll = seededRandom('theatre front');
   const house = applyLight(playhouse('星光'), lights.candles);

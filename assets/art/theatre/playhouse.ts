@@ -42,10 +42,7 @@ export const theatreRoof = (y: number, half: number, tint = '#2f9a9c'): string =
     { y, scale: half / 182 },
   );
 
-/**
- * Curtains held open by golden cords. `half` is half the width of the stage; `open` is 0 for closed and 1 for fully
- * open.
- */
+/** Stage curtains. `half` is half the stage's width. `open` ranges from 0 (closed) to 1 (fully open). */
 export function curtains(half: number, height: number, open: number, tint = '#d8434f'): string {
   const reach = half * (1 - open);
   const side =
@@ -68,7 +65,7 @@ export function curtains(half: number, height: number, open: number, tint = '#d8
   return group(side, { x: -half }) + group(side, { x: half, flip: true });
 }
 
-/** Short wavy curtain along the top of a stage. `half` is half its width. */
+/** Short wavy curtain along the top of a stage. `half` is half the stage's width, `drop` the curtain's length. */
 export const pelmet = (half: number, drop: number, tint = '#c23a48'): string => {
   const count = Math.max(3, Math.round((half * 2) / 76));
   const step = (half * 2) / count;

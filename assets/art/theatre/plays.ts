@@ -33,7 +33,7 @@ import { curtains, pelmet } from './playhouse';
 /** Design of a play: scene, actors, and colour of the curtain. */
 interface Play {
   readonly scene: FixedParts;
-  /** Number of the suit that the leading actress wears. */
+  /** The leading actress wears the outfit number `suit`. The leading actor is the partner with the id `partner`. */
   readonly suit: number;
   readonly partner: string;
   readonly tint: string;
@@ -60,7 +60,7 @@ interface Shot {
   readonly cast: readonly [her: readonly [x: number, y: number], him: readonly [x: number, y: number], size: number];
 }
 
-/** Draws a section of a play's scene with two actors. `before` is drawn behind the actors, `over` in front of them. */
+/** Draws a section of a play's scene in layers: background, `before`, the two actors, `over`. */
 function shot(
   id: number,
   { width, height, scale, left = 0, top, cast: [her, him, size] }: Shot,
@@ -107,7 +107,7 @@ export function playBanner(id: number): Art {
   );
 }
 
-/** Picture on the card of an audition for a play, 320 x 240. */
+/** Picture of a play, 320 x 240, shown with each role of the play in the auditions. */
 export function auditionCard(id: number): Art {
   const { tint } = playOf(id);
   return shot(

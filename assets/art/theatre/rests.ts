@@ -39,8 +39,5 @@ function closeUp(name: string, width: number, height: number, scale: number): Ar
 /** Room where the player rests, 592 x 330, with space for the player on the left and a friend on the right. */
 export const restScene = (name: string): Art => closeUp(name, 592, 330, 1);
 
-/**
- * Small picture of a room where the player can rest, 272 x 136. Shows the furniture larger for long rests, whose names
- * end in 2.
- */
+/** Room where the player can rest, 272 x 136. For long rests, whose names end in 2, the furniture is larger. */
 export const restCard = (name: string): Art => closeUp(name, 272, 136, name.endsWith('2') ? 0.62 : 0.46);

@@ -226,9 +226,7 @@ const fallen = (seed: string): string => {
   );
 };
 
-/**
- * Foyer of the theatre, with the entrance to the stage. The player can rest at the bath, the tea table and the drum.
- */
+/** Foyer of the theatre, where the player can rest at the bath, the tea table and the drum. */
 export const theatreFoyer = (): Art =>
   art(
     WIDTH,

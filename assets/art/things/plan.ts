@@ -4,7 +4,7 @@ import { type Art, art, group, path } from '../svg';
 const ROOM = 54;
 const ROLLS = [8, 78];
 
-/** Blueprint that a workshop needs to make an item: the item on a half-unrolled sheet. */
+/** Draws the blueprint of an item, which a workshop needs to make the item. */
 export function plan({ width, height, body }: Art): Art {
   const scale = ROOM / Math.max(width, height);
   return art(
