@@ -91,6 +91,7 @@ export class CmdBanquetInfo extends message({
 /** Unused. */
 export class CmdBanquetNews extends message({}) {}
 
+/** Response with the contest winners at the banquet, and the one that the player has asked for advice. */
 export class CmdDynamicBanquetInfoRspMsg extends message({
   /** Id of the title whose holder the player has asked for advice; 0 for none. */
   index: optional(1, int32),
@@ -99,6 +100,7 @@ export class CmdDynamicBanquetInfoRspMsg extends message({
   info: repeated(3, () => CmdBanquetInfo),
 }) {}
 
+/** Response with the reward for asking a contest winner at the banquet for advice. */
 export class CmdDynamicBanquetTakeRewardRspMsg extends message({
   index: optional(1, int32),
   reward: repeated(2, () => CmdItemVO),
@@ -112,6 +114,7 @@ export class CmdClimbingInfoReqMsg extends message({
   activityId: required(1, string),
 }) {}
 
+/** Response with the ids of the floors that the player has completed in the tower activity. */
 export class CmdClimbingInfoRspMsg extends message({
   rewardIds: repeated(1, int32),
 }) {}
@@ -131,6 +134,7 @@ export class CmdClimbingRspMsg extends message({
 /** Requests the limited-time activities that are running for the player. */
 export class CmdGetDynamicActivityInfoReqMsg extends message({}) {}
 
+/** Response with the limited-time activities that are running for the player. */
 export class CmdGetDynamicActivityInfoRspMsg extends message({
   dynamicActivityInfo: repeated(1, () => CmdDynamicActivityInfo),
 }) {}
@@ -202,6 +206,7 @@ export class CmdHorsePetInfoReqMsg extends message({
   activityId: optional(1, string),
 }) {}
 
+/** Response with today's purchases from an activity that sells one pack for real money. */
 export class CmdHorsePetInfoRspMsg extends message({
   gift: repeated(1, () => CmdHorsePetGiftInfo),
 }) {}
@@ -230,6 +235,7 @@ export class CmdTravelMerchantGift extends message({
   reward: repeated(4, () => CmdItemVO),
 }) {}
 
+/** Response with the packs that the player has bought from the travelling merchant, and their numbers. */
 export class CmdTravelMerchantGiftInfoInfoRspMsg extends message({
   gifts: repeated(1, () => CmdTravelMerchantGift),
 }) {}
@@ -239,6 +245,7 @@ export class CmdTravelMerchantGiftBuyBC extends message({
   gift: optional(1, () => CmdTravelMerchantGift),
 }) {}
 
+/** Response with the contents of a pack that the player has bought from the travelling merchant. */
 export class CmdTravelMerchantGiftBuyRspMsg extends message({
   activityId: optional(1, string),
   giftRefId: optional(2, int32),
@@ -257,6 +264,7 @@ export class CmdDyLimitRewardActivityRewardReqMsg extends message({
   refId: optional(2, int32),
 }) {}
 
+/** Response with the rewards that the player has claimed for one kind of progress, such as login days. */
 export class CmdDyLimitRewardActivityRewardRspMsg extends message({
   /** Ids of all rewards of the activity that the player has claimed so far. */
   refId: repeated(1, int32),
@@ -301,16 +309,19 @@ export class CmdPayPuzzleTabTask extends message({
   progress: optional(3, int64),
 }) {}
 
+/** Response with the player's progress in all pictures of the payment puzzle. */
 export class CmdPayPuzzleInfoRspMsg extends message({
   info: optional(1, () => CmdPayPuzzleInfo),
 }) {}
 
+/** Response with the reward for a piece of the payment puzzle, and the piece's new state. */
 export class CmdPayPuzzleTaskRewardRspMsg extends message({
   tab: optional(1, int32),
   task: optional(2, () => CmdPayPuzzleTabTask),
   reward: repeated(3, () => CmdItemVO),
 }) {}
 
+/** Response with the reward for a complete picture of the payment puzzle. */
 export class CmdPayPuzzleBigRewardRspMsg extends message({
   tab: optional(1, int32),
   isBigReward: optional(2, bool),
@@ -349,6 +360,7 @@ export class CmdQuestionAnswer extends message({
   text: optional(3, string),
 }) {}
 
+/** Response that contains whether the questionnaire is finished, and whether its reward is claimed or forgone. */
 export class CmdQuestionInfoRspMsg extends message({
   activityId: optional(1, string),
   /** Whether the player has claimed the reward or has declined to answer. */
@@ -357,10 +369,13 @@ export class CmdQuestionInfoRspMsg extends message({
   commit: optional(3, bool),
 }) {}
 
+/** Response after the server has saved the player's answers to the operators' questionnaire. */
 export class CmdQuestionCommitRspMsg extends message({}) {}
 
+/** Response after the player has declined to answer the operators' questionnaire. */
 export class CmdQuestionExitRspMsg extends message({}) {}
 
+/** Response with the reward for answering the operators' questionnaire. */
 export class CmdQuestionTakeRewardRspMsg extends message({
   reward: repeated(1, () => CmdItemVO),
 }) {}
@@ -379,6 +394,7 @@ export class CmdDyLimitRewardActivityVO extends message({
   extInfo: optional(3, string),
 }) {}
 
+/** Response with progress and claimed rewards in an activity that rewards one kind of progress. */
 export class CmdDyLimitRewardActivityInfoRspMsg extends message({
   info: optional(1, () => CmdDyLimitRewardActivityVO),
 }) {}

@@ -189,16 +189,19 @@ export class CmdDoubleSeventhFestivalTaskInfo extends message({
   progress: optional(3, int64),
 }) {}
 
+/** Response with a day's gift that the player has claimed or bought at the Double Seventh Festival. */
 export class CmdDoubleSeventhFestivalLoginRewardRspMsg extends message({
   info: optional(1, () => CmdDoubleSeventhFestivalLoginInfo),
   reward: repeated(2, () => CmdItemVO),
 }) {}
 
+/** Response with a day's extra gift from the paid gift list of the Double Seventh Festival. */
 export class CmdDoubleSeventhFestivalInvestmentRewardRspMsg extends message({
   refId: optional(1, int32),
   reward: repeated(2, () => CmdItemVO),
 }) {}
 
+/** Response with a reward for real-money payments during the Double Seventh Festival. */
 export class CmdDoubleSeventhFestivalChargeRewardRspMsg extends message({
   refId: optional(1, int32),
   reward: repeated(2, () => CmdItemVO),
@@ -211,6 +214,7 @@ export class CmdDoubleSeventhFestivalTaskRewardRspMsg extends message({
   reward: repeated(3, () => CmdItemVO),
 }) {}
 
+/** Response with a reward from the progress bar of the Double Seventh Festival. */
 export class CmdDoubleSeventhFestivalProgressRewardRspMsg extends message({
   refId: optional(1, int32),
   reward: repeated(2, () => CmdItemVO),
@@ -293,6 +297,7 @@ export class CmdCyclicityActivityTakeLoginRewardRspMsg extends message({
   reward: repeated(3, () => CmdItemVO),
 }) {}
 
+/** Response with the goods that the player has bought in the shop of the fair. */
 export class CmdCyclicityActivityShopBuyRspMsg extends message({
   shopItem: optional(1, () => CmdCyclicityActivityShopItem),
   reward: repeated(2, () => CmdItemVO),
@@ -304,6 +309,7 @@ export class CmdCyclicityActivitySummonRspMsg extends message({
   progress: optional(2, int64),
 }) {}
 
+/** Response with the reward of a task of the fair, and the task's new state. */
 export class CmdCyclicityActivityTakeTaskRewardRspMsg extends message({
   task: optional(1, () => CmdCyclicityActivityTaskInfo),
   reward: repeated(2, () => CmdItemVO),
@@ -320,6 +326,7 @@ export class CmdCyclicityActivityTakeProgressRewardRspMsg extends message({
   reward: repeated(2, () => CmdItemVO),
 }) {}
 
+/** Response with the reward for the player's rank by lottery draws at the fair. */
 export class CmdCyclicityActivityTakeRankRewardRspMsg extends message({
   type: optional(1, int32),
   reward: repeated(2, () => CmdItemVO),
@@ -343,8 +350,10 @@ export class CmdCyclicityActivityRankRspMsg extends message({
   myRank: optional(2, () => CmdMyRankDataInfo),
 }) {}
 
+/** Response after saving that the player has opened a page of the fair, which hides the page's badge. */
 export class CmdCyclicityActivityRedPointUpdateRspMsg extends message({}) {}
 
+/** Response after the player has bought tokens for the lottery of the fair. */
 export class CmdCyclicityActivityBuyItemRspMsg extends message({}) {}
 
 /** Response with the reward, and with the ids of all claimed rewards of the plan. */
@@ -394,6 +403,7 @@ export class CmdCyclicityActivityCollectExchangeRspMsg extends message({
   reward: repeated(2, () => CmdItemVO),
 }) {}
 
+/** Empty response to the report that the player has opened the exchange page of the fair. */
 export class CmdCyclicityActivityCollectEnterRspMsg extends message({}) {}
 
 /** A new day has begun, which changes the player's progress at the fair. */
@@ -401,4 +411,5 @@ export class CmdCyclicityActivityInfoBC extends message({
   info: optional(1, () => CmdCyclicityActivityInfoRspMsg),
 }) {}
 
+/** Response after saving that the player has opened a page of the festival, which hides its badge. */
 export class CmdDoubleSeventhFestivalRedPointUpdateRspMsg extends message({}) {}

@@ -84,27 +84,33 @@ export class CmdItemSplitVO extends message({
   count: optional(2, int64),
 }) {}
 
+/** Response with all items that the player owns. */
 export class CmdItemListRspMsg extends message({
   item: repeated(1, () => CmdItemVO),
 }) {}
 
+/** Response with the goods that the player has gained by using items from the bag. */
 export class CmdItemUseRspMsg extends message({
   itemRefId: optional(1, int32),
   reward: repeated(2, () => CmdItemVO),
 }) {}
 
+/** Response with the goods that the player has received for sold items of one kind. */
 export class CmdItemSaleRspMsg extends message({
   reward: repeated(1, () => CmdItemVO),
 }) {}
 
+/** Response with the items that the player has crafted by a recipe. */
 export class CmdItemCompoundRspMsg extends message({
   reward: repeated(1, () => CmdItemVO),
 }) {}
 
+/** Response with the goods that the player has received for items of several kinds, such as spare clothes. */
 export class CmdItemSplitRspMsg extends message({
   reward: repeated(1, () => CmdItemVO),
 }) {}
 
+/** Response with the current count of an item that the server refills over time. */
 export class CmdItemTargetRspMsg extends message({
   item: optional(1, () => CmdItemVO),
 }) {}
@@ -114,6 +120,7 @@ export class CmdItemBC extends message({
   itemList: repeated(1, () => CmdItemVO),
 }) {}
 
+/** Response with the log of the player's power gains or income gains. */
 export class CmdChangeLogRspMsg extends message({
   type: optional(1, int32),
   logs: repeated(2, () => CmdChangeLogVO),

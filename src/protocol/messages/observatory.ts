@@ -124,12 +124,14 @@ export class CmdObservatoryStageQuickReward extends message({
   count: optional(2, int32),
 }) {}
 
+/** Response with the reward for a level of the observatory's pass. */
 export class CmdObservatoryEasyPassRewardRspMsg extends message({
   activityId: optional(1, string),
   level: optional(2, int32),
   rewards: repeated(3, () => CmdItemVO),
 }) {}
 
+/** Response with the contents of a pack that the player has bought in the observatory's shop. */
 export class CmdObservatoryShopBuyRspMsg extends message({
   activityId: optional(1, string),
   refId: optional(2, int32),
@@ -149,6 +151,7 @@ export class CmdObservatoryStageBattleRspMsg extends message({
   rewards: repeated(6, () => CmdItemVO),
 }) {}
 
+/** Response with the answer to an astrology question: a change of today's contest scores, and a reward. */
 export class CmdObservatoryAstrologyRspMsg extends message({
   activityId: optional(1, string),
   /** Change of today's contest scores in ten-thousandths. Can be negative. */
@@ -156,11 +159,13 @@ export class CmdObservatoryAstrologyRspMsg extends message({
   rewards: repeated(3, () => CmdItemVO),
 }) {}
 
+/** Response with the feast that the player has started in the observatory. */
 export class CmdObservatoryFeastStartRspMsg extends message({
   activityId: optional(1, string),
   feastInfo: optional(2, () => CmdObservatoryFeastInfo),
 }) {}
 
+/** Response with the gift that the player has taken at a feast in the observatory. */
 export class CmdObservatoryFeastGetGiftRspMsg extends message({
   activityId: optional(1, string),
   feastInfo: optional(2, () => CmdObservatoryFeastInfo),
@@ -181,6 +186,7 @@ export class CmdObservatoryTaskInfo extends message({
   progress: optional(3, int64),
 }) {}
 
+/** Response with the player's progress in all parts of an observatory activity. */
 export class CmdObservatoryInfoRspMsg extends message({
   activityId: optional(1, string),
   signDays: optional(2, int32),
@@ -203,40 +209,47 @@ export class CmdObservatoryInfoRspMsg extends message({
   stageInfos: repeated(14, () => CmdObservatoryStageInfo),
 }) {}
 
+/** Response with today's sign-in reward of the observatory, and the number of sign-in days. */
 export class CmdObservatorySignRspMsg extends message({
   activityId: optional(1, string),
   signDays: optional(2, int32),
   rewards: repeated(3, () => CmdItemVO),
 }) {}
 
+/** Response with the reward for a task of the observatory, and the task's new state. */
 export class CmdObservatoryTaskRewardRspMsg extends message({
   activityId: optional(1, string),
   task: optional(2, () => CmdObservatoryTaskInfo),
   rewards: repeated(3, () => CmdItemVO),
 }) {}
 
+/** Response with the reward for a stage of the observatory's star map that tells a story. */
 export class CmdObservatoryStagePassRspMsg extends message({
   activityId: optional(1, string),
   stageInfo: optional(2, () => CmdObservatoryStageInfo),
   rewards: repeated(3, () => CmdItemVO),
 }) {}
 
+/** Response with the feasts that players hold in the observatory. */
 export class CmdObservatoryFeastListRspMsg extends message({
   activityId: optional(1, string),
   feastInfos: repeated(2, () => CmdObservatoryFeastInfo),
 }) {}
 
+/** Response with the time of the invitation to the player's feast that was posted in the chat. */
 export class CmdObservatoryFeastInviteRspMsg extends message({
   activityId: optional(1, string),
   lastSendInvitedTime: optional(2, int64),
 }) {}
 
+/** Response with the number of astrology questions left today, after the player has bought some. */
 export class CmdObservatoryAstrologyBuyCountRspMsg extends message({
   activityId: optional(1, string),
   astrologyCount: optional(2, int32),
   astrologyBuyCount: optional(3, int32),
 }) {}
 
+/** Response with the ranking of a contest stage on the observatory's star map. */
 export class CmdObservatoryStageRankRspMsg extends message({
   activityId: optional(1, string),
   stageRefId: optional(2, int32),

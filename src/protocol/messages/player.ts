@@ -93,6 +93,7 @@ export class CmdPlayerSaveTempDataReqMsg extends message({
   data: required(2, () => DataNameInfo),
 }) {}
 
+/** Response after the server has stored a text from the client under a name. */
 export class CmdPlayerSaveTempDataRspMsg extends message({}) {}
 
 /** Requests a text that the client has stored under a name. */
@@ -101,6 +102,7 @@ export class CmdPlayerGetTempDataReqMsg extends message({
   dataName: required(2, string),
 }) {}
 
+/** Response with a text that the client has stored under a name. Empty if there is none. */
 export class CmdPlayerGetTempDataRspMsg extends message({
   data: optional(1, () => DataNameInfo),
 }) {}
@@ -113,6 +115,7 @@ export class CmdPlayerGetAttrsRspMsg extends message({
 /** Raises the player's identity (social rank) after the completion of its tasks. */
 export class CmdIdentityUpReqMsg extends message({}) {}
 
+/** Response with the player's new identity (social rank), and the reward for the completed tasks. */
 export class CmdIdentityUpRspMsg extends message({
   newIdentityRefId: optional(1, int32),
   reward: repeated(2, () => CmdItemVO),
@@ -121,6 +124,7 @@ export class CmdIdentityUpRspMsg extends message({
 /** Claims the daily pay for the player's identity (social rank). */
 export class CmdIdentityDailyRewardReqMsg extends message({}) {}
 
+/** Response with the daily pay for the player's identity (social rank). */
 export class CmdIdentityDailyRewardRspMsg extends message({
   reward: repeated(1, () => CmdItemVO),
 }) {}
@@ -136,6 +140,7 @@ export class CmdChangePlayerPersonalityReqMsg extends message({
   playerPersonality: optional(1, () => CmdPlayerPersonality),
 }) {}
 
+/** Response with the avatar, frame, chat bubble or title that the player has put on or taken off. */
 export class CmdChangePlayerPersonalityRspMsg extends message({
   playerPersonality: optional(1, () => CmdPlayerPersonality),
 }) {}
@@ -145,6 +150,7 @@ export class CmdActiveDesignationReqMsg extends message({
   refId: optional(1, int32),
 }) {}
 
+/** Response with the activated title and its expiry time. */
 export class CmdActiveDesignationRspMsg extends message({
   info: optional(1, () => CmdDesignationInfo),
 }) {}
@@ -167,11 +173,13 @@ export class CmdPlayerModifyDeclarationReqMsg extends message({
   newDeclaration: optional(1, string),
 }) {}
 
+/** Response after the player has changed the motto in the profile. */
 export class CmdPlayerModifyDeclarationRspMsg extends message({}) {}
 
 /** Requests all texts that the client has stored with `CmdPlayerAppendInfoSaveReqMsg`. */
 export class CmdPlayerAppendInfoReqMsg extends message({}) {}
 
+/** Response with all texts that the client has stored with `CmdPlayerAppendInfoSaveReqMsg`. */
 export class CmdPlayerAppendInfoRspMsg extends message({
   appends: repeated(1, () => CmdPlayerAppendVO),
 }) {}
@@ -181,11 +189,13 @@ export class CmdPlayerAppendInfoSaveReqMsg extends message({
   append: optional(1, () => CmdPlayerAppendVO),
 }) {}
 
+/** Response after the server has stored a text that the client loads at each login. */
 export class CmdPlayerAppendInfoSaveRspMsg extends message({}) {}
 
 /** Requests the game features that are unlocked for the player. */
 export class CmdFuncOpenListReqMsg extends message({}) {}
 
+/** Response with the game features that are unlocked for the player. */
 export class CmdFuncOpenListRspMsg extends message({
   openTime: repeated(1, () => CmdFuncOpenInfo),
 }) {}
@@ -203,6 +213,7 @@ export class CmdFuncCloseBC extends message({
 /** Requests the state of the game features that are announced before they unlock. */
 export class CmdFuncForeShowInfoReqMsg extends message({}) {}
 
+/** Response with the game features that are announced before they unlock, and the state of their rewards. */
 export class CmdFuncForeShowInfoRspMsg extends message({
   infos: repeated(1, () => CmdFuncForeShowInfo),
 }) {}
@@ -212,6 +223,7 @@ export class CmdFuncForeShowRewardReqMsg extends message({
   refId: optional(1, int32),
 }) {}
 
+/** Response with the reward for an announced game feature that has been unlocked. */
 export class CmdFuncForeShowRewardRspMsg extends message({
   info: optional(1, () => CmdFuncForeShowInfo),
   reward: repeated(2, () => CmdItemVO),
@@ -222,6 +234,7 @@ export class CmdActivityNoticeSwitchReqMsg extends message({
   flag: optional(1, bool),
 }) {}
 
+/** Response after the player has turned the notices about activities after the login on or off. */
 export class CmdActivityNoticeSwitchRspMsg extends message({
   flag: optional(1, bool),
 }) {}
@@ -268,10 +281,12 @@ export class CmdPrankOtherRspMsg extends message({
   reward: repeated(2, () => CmdItemVO),
 }) {}
 
+/** Response with the pranks or flowers that the player has received, and their senders. */
 export class CmdPrankQueryRspMsg extends message({
   history: repeated(1, () => CmdPrankHistoryVO),
 }) {}
 
+/** Response after the server has saved the player's step in the beginner's guide. */
 export class CmdGuideRecordRspMsg extends message({}) {}
 
 /** Changes the player's name. */
@@ -309,8 +324,10 @@ export class CmdPlayerBC extends message({
   attr: repeated(1, () => CmdAttributeVO),
 }) {}
 
+/** Response after the player's name was changed. */
 export class CmdPlayerRenameRspMsg extends message({}) {}
 
+/** Response with the avatars, frames, chat bubbles and titles that are still marked as new. */
 export class CmdClickNewPlayerPersonalityRspMsg extends message({
   newPersonality: repeated(1, () => NewPlayerPersonality),
 }) {}
@@ -320,11 +337,13 @@ export class CmdNewPlayerPersonalityBC extends message({
   newPersonality: repeated(1, () => NewPlayerPersonality),
 }) {}
 
+/** Response after the client has reported the start or end of a story dialogue. */
 export class CmdSectionRecordRspMsg extends message({}) {}
 
 /** Requests the badges (red dots on icons) that the server controls. */
 export class CmdRedPointListReqMsg extends message({}) {}
 
+/** Response with the badges (red dots on icons) that the server controls. */
 export class CmdRedPointListRspMsg extends message({
   infos: repeated(1, () => CmdRedPointInfo),
 }) {}
@@ -334,6 +353,7 @@ export class CmdRedPointListByTypeReqMsg extends message({
   types: repeated(1, int32),
 }) {}
 
+/** Response with the badges (red dots on icons) of certain types. Never requested by this client. */
 export class CmdRedPointListByTypeRspMsg extends message({
   infos: repeated(1, () => CmdRedPointInfo),
 }) {}
@@ -349,6 +369,7 @@ export class CmdRedPointClickReqMsg extends message({
   id: optional(2, string),
 }) {}
 
+/** Response with badges (red dots on icons) after a tap on one. Never requested by this client. */
 export class CmdRedPointClickRspMsg extends message({
   infos: repeated(1, () => CmdRedPointInfo),
 }) {}
@@ -402,6 +423,7 @@ export class CmdPrankHistoryVO extends message({
 /** Requests the avatars, frames, chat bubbles and titles that the player hasn't looked at yet. */
 export class CmdNewPlayerPersonalityReqMsg extends message({}) {}
 
+/** Response with the avatars, frames, chat bubbles and titles that the player hasn't looked at yet. */
 export class CmdNewPlayerPersonalityRspMsg extends message({
   newPersonality: repeated(1, () => NewPlayerPersonality),
 }) {}
@@ -412,6 +434,7 @@ export class CmdPlayerGetAttrsReqMsg extends message({}) {}
 /** Requests the player's titles. */
 export class CmdDesignationListReqMsg extends message({}) {}
 
+/** Response with the player's titles, including titles that aren't activated yet. */
 export class CmdDesignationListRspMsg extends message({
   info: repeated(1, () => CmdDesignationInfo),
 }) {}
@@ -426,6 +449,7 @@ export class CmdPlayerUseCdKeyReqMsg extends message({
   cdkey: optional(1, string),
 }) {}
 
+/** Response after the player has redeemed a gift code. The reward arrives by in-game mail. */
 export class CmdPlayerUseCdKeyRspMsg extends message({}) {}
 
 /** Unused. */

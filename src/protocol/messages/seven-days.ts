@@ -14,6 +14,7 @@ export class CmdSevenHappyInfoReqMsg extends message({
   activityId: required(1, string),
 }) {}
 
+/** Response with the player's tasks, payments, purchases and exchanges in the seven-day carnival. */
 export class CmdSevenHappyInfoRspMsg extends message({
   accumulativeChargeInfos: repeated(1, () => CmdAccumulativeChargeInfo),
   exchangeInfos: repeated(2, () => CmdSevenHappyExchangeInfo),
@@ -55,6 +56,7 @@ export class CmdSevenHappyTakeChargeRewardReqMsg extends message({
   refId: required(2, string),
 }) {}
 
+/** Response with a carnival reward for the amount that the player has paid on one day. */
 export class CmdSevenHappyTakeChargeRewardRspMsg extends message({
   receivedChargeReward: repeated(1, string),
   reward: repeated(2, () => CmdItemVO),
@@ -66,6 +68,7 @@ export class CmdSevenHappyTakeTaskRewardReqMsg extends message({
   taskRefId: required(2, int32),
 }) {}
 
+/** Response with the reward of a carnival task. */
 export class CmdSevenHappyTakeTaskRewardRspMsg extends message({
   taskInfos: optional(1, () => CmdSevenHappyTaskInfo),
   reward: repeated(2, () => CmdItemVO),
@@ -78,6 +81,7 @@ export class CmdSevenHappyBuyShopItemReqMsg extends message({
   count: optional(3, int32),
 }) {}
 
+/** Response with the contents of a carnival pack, and the number of purchases. */
 export class CmdSevenHappyBuyShopItemRspMsg extends message({
   shopItemInfos: optional(1, () => CmdSevenHappyShopItemInfo),
   reward: repeated(2, () => CmdItemVO),
@@ -90,6 +94,7 @@ export class CmdSevenHappyExchangeReqMsg extends message({
   count: optional(3, int32),
 }) {}
 
+/** Response with the goods that the player has received in exchange for carnival tokens. */
 export class CmdSevenHappyExchangeRspMsg extends message({
   exchangeInfos: optional(1, () => CmdSevenHappyExchangeInfo),
   reward: repeated(2, () => CmdItemVO),
@@ -110,6 +115,7 @@ export class CmdSevenDayActivityInfoReqMsg extends message({
   activityId: required(1, string),
 }) {}
 
+/** Response with the tasks, bought packs and claimed point rewards of the player's first seven days. */
 export class CmdSevenDayActivityInfoRspMsg extends message({
   purchasedGift: repeated(1, () => SevenDayGiftInfo),
   ignoreTips: optional(2, bool),
@@ -123,6 +129,7 @@ export class CmdSevenDayActivityPurchaseGiftReqMsg extends message({
   refId: required(2, int32),
 }) {}
 
+/** Response with the contents of a gift pack from the activity of the player's first seven days. */
 export class CmdSevenDayActivityPurchaseGiftRspMsg extends message({
   purchasedGift: repeated(1, () => SevenDayGiftInfo),
   reward: repeated(2, () => CmdItemVO),
@@ -139,6 +146,7 @@ export class CmdSevenDayActivityVipTipsReqMsg extends message({
   ignoreTips: required(2, bool),
 }) {}
 
+/** Response with the saved `ignoreTips` flag for the activity of the player's first seven days. */
 export class CmdSevenDayActivityVipTipsRspMsg extends message({
   ignoreTips: optional(1, bool),
 }) {}
@@ -149,6 +157,7 @@ export class CmdSevenDayActivityTaskRewardReqMsg extends message({
   refId: required(2, int32),
 }) {}
 
+/** Response with the reward of a task of the player's first seven days. */
 export class CmdSevenDayActivityTaskRewardRspMsg extends message({
   task: optional(1, () => CmdCommonTaskInfo),
   reward: repeated(2, () => CmdItemVO),
@@ -160,6 +169,7 @@ export class CmdSevenDayActivityActiveRewardReqMsg extends message({
   refId: required(2, int32),
 }) {}
 
+/** Response with a reward for the activity points of the player's first seven days. */
 export class CmdSevenDayActivityActiveRewardRspMsg extends message({
   activeReward: repeated(1, int32),
   reward: repeated(2, () => CmdItemVO),
@@ -168,6 +178,7 @@ export class CmdSevenDayActivityActiveRewardRspMsg extends message({
 /** Requests the gifts for the first seven days on which the player logs in. */
 export class CmdSevenDaySignInfoReqMsg extends message({}) {}
 
+/** Response with the player's number of login days, and the gifts claimed for the first seven. */
 export class CmdSevenDaySignInfoRspMsg extends message({
   /** Number of days with a login; 8 after all seven days are over. */
   cumulativeLoginDays: optional(1, int32),
@@ -179,6 +190,7 @@ export class CmdSevenDaySignReqMsg extends message({
   refId: optional(1, int32),
 }) {}
 
+/** Response with the gift for one of the first seven days on which the player has logged in. */
 export class CmdSevenDaySignRspMsg extends message({
   receivedRefId: repeated(1, int32),
   reward: repeated(2, () => CmdItemVO),
@@ -190,6 +202,7 @@ export class CmdSignInRechargeInfoReqMsg extends message({
   type: optional(2, enumOf<typeof CmdEnumActivityType>()),
 }) {}
 
+/** Response with the number of consecutive days with payments, and the rewards claimed for them. */
 export class CmdSignInRechargeInfoRspMsg extends message({
   activityId: optional(1, string),
   info: optional(2, () => CmdSignInRechargeInfo),
@@ -208,6 +221,7 @@ export class CmdSignInCountRewardReqMsg extends message({
   activityId: required(3, string),
 }) {}
 
+/** Response with a reward for payments on consecutive days. */
 export class CmdSignInCountRewardRspMsg extends message({
   activityId: optional(1, string),
   info: optional(2, () => CmdSignInRechargeInfo),
@@ -236,6 +250,7 @@ export class CmdMonthSignInReqMsg extends message({
   type: optional(1, int32),
 }) {}
 
+/** Response with the gift for signing in for a day of the month, or with the second gift of the day. */
 export class CmdMonthSignInRspMsg extends message({
   type: optional(1, int32),
   reward: repeated(2, () => CmdItemVO),
@@ -259,12 +274,14 @@ export class CmdSignInRechargeInfo extends message({
 /** A payment has unlocked the second sign-in gift of the day. */
 export class CmdMonthSignInAgainBC extends message({}) {}
 
+/** Response with the gifts that the player has claimed this weekend. */
 export class CmdWeekendRewardInfoRspMsg extends message({
   rewardId: repeated(1, int32),
   /** Number of the weekend since the server opened, from 1 on. */
   round: optional(2, int32),
 }) {}
 
+/** Response with today's weekend gift. */
 export class CmdWeekendRewardTakeRspMsg extends message({
   rewardId: repeated(1, int32),
   reward: repeated(2, () => CmdItemVO),

@@ -35,6 +35,7 @@ export class CmdAdRewardWatchReqMsg extends message({
   refId: required(1, int32),
 }) {}
 
+/** Response with the reward for a rewarded video, and today's number of views. */
 export class CmdAdRewardWatchRspMsg extends message({
   vo: optional(1, () => CmdAdRewardVO),
   reward: repeated(2, () => CmdItemVO),
@@ -70,6 +71,7 @@ export class CmdAdGetRewardReqMsg extends message({
   countRefId: optional(1, int32),
 }) {}
 
+/** Response with the extra reward for watching a certain number of videos on the same day. */
 export class CmdAdGetRewardRspMsg extends message({
   countRefId: optional(1, int32),
   reward: repeated(2, () => CmdItemVO),
@@ -78,11 +80,13 @@ export class CmdAdGetRewardRspMsg extends message({
 /** Belongs to the reward for binding a guest account. Never sent by this client. */
 export class CmdBindingGiftReqMsg extends message({}) {}
 
+/** Belongs to the reward for binding a guest account. Never requested by this client. */
 export class CmdBindingGiftRspMsg extends message({}) {}
 
 /** Claims the reward for binding a guest account. Never sent by this client. */
 export class CmdBindingGiftTakeRewardReqMsg extends message({}) {}
 
+/** Response with the reward for binding a guest account. Never requested by this client. */
 export class CmdBindingGiftTakeRewardRspMsg extends message({
   reward: repeated(1, () => CmdItemVO),
 }) {}
@@ -220,6 +224,7 @@ export class CmdLimitBenefitsInfoRspMsg extends message({
   infos: repeated(1, () => CmdLimitBenefitsVO),
 }) {}
 
+/** Response with the contents of a pack from the limited benefits activity, and the number of purchases. */
 export class CmdLimitBenefitsBuyRspMsg extends message({
   info: optional(1, () => CmdLimitBenefitsVO),
   rewards: repeated(2, () => CmdItemVO),
@@ -269,6 +274,7 @@ export class CmdLimitGiftBC extends message({
   gift: optional(1, () => CmdLimitGiftVO),
 }) {}
 
+/** Response with the contents of a limited-time pack that the player has bought for items. */
 export class CmdLimitGiftBuyRspMsg extends message({
   rewards: repeated(1, () => CmdItemVO),
 }) {}
@@ -311,6 +317,7 @@ export class CmdRetrieveInfoRspMsg extends message({
 /** Claims all daily rewards that the player has missed on recent days without a login. */
 export class CmdRetrieveGetReqMsg extends message({}) {}
 
+/** Response with all daily rewards that the player had missed on recent days without a login. */
 export class CmdRetrieveGetRspMsg extends message({
   rewards: repeated(1, () => CmdItemVO),
 }) {}
@@ -341,6 +348,7 @@ export class CmdShareReqMsg extends message({
   type: optional(1, enumOf<typeof CmdShareType>()),
 }) {}
 
+/** Response with the reward for sharing the game, and today's number of shares. */
 export class CmdShareRspMsg extends message({
   info: optional(1, () => CmdShareVO),
   reward: repeated(2, () => CmdItemVO),
@@ -358,6 +366,7 @@ export class CmdShareTaskRewardReqMsg extends message({
   taskRefId: required(1, int32),
 }) {}
 
+/** Response with the reward of an invitation task, which invited friends complete by their progress. */
 export class CmdShareTaskRewardRspMsg extends message({
   task: optional(1, () => CmdShareTaskVO),
   reward: repeated(2, () => CmdItemVO),
@@ -368,6 +377,7 @@ export class CmdShareInvitationCodeReqMsg extends message({
   InvitationCode: required(6, string),
 }) {}
 
+/** Response with the id of the player who has a certain invitation code. */
 export class CmdShareInvitationCodeRspMsg extends message({
   playerId: optional(1, int32),
 }) {}
@@ -379,6 +389,7 @@ export class CmdShareInvitationBindingReqMsg extends message({
   targetId: required(2, int32),
 }) {}
 
+/** Response with the reward for naming the player's inviter. */
 export class CmdShareInvitationBindingRspMsg extends message({
   reward: repeated(1, () => CmdItemVO),
 }) {}
@@ -423,12 +434,14 @@ export class CmdShopInfoRspMsg extends message({
   refreshInfo: optional(3, () => CmdShopRefreshInfo),
 }) {}
 
+/** Buys one or more units of an item in a shop. */
 export class CmdShopPurchaseItemReqMsg extends message({
   shopId: optional(1, int32),
   shopItemRefId: optional(2, int32),
   count: optional(3, int32),
 }) {}
 
+/** Response with the bought goods, and with the item's new number of purchases in the shop. */
 export class CmdShopPurchaseItemRspMsg extends message({
   shopId: optional(1, int32),
   item: optional(2, () => CmdShopItemVO),
@@ -494,8 +507,10 @@ export class CmdLimitBenefitsBuyReqMsg extends message({
   count: optional(3, int32),
 }) {}
 
+/** Response after the client has reported a lack of an item. `CmdLimitGiftBC` announces a resulting pack. */
 export class CmdLimitGiftCheckItemEnoughGiftRspMsg extends message({}) {}
 
+/** Response after a check for limited-time packs of a main task. `CmdLimitGiftBC` announces new ones. */
 export class CmdLimitGiftCheckRspMsg extends message({}) {}
 
 /** Number of paid refreshes of a shop today, for one kind of payment. */
@@ -526,6 +541,7 @@ export class CmdWxRewardInfoRspMsg extends message({
   rewardId: repeated(1, int32),
 }) {}
 
+/** Response with the reward for an action in the mini-game host, such as binding a phone number. */
 export class CmdWxRewardRspMsg extends message({
   rewardId: optional(1, int32),
   reward: repeated(2, () => CmdItemVO),
@@ -545,16 +561,19 @@ export class CmdZeroBuyInfoRspMsg extends message({
   info: repeated(1, () => CmdZeroBuyInfo),
 }) {}
 
+/** Response with the contents of a bought pack whose price is refunded some days later. */
 export class CmdZeroBuyRspMsg extends message({
   info: optional(1, () => CmdZeroBuyInfo),
   reward: repeated(2, () => CmdItemVO),
 }) {}
 
+/** Response with the refund of a pack's price, some days after the purchase. */
 export class CmdZeroBuyReturnRewardRspMsg extends message({
   info: optional(1, () => CmdZeroBuyInfo),
   reward: repeated(2, () => CmdItemVO),
 }) {}
 
+/** Response with the daily reward of a pack whose price is refunded later. */
 export class CmdZeroBuyDailyRewardRspMsg extends message({
   info: optional(1, () => CmdZeroBuyInfo),
   reward: repeated(2, () => CmdItemVO),

@@ -15,6 +15,7 @@ export enum CmdBuildingStarNewPKResult {
 /** Requests the theatre troupe's season, and the player's popularity, season task and ranks. */
 export class CmdBuildingStarInfoReqMsg extends message({}) {}
 
+/** Response with the theatre troupe's season, and the player's popularity, season task and ranks. */
 export class CmdBuildingStarInfoRspMsg extends message({
   globalInfo: optional(1, () => CmdBuildingStarGlobalInfo),
   popularityLevel: optional(2, int32),
@@ -52,6 +53,7 @@ export class CmdBuildingStarAuditionRankReqMsg extends message({
   pageSize: optional(5, int32),
 }) {}
 
+/** Response with the candidates for a theatre role, ranked by score, and the player's own rank. */
 export class CmdBuildingStarAuditionRankRspMsg extends message({
   rankInfos: repeated(1, () => CmdRankDataInfo),
   myRank: optional(2, () => CmdMyRankDataInfo),
@@ -62,6 +64,7 @@ export class CmdBuildingStarCastSignReqMsg extends message({
   auditionId: optional(1, int32),
 }) {}
 
+/** Response with the theatre role for which the player has signed the contract. */
 export class CmdBuildingStarCastSignRspMsg extends message({
   castInfo: optional(1, () => CmdBuildingStarCastVO),
   nowSignAuditionId: optional(2, int32),
@@ -72,6 +75,7 @@ export class CmdBuildingStarCastGiveUpReqMsg extends message({
   auditionId: optional(1, int32),
 }) {}
 
+/** Response with the theatre role that the player has declined or given up. */
 export class CmdBuildingStarCastGiveUpRspMsg extends message({
   castInfo: optional(1, () => CmdBuildingStarCastVO),
   nowSignAuditionId: optional(2, int32),
@@ -110,6 +114,7 @@ export class CmdBuildingStarTaskRewardReqMsg extends message({
   refId: optional(1, int32),
 }) {}
 
+/** Response with the reward of a theatre task. */
 export class CmdBuildingStarTaskRewardRspMsg extends message({
   task: optional(1, () => CmdBuildingStarTaskInfo),
   reward: repeated(2, () => CmdItemVO),
@@ -120,6 +125,7 @@ export class CmdBuildingStarRankRewardReqMsg extends message({
   rankType: optional(1, int32),
 }) {}
 
+/** Response with the reward for the player's rank in a ranking of the finished theatre season. */
 export class CmdBuildingStarRankRewardRspMsg extends message({
   rankInfo: optional(1, () => CmdBuildingStarPlayerRankInfo),
   reward: repeated(2, () => CmdItemVO),
@@ -128,6 +134,7 @@ export class CmdBuildingStarRankRewardRspMsg extends message({
 /** Raises the player's popularity level in the theatre. */
 export class CmdBuildingStarLevelUpReqMsg extends message({}) {}
 
+/** Response with the player's new popularity level in the theatre. */
 export class CmdBuildingStarLevelUpRspMsg extends message({
   popularityLevel: optional(1, int32),
 }) {}
@@ -137,6 +144,7 @@ export class CmdBuildingStarLevelRewardReqMsg extends message({
   levelRewardRefId: optional(1, int32),
 }) {}
 
+/** Response with the reward of a popularity level in the theatre. */
 export class CmdBuildingStarLevelRewardRspMsg extends message({
   levelRewardRefIds: repeated(1, int32),
   reward: repeated(2, () => CmdItemVO),
@@ -148,6 +156,7 @@ export class CmdBuildingStarChangeRankTopImageReqMsg extends message({
   clothingRefId: repeated(2, int32),
 }) {}
 
+/** Response with the outfit that the theatre's stage shows for the player as winner of a ranking. */
 export class CmdBuildingStarChangeRankTopImageRspMsg extends message({
   rankType: optional(1, int32),
   clothingRefId: repeated(2, int32),
@@ -159,6 +168,7 @@ export class CmdBuildingStarRankTopHistoryReqMsg extends message({
   season: optional(1, int32),
 }) {}
 
+/** Response with the winners of past theatre seasons. */
 export class CmdBuildingStarRankTopHistoryRspMsg extends message({
   seasonInfos: repeated(1, () => CmdBuildingStarSeasonTopInfo),
 }) {}
@@ -166,6 +176,7 @@ export class CmdBuildingStarRankTopHistoryRspMsg extends message({
 /** Claims the reward for the number of plays that the player has finished this season. */
 export class CmdBuildingStarSeasonTaskRewardReqMsg extends message({}) {}
 
+/** Response with the reward for the number of theatre plays that the player has finished this season. */
 export class CmdBuildingStarSeasonTaskRewardRspMsg extends message({
   seasonTaskState: optional(1, int32),
   reward: repeated(2, () => CmdItemVO),
@@ -209,6 +220,7 @@ export class CmdBuildingStarCastEndBC extends message({
 /** Requests this week's theatre season, and the player's line-up and rank in the auditions. */
 export class CmdBuildingStarNewInfoReqMsg extends message({}) {}
 
+/** Response with this week's theatre season, and the player's line-up and rank in the auditions. */
 export class CmdBuildingStarNewInfoRspMsg extends message({
   globalInfo: optional(1, () => CmdBuildingStarNewGlobalInfo),
   playerInfo: optional(2, () => CmdBuildingStarNewPlayerInfo),
@@ -237,6 +249,7 @@ export class CmdBuildingStarNewLineUpSaveReqMsg extends message({
   playerInfo: optional(1, () => CmdBuildingStarNewPlayerInfo),
 }) {}
 
+/** Response with the saved outfit and partners for the theatre's weekly auditions. */
 export class CmdBuildingStarNewLineUpSaveRspMsg extends message({
   playerInfo: optional(1, () => CmdBuildingStarNewPlayerInfo),
 }) {}
@@ -246,6 +259,7 @@ export class CmdBuildingStarNewHeatRankInfoReqMsg extends message({
   season: optional(1, int32),
 }) {}
 
+/** Response with the ranking of the theatre's weekly auditions by heat (points from matches). */
 export class CmdBuildingStarNewHeatRankInfoRspMsg extends message({
   season: optional(1, int32),
   players: repeated(2, () => CmdBuildingStarNewRankPlayer),
@@ -272,6 +286,7 @@ export class CmdBuildingStarNewHeatRankDownBC extends message({}) {}
 /** Claims the reward for the player's rank in this week's auditions. */
 export class CmdBuildingStarNewGainRankRewardReqMsg extends message({}) {}
 
+/** Response with the reward for the player's rank in this week's theatre auditions. */
 export class CmdBuildingStarNewGainRankRewardRspMsg extends message({
   playerInfo: optional(1, () => CmdBuildingStarNewPlayerInfo),
   reward: repeated(2, () => CmdItemVO),
@@ -309,6 +324,7 @@ export class CmdBuildingStarNewPKPlayer extends message({
 /** Requests the reports of the player's audition matches this week. */
 export class CmdBuildingStarNewBattleReportReqMsg extends message({}) {}
 
+/** Response with the reports of the player's theatre audition matches this week. */
 export class CmdBuildingStarNewBattleReportRspMsg extends message({
   reports: repeated(1, () => CmdBuildingStarNewReport),
 }) {}
@@ -318,6 +334,7 @@ export class CmdBuildingStarNewViewReportTargetReqMsg extends message({
   uniqueId: optional(1, int64),
 }) {}
 
+/** Response with the opponent's line-up in a past audition match of the theatre. */
 export class CmdBuildingStarNewViewReportTargetRspMsg extends message({
   target: optional(1, () => CmdBuildingStarNewTarget),
 }) {}
@@ -327,6 +344,7 @@ export class CmdBuildingStarNewViewRankPlayerReqMsg extends message({
   playerId: optional(1, int32),
 }) {}
 
+/** Response with the line-up of a player in the ranking of the theatre's weekly auditions. */
 export class CmdBuildingStarNewViewRankPlayerRspMsg extends message({
   target: optional(1, () => CmdBuildingStarNewTarget),
 }) {}
@@ -334,6 +352,7 @@ export class CmdBuildingStarNewViewRankPlayerRspMsg extends message({
 /** Requests the player's progress in this week's play. */
 export class CmdBuildingStarNewPlayInfoReqMsg extends message({}) {}
 
+/** Response with the player's progress in this week's theatre play. */
 export class CmdBuildingStarNewPlayInfoRspMsg extends message({
   play: optional(1, () => CmdBuildingStarNewPlayVO),
 }) {}
@@ -343,6 +362,7 @@ export class CmdBuildingStarNewPlayStartReqMsg extends message({
   stageId: optional(1, int32),
 }) {}
 
+/** Response with the progress in this week's theatre play after the player has started an act. */
 export class CmdBuildingStarNewPlayStartRspMsg extends message({
   play: optional(1, () => CmdBuildingStarNewPlayVO),
 }) {}
@@ -353,6 +373,7 @@ export class CmdBuildingStarNewPlayProcessReqMsg extends message({
   chooseId: optional(1, int32),
 }) {}
 
+/** Response with the progress in this week's theatre play after the story of the current act. */
 export class CmdBuildingStarNewPlayProcessRspMsg extends message({
   play: optional(1, () => CmdBuildingStarNewPlayVO),
 }) {}
@@ -374,6 +395,7 @@ export class CmdBuildingStarNewPlayScoreRewardReqMsg extends message({
   rewardId: optional(1, int32),
 }) {}
 
+/** Response with a reward for the player's total score in this week's theatre play. */
 export class CmdBuildingStarNewPlayScoreRewardRspMsg extends message({
   play: optional(1, () => CmdBuildingStarNewPlayVO),
   reward: repeated(2, () => CmdItemVO),
@@ -385,6 +407,7 @@ export class CmdBuildingStarNewRankTopHistoryReqMsg extends message({
   season: optional(1, int32),
 }) {}
 
+/** Response with the theatre plays of past weeks, and the winners of their auditions. */
 export class CmdBuildingStarNewRankTopHistoryRspMsg extends message({
   infos: repeated(1, () => CmdBuildingStarNewTopHistory),
 }) {}
@@ -548,6 +571,7 @@ export class CmdBuildingStarAuditionInfoReqMsg extends message({
   auditionId: optional(1, int32),
 }) {}
 
+/** Response with the player's results in a theatre audition, for each role of the play. */
 export class CmdBuildingStarAuditionInfoRspMsg extends message({
   auditionInfo: optional(1, () => CmdBuildingStarAuditionInfo),
 }) {}
@@ -555,6 +579,7 @@ export class CmdBuildingStarAuditionInfoRspMsg extends message({
 /** Requests the theatre roles that were offered to the player this season. */
 export class CmdBuildingStarCastInfoReqMsg extends message({}) {}
 
+/** Response with the theatre roles that were offered to the player this season. */
 export class CmdBuildingStarCastInfoRspMsg extends message({
   castInfos: repeated(1, () => CmdBuildingStarCastVO),
   nowSignAuditionId: optional(2, int32),
@@ -566,6 +591,7 @@ export class CmdBuildingStarCastStartReqMsg extends message({
   stageId: optional(2, int32),
 }) {}
 
+/** Response with the progress in a theatre play after the player has started the next act. */
 export class CmdBuildingStarCastStartRspMsg extends message({
   castInfo: optional(1, () => CmdBuildingStarCastVO),
 }) {}
@@ -573,6 +599,7 @@ export class CmdBuildingStarCastStartRspMsg extends message({
 /** Requests the player's progress in the theatre tasks. */
 export class CmdBuildingStarTaskInfoReqMsg extends message({}) {}
 
+/** Response with the player's progress in the theatre tasks. */
 export class CmdBuildingStarTaskInfoRspMsg extends message({
   tasks: repeated(1, () => CmdBuildingStarTaskInfo),
 }) {}
@@ -593,6 +620,7 @@ export class CmdBuildingStarRestReqMsg extends message({
   refId: optional(1, int32),
 }) {}
 
+/** Response with the effect of a rest break on the player's mood, enthusiasm or fatigue for theatre plays. */
 export class CmdBuildingStarRestRspMsg extends message({
   refId: optional(1, int32),
   reward: repeated(2, () => CmdItemVO),
@@ -611,6 +639,7 @@ export class CmdBuildingStarRestInviteReqMsg extends message({
   playerId: optional(1, int32),
 }) {}
 
+/** Response after the player has invited a friend to rest together in the theatre. */
 export class CmdBuildingStarRestInviteRspMsg extends message({
   playerId: optional(1, int32),
 }) {}
@@ -620,6 +649,7 @@ export class CmdBuildingStarRestInviteRevokeReqMsg extends message({
   playerId: optional(1, int32),
 }) {}
 
+/** Response after the player has withdrawn an invitation to rest together in the theatre. */
 export class CmdBuildingStarRestInviteRevokeRspMsg extends message({
   playerId: optional(1, int32),
 }) {}
@@ -629,6 +659,7 @@ export class CmdBuildingStarRestDealWithInviteReqMsg extends message({
   playerId: optional(1, int32),
 }) {}
 
+/** Response with the friend whose invitation to rest together in the theatre the player has accepted. */
 export class CmdBuildingStarRestDealWithInviteRspMsg extends message({
   coopPlayer: optional(1, () => CmdOtherPlayerInfo),
 }) {}
