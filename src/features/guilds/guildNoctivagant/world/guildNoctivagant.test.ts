@@ -54,6 +54,20 @@ it("notifies the guild's members when bots have joined the patrol", async () => 
   expect((await heard).infos.length).toBeGreaterThan(before);
 });
 
+it('gives the positions of members who left the guild to new participants', async () => {
+  const [guild] = guildsOnServer(game.player);
+  game.clock.leap(11 * HOUR);
+  const players = await Promise.all(Array.from({ length: 14 }, (_, i) => Client.enter(game.world, `c${i}`)));
+  for (const [client, player] of players) {
+    addGuildMember(guild!, player);
+    await come(client);
+    removeGuildMember(guild!, player);
+  }
+  addGuildMember(guild!, game.player);
+  await come();
+  expect((await herself()).sort).toBeGreaterThan(0);
+});
+
 it('mails the rewards of the patrol when the day ends', async () => {
   const [guild] = guildsOnServer(game.player);
   addGuildMember(guild!, game.player);

@@ -204,6 +204,10 @@ export function start(world: World): void {
     const walker = night?.day === world.clock.dayOf() ? night.walkers[player.id] : undefined;
     card.guildNoctivagantClothingId = [...(walker?.clothes ?? [])];
   });
+  // Free the position in the street: other members may need it.
+  world.events.on('leftGuild', ({ id }, guild) => {
+    delete nights(guild).walkers[id];
+  });
 }
 
 /** Regularly adds bots that are due to join the patrol, and announces them to the guild's members. */
