@@ -55,6 +55,8 @@ export class ChapterBanner {
   /** Cancels the new chapter's banner, because the player has already started a level. */
   forget(): void {
     this.isDue = false;
+    this.chapter = 0;
+    clock.clear(this, this.show);
   }
 
   private goOn(): void {

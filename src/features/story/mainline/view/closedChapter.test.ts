@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { MainlineProxy } from '#features/story/mainline/MainlineProxy';
 import { StageRefMgr } from '#features/story/mainline/MainlineRefs';
+import { ChapterBanner } from '#features/story/mainline/view/ChapterBanner';
 import { MainlineLevelItem } from '#features/story/mainline/view/item/MainlineLevelItem';
 import { driver } from '#tests/driver/headless';
 import { closeViewsAbove, startTestGame, waitForText } from '#tests/driver/play';
@@ -23,6 +24,17 @@ it('shows the description of a story level once the player has unlocked the chap
   await driver.until(() => MainlineProxy.re.chapterUnlock().unlock);
   await closeViewsAbove('MainlineChapterView');
   expect(await driver.text('listLevel/0/listDesc')).not.toBe('');
+});
+
+it('cancels the banner of a new chapter when the player starts a level', () => {
+  const banner = new ChapterBanner(() => {});
+  banner.completed(StageRefMgr.it.getChapter(1)!.at(-1)!.stageRefId);
+  expect(banner.chapter).toBe(2);
+  banner.passed(true);
+  banner.forget();
+  // Auto-play waits while the banner of a chapter is due.
+  expect(banner.chapter).toBe(0);
+  banner.clear();
 });
 
 it("never starts a column of a level's description with a punctuation mark", () => {
