@@ -200,6 +200,20 @@ it('heals wounded defenders on the night market within two hours', async () => {
   expect([after! < later!, later! < 1, healed]).toEqual([true, true, 1]);
 });
 
+it("reports only the health that an attack on a guild's stall took", async () => {
+  const { player } = game;
+  const [own, rivals] = guildsOnServer(player);
+  addGuildMember(own!, player);
+  const [strongest] = membersOf(player.world, rivals!).sort((a, b) => b.record.level - a.record.level);
+  const holding = startHolding(strongest!, { stall: GUILD, index: 1 }, { partners: [101, 102, 103, 104, 105, 106] });
+  saveWounds(player, holding, Array(6).fill(0.5));
+  for (const id of OTHERS) Object.assign(talentOf(player, id)!, { level: 1, star: 0, starRefId: 0 });
+  recalculatePower(player);
+  expect((await attackNightStall(1, OTHERS)).occupy).toBe(false);
+  const [report] = (await send(CmdCode.KfStallBattleReport)).reports;
+  expect(report!.surHpPercent + report!.decHpPercent).toBe(50);
+});
+
 it('wounds a team further when a bot attacks it in vain', async () => {
   const { player, clock } = game;
   const since = clock.now() - 2 * HOUR;

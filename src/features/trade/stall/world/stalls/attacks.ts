@@ -98,13 +98,16 @@ const attackingTeam = (player: Player, partners: readonly number[]): Team =>
 const deductAttackCost = (player: Player, place: StallPlaceKey): void =>
   deduct(player, resolveGoods(constantText(isNightStall(place.stall) ? 'kfStallPowerConsume' : 'stallPowerConsume')));
 
+/** Average health of a place's defenders before a fight, in percent. */
+const defenceHealth = (player: Player, place: StallPlaceKey): number =>
+  averagePercent(defenceAt(player, place).members.map(({ hp, maxHp }) => hp / maxHp));
+
 /** Attacks a place with a single fight. Guilds' stalls can take several fights: see `attackGuildStall`. */
 function duel(player: Player, place: StallPlaceKey, own: Team) {
   const before = holdingAt(player, place);
-  const { members } = defenceAt(player, place);
+  const came = defenceHealth(player, place);
   const result = fightBattle(player, opposingTeam(player, place, own), own);
   const left = remainingHealth(result.enemyLineup);
-  const came = averagePercent(members.map(({ hp, maxHp }) => hp / maxHp));
   const now = averagePercent(left);
   const loot = applyAttackResult(player, place, { win: result.isVictory!, left: now, lost: came - now });
   if (!result.isVictory) saveWounds(player, place, left);
@@ -172,8 +175,10 @@ function attackGuildStall(
   const results: MessageBody<CmdBattleResultInfo>[] = [];
   let own = attackingTeam(player, partners);
   let lost = 0;
+  let came = 0;
   while ((stars[stall] ?? 0) < redStar) {
     const at = allPlacesInStall(stall)[stars[stall] ?? 0]!;
+    came = defenceHealth(player, at);
     const result = fightBattle(player, opposingTeam(player, at, own), own);
     results.push(result);
     if (!result.isVictory) {
@@ -188,7 +193,7 @@ function attackGuildStall(
   }
   const falls = (stars[stall] ?? 0) >= redStar;
   const now = averagePercent(remainingHealth(results.at(-1)?.enemyLineup));
-  const outcome = { win: falls, left: now, lost: 100 - now, stars: redStar - (stars[stall] ?? 0), starsLost: lost };
+  const outcome = { win: falls, left: now, lost: came - now, stars: redStar - (stars[stall] ?? 0), starsLost: lost };
   const [first = place, ...others] = before;
   const loot = applyAttackResult(player, first, outcome);
   const fought = { results, starsLost: lost };
