@@ -14,8 +14,6 @@ import type { GuideVO } from './GuideVO';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Sent when the player enters a story level (not when the player passes it), with the level's id. */
-    [NotifyName.MAINLINE_ON_PASS_LEVEL_GUIDE]: number;
     [NotifyName.GuideFirstGotoChapter]: number;
   }
 }
@@ -43,9 +41,9 @@ const GuideNewFnOpenTrigger: TriggerKind = {
   },
 };
 
+/** Starts the group when the story level `triggerId` is the last one that the player has passed. */
 const GuideMainChangeTrigger: TriggerKind = {
   listens: (step, start) => ({
-    [NotifyName.MAINLINE_ON_PASS_LEVEL_GUIDE]: (stage) => stage === step.getTriggerId() && start(),
     [CmdCode.MainGetCurrentStage]: () => {
       const passed = StageRefMgr.it.getStageRefByNextId(MainlineProxy.re.getCurrentRefId());
       if (passed?.stageRefId === step.getTriggerId()) start();

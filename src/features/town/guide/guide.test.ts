@@ -1,7 +1,10 @@
 import { expect, it, vi } from 'vitest';
+import { MainlineProxy } from '#features/story/mainline/MainlineProxy';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
 import { startTestGame } from '#tests/driver/play';
+import { EGuideTrigger } from './enums';
+import { GuideGroupVO } from './GuideGroupVO';
 import { GuideMgr } from './GuideMgr';
 import { GuideNavigator } from './GuideNavigator';
 import { GuideNewRefMgr } from './GuideRefs';
@@ -35,6 +38,26 @@ it('points to the close button if a guide step needs another view', async () => 
   way.find();
   await driver.advance(1000);
   expect(way.find()?.$varName).toBe('btnClose');
+});
+
+it('starts a group when the player has passed its story level, not on entering the level', async () => {
+  const start = vi.spyOn(GuideMgr.it, 'triggerAndStart').mockImplementation(() => {});
+  const [LEVEL, NEXT_LEVEL] = [102, 103];
+  const step = GuideVO.create({
+    ...GuideNewRefMgr.it.getRef(TASK_SHOWN)!,
+    triggerType: EGuideTrigger.StroyWin,
+    triggerId: LEVEL,
+  });
+  const groups = vi.spyOn(GuideNewRefMgr.it, 'getGroup').mockReturnValue(GuideGroupVO.create(step.getGroupId()));
+  step.init();
+  await driver.open('MainlineMapView');
+  expect([MainlineProxy.re.getCurrentRefId(), start.mock.calls.length]).toEqual([LEVEL, 0]);
+  const position = vi.spyOn(MainlineProxy.re, 'getCurrentRefId').mockReturnValue(NEXT_LEVEL);
+  await MainlineProxy.re.requestSceneInfo();
+  expect(start).toHaveBeenCalled();
+  for (const spy of [position, start, groups]) spy.mockRestore();
+  step.getTrigger()!.clear();
+  await driver.closeView('MainlineMapView');
 });
 
 it("forwards a tap on the guide's overlay to the control below", async () => {

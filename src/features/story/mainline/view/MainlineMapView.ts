@@ -9,7 +9,6 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eSystemType } from '#framework/enums/eSystemType';
 import { MainlineAutoFightState, MainlineEventType, MainlineLevelType } from '#framework/enums/mainline';
 import { eBackgroundMusic } from '#framework/enums/views';
-import { AppFacade } from '#framework/facade/AppFacade';
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
@@ -94,7 +93,6 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
       this.destroy();
       return;
     }
-    const isNew = this.run !== re.run;
     this.run = re.run;
     if (this.run.isPassed) {
       this.run.seen();
@@ -109,7 +107,6 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
     clock.frameOnce(EVENT_FRAMES, this, this.resumeLevel);
     MusicManager.ins().playMusicById(eBackgroundMusic.MainlineMap);
     this.comparePower();
-    if (isNew) AppFacade.it.eventAll(NotifyName.MAINLINE_ON_PASS_LEVEL_GUIDE, stage.stageRefId);
   }
 
   private redraw(): void {
