@@ -1,7 +1,7 @@
 import { type ActionGoal, type ActionName, countedActions } from '#data/ref/countedActions';
 import { joinRows, type RawRow, type TableFile } from '#data/ref/joinRows';
 import { type ColumnType, columnKind, type Table, value2Key } from '#data/ref/table';
-import { guideActionNames, supportedGuideTriggers } from '#features/town/guide/enums';
+import { EGuideTrigger, guideActionNames, supportedGuideTriggers } from '#features/town/guide/enums';
 import type { GuideRow } from '#features/town/guide/tables';
 
 /** File with rows of a design table. Several features can add rows to one table, each in a file of its own. */
@@ -167,15 +167,21 @@ const GUIDES = ['GuideNewRef', 'GuideNewAuxiliaryRef'];
 export const checkGuide = (sources: readonly TableSource[]): string[] =>
   sources
     .filter(({ table }) => GUIDES.includes(table.name))
-    .flatMap(({ file, rows }) =>
+    .flatMap(({ table, file, rows }) =>
       rows.flatMap((row, index) => {
         const { refId, group, triggerType, exeCount, exeInfo } = row as Partial<GuideRow>;
         const before = rows[index - 1] as Partial<GuideRow> | undefined;
+        // In the main table, a group needs at least one step that an event triggers.
+        const isStarted =
+          table.name !== 'GuideNewRef' ||
+          rows.some((other) => other.group === group && other.triggerType !== EGuideTrigger.Custom);
         const canStart = supportedGuideTriggers.some((kind) => kind === triggerType);
         const { external } = exeInfo ?? {};
         return [
           before && before.refId! >= refId! && 'refId must be higher than in the row before',
-          before?.group !== group && !canStart && `a group can't start with the triggerType ${triggerType}`,
+          before?.group !== group &&
+            !(canStart && isStarted) &&
+            `a group can't start with the triggerType ${triggerType}`,
           !(exeCount! >= 1) && 'exeCount must be at least 1',
           external && !guideActionNames.some((name) => name === external) && `unknown action ${external}`,
         ]

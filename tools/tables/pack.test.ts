@@ -86,6 +86,11 @@ describe('design table packer', () => {
       "GuideNewRef.json, row 1: a group can't start with the triggerType 2",
     ],
     [
+      'a group of guide steps that nothing starts',
+      { GuideNewRef: [{ refId: 1, group: 1, triggerType: 3, exeCount: 1 }] },
+      "GuideNewRef.json, row 1: a group can't start with the triggerType 3",
+    ],
+    [
       'a guide step with an unknown action',
       { GuideNewRef: [{ refId: 1, group: 1, triggerType: 3, exeCount: 1, exeInfo: { external: 'Dance' } }] },
       'GuideNewRef.json, row 1: unknown action Dance',
