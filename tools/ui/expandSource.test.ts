@@ -101,6 +101,16 @@ describe('a frame as a control', () => {
     expect(cost!.children![0]!.props).toEqual({ var: 'lbCount', fontSize: 50 });
   });
 
+  it('passes single elements of a list to a nested frame', () => {
+    const frames: Record<string, SceneSource> = {
+      'frame/outer': { params: { counters: [] }, type: 'Box', children: [{ frame: 'inner' }] },
+      'frame/inner': { type: 'Label', left: '{counters.1}' },
+    };
+    const expand = (counters: number[]) => expandSource({ shell: 'outer', counters }, (name) => frames[name] ?? null);
+    expect(expand([7, 8]).children).toEqual([{ type: 'Label', props: { left: 8 } }]);
+    expect(() => expand([7, 8, 9])).toThrow('"counters" has too many values: the maximum is 2');
+  });
+
   it('assigns names and properties to the controls inside a frame', () => {
     const names = { 'cost.lbCount': 'lbCost' };
     const set = { 'cost.lbCount': { color: 'red' } };

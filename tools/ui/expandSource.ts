@@ -287,7 +287,9 @@ class FrameExpansion {
   }
 
   private param(name: string, index?: string): unknown {
-    const value = name in this.values ? this.values[name] : this.outer?.values[name];
+    const { outer } = this;
+    if (!(name in this.values) && outer && name in outer.values) return outer.param(name, index);
+    const value = this.values[name];
     if (value === undefined && this.isWhole) return '';
     if (value === undefined) throw new Error(`"{${name}}" has no value: add "${name}" to the "params" of the frame`);
     if (index === undefined) return value;
