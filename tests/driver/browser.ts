@@ -82,12 +82,6 @@ export class BrowserDriver implements Remote<Omit<Driver, 'nextFrame' | 'sees' |
     return { x: box.x + at.x * box.width, y: box.y + at.y * box.height };
   }
 
-  /** Takes a screenshot when everything has loaded, and saves it as `file`. */
-  async picture(file: string): Promise<Buffer> {
-    await this.settle();
-    return this.page.screenshot({ path: file });
-  }
-
   async close(): Promise<void> {
     await this.page.context().browser()?.close();
   }
