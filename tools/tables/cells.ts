@@ -28,3 +28,5 @@ export const GROWING_ATTRIBUTES = [OPERATE, MIN_ATK, MAX_ATK, MIN_HP, MAX_HP];
 
 /** Id of the partner skill that raises the income of a shop (1 to 5), or of all shops (0). */
 export const shopSkillId = (shop: number): number => 1330 + (shop || 6);
+/** Id of the skill with which the rarest partners raise their own business attribute. */
+export const OPERATE_SKILL = 1337;

@@ -1,11 +1,14 @@
 import { expect, it } from 'vitest';
-import '#world/kit/tables';
 import { eAttributeType } from '#framework/enums/talents';
+import { CmdTalentSkillType } from '#protocol/net';
+import { loadRows } from '#world/kit/tables';
+import { SKILL_KINDS, skillIdOf, skillRow } from './SkillRules';
 import * as strength from './StrengthRules';
 import * as rules from './TalentRules';
 import { affordableLevels, errandChance, findTrainingLimits, type Talent, vipLineUpPositions } from './TalentRules';
+import { skillConfigRef, talentRef } from './tables';
 
-const LI = 101;
+const [LI, SINGER] = [101, 116];
 const [GOLD, BRUSH, STONE, TOKEN, ABACUS] = [100005, 200069, 211301, 300101, 200401];
 const { operate, minAtk, power } = eAttributeType;
 
@@ -45,6 +48,21 @@ it('counts the levels that the player can afford', () => {
   const bands = [{ level: 100 }, { level: 50 }];
   expect([50, 51, 300].map((level) => findTrainingLimits(bands, level, 1).level)).toEqual([50, 100, 100]);
   expect(() => findTrainingLimits([], 1, 7)).toThrow('配置不存在:7');
+});
+
+it('gives each skill of a partner an id of its own, because badges are lit by id', () => {
+  for (const { talentId } of loadRows(talentRef)) {
+    const ids = SKILL_KINDS.flatMap(({ type }) => skillIdOf(talentId, type) || []);
+    expect(ids).toEqual([...new Set(ids)]);
+  }
+});
+
+it("describes a partner's business skill by the attribute that it raises", () => {
+  const { operateBuildingSkill } = CmdTalentSkillType;
+  const id = skillIdOf(SINGER, operateBuildingSkill);
+  const { desc, effect } = loadRows(skillConfigRef).get(id, 2)!;
+  expect(effect).toEqual([[operate, 0, 600]]);
+  expect([desc, skillRow(SINGER, operateBuildingSkill, 2)?.desc]).toEqual(Array(2).fill('自身经营提升6%'));
 });
 
 it('refunds levels, skills, training and star maps when a partner is reset', () => {

@@ -1,5 +1,16 @@
 import type { IconName } from '#assets/art/icons';
-import { item, MAX_ATK, MAX_HP, MIN_ATK, MIN_HP, OPERATE, range, rateBonuses, shopSkillId } from '#tools/tables/cells';
+import {
+  item,
+  MAX_ATK,
+  MAX_HP,
+  MIN_ATK,
+  MIN_HP,
+  OPERATE,
+  OPERATE_SKILL,
+  range,
+  rateBonuses,
+  shopSkillId,
+} from '#tools/tables/cells';
 import { writeRows } from '#tools/tables/rowFile';
 
 /** Writes the tables of partners' skills and bonds: `npx tsx src/features/partners/talent/rows/skills.ts`. */
@@ -68,13 +79,16 @@ const SKILLS: readonly Skill[] = [
   skill(1322, '能言善辩', 'speech', '自身口才提升{0}%', TO_ATTACK, 200, SELF),
 ];
 const PATIENT = skill(1323, '沉心静气', 'leaf', '自身耐心提升{0}%', TO_HEALTH, 200, SELF);
-const HOUSE = skill(shopSkillId(0), '名动四方', 'crown', '自身经营提升{0}%', [OPERATE], 300, SELF);
+const BUSINESS = skill(OPERATE_SKILL, '独当一面', 'chart', '自身经营提升{0}%', [OPERATE], 300, SELF);
+
+const percentAt = ({ step }: Skill, level: number): string => `${Math.abs(step * level) / 100}`;
 
 writeRows(
   'SkillConfigRef.talent',
-  [...SKILLS, PATIENT, HOUSE].flatMap(({ id, name, subject, desc, types, step, who, card }) =>
+  [...SKILLS, PATIENT, BUSINESS].flatMap((row) =>
     range(1, MAX_SKILL_LEVEL).map((level) => {
-      const percent = `${Math.abs(step * level) / 100}`;
+      const { id, name, subject, desc, types, step, who, card } = row;
+      const percent = percentAt(row, level);
       return {
         id,
         level,
@@ -94,9 +108,8 @@ writeRows(
 
 const SHOPS = ['', '霓裳坊', '珠玉阁', '清茗楼', '沉香居', '甜心铺'];
 const GOODS: readonly IconName[] = ['crown', 'dress', 'ring', 'tea', 'perfume', 'cake'];
-writeRows(
-  'BuildingMoneySkillRef.talent',
-  SHOPS.flatMap((_, shop) =>
+writeRows('BuildingMoneySkillRef.talent', [
+  ...SHOPS.flatMap((_, shop) =>
     range(1, MAX_SKILL_LEVEL).map((level) => {
       const percent = (shop ? 5 : 3) * level;
       return {
@@ -111,7 +124,17 @@ writeRows(
       };
     }),
   ),
-);
+  // Views read the text and cost of `BUSINESS` from this table, but its effect from `SkillConfigRef`.
+  ...range(1, MAX_SKILL_LEVEL).map((level) => ({
+    id: BUSINESS.id,
+    level,
+    name: BUSINESS.name,
+    desc: BUSINESS.desc.replace('{0}', percentAt(BUSINESS, level)),
+    icon: `${BUSINESS.id}`,
+    cost: bookCost(level),
+    effect: [],
+  })),
+]);
 
 const BONDS: readonly (readonly [name: string, desc: string, together: readonly number[], types: readonly number[]])[] =
   [
