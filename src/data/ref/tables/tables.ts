@@ -1,5 +1,6 @@
 import { table } from '../table';
 
+/** Items, including currencies and clothes, with their pictures, effects and sources. */
 export const itemRef = table('ItemRef', 'refId', {
   refId: 'int',
   type: 'int',
@@ -28,6 +29,7 @@ export const itemRef = table('ItemRef', 'refId', {
   obtainMethod: 'ints>GetAwayRef',
 });
 
+/** Names of the item types, such as currency or furniture. */
 export const itemTypeRef = table('ItemTypeRef', 'refId', { refId: 'int', name: 'text' });
 
 /** Recipes that turn items (`consumeGoods`) into other items (`targetGoods`). */
@@ -73,6 +75,7 @@ export const preDescRef = {
   when: 'first',
 } as const;
 
+/** Player levels, with the total renown for the next level and the limits that apply at each level. */
 export const playerLevelRef = table('PlayerLevelRef', 'level', {
   level: 'int',
   targetRenown: 'num',
@@ -132,11 +135,13 @@ export const designationRef = table('DesignationRef', 'designationRefId', {
   operate: 'ints',
 });
 
+/** Portraits that players can use on their profile, with a text about how to get each. */
 export const avatarRef = table('AvatarRef', 'avatarRefId', {
   avatarRefId: 'int@getHeadImgUrl@getArenaSpeaker',
   desc: 'text',
 });
 
+/** Frames around a player's portrait, with a text about how to get each. */
 export const avatarFrameRef = table('AvatarFrameRef', 'avatarFrameRefId', {
   avatarFrameRefId: 'int@getHeadFrameUrl',
   name: 'text',

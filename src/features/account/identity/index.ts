@@ -12,6 +12,7 @@ import { identityCtrlFn } from './badges';
 import { IdentityProxy } from './IdentityProxy';
 import { IdentityUtil } from './IdentityUtil';
 
+/** Profile card, player level and social rank, which rises with promotion tasks and brings daily pay. */
 export const identityFeature: Feature = {
   proxies: [IdentityProxy],
   ways: {

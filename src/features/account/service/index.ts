@@ -4,6 +4,7 @@ import type { Feature } from '#platform/Feature';
 import { vipCustomerCtrl } from './badges';
 import { CustomerProxy } from './CustomerProxy';
 
+/** Customer service page of the operators, and the notice about personal service for VIP players. */
 export const serviceFeature: Feature = {
   proxies: [CustomerProxy],
   ways: { [eOpenRefId.vipCustomer]: 'VipCustomerView' },

@@ -33,6 +33,7 @@ function acceptInviteCallBackMiniGame(reply: unknown): void {
     inviterSearch = WxShareProxy.re.acceptInviteCallBack(card as unknown as Invitation, openShareTipsView);
 }
 
+/** Sharing the game and inviting friends, by share card or invitation code, for rewards. */
 export const shareFeature: Feature = {
   proxies: [WxShareProxy],
   ways: {

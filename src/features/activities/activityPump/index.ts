@@ -14,6 +14,7 @@ function pushActivityPump(): void {
   else AppFacade.it.tell(NotifyName.Open_LimitCaravanView);
 }
 
+/** Adverts for activities and game features, shown after each login. */
 export const activityPumpFeature: Feature = {
   popups: { activityPump: pushActivityPump },
 };

@@ -7,6 +7,7 @@ import { CmdCode } from '#protocol/codes';
 import { easyPassCtrl } from './badges';
 import { EasyPassProxy } from './EasyPassProxy';
 
+/** Season pass: tasks raise the pass level, and each level brings a reward, or two with the paid pass. */
 export const easyPassFeature: Feature = {
   proxies: [EasyPassProxy],
   ways: { [eOpenRefId.easyPass]: () => ViewMgr.it.push('EasyPassView', []) },

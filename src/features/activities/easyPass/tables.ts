@@ -9,6 +9,7 @@ export const easyPassTypeRef = table('easyPassTypeRef', 'refId', {
   suitId: 'int>ClothingSuitRef',
 });
 
+/** Levels of the season pass, with the experience that they need and their rewards. */
 export const easyPassLevelRewardRef = table('easyPassLevelRewardRef', 'level', {
   level: 'int',
   /** Experience needed to reach the next level. */
@@ -28,9 +29,12 @@ const task = {
   reward: 'int',
   targetLocation: 'str>GetAwayRef',
 } as const;
+/** Tasks of the season pass that start again every day. */
 export const easyPassDailyTaskRef = table('easyPassDailyTaskRef', 'refId', { ...task, special: 'int' });
+/** Tasks of the season pass that start again every week. */
 export const easyPassWeeklyTaskRef = table('easyPassWeeklyTaskRef', 'refId', task);
 
+/** Goods that players get for the season pass's tokens, at most `count` times each. */
 export const easyPassExchangeRef = table('easyPassExchangeRef', 'sort', {
   sort: 'int',
   reward: 'reward',

@@ -9,6 +9,7 @@ import { cyclicityActivityCtrl } from './badges';
 import { CyclicityActivityProxy } from './CyclicityActivityProxy';
 import { FAIR_TOKEN } from './CyclicityRules';
 
+/** Seven-day fair with sign-in rewards, tasks, a shop, a lottery, and goods in exchange for tokens. */
 export const fairFeature: Feature = {
   proxies: [CyclicityActivityProxy],
   ways: { [eOpenRefId.CyclicityActivity]: 'CyclicityMainView' },

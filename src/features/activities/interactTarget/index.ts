@@ -6,6 +6,7 @@ import { InteractTargetMgr } from './InteractTargetMgr';
 
 const { interactTarget } = eOpenRefId;
 
+/** Goals with rewards for players from level 30 on, grouped into stages. */
 export const interactTargetFeature: Feature = {
   ways: { [interactTarget]: 'InteractTargetView' },
   badges: [interactTargetCtrlFn],

@@ -7,6 +7,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdRedPointType } from '#protocol/net';
 import { LimitBeneProxy } from './LimitBeneProxy';
 
+/** Packs with a purchase limit. Some unlock when the player has bought up other packs. */
 export const limitBeneFeature: Feature = {
   proxies: [LimitBeneProxy],
   ways: { [eOpenRefId.LimitBene]: 'LimitBeneView' },

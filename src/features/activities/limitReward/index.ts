@@ -12,6 +12,7 @@ import { DyLimitTimeActivityProxy } from './DyLimitTimeActivityProxy';
 
 const { limitActivity } = eOpenRefId;
 
+/** Activities that each reward one kind of progress, such as login days or growth of income. */
 export const limitRewardFeature: Feature = {
   proxies: [DyLimitTimeActivityProxy],
   ways: { [limitActivity]: () => ViewMgr.it.push('WelfareDialog', [eWelfareType.limitReward]) },

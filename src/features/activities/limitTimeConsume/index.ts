@@ -57,6 +57,7 @@ const firstRunning = (all: readonly unknown[], runs: (index: number) => boolean)
     all.findIndex((_, index) => runs(index)),
   );
 
+/** Contests in which players buy and use items, such as lamps, for score. Some compare several servers. */
 export const limitTimeConsumeFeature: Feature = {
   proxies: [LimitTimeConsumeProxy, KfLimitRankProxy],
   ways: Object.fromEntries([

@@ -1,5 +1,6 @@
 import { table } from '#data/ref/table';
 
+/** Types of single-server contests, with their texts, background and exchange points. */
 export const limitRankActivityTypeRef = table('limitRankActivityTypeRef', 'refId', {
   /** Contest type, from 1 to 4. Each type is shown by its own game feature. */
   refId: 'int',
@@ -18,6 +19,7 @@ export const limitRankActivityShopRef = table('limitRankActivityShopRef', 'refId
   useReward: 'reward',
 });
 
+/** Goods that players get for the points of a single-server contest, at most `count` times each. */
 export const limitRankActivityPointsRef = table('limitRankActivityPointsRef', ['type', 'sort'], {
   type: 'int',
   sort: 'int',
@@ -26,6 +28,7 @@ export const limitRankActivityPointsRef = table('limitRankActivityPointsRef', ['
   count: 'int',
 });
 
+/** Rewards by the player's rank in a single-server contest. */
 export const limitRankActivityRankRef = table('limitRankActivityRankRef', 'maxRank', {
   /** Range of ranks that get this reward. In this table, `maxRank` is the best rank of the range. */
   maxRank: 'int',
@@ -46,6 +49,7 @@ export const kfLimitRankTypeRef = table('kfLimitRankTypeRef', 'refId', {
   tips: 'int>SystemDescRef',
 });
 
+/** Items, such as lamps, that players buy and use for score in a cross-server contest. */
 export const kfLimitRankShopRef = table('kfLimitRankShopRef', 'refId', {
   refId: 'int>ItemRef',
   amount: 'int',

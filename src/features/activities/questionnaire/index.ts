@@ -22,6 +22,7 @@ class QuestionBadge extends ServerBadge {
 }
 const questionCtrl = new QuestionBadge(eOpenRefId.Questionnaire, CmdRedPointType.QuestionRed);
 
+/** Questionnaire of the operators, with a reward for answering all questions. */
 export const questionnaireFeature: Feature = {
   proxies: [QuestionnaireProxy],
   ways: { [eOpenRefId.Questionnaire]: 'QuestionnaireMainView' },

@@ -6,6 +6,7 @@ export const questionRef = table('questionRef', [], { reward: 'reward' });
 /** Labels of the question types, such as "multiple choice". */
 export const questionTitleTypeRef = table('questionTitleTypeRef', 'type', { type: 'int', desc: 'text' });
 
+/** Questions of the questionnaire, including follow-up questions. */
 export const questionTitleRef = table('questionTitleRef', 'refId', {
   refId: 'int',
   type: 'int',
@@ -14,6 +15,7 @@ export const questionTitleRef = table('questionTitleRef', 'refId', {
   lbInput: 'text',
 });
 
+/** Answers that players can choose for each question (`titleId`) of the questionnaire. */
 export const questionSelectRef = table('questionSelectRef', ['titleId', 'selectId'], {
   titleId: 'int',
   selectId: 'int',

@@ -16,6 +16,7 @@ const { SEVEN_DAY_ACTIVITY_SCORE } = eCURRENCY_INITIAL_TYPE;
 /** Updates the badge right after a response, without waiting for the server's broadcast. */
 const updateBadge = (): void => sevenDayActivityCtrl.updateRed(SevenDayActivityDyProxy.re.isReady);
 
+/** Tasks and packs for a player's first seven days. Both bring points, which unlock further rewards. */
 export const sevenDayGoalsFeature: Feature = {
   proxies: [SevenDayActivityDyProxy],
   ways: { [eOpenRefId.sevenDayActivity]: 'SevenDayActivityView' },

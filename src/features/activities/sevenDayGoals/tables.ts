@@ -1,8 +1,10 @@
 import { table } from '#data/ref/table';
 import { dayTaskTable } from '#kit/activity/dayTaskTable';
 
+/** Tasks for a player's first seven days. New ones unlock each day. */
 export const sevenDayGoalTaskRef = dayTaskTable('sevenDayGoalTaskRef');
 
+/** Packs for a player's first seven days. New ones go on sale each day. */
 export const sevenDayGoalShopRef = table('sevenDayGoalShopRef', 'sevenDayGoalShopRefId', {
   sevenDayGoalShopRefId: 'int',
   days: 'int',

@@ -14,6 +14,7 @@ import { SevenDaySignProxy } from './SevenDaySignProxy';
 
 const { sevenDaySign } = eOpenRefId;
 
+/** Gifts for the first seven days on which a new player logs in. */
 export const sevenDaySignFeature: Feature = {
   proxies: [SevenDaySignProxy],
   ways: { [sevenDaySign]: () => ViewMgr.it.push('WelfareDialog', [eWelfareType.sevenLogin]) },

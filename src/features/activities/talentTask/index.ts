@@ -5,6 +5,7 @@ import { CmdTaskType } from '#protocol/net';
 import { dyTalentTaskCtrl, recruitPageTaskBadges } from './badges';
 import { DyTalentTaskActivityProxy } from './DyTalentTaskActivityProxy';
 
+/** Activity with tasks about recruiting and training partners. Their points open reward boxes. */
 export const talentTaskFeature: Feature = {
   proxies: [DyTalentTaskActivityProxy],
   badges: [dyTalentTaskCtrl, recruitPageTaskBadges],

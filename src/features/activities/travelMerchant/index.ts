@@ -17,6 +17,7 @@ function showLimitCaravanGift(): void {
     ViewMgr.it.push('LimitCaravanView');
 }
 
+/** Packs of the travelling merchant, who visits for a few days and sells different ones each day. */
 export const travelMerchantFeature: Feature = {
   proxies: [TravelMerchantProxy],
   ways: { [eOpenRefId.limitCaravan]: 'LimitCaravanView' },

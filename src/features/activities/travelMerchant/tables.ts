@@ -1,5 +1,6 @@
 import { table } from '#data/ref/table';
 
+/** Packs that the travelling merchant sells for money or items, with their days of sale. */
 export const travelMerchantGiftRef = table('travelMerchantGiftRef', 'refId', {
   refId: 'int',
   name: 'text',

@@ -30,6 +30,7 @@ function invite(fn: keyof typeof INVITATIONS): void {
   if (OpenMgr.checkOpenId(fn)) ViewMgr.it.push(INVITATIONS[fn]);
 }
 
+/** View with free gifts: monthly sign-in, gifts at certain hours, and weekend gifts. Other features add tabs. */
 export const welfareFeature: Feature = {
   proxies: [WelfareProxy],
   ways: {

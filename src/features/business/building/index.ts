@@ -9,6 +9,7 @@ import { BuildingProxy } from './BuildingProxy';
 import { leafEventCtrl, shopFurnitureBadges, shopGrowthBadges, shopPartnersBadges } from './badges';
 import { IndustryProxy } from './IndustryProxy';
 
+/** The player's shops, which earn money: workers, partners, upgrades, furniture, flowers and random events. */
 export const buildingFeature: Feature = {
   proxies: [BuildingProxy, IndustryProxy],
   commands: [

@@ -1,5 +1,6 @@
 import { table } from '#data/ref/table';
 
+/** Shops that the player can buy, with their prices, pictures and spots for visitors. */
 export const buildingRef = table('BuildingRef', 'refId', {
   refId: 'int',
   name: 'text',
@@ -103,6 +104,7 @@ export const buildingFurnitureSlotRef = table('BuildingFurnitureSlotRef', 'refId
   icon: 'str@getFurniture',
 });
 
+/** Furniture for the slots in the shops. Each piece adds income to its shop. */
 export const buildingFurnitureRef = table('BuildingFurnitureRef', 'refId', {
   refId: 'int',
   slotId: 'int>BuildingFurnitureSlotRef',

@@ -15,6 +15,7 @@ function showGift({ reward }: { readonly reward: readonly CmdItemVO[] }): void {
   if (reward.length > 0) showReward(ItemUtils.server2itemList(reward));
 }
 
+/** Lucky cats: pets in the shops that raise the income, and bring bells and daily rewards. */
 export const luckyCatFeature: Feature = {
   proxies: [LuckyCatProxy],
   badges: [luckyCatBadges],

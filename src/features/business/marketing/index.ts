@@ -6,6 +6,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 
+/** Celebrations with fireworks, which turn marketing points into money. */
 export const marketingFeature: Feature = {
   ways: { [eOpenRefId.marketing]: 'ActivityDialog', [eOpenRefId.activitySkip]: 'ActivityDialog' },
   after: {

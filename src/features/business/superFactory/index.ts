@@ -10,6 +10,7 @@ import { CmdCode } from '#protocol/codes';
 import { superFactoryCtrlFn } from './badges';
 import { SuperFactoryProxy } from './SuperFactoryProxy';
 
+/** Factories in which partners produce goods. Players can raid the productions of others. */
 export const superFactoryFeature: Feature = {
   proxies: [SuperFactoryProxy],
   ways: { [eOpenRefId.supper]: 'SuperFactoryNewView' },

@@ -7,6 +7,7 @@ import { godPackBadge, RPTempleCtrl } from './badges';
 import { TempleProxy } from './TempleProxy';
 import { TempleUtils } from './TempleUtils';
 
+/** Temple of the flower gods. Upgraded gods strengthen partners and raise the income of shops. */
 export const templeFeature: Feature = {
   proxies: [TempleProxy],
   ways: { [eOpenRefId.Temple]: 'TempleBuilding' },

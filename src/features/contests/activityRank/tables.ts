@@ -55,7 +55,9 @@ const offer = {
   buyLimit: 'int',
 } as const;
 
+/** Rewards by rank in the spending contest. Each rank requires a minimum score. */
 export const kfForwardRankActivityRef = table('kfForwardRankActivityRef', ['group', 'rank'], places);
+/** Rewards for reaching certain scores in the spending contest. */
 export const kfForwardRankActivityScoreProcessRef = table('kfForwardRankActivityScoreProcessRef', 'refId', goal);
 
 /** The twelve prizes on the wheel, clockwise from the top. */
@@ -66,9 +68,12 @@ export const kfForwardRankLotteryRef = table('kfForwardRankLotteryRef', 'refId',
   /** Highlights a prize: 1 = grand prize, 2 = special prize. */ isGrand: 'int',
   weight: 'int',
 });
+/** Rewards by rank on the spending contest's prize wheel. Each rank requires a minimum score. */
 export const kfForwardRankLotteryRankRef = table('kfForwardRankLotteryRankRef', ['group', 'rank'], places);
+/** Rewards for reaching certain scores on the spending contest's prize wheel. */
 export const kfForwardRankLotteryProcessRef = table('kfForwardRankLotteryProcessRef', 'refId', goal);
 
+/** Discounted packs of the spending contest, each from a certain VIP level on. */
 export const kfForwardRankSpecialBuyRef = table('kfForwardRankSpecialBuyRef', 'refId', {
   ...offer,
   /** VIP level that the player needs to buy the pack. */ vipLevel: 'int>VipLevelRef',
@@ -76,6 +81,7 @@ export const kfForwardRankSpecialBuyRef = table('kfForwardRankSpecialBuyRef', 'r
 /** Flash sale packs. A day's configuration selects a `group`, of which only the first pack is on sale. */
 export const kfForwardRankFlashSaleRef = table('kfForwardRankFlashSaleRef', 'refId', offer);
 
+/** Rewards for payments during the spending contest, measured in VIP experience. */
 export const kfForwardRankAccPayProcessRef = table('kfForwardRankAccPayProcessRef', 'refId', {
   group: 'int',
   refId: 'int',
@@ -83,6 +89,7 @@ export const kfForwardRankAccPayProcessRef = table('kfForwardRankAccPayProcessRe
   /** Label of the payment goal. `#` is replaced with `needVipExp`. */ desc: 'text',
   reward: 'reward',
 });
+/** Rewards for spending a certain number of the day's item (`costItem` in the configuration). */
 export const kfForwardRankCostProcessRef = table('kfForwardRankCostProcessRef', 'refId', {
   group: 'int',
   refId: 'int',

@@ -9,6 +9,7 @@ import { CmdCode } from '#protocol/codes';
 import { ArenaProxy } from './ArenaProxy';
 import { arenaCtrl } from './badges';
 
+/** Arena, where partners fight other players' teams for ranks. Better ranks pay more coins per hour. */
 export const arenaFeature: Feature = {
   proxies: [ArenaProxy],
   ways: { [eOpenRefId.arena]: 'ArenaMainDialog' },

@@ -9,6 +9,7 @@ import { KFChallengeGuildRankProxy } from './KFChallengeGuildRankProxy';
 import { KFChallengeRankProxy } from './KFChallengeRankProxy';
 import { hasKfContests, kfContestProxies } from './kfContestProxies';
 
+/** Ranking contests between the players or guilds of several servers, with gift shops and a chat. */
 export const kfContestFeature: Feature = {
   proxies: [KFChallengeRankProxy, KFChallengeGuildRankProxy],
   ways: { [eOpenRefId.kfChallengeRank]: 'DyRankActivityNewView' },

@@ -47,13 +47,20 @@ const gift = {
   reward: 'reward',
 } as const;
 
+/** Configurations of a cross-server contest between players. Only one of them is active. */
 export const kfRankActivityConfigRef = table('kfRankActivityConfigRef', 'refId', config);
+/** Name, texts and banner of a cross-server contest between players. */
 export const kfRankActivityRef = table('kfRankActivityRef', [], face);
+/** Rewards by the player's rank in a cross-server contest. */
 export const kfRankActivityRewardRef = table('kfRankActivityRewardRef', [], { ...band, designation: 'reward' });
+/** Rewards by the rank of the player's server in a cross-server contest. */
 export const kfRankActivityServerRewardRef = table('kfRankActivityServerRewardRef', [], band);
+/** Gifts in the shop of a cross-server contest between players. */
 export const kfRankActivityGiftRef = table('kfRankActivityGiftRef', 'refId', gift);
 
+/** Configurations of a cross-server contest between guilds. Only one of them is active. */
 export const kfGuildRankActivityConfigRef = table('kfGuildRankActivityConfigRef', 'refId', config);
+/** Name, texts and banner of a cross-server contest between guilds. */
 export const kfGuildRankActivityRef = table('kfGuildRankActivityRef', [], face);
 /** Rewards by the guild's rank. `reward1` and `designation1` (a title) are for members except the president. */
 export const kfGuildRankActivityRewardRef = table('kfGuildRankActivityRewardRef', [], {
@@ -62,5 +69,7 @@ export const kfGuildRankActivityRewardRef = table('kfGuildRankActivityRewardRef'
   reward1: 'reward',
   designation1: 'reward',
 });
+/** Rewards by the player's rank within the guild, in a cross-server contest between guilds. */
 export const kfGuildRankActivityMemberRewardRef = table('kfGuildRankActivityMemberRewardRef', [], band);
+/** Gifts in the shop of a cross-server contest between guilds. */
 export const kfGuildRankActivityGiftRef = table('kfGuildRankActivityGiftRef', 'refId', gift);

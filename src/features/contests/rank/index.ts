@@ -9,6 +9,7 @@ import { rankCtrl } from './badges';
 import { RankProxy } from './RankProxy';
 import { RemoteProxy } from './RemoteProxy';
 
+/** Permanent rankings of one server or several. The player can thank the leaders once a day for a reward. */
 export const rankFeature: Feature = {
   proxies: [RankProxy, RemoteProxy],
   ways: { [EFnId.rank]: 'RankMain' },

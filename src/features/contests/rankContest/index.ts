@@ -29,6 +29,7 @@ function openGifts(): void {
 
 const hasContests = (): boolean => DyRankActivityProxy.re.hasDyRankActivity() || hasKfContests();
 
+/** Ranking contests of a single server, such as for the highest income, with rewards and gift shops. */
 export const rankContestFeature: Feature = {
   proxies: [DyRankActivityProxy, RankStageRewardProxy],
   ways: { [EFnId.dyRankActivity]: 'DyRankActivityNewView', [eGetWayType.RANK_ACTIVITY_GIFT]: openGifts },

@@ -11,6 +11,7 @@ import { blessLotteryCtrlFn } from './badges';
 const openFortune = (): void =>
   ViewMgr.it.push(BlessLotteryProxy.re.fortune ? 'BlessLotteryResultView' : 'BlessLotteryMainView');
 
+/** Daily fortune: a fortune stick brings a reward, and extra income for some actions of that day. */
 export const blessLotteryFeature: Feature = {
   proxies: [BlessLotteryProxy],
   ways: { [eOpenRefId.blessLottery]: openFortune },

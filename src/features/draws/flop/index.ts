@@ -8,6 +8,7 @@ import { FlopProxy } from './FlopProxy';
 
 const [TASKS, GIFTS] = [50361, 50362];
 
+/** Card game: the player pays with tickets to turn cards with hidden rewards. */
 export const flopFeature: Feature = {
   proxies: [FlopProxy],
   ways: {

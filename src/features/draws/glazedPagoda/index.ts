@@ -9,6 +9,7 @@ const glazedPagodaCtrl = new ServerBadge(eOpenRefId.GlazedPagoda, CmdRedPointTyp
 
 const [TASKS, GIFTS] = [50401, 50402];
 
+/** Lottery in a pagoda. The next storey opens when all rewards of the current one are won. */
 export const glazedPagodaFeature: Feature = {
   proxies: [GlazedPagodaProxy],
   ways: {

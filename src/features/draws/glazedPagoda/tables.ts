@@ -12,5 +12,7 @@ export const glazedPagodaRewardRef = table('glazedPagodaRewardRef', 'refId', {
 /** Cost of one draw in the pagoda lottery. `refId` is the number of the storey. */
 export const glazedPagodaCostRef = table('glazedPagodaCostRef', 'refId', { refId: 'int', cost: 'reward' });
 
+/** Tasks that reward players with bells, which pay for draws in the pagoda lottery. */
 export const glazedPagodaTaskRef = keyTaskTable('glazedPagodaTaskRef');
+/** Gifts that contain bells, which pay for draws in the pagoda lottery. */
 export const glazedPagodaGiftRef = keyGiftTable('glazedPagodaGiftRef');

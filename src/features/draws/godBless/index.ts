@@ -7,6 +7,7 @@ import { CmdCode } from '#protocol/codes';
 import { ADGodBlessProxy } from './ADGodBlessProxy';
 import { ADGodBlessCtrl } from './badges';
 
+/** Rewarded videos with a gift for each, and extra rewards for several videos on the same day. */
 export const godBlessFeature: Feature = {
   proxies: [ADGodBlessProxy],
   ways: { [eOpenRefId.ADGodBless]: 'ADGodBlessMain' },

@@ -7,6 +7,7 @@ import { CmdRedPointType } from '#protocol/net';
 import { limitLotteryCtrl } from './badges';
 import { LimitLotteryProxy } from './LimitLotteryProxy';
 
+/** Lottery for limited-time clothes. Each draw also brings a ribbon to exchange for goods. */
 export const limitLotteryFeature: Feature = {
   proxies: [LimitLotteryProxy],
   ways: { [eOpenRefId.LimitLottery]: 'LimitLotteryView' },

@@ -10,12 +10,14 @@ export const limitLotteryConfigRef = table('limitLotteryConfigRef', [], {
   imageBg: 'str@getBgJpg',
 });
 
+/** Prizes of the clothes lottery. `weight` is the relative chance of a prize. */
 export const limitLotteryRewardRef = table('limitLotteryRewardRef', 'refId', {
   refId: 'int',
   reward: 'reward',
   weight: 'int',
 });
 
+/** Tasks of the clothes lottery. Some reward players with rings, which pay for draws. */
 export const limitLotteryTaskRef = table('limitLotteryTaskRef', 'refId', {
   refId: 'int',
   typeDesc: 'text',
@@ -35,6 +37,7 @@ export const limitLotteryGiftRef = table('limitLotteryGiftRef', 'giftId', {
   vipExp: 'int',
 });
 
+/** Goods that players get for the ribbons of the clothes lottery, at most `count` times each. */
 export const limitLotteryExchangeRef = table('limitLotteryExchangeRef', 'refId', {
   refId: 'int',
   reward: 'reward',

@@ -6,6 +6,7 @@ import { PuckyProxy } from './PuckyProxy';
 
 const puckyCtrl = new ServerBadge(eOpenRefId.Pucky, CmdRedPointType.PuckyRed);
 
+/** Mystery boxes with hidden rewards: one is free each day, and payments bring more. */
 export const puckyFeature: Feature = {
   proxies: [PuckyProxy],
   ways: { [eOpenRefId.Pucky]: 'PuckyView' },

@@ -9,6 +9,7 @@ const petActivityCtrl = new ServerBadge(eOpenRefId.Talaash, CmdRedPointType.petA
 
 const [TASKS, GIFTS] = [51011, 51012];
 
+/** Pet board: the player opens cards with keys, and gets a bonus for each full row and column. */
 export const talaashFeature: Feature = {
   proxies: [TalaashProxy],
   ways: {

@@ -22,5 +22,7 @@ export const petActivityColRewardRef = table('petActivityColRewardRef', ['col', 
   reward: 'reward',
 });
 
+/** Tasks that reward players with keys for the pet board. */
 export const petActivityTaskRewardRef = keyTaskTable('petActivityTaskRewardRef');
+/** Gifts that contain keys for the pet board. */
 export const petActivityGiftRewardRef = keyGiftTable('petActivityGiftRewardRef');

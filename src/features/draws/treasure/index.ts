@@ -11,6 +11,7 @@ import { DynamicTreasureProxy } from './DynamicTreasureProxy';
 
 const { DIAMONDS, TREASURE } = eCURRENCY_INITIAL_TYPE;
 
+/** Lottery wheel with twelve prizes, and daily rewards for the number of draws. */
 export const treasureFeature: Feature = {
   proxies: [DynamicTreasureProxy],
   ways: { [eOpenRefId.DynamicTreasure]: () => ViewMgr.it.push('WelfareDialog', [eWelfareType.DynamicTreasure]) },

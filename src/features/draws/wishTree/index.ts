@@ -12,6 +12,7 @@ import { WishTreeUtils } from './WishTreeUtils';
 
 const { DIAMAND, SILVER } = WishType;
 
+/** Wish tree: a lottery for clothes, with several pools. */
 export const wishTreeFeature: Feature = {
   proxies: [WishTreeProxy],
   ways: {

@@ -22,6 +22,7 @@ export const banquetBadges = badges({
   lights: { '': () => !BanquetProxy.re.isBanquetDisappear() && BanquetProxy.re.index === 0 },
 });
 
+/** Banquet of the contest winners. The player can ask one of them for advice, which brings diamonds. */
 export const banquetFeature: Feature = {
   proxies: [BanquetProxy],
   badges: [banquetBadges],

@@ -12,6 +12,7 @@ import { ClimbingProxy } from './ClimbingProxy';
 
 const refreshIcons = (): void => AppFacade.it.tell(NotifyName.MAIN_CITY_REDPOINT_REFRESH);
 
+/** Tower that the player climbs floor by floor, with battles against rivals and treasures. */
 export const climbingFeature: Feature = {
   proxies: [ClimbingProxy],
   ways: { [eOpenRefId.climbing]: 'ClimbingMainView' },

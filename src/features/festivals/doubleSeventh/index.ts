@@ -9,6 +9,7 @@ export const doubleSeventhFestivalCtrl = new ServerBadge(
   CmdRedPointType.DyDoubleSeventhFestival,
 );
 
+/** Double Seventh Festival, with gifts for logins, payments and tasks. */
 export const doubleSeventhFeature: Feature = {
   proxies: [DoubleSeventhFestivalProxy],
   ways: { [eOpenRefId.DOUBLE_SEVENTH_FESTIVAL]: 'DoubleSeventhFestivalMainView' },

@@ -5,6 +5,7 @@ import type { Feature } from '#platform/Feature';
 import { CmdRedPointType } from '#protocol/net';
 import { FarmActivityProxy } from './FarmActivityProxy';
 
+/** Harvest contest, which ranks players by the number of farm plots that they harvest. */
 export const farmActivityFeature: Feature = {
   proxies: [FarmActivityProxy],
   ways: {

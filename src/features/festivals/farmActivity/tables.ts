@@ -3,6 +3,7 @@ import { table } from '#data/ref/table';
 /** Rewards by rank. `rank` is a range such as "4_10". */
 export const farmActivityRankRewardRef = table('farmActivityRankRewardRef', 'rank', { rank: 'str', reward: 'reward' });
 
+/** Tasks of the harvest contest, such as harvesting a number of plots. */
 export const farmActivityTaskRef = table('farmActivityTaskRef', 'refId', {
   refId: 'int',
   type: 'int',

@@ -37,6 +37,7 @@ function isGuestThere(): boolean {
   return !!row && isBossPresent(row, TimerUtils.serverTime, TimerUtils.getNowZeroPoint());
 }
 
+/** Feast that several servers prepare together: players receive guests, donate dishes and fight bosses. */
 export const feastFeature: Feature = {
   proxies: [FeastProxy],
   ways: { [eOpenRefId.Feast]: 'FeastMain' },

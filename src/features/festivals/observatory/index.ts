@@ -37,6 +37,7 @@ const undressWhenOver = viewCloserUnless<{ readonly activityId?: string | null }
   ({ activityId }) => ObservatoryProxy.re.getObservatoryVO(activityId ?? '')?.isActivity() ?? false,
 );
 
+/** Observatory activities with outfit contests, astrology questions, a pass and feasts. */
 export const observatoryFeature: Feature = {
   proxies: [ObservatoryProxy],
   commands: [[ObservatoryCmd, NotifyName.ObservatoryFeastOpen, NotifyName.ObservatoryFeastOpenTips]],

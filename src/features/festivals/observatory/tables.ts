@@ -30,6 +30,7 @@ export const observatoryConfigRef = table('observatoryConfigRef', [], {
   inviteCd: 'int',
 });
 
+/** Sign-in rewards of an observatory. `days` is the number of days on which the player has signed in. */
 export const observatorySignRef = table('observatorySignRef', 'days', { days: 'int', reward: 'reward' });
 
 /** Daily tasks. */
@@ -42,6 +43,7 @@ export const observatoryTaskRef = table('observatoryTaskRef', 'id', {
   targetLocation: 'int>GetAwayRef',
 });
 
+/** Levels of an observatory's pass, with their rewards. Star tokens unlock them. */
 export const observatoryEasyPassRef = table('observatoryEasyPassRef', 'level', {
   level: 'int',
   /** Total number of star tokens that the level needs. */
@@ -58,6 +60,7 @@ export enum EObservatoryShopType {
   Stargazing = 3,
 }
 
+/** Goods in an observatory's shop: free, for items (`cost`) or for real money (`productId`). */
 export const observatoryShopRef = table('observatoryShopRef', 'refId', {
   refId: 'int',
   type: 'int',
@@ -70,6 +73,7 @@ export const observatoryShopRef = table('observatoryShopRef', 'refId', {
   resetType: 'int',
 });
 
+/** Stages of an observatory's star map: stories and outfit contests, with their rewards. */
 export const observatoryStageRef = table('observatoryStageRef', 'refId', {
   refId: 'int',
   /** Position on the star map, 1 to 7. */
@@ -93,6 +97,7 @@ export const observatoryStageRef = table('observatoryStageRef', 'refId', {
   cost: 'reward',
 });
 
+/** Results of the astrology questions. `result` is the id of the reading in `observatoryAstrologyCardRef`. */
 export const observatoryAstrologyRef = table('observatoryAstrologyRef', 'chooseParam', {
   /** Astrology question as "guest#direction#time": the guest's id and the player's two choices. */
   chooseParam: 'str',
@@ -101,6 +106,7 @@ export const observatoryAstrologyRef = table('observatoryAstrologyRef', 'chooseP
   groupId: 'int',
 });
 
+/** Readings for astrology questions, each with three cards. */
 export const observatoryAstrologyCardRef = table('observatoryAstrologyCardRef', 'refId', {
   refId: 'int',
   /** Numbers of the three card pictures: "1#4#6". */
@@ -108,6 +114,7 @@ export const observatoryAstrologyCardRef = table('observatoryAstrologyCardRef', 
   desc: 'text',
 });
 
+/** Guests with their astrology questions, and their reactions to a good, bad or neutral outcome. */
 export const observatoryAstrologyGuestRef = table('observatoryAstrologyGuestRef', 'refId', {
   refId: 'int',
   omieId: 'int>TalentRef',
@@ -119,4 +126,5 @@ export const observatoryAstrologyGuestRef = table('observatoryAstrologyGuestRef'
 
 /** Contests of the star map. The next table has the dialogues of the star map's stories. */
 export const observatoryClothingStageRef = { ...clothingStageRef, name: 'observatoryClothingStageRef' };
+/** Dialogue lines of the stories on an observatory's star map. */
 export const observatoryDialogueRef = { ...dialogueOtherRef, name: 'observatoryDialogueRef' };

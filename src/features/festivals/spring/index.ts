@@ -11,6 +11,7 @@ import { SpringUtils } from './SpringUtils';
 
 const [PACKETS, SCROLLS] = [12531, 12532];
 
+/** Spring festival with daily red packets, red packet rains, and scrolls to complete with collected words. */
 export const springFeature: Feature = {
   proxies: [SpringProxy],
   ways: { [eOpenRefId.SpringFestival]: 'SpringMain', [PACKETS]: 'RedPackMain', [SCROLLS]: 'ScrollsView' },

@@ -35,6 +35,7 @@ export const springFestivalScrollsRef = table('springFestivalScrollsRef', 'refId
   collectReward: 'reward',
 });
 
+/** Goods that players get for collected words, at most `count` times each. */
 export const springFestivalExchangeRef = table('springFestivalExchangeRef', 'refId', {
   refId: 'int',
   reward: 'reward',

@@ -10,6 +10,7 @@ import { viewCloser } from '#kit/view/viewCloser';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 
+/** Dialogs to view, use, sell, compose and split items. */
 export const itemFeature: Feature = {
   proxies: [BagProxy],
   after: {

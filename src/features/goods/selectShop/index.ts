@@ -6,6 +6,7 @@ import { CmdCode } from '#protocol/codes';
 import { rpSelectShopCtrl } from './badges';
 import { SelectShopProxy } from './SelectShopProxy';
 
+/** Shop for packs whose items the player selects. */
 export const selectShopFeature: Feature = {
   proxies: [SelectShopProxy],
   ways: { [eOpenRefId.SelectShop]: 'SelectShopView' },

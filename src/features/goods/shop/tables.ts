@@ -1,5 +1,6 @@
 import { table } from '#data/ref/table';
 
+/** Shops that sell items, with the times at which their goods change. */
 export const shopRef = table('ShopRef', 'id', {
   id: 'int',
   /** Type of the shop. Shops of the same type share a view, in which each has a tab. */
@@ -23,6 +24,7 @@ export const shopRef = table('ShopRef', 'id', {
   showOwnedNum: 'int',
 });
 
+/** Goods of the shops, with prices, purchase limits and conditions. */
 export const shopItemRef = table('ShopItemRef', 'id', {
   id: 'int',
   shopId: 'int>ShopRef',

@@ -60,6 +60,7 @@ const MEMBER_VIEWS = [
   'GuildTrialDialog',
 ] as const;
 
+/** Guilds: joining and managing them, construction, technologies, and weekly fights against bosses. */
 export const guildFeature: Feature = {
   proxies: [GuildProxy],
   badges: [guildCtrlFn, guildConstructionBadges, guildSkillBadges],

@@ -23,6 +23,7 @@ function openBargain(startTime = 0): void {
   else UIHelper.showTips(isMember() ? Language.p510 : Language.p496);
 }
 
+/** Guild bargain: members haggle together to lower the price of goods that each can buy once. */
 export const guildBargainFeature: Feature = {
   proxies: [GuildBargainProxy],
   ways: { [eOpenRefId.guildBargain]: () => openBargain() },

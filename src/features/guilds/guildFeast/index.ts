@@ -20,6 +20,7 @@ function openFeast(): void {
   else GuildHelper.joinGuildModel('');
 }
 
+/** Weekly guild feast: members elect a host, donate dishes and celebrate together. */
 export const guildFeastFeature: Feature = {
   proxies: [GuildFeastProxy],
   ways: { [eOpenRefId.guildFeast]: openFeast },

@@ -6,6 +6,7 @@ import { CmdCode } from '#protocol/codes';
 import { guildMassCtrl } from './badges';
 import { GuildMassProxy } from './GuildMassProxy';
 
+/** Activity with tasks that the members of a guild complete together. */
 export const guildMassFeature: Feature = {
   proxies: [GuildMassProxy],
   ways: { [eOpenRefId.guildMass]: 'GuildMassView' },

@@ -6,6 +6,7 @@ import { CmdCode } from '#protocol/codes';
 import { guildNameCtrl } from './badges';
 import { GuildNameProxy } from './GuildNameProxy';
 
+/** Activity in which guild members add a common word to their names for rewards. */
 export const guildNameFeature: Feature = {
   proxies: [GuildNameProxy],
   ways: { [eOpenRefId.guildName]: 'GuildNameView' },

@@ -12,6 +12,7 @@ import { guildNoctivagantBadge } from './badges';
 import { GuildNoctivagantProxy } from './GuildNoctivagantProxy';
 import { showPatrolTitle } from './showPatrolTitle';
 
+/** Daily guild patrol, in which members show outfits for the theme of the day and get scores. */
 export const guildNoctivagantFeature: Feature = {
   proxies: [GuildNoctivagantProxy],
   badges: [guildNoctivagantBadge],

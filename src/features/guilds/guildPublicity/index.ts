@@ -12,6 +12,7 @@ import { guildPublicityCtrl } from './badges';
 import { confirmTeamUp } from './confirmTeamUp';
 import { GuildPublicityProxy } from './GuildPublicityProxy';
 
+/** Daily publicity campaign of the guild: members make trips for a common task, alone or in pairs. */
 export const guildPublicityFeature: Feature = {
   proxies: [GuildPublicityProxy],
   ways: {

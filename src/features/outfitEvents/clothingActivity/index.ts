@@ -7,6 +7,7 @@ import { ClothingActivityProxy } from './ClothingActivityProxy';
 
 const SHOP = 12441;
 
+/** Outfit event whose shop sells boxes with tokens. Players exchange the tokens for the outfit. */
 export const clothingActivityFeature: Feature = {
   proxies: [ClothingActivityProxy],
   ways: { [eOpenRefId.CLOTHING_ACTIVITY1]: 'ClothingActivityView', [SHOP]: 'ClothingActivityShopDialog' },

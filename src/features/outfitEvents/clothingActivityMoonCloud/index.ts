@@ -10,6 +10,7 @@ import { CommonClothingActivityProxy } from './CommonClothingActivityProxy';
 
 const [KOI_PACKS, MOON_PACKS] = [12442, 12443];
 
+/** Two outfit events in which players use items to get points, which unlock clothes. */
 export const clothingActivityMoonCloudFeature: Feature = {
   proxies: [CommonClothingActivityProxy, ClothingActivityMoonCloudProxy],
   ways: {

@@ -28,8 +28,11 @@ const packs = (name: string) =>
     reward: 'reward',
   });
 
+/** Pieces of an outfit that players unlock with points. Using moon dew (an item) brings the points. */
 export const tailorRewardRef = rewards('tailorRewardRef');
+/** Tasks that reward players with moon dew, the item that brings points in an outfit event. */
 export const tailorTaskRef = quests('tailorTaskRef');
+/** Daily packs with moon dew, the item that brings points in an outfit event. */
 export const tailorGiftRef = packs('tailorGiftRef');
 
 /** Pieces of the outfit in the event in which the player gets points for using koi lamps. */

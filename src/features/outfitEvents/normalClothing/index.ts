@@ -9,6 +9,7 @@ import { NormalClothingProxy } from './NormalClothingProxy';
 
 const { NormalClothing } = eOpenRefId;
 
+/** Outfit events that offer an outfit piece by piece for tokens, with tasks, a shop and a ranking. */
 export const normalClothingFeature: Feature = {
   proxies: [NormalClothingProxy],
   ways: { [NormalClothing]: ({ activityId }) => ViewMgr.it.push('NormalClothingMainView', activityId) },

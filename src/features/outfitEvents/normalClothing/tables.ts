@@ -14,6 +14,7 @@ export const normalClothingConfigRef = table('normalClothingConfigRef', [], {
   desc3: 'text',
 });
 
+/** Tasks of an outfit event that offers an outfit piece by piece for tokens. */
 export const normalClothingTaskRef = table('normalClothingTaskRef', 'refId', {
   refId: 'int',
   type: 'int',

@@ -8,6 +8,7 @@ import { VipClothingActivityProxy } from './VipClothingActivityProxy';
 
 const vipClothingActivityCtrl = new ServerBadge(eOpenRefId.VipClothingActivity, CmdRedPointType.DyVipClothingActivity);
 
+/** Outfit event that offers several suits and their pieces for tokens. VIP players pay less. */
 export const vipClothingActivityFeature: Feature = {
   proxies: [VipClothingActivityProxy],
   ways: { [eOpenRefId.VipClothingActivity]: 'VipClothingActivityMainView' },

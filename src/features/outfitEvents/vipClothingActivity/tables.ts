@@ -18,6 +18,7 @@ export const vipClothingActivitySuitRef = table('vipClothingActivitySuitRef', 's
   reward: 'reward',
 });
 
+/** Tasks that reward players with tokens for the suits of the VIP outfit event. */
 export const vipClothingActivityTaskRef = table('vipClothingActivityTaskRef', 'refId', {
   refId: 'int',
   type: 'int',

@@ -5,6 +5,7 @@ import { SdkPlatform } from '#platform/sdk/SdkPlatform';
 import { CmdCode } from '#protocol/codes';
 import { ADProxy } from './ADProxy';
 
+/** Rewarded videos: advertisements that players watch for a reward. */
 export const adFeature: Feature = {
   proxies: [ADProxy],
   login: { [CmdCode.AdRewardInfo]: { send: () => ADProxy.re.requestADInfo() } },

@@ -21,6 +21,7 @@ function openCdkView(gift: ItemVO): void {
 /** Id of the navigation target that opens the input for gift codes. */
 const CODE_INPUT_TARGET = 11601;
 
+/** Gift codes, which players enter for rewards, and gifts in the bag that contain such a code. */
 export const cdkFeature: Feature = {
   proxies: [CdkProxy],
   ways: { [CODE_INPUT_TARGET]: 'UserCDKeyDialog' },

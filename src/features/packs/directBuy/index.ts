@@ -20,6 +20,7 @@ const packOpener =
     else gameHooks.showTips(Language.t23);
   };
 
+/** Activities that each sell one pack for real money, with a daily limit. */
 export const directBuyFeature: Feature = {
   proxies: [DirectBuyProxy],
   ways: { [eOpenRefId.DirectBuy]: packOpener(1), [eOpenRefId.DirectBuy1]: packOpener(2) },

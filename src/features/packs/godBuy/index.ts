@@ -21,6 +21,7 @@ function addPackIcons(): void {
   }
 }
 
+/** Packs for real money that unlock a god of the temple. */
 export const godBuyFeature: Feature = {
   after: {
     // Adds the icons on this response, because the design tables are loaded by then.

@@ -9,6 +9,7 @@ import { DyLimitBuyGiftProxy } from './DyLimitBuyGiftProxy';
 
 const { dyLimitBuyGift } = eOpenRefId;
 
+/** Packs with a purchase limit. Some pay their reward on several days. */
 export const limitBuyGiftFeature: Feature = {
   proxies: [DyLimitBuyGiftProxy],
   ways: { [dyLimitBuyGift]: () => kitHooks.showRecharge(dyLimitBuyGift) },

@@ -23,6 +23,7 @@ async function offerGift(gift: LimitGiftVO): Promise<void> {
   if (!ViewMgr.it.getMediator('LimitGiftDialog')) whenOnStreet(show, 'LimitGiftDialog');
 }
 
+/** Packs that are on offer for a short time after an event, such as when the player lacks an item. */
 export const limitGiftFeature: Feature = {
   proxies: [LimitGiftProxy],
   ways: { [eOpenRefId.limitGift]: 'LimitGiftDialog' },

@@ -18,6 +18,7 @@ function showNewPack(): void {
   whenOnStreet(show, 'NewHandGiftView');
 }
 
+/** Pack for new players, on sale once and for a limited time. */
 export const newHandGiftFeature: Feature = {
   proxies: [NewHandGiftProxy],
   login: { [CmdCode.NewHandGiftInfo]: { send: () => NewHandGiftProxy.re.sendNewHandGiftInfo() } },

@@ -24,6 +24,7 @@ function showPackReward({
   if (reward.length > 0) showReward(ItemUtils.server2itemList(reward), { origin: { give } });
 }
 
+/** Cheap packs, from one yuan on, with a bonus for buying all of them at once. */
 export const oneYuanBuyFeature: Feature = {
   proxies: [DyOneYuanBuyProxy],
   ways: { [dyOneYuanBuy]: () => kitHooks.showRecharge(dyOneYuanBuy) },

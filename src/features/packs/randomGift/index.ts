@@ -4,6 +4,7 @@ import type { Feature } from '#platform/Feature';
 import { RPStochasticRechargeCtrl } from './badges';
 import { StochasticRechargeProxy } from './StochasticRechargeProxy';
 
+/** Gift for the first payment of each day. Despite the name, the gifts aren't random. */
 export const randomGiftFeature: Feature = {
   proxies: [StochasticRechargeProxy],
   ways: { [eOpenRefId.StochasticRecharge]: 'StochasticRechargeMain' },

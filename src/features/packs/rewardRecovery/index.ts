@@ -15,6 +15,7 @@ import { RewardRecoveryProxy } from './RewardRecoveryProxy';
  */
 const updateIcon = (): void => AppFacade.it.eventAll(NotifyName.MAIN_CITY_UPDATE_ICON);
 
+/** Rewards of up to three missed days, which players can claim when they return. */
 export const rewardRecoveryFeature: Feature = {
   proxies: [RewardRecoveryProxy],
   ways: { [eOpenRefId.rewardRecovery]: 'RewardRecoveryDialog' },

@@ -20,6 +20,7 @@ function showClaimedReward(answer: RewardResponse): void {
   AppFacade.it.eventAll(NotifyName.MAIN_CITY_UPDATE_ICON);
 }
 
+/** Packs whose price is refunded some days after the purchase. */
 export const zeroMoneyShoppingFeature: Feature = {
   proxies: [ZeroMoneyShoppingProxy],
   ways: { [eOpenRefId.zeroMoneyShopping]: 'ZeroMoneyShoppingDialog' },

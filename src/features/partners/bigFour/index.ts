@@ -8,6 +8,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import type { Feature } from '#platform/Feature';
 import { bigFourCtrl } from './badges';
 
+/** Special partners that players get in exchange for tokens. */
 export const bigFourFeature: Feature = {
   ways: {
     [eOpenRefId.bigFour2]: 'BigFourPage',

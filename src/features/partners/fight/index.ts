@@ -10,4 +10,5 @@ class FightAttrChangeCmd implements Command {
   }
 }
 
+/** Calculation of the partners' attributes and power. The battles are in `battleFeature`. */
 export const fightFeature: Feature = { commands: [[FightAttrChangeCmd, NotifyName.FightAttrChangeCmd]] };

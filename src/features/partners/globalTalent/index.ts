@@ -5,6 +5,7 @@ import { giftResultHandlers } from './after';
 import { globalTalentCtrl } from './badges';
 import { GlobalTalentProxy } from './GlobalTalentProxy';
 
+/** Four cities in which the player befriends people and soulmates with gifts. */
 export const globalTalentFeature: Feature = {
   proxies: [GlobalTalentProxy],
   ways: {

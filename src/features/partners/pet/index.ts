@@ -13,6 +13,7 @@ import { petBookBadges, petCtrl, RPTalentPetCtrl } from './badges';
 import { PetProxy } from './PetProxy';
 import { PetUtil } from './PetUtil';
 
+/** Pets, which strengthen partners: hatching them from eggs, upgrading them, and completing the pet book. */
 export const petFeature: Feature = {
   proxies: [PetProxy],
   ways: {

@@ -31,6 +31,7 @@ import { TalentRefMgr } from './TalentRefs';
 import * as rules from './TalentRules';
 import { TalentUtil } from './TalentUtil';
 
+/** Partners: their levels, stars, skills and training, the battle line-up and the partner book. */
 export const talentFeature: Feature = {
   proxies: [TalentProxy],
   ways: {

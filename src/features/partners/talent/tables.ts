@@ -123,6 +123,7 @@ export const talentProficiencyRef = table('TalentProficiencyRef', 'level', {
   effect: 'json',
 });
 
+/** Star maps of the partners. `talentProficiencyRef` contains the points on each map. */
 export const talentStarMapRef = table('TalentStarMapRef', 'refId', {
   refId: 'int',
   /** Number of stars that a partner needs to unlock this star map. */

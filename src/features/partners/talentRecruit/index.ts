@@ -10,6 +10,7 @@ import { showRecruitResult } from './showRecruitResult';
 import { showRecruitTaskReward } from './showRecruitTaskReward';
 import { TalentRecruitProxy } from './TalentRecruitProxy';
 
+/** Recruiting of partners in lotteries, with a wish list and tasks for a new player's first week. */
 export const talentRecruitFeature: Feature = {
   proxies: [TalentRecruitProxy],
   ways: {

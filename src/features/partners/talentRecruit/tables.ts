@@ -8,6 +8,7 @@ export const poolItemRef = table('PoolItemRef', 'poolItemRefId', {
   weight: 'int',
 });
 
+/** Recruiting tasks of a new player's first week. */
 export const talentTaskRef = table('TalentTaskRef', 'id', {
   id: 'int',
   /** Tab of the task view in which the task is listed. */

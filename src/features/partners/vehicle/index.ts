@@ -16,6 +16,7 @@ import { VehicleProxy } from './VehicleProxy';
 import * as rules from './VehicleRules';
 import { VehicleUtil } from './VehicleUtil';
 
+/** Vehicles, which strengthen partners: building, upgrading and refitting them. */
 export const vehicleFeature: Feature = {
   proxies: [VehicleProxy],
   ways: {

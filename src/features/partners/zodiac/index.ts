@@ -6,6 +6,7 @@ import { zodiacBadges } from './badges';
 import { ZodiacMgr } from './ZodiacMgr';
 import { ZodiacProxy } from './ZodiacProxy';
 
+/** Zodiac with constellations, whose stars the player upgrades to strengthen all partners. */
 export const zodiacFeature: Feature = {
   proxies: [ZodiacProxy],
   ways: { [eOpenRefId.Zodiac]: 'ZodiacMainMediator' },

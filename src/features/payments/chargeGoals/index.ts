@@ -21,6 +21,7 @@ function showSpendingGoals(): void {
     GetWayMgr.it.pushMediatorOfIdWithoutArgs(eGetWayType.DiamondConsume);
 }
 
+/** Activities that reward the total of a player's payments, or of spent diamonds. */
 export const chargeGoalsFeature: Feature = {
   proxies: [DyCumulativeChargeProxy, DiamondConsumeProxy],
   ways: {

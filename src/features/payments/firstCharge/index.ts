@@ -18,6 +18,7 @@ const PRIORITY = -1;
 
 const updateIcon = (): void => AppFacade.it.eventAll(NotifyName.MAIN_CITY_UPDATE_ICON);
 
+/** Rewards for a player's first payments, on the day of the payment and the following days. */
 export const firstChargeFeature: Feature = {
   proxies: [DyFirstChargeProxy],
   ways: { [eOpenRefId.dyFirstCharge]: 'DyFirstChargeDialog' },

@@ -11,6 +11,7 @@ import { GrowFundProxy } from './GrowFundProxy';
 
 const { DynamicGrowFundInfo, DynamicGrowFundBuyBc, DynamicGrowFundOnceReward } = CmdCode;
 
+/** Growth funds: players buy a page of a fund, and get rewards for reaching its goals. */
 export const growFundFeature: Feature = {
   proxies: [GrowFundProxy],
   ways: { [eOpenRefId.growFund]: 'GrowFundView' },

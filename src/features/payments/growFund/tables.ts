@@ -31,6 +31,7 @@ export const growFundTypeRef = table('growFundTypeRef', 'refId', {
   value: 'text',
 });
 
+/** Goals of a growth fund. Players also get `freeReward` without buying the fund. */
 export const growFundTaskRef = table('growFundTaskRef', 'refId', {
   refId: 'int',
   name: 'text',

@@ -13,6 +13,7 @@ import { MonthlyCardRefMgr } from './MonthCardRefs';
 import { onPassLevel, pushMonthCardLogin } from './offers';
 import { monthCardWays } from './ways';
 
+/** Month cards and permanent cards, which bring daily rewards and raise the income of shops. */
 export const monthCardFeature: Feature = {
   proxies: [ActivityProxy],
   ways: monthCardWays,

@@ -6,6 +6,7 @@ import { privilegeWeeklyCardCtrl } from './badges';
 import { PrivilegeProxy } from './PrivilegeProxy';
 import { isPermanentPrivilege } from './PrivilegeRules';
 
+/** Privileges for sale: advantages in a game feature, for some days or forever. */
 export const privilegeFeature: Feature = {
   proxies: [PrivilegeProxy],
   badges: [privilegeWeeklyCardCtrl],

@@ -17,6 +17,7 @@ import { RechargeProxy } from './RechargeProxy';
 const openDiamondTab = (control?: Node | null): void =>
   pushView(control, 'RechargeDiamondView', { data: eOpenRefId.diamondsRecharge });
 
+/** Shop for real-money purchases, such as diamonds. Places the orders of all features. */
 export const rechargeFeature: Feature = {
   proxies: [RechargeProxy],
   ways: { [eOpenRefId.diamondsRecharge]: ({ tap }) => openDiamondTab(tap?.target) },

@@ -10,6 +10,7 @@ import { DyRechargeActivityProxy } from './DyRechargeActivityProxy';
 
 const { dyRechargeActivity, DyDailyRecharge, DySignInRecharge, DyAccRecharge } = eOpenRefId;
 
+/** Activities that reward payments: by daily or total amount, or for paying on consecutive days. */
 export const rechargeActivityFeature: Feature = {
   proxies: [DyRechargeActivityProxy],
   ways: {

@@ -4,6 +4,7 @@ const goal = { refId: 'int', target: 'int', reward: 'reward' } as const satisfie
 
 /** Rewards for payments: within a day (`dailyRechargeGiftRef`) or during the whole activity (`accRechargeGiftRef`). */
 export const dailyRechargeGiftRef = table('dailyRechargeGiftRef', 'refId', goal);
+/** Rewards for the total of a player's payments during the activity. */
 export const accRechargeGiftRef = table('accRechargeGiftRef', 'refId', goal);
 
 /** Rewards for making a payment on each of `days` consecutive days. */

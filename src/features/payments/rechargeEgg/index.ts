@@ -19,6 +19,7 @@ function openWelfRechargeEggLoginView(): void {
   ViewMgr.it.push('WelfareRechargeEggLoginView');
 }
 
+/** Activity in which the player draws an egg, which adds bonus diamonds to the next payment. */
 export const rechargeEggFeature: Feature = {
   proxies: [DyRechargeEggProxy],
   ways: { [eOpenRefId.rechargeEgg]: 'WelfareRechargeEggView' },

@@ -17,6 +17,7 @@ const ways: NavigationActions = Object.fromEntries(
   ]),
 );
 
+/** Shop with three tabs: privileges, the lifelong privilege, and a weekly card with daily gifts. */
 export const superCardFeature: Feature = {
   proxies: [WeeklyCardProxy],
   ways,

@@ -18,6 +18,7 @@ import { VipLevelRefMgr, vipItemLimits } from './VipRefs';
 import { CommonRestore } from './view/CommonRestore';
 import { vipWays } from './ways';
 
+/** VIP levels with gifts and privileges, and items that are restored over time up to a VIP limit. */
 export const vipFeature: Feature = {
   proxies: [VipProxy],
   ways: vipWays,

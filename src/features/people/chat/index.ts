@@ -15,6 +15,7 @@ import { chatLinkHandlers } from './links';
 
 const AT_LOGIN = [ChatChannel.World, ChatChannel.Guild, ChatChannel.System, ChatChannel.kuaFu];
 
+/** Chat with the server, the guild, other servers and single players, including pranks on other players. */
 export const chatFeature: Feature = {
   proxies: [ChatProxy, ChatPrivateProxy],
   ways: {

@@ -7,6 +7,7 @@ import { CmdCode } from '#protocol/codes';
 import { emailCtrl } from './badges';
 import { EmailProxy } from './EmailProxy';
 
+/** In-game mails, with attachments that the player can claim. */
 export const emailFeature: Feature = {
   proxies: [EmailProxy],
   ways: { [eOpenRefId.email]: 'EmailView' },

@@ -10,6 +10,7 @@ import { FriendProxy } from './FriendProxy';
 import { eFriendAnswer, FriendListType } from './FriendRules';
 import { FriendUtil } from './FriendUtil';
 
+/** Friends, friend applications, daily gifts, blocked players, and the profiles of other players. */
 export const friendFeature: Feature = {
   proxies: [FriendProxy],
   ways: { [eOpenRefId.friend]: FriendUtil.openFriendView },

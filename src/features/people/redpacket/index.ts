@@ -54,6 +54,7 @@ const offerPacket = (packet: CmdRedPacketInfo): void =>
 const isUnsent = ({ uniqueId }: UnsentPacket): boolean =>
   RedPacketProxy.re.getRedpacketSendArr().some((own) => own.uniqueId === uniqueId);
 
+/** Red packets: gifts of diamonds to a server or guild, shared by the first players who open them. */
 export const redPacketFeature: Feature = {
   proxies: [RedPacketProxy],
   ways: { [eOpenRefId.Redpacket]: 'RedpacketInfoDialog' },

@@ -10,6 +10,7 @@ import { acquisitionCtrl } from './badges';
 import { buyProposals } from './proposals';
 import { enterBargain } from './ways';
 
+/** Business deals that the player negotiates with cards, ending with a battle against a boss. */
 export const bargainFeature: Feature = {
   proxies: [BargainProxy],
   ways: {

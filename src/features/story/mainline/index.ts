@@ -26,6 +26,7 @@ const CELEBRATIONS = [
 const OFFER = 'DyFirstChargeDialog';
 const OFFER_MS = 5 * Second;
 
+/** Story in chapters and levels, with walks through the city, battles, errands and outfit contests. */
 export const mainlineFeature: Feature = {
   proxies: [MainlineProxy],
   ways: mainlineWays,

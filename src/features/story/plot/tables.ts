@@ -61,6 +61,7 @@ export type PlotOption = readonly [id: number, text: string, next: number];
 
 /** Dialogue lines of the story, in files of ten chapters. Each file is loaded when the player reaches its chapters. */
 export const dialogueMainRef = { ...table('DialogueMainRef', 'dialogueId', columns), when: 'alone' } as const;
+/** More dialogue lines, used like those in `dialogueOtherRef`. The game's own table is empty. */
 export const dialogueSoulmateRef = table('DialogueSoulmateRef', 'dialogueId', columns);
 /** More dialogue lines, used like those in `dialogueOtherRef`. The game's own table is empty. */
 export const dialogueCardRef = table('DialogueCardRef', 'dialogueId', columns);

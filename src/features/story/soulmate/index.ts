@@ -7,6 +7,7 @@ import { CmdCode } from '#protocol/codes';
 import { SoulmateProxy } from './SoulmateProxy';
 import { SoulmateClothingRefMgr } from './SoulmateRefs';
 
+/** Soulmates that the player has met. Introduces each new one in a dialog. */
 export const soulmateFeature: Feature = {
   proxies: [SoulmateProxy],
   plug() {

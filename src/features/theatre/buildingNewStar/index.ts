@@ -23,6 +23,7 @@ import { buildingNewStarCtrl } from './badges';
 const AUDITIONS = 11901;
 const { AUDITION_NUM } = eCURRENCY_INITIAL_TYPE;
 
+/** Weekly theatre auditions: players win a role with outfits and partners, then perform the play. */
 export const buildingNewStarFeature: Feature = {
   proxies: [BuildingStarNewProxy],
   ways: { [AUDITIONS]: 'BuildingNewStarMainView' },

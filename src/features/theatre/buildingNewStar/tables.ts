@@ -44,6 +44,7 @@ export const buildingStarNewPlayStageRewardRef = table('BuildingStarNewPlayStage
   reward: 'reward',
 });
 
+/** Rewards by rank in the theatre's weekly auditions. */
 export const buildingStarNewRankRewardRef = table('BuildingStarNewRankRewardRef', 'refId', {
   refId: 'int',
   rank: 'str',
@@ -92,12 +93,14 @@ export const buildingStarNewPlayRef = table('buildingStarNewPlayRef', [], {
   clothingStageRefId: 'int',
 });
 
+/** Score bonuses for the weekly play's contests, in percent, earned with answers in its story. */
 export const buildingStarNewPlayBuffRef = table('buildingStarNewPlayBuffRef', 'refId', {
   refId: 'int',
   desc: 'text',
   effect: 'int',
 });
 
+/** Outfit contests of the weekly theatre play. The auditions use the contest of the first act. */
 export const buildingStarNewClothingStageRef = table(
   'buildingStarNewClothingStageRef',
   'refId',

@@ -22,6 +22,7 @@ const BACKSTAGE = 11902;
 
 const fnId = eOpenRefId.BuildingStar;
 
+/** Theatre troupe: in each season, players audition for roles, perform plays and take rest breaks. */
 export const buildingStarFeature: Feature = {
   proxies: [BuildingStarProxy],
   ways: {

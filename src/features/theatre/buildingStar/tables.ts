@@ -10,6 +10,7 @@ export const buildingStarAuditionRef = table('BuildingStarAuditionRef', 'refId',
   endTime: 'int',
 });
 
+/** Plays of the theatre troupe, with their texts and posters. */
 export const buildingStarPlayRef = table('BuildingStarPlayRef', 'refId', {
   refId: 'int@getBuildingStarStage',
   name: 'text',
@@ -76,6 +77,7 @@ export const buildingStarPlayBuffRef = table('BuildingStarPlayBuffRef', 'refId',
   effect: 'int',
 });
 
+/** Tasks of a theatre season, grouped by play. */
 export const buildingStarTaskRef = table('BuildingStarTaskRef', 'refId', {
   refId: 'int',
   playId: 'int>BuildingStarPlayRef',
@@ -100,6 +102,7 @@ export const buildingStarLevelRef = table('BuildingStarLevelRef', 'refId', {
   labStrokeColor1: 'str',
 });
 
+/** Rewards by rank in the two rankings of a theatre season: finished plays and total score. */
 export const buildingStarRankRewardRef = table('BuildingStarRankRewardRef', [], {
   /** Type of the ranking, a value of `CmdRankType`. */
   rankType: 'int',

@@ -7,6 +7,7 @@ import { ChangeProxy } from './ChangeProxy';
 
 const { MoneyType, PowerType } = CmdChangeLogType;
 
+/** Log of the player's gains in power and income, and tips about lost ranks in contests. */
 export const changeFeature: Feature = {
   proxies: [ChangeProxy],
   ways: { [eOpenRefId.change]: 'ChangeDialog' },

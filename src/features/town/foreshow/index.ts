@@ -5,6 +5,7 @@ import { CmdCode } from '#protocol/codes';
 import { RPForeshowCtrl } from './badges';
 import { FuncForeshowProxy } from './FuncForeshowProxy';
 
+/** Announcements of game features that unlock soon, with a reward for unlocking each. */
 export const foreshowFeature: Feature = {
   proxies: [FuncForeshowProxy],
   ways: { [eOpenRefId.foreshow]: 'FuncForeshowDialog' },

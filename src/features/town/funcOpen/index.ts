@@ -9,6 +9,7 @@ import { CmdCode } from '#protocol/codes';
 import { FuncOpenProxy } from './FuncOpenProxy';
 import { OpenMgr } from './OpenMgr';
 
+/** Unlocks game features, for example by player level, and announces new ones. */
 export const funcOpenFeature: Feature = {
   proxies: [FuncOpenProxy],
   login: { [CmdCode.FuncOpenList]: { essential: true, send: () => FuncOpenProxy.re.sendFuncOpenList() } },

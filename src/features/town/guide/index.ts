@@ -25,6 +25,7 @@ const FIRST_VIEWS = ['MainCityView', 'OpeningView2'];
 
 const startsInCity = (): boolean => !Global.enableGuide || GuideNewProxy.re.isAppointGuideId(OPENING_STEP);
 
+/** Guide that leads new players through the game step by step. */
 export const guideFeature: Feature = {
   proxies: [GuideNewProxy],
   commands: [[GuideCmd, NotifyName.GuideInit, NotifyName.GuideClear]],

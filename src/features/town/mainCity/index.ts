@@ -7,6 +7,7 @@ import { MainCityTab } from './MainCityTab';
 
 const toTab = (tab: MainCityTab) => (): void => EventCenter.event(NotifyName.MAIN_CITY_CHANGE_TAB, tab);
 
+/** Main city, the view after login, with the city map, icons and a banner for contests. */
 export const mainCityFeature: Feature = {
   proxies: [MainCityRollingProxy],
   ways: {

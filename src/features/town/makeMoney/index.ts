@@ -4,6 +4,7 @@ import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { kitHooks } from '#kit/hooks';
 import type { Feature } from '#platform/Feature';
 
+/** List of ways to earn more money, and money targets with rewards. */
 export const makeMoneyFeature: Feature = {
   ways: { [eOpenRefId.makeMoney]: 'MakeMoneyView' },
   plug() {

@@ -5,6 +5,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import type { Feature } from '#platform/Feature';
 import { offlineIncome } from './OffLineUtil';
 
+/** Dialog after login with the income that the shops earned while the player was offline. */
 export const offlineFeature: Feature = {
   ways: { [eOpenRefId.offLine]: 'OffLineMainDialog' },
   popups: {

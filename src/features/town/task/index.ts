@@ -8,6 +8,7 @@ import { DynamicTaskProxy } from './DynamicTaskProxy';
 import { TaskProxy } from './TaskProxy';
 import { taskWays } from './ways';
 
+/** Main tasks, daily tasks and achievements, with reward boxes for points from tasks. */
 export const taskFeature: Feature = {
   proxies: [TaskProxy, DynamicTaskProxy],
   ways: taskWays,

@@ -11,6 +11,7 @@ export const mainTaskRef = table('MainTaskRef', 'id', {
   targetLocation: 'str>GetAwayRef',
 });
 
+/** Daily tasks, which start again at midnight. */
 export const dailyTaskRef = table('DailyTaskRef', 'id', {
   id: 'int',
   desc: 'text',
@@ -23,6 +24,7 @@ export const dailyTaskRef = table('DailyTaskRef', 'id', {
   fnId: 'int>FunctionOpenRef',
 });
 
+/** Achievements: tasks without a time limit. Each chain continues with `nextTask`. */
 export const achievementTaskRef = table('AchievementTaskRef', 'id', {
   id: 'int',
   name: 'text',

@@ -10,6 +10,7 @@ import { FarmProxy } from './FarmProxy';
 
 const SHOP = 12501;
 
+/** Farm, where the player grows plants from seeds and harvests them for rewards. */
 export const farmFeature: Feature = {
   proxies: [FarmProxy],
   ways: {

@@ -21,6 +21,7 @@ function openWar(): void {
   else ViewMgr.it.push('InvestMain');
 }
 
+/** Guild war: a weekly fight for towns, where teams of partners occupy places that produce goods. */
 export const investFeature: Feature = {
   proxies: [InvestProxy],
   ways: {

@@ -5,6 +5,7 @@ import { table } from '#data/ref/table';
  * "1#45" include both ends and leave no gaps.
  */
 
+/** Settings of the guild war, such as team sizes, attacks and times, in a single row. */
 export const investConfigRef = table('InvestConfigRef', [], {
   /** Maximum number of teams per player, and number of partners in a full team. */
   teamCount: 'int',
@@ -50,6 +51,7 @@ export const investGuildRankRef = table('InvestGuildRankRef', 'refId', {
   commonReward: 'reward',
 });
 
+/** Towns of the guild war, with their positions on the map. */
 export const investCityRef = table('InvestCityRef', 'refId', {
   refId: 'int',
   name: 'text',
@@ -80,6 +82,7 @@ export const investCoinRef = table('InvestCoinRef', [], { days: 'str', coefficie
 /** Increase of the maximum money that a team can carry, by the sum of its partners' levels. */
 export const investTalentLevelRef = table('InvestTalentLevelRef', [], { level: 'str', coefficient: 'int' });
 
+/** Kinds of weather in the guild war's towns, with their effects on the cost and output of map points. */
 export const investWeatherRef = table('InvestWeatherRef', 'refId', {
   refId: 'int',
   name: 'text',
@@ -105,6 +108,7 @@ export const investItemDonateRef = table('InvestItemDonateRef', 'itemRefId', {
   cityId: 'int>InvestCityRef',
 });
 
+/** Packs in the guild war's shop: free, for items (`cost`) or for real money (`productId`). */
 export const investShopRef = table('InvestShopRef', 'refId', {
   refId: 'int',
   type: 'int',

@@ -24,6 +24,7 @@ import { InvestmentProxy } from './InvestmentProxy';
 import { buyInvestmentAttempts } from './means';
 import { enterInvestment } from './ways';
 
+/** Investment projects: the player pays in steps, then lists the project on the market for rewards. */
 export const investmentFeature: Feature = {
   proxies: [InvestmentProxy],
   ways: {

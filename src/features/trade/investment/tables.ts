@@ -31,6 +31,7 @@ export const investmentRewardRef = table('InvestmentRewardRef', 'identityRefId',
   diamondReward: 'str',
 });
 
+/** Pictures of the investment projects, by trade and quality (`order`). */
 export const investmentOrderRef = table('InvestmentOrderRef', ['investmentRefId', 'order'], {
   investmentRefId: 'int>InvestmentRef',
   order: 'int',

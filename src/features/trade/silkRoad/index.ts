@@ -15,6 +15,7 @@ import { SilkRoadUtil } from './SilkRoadUtil';
 
 const { SILK_ROAD_COIN, SILK_ROAD_COIN1, SILK_ROAD_COIN2 } = eCURRENCY_INITIAL_TYPE;
 
+/** Trading caravan: the player buys goods in one town and sells them at a profit in another. */
 export const silkRoadFeature: Feature = {
   proxies: [SilkRoadProxy],
   ways: {

@@ -71,6 +71,7 @@ export const silkRoadRandomRewardRef = table('SilkRoadRandomRewardRef', ['eventR
   originalCost: 'reward',
 });
 
+/** Settings of the trading caravan, in a single row. */
 export const silkRoadConfigRef = table('SilkRoadConfigRef', [], {
   /** Maximum number of pieces of goods in the caravan's cargo. */
   repertory: 'int',
@@ -78,6 +79,7 @@ export const silkRoadConfigRef = table('SilkRoadConfigRef', [], {
   basePriceRefreshTime: 'str',
 });
 
+/** Rewards by rank in the caravans' weekly ranking of profits. */
 export const silkRoadRankRewardRef = table('SilkRoadRankRewardRef', 'refId', {
   refId: 'int',
   /** First and last rank that get this reward: "4_10". */

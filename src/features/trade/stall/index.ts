@@ -36,6 +36,7 @@ const followStallLink: ChatLinkHandler = ({ stallRefId }) => {
   else UIHelper.showTips(Language.p515);
 };
 
+/** Stalls on streets and on the night market. Teams of partners hold them for income, and fight for them. */
 export const stallFeature: Feature = {
   proxies: [StallProxy, KFStallProxy],
   ways: { [eOpenRefId.stall]: 'StallArenaView', [eOpenRefId.kfStall]: 'KFStallStreetView' },

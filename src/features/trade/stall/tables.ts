@@ -28,6 +28,7 @@ export const stallTeamRef = table('StallTeamRef', 'stallTeamRefId', {
   vip: 'int>VipLevelRef',
 });
 
+/** Areas with streets of stalls, unlocked by the player's level or VIP level. */
 export const stallAreaRef = table('StallAreaRef', 'stallAreaRefId', {
   stallAreaRefId: 'int@getStallQuarter',
   name: 'text',

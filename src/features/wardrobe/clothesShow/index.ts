@@ -7,6 +7,7 @@ import { ClothesShowProxy } from './ClothesShowProxy';
 
 const GIFTS = 11911;
 
+/** Clothes show: a lottery wheel with tasks, gifts, and goods in exchange for points. */
 export const clothesShowFeature: Feature = {
   proxies: [ClothesShowProxy],
   ways: { [eOpenRefId.ClothesShow]: 'ClothesShowMain', [GIFTS]: 'ClothesShowGain' },

@@ -27,6 +27,7 @@ export const clothesShowExchangeRef = table('clothesShowExchangeRef', 'refId', {
   /** Maximum number of times per day that the player can buy these goods. */ count: 'int',
 });
 
+/** Tasks that reward players with tickets for the clothes show's lottery wheel. */
 export const clothesShowTaskRef = table('clothesShowTaskRef', 'refId', {
   refId: 'int',
   typeDesc: 'text',

@@ -6,6 +6,7 @@ import { fashionShowCtrl } from './badges';
 import { ClothingSuitShowProxy } from './ClothingSuitShowProxy';
 import { FashionShowProxy } from './FashionShowProxy';
 
+/** Suit show: suits on display earn income, more if they fit the theme. Players can borrow suits. */
 export const clothingSuitShowFeature: Feature = {
   proxies: [ClothingSuitShowProxy, FashionShowProxy],
   ways: { [eOpenRefId.fashionShow]: 'ClothingSuitShowView' },

@@ -9,6 +9,7 @@ import type { Feature } from '#platform/Feature';
 
 const STAR_SHOP = 11903;
 
+/** Shops that sell suits piece by piece: the dye workshop and the theatre's costume shop. */
 export const dreamFeature: Feature = {
   ways: { [STAR_SHOP]: 'DreamMainNewView' },
   plug() {

@@ -30,6 +30,7 @@ import { clothesTargetCtrlFn, colouredGlazeCtrl, RPDesignWorkshopCtrl, RPDressSa
 
 const [WARDROBE, DUPLICATES, MIRROR] = [11201, 11202, 11203] as const;
 
+/** Wardrobe and dressing room, with shops, upgrades and a workshop for clothes. */
 export const dressFeature: Feature = {
   proxies: [DressProxy, SuitProxy, DesignWorkshopProxy, DressSaleProxy],
   commands: [[DressCmd, CmdCode.PlayerMansionInfo]],

@@ -31,6 +31,7 @@ export const clothingRef = table('ClothingRef', 'refId', {
 
 const power = { minAtk: 'ints', maxAtk: 'ints', minHp: 'ints', maxHp: 'ints' } as const satisfies Columns;
 
+/** Sets of attributes that pieces of clothing add to every partner, by level. */
 export const clothingAttrRef = table('ClothingAttrRef', ['refId', 'level'], {
   refId: 'int',
   level: 'int',
@@ -53,9 +54,11 @@ const marked = { refId: 'int', name: 'text', icon: 'str@getSystemIcon' } as cons
 
 /** Main types of clothes, such as jewellery. Each has a tab in the dressing room, and contains sub types. */
 export const clothingParentTypeRef = table('ClothingParentTypeRef', 'refId', marked);
+/** Styles in which clothes are scored, such as sweet or elegant. */
 export const clothingStyleRef = table('ClothingStyleRef', 'refId', { ...marked, color: 'str' });
 /** Occasions that clothes are made for, such as a tea party. */
 export const clothingLabelRef = table('ClothingLabelRef', 'refId', { ...marked, color: 'str' });
+/** Types of suits, such as formal dress. Themes of the suit show ask for certain types. */
 export const clothingSuitTypeRef = table('ClothingSuitTypeRef', 'refId', { refId: 'int', name: 'text' });
 
 /** Contest stages: what a contest asks for, and the scores for its stars. Lists of ids are joined by commas. */
@@ -74,6 +77,7 @@ export const clothingStageRef = table('ClothingStageRef', 'refId', {
   targetScoreRanges: 'str',
 });
 
+/** Suits: named sets of clothes, with a reward for completing each. */
 export const clothingSuitRef = table('ClothingSuitRef', 'refId', {
   refId: 'int',
   name: 'text',
@@ -109,6 +113,7 @@ export const clothingSuitExpStageRef = table('ClothingSuitExpStageRef', ['refId'
   skill: 'str',
 });
 
+/** Attributes that a complete suit adds to every partner. */
 export const clothingSuitAttrRef = table('ClothingSuitAttrRef', 'refId', { refId: 'int>ClothingSuitRef', ...power });
 
 /** Background pictures for the dressing room and for shared outfits. */
@@ -164,6 +169,7 @@ export const garmentShopConfigRef = table('garmentShopConfigRef', [], { activeCo
 /** Tabs of a clothes sale. All pieces in a tab have the same price. `desc` is the text of this price. */
 export const garmentTabRef = table('garmentTabRef', 'refId', { refId: 'int', name: 'text', desc: 'text' });
 
+/** Pieces in a clothes sale, for sale tokens (`cost`) or real money (`productId`). */
 export const garmentShopRef = table('garmentShopRef', 'refId', {
   refId: 'int',
   area: 'int>garmentTabRef',

@@ -10,6 +10,7 @@ import { fashionCompetitionCtrl } from './badges';
 import { FashionCompetitionProxy, LikeType } from './FashionCompetitionProxy';
 import { showCompetitionTheme } from './showCompetitionTheme';
 
+/** Weekly fashion competition: players enter an outfit for a theme, and like the outfits of others. */
 export const fashionCompetitionFeature: Feature = {
   proxies: [FashionCompetitionProxy],
   ways: { [eOpenRefId.FashionCompetition]: 'FashionCompetitionView' },
