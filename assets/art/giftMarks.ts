@@ -32,7 +32,7 @@ export function giftTag(isChosen: boolean): Art {
   );
 }
 
-/** Cord that the gifts of `giftTag` hang on, 750 x 184. It is curved, since views move the gifts along a circle. */
+/** Curved cord for the gift-shaped tags (`giftTag`), 750 x 184. Views move the tags along the curve. */
 export const giftCord = (): Art => {
   const way = 'M0 3A494 494 0 0 0 750 3';
   return art(

@@ -142,7 +142,7 @@ export function countryButton(country: number): Art {
   return cropArt(whole, Math.round(x * scale), Math.round(y * scale - 55), { width: 110, height: 110 });
 }
 
-/** Panel of the zodiac view behind the bonuses from one country's constellations, 580 x 170. */
+/** Background of the bonuses from one country's constellations in the zodiac view, 580 x 170. */
 export function countryPlate(country: number): Art {
   const light = lightOf(country);
   return art(

@@ -4,11 +4,9 @@ import { hashFolders, pathsBelow } from '../lib/files';
 import { mapFilesCached } from '../lib/mapFilesCached';
 import { type Use, usesWhileLoading } from './usesWhileLoading';
 
-/**
- * Lowest layers, which import no other layer. All other `LAYERS` may import them, and the `LAYERS` listed before their
- * own.
- */
+/** Lowest layers. They import no other layer, and all `LAYERS` may import them. */
 const BASE_LAYERS = ['engine', 'protocol'] as const;
+/** Higher layers, the lowest first. Each may import `BASE_LAYERS` and all layers listed before. */
 const LAYERS = ['framework', 'data', 'kit', 'platform', 'features', 'boot'] as const;
 const MAY_IMPORT: Readonly<Record<string, readonly string[]>> = {
   engine: [],

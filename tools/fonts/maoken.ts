@@ -15,7 +15,7 @@ export const maokenFontPath = (): Promise<string> => (mergedFile ??= createMerge
 
 async function createMergedFile(): Promise<string> {
   const files = (await readdir(MAOKEN_DIR)).filter((file) => file.endsWith('.woff2')).sort();
-  // The names of the web font files are hashes of their content.
+  // The file names are enough as cache key, because each name is a hash of the file's content.
   return cachedFilePath(`fonts/MaokenAssortedSans.${hashOf(...files)}.ttf`, async () => {
     const parts = await Promise.all(
       files.map(async (file) => subsetFont(await readFile(join(MAOKEN_DIR, file)), null, SFNT_OPTIONS)),

@@ -43,7 +43,7 @@ describe('resources', () => {
   });
 });
 
-it('draws passers-by alike in one standing frame and one walking frame', () => {
+it('begins the walking animation of passers-by with a standing picture', () => {
   const frame = (name: string) => pictureOf(`effect/mainLittlePeople/zc_05/zc_05-${name}.png`);
   expect(frame('move_0')).toEqual(frame('idle_1'));
   expect(frame('move_0')).not.toEqual(frame('move_1'));

@@ -42,7 +42,7 @@ export async function copyWorkTree(): Promise<TreeCopy | null> {
   };
 }
 
-/** Runs a tool in the last copy of the sources from which the game started, with the current files of `features`. */
+/** Runs a tool in the last source copy that worked, but with the current files of the game features `features`. */
 export async function runInLastCopy(features: readonly string[], args: readonly string[]): Promise<void> {
   const [last] = await listCopies();
   if (!last) return;

@@ -6,7 +6,7 @@ type Memory = Record<string, object>;
 
 const names = new Set<string>();
 
-/** Declares data that a feature saves for each player. `neighbour` returns other initial values for bots. */
+/** Declares data that a feature saves for each player. `neighbour` returns initial values that differ for bots. */
 export const definePlayerState = <T extends object>(
   name: string,
   fresh: (player: Player) => T,

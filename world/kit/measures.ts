@@ -20,7 +20,7 @@ interface RankingMeasure {
   readonly daily?: (player: Player) => number;
 }
 
-/** Values by which contests can rank players, by the name that activity files give in `score.by`. */
+/** Measures for rankings, such as `power` and `income`. Activity files refer to their keys in `score.by`. */
 export const rankingMeasures = new Map<string, RankingMeasure>();
 
 /** Estimated daily growth of a player's power and income in the first three weeks: 10%. */

@@ -1,7 +1,7 @@
 import type { Player } from '../Player';
 import { defineDelayedCall } from './timeline';
 
-/** Defines a bot's reaction to an event. The returned function schedules the reaction, but not for players. */
+/** Defines how bots react to an event. The returned function schedules a bot's reaction, and ignores real players. */
 export function defineReaction<T>(
   what: string,
   act: (neighbour: Player, about: T) => void,

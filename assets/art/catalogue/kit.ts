@@ -88,7 +88,7 @@ const bySeed: Record<string, (seed: string) => Art> = {
 const oneOf = (names: readonly string[]): string => `(?:${names.join('|')})$`;
 const kit = (path: string): RegExp => new RegExp(`^ui/kit/${path}`);
 
-/** Pictures below `ui/kit`, which layouts name directly. */
+/** Rules for pictures below `ui/kit`, which all features share. Layouts refer to these pictures by path. */
 export const kitRules: readonly PictureRule[] = [
   [kit(oneOf(Object.keys(skins))), ({ name, size }) => skin(name as SkinName, size)],
   // The intro animation loads its two icons from `film`, so that it doesn't wait for the atlas of all icons.

@@ -27,7 +27,7 @@ const toes = {
   pointed: 'C-11.6 9 -15.4 19 -13.4 31C-11.4 42 -4 50 0 50C4 50 11.4 42 13.4 31C15.4 19 11.6 9',
   square: 'C-13 8 -18.6 18 -18.4 30L-17.6 40Q-16 45.6 -10 45.6H10Q16 45.6 17.6 40L18.4 30C18.6 18 13 8',
 } as const;
-/** Heights of shoes. Boots: minus the share of the leg that they cover. Others: y of the opening's lower end. */
+/** Shoe heights. Positive: end of the opening, in pixels below the ankle. Negative: share of the leg in a boot. */
 const shafts = { low: 16, pump: 25, tied: 7, ankle: -0.15, high: -0.47 } as const;
 
 /** Thickness of the sole below the toes. */
@@ -101,7 +101,7 @@ export function shoes({ toe, shaft, finish, sole }: ChosenParts<typeof shoeParts
   const pair = drawEach(footPlacements, (foot) => group(one + finish(cloth, foot.turn), foot));
   if (shaft > 0)
     return { behind: [...heels, ...footPlacements.map((foot) => group(back, foot))].join(''), shoes: pair };
-  // High boots are drawn over trousers, short ones under them.
+  // High boots are drawn over trousers, short boots under them.
   return shaft === shafts.high
     ? { behind: heels.join(''), shoes: pair + boots.join('') }
     : { behind: heels.join(''), legwear: boots.join(''), shoes: pair };

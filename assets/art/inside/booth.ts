@@ -92,6 +92,7 @@ export const views = {
     drawEach([12, 34, 62, 20], (x, i) => circle(x, [14, 10, 56, 26][i]!, 2.6, '#ffffff')),
 } satisfies Record<string, () => string>;
 
+/** Name of a picture on the wall of a tea-house booth. */
 export type BoothPicture = keyof typeof views;
 
 /** Pavilion for one party of guests. Its curtains are closed while it is in use (`busy`). */

@@ -191,7 +191,7 @@ describe('badge on a control', () => {
   });
 });
 
-it('builds badge paths from parent features, even if the parents form a circle', () => {
+it('builds badge paths from the parents of a feature, even if they form a cycle', () => {
   RefLoader.it.put({ FunctionOpenRef: [2, 'refId', 'parentId', 100, 0, 300, 100, 305, 300, 7, 8, 8, 7] });
   expect([305, 100, 9, 7].map(RPPathMgr.prePath)).toEqual(['RP_100.RP_300.RP_305', 'RP_100', 'RP_9', 'RP_8.RP_7']);
 });

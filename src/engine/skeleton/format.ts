@@ -1,5 +1,4 @@
 /** Parts of the parent bone's transform that a bone inherits. */
-
 export type Inherit = 'normal' | 'onlyTranslation' | 'noRotationOrReflection' | 'noScale' | 'noScaleOrReflection';
 /** Blend mode of a slot, as skeleton files name it. */
 export type BlendName = 'normal' | 'additive' | 'multiply' | 'screen';

@@ -300,7 +300,7 @@ describe('a text input', () => {
     expect(input.text).toBe('梅街👩‍👧 ❤️');
   });
 
-  it('masks the text of an input field only while it is too long', () => {
+  it('masks the text of an input field only while the text is wider than the field', () => {
     const input = new TextInput().size(300, 60);
     const isCut = ['字', '字'.repeat(40), '字'].map((text) => {
       input.text = text;

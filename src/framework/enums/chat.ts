@@ -17,6 +17,7 @@ export const IDENTITY_TAG: Readonly<Record<6 | 11 | 16 | 21, TagStyle>> = {
   21: ['ui/main/fontui_main_img_title_04.png', '#d1881f', 150],
 };
 
+/** Look of the tag that shows a player's identity (social rank). */
 export const identityTag = (identityRefId: number): TagStyle =>
   IDENTITY_TAG[([6, 11, 16] as const).find((highest) => identityRefId <= highest) ?? 21];
 

@@ -187,7 +187,7 @@ describe('map tiles', () => {
     expect(() => walk(70)).not.toThrow();
   });
 
-  it("plays a tile's animation over its picture or instead of it", () => {
+  it("adds an animation to a map tile's picture, or replaces the picture", () => {
     const effects = vi.spyOn(MapEffHelper, 'getCfg').mockImplementation((picture) => {
       const addType = MapEffectAddType[picture.includes('pond') ? 'Add' : 'Replace'];
       return picture.includes('tree') ? null : { type: MapEffectType.Ani, addType, path: 'ani/map/dt_1.ani' };

@@ -9,7 +9,7 @@ import { TaskState } from '#protocol/net';
 import type { ClaimRowUI } from '#ui/frame/claimRow';
 import { submit } from './tap';
 
-/** Reward that the player can claim after reaching a goal, such as the reward of a task. Shown in a list row. */
+/** Reward for reaching a goal, with the player's progress. Shown in a list row with a button to claim the reward. */
 export interface Claim {
   readonly state: 'open' | 'ready' | 'done';
   readonly now: number;

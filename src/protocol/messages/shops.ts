@@ -67,7 +67,7 @@ export class CmdAdWatchRspMsg extends message({
 
 /** Claims the extra reward for watching a certain number of videos on the same day. */
 export class CmdAdGetRewardReqMsg extends message({
-  /** Number of videos that the reward is for. */
+  /** Number of videos to watch for this reward. Also serves as the reward's id. */
   countRefId: optional(1, int32),
 }) {}
 

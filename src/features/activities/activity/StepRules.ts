@@ -1,5 +1,4 @@
 /** State of a goal: not reached (`open`), reward can be claimed (`ready`), or reward claimed (`done`). */
-
 type GoalState = 'open' | 'ready' | 'done';
 
 interface GoalRow<K> {

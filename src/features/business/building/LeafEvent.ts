@@ -7,7 +7,7 @@ import type { MessageBody } from '#protocol/message';
 import type { CmdBuildingRandomEventVO, CmdItemVO } from '#protocol/net';
 import { type BuildingRandomEventRef, BuildingRandomEventRefMgr } from './BuildingRefs';
 
-/** Data of an owner event: a random event for the player as owner of the shops, not at a particular shop. */
+/** Data of an owner event (`LeafEvent`): a random event for the player as shop owner, not at a particular shop. */
 export class LeafEventVO {
   readonly expiredTime: number;
   readonly buildEventRef: BuildingRandomEventRef | null;
@@ -42,7 +42,7 @@ export abstract class LeafEvent {
   }
 }
 
-/** Random event for the shop owner in which the player chooses between two options. */
+/** Owner event in which the player chooses between two options. */
 export class ChooseEvent extends LeafEvent {
   readonly desc = Language.eventChoice;
   openEvent(): undefined {

@@ -16,7 +16,7 @@ it.each([
   [3, 3, '状元台'],
   [4, 1, '金声楼'],
   [300, 90, '茶话厅'],
-])('finds the gallery of rank %i, with seat number %i', (place, layer, buildingName) => {
+])('assigns arena rank %i to seat %i of the gallery "%s"', (place, layer, buildingName) => {
   expect(layerNumber(place)).toMatchObject({ layer, ref: { buildingName } });
 });
 

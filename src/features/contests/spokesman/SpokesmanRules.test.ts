@@ -22,7 +22,7 @@ it.each([
   expect(TimerUtils.timeFormat(termStart(TimerUtils.getTimeByStr2(end)), 'yyyy-MM-dd')).toBe(begin);
 });
 
-it('finds the wealth points for ranks in a contest', () => {
+it('finds the wealth points for contest ranks, and the titles for wealth ranks', () => {
   expect([1, 3, 4, 10, 11, 31, 32, 0].map((place) => findWealthPoints(1, place)?.sc)).toEqual([
     100,
     60,

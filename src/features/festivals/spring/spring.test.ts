@@ -50,7 +50,7 @@ function press(node: Node): void {
   stage.pointer('up', x, y);
 }
 
-it('reopens the red packet rain until the player has claimed its reward', async () => {
+it('reopens the red packet mini-game until the player has claimed its reward', async () => {
   await waitForPopup('RedPackRainDialog');
   await driver.closeView('RedPackRainDialog');
   await waitForPopup('RedPackRainDialog');

@@ -103,7 +103,7 @@ export class ShopRefreshRefMgr extends refs(shopRefreshRef, {
   }
 }
 
-/** First item that the goods contain. Only packs contain several. */
+/** First item that the player gets for one unit. Only packs contain several items. */
 export const firstItemOfGoods = ({ item }: ShopItemRef): ItemVO | undefined => ItemUtils.design2itemList(item)[0];
-/** Full price of one unit in its first currency, as in the column `price`. */
+/** Price of one unit of a shop item, without discounts. Of several currencies, contains only the first. */
 export const firstPrice = ({ price }: ShopItemRef): ItemVO | undefined => ItemUtils.design2itemList(price)[0];

@@ -121,7 +121,7 @@ it('shows the construction badge again after the cooldown', async () => {
   await driver.until(isCalled);
 });
 
-it('treats a construction price of 0 as free', () => {
+it('offers a way of guild construction for free if its price is 0', () => {
   const { it: ways } = GuildConstructionRefMgr;
   const free = { ...ways.getGuildConstructionRefById(1)!, cost: `1_${DIAMONDS}_0` };
   const row = vi.spyOn(ways, 'getGuildConstructionRefById').mockReturnValue(free);

@@ -21,6 +21,7 @@ import * as tables from './tables';
 export type Vehicle = MessageBody<CmdVehicleInfoVO>;
 /** Design row for one level of an inscription on a part of a vehicle: its bonus, and the price of the next level. */
 export type InscriptionStep = RowOf<typeof tables.vehicleInscriptionLevelRef>;
+/** Stage of the echo, a bonus for vehicles whose inscriptions have all reached the same tier. */
 export type EchoStage = RowOf<typeof tables.vehicleInscriptionRef>;
 type Refit = readonly MessageBody<CmdVehicleRefinementVO>[] | null | undefined;
 

@@ -27,7 +27,7 @@ export const vehicleLevelRef = table('VehicleLevelRef', ['vehicleRefId', 'level'
 export const vehicleInscriptionRef = table('VehicleInscriptionRef', 'refId', {
   refId: 'int',
   vehicleRefId: 'int>VehicleRef',
-  /** Tier (`order` in `vehicleInscriptionLevelRef`) that all inscriptions must reach for this stage. */
+  /** Tier that all inscriptions of the vehicle must reach: the column `order` of `vehicleInscriptionLevelRef`. */
   order: 'int',
   /** Number of the echo stage, from 0. Vehicles store their highest active stage as `inscriptionEffectLevel`. */
   effectLevel: 'int',

@@ -1,5 +1,4 @@
 /** Value of `rewardType` for funds with free rewards, which players also get without buying the fund. */
-
 export const WITH_FREE_REWARDS = 2;
 /** Value of `priceType` for growth fund pages that players buy with items instead of real money. */
 export const PAID_WITH_ITEMS = 0;

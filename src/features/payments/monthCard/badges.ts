@@ -4,7 +4,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { ActivityProxy } from './ActivityProxy';
 
-/** Month cards and permanent cards with daily rewards, in the order of their tabs. */
+/** Paid cards with daily rewards, valid for a month or permanently, in the order of their tabs. */
 export const DAILY_CARDS = [eMonthCardType.silver, eMonthCardType.gold, eMonthCardType.life] as const;
 
 /** Badges of the month cards, lit while today's reward can be claimed. */

@@ -1,5 +1,4 @@
 /** Progress of the player: no egg drawn, egg drawn, or payment made so that the bonus can be claimed. */
-
 export enum RechargeEggState {
   notLottery = 0,
   isLottery = 1,
@@ -25,5 +24,5 @@ const WHOLE = 10_000;
 /** Bonus for a payment, in diamonds. `rate` is in ten-thousandths and includes the payment itself: 12000 adds 20 %. */
 export const eggBonus = (paid: number, rate: number): number => Math.floor((paid * (rate - WHOLE)) / WHOLE);
 
-/** Formats an egg's factor for the diamonds of the player's next payment: 12000 becomes "1.2". */
+/** Formats an egg's `rate`, which multiplies the diamonds of the next payment: 12000 becomes "1.2". */
 export const formatEggFactor = (rate: number): string => (rate / WHOLE).toFixed(1);

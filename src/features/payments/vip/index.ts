@@ -28,7 +28,7 @@ export const vipFeature: Feature = {
     [CmdCode.VipInfo]: { send: () => VipProxy.re.requestVipInfo() },
   },
   after: {
-    // A newly unlocked game feature can add items that are restored over time.
+    // A new game feature can use items that are restored over time: reload the list of these items.
     [CmdCode.FuncOpenBc]: () => void VipProxy.re.requestVipModuleChallengeCountList(),
     [CmdCode.VipBuyGift]: ({ reward }) =>
       showReward(ItemUtils.server2itemList(reward), { origin: { name: 'VipProxy' } }),

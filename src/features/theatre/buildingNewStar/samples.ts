@@ -55,7 +55,7 @@ function finishedPlay(): BuildingStarNewPlayVO {
   return new BuildingStarNewPlayVO(BuildingStarNewProxy.re.getBuildingNewStarMainVO).setData(play);
 }
 
-/** Saves a line-up and plays some audition matches. */
+/** Saves a line-up for the theatre's audition matches, then plays the given number of matches. */
 async function playMatches(matches = 0): Promise<void> {
   const { re } = BuildingStarNewProxy;
   const partners = TalentProxy.re.getTalentRefIds().slice(0, 2);

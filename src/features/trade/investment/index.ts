@@ -68,7 +68,7 @@ export const investmentFeature: Feature = {
     },
   },
   refused: {
-    // Reload the offers after a refusal: the chosen project may already be listed.
+    // After a refusal, reload the offers: one of the two projects may already be listed on the market.
     [CmdCode.InvestmentListingTogether]: () => InvestmentProxy.re.sendInvestmentInWorld(),
     // Only friends can be invited, so close the dialog if the friendship has ended.
     [CmdCode.InvestmentSendInvitation]: viewCloserUnless(

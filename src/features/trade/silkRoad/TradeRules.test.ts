@@ -71,7 +71,7 @@ it('lists the three towns that pay most for a good', () => {
   expect(bestMarkets(prices(90, 90))).toEqual([]);
 });
 
-it("finds the town that makes a good if another good's id contains the good's id", () => {
+it('finds the town that makes a good by the exact id, not by part of another id', () => {
   const cities = [{ itemRefId: '112#200' }, { itemRefId: '12#13' }];
   expect(findProducerCity(cities, 12)).toBe(cities[1]);
   expect(findProducerCity(cities, 2)).toBeUndefined();

@@ -166,7 +166,6 @@ export class DressHelper {
     if (model) zoomTo(model, focus === BODY ? SMALL : focus, ABOVE_TRAY);
   }
 
-  /** Enlarges the whole model slightly. */
   static zoomIn(model: DressModelBox | null): void {
     if (model) zoomTo(model, [0.5, 0.5, 1.2]);
   }

@@ -23,13 +23,14 @@ export const claimHostReward = ({ btnGet }: HostGiftUI, kind: WxRewardType): voi
   void submit(btnGet, () => WxFunctionProxy.re.sendWxReward(kind));
 
 /**
- * Sets up a page that rewards players for adding the game to the home screen or the host. The client can't check this.
- * Returns the callback for the page's `onInit`.
+ * Sets up a page that rewards adding the game to the home screen or to the mini-game host's list of programs. Returns
+ * the page's `onInit` callback.
  */
 export function bindAddGamePage(page: HostGiftPage, kind: WxRewardType, key: string): () => void {
   let knowsHow = false;
   showReward(page, kind);
-  // Unlock the reward once the player has closed the guide, even if another page opened the guide.
+  // The client can't check whether the player has added the game. Closing the guide unlocks the reward, even if another
+  // page opened the guide.
   AppFacade.it.listen(page, {
     [NotifyName.WX_ADD_GUIDE_VIEW_CLOSE]() {
       knowsHow = true;

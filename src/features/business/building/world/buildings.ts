@@ -150,14 +150,14 @@ function credit(player: Player, money: number): void {
   own.earned += money;
 }
 
-/** Counts a money reward as shop income, for example in tasks. To pay the reward, grant the returned goods. */
+/** Counts a money reward as shop income, for example in tasks. The caller has to grant the returned money. */
 export function countAsEarned(player: Player, money: number): Goods {
   credit(player, money);
   tellEarnings(player);
   return { id: MONEY, count: money };
 }
 
-/** Counts the shops' income of some minutes as earned. To pay the money, grant the returned goods. */
+/** Counts the shops' income for `minutes` as earned, for example in tasks. The caller has to grant the money. */
 export const creditIncomeOfMinutes = (player: Player, minutes: number): Goods =>
   countAsEarned(player, totalIncome(player) * minutes);
 

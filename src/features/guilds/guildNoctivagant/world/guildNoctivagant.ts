@@ -49,11 +49,9 @@ const ofKind = (kind: eNoctivagantReward) => rewards.filter(({ type }) => type =
 const [GRADE_REWARDS, MEMBER_REWARDS] = [ofKind(eNoctivagantReward.grade), ofKind(eNoctivagantReward.members)];
 const hours = constantText('GuildNoctivagantTime');
 
-/**
- * Numbers of all positions in the street, ten for each screen. `MIDDLE` contains those on the middle screen that the
- * controls don't cover.
- */
+/** Position numbers in the street: 1 to 10 on the middle screen, then ten on the left one and ten on the right one. */
 const PLACES = Array.from({ length: 30 }, (_, i) => i + 1);
+/** Positions on the middle screen where neither the chat nor the round buttons cover the figure. */
 const MIDDLE = [10, 8, 7, 6, 5, 4];
 /**
  * Order in which positions are assigned. Players get the middle screen first. Bots spread over the whole street and

@@ -88,8 +88,7 @@ export class GrowFundView extends activityPage(
       label: (activityId) => format(Language.fundPage, re.getTypeRefById(activityId)?.page ?? 0),
       badge: (activityId) => growFundCtrl.path(...re.badgeOf(activityId)),
       first: toLast ? offered.length - 1 : offered.indexOf(this.activityId),
-      // Keep the scroll position after the player has claimed a reward. If another page is selected, scroll to its
-      // first reward that can be claimed.
+      // Scroll to the first claimable reward, except after a claim: the page then keeps its scroll position.
       select: (activityId) => this.showPage(activityId, toLast || activityId !== this.activityId),
     });
   }

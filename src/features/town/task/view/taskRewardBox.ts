@@ -14,7 +14,7 @@ export const taskRewardBox = (type: CmdTaskType, row: ActiveRewardRef): PointGoa
     TaskProxy.re.requestTaskActiveReward(type, row.activeRewardRefId),
   );
 
-/** Creates the data of a reward box. `needActive` is the kind and number of points that open the box. */
+/** Creates the data of a reward box that opens when the player has the number of points in `needActive`. */
 export function pointGoal(
   { needActive, reward }: Pick<ActiveRewardRef, 'needActive' | 'reward'>,
   isTaken: boolean,

@@ -114,7 +114,7 @@ describe('main task that needs a locked game feature', () => {
   });
 });
 
-it('sends the main task about pets when the player gets the first pet', async () => {
+it('offers the main task of raising pets as soon as the player has a pet', async () => {
   const before = loadRows(mainTaskRef).filter(({ sort }) => sort < 23_000);
   const claimed = Object.fromEntries([...before.map(({ id }) => id), HATCH_ONE].map((id) => [id, true]));
   grant(game.player, [{ id: RENOWN, count: TO_LEVEL_23 }]);

@@ -125,7 +125,7 @@ const scheduleBotChoice = defineReaction(
   },
 );
 
-/** Invites a friend to list a project on the market together with one of the friend's projects. */
+/** Invites a friend to a joint market listing, which rewards the owners of both projects. */
 export function inviteToJointListing(player: Player, project: Project, friend: Player): void {
   const now = player.world.clock.now();
   if (!areFriends(player, friend)) throw new Refusal('成为好友后才能邀她合作');
@@ -189,7 +189,7 @@ function decline(player: Player, id: number | bigint): void {
   }
 }
 
-/** Returns the bots' projects that a player can choose for a joint market listing. They are replaced every minute. */
+/** Returns the bots' projects on offer for joint market listings. Replaces them if they are older than a minute. */
 export function refreshOfferBoard(player: Player): Investor['board'] {
   const own = investorOf(player);
   const now = player.world.clock.now();

@@ -17,7 +17,7 @@ export function relationTo({ friend, guildId }: ProjectOwner): 'friend' | 'guild
 /** Formats a bonus from the design table of constants as a percentage. The table contains hundredths of a percent. */
 const percent = (key: string): string => `+${getConstantRefNumber(key) / 100}%`;
 
-/** Shows the bonus for a joint market listing with a friend or guild member. */
+/** Tag with the bonus for listing a project on the market together with a friend or guild member. */
 export class RelationTag extends RelationTagUI {
   show(relation: ReturnType<typeof relationTo>): void {
     const { imgAdd, lblAdd } = this;
