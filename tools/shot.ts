@@ -1,5 +1,5 @@
 import { resolve } from 'node:path';
-import { copyWorkTree, runInLastCopy } from './shot/trees';
+import { copyWorkTree, runInLastWorkingCopy } from './shot/trees';
 import { parseShotOptions, type ShotRequest } from './shot/wishes';
 import { sceneName, scenePaths } from './ui/scenes';
 
@@ -28,7 +28,7 @@ export async function run(args: readonly string[]): Promise<void> {
     console.error((error as Error).message);
     process.exitCode = 1;
     const whole = args.map((arg) => (arg === file ? resolve(arg) : arg));
-    await runInLastCopy(featuresOf(wishes), ['shot/take', ...whole]);
+    await runInLastWorkingCopy(featuresOf(wishes), ['shot/take', ...whole]);
   }
 }
 

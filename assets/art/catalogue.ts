@@ -1,46 +1,46 @@
 import { backdrop } from './backdrops';
-import { arenaRules } from './catalogue/arena';
-import { bargainRules } from './catalogue/bargain';
-import { idRules } from './catalogue/byId';
-import { nameRules } from './catalogue/byName';
-import { duelRules } from './catalogue/duel';
-import { factoryRules } from './catalogue/factories';
-import { farmRules } from './catalogue/farm';
-import { feastRules } from './catalogue/feast';
-import { lotteryRules } from './catalogue/games';
-import { giftRules } from './catalogue/gifts';
-import { catAndFlowerRules } from './catalogue/guests';
-import { guildRules } from './catalogue/guild';
-import { guildEventRules } from './catalogue/guildEvents';
-import { shopRoomRules } from './catalogue/inside';
-import { investmentRules } from './catalogue/investment';
-import { itemRules } from './catalogue/items';
-import { kitRules } from './catalogue/kit';
-import { landRules } from './catalogue/lands';
+import { arenaPictureRules } from './catalogue/arena';
+import { bargainPictureRules } from './catalogue/bargain';
+import { idPictureRules } from './catalogue/byId';
+import { namePictureRules } from './catalogue/byName';
+import { duelPictureRules } from './catalogue/duel';
+import { factoryPictureRules } from './catalogue/factories';
+import { farmPictureRules } from './catalogue/farm';
+import { feastPictureRules } from './catalogue/feast';
+import { lotteryPictureRules } from './catalogue/games';
+import { giftPictureRules } from './catalogue/gifts';
+import { catAndFlowerPictureRules } from './catalogue/guests';
+import { guildPictureRules } from './catalogue/guild';
+import { guildEventPictureRules } from './catalogue/guildEvents';
+import { shopRoomPictureRules } from './catalogue/inside';
+import { investmentPictureRules } from './catalogue/investment';
+import { itemPictureRules } from './catalogue/items';
+import { kitPictureRules } from './catalogue/kit';
+import { landPictureRules } from './catalogue/lands';
 import { fallbackTints, sparkle, token } from './catalogue/marks';
-import { newStarRules } from './catalogue/newStar';
-import { observatoryRules } from './catalogue/observatory';
-import { redPacketRules } from './catalogue/packets';
-import { passCardRules } from './catalogue/passCards';
-import { payPuzzleRules } from './catalogue/payPuzzle';
-import { plotRules } from './catalogue/plot';
-import { questionnaireRules } from './catalogue/questionnaire';
+import { newStarPictureRules } from './catalogue/newStar';
+import { observatoryPictureRules } from './catalogue/observatory';
+import { redPacketPictureRules } from './catalogue/packets';
+import { passCardPictureRules } from './catalogue/passCards';
+import { payPuzzlePictureRules } from './catalogue/payPuzzle';
+import { plotPictureRules } from './catalogue/plot';
+import { questionnairePictureRules } from './catalogue/questionnaire';
 import { choose, drawByRules, parsePictureRequest } from './catalogue/request';
-import { riverRules } from './catalogue/river';
-import { signInRules } from './catalogue/signIn';
-import { silkRoadRules } from './catalogue/silkRoad';
-import { skyRules } from './catalogue/sky';
-import { spokesmanRules } from './catalogue/spokesman';
-import { springRules } from './catalogue/spring';
-import { stallRules } from './catalogue/stalls';
-import { storyRules } from './catalogue/story';
-import { suitShowRules } from './catalogue/suitShow';
-import { templeRules } from './catalogue/temple';
-import { theatreRules } from './catalogue/theatre';
-import { towerRules } from './catalogue/tower';
-import { vehicleRules } from './catalogue/vehicles';
-import { vipRules } from './catalogue/vip';
-import { wishTreeRules } from './catalogue/wishTree';
+import { riverPictureRules } from './catalogue/river';
+import { signInPictureRules } from './catalogue/signIn';
+import { silkRoadPictureRules } from './catalogue/silkRoad';
+import { skyPictureRules } from './catalogue/sky';
+import { spokesmanPictureRules } from './catalogue/spokesman';
+import { springPictureRules } from './catalogue/spring';
+import { stallPictureRules } from './catalogue/stalls';
+import { storyPictureRules } from './catalogue/story';
+import { suitShowPictureRules } from './catalogue/suitShow';
+import { templePictureRules } from './catalogue/temple';
+import { theatrePictureRules } from './catalogue/theatre';
+import { towerPictureRules } from './catalogue/tower';
+import { vehiclePictureRules } from './catalogue/vehicles';
+import { vipPictureRules } from './catalogue/vip';
+import { wishTreePictureRules } from './catalogue/wishTree';
 import { guessIcon } from './catalogue/words';
 import { iconArt } from './icons';
 import { applyLight, lights } from './light';
@@ -55,46 +55,46 @@ const INDOORS = /interior|home|industryBg/;
  * guesses from the file name.
  */
 const rules = [
-  ...catAndFlowerRules,
-  ...shopRoomRules,
-  ...kitRules,
-  ...skyRules,
-  ...landRules,
-  ...factoryRules,
-  ...farmRules,
-  ...feastRules,
-  ...guildRules,
-  ...guildEventRules,
-  ...riverRules,
-  ...silkRoadRules,
-  ...stallRules,
-  ...templeRules,
-  ...theatreRules,
-  ...towerRules,
-  ...newStarRules,
-  ...observatoryRules,
-  ...suitShowRules,
-  ...spokesmanRules,
-  ...springRules,
-  ...payPuzzleRules,
-  ...plotRules,
-  ...questionnaireRules,
-  ...storyRules,
-  ...arenaRules,
-  ...bargainRules,
-  ...duelRules,
-  ...vehicleRules,
-  ...vipRules,
-  ...wishTreeRules,
-  ...redPacketRules,
-  ...passCardRules,
-  ...lotteryRules,
-  ...giftRules,
-  ...signInRules,
-  ...investmentRules,
-  ...idRules,
-  ...itemRules,
-  ...nameRules,
+  ...catAndFlowerPictureRules,
+  ...shopRoomPictureRules,
+  ...kitPictureRules,
+  ...skyPictureRules,
+  ...landPictureRules,
+  ...factoryPictureRules,
+  ...farmPictureRules,
+  ...feastPictureRules,
+  ...guildPictureRules,
+  ...guildEventPictureRules,
+  ...riverPictureRules,
+  ...silkRoadPictureRules,
+  ...stallPictureRules,
+  ...templePictureRules,
+  ...theatrePictureRules,
+  ...towerPictureRules,
+  ...newStarPictureRules,
+  ...observatoryPictureRules,
+  ...suitShowPictureRules,
+  ...spokesmanPictureRules,
+  ...springPictureRules,
+  ...payPuzzlePictureRules,
+  ...plotPictureRules,
+  ...questionnairePictureRules,
+  ...storyPictureRules,
+  ...arenaPictureRules,
+  ...bargainPictureRules,
+  ...duelPictureRules,
+  ...vehiclePictureRules,
+  ...vipPictureRules,
+  ...wishTreePictureRules,
+  ...redPacketPictureRules,
+  ...passCardPictureRules,
+  ...lotteryPictureRules,
+  ...giftPictureRules,
+  ...signInPictureRules,
+  ...investmentPictureRules,
+  ...idPictureRules,
+  ...itemPictureRules,
+  ...namePictureRules,
 ];
 
 /** Draws the picture of any resource path. If no rule matches, draws a generic picture, such as an icon. */

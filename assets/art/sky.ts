@@ -143,7 +143,7 @@ export function countryButton(country: number): Art {
 }
 
 /** Background of the bonuses from one country's constellations in the zodiac view, 580 x 170. */
-export function countryPlate(country: number): Art {
+export function zodiacBonusPanel(country: number): Art {
   const light = lightOf(country);
   return art(
     580,

@@ -43,7 +43,7 @@ export async function copyWorkTree(): Promise<TreeCopy | null> {
 }
 
 /** Runs a tool in the last source copy that worked, but with the current files of the game features `features`. */
-export async function runInLastCopy(features: readonly string[], args: readonly string[]): Promise<void> {
+export async function runInLastWorkingCopy(features: readonly string[], args: readonly string[]): Promise<void> {
   const [last] = await listCopies();
   if (!last) return;
   const time = new Date(Number(last)).toTimeString().slice(0, 8);

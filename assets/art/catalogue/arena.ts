@@ -10,7 +10,7 @@ import {
 import { personOfAvatar } from './kit';
 import type { PictureRule } from './request';
 
-export const arenaRules: readonly PictureRule[] = [
+export const arenaPictureRules: readonly PictureRule[] = [
   [/^ui\/arena\/hall$/, arenaHall],
   [/^ui\/arena\/gallery_\d$/, ({ number }) => arenaGallery(number)],
   [/^ui\/arena\/arena_icon_lotus_0\d$/, ({ number }) => arenaLotus(number + 1)],

@@ -27,7 +27,7 @@ const grades: Readonly<Record<string, string>> = {
 
 const last = (name: string): string => name.replace(/^.*[-_]/, '');
 
-export const bargainRules: readonly PictureRule[] = [
+export const bargainPictureRules: readonly PictureRule[] = [
   [/^ui\/bargain\/card-/, ({ name }) => bargainCard(last(name))],
   [/^ui\/mainline\/map\/trick-/, ({ name }) => bargainCardScene(last(name))],
   [/^ui\/bargain\/dh_\d+$/, ({ number }) => cardLevelGem(number - GEM_NUMBER_OFFSET)],

@@ -41,7 +41,7 @@ const familyPicture =
 const skillTables = ['SkillConfigRef', 'BuildingMoneySkillRef', 'GuildSkillRef', 'FiveGodsSkillRef'];
 
 /** Pictures whose path contains an id, such as vehicles and titles. Each id has its own picture. */
-export const idRules: readonly PictureRule[] = [
+export const idPictureRules: readonly PictureRule[] = [
   [/^icon\/vehicle\//, familyPicture(vehicle, 'VehicleRef')],
   [/^icon\/pet\//, familyPicture(pet, 'PetRef')],
   [/^icon\/guild\//, familyPicture(guildEmblem)],

@@ -94,7 +94,7 @@ const ageMark = (): Art =>
   );
 
 /** Pictures recognised by words in their file name. Exact names come before loose matches. */
-export const nameRules: readonly PictureRule[] = [
+export const namePictureRules: readonly PictureRule[] = [
   // Contest results
   [/dress\/img_tree$/, magnoliaTree],
   [/dress\/img_ribbon$/, juryRibbon],

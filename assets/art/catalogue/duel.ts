@@ -2,7 +2,7 @@ import { criticalHitLabel, duelGround, duelPlayerHalf, duelRowShade, duelSkillBa
 import type { PictureRule } from './request';
 
 /** Pictures of battles between partners. */
-export const duelRules: readonly PictureRule[] = [
+export const duelPictureRules: readonly PictureRule[] = [
   [/^ui\/fight\/ground$/, duelGround],
   [/^ui\/fight\/front$/, duelPlayerHalf],
   [/^ui\/fight\/row$/, duelRowShade],

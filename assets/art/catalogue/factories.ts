@@ -18,7 +18,7 @@ const CHALLENGES: Readonly<Record<string, readonly [text: string, tint: string]>
   cg_jk: ['凶险', '#ff5c55'],
 };
 
-export const factoryRules: readonly PictureRule[] = [
+export const factoryPictureRules: readonly PictureRule[] = [
   [/^ui\/superFactory\/yard$/, factoryYard],
   [/^ui\/superFactory\/light$/, workshopGlow],
   [/^ui\/superFactory\/(?:new\/)?cg_0\d_\d$/, ({ name }) => foreman(FOREMEN[name] ?? 1)],

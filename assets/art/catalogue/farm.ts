@@ -6,7 +6,7 @@ import type { PictureRule } from './request';
 /** Icons of the tools for sowing, feeding and harvesting. */
 const tools = [iconArt('sprout').body, materials.bloomFeed, iconArt('fruit').body] as const;
 
-export const farmRules: readonly PictureRule[] = [
+export const farmPictureRules: readonly PictureRule[] = [
   [/^(ui|wx)\/farm\/zyxt$/, () => farmland(0)],
   [/^ui\/farm\/land_/, ({ number }) => farmland(number)],
   [/^ui\/farm\/zy_nc_10(_1)?$/, ({ dim }) => plot(!dim)],

@@ -30,7 +30,7 @@ const tables = (laid: number): Art =>
   );
 
 /** Pictures of the guild's feast, and the medals of guild rankings. */
-export const feastRules: readonly PictureRule[] = [
+export const feastPictureRules: readonly PictureRule[] = [
   [/^ui\/guild\/sh_[18]_\d$/, ({ number }) => rankMedal(number)],
   [/^ui\/(?:guildFeast|feast)\/hall$/, banquetCourtyard],
   [/^ui\/feast\/jfy_bg_02_\d$/, ({ number }) => tables(number === 2 ? 3 : 1)],

@@ -36,7 +36,7 @@ const charges = {
 } as const;
 
 /** Pictures of gifts, packs and other offers. */
-export const giftRules: readonly PictureRule[] = [
+export const giftPictureRules: readonly PictureRule[] = [
   [
     /^bg\/offer\/\w+-\w+-\w+$/,
     ({ name }) => {

@@ -4,7 +4,7 @@ import { catBell, emptyCatCushion, luckyCat, pawBubble } from '../luckyCats';
 import type { PictureRule } from './request';
 
 /** Pictures of the cats and flowers in the shops. */
-export const catAndFlowerRules: readonly PictureRule[] = [
+export const catAndFlowerPictureRules: readonly PictureRule[] = [
   [/luckyCat\/cat\d$/, ({ number }) => luckyCat(number)],
   [/luckyCat\/cushion\d$/, ({ number }) => emptyCatCushion(number)],
   [/luckyCat\/wish$/, pawBubble],

@@ -54,7 +54,7 @@ const GRADES: readonly (readonly [string, string])[] = [
 ];
 
 /** Pictures of activities in which all members of a guild take part. */
-export const guildEventRules: readonly PictureRule[] = [
+export const guildEventPictureRules: readonly PictureRule[] = [
   [/^single\/guild\/assemble_bg_0\d$/, ({ number }) => guildHall(number ? 'naming' : 'tasks')],
   [/^ui\/guild(Mass|Name)\/assemble_img_textbottom_/, ({ number }) => iconArt(choose(taskIcons, number - 1))],
   [

@@ -6,7 +6,7 @@ import { type ShopName, shopNames } from '../shops';
 import { choose, type PictureRule } from './request';
 
 /** Pictures of the shops' rooms and furniture. */
-export const shopRoomRules: readonly PictureRule[] = [
+export const shopRoomPictureRules: readonly PictureRule[] = [
   [/industryBg$/, () => shopStreet()],
   [/industry\/closed$/, () => lockedShopArea()],
   [

@@ -9,7 +9,7 @@ const WORDS = 'fplyz';
 const GRADES = ['fan', 'pu', 'liang', 'you', 'zhuo'];
 
 /** Pictures of investment projects. */
-export const investmentRules: readonly PictureRule[] = [
+export const investmentPictureRules: readonly PictureRule[] = [
   [
     /^ui\/investmentBg\/\d+\/\d_\d$/,
     (request) => {

@@ -86,4 +86,4 @@ function item(name: string): Art {
   return hash(name) % 4 ? iconArt(guessIcon(name)) : garmentIcon(choose(garmentKinds, `${name} kind`), name);
 }
 
-export const itemRules: readonly PictureRule[] = [[/(^|\/)(?:item|clothes)\/[^/]+$/, ({ name }) => item(name)]];
+export const itemPictureRules: readonly PictureRule[] = [[/(^|\/)(?:item|clothes)\/[^/]+$/, ({ name }) => item(name)]];

@@ -89,7 +89,7 @@ const oneOf = (names: readonly string[]): string => `(?:${names.join('|')})$`;
 const kit = (path: string): RegExp => new RegExp(`^ui/kit/${path}`);
 
 /** Rules for pictures below `ui/kit`, which all features share. Layouts refer to these pictures by path. */
-export const kitRules: readonly PictureRule[] = [
+export const kitPictureRules: readonly PictureRule[] = [
   [kit(oneOf(Object.keys(skins))), ({ name, size }) => skin(name as SkinName, size)],
   // The intro animation loads its two icons from `film`, so that it doesn't wait for the atlas of all icons.
   [kit(`(?:icon|film)/${oneOf(iconNames)}`), ({ name }) => iconArt(name as IconName)],

@@ -60,7 +60,7 @@ function shadow(): Art {
 }
 
 /** Pictures of the weekly contest for new theatre stars. */
-export const newStarRules: readonly PictureRule[] = [
+export const newStarPictureRules: readonly PictureRule[] = [
   [/^ui\/buildingNewStar\/label-/, ({ number }) => skill(number)],
   [/^ui\/buildingNewStar\/zxl_new_07_/, ({ number }) => role(number)],
   [/^ui\/buildingNewStar\/over$/, () => stamp('已定角', '#e0474f', 34)],

@@ -16,7 +16,7 @@ import type { PictureRule } from './request';
 const themeOf = (path: string): number => Number(/observatory(\d)/.exec(path)?.[1] ?? 1);
 
 /** Pictures of the observatory. Some exist in several colour themes, which the folder's name selects. */
-export const observatoryRules: readonly PictureRule[] = [
+export const observatoryPictureRules: readonly PictureRule[] = [
   [/^single\/observatory\d?\/gxl_bg_01$/, ({ path }) => observatoryTerrace(themeOf(path))],
   [/^single\/observatory\d?\/gxl_bg_02$/, ({ path }) => observatorySky(themeOf(path))],
   [/^single\/observatory\d?\/gxl_12$/, ({ path }) => passPanel(themeOf(path))],

@@ -8,7 +8,7 @@ const prints: readonly [PacketDesign, PacketDesign] = [
 ];
 const printOf = (number: number): PacketDesign => prints[(number - 1) % prints.length]!;
 
-export const redPacketRules: readonly PictureRule[] = [
+export const redPacketPictureRules: readonly PictureRule[] = [
   [/^ui\/redpacket\/hb_img_0\d$/, ({ number }) => packetFront(printOf(number))],
   [/^ui\/redpacket\/hb_open_/, ({ number }) => openedPacket(printOf(number))],
   [/^ui\/redpacket\/hb_img_1\d$/, ({ number }) => packetSeal(number === 11 ? 'city' : 'guild')],

@@ -4,7 +4,7 @@ import { token } from './marks';
 import type { PictureRule } from './request';
 
 /** Pictures of cards and privileges that players buy for a limited time. */
-export const passCardRules: readonly PictureRule[] = [
+export const passCardPictureRules: readonly PictureRule[] = [
   [/^icon\/passCard\//, ({ number }) => passCard(number)],
   // Mark on rewards that need a privilege.
   [/^ui\/privilege\/tq_img_04$/, () => scaledArt(0.4, token('vip', '#fbb437'))],

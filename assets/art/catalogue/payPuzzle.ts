@@ -4,7 +4,7 @@ import { cropArt } from '../svg';
 import type { PictureRule } from './request';
 
 /** Pictures of the puzzle for paying on several days. The file name of a finished puzzle is a partner's id. */
-export const payPuzzleRules: readonly PictureRule[] = [
+export const payPuzzlePictureRules: readonly PictureRule[] = [
   [
     /^ui\/payPuzzle\/lcpt_img_zz_0\d+(?:_1)?$/,
     ({ name }) => {

@@ -4,7 +4,7 @@ import type { PictureRule } from './request';
 import { guessIcon } from './words';
 
 /** Pictures for story scenes: speech frames, name tags and objects. */
-export const plotRules: readonly PictureRule[] = [
+export const plotPictureRules: readonly PictureRule[] = [
   [/^ui\/plot\/plot_img_frame$/, speechFrame],
   [/^ui\/plot\/plot_img_shout$/, shoutFrame],
   [/^ui\/plot\/plot_img_role_i$/, () => speakerNameTag('#ee6f78')],

@@ -5,7 +5,7 @@ import type { PictureRule } from './request';
 const heading = (low: string, edge: string): Art =>
   art(690, 60, rect(2, 2, 686, 56, 16, verticalGradient('#fffdf6', low), stroke(edge, 3)));
 
-export const questionnaireRules: readonly PictureRule[] = [
+export const questionnairePictureRules: readonly PictureRule[] = [
   [/^ui\/common\/wj-2$/, () => heading('#fff0d6', '#eccfa6')],
   [/^ui\/common\/wj-3$/, () => heading('#ffdcd6', '#f0807a')],
 ];

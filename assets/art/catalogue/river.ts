@@ -20,7 +20,7 @@ const FLAGS: Readonly<Record<string, string>> = { mine: '#5aa9e8', guild: '#4fbf
 const WEATHER: Readonly<Record<string, IconName>> = { ty: 'sun', dy: 'cloud', df: 'wind', xy: 'rain', xx: 'snow' };
 
 /** Pictures of the guild war for the towns along the river. */
-export const riverRules: readonly PictureRule[] = [
+export const riverPictureRules: readonly PictureRule[] = [
   [/^ui\/invest\/river$/, riverValley],
   [/^ui\/invest\/gate$/, riverBackdrop],
   [

@@ -16,7 +16,7 @@ const limited = {
 } as const;
 
 /** Pictures for sign-in rewards and other free gifts. */
-export const signInRules: readonly PictureRule[] = [
+export const signInPictureRules: readonly PictureRule[] = [
   [/mothSignIn\/qd_2$/, () => calendarLeaf('#ffdc8f')],
   [/mothSignIn\/qd_4$/, () => calendarLeaf('#ffc9b8')],
   [/mothSignIn\/glow$/, () => dayGlow(134, 147)],

@@ -22,7 +22,7 @@ const trend = (isUp: boolean): Art => {
 const graphPoint = (tint: string): Art => art(40, 40, circle(20, 20, 19, tint) + circle(20, 20, 11, '#fffaee'));
 
 /** Pictures of the caravan's journey. */
-export const silkRoadRules: readonly PictureRule[] = [
+export const silkRoadPictureRules: readonly PictureRule[] = [
   [/^ui\/silkRoad\/road$/, caravanMap],
   [/^ui\/silkRoad\/town-\d$/, ({ number }) => caravanTown(number)],
   [/^ui\/silkRoad\/bale-\d$/, ({ number }) => caravanBale(number)],

@@ -1,5 +1,5 @@
 import { word } from '../lettering';
-import { countryButton, countryPlate, star, zodiacPennant, zodiacStarLine } from '../sky';
+import { countryButton, star, zodiacBonusPanel, zodiacPennant, zodiacStarLine } from '../sky';
 import type { PictureRule } from './request';
 
 /**
@@ -18,7 +18,7 @@ const STARS: Readonly<Record<number, Parameters<typeof star>>> = {
 const countryIn = (name: string): number => Number(/_0(\d)/.exec(name)?.[1] ?? 1);
 
 /** Pictures of the zodiac pages, which show a constellation for each country. */
-export const skyRules: readonly PictureRule[] = [
+export const skyPictureRules: readonly PictureRule[] = [
   [
     /^ui\/zodiac\/guard_img_bigpoint_/,
     ({ name, number }) => {
@@ -32,6 +32,6 @@ export const skyRules: readonly PictureRule[] = [
   ],
   [/^ui\/zodiac\/jwtq_img_/, ({ number }) => zodiacPennant(number === 1)],
   [/^ui\/zodiac\/jwtq_btn_/, ({ number }) => countryButton(number)],
-  [/scale9_com_sxsh_0\d$/, ({ number }) => countryPlate(number)],
+  [/scale9_com_sxsh_0\d$/, ({ number }) => zodiacBonusPanel(number)],
   [/^ui\/zodiac\/jwtq_txt_/, ({ name }) => word(name.endsWith('gong') ? '宫' : '肖', '#f9a03c')],
 ];

@@ -3,7 +3,7 @@ import { cropArt } from '../svg';
 import type { PictureRule } from './request';
 
 /** Pictures of the spokesman feature, which honours the player with the most wealth points. */
-export const spokesmanRules: readonly PictureRule[] = [
+export const spokesmanPictureRules: readonly PictureRule[] = [
   [/^ui\/spokesman\/square$/, morningSquare],
   [/^ui\/spokesman\/ad_qfdyr_bg$/, () => cropArt(morningSquare(), 45, 250, { width: 660, height: 880 })],
   [/^ui\/spokesman\/stair$/, wealthStair],

@@ -24,7 +24,7 @@ const WORDS = '春到福来花开五谷丰万家灯';
 const parts = [packetTree, ribbonTree, scrollGate] as const;
 
 /** Pictures of the spring festival. */
-export const springRules: readonly PictureRule[] = [
+export const springPictureRules: readonly PictureRule[] = [
   [/^ui\/spring\/street$/, festiveStreet],
   [/^ui\/spring\/fair$/, springFair],
   [/^ui\/spring\/part_\d$/, ({ number }) => parts.at((number - 1) % parts.length)!()],

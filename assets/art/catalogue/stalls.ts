@@ -14,7 +14,7 @@ import {
 import type { PictureRule } from './request';
 
 /** Pictures of the streets with the partners' stalls, and of the night market. */
-export const stallRules: readonly PictureRule[] = [
+export const stallPictureRules: readonly PictureRule[] = [
   [/^ui\/bg\/stall-\d$/, ({ number }) => stallStreet(number)],
   [/^ui\/stall\/valley$/, marketValley],
   [/^ui\/stall\/night$/, nightMarket],

@@ -18,7 +18,7 @@ import type { PictureRule } from './request';
 const NUMERALS = '零一二三四五六七八九十第章百';
 
 /** Pictures of story chapters and levels. */
-export const storyRules: readonly PictureRule[] = [
+export const storyPictureRules: readonly PictureRule[] = [
   [/\/dt_\d$/, ({ number }) => storyCityTile(number)],
   [/mainline\/glint$/, cityGlint],
   [/mainline\/lantern$/, cityLantern],

@@ -1,7 +1,7 @@
 import { catwalk, podium, progressRing, spotlight, suitShowTicket, tulleDressForm } from '../scenes/catwalk';
 import type { PictureRule } from './request';
 
-export const suitShowRules: readonly PictureRule[] = [
+export const suitShowPictureRules: readonly PictureRule[] = [
   [/^ui\/fashionShow\/fsz_bg_01$/, catwalk],
   [/^ui\/fashionShow\/spotlight$/, spotlight],
   [/^ui\/fashionShow\/podium$/, podium],

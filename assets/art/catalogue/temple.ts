@@ -98,7 +98,7 @@ function titlePlate(stage: number): Art {
   );
 }
 
-export const templeRules: readonly PictureRule[] = [
+export const templePictureRules: readonly PictureRule[] = [
   [
     /^(?:ui|single)\/temple\/god-/,
     ({ name }) => {

@@ -150,7 +150,7 @@ const theatrePoster = (): Art =>
   art(660, 880, clip(rect(0, 0, 660, 880, 34, '#000'), group(theatreFront().body, { y: -190, scale: 0.88 })));
 
 /** Pictures of the theatre: plays, roles, auditions and popularity. */
-export const theatreRules: readonly PictureRule[] = [
+export const theatrePictureRules: readonly PictureRule[] = [
   [/^ui\/buildingStar\/front$/, theatreFront],
   [/^ui\/activityPump\/ad_zxl_bg$/, theatrePoster],
   [/^ui\/buildingStar\/foyer$/, theatreFoyer],

@@ -2,7 +2,7 @@ import { towerFloorPlate, towerFoot, towerRoof, towerSky, towerStorey } from '..
 import type { PictureRule } from './request';
 
 /** Pictures of the tower that players climb floor by floor. */
-export const towerRules: readonly PictureRule[] = [
+export const towerPictureRules: readonly PictureRule[] = [
   [/^ui\/climbing\/storey$/, towerStorey],
   [/^ui\/climbing\/roof$/, towerRoof],
   [/^ui\/climbing\/foot$/, towerFoot],

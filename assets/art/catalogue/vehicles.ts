@@ -9,7 +9,7 @@ import type { PictureRule } from './request';
 const wheel = () => art(48, 48, group(vehicleWheels.single(dyes.coral), { x: -110, y: -98 }));
 
 /** Icons and backgrounds of vehicle inscriptions, which are upgradable bonuses on the parts of a vehicle. */
-export const vehicleRules: readonly PictureRule[] = [
+export const vehiclePictureRules: readonly PictureRule[] = [
   [/^ui\/vehicle\/epigraph\/icon_mw_04$/, wheel],
   [/^ui\/vehicle\/epigraph\/icon_mw_01$/, () => iconArt('carriage')],
   [/^ui\/vehicle\/epigraph\/icon_mw_03$/, () => iconArt('hammer')],

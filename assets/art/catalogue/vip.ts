@@ -5,7 +5,7 @@ import { privilegePaper, privilegeRod } from '../vipScroll';
 import type { PictureRule } from './request';
 
 /** Pictures of diamond packs and VIP privileges. */
-export const vipRules: readonly PictureRule[] = [
+export const vipPictureRules: readonly PictureRule[] = [
   [/^icon\/goods\//, ({ number }) => diamondHeap(number)],
   [/^icon\/vip\/vip_txt_/, ({ number }) => vipPlate(number)],
   [/^ui\/vip\/scrollRod$/, privilegeRod],

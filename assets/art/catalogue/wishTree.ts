@@ -3,7 +3,7 @@ import { strokeHintLight, waterRings, wishTreeScene } from '../scenes/wishTree';
 import type { PictureRule } from './request';
 
 /** Pictures of the wish tree by day and by night, of effects on its pond, and of fortune sticks. */
-export const wishTreeRules: readonly PictureRule[] = [
+export const wishTreePictureRules: readonly PictureRule[] = [
   [/bg\/wishingtree_bg_01$/, () => wishTreeScene('day')],
   [/bg\/wishingtree_bg_00$/, () => wishTreeScene('night')],
   [/^ui\/wishTree\/light$/, strokeHintLight],

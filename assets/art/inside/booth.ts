@@ -22,7 +22,7 @@ import type { DrawFurniture } from './make';
 import { wares } from './wares';
 
 /** Painted views on the walls of tea-house booths, 70 x 66. Each booth is named after its picture. */
-export const views = {
+export const boothPictures = {
   rain: () =>
     path('M0 66V50Q18 34 36 48T70 44V66Z', '#8fc0b8') +
     line(
@@ -93,11 +93,11 @@ export const views = {
 } satisfies Record<string, () => string>;
 
 /** Name of a picture on the wall of a tea-house booth. */
-export type BoothPicture = keyof typeof views;
+export type BoothPictureName = keyof typeof boothPictures;
 
 /** Pavilion for one party of guests. Its curtains are closed while it is in use (`busy`). */
 export const booth =
-  (view: BoothPicture): DrawFurniture =>
+  (view: BoothPictureName): DrawFurniture =>
   (make) => {
     const { wood, cloth, trim, busy } = make;
     const [size, high] = [2.9, 112];
@@ -168,7 +168,7 @@ export const booth =
             group(
               clip(
                 rect(0, 0, 70, 66, 3, '#000'),
-                rect(0, 0, 70, 66, 3, verticalGradient('#fffdf4', '#ffe9cc')) + views[view](),
+                rect(0, 0, 70, 66, 3, verticalGradient('#fffdf4', '#ffe9cc')) + boothPictures[view](),
               ) + rect(0, 0, 70, 66, 3, 'none', stroke(trim, 3)),
               { x: 5, y: 23 },
             ),

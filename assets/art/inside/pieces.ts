@@ -17,7 +17,7 @@ import {
   stroke,
   withAlpha,
 } from '../svg';
-import { type BoothPicture, booth, views } from './booth';
+import { type BoothPictureName, booth, boothPictures } from './booth';
 import { counter, foldingScreen, rack, shelf } from './cases';
 import { finishes } from './finish';
 import { floorPatch, isoPoint } from './iso';
@@ -125,7 +125,7 @@ const corners: Readonly<Record<string, readonly [shop: ShopName, ...Goods]>> = {
 export function furniture(name: string): Art {
   const [form = '', fineness = '1', corner = '', ...more] = name.split('-');
   const fine = Math.min(Math.max(Number(fineness) || 1, 1), finishes.length);
-  const view = corner in views ? (corner as BoothPicture) : undefined;
+  const view = corner in boothPictures ? (corner as BoothPictureName) : undefined;
   const [shop, ...goods] = corners[view ? 'teahouse' : corner] ?? corners.emporium!;
   const draw = form === 'booth' ? booth(view ?? 'plum') : (forms[form] ?? desk);
   const piece = draw({

@@ -18,7 +18,7 @@ export const IDENTITY_TAG: Readonly<Record<6 | 11 | 16 | 21, TagStyle>> = {
 };
 
 /** Look of the tag that shows a player's identity (social rank). */
-export const identityTag = (identityRefId: number): TagStyle =>
+export const identityTagStyle = (identityRefId: number): TagStyle =>
   IDENTITY_TAG[([6, 11, 16] as const).find((highest) => identityRefId <= highest) ?? 21];
 
 /** Tags by position in the guild: member, elite, vice president, president. */

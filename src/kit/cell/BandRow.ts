@@ -1,6 +1,6 @@
 import type { ItemVO } from '#data/item/ItemVO';
 import { BandRowUI } from '#ui/frame/bandRow';
-import { type Claim, showClaim } from '../view/claim';
+import { type ClaimableReward, showClaim } from '../view/claim';
 
 /** Rewards for a range of ranks. */
 export interface RankRewards {
@@ -10,7 +10,7 @@ export interface RankRewards {
   readonly note?: string;
   readonly rewards: readonly ItemVO[];
   /** Adds a button to claim the rewards. */
-  readonly claim?: Omit<Claim, 'rewards'>;
+  readonly claim?: Omit<ClaimableReward, 'rewards'>;
 }
 
 /** Number of rewards that are visible at once, without and with a claim button. The player can scroll to the others. */

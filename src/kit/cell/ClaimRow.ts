@@ -1,9 +1,9 @@
 import type { Node } from '#engine/Node';
 import { ClaimRowUI } from '#ui/frame/claimRow';
-import { type Claim, showClaim } from '../view/claim';
+import { type ClaimableReward, showClaim } from '../view/claim';
 
 /** Goal whose rewards the player can claim, with a label that describes the goal. */
-export interface NamedClaim extends Claim {
+export interface NamedClaim extends ClaimableReward {
   readonly label: string;
   /** Replaces the default progress text, "3/5". */
   readonly progress?: string;

@@ -10,7 +10,7 @@ import type { ClaimRowUI } from '#ui/frame/claimRow';
 import { submit } from './tap';
 
 /** Reward for reaching a goal, with the player's progress. Shown in a list row with a button to claim the reward. */
-export interface Claim {
+export interface ClaimableReward {
   readonly state: 'open' | 'ready' | 'done';
   readonly now: number;
   readonly goal: number;
@@ -27,7 +27,7 @@ export interface Claim {
 }
 
 /** Converts the state of a task to the state of its reward, as `showClaim` needs it. */
-export const CLAIM_STATES: Readonly<Record<TaskState, Claim['state']>> = {
+export const CLAIM_STATES: Readonly<Record<TaskState, ClaimableReward['state']>> = {
   [TaskState.UnAccepted]: 'open',
   [TaskState.Accepted]: 'open',
   [TaskState.Achieved]: 'ready',
@@ -38,7 +38,7 @@ type Row = Pick<ClaimRowUI, 'listItem' | 'btnTake' | 'imgDone'> &
   Partial<Pick<ClaimRowUI, 'bar' | 'lbOpen' | 'lbProgress'>>;
 
 /** Fills a row with a goal's progress and rewards. Its button claims the rewards or opens a view to reach the goal. */
-export function showClaim(row: Row, claim: Claim): void {
+export function showClaim(row: Row, claim: ClaimableReward): void {
   const { bar, lbOpen, lbProgress, listItem, btnTake, imgDone } = row;
   const { state, now, goal, rewards, hint, isOver = false } = claim;
   const openLabel = isOver ? Language.p181 : claim.openLabel;

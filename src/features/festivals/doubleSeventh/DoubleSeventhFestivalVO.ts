@@ -4,7 +4,7 @@ import type { DynamicActivityVO } from '#features/activities/activity/DynamicAct
 import { goalState } from '#features/activities/activity/StepRules';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import type { Claim } from '#kit/view/claim';
+import type { ClaimableReward } from '#kit/view/claim';
 import { type CmdDoubleSeventhFestivalLoginInfo, TaskState } from '#protocol/net';
 import type { Int64 } from '#protocol/wire';
 import { loginGiftState } from './FestivalRules';
@@ -60,7 +60,7 @@ export class DoubleSeventhFestivalVO {
     goalState({ refId, goal }, this.paid, this.cumulativeChargeReward);
 
   /** State of a task's reward: 'open' while the task is in progress, 'done' once claimed, otherwise 'ready'. */
-  wishState = (refId: number): Claim['state'] => {
+  wishState = (refId: number): ClaimableReward['state'] => {
     const { state } = this.task.get(refId) ?? { state: TaskState.Accepted };
     if (state === TaskState.Accepted) return 'open';
     return state === TaskState.Finished ? 'done' : 'ready';

@@ -24,13 +24,13 @@ import { CmdCode } from '#protocol/codes';
 import type { CmdShopInfoRspMsg, CmdShopItemVO } from '#protocol/net';
 import { ShopExchangeVO } from './ShopExchangeVO';
 import {
-  firstPrice,
   ShopItemPriceRefMgr,
   type ShopItemRef,
   ShopItemRefMgr,
   type ShopRef,
   ShopRefMgr,
   ShopRefreshRefMgr,
+  shopItemUnitPrice,
 } from './ShopRefs';
 import { buyerConditions, FULL_PRICE, hasNewGoods, rankingsByCondition } from './ShopRules';
 import { openShopViewById, openShopViewByType } from './ways';
@@ -212,7 +212,7 @@ export class ShopProxy extends StateProxy<Shops> {
   checkConfirmView(shopId: number, { shopItemRefId }: CmdShopItemVO): boolean {
     if (shopId !== eShopType.Talent && shopId !== eShopType.GiftShop) return false;
     const row = ShopItemRefMgr.it.getShopItemRefById(shopItemRefId);
-    return !!row && firstPrice(row)?.itemRefId === eCURRENCY_INITIAL_TYPE.DIAMONDS;
+    return !!row && shopItemUnitPrice(row)?.itemRefId === eCURRENCY_INITIAL_TYPE.DIAMONDS;
   }
 
   /** Label before the number of units left, such as "每日限购:". Empty for goods without a limit. */

@@ -106,4 +106,4 @@ export class ShopRefreshRefMgr extends refs(shopRefreshRef, {
 /** First item that the player gets for one unit. Only packs contain several items. */
 export const firstItemOfGoods = ({ item }: ShopItemRef): ItemVO | undefined => ItemUtils.design2itemList(item)[0];
 /** Price of one unit of a shop item, without discounts. Of several currencies, contains only the first. */
-export const firstPrice = ({ price }: ShopItemRef): ItemVO | undefined => ItemUtils.design2itemList(price)[0];
+export const shopItemUnitPrice = ({ price }: ShopItemRef): ItemVO | undefined => ItemUtils.design2itemList(price)[0];

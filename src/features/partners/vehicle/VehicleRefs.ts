@@ -10,7 +10,7 @@ import * as rules from './VehicleRules';
 
 export type VehicleRef = RowOf<typeof tables.vehicleRef>;
 export type VehicleLevelRef = RowOf<typeof tables.vehicleLevelRef>;
-export type VehicleInscriptionRef = rules.EchoStage;
+export type VehicleInscriptionRef = rules.VehicleEchoStage;
 export type VehicleInscriptionLevelRef = rules.InscriptionStep;
 
 export const VehicleRefMgr = refs(tables.vehicleRef, {

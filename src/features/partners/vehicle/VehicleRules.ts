@@ -22,7 +22,7 @@ export type Vehicle = MessageBody<CmdVehicleInfoVO>;
 /** Design row for one level of an inscription on a part of a vehicle: its bonus, and the price of the next level. */
 export type InscriptionStep = RowOf<typeof tables.vehicleInscriptionLevelRef>;
 /** Stage of the echo, a bonus for vehicles whose inscriptions have all reached the same tier. */
-export type EchoStage = RowOf<typeof tables.vehicleInscriptionRef>;
+export type VehicleEchoStage = RowOf<typeof tables.vehicleInscriptionRef>;
 type Refit = readonly MessageBody<CmdVehicleRefinementVO>[] | null | undefined;
 
 const MONEY = 100001;
@@ -163,14 +163,15 @@ export const inscriptionMaterials = (vehicle: Vehicle): Goods[] =>
 
 // Echo: a bonus for vehicles whose inscriptions have all reached the same tier
 
-const echoStages = (id: number): readonly EchoStage[] => rows(tables.vehicleInscriptionRef).by('vehicleRefId', id);
+const echoStages = (id: number): readonly VehicleEchoStage[] =>
+  rows(tables.vehicleInscriptionRef).by('vehicleRefId', id);
 
 /** Highest active echo stage of a vehicle; undefined if the vehicle can't have an echo. */
-export const activeEchoStage = ({ itemRefId, inscriptionEffectLevel }: Vehicle): EchoStage | undefined =>
+export const activeEchoStage = ({ itemRefId, inscriptionEffectLevel }: Vehicle): VehicleEchoStage | undefined =>
   echoStages(itemRefId ?? 0).find(({ effectLevel }) => effectLevel === (inscriptionEffectLevel ?? 0));
 
 /** Total bonus of an echo stage and all stages before it. */
-export const echoEffectsTo = ({ vehicleRefId, order }: EchoStage): AttributeTriple[] =>
+export const echoEffectsTo = ({ vehicleRefId, order }: VehicleEchoStage): AttributeTriple[] =>
   echoStages(vehicleRefId)
     .filter((stage) => stage.order <= order)
     .flatMap(({ effect }) => lastTripleOfEachType(effect));
@@ -181,17 +182,20 @@ export function echoEffects(vehicle: Vehicle): AttributeTriple[] {
 }
 
 /** Number of inscriptions that are high enough for an echo stage (`count`), and number of all inscriptions (`all`). */
-export function echoProgress(vehicle: Vehicle, { order }: EchoStage): { readonly count: number; readonly all: number } {
+export function echoProgress(
+  vehicle: Vehicle,
+  { order }: VehicleEchoStage,
+): { readonly count: number; readonly all: number } {
   const steps = stepsOf(vehicle);
   return { count: steps.filter((step) => step.order >= order).length, all: steps.length };
 }
 
 /** Whether an echo stage is active. The first stage is active from the beginning. */
-export const isEchoActive = ({ inscriptionEffectLevel }: Vehicle, { order }: EchoStage): boolean =>
+export const isEchoActive = ({ inscriptionEffectLevel }: Vehicle, { order }: VehicleEchoStage): boolean =>
   order <= (inscriptionEffectLevel ?? 0) + 1;
 
 /** Whether the player can activate an echo stage: all inscriptions are high enough, and the stage isn't active yet. */
-export function isEchoReady(vehicle: Vehicle, stage: EchoStage): boolean {
+export function isEchoReady(vehicle: Vehicle, stage: VehicleEchoStage): boolean {
   const { count, all } = echoProgress(vehicle, stage);
   return !isEchoActive(vehicle, stage) && all > 0 && count === all;
 }

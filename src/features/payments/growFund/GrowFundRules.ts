@@ -1,7 +1,7 @@
 /** Value of `rewardType` for funds with free rewards, which players also get without buying the fund. */
-export const WITH_FREE_REWARDS = 2;
+export const FUND_WITH_FREE_REWARDS = 2;
 /** Value of `priceType` for growth fund pages that players buy with items instead of real money. */
-export const PAID_WITH_ITEMS = 0;
+export const FUND_PAID_WITH_ITEMS = 0;
 
 export enum FundRowState {
   notBought = 0,
@@ -35,7 +35,7 @@ export function fundRowState(fund: Fund, { refId, count }: Goal, rewardType: num
     if (isAhead) return FundRowState.ahead;
     return isFreeTaken ? FundRowState.paidLeft : FundRowState.ready;
   }
-  if (rewardType !== WITH_FREE_REWARDS) return FundRowState.notBought;
+  if (rewardType !== FUND_WITH_FREE_REWARDS) return FundRowState.notBought;
   if (isFreeTaken) return FundRowState.freeTaken;
   return isAhead ? FundRowState.ahead : FundRowState.ready;
 }

@@ -10,7 +10,7 @@ import { grant, ownedCount } from '#world/kit/goods';
 import { setStartLevel } from '#world/testing/past';
 import { simulatePayment } from '#world/testing/simulatePayment';
 import { GrowFundProxy } from './GrowFundProxy';
-import { FundRowState, fundRowState, unlockedFundPages, WITH_FREE_REWARDS } from './GrowFundRules';
+import { FUND_WITH_FREE_REWARDS, FundRowState, fundRowState, unlockedFundPages } from './GrowFundRules';
 
 const { notBought, ahead, ready, taken, freeTaken, paidLeft } = FundRowState;
 const DIAMONDS = 100002;
@@ -55,7 +55,7 @@ it('says that a growth fund must be bought if it has no free rewards', async () 
   await driver.open('GrowFundView');
   for (const step of [0, 5]) await driver.tap(`listReward/${step}/btnReceive`).catch(() => {});
   expect([states()[5], tips.mock.calls]).toEqual([notBought, [[Language.p436]]]);
-  Object.assign(row, { rewardType: WITH_FREE_REWARDS });
+  Object.assign(row, { rewardType: FUND_WITH_FREE_REWARDS });
   tips.mockRestore();
   await driver.closeView('GrowFundView');
 });

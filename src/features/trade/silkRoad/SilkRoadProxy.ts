@@ -19,7 +19,7 @@ import type {
   CmdSilkRoadRankTip,
 } from '#protocol/net';
 import { SilkRoadRefMgr } from './SilkRoadRefMgr';
-import { freeSlot } from './TradeRules';
+import { findFreeCargoSlot } from './TradeRules';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
@@ -120,7 +120,7 @@ export class SilkRoadProxy extends StateProxy<Caravan> {
 
   /** Buys one piece of a good, and puts it into the first free cargo slot. */
   sendSilkRoadBuy(itemRefId: number, price: number) {
-    const buyItem = { itemRefId, price, count: 1, index: freeSlot(this.state.items) };
+    const buyItem = { itemRefId, price, count: 1, index: findFreeCargoSlot(this.state.items) };
     return request(CmdCode.SilkRoadBuy, { buyItem }, ({ items, itemRepertory }) => {
       this.state.items = items;
       const here = this.getCityInfo(this.state.city);

@@ -6,8 +6,8 @@ import {
   buyPrice,
   earnedSilkCoins,
   eventRewardRow,
+  findFreeCargoSlot,
   findProducerCity,
-  freeSlot,
   type GoodPrices,
   isBetWon,
   optionAt,
@@ -83,7 +83,7 @@ it.each([
   [[], 1],
   [[1, 2, 3], 4],
 ])('finds the first free cargo slot: if slots %j are taken, it is %i', (taken, slot) => {
-  expect(freeSlot(taken.map((index) => ({ index })))).toBe(slot);
+  expect(findFreeCargoSlot(taken.map((index) => ({ index })))).toBe(slot);
 });
 
 it("finds an event's reward by the player's level", () => {

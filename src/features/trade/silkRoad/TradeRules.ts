@@ -70,7 +70,7 @@ export const earnedSilkCoins = (earned: number, more: number): number =>
   Math.floor((earned + more) / PROFIT_PER_COIN) - Math.floor(earned / PROFIT_PER_COIN);
 
 /** First free cargo slot, counted from 1. `cargo` must be sorted by slot. */
-export function freeSlot(cargo: readonly { readonly index: number }[]): number {
+export function findFreeCargoSlot(cargo: readonly { readonly index: number }[]): number {
   const gap = cargo.findIndex(({ index }, i) => index !== i + 1);
   return (gap < 0 ? cargo.length : gap) + 1;
 }

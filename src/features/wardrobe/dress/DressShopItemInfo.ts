@@ -1,5 +1,5 @@
 import type { ItemVO } from '#data/item/ItemVO';
-import { firstItemOfGoods, firstPrice, type ShopItemRef, ShopItemRefMgr } from '#features/goods/shop/ShopRefs';
+import { firstItemOfGoods, type ShopItemRef, ShopItemRefMgr, shopItemUnitPrice } from '#features/goods/shop/ShopRefs';
 import type { CmdShopItemVO } from '#protocol/net';
 import { ClothingRefMgr, type Piece } from './DressRefs';
 
@@ -32,7 +32,7 @@ export class DressShopItemInfo {
     return this.shopItemRef.id;
   }
   get cost(): ItemVO | undefined {
-    return firstPrice(this.shopItemRef);
+    return shopItemUnitPrice(this.shopItemRef);
   }
   get price(): number {
     return this.cost?.count ?? 0;

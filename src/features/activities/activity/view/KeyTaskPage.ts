@@ -5,7 +5,7 @@ import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { StringUtil } from '#framework/util/StringUtil';
 import type { NamedClaim } from '#kit/cell/ClaimRow';
-import type { Claim } from '#kit/view/claim';
+import type { ClaimableReward } from '#kit/view/claim';
 import { TaskState } from '#protocol/net';
 import type { KeyTaskViewUI } from '#ui/activity/KeyTaskView';
 import { DyActivityUtils } from '../DyActivityUtils';
@@ -16,7 +16,7 @@ import { DayStrip } from './DayStrip';
 
 const { UnAccepted, Accepted, Achieved, Finished } = TaskState;
 /** State of the claim button for each task state. Rewards of `UnAccepted` tasks can be claimed here, too. */
-const KEY_CLAIM_STATES: Readonly<Record<TaskState, Claim['state']>> = {
+const KEY_CLAIM_STATES: Readonly<Record<TaskState, ClaimableReward['state']>> = {
   [UnAccepted]: 'ready',
   [Accepted]: 'open',
   [Achieved]: 'ready',

@@ -3,7 +3,7 @@ import type { Node } from '#engine/Node';
 import { longToNumber } from '#framework/util/longToNumber';
 import { topLayerCentre } from '#kit/reward/flyToCounters';
 import { ItemCountChangedFlyItem } from '#kit/tips/ItemCountChangedFlyItem';
-import { CLAIM_STATES, type Claim, showClaim } from '#kit/view/claim';
+import { CLAIM_STATES, type ClaimableReward, showClaim } from '#kit/view/claim';
 import type { CmdTaskInfoVO } from '#protocol/net';
 import type { EasyPassWeeklyTaskItemUI } from '#ui/easyPass/item/EasyPassWeeklyTaskItem';
 import { PASS_EXP } from '../EasyPassRules';
@@ -17,7 +17,7 @@ export interface PassTask {
   readonly isOver: boolean;
   /** Progress bar of the pass level. When a reward is claimed, the experience icon flies to this bar. */
   readonly gauge: Node;
-  take: Claim['take'];
+  take: ClaimableReward['take'];
 }
 
 type Row = Pick<EasyPassWeeklyTaskItemUI, 'lbDesc' | 'bar' | 'lbProgress' | 'listItem' | 'btnTake' | 'imgDone'>;

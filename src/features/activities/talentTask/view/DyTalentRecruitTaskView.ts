@@ -1,7 +1,7 @@
 import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { TaskBoardPage } from '#features/partners/talentRecruit/view/TaskBoardPage';
 import { DynamicTaskProxy } from '#features/town/task/DynamicTaskProxy';
-import { pointGoal } from '#features/town/task/view/taskRewardBox';
+import { createPointGoal } from '#features/town/task/view/taskRewardBox';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -51,7 +51,7 @@ export class DyTalentRecruitTaskView extends activityPage(
         })),
       boxes: () =>
         (record()?.boxes ?? []).map((box) =>
-          pointGoal(box, first.isTakePhaseReward(box.activeRewardRefId), () =>
+          createPointGoal(box, first.isTakePhaseReward(box.activeRewardRefId), () =>
             DynamicTaskProxy.re.requestTaskActiveReward(activityId, dynamicTalentType, box.activeRewardRefId),
           ),
         ),

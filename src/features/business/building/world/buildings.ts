@@ -158,7 +158,7 @@ export function countAsEarned(player: Player, money: number): Goods {
 }
 
 /** Counts the shops' income for `minutes` as earned, for example in tasks. The caller has to grant the money. */
-export const creditIncomeOfMinutes = (player: Player, minutes: number): Goods =>
+export const countIncomeAsEarned = (player: Player, minutes: number): Goods =>
   countAsEarned(player, totalIncome(player) * minutes);
 
 /** Pays the offline income: the same amount that the client shows after the login. */

@@ -1,5 +1,5 @@
 import type { ActionName } from '#data/ref/countedActions';
-import { creditIncomeOfMinutes } from '#features/business/building/world/buildings';
+import { countIncomeAsEarned } from '#features/business/building/world/buildings';
 import { isFeatureOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
@@ -53,7 +53,7 @@ export function start(world: World): void {
     const most = buffs.get(today.prayer, today.prayer)?.dayTimes ?? 0;
     if (BLESSED_ACTIONS[today.prayer] !== what || today.uses >= most) return;
     today.uses++;
-    grant(player, [creditIncomeOfMinutes(player, INCOME_MINUTES)]);
+    grant(player, [countIncomeAsEarned(player, INCOME_MINUTES)]);
     player.tell(CmdCode.BlessLotteryActiveBc, infoOf(player));
   });
 }

@@ -1,5 +1,5 @@
 import { itemComposeRef, itemRewardRef } from '#data/ref/tables/tables';
-import { addFreeWorkers, creditIncomeOfMinutes } from '#features/business/building/world/buildings';
+import { addFreeWorkers, countIncomeAsEarned } from '#features/business/building/world/buildings';
 import { addOwnerEvents } from '#features/business/building/world/matters';
 import { constructWithMaterial } from '#features/guilds/guild/world/guildWork';
 import { usePointItem } from '#features/outfitEvents/clothingActivityMoonCloud/world/pointEvents';
@@ -44,7 +44,7 @@ interface Use {
 /** Effects of items by `effectType`. Each returns the goods that the player receives. */
 const effects: Readonly<Record<number, (use: Use) => Goods[]>> = {
   // Income of all shops for some minutes
-  1: ({ player, count, value }) => [creditIncomeOfMinutes(player, Number(value) * count)],
+  1: ({ player, count, value }) => [countIncomeAsEarned(player, Number(value) * count)],
   // Box with rewards
   2: ({ count, value }) => resolveGoods(value, count),
   // Workers for the shops

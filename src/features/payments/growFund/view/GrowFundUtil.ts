@@ -8,7 +8,7 @@ import { confirmCost } from '#kit/view/ask';
 import { findProductPrice, orderProduct } from '#kit/view/pack';
 import { submit } from '#kit/view/tap';
 import { GrowFundProxy, type GrowFundTypeRef } from '../GrowFundProxy';
-import { PAID_WITH_ITEMS } from '../GrowFundRules';
+import { FUND_PAID_WITH_ITEMS } from '../GrowFundRules';
 
 const { format } = StringUtil;
 
@@ -18,16 +18,16 @@ const priceOf = ({ price }: GrowFundTypeRef) => ItemUtils.design2itemList(price)
 export const GrowFundUtil = {
   genGrowthFundBtnName(row: GrowFundTypeRef): string {
     const { p439, local_money_signal } = Language;
-    if (row.priceType === PAID_WITH_ITEMS) return `${priceOf(row)?.count ?? 0}${p439}`;
+    if (row.priceType === FUND_PAID_WITH_ITEMS) return `${priceOf(row)?.count ?? 0}${p439}`;
     return `${findProductPrice(row.productId)?.price ?? `${local_money_signal}${row.priceRmb}`}${p439}`;
   },
 
   /** Icon of the item with which players buy the fund page. Empty if the page costs real money. */
   priceIconOf: (row: GrowFundTypeRef): string =>
-    row.priceType === PAID_WITH_ITEMS ? (priceOf(row)?.getItemIcon() ?? '') : '',
+    row.priceType === FUND_PAID_WITH_ITEMS ? (priceOf(row)?.getItemIcon() ?? '') : '',
 
   genLabVipExp: (row: GrowFundTypeRef): string =>
-    row.priceType === PAID_WITH_ITEMS ? '' : (findProductPrice(row.productId)?.vip ?? ''),
+    row.priceType === FUND_PAID_WITH_ITEMS ? '' : (findProductPrice(row.productId)?.vip ?? ''),
 
   async growthFundBuy(activityId: string, control: Node): Promise<void> {
     const row = GrowFundProxy.re.getTypeRefById(activityId);
@@ -38,7 +38,7 @@ export const GrowFundUtil = {
       UIHelper.showRechargeDiamondView();
     };
     if (GlobalData.player.vipLevel < row.needVipLevel) goCharge(p168);
-    else if (row.priceType !== PAID_WITH_ITEMS)
+    else if (row.priceType !== FUND_PAID_WITH_ITEMS)
       await orderProduct(control, { product: row.productId, refId: row.refId });
     else {
       const price = priceOf(row);

@@ -9,13 +9,13 @@ import { priceInDiamonds } from '#world/kit/sellers';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import {
+  FUND_PAID_WITH_ITEMS,
+  FUND_WITH_FREE_REWARDS,
   FundRowState,
   fundRowState,
   isFundPageFinished,
-  PAID_WITH_ITEMS,
   parseOpenCondition,
   unlockedFundPages,
-  WITH_FREE_REWARDS,
 } from '../GrowFundRules';
 import { growFundTaskRef, growFundTypeRef } from '../tables';
 
@@ -33,7 +33,7 @@ const funds = activity(GrowFundActivity, {
         ...row,
         most: 1,
         reward: '',
-        price: row.priceType === PAID_WITH_ITEMS ? row.price : '',
+        price: row.priceType === FUND_PAID_WITH_ITEMS ? row.price : '',
       })),
     isOpen: ({ needVipLevel }, { round }) => round.player.record.vipLevel >= needVipLevel && isOffered(round),
     payType: CmdPayType.DynamicGrowFund,
@@ -86,7 +86,7 @@ function claim(own: Page, refId: number, isOpen = isOffered(own)): Goods[] | nul
   const fund = fundOf(own);
   const { rewardType } = rowOf(own);
   if (!isOpen || !step || ![ready, paidLeft].includes(fundRowState(fund, step, rewardType))) return null;
-  const isFree = rewardType === WITH_FREE_REWARDS && !steps.freeReceivedId.includes(refId);
+  const isFree = rewardType === FUND_WITH_FREE_REWARDS && !steps.freeReceivedId.includes(refId);
   steps.freeReceivedId.push(refId);
   if (fund.buy) steps.receivedId.push(refId);
   return [...resolveGoods(isFree ? step.freeReward : ''), ...resolveGoods(fund.buy ? step.reward : '')];

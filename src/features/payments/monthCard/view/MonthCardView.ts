@@ -17,7 +17,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import { MonthCardViewUI } from '#ui/monthCard/MonthCardView';
 import { ActivityProxy } from '../ActivityProxy';
-import { DAILY_CARDS, monthCardCtrl } from '../badges';
+import { DAILY_REWARD_CARDS, monthCardCtrl } from '../badges';
 import { type MonthlyCardRef, MonthlyCardRefMgr } from '../MonthCardRefs';
 import { formatPeriodPrice } from './formatPeriodPrice';
 
@@ -64,8 +64,8 @@ export class MonthCardView extends view(MonthCardViewUI, eOpenRefId.monthCard)<n
   protected override updateUI(): void {
     const { p203, p204, p205 } = Language;
     const labels = [p203, p204, p205];
-    bindTabs(this.ui.tab, DAILY_CARDS, {
-      label: (type) => labels[DAILY_CARDS.indexOf(type)]!,
+    bindTabs(this.ui.tab, DAILY_REWARD_CARDS, {
+      label: (type) => labels[DAILY_REWARD_CARDS.indexOf(type)]!,
       badge: (type) => monthCardCtrl.path(type),
       first: this.args ?? 0,
       select: (type) => {

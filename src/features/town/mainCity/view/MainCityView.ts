@@ -25,7 +25,7 @@ import { TaskProxy } from '#features/town/task/TaskProxy';
 import { enterInvestment } from '#features/trade/investment/ways';
 import { GameConfig } from '#framework/config/GameConfig';
 import { Second } from '#framework/constants';
-import { identityTag } from '#framework/enums/chat';
+import { identityTagStyle } from '#framework/enums/chat';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CGuideUid } from '#framework/enums/guide';
@@ -262,7 +262,7 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     ui.txtVip.text = `V${player.vipLevel}`;
     const identity = PlayerIdentityRefMgr.it.getPlayerIdentityRefById(player.identityRefId);
     if (!identity) return;
-    const [picture, outline] = identityTag(player.identityRefId);
+    const [picture, outline] = identityTagStyle(player.identityRefId);
     ui.imgIdentity.skin = picture;
     ui.txtIdentityName.text = identity.name;
     ui.txtIdentityName.strokeColor = outline;

@@ -10,12 +10,12 @@ import type { PointGoal } from './showGoalBoxes';
 
 /** Creates the data of a reward box that opens with points from tasks of this type. */
 export const taskRewardBox = (type: CmdTaskType, row: ActiveRewardRef): PointGoal =>
-  pointGoal(row, TaskProxy.re.isTakePhaseReward(type, row.activeRewardRefId), () =>
+  createPointGoal(row, TaskProxy.re.isTakePhaseReward(type, row.activeRewardRefId), () =>
     TaskProxy.re.requestTaskActiveReward(type, row.activeRewardRefId),
   );
 
 /** Creates the data of a reward box that opens when the player has the number of points in `needActive`. */
-export function pointGoal(
+export function createPointGoal(
   { needActive, reward }: Pick<ActiveRewardRef, 'needActive' | 'reward'>,
   isTaken: boolean,
   take: PointGoal['take'],

@@ -9,7 +9,7 @@ import { CmdInvestmentQuickConfig } from '#protocol/net';
 import { InvestmentAutoSettingUI } from '#ui/investment/InvestmentAutoSetting';
 import { InvestmentProxy } from '../InvestmentProxy';
 import { checkAutoInvestment } from '../means';
-import { showProjectCards } from './cards';
+import { showProjectCardCount } from './cards';
 
 const { Friend, guild, server } = elistType;
 /** Groups of players for joint market listings, in the order of their checkboxes and in the saved settings. */
@@ -23,13 +23,13 @@ export class InvestmentAutoSetting extends view(InvestmentAutoSettingUI) {
   protected override listens(): EventHandlers {
     return {
       [CmdCode.InvestmentQuickConfig]: this.show,
-      [CmdCode.ItemBc]: () => showProjectCards(this.ui),
+      [CmdCode.ItemBc]: () => showProjectCardCount(this.ui),
     };
   }
 
   protected override onInitUI(): void {
     const { btnStart } = this.ui;
-    showProjectCards(this.ui);
+    showProjectCardCount(this.ui);
     btnStart.clickHandler = () => submit(btnStart, () => this.start());
     void InvestmentProxy.re.sendInvestmentQuickConfig();
   }

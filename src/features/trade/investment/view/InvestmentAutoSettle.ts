@@ -11,7 +11,7 @@ import { type CmdInvestmentQuickResult, CmdInvestmentQuickResultType } from '#pr
 import { InvestmentAutoSettleUI } from '#ui/investment/InvestmentAutoSettle';
 import { InvestmentProxy } from '../InvestmentProxy';
 import { checkAutoInvestment } from '../means';
-import { showProjectCards } from './cards';
+import { showProjectCardCount } from './cards';
 
 const PAUSE_MS = 800;
 const SLIDE_MS = 300;
@@ -30,7 +30,7 @@ export class InvestmentAutoSettle extends view(InvestmentAutoSettleUI) {
   private run!: AutoPlay;
 
   protected override listens(): EventHandlers {
-    return { [CmdCode.ItemBc]: () => showProjectCards(this.ui) };
+    return { [CmdCode.ItemBc]: () => showProjectCardCount(this.ui) };
   }
 
   protected override onInitUI(): void {
@@ -44,7 +44,7 @@ export class InvestmentAutoSettle extends view(InvestmentAutoSettleUI) {
     ui.btnAction.clickHandler = () => this.turn();
     ui.btnSetting.clickHandler = () => this.leave(Language.m231, () => ViewMgr.it.push('InvestmentAutoSetting'));
     ui.boxClose.clickHandler = () => this.leave(Language.m230);
-    showProjectCards(ui);
+    showProjectCardCount(ui);
     this.start();
   }
 

@@ -22,7 +22,7 @@ import { CmdCode } from '#protocol/codes';
 import { SubListUI } from '#ui/investment/SubList';
 import { InvestmentProxy } from '../InvestmentProxy';
 import { quickMode } from '../quickMode';
-import { showProjectCards } from './cards';
+import { showProjectCardCount } from './cards';
 
 const TIP = 'InvestmentQuick';
 const SLIDE_MS = 300;
@@ -87,7 +87,7 @@ export class SubList extends view(SubListUI, eOpenRefId.investor, BaseTabMediato
   }
 
   private showCost(): void {
-    showProjectCards(this.ui);
+    showProjectCardCount(this.ui);
   }
 
   private showAutomatic(): void {

@@ -10,7 +10,15 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 const { PROJECT_CARD } = eCURRENCY_INITIAL_TYPE;
 
 /** Shows the player's number of project cards. Each card replaces the offered investment projects once. */
-export function showProjectCards({ btnAdd, imgItem, lbCount }: { btnAdd: Node; imgItem: Image; lbCount: Label }): void {
+export function showProjectCardCount({
+  btnAdd,
+  imgItem,
+  lbCount,
+}: {
+  btnAdd: Node;
+  imgItem: Image;
+  lbCount: Label;
+}): void {
   const card = new ItemVO(PROJECT_CARD, 1);
   imgItem.skin = card.getItemIcon();
   lbCount.text = `${card.getBagCount()}/1`;

@@ -23,11 +23,20 @@ import type { Player } from '#world/Player';
 import type { Investor, Offer, Project } from './projects';
 import * as projects from './projects';
 
-const { baseOf, costOf, gainOf, infoOf, investorOf, offerVO, ownProject, projectsInState: projectsIn } = projects;
+const {
+  projectBaseVO: baseOf,
+  costOf,
+  gainOf,
+  projectInfoVO: infoOf,
+  investorOf,
+  offerVO,
+  ownProject,
+  projectsInState: projectsIn,
+} = projects;
 const { notAccepted, capitalInjection, endOfProject, listing } = eState;
 const { Friend, guild } = elistType;
 
-export const [COUNT, CARD] = [100014, 100016];
+export const [INVESTMENT_ATTEMPT_ID, PROJECT_CARD_ID] = [100014, 100016];
 const OFFERS = 3;
 /**
  * Number of bots' projects that a player can choose for a joint market listing, and the time until other projects
@@ -69,7 +78,7 @@ export function fillAvailableProjects(player: Player): void {
 /** Replaces the projects that the player can accept. Costs one project card. */
 export function replaceAvailableProjects(player: Player): void {
   const own = investorOf(player);
-  deduct(player, [{ id: CARD, count: 1 }]);
+  deduct(player, [{ id: PROJECT_CARD_ID, count: 1 }]);
   own.projects = own.projects.filter(({ state }) => state !== notAccepted);
   fillAvailableProjects(player);
 }
@@ -84,7 +93,7 @@ export function requireProjectCapacity(player: Player): void {
 function begin(player: Player, id: number | bigint): Project {
   const project = ownProject(player, id, notAccepted);
   requireProjectCapacity(player);
-  deduct(player, [{ id: COUNT, count: 1 }]);
+  deduct(player, [{ id: INVESTMENT_ATTEMPT_ID, count: 1 }]);
   return Object.assign(project, { state: capitalInjection, payments: projects.requiredPayments(player, project) });
 }
 
@@ -99,8 +108,8 @@ const wholeCost = (project: Project): Goods => {
 };
 
 /** Pays for a whole project and finishes it. Returns the rewards; undefined if money or an attempt is missing. */
-export function finish(player: Player, project: Project): MessageBody<CmdItemVO>[] | undefined {
-  if (!tryDeduct(player, [wholeCost(project), { id: COUNT, count: 1 }])) return undefined;
+export function finishProject(player: Player, project: Project): MessageBody<CmdItemVO>[] | undefined {
+  if (!tryDeduct(player, [wholeCost(project), { id: INVESTMENT_ATTEMPT_ID, count: 1 }])) return undefined;
   const { times } = projects.trades.get(project.kind)!;
   Object.assign(project, { paid: times, payments: times });
   end(player, project);
@@ -190,7 +199,7 @@ function decline(player: Player, id: number | bigint): void {
 }
 
 /** Returns the bots' projects on offer for joint market listings. Replaces them if they are older than a minute. */
-export function refreshOfferBoard(player: Player): Investor['board'] {
+export function refreshBotOffers(player: Player): Investor['board'] {
   const own = investorOf(player);
   const now = player.world.clock.now();
   if (now < own.board.until) return own.board;
@@ -234,8 +243,8 @@ export const requestHandlers: Handlers = {
     const project = ownProject(player, uniqueId, notAccepted);
     if (!hasPrivilege(player, PrivilegeType.investor)) throw new Refusal('有投资管事才能一次投完');
     requireProjectCapacity(player);
-    const reward = finish(player, project);
-    if (!reward) deduct(player, [wholeCost(project), { id: COUNT, count: 1 }]);
+    const reward = finishProject(player, project);
+    if (!reward) deduct(player, [wholeCost(project), { id: INVESTMENT_ATTEMPT_ID, count: 1 }]);
     return { Info: infoOf(project), reward };
   },
   [CmdCode.InvestmentEnd]: (player, { uniqueId }) => {
@@ -250,7 +259,7 @@ export const requestHandlers: Handlers = {
     return { uniqueId, autoFlag };
   },
   [CmdCode.InvestmentInWorld]: (player) => {
-    const { until } = refreshOfferBoard(player);
+    const { until } = refreshBotOffers(player);
     return { info: projects.offersFor(player).map((one) => offerVO(player, one)), nextRefreshWorldTime: until };
   },
   [CmdCode.InvestmentPersonalInvited]: (player) => ({

@@ -17,14 +17,14 @@ import type { Player } from '#world/Player';
 import { PROJECT_QUALITIES } from '../InvestmentRules';
 import {
   availableProjectVOs,
-  CARD,
-  COUNT,
   createJointListing,
   fillAvailableProjects,
-  finish,
+  finishProject,
+  INVESTMENT_ATTEMPT_ID,
   inviteToJointListing,
+  PROJECT_CARD_ID,
   publishProject,
-  refreshOfferBoard,
+  refreshBotOffers,
   replaceAvailableProjects,
   requireProjectCapacity,
 } from './investments';
@@ -51,9 +51,10 @@ function settle(player: Player): MessageBody<CmdInvestmentQuickResult> {
   const { config } = investorOf(player);
   fillAvailableProjects(player);
   const [best] = projectsIn(player, notAccepted).sort((a, b) => b.order - a.order);
-  if (ownedCount(player, COUNT) <= 0) return { resultType: Result.Quick_Result_Type_Not_Enough_Invest_Times };
+  if (ownedCount(player, INVESTMENT_ATTEMPT_ID) <= 0)
+    return { resultType: Result.Quick_Result_Type_Not_Enough_Invest_Times };
   if (best!.order < config.autoChooseOrder) {
-    if (config.autoRefresh && ownedCount(player, CARD) > 0) {
+    if (config.autoRefresh && ownedCount(player, PROJECT_CARD_ID) > 0) {
       replaceAvailableProjects(player);
       return { resultType: Result.Quick_Result_Type_Not_Project };
     }
@@ -62,9 +63,9 @@ function settle(player: Player): MessageBody<CmdInvestmentQuickResult> {
       : Result.Quick_Result_Type_Not_ChooseAuto;
     if (!config.autoNotFit) return { resultType: reason };
   }
-  const reward = finish(player, best!);
+  const reward = finishProject(player, best!);
   if (!reward) return { resultType: Result.Quick_Result_Type_Not_Enough_Money };
-  return { ...findPartner(player, best!, reward), investmentInfo: projects.infoOf(best!) };
+  return { ...findPartner(player, best!, reward), investmentInfo: projects.projectInfoVO(best!) };
 }
 
 /**
@@ -77,7 +78,7 @@ function findPartner(
   paid: MessageBody<CmdItemVO>[],
 ): MessageBody<CmdInvestmentQuickResult> {
   const { config } = investorOf(player);
-  refreshOfferBoard(player);
+  refreshBotOffers(player);
   const offers = [...projects.invitationsFor(player), ...projects.offersFor(player)].sort((a, b) => b.order - a.order);
   for (const place of GROUPS.filter((one) => config.coopType.includes(one))) {
     const partner = offers.find((one) => isInGroup[place](player, projects.offerOwner(player, one)));

@@ -273,7 +273,7 @@ function countListing(player: Player, kind: number, other: number): void {
 export function markListed(owner: Player, project: Project, partner: Offer): void {
   Object.assign(project, { state: eState.listing, partner });
   countListing(owner, project.kind, partner.owner);
-  owner.tell(CmdCode.InvestmentInfoBc, { info: baseOf(project) });
+  owner.tell(CmdCode.InvestmentInfoBc, { info: projectBaseVO(project) });
 }
 
 /** Lists the player's project on the market together with the project `offer` of another player or bot. */
@@ -293,7 +293,7 @@ export function listWithOffer(player: Player, project: Project, offer: Offer): v
 // Data for messages to the client
 
 /** Message data about a project's trade, quality and state. */
-export const baseOf = ({ id, kind, order, grade, state }: Project): MessageBody<CmdInvestmentBaseInfo> => ({
+export const projectBaseVO = ({ id, kind, order, grade, state }: Project): MessageBody<CmdInvestmentBaseInfo> => ({
   uniqueId: id,
   identityRefId: grade,
   investmentRefId: kind,
@@ -314,11 +314,11 @@ export const endingInfoVO = ({ street, guild, asked }: Project): MessageBody<Cmd
 });
 
 /** Message data about a player's own project, with its payments and its offers to other players. */
-export function infoOf(project: Project): MessageBody<CmdInvestmentInfo> {
+export function projectInfoVO(project: Project): MessageBody<CmdInvestmentInfo> {
   const { paid, auto, state } = project;
   const { id, count: once } = costOf(project);
   return {
-    baseInfo: baseOf(project),
+    baseInfo: projectBaseVO(project),
     injectionInfo: { injectionProcess: itemVO({ id, count: once * paid }), autoFlag: auto, injectionTimes: paid },
     ...(state >= eState.endOfProject && { endingInfo: endingInfoVO(project) }),
   };

@@ -1,7 +1,7 @@
 import { identityName } from '#data/ref/tables/PlayerRefs';
 import { guildJobName } from '#features/guilds/guild/GuildRoles';
 import { jobAuthority } from '#features/guilds/guild/GuildRules';
-import { GUILD_TAG, identityTag, type TagStyle } from '#framework/enums/chat';
+import { GUILD_TAG, identityTagStyle, type TagStyle } from '#framework/enums/chat';
 import { ChatIdentityTagItemUI } from '#ui/chat/item/ChatIdentityTagItem';
 
 /** Tag beside a player's name: the social rank or, in the guild chat, the player's job in the guild. */
@@ -9,7 +9,7 @@ export class ChatIdentityTagItem extends ChatIdentityTagItemUI {
   setData(identityRefId: number): void {
     const name = identityName(identityRefId);
     this.visible = name !== '';
-    this.wear(identityTag(identityRefId), name);
+    this.wear(identityTagStyle(identityRefId), name);
   }
 
   /** Shows a job in the guild. Hides the tag if the player has left the guild. */

@@ -10,7 +10,7 @@ import { recordAction } from '#world/kit/recordAction';
 import { resetDaily } from '#world/kit/resetDaily';
 import type { Player } from '#world/Player';
 import { SilkRoadRefMgr } from '../../SilkRoadRefMgr';
-import { basePrice, buyPrice, earnedSilkCoins, freeSlot, goodsOfCity, tradeProfit } from '../../TradeRules';
+import { basePrice, buyPrice, earnedSilkCoins, findFreeCargoSlot, goodsOfCity, tradeProfit } from '../../TradeRules';
 import { pricesOf } from './prices';
 
 const refs = SilkRoadRefMgr.it;
@@ -111,7 +111,7 @@ export function buyPiece(player: Player, good: number, price: number): CargoPiec
   if (freeSlotCount(own) <= 0) throw new Refusal('骆驼驮不下了');
   if (price !== priceNow(player, good)) throw new Refusal('价钱刚刚变了，再看看吧');
   deduct(player, [{ id: MONEY, count: price }]);
-  const piece: CargoPiece = { itemRefId: good, price, count: 1, index: freeSlot(own.items) };
+  const piece: CargoPiece = { itemRefId: good, price, count: 1, index: findFreeCargoSlot(own.items) };
   own.items.splice(piece.index - 1, 0, piece);
   own.today.bought[good] = (own.today.bought[good] ?? 0) + 1;
   return piece;

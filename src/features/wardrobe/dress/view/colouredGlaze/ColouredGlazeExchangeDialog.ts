@@ -1,5 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import { firstItemOfGoods, firstPrice, ShopItemRefMgr } from '#features/goods/shop/ShopRefs';
+import { firstItemOfGoods, ShopItemRefMgr, shopItemUnitPrice } from '#features/goods/shop/ShopRefs';
 import { buy } from '#features/goods/shop/view/ShopExchangeLogic';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { view } from '#framework/view/view';
@@ -17,7 +17,7 @@ export class ColouredGlazeExchangeDialog extends view(ColouredGlazeExchangeDialo
     const row = ShopItemRefMgr.it.getShopItemRefById(this.args[1].shopItemId);
     const item = row && firstItemOfGoods(row);
     if (!item) return;
-    const price = firstPrice(row);
+    const price = shopItemUnitPrice(row);
     ui.txtName.text = item.itemName;
     ui.cost.show(price ?? null);
     setBuyButtonSkin(ui.btnExchange, price);
